@@ -1,0 +1,26 @@
+import { int, pairs, server, table } from './columns';
+
+/**
+ * One row for each stage and difficulty of the boss trial.
+ */
+export const BossTrialConfig = table(
+  'BossTrialConfig',
+  {
+    Id: int,
+    /** Stage. */
+    Level: int,
+    /** 1 to 4. */
+    Difficulty: int,
+    /** Attack factor, 1/10000. */
+    AtkCF: int,
+    /** Life factor, 1/10000. */
+    HPCF: int,
+    /** First clear, pairs [item id, count]. */
+    Reward1: pairs('Item'),
+    /** Later clears, pairs [item id, count]. */
+    Reward2: pairs('Item'),
+    /** Main stage that opens the trial stage. */
+    UnlockStage: server(int),
+  },
+  [],
+);

@@ -1,0 +1,40 @@
+import { int, intRows, ints, ref, refs, table, texts } from './columns';
+
+/**
+ * One row for each boss and difficulty of the boss trial.
+ *
+ * - four rows for each boss Avatar; the first boss is 900
+ */
+export const BossTrialMonster = table(
+  'BossTrialMonster',
+  {
+    Id: int,
+    /** 1 to 4. */
+    Difficulty: int,
+    /** Pokedex row: look and kind. */
+    Avatar: ref('Pokedex'),
+    /** Attack. */
+    Atk: int,
+    /** Life. */
+    Hp: int,
+    /** Attack interval, 1/10000 s. */
+    CD: int,
+    /** Pairs [ElementResistance row, value in 1/10000]. */
+    ElementResistance: intRows,
+    /** Attribute ids 52 to 57. */
+    ElementImmune: ints,
+    /** Buff rows without effect on it. */
+    BuffImmune: refs('Buff'),
+    /** MonsterSkill rows. */
+    Skill: refs('MonsterSkill'),
+    /** 1 = uses the angry poses. */
+    IsAngry: int,
+    /** Step lists of MonsterTimeLine rows (bosses). */
+    TimeLine: intRows,
+    /** BossBuff rows. */
+    Buff: refs('BossBuff'),
+    /** Background names. */
+    Map: texts,
+  },
+  [],
+);

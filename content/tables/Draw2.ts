@@ -1,0 +1,28 @@
+import { int, ints, pairs, ref, server, table } from './columns';
+
+/**
+ * Settings of the wheel draw.
+ *
+ * - row 1
+ */
+export const Draw2 = table(
+  'Draw2',
+  {
+    Id: int,
+    /** [first, second] luck threshold. */
+    LuckyVal: ints,
+    /** Diamonds for a new page. */
+    RefreshCost: int,
+    /** Price of one draw, pairs [item id, count]; sent as LotteryCost. */
+    Consume: server(pairs('Item')),
+    /** Drop row of the three slots. */
+    DropId: server(ref('Drop')),
+    /** Shop row that sells the ticket. */
+    ShopId: server(ref('Shop')),
+    /** Seconds until the page renews itself, above 0. */
+    RefreshTime: server(int),
+    /** Auto draws a day. */
+    MaxDrawTime: server(int),
+  },
+  [],
+);

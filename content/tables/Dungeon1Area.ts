@@ -1,0 +1,38 @@
+import { int, intRows, ints, ref, refs, table } from './columns';
+
+/**
+ * One row for each area line of the talent challenge.
+ */
+export const Dungeon1Area = table(
+  'Dungeon1Area',
+  {
+    Id: int,
+    /** Dungeon1Stage row. */
+    Stage: ref('Dungeon1Stage'),
+    /** Line number, from 1; sent as AreaId. */
+    Area: int,
+    /** Prop rows placed on the line. */
+    PropId: refs('Prop'),
+    /** One count range for each PropId, [min, max] or [n]. */
+    PropNum: intRows,
+    /** EventPool row; 0 = no doors. */
+    EventPool: ref('EventPool'),
+    /** MonsterGroup rows, one is drawn; 0 = none. */
+    MonsterGroupId: refs('MonsterGroup'),
+    /** Pairs [Monster row, number] added to the pool and spread over the line. */
+    MinorConfig: intRows,
+    /** MonsterPool row; 0 = none. */
+    MinorPoolConfig: ref('MonsterPool'),
+    /** Number of single monsters spread over the line. */
+    MinorNumConfig: int,
+    /** Attack factor of the line, 1/10000; 0 = 10000. */
+    AreaMinorAtkCF: int,
+    /** Life factor of the line, 1/10000; 0 = 10000. */
+    AreaMinorHpCF: int,
+    /** [Monster row, attack factor, life factor]; empty = no boss. */
+    BossConfig: ints,
+    /** MonsterSkill rows of the boss's drops. */
+    DeadDrop: refs('MonsterSkill'),
+  },
+  [],
+);

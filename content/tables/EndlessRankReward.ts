@@ -1,0 +1,24 @@
+import { int, pairs, table } from './columns';
+
+/**
+ * One row for each reward band of the endless season.
+ *
+ * - bands for every tier that the server sends
+ */
+export const EndlessRankReward = table(
+  'EndlessRankReward',
+  {
+    Id: int,
+    /** Tier to which the band belongs. */
+    Rank: int,
+    /** First place. */
+    Order1: int,
+    /** Last place; 0 = open. */
+    Order2: int,
+    /** Season reward, pairs [item id, count]. */
+    Reward: pairs('Item'),
+    /** Daily reward, pairs [item id, count]. */
+    DailyReward: pairs('Item'),
+  },
+  [],
+);

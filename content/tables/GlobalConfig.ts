@@ -1,0 +1,57 @@
+import { int, intRows, ints, table } from './columns';
+
+/**
+ * One global setting per row, read by fixed row id.
+ *
+ * - 1 PowerRestoreDuration: IntArrayValue [stamina cap, seconds per point]; the client takes the cap from the server
+ * - 2 MaxPatrolTime: IntValue, hours
+ * - 12 LevelBoxConfition: IntArrayValue, three chest thresholds in 1/10000 of full health, ascending
+ * - 15 CanteenFoodMax: IntValue, most foods stored
+ * - 16 CanteenFoodGetTime: IntArrayValue, hours of the day, ascending; as long as row 17
+ * - 17 CanteenFoodGetCnt: IntArrayValue, stamina of the food of the same position in row 16
+ * - 21 CoreMaxLevel: IntValue, equals the last CoreLevel row
+ * - 22 HeroMaxLevel: IntValue
+ * - 23 HeroMaxStar: IntValue
+ * - 24 PetMaxStar: IntValue, equals the last ExtraAttr column of Pet
+ * - 25 MaxQuality: IntValue, highest equipment quality (filter lists)
+ * - 26 RuneLeastCanRefineQuality: IntValue
+ * - 29 DefaultPetId: IntValue, a Pet row
+ * - 34 UmbrixMaxStar, also named MaxUmbrixStar: IntValue
+ * - 35 EquipMaxStage: IntValue, highest equipment stage (filter lists)
+ * - 41 MaxStage: IntValue, last stage number with a chapter record
+ * - 52 CanteenFoodSaveTime: IntValue, seconds a food is kept
+ * - 58 MonLineType: IntValue 1 = fixed cells; a missing row or another value = random cells
+ * - 59 MonLineMax: IntValue, cells per row (0 or missing: 6)
+ * - 60 MonLineSpace: IntValue, height of a monster row (0 or missing: 50)
+ * - 62 BgMoveSpeed: IntValue, scroll speed (0 or missing: 250)
+ * - 63 MonAreaLine: IntValue, monster rows per area line (0 or missing: 10)
+ * - 64 DefaultUmbrixId: IntValue, an UmbrixCore row
+ * - 65 MonsterStartPosY: IntValue (0 or missing: 0)
+ * - 67 FirstLevelGuideIds: IntArrayValue [Guide row a, Guide row b]; a won stage starts b while a is active
+ * - 68 HeroFragmentMerge: IntValue, fragments per merge
+ * - 70 InsertNeedStage: IntArrayValue, five stages, one per gem socket
+ * - 77 ExpDis: IntValue, distance at which experience flies to the hero (0 or missing: the built-in value)
+ * - 80 MaxLevel: IntValue, highest stage that reports a result (missing: 100)
+ * - 81 CampCreateCost: IntArrayValue [item id, count]
+ * - 82 CoreTeamMaxLength: IntValue, slots of the core line-up
+ * - 83 CampRenameCost: IntArrayValue [item id, count]
+ * - 87 CampFlagNum: IntValue, guild emblems
+ * - 88 CampFlagBgNum: IntValue, guild flag backgrounds
+ * - 90 PetChallengeWaveOverWaitTime: IntValue, seconds between waves
+ * - 91 PetUnlockIndex: IntArrayValue, one stage per slot of row 82, the first ones 0
+ * - 106 EntryHeight: IntValue (0 or missing: 100)
+ * - 42, 53, 54, 57, 61 and 75 have names but no reader: no row needed
+ */
+export const GlobalConfig = table(
+  'GlobalConfig',
+  {
+    Id: int,
+    /** The setting as one number. */
+    IntValue: int,
+    /** The setting as a list. */
+    IntArrayValue: ints,
+    /** The setting as a list of lists; only row 66 has this form. */
+    IntArray2Value: intRows,
+  },
+  [],
+);

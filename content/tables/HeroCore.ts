@@ -1,0 +1,20 @@
+import { int, table, text } from './columns';
+
+/**
+ * One row for each hero ultimate.
+ *
+ * - a row for every HeroCore value above 0 of HeroBase
+ */
+export const HeroCore = table(
+  'HeroCore',
+  {
+    Id: int,
+    /** Name. */
+    Name: text,
+    /** Picture name. */
+    Icon: text,
+    /** Text. */
+    Desc: text,
+  },
+  [],
+);

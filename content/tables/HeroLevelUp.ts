@@ -1,0 +1,20 @@
+import { int, pairs, server, table } from './columns';
+
+/**
+ * One row for each hero level: price and growth.
+ *
+ * - rows 1 to GlobalConfig 22
+ */
+export const HeroLevelUp = table(
+  'HeroLevelUp',
+  {
+    Id: int,
+    /** Price of reaching the level, pairs [item id, count]. */
+    Consume: server(pairs('Item')),
+    /** Attack at the level, 1/10000 of HeroBase.Atk. */
+    AtkCF: server(int),
+    /** Life at the level, 1/10000 of HeroBase.Hp. */
+    HPCF: server(int),
+  },
+  [],
+);

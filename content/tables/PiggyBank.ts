@@ -1,0 +1,20 @@
+import { int, server, table } from './columns';
+
+/**
+ * One row for each piggy bank.
+ */
+export const PiggyBank = table(
+  'PiggyBank',
+  {
+    Id: int,
+    /** Stamina value of the bank. */
+    Stamina: server(int),
+    /** Diamonds when full; the client shows 10 per stamina point spent. */
+    MaxDiamond: server(int),
+    /** Pay id. */
+    PayList: server(int),
+    /** Rebate shown. */
+    Rebate: server(int),
+  },
+  [],
+);

@@ -1,0 +1,25 @@
+import { int, ref, table } from './columns';
+
+/**
+ * One row for each trial that a door event lends.
+ *
+ * - one of the four ids is used, by the trial kind of the event
+ * - for a hero trial the server answers a full attribute record
+ */
+export const TryPlay = table(
+  'TryPlay',
+  {
+    Id: int,
+    /** HeroBase row of a hero trial. */
+    HeroId: ref('HeroBase'),
+    /** Pet row of a pet trial. */
+    PetId: ref('Pet'),
+    /** UmbrixCore row of a weapon trial. */
+    WeaponId: ref('UmbrixCore'),
+    /** CoreBase row of a core trial. */
+    SkillId: ref('CoreBase'),
+    /** Level of the lent core. */
+    SkillLv: int,
+  },
+  [],
+);

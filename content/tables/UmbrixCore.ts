@@ -1,0 +1,35 @@
+import { int, intRows, pairs, ref, refs, server, table, text } from './columns';
+
+/**
+ * One row for each Umbrix weapon.
+ *
+ * - row 1 serves for players whose weapon has no row; the row of GlobalConfig 64 is worn by default
+ * - EntryList has at least six entries and one more than the highest star
+ */
+export const UmbrixCore = table(
+  'UmbrixCore',
+  {
+    Id: int,
+    /** Name. */
+    Name: text,
+    /** 1 to 7. */
+    Quality: int,
+    /** Picture name in the UI package "Common"; empty = the id. */
+    Icon: text,
+    /** Effect row. */
+    Spine: ref('Effect'),
+    /** WeaponSkill row; 0 = none. */
+    SkillEntry: ref('WeaponSkill'),
+    /** WeaponSkill rows by star, from star 0. */
+    EntryList: refs('WeaponSkill'),
+    /** CoreBase row of the weapon's cards in battle. */
+    WeaponTarget: server(ref('CoreBase')),
+    /** One pair [attribute id, value] per star, from star 0. */
+    ExtraAttr: server(intRows),
+    /** One pair [item id, count] per star; activation and the first star share the first. */
+    Consume: server(pairs('Item')),
+    /** Item that may pay instead. */
+    ReplaceItem: server(int),
+  },
+  [],
+);

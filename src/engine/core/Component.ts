@@ -1,0 +1,119 @@
+import type { Collider } from '../contact/Collider';
+import type { GameNode } from './GameNode';
+import { guard } from './guard';
+import { scheduler } from './Scheduler';
+import { updates } from './updates';
+
+export type ComponentClass<T extends Component = Component> = abstract new (...args: never[]) => T;
+
+let count = 0;
+
+/** Behaviour attached to a node. Its hooks run as the node appears, updates and goes. */
+export abstract class Component {
+  readonly uuid = `c${++count}`;
+  node!: GameNode;
+  #enabled = true;
+  #loaded = false;
+  #awake = false;
+  #started = false;
+
+  /** Once, inside the call that first makes the node active. */
+  onLoad(): void {}
+  /** Each time the component or its node, or a node above it, is switched on. */
+  onEnable(): void {}
+  /** Once, in the frame after the first `onEnable`. */
+  start(): void {}
+  /** Every frame; leave it out where nothing is to be done. */
+  update?(dt: number): void;
+  onDisable(): void {}
+  /** When the node is freed, also for a node that was never shown. */
+  onDestroy(): void {}
+  /** Once for each pair, on both sides. */
+  onCollisionEnter?(other: Collider, self: Collider): void;
+  /** Comes inside the call that switches off, pools or destroys one of the two. */
+  onCollisionExit?(other: Collider, self: Collider): void;
+
+  get isValid(): boolean {
+    return this.node?.isValid === true;
+  }
+
+  /** Timers stand still while the node is inactive. */
+  get asleep(): boolean {
+    return !this.node.activeInTree;
+  }
+
+  get enabled(): boolean {
+    return this.#enabled;
+  }
+
+  set enabled(value: boolean) {
+    if (value === this.#enabled) return;
+    this.#enabled = value;
+    if (this.#loaded) this.sync();
+  }
+
+  get isAwake(): boolean {
+    return this.#awake;
+  }
+
+  getComponent<T extends Component>(type: ComponentClass<T>): T | null {
+    return this.node.getComponent(type);
+  }
+
+  schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay?: number): void {
+    scheduler.schedule(this, callback, interval, repeat, delay);
+  }
+
+  scheduleOnce(callback: (dt: number) => void, delay = 0): void {
+    scheduler.scheduleOnce(this, callback, delay);
+  }
+
+  unschedule(callback: (dt: number) => void): void {
+    scheduler.unschedule(this, callback);
+  }
+
+  pauseTimers(): void {
+    scheduler.pause(this);
+  }
+
+  resumeTimers(): void {
+    scheduler.resume(this);
+  }
+
+  cancelTimers(): void {
+    scheduler.cancel(this);
+  }
+
+  /** Takes the component off its node, within the call. */
+  destroy(): void {
+    this.node.removeComponent(this);
+  }
+
+  // ---- called by the node and the loop ----
+
+  load(): void {
+    if (this.#loaded) return;
+    this.#loaded = true;
+    guard(this.onLoad, this, undefined);
+  }
+
+  /** Brings `onEnable` and `onDisable` in line with the state of component and node. */
+  sync(): void {
+    const awake = this.#enabled && this.#loaded && this.node.activeInTree;
+    if (awake === this.#awake) return;
+    this.#awake = awake;
+    if (awake) {
+      if (this.update || !this.#started) updates.add(this);
+      guard(this.onEnable, this, undefined);
+    } else {
+      updates.remove(this);
+      guard(this.onDisable, this, undefined);
+    }
+  }
+
+  runStart(): void {
+    if (this.#started) return;
+    this.#started = true;
+    guard(this.start, this, undefined);
+  }
+}

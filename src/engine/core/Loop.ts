@@ -1,0 +1,78 @@
+import { frame, wallTime } from './clock';
+import { GameNode } from './GameNode';
+import { guard } from './guard';
+import { scheduler } from './Scheduler';
+import { tweens } from './Tween';
+import { updates } from './updates';
+
+/** The stations of a frame that other parts of the engine hook into, in this order. */
+export const phases = {
+  /** After the tweens: skeletons, clips, transitions, the inertia of lists. */
+  animate: [] as ((dt: number) => void)[],
+  /** Layouts, relations and text sizes that are still out of date. */
+  layout: [] as ((dt: number) => void)[],
+  contacts: [] as ((dt: number) => void)[],
+  draw: [] as ((dt: number) => void)[],
+};
+
+/** One frame. The order is fixed: game code relies on it. */
+export function step(dt: number): void {
+  frame.count += 1;
+  frame.dt = dt;
+  frame.seconds += dt;
+  frame.millis = Math.max(frame.millis + 16, Math.floor(wallTime()));
+  updates.run(dt);
+  scheduler.update(dt);
+  tweens.update(dt);
+  run(phases.animate, dt);
+  run(phases.layout, dt);
+  run(phases.contacts, dt);
+  GameNode.freeDestroyed();
+  run(phases.draw, dt);
+}
+
+function run(hooks: ((dt: number) => void)[], dt: number): void {
+  for (const hook of hooks) guard(hook, undefined, dt);
+}
+
+const FRAME = 1000 / 60;
+
+/** Drives `step` with the display, at most 60 times a second. */
+class Loop {
+  #last = 0;
+  #request = 0;
+  #fresh = true;
+
+  get isRunning(): boolean {
+    return this.#request !== 0;
+  }
+
+  start(): void {
+    if (this.#request) return;
+    this.#fresh = true;
+    this.#request = requestAnimationFrame(this.#tick);
+  }
+
+  stop(): void {
+    cancelAnimationFrame(this.#request);
+    this.#request = 0;
+  }
+
+  /** The next frame counts as 1/60 s, however long the one before took: after a scene load, say. */
+  skipGap(): void {
+    this.#fresh = true;
+  }
+
+  readonly #tick = (now: number): void => {
+    this.#request = requestAnimationFrame(this.#tick);
+    const passed = now - this.#last;
+    // Timestamps jitter by a millisecond or two; without tolerance whole frames would be lost.
+    if (!this.#fresh && passed < FRAME - 3) return;
+    this.#last = now;
+    const dt = this.#fresh ? 1 / 60 : passed / 1000;
+    this.#fresh = false;
+    step(dt);
+  };
+}
+
+export const loop = new Loop();

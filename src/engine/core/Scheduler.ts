@@ -1,0 +1,128 @@
+import { frame } from './clock';
+import { guard } from './guard';
+
+/** Whoever owns timers may tell that they stand still, as a component does whose node is inactive. */
+export interface TimerOwner {
+  readonly asleep?: boolean;
+}
+
+type Callback = (dt: number) => void;
+
+interface Timer {
+  owner: TimerOwner;
+  callback: Callback;
+  interval: number;
+  /** Runs still to come. */
+  left: number;
+  /** Seconds until the next run. */
+  wait: number;
+  /** Seconds since the last run, handed to the callback. */
+  since: number;
+  born: number;
+  dead: boolean;
+}
+
+interface Owned {
+  timers: Timer[];
+  paused: boolean;
+}
+
+/** Repeat count of a timer without end. */
+export const FOREVER = Number.POSITIVE_INFINITY;
+
+/** Timers in frame time, each belonging to an owner that can pause or cancel all of its own. */
+export class Scheduler {
+  /** Speed of every timer; 1 in normal play. */
+  timeScale = 1;
+  #timers: Timer[] = [];
+  readonly #owners = new Map<TimerOwner, Owned>();
+
+  /**
+   * Runs `callback` after `delay` seconds (without one: after an interval), then `repeat` more times.
+   * Scheduling a function again for the same owner starts it anew.
+   */
+  schedule(owner: TimerOwner, callback: Callback, interval = 0, repeat = FOREVER, delay?: number): void {
+    this.unschedule(owner, callback);
+    const timer: Timer = {
+      owner,
+      callback,
+      interval: Math.max(0, interval),
+      left: repeat + 1,
+      wait: Math.max(0, delay || interval),
+      since: 0,
+      born: frame.count,
+      dead: false,
+    };
+    this.#timers.push(timer);
+    const owned = this.#owners.get(owner);
+    if (owned) owned.timers.push(timer);
+    else this.#owners.set(owner, { timers: [timer], paused: false });
+  }
+
+  scheduleOnce(owner: TimerOwner, callback: Callback, delay = 0): void {
+    this.schedule(owner, callback, 0, 0, delay);
+  }
+
+  unschedule(owner: TimerOwner, callback: Callback): void {
+    const timer = this.#owners.get(owner)?.timers.find((t) => t.callback === callback);
+    if (timer) this.#end(timer);
+  }
+
+  /** Ends every timer of the owner and forgets its pause. */
+  cancel(owner: TimerOwner): void {
+    const owned = this.#owners.get(owner);
+    if (!owned) return;
+    for (const timer of owned.timers) timer.dead = true;
+    this.#owners.delete(owner);
+  }
+
+  /** Holds also for timers that the owner starts while it is paused. */
+  pause(owner: TimerOwner): void {
+    const owned = this.#owners.get(owner);
+    if (owned) owned.paused = true;
+    else this.#owners.set(owner, { timers: [], paused: true });
+  }
+
+  resume(owner: TimerOwner): void {
+    const owned = this.#owners.get(owner);
+    if (!owned) return;
+    owned.paused = false;
+    if (!owned.timers.length) this.#owners.delete(owner);
+  }
+
+  /** Timers alive; for tests and the statistics page. */
+  get size(): number {
+    return this.#timers.reduce((n, t) => n + (t.dead ? 0 : 1), 0);
+  }
+
+  update(dt: number): void {
+    const step = dt * this.timeScale;
+    const timers = this.#timers;
+    const count = timers.length;
+    for (let i = 0; i < count; i++) {
+      const timer = timers[i] as Timer;
+      if (timer.dead || timer.born === frame.count || timer.owner.asleep || this.#owners.get(timer.owner)?.paused) continue;
+      timer.wait -= step;
+      timer.since += step;
+      if (timer.wait > 1e-9) continue;
+      const { since } = timer;
+      timer.since = 0;
+      // One run a frame at most; what is left over counts for the next one.
+      timer.wait = Math.max(timer.wait + timer.interval, 0);
+      timer.left -= 1;
+      if (timer.left <= 0) this.#end(timer);
+      guard(timer.callback, timer.owner, since);
+    }
+    if (timers.some((t) => t.dead)) this.#timers = timers.filter((t) => !t.dead);
+  }
+
+  #end(timer: Timer): void {
+    timer.dead = true;
+    const owned = this.#owners.get(timer.owner);
+    if (!owned) return;
+    owned.timers = owned.timers.filter((t) => t !== timer);
+    if (!owned.timers.length && !owned.paused) this.#owners.delete(timer.owner);
+  }
+}
+
+export const scheduler = new Scheduler();

@@ -1,0 +1,80 @@
+// The commands of package.json. Plain JavaScript without packages: on a fresh clone it installs them first.
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const project = fileURLToPath(new URL('..', import.meta.url));
+const inherit = { cwd: project, stdio: 'inherit' };
+
+/** Runs a command to its end; the whole run fails with it. */
+function run(command, ...args) {
+  const { status, error } = spawnSync(command, args, inherit);
+  if (error) console.error(`${command}: ${error.message}`);
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+const tool = (name, ...args) => run(join(project, 'node_modules/.bin', name), ...args);
+
+function installPackages() {
+  const lock = createHash('sha1')
+    .update(readFileSync(join(project, 'package-lock.json')))
+    .digest('hex');
+  const note = join(project, 'node_modules/.installed');
+  if (existsSync(note) && readFileSync(note, 'utf8') === lock) return;
+  run('npm', 'ci', '--no-audit', '--no-fund');
+  writeFileSync(note, lock);
+}
+
+/** The browser runs need Chromium; as root on Debian it is installed, elsewhere it has to be there. */
+function installBrowser() {
+  const found = (name) => spawnSync('which', [name]).status === 0;
+  if (process.env.CHROMIUM || found('chromium') || found('google-chrome')) return;
+  if (process.getuid?.() !== 0 || !found('apt-get')) {
+    console.error('The tests need Chromium: install it, or set CHROMIUM to its path.');
+    process.exit(1);
+  }
+  run('apt-get', 'update', '-qq');
+  run('apt-get', 'install', '-y', '-qq', 'chromium');
+}
+
+const commands = {
+  start() {
+    tool('tsx', 'tools/content.ts');
+    tool('vite', 'build', '--logLevel', 'warn');
+    keep(join(project, 'node_modules/.bin/tsx'), 'server/main.ts', ...rest);
+  },
+  dev() {
+    tool('tsx', 'tools/content.ts');
+    keep(join(project, 'node_modules/.bin/vite'), ...rest);
+  },
+  test() {
+    installBrowser();
+    tool('tsx', 'tools/content.ts');
+    tool('tsc', '--noEmit');
+    tool('biome', 'check');
+    tool('vite', 'build', '--logLevel', 'warn');
+    tool('vitest', 'run', ...rest);
+  },
+  bench() {
+    tool('tsx', 'tools/content.ts');
+    tool('tsx', 'bench/main.ts', ...rest);
+  },
+};
+
+/** Hands the terminal over to a program that stays. */
+function keep(command, ...args) {
+  const child = spawn(command, args, inherit);
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  child.on('exit', (code) => process.exit(code ?? 0));
+}
+
+const [name, ...rest] = process.argv.slice(2);
+const command = commands[name];
+if (!command) {
+  console.error(`usage: node tools/run.mjs ${Object.keys(commands).join('|')}`);
+  process.exit(1);
+}
+installPackages();
+command();

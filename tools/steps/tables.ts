@@ -1,0 +1,118 @@
+import protobuf from 'protobufjs';
+import * as content from '../../content/tables';
+import type { Column, Columns, Table } from '../../content/tables/columns';
+import { autoPath, publicPath, type Step, write } from './step';
+
+const wrappers = { int: 'Ints', text: 'Texts', decimal: 'Decimals' } as const;
+const scalars = { int: 'int32', text: 'string', decimal: 'double' } as const;
+const types = { int: 'number', text: 'string', decimal: 'number' } as const;
+
+/** The table schema and file that the client loads, and the row types for client and server. */
+export const tables: Step = {
+  name: 'tables',
+  inputs: ['content/tables', 'content/enums.ts'],
+  async run() {
+    const all = Object.values(content) as unknown as Table[];
+    const problems = all.flatMap((table) => check(table, all));
+    if (problems.length) throw new Error(`tables:\n  ${problems.join('\n  ')}`);
+    const schema = schemaOf(all);
+    await write(publicPath('config/config.proto'), schema);
+    await write(publicPath('config/config.bin'), encode(schema, all));
+    await write(autoPath('tables.ts'), rowTypes(all));
+    await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
+  },
+};
+
+const loaded = (table: Table): [string, Column<unknown>][] =>
+  Object.entries(table.columns as Columns).filter(([, column]) => !column.serverOnly);
+
+/** What is wrong with the rows: double ids, and ids that lead nowhere. */
+function check(table: Table, all: Table[]): string[] {
+  const problems: string[] = [];
+  const seen = new Set<number>();
+  for (const row of table.rows) {
+    if (seen.has(row.Id)) problems.push(`${table.name} ${row.Id}: the id is used twice`);
+    seen.add(row.Id);
+    for (const [name, column] of Object.entries(table.columns as Columns)) {
+      const value = (row as Record<string, unknown>)[name];
+      if (!column.ref || value === undefined) continue;
+      const target = idsOf(column.ref, all);
+      if (!target) throw new Error(`${table.name}.${name} points to the unknown table ${column.ref}`);
+      for (const id of references(column, value)) {
+        if (id > 0 && !target.has(id)) problems.push(`${table.name} ${row.Id}, ${name}: ${column.ref} has no row ${id}`);
+      }
+    }
+  }
+  return problems;
+}
+
+const idCache = new Map<string, Set<number>>();
+
+function idsOf(name: string, all: Table[]): Set<number> | undefined {
+  const table = all.find((t) => t.name === name);
+  if (!table) return undefined;
+  let ids = idCache.get(name);
+  if (!ids) {
+    ids = new Set(table.rows.map((row) => row.Id));
+    idCache.set(name, ids);
+  }
+  return ids;
+}
+
+function references(column: Column<unknown>, value: unknown): number[] {
+  if (column.depth === 0) return [value as number];
+  if (column.depth === 1) return column.firstOnly ? (value as number[]).slice(0, 1) : (value as number[]);
+  return (value as number[][]).flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list));
+}
+
+function schemaOf(all: Table[]): string {
+  const lines = ['syntax = "proto3";'];
+  for (const [kind, name] of Object.entries(wrappers)) {
+    lines.push(`message ${name} { repeated ${scalars[kind as keyof typeof scalars]} protoTempArrWaitForFormat = 1; }`);
+  }
+  for (const table of all) {
+    const fields = loaded(table).map(([name, { kind, depth }], index) => {
+      const type = depth === 2 ? wrappers[kind] : scalars[kind];
+      return `${depth ? 'repeated ' : ''}${type} ${name} = ${index + 1};`;
+    });
+    lines.push(`message ${table.name}Row { ${fields.join(' ')} }`);
+  }
+  lines.push('message Cfg {', ...all.map((table, index) => `  repeated ${table.name}Row ${table.name} = ${index + 1};`), '}');
+  return lines.join('\n');
+}
+
+function encode(schema: string, all: Table[]): Uint8Array {
+  const { root } = protobuf.parse(schema, new protobuf.Root(), { keepCase: true });
+  const cfg = root.lookupType('Cfg');
+  const file = Object.fromEntries(
+    all.map((table) => {
+      const nested = loaded(table).filter(([, column]) => column.depth === 2);
+      const rows = table.rows.map((row) => {
+        const copy: Record<string, unknown> = { ...row };
+        for (const [name] of nested) {
+          copy[name] = ((copy[name] ?? []) as unknown[]).map((list) => ({ protoTempArrWaitForFormat: list }));
+        }
+        return copy;
+      });
+      return [table.name, rows];
+    }),
+  );
+  return cfg.encode(cfg.fromObject(file)).finish();
+}
+
+function rowTypes(all: Table[]): string {
+  const lines = ['// Written by the content build.', ''];
+  for (const table of all) {
+    lines.push(`export interface ${table.name}Row {`);
+    for (const [name, { kind, depth }] of loaded(table)) {
+      lines.push(
+        `  readonly ${name}: ${depth === 2 ? 'readonly (readonly ' : depth ? 'readonly ' : ''}${types[kind]}${['', '[]', '[])[]'][depth]};`,
+      );
+    }
+    lines.push('}', '');
+  }
+  lines.push('/** The row type of every table, by the name of the table. */', 'export interface Tables {');
+  for (const table of all) lines.push(`  ${table.name}: ${table.name}Row;`);
+  lines.push('}', '');
+  return lines.join('\n');
+}
