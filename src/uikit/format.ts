@@ -165,13 +165,15 @@ export interface LoaderChild extends ChildBase {
   fillMethod?: 'horizontal' | 'vertical' | 'radial';
 }
 
-export interface TextChild extends ChildBase, TextStyle {
+type TextBase = Omit<ChildBase, keyof TextStyle> & TextStyle;
+
+export interface TextChild extends TextBase {
   kind: 'text' | 'richtext';
   /** Holds placeholders: "{name=default}". */
   template?: boolean;
 }
 
-export interface InputChild extends ChildBase, TextStyle {
+export interface InputChild extends TextBase {
   kind: 'input';
   prompt?: string;
   maxLength?: number;

@@ -9,7 +9,7 @@ const scalars: Record<string, string> = { int32: 'number', int64: 'number', stri
 /** The schema text that client and server load, and its types and constants for both. */
 export const messages: Step = {
   name: 'messages',
-  inputs: ['content/proto'],
+  inputs: ['content/proto', 'content/wire.proto'],
   async run() {
     const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
     const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
@@ -21,6 +21,11 @@ export const messages: Step = {
     await write(publicPath('bundle/protos/Proto.txt'), short);
     await write(autoPath('messages.ts'), typesOf(root));
     await write(autoPath('other/Proto.ts'), constantsOf(root));
+    const wire = await readFile(join(project, 'content/wire.proto'), 'utf8');
+    await write(
+      autoPath('wire.ts'),
+      `// Written by the content build.\n\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
+    );
   },
 };
 
