@@ -14,5 +14,16 @@ export const AccountLevel = table(
     /** Items for reaching the level, pairs [item id, count]; sent as LevelUpReward. */
     Reward: server(pairs('Item')),
   },
-  [],
+  // A level takes a little longer than the one before; every fifth pays double.
+  Array.from({ length: 80 }, (_, i) => {
+    const level = i + 1;
+    return {
+      Id: level,
+      Exp: Math.round((60 + 45 * level + 4 * level ** 2) / 10) * 10,
+      Reward: [
+        [2, level % 5 ? 20 : 50],
+        [1, 500 + 250 * level],
+      ],
+    };
+  }),
 );

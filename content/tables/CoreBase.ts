@@ -1,5 +1,20 @@
 import { int, ints, ref, refs, table, text, textRows } from './columns';
 
+/** A core whose pictures bear its id. The id of its shard item follows from its own: 50001 → 8051. */
+const core = (id: number, name: string, quality: number, element: number, desc: string, skill: string) => ({
+  Id: id,
+  Name: name,
+  Desc: desc,
+  Quality: quality,
+  Type: element,
+  UserFlag: [1],
+  SkillName: skill,
+  SkillDesc: desc,
+  Sort: id % 10000,
+  Hide: id === 10001 ? 1 : 0,
+  PetShard: id === 10001 ? 0 : 8000 + Math.floor(id / 1000) + (id % 10),
+});
+
 /**
  * One row for each core: a battle companion with its skills.
  *
@@ -53,5 +68,20 @@ export const CoreBase = table(
     /** Item id of the core's shard. */
     PetShard: int,
   },
-  [],
+  [
+    core(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹'),
+    core(20001, '旋风', 3, 5, '呼啸的风刃划开一条道路。', '风刃'),
+    core(20002, '龙卷', 5, 5, '卷起四周的敌人，越转越快。', '龙卷风'),
+    core(30001, '雷光', 3, 4, '电光在敌人之间跳跃。', '连锁闪电'),
+    core(30002, '雷矛', 5, 4, '从天而降的雷矛。', '落雷'),
+    core(40001, '冰锥', 3, 3, '尖锐的冰锥贯穿敌人。', '冰锥'),
+    core(40002, '暴雪', 5, 3, '让一整片大地都冻结起来。', '暴风雪'),
+    core(50001, '火花', 3, 2, '扔出一颗会爆炸的火球。', '火球'),
+    core(50003, '火龙', 5, 2, '召唤火龙横扫战场。', '火龙'),
+    core(60001, '重击', 4, 1, '一记重拳震退前方敌人。', '冲击'),
+    core(70001, '暗影', 4, 6, '会自己寻找目标的暗影弹。', '暗影弹'),
+    core(70002, '暗光', 5, 6, '一道穿透一切的暗影光束。', '暗影光束'),
+    core(80001, '飞剑', 4, 1, '环绕在身边的飞剑。', '环刃'),
+    core(80002, '剑阵', 6, 1, '万剑齐发，锐不可当。', '飞剑术'),
+  ],
 );

@@ -1,5 +1,7 @@
 import { int, server, table, text } from './columns';
 
+const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
+
 /**
  * One row for each equipment piece kind.
  */
@@ -17,5 +19,17 @@ export const Equipment = table(
     Quality: int,
     Atk: server(int),
   },
-  [],
+  // A piece for each slot, stage and quality. The id tells all three: 1 40 3 05 is slot 4, stage 3, quality 5.
+  ['帽子', '上衣', '项链', '手套', '戒指', '鞋子'].flatMap((slot, type) =>
+    materials.flatMap((material, stage) =>
+      [1, 2, 3, 4, 5, 6, 7].map((quality) => ({
+        Id: 100000 + (type + 1) * 10000 + (stage + 1) * 100 + quality,
+        Name: `${material}${slot}`,
+        Type: type + 1,
+        Stage: stage + 1,
+        Quality: quality,
+        Atk: Math.round(10 * (stage + 1) ** 1.5 * (1 + 0.35 * (quality - 1))),
+      })),
+    ),
+  ),
 );

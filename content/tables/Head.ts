@@ -17,5 +17,11 @@ export const Head = table(
     /** Picture name under /img/hero/skillIcon/; empty = the id. */
     SkillIcon: text,
   },
-  [],
+  [
+    { Id: 300, HeroName: '橡果' },
+    { Id: 301, HeroName: '风铃' },
+    { Id: 302, HeroName: '铁壶' },
+    { Id: 500, HeroName: '南瓜' },
+    { Id: 600, HeroName: '灯笼' },
+  ],
 );

@@ -10,5 +10,16 @@ export const ItemOptional = table(
     /** Pairs [item id, count]; a choice names the position, from 0. */
     Value: pairs('Item'),
   },
-  [],
+  [
+    { Id: 1, Value: [[3300, 1]] },
+    {
+      Id: 2,
+      Value: [
+        [11, 50],
+        [12, 20],
+        [13, 10],
+        [17, 30],
+      ],
+    },
+  ],
 );

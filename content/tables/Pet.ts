@@ -1,5 +1,24 @@
 import { int, intRows, pairs, ref, server, table, text } from './columns';
 
+/** Attack and life that a pet lends to the hero, growing with its stars. */
+const bonus = (quality: number, star: number): number[][] => [
+  [39, 100 * quality + 60 * star],
+  [38, 100 * quality + 60 * star],
+];
+
+const pet = (id: number, name: string, quality: number, icon: string) => ({
+  Id: id,
+  Name: name,
+  Quality: quality,
+  Icon: icon.replace('pet/', ''),
+  ExtraAttr0: bonus(quality, 0),
+  ExtraAttr1: bonus(quality, 1),
+  ExtraAttr2: bonus(quality, 2),
+  ExtraAttr3: bonus(quality, 3),
+  ExtraAttr4: bonus(quality, 4),
+  ExtraAttr5: bonus(quality, 5),
+});
+
 /**
  * One row for each pet.
  *
@@ -36,5 +55,10 @@ export const Pet = table(
     /** Item that may pay instead. */
     ReplaceItem: server(int),
   },
-  [],
+  [
+    pet(201, '叶尾狐', 3, 'pet/fox'),
+    pet(202, '水滴豹', 4, 'pet/seal'),
+    pet(203, '云朵羊', 4, 'pet/sheep'),
+    pet(204, '糖卷蜗', 5, 'pet/snail'),
+  ],
 );

@@ -18,5 +18,13 @@ export const Rune = table(
     /** Price of a reroll, pairs [item id, count]. */
     Consume: pairs('Item'),
   },
-  [],
+  ['绿叶石', '晴空石', '月光石', '烈焰石', '琥珀石', '疾风石'].flatMap((name, part) =>
+    [1, 2, 3, 4, 5, 6, 7].map((quality) => ({
+      Id: 200000 + (part + 1) * 100 + quality,
+      Name: name,
+      Quality: quality,
+      EquipPart: part + 1,
+      Consume: [[16, 5 * quality]],
+    })),
+  ),
 );

@@ -1,5 +1,90 @@
 import { int, intRows, ints, pairs, refs, server, table, text, texts } from './columns';
 
+const regions = [
+  {
+    maps: 1,
+    minors: [100, 101, 102],
+    boss: 300,
+    places: [
+      '林间小路',
+      '蘑菇坡',
+      '迷雾森林',
+      '老树桩',
+      '藤蔓桥',
+      '月光空地',
+      '橡果谷',
+      '树精营地',
+      '雾中石阵',
+      '荆棘道',
+      '古树之根',
+      '雾角圣地',
+    ],
+  },
+  {
+    maps: 3,
+    minors: [101, 104, 105],
+    boss: 301,
+    places: [
+      '泥泞渡口',
+      '芦苇荡',
+      '呼噜水塘',
+      '浮萍小径',
+      '沉船湾',
+      '萤火沼地',
+      '胖王领地',
+      '苔藓洞',
+      '漩涡滩',
+      '腐木林',
+      '黑水潭',
+      '女王泥宫',
+    ],
+  },
+  {
+    maps: 5,
+    minors: [103, 104, 106],
+    boss: 302,
+    places: [
+      '黄沙路口',
+      '仙人掌坡',
+      '旧驿站',
+      '风蚀谷',
+      '流沙地',
+      '白骨滩',
+      '日落石林',
+      '蜃楼绿洲',
+      '断柱神庙',
+      '沙暴峡',
+      '巨像之影',
+      '砂岩王座',
+    ],
+  },
+  {
+    maps: 6,
+    minors: [100, 106, 107],
+    boss: 303,
+    places: ['初雪村', '冰凌小径', '雪松林', '冻河', '雪人坡', '极光台', '冰晶洞', '风雪关', '霜牙兽穴', '冰封湖', '寂静山脊', '永冬之巅'],
+  },
+  {
+    maps: 7,
+    minors: [103, 105, 107],
+    boss: 304,
+    places: [
+      '焦土路',
+      '灰烬林',
+      '热泉谷',
+      '黑曜石桥',
+      '火蜥蜴洞',
+      '熔岩河',
+      '铁匠遗迹',
+      '赤焰台',
+      '硫磺坑',
+      '火山口',
+      '烈焰之门',
+      '熔火之心',
+    ],
+  },
+];
+
 /**
  * One row for each stage of the main road and each server flag.
  *
@@ -45,5 +130,41 @@ export const Stage = table(
     /** Patrol income per hour, pairs [item id, count]. */
     PatrolReward: server(pairs('Item')),
   },
-  [],
+  regions.flatMap(({ maps, places, minors, boss }, region) =>
+    places.map((name, index) => {
+      const stage = region * 12 + index + 1;
+      return {
+        Id: stage,
+        Stage: stage,
+        UserFlag: 1,
+        Name: name,
+        Icon: `chapter_${region + 1}`,
+        Map: [`bg_scene_${maps}_1`, `bg_scene_${maps}_2`],
+        // Thirty levels within a battle, each a little dearer than the last.
+        FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
+        MonsterPreview: [...minors, boss],
+        Power: 5,
+        Reward: [
+          [1, 800 + 220 * stage],
+          [4, 20 + 6 * stage],
+          [11, 6 + stage],
+          [2, 5],
+        ],
+        Award1: [[1, 500 + 100 * stage]],
+        Award2: [
+          [2, 20],
+          [11, 5 + stage],
+        ],
+        Award3: [
+          [2, 40],
+          [stage % 5 ? 25 : 26, 1],
+        ],
+        PatrolReward: [
+          [1, 240 + 60 * stage],
+          [4, 6 + 2 * stage],
+          [11, 2 + Math.floor(stage / 3)],
+        ],
+      };
+    }),
+  ),
 );

@@ -31,5 +31,9 @@ export const UmbrixCore = table(
     /** Item that may pay instead. */
     ReplaceItem: server(int),
   },
-  [],
+  [
+    { Id: 1, Name: '翼剑', Quality: 3, Icon: 'weapon_1' },
+    { Id: 2, Name: '雷鸣弓', Quality: 4, Icon: 'weapon_2' },
+    { Id: 3, Name: '霜冠杖', Quality: 5, Icon: 'weapon_3' },
+  ],
 );
