@@ -1,15 +1,22 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
+import * as configEnums from '../../content/enums';
+import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { autoPath, project, publicPath, type Step, write } from './step';
 
 const folder = join(project, 'content/proto');
-const scalars: Record<string, string> = { int32: 'number', int64: 'number', string: 'string' };
+const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int64: 'number', string: 'string' };
+
+const head = '// Written by the content build.\n';
+
+/** The vocabulary that client and server agreed on. Whoever extends it counts anew. */
+const agreed = { messages: 400, fields: 1465, enums: 22, requests: 247, pushes: 27, configEnums: 21, tables: 161 };
 
 /** The schema text that client and server load, and its types and constants for both. */
 export const messages: Step = {
   name: 'messages',
-  inputs: ['content/proto', 'content/wire.proto'],
+  inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'],
   async run() {
     const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
     const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
@@ -18,38 +25,73 @@ export const messages: Step = {
     const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
     const { root } = protobuf.parse(short, new protobuf.Root(), { keepCase: true });
     root.resolveAll();
+    check(root);
     await write(publicPath('bundle/protos/Proto.txt'), short);
-    await write(autoPath('messages.ts'), typesOf(root));
-    await write(autoPath('other/Proto.ts'), constantsOf(root));
+    await write(autoPath('messages.ts'), `${head}\n${typesOf(root)}\n${mapOf(root)}`);
+    await write(autoPath('other/Proto.ts'), `${head}\n${constantsOf(root)}`);
     const wire = await readFile(join(project, 'content/wire.proto'), 'utf8');
+    const frames = protobuf.parse(wire, new protobuf.Root(), { keepCase: true }).root.resolveAll().lookup('Tessel.Core.Protocols');
+    if (!(frames instanceof protobuf.Namespace)) throw new Error('content/wire.proto: the package is missing');
     await write(
       autoPath('wire.ts'),
-      `// Written by the content build.\n\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
+      `${head}\n${constantsOf(frames)}\n${typesOf(frames)}\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
     );
   },
 };
 
-function typesOf(root: protobuf.Root): string {
-  const types = root.nestedArray.filter((t): t is protobuf.Type => t instanceof protobuf.Type);
-  const lines = ['// Written by the content build.', ''];
-  for (const type of types) {
+const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
+  space.nestedArray.filter((item): item is protobuf.Type => item instanceof protobuf.Type);
+
+/** A route that names an unknown message, or one that is gone by mistake, fails the build. */
+function check(root: protobuf.Root): void {
+  const types = messagesIn(root);
+  const requests = Object.values(Msg_Protocol);
+  const pushes = Object.values(Msg_Push_Protocol);
+  const { E_CfgKey, ...enums } = configEnums;
+  const found: typeof agreed = {
+    messages: types.length,
+    fields: types.reduce((sum, type) => sum + type.fieldsArray.length, 0),
+    enums: root.nestedArray.length - types.length,
+    requests: new Set(requests.map((entry) => entry.Req)).size,
+    pushes: new Set(pushes.map((entry) => entry.Res)).size,
+    configEnums: Object.keys(enums).length,
+    tables: Object.keys(E_CfgKey).length,
+  };
+  const wrong = (Object.keys(agreed) as (keyof typeof agreed)[]).filter((key) => found[key] !== agreed[key]);
+  if (wrong.length) throw new Error(wrong.map((key) => `${agreed[key]} ${key} were agreed on, there are ${found[key]}`).join('\n'));
+
+  const names = new Set(['', 'Status', ...types.map((type) => type.name)]);
+  const unknown = [...requests.flatMap((entry) => [entry.CS, entry.SC]), ...pushes.map((entry) => entry.sc)].find(
+    (name) => !names.has(name),
+  );
+  if (unknown) throw new Error(`content/proto/routes.ts names ${unknown}, which is no message`);
+}
+
+function typesOf(space: protobuf.NamespaceBase): string {
+  const lines: string[] = [];
+  for (const type of messagesIn(space)) {
     lines.push(`export interface ${type.name} {`);
     for (const field of type.fieldsArray) {
       const base = scalars[field.type] ?? (field.resolvedType instanceof protobuf.Enum ? 'number' : field.type);
       const optional = !field.repeated && field.resolvedType instanceof protobuf.Type;
-      lines.push(`  ${field.name}${optional ? '?' : ''}: ${base}${field.repeated ? '[]' : ''};`);
+      const shown = field instanceof protobuf.MapField ? `Record<string, ${base}>` : `${base}${field.repeated ? '[]' : ''}`;
+      lines.push(`  ${field.name}${optional ? '?' : ''}: ${shown};`);
     }
     lines.push('}', '');
   }
-  lines.push('/** Every message by its name. */', 'export interface Messages {');
-  for (const type of types) lines.push(`  ${type.name}: ${type.name};`);
+  return lines.join('\n');
+}
+
+function mapOf(root: protobuf.Root): string {
+  const lines = ['/** Every message by its name. */', 'export interface Messages {'];
+  for (const type of messagesIn(root)) lines.push(`  ${type.name}: ${type.name};`);
   lines.push('}', '');
   return lines.join('\n');
 }
 
-function constantsOf(root: protobuf.Root): string {
-  const lines = ['// Written by the content build.', ''];
-  for (const item of root.nestedArray) {
+function constantsOf(space: protobuf.NamespaceBase): string {
+  const lines: string[] = [];
+  for (const item of space.nestedArray) {
     if (!(item instanceof protobuf.Enum)) continue;
     lines.push(`export enum ${item.name} {`);
     for (const [name, value] of Object.entries(item.values)) lines.push(`  ${name} = ${value},`);
