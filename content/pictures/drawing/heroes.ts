@@ -1,0 +1,170 @@
+// The heroes: one small body, one giant hat. The origin is the middle of the feet.
+import { blush, box, type Colour, capsule, ellipse, eye, figure, fill, form, gloss, ink, limb, line, part, polygon, smooth } from './core';
+
+const boots = (colour: Colour = 'brown') => [part(ellipse(-17, -9, 16, 11), colour), part(ellipse(17, -9, 16, 11), colour)];
+const face = (y: number) =>
+  eye(-19, y, 7, 10) +
+  eye(19, y, 7, 10) +
+  blush(-34, y + 13) +
+  blush(34, y + 13) +
+  `<path d="M-7 ${y + 11}Q0 ${y + 20} 7 ${y + 11}Z" fill="#8E2B3A" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>`;
+
+const cup = ['#F08D2E', '#B8531C', '#FFCB7A'] as const;
+const rim = ['#FFE3B0', '#E3AE6C', '#FFF9E6'] as const;
+/** Rows of small arcs: the texture of an acorn's cup. */
+function scales(bottom: number): string {
+  let path = '';
+  for (let row = 0; row < 4; row++) {
+    for (let i = -4; i <= 4; i++) path += `M${i * 22 + (row % 2) * 11 - 11} ${bottom - row * 17}q11 12 22 0`;
+  }
+  return line(path, '#9E4416', 3.5, 'opacity=".55"');
+}
+const acornCap = () => [
+  limb('M2 -196q-2 -16 10 -24', 'brown', 13),
+  part(smooth('8,-222,1 24,-240 50,-240 62,-230,1 48,-214 26,-210'), 'green', { sy: -5 }),
+  part('M-70 -128C-74 -180 -34 -204 0 -204C34 -204 74 -180 70 -128C40 -112 -40 -112 -70 -128Z', cup, {
+    sx: -14,
+    sy: -9,
+    light: 6,
+    inside: scales(-132),
+  }),
+  part(smooth('-74,-138 -40,-126 0,-122 40,-126 74,-138 84,-124 74,-110 40,-99 0,-96 -40,-99 -74,-110 -84,-124'), rim, { sy: -8 }),
+];
+/** The acorn boy. */
+export const acornHero = ({ wave = false } = {}): string =>
+  figure(
+    [
+      part(smooth('16,-70,1 46,-82 78,-70 104,-82,1 102,-54 76,-42 48,-50 18,-48'), 'red'),
+      part(smooth('14,-62,1 40,-56 62,-38 84,-38,1 72,-16 48,-20 28,-38'), 'red'),
+      ...boots(),
+      part(smooth('-20,-64 20,-64 32,-26 24,-13 0,-10 -24,-13 -32,-26'), 'blue'),
+      part(capsule(-26, -52, -42, -34, 10), 'blue'),
+      part(ellipse(-44, -30, 11), 'cream'),
+      ...(wave
+        ? [part(capsule(28, -54, 50, -70, 10), 'blue'), part(ellipse(54, -76, 12), 'cream')]
+        : [part(capsule(26, -52, 42, -34, 10), 'blue'), part(ellipse(44, -30, 11), 'cream')]),
+      `<path d="M-29 -30Q0 -20 29 -30" stroke="${ink}" stroke-width="12" fill="none"/><path d="M-29 -30Q0 -20 29 -30" stroke="#FFE3B0" stroke-width="6" fill="none"/>` +
+        form(box(-9, -34, 18, 16, 5), 'gold', { sy: -4, light: 3, line: 3 }),
+      part(ellipse(0, -98, 56, 46), 'skin', { sx: -5, sy: -6 }),
+      part(
+        smooth('-56,-118 -57,-98,1 -46,-92 -40,-104,1 -26,-94,1 -14,-104 2,-96,1 16,-106 34,-98,1 40,-106 50,-92,1 57,-100 56,-118'),
+        'brown',
+        { flat: true, sy: -3 },
+      ),
+      part(capsule(-22, -52, 24, -52, 10), 'red'),
+      ...acornCap(),
+      face(-85),
+      gloss(-46, -164, 16, 7, -42),
+    ],
+    5.5,
+  );
+
+/** The acorn boy from behind and above, running up the field. */
+export const acornHeroBack = (): string =>
+  figure(
+    [
+      part(ellipse(20, -26, 14, 11), 'brown'),
+      part(ellipse(-18, -10, 15, 13), ['#6E3D28', '#4F2A20', '#A26A45']),
+      part(smooth('-24,-74 24,-74 36,-36 24,-22 0,-18 -24,-22 -36,-36'), 'blue'),
+      part(capsule(28, -60, 50, -70, 10), 'blue'),
+      part(ellipse(56, -74, 12), 'cream'),
+      part(capsule(-28, -58, -46, -40, 10), 'blue'),
+      part(ellipse(-50, -34, 12), 'cream'),
+      part(box(-21, -66, 42, 42, 12), 'brown'),
+      form(box(-13, -57, 26, 25, 9), ['#FFE56B', '#FFAF2E', '#FFFBD8'], { line: 3 }) +
+        line('M0 -57v25M-13 -44h26', ink, 2.5, 'opacity=".6"'),
+      part(smooth('-10,-76,1 -34,-66 -50,-44 -74,-30,1 -62,-10 -38,-18 -24,-44'), 'red'),
+      part(smooth('-4,-74,1 -24,-52 -30,-26 -44,-4,1 -20,0 -8,-22 6,-56'), 'red'),
+      part(ellipse(0, -106, 52, 40), 'brown'),
+      part(capsule(-24, -74, 24, -74, 11), 'red'),
+      part('M-74 -124C-76 -184 -38 -212 0 -212C38 -212 76 -184 74 -124C44 -96 -44 -96 -74 -124Z', cup, {
+        sx: -14,
+        sy: -9,
+        light: 6,
+        inside: scales(-118) + scales(-186),
+      }),
+      part(smooth('-80,-132 -44,-112 0,-106 44,-112 80,-132 86,-114 72,-98 40,-84 0,-79 -40,-84 -72,-98 -86,-114'), rim, { sy: -8 }),
+      limb('M0 -196q-4 -14 6 -24', 'brown', 14),
+      part(smooth('2,-220,1 18,-240 44,-242 58,-232,1 44,-214 20,-208'), 'green', { sy: -5 }),
+      gloss(-46, -176, 16, 7, -42),
+    ],
+    5.5,
+  );
+
+/** The bell-flower mage. */
+export const bellHero = (): string =>
+  figure(
+    [
+      limb('M56 -8L66 -128', 'brown', 11),
+      part(smooth('66,-172,1 84,-142 66,-122 48,-142'), 'ice'),
+      ...boots('purple'),
+      part(smooth('-18,-64 18,-64 40,-18 20,-10 0,-14 -20,-10 -40,-18'), 'teal'),
+      part(capsule(-24, -52, -42, -40, 10), 'teal'),
+      part(ellipse(-46, -36, 11), 'skin'),
+      part(capsule(24, -52, 50, -56, 10), 'teal'),
+      part(ellipse(58, -58, 12), 'skin'),
+      part(ellipse(-60, -72, 15, 22, 8), 'gold'),
+      part(ellipse(60, -72, 15, 22, -8), 'gold'),
+      part(ellipse(0, -98, 54, 45), 'skin', { sx: -5, sy: -6 }),
+      part(smooth('-54,-120 -56,-90,1 -34,-96 -20,-112,1 0,-100 40,-94 56,-90,1 54,-120'), 'gold', { flat: true, sy: -3 }),
+      part(smooth('0,-54,1 -20,-64 -22,-44'), 'red', { sy: -3 }),
+      part(smooth('0,-54,1 20,-64 22,-44'), 'red', { sy: -3 }),
+      part(ellipse(0, -54, 7), 'red', { sy: -3 }),
+      limb('M0 -222q2 -22 22 -20q14 4 6 16', 'green', 11),
+      part(
+        'M-86 -112C-60 -128 -58 -226 0 -226C58 -226 60 -128 86 -112C72 -92 58 -98 50 -108C40 -92 20 -92 0 -108C-20 -92 -40 -92 -50 -108C-58 -98 -72 -92 -86 -112Z',
+        'purple',
+        {
+          sx: -15,
+          sy: -10,
+          light: 6,
+          inside: line('M-50 -108C-36 -140 -34 -190 -14 -222M50 -108C36 -140 34 -190 14 -222M0 -108V-226', '#6834BF', 4, 'opacity=".7"'),
+        },
+      ),
+      part(smooth('-24,-212,1 -12,-232 12,-232 24,-212,1 10,-218 0,-206,1 -10,-218'), 'green', { sy: -4 }),
+      face(-82),
+      gloss(-40, -176, 16, 7, -62),
+    ],
+    5.5,
+  );
+
+/** The kettle guard; its lid is the shield. */
+export const kettleHero = (): string =>
+  figure(
+    [
+      ...boots('navy'),
+      part(smooth('-28,-66 28,-66 42,-28 28,-12 0,-9 -28,-12 -42,-28'), rim),
+      part(capsule(32, -52, 52, -40, 12), 'grey'),
+      part(ellipse(58, -34, 15), 'grey'),
+      part(capsule(-32, -52, -50, -42, 12), 'grey'),
+      limb('M54 -120Q80 -118 84 -156L98 -164', 'red', 22),
+      limb('M-52 -186Q0 -254 52 -186', 'brown', 14),
+      part(smooth('0,-206 40,-196 68,-160 72,-110 52,-68 0,-58 -52,-68 -72,-110 -68,-160 -40,-196'), 'red', { sx: -15, sy: -12, light: 6 }),
+      part(smooth('-46,-196 0,-208 46,-196 40,-182 0,-190 -40,-182'), 'cream', { sy: -4 }),
+      part(ellipse(0, -212, 12), 'gold'),
+      form(box(-48, -128, 96, 52, 26), ['#3A2A5A', '#2A1D47', '#3A2A5A'], { line: 4, light: 0 }),
+      `<ellipse cx="-18" cy="-102" rx="9" ry="12" fill="#FFF3B0"/><ellipse cx="18" cy="-102" rx="9" ry="12" fill="#FFF3B0"/><circle cx="-16" cy="-100" r="4.5" fill="${ink}"/><circle cx="20" cy="-100" r="4.5" fill="${ink}"/>`,
+      part(ellipse(-56, -34, 30, 31), 'red', { sx: -5 }),
+      form(ellipse(-56, -34, 17, 18), 'cream', { line: 3 }) + form(ellipse(-56, -35, 7, 7), 'gold', { line: 3, sy: -3, light: 2 }),
+      gloss(-50, -162, 16, 7, -52),
+    ],
+    5.5,
+  );
+
+/** The weapon that hovers beside the hero: a winged blade with one eye. */
+export const wingedBlade = (): string =>
+  figure(
+    [
+      part(smooth('-10,-34,1 -34,-54 -58,-50,1 -52,-36 -56,-26,1 -44,-20 -42,-10,1 -22,-12 -8,-22'), 'white', { sy: -5 }),
+      part(smooth('10,-34,1 34,-54 58,-50,1 52,-36 56,-26,1 44,-20 42,-10,1 22,-12 8,-22'), 'white', { sy: -5 }),
+      part(capsule(0, -22, 0, 4, 7), 'red'),
+      part(ellipse(0, 10, 9), 'gold', { sy: -4 }),
+      part(polygon('0,-128,6 19,-98 16,-34 -16,-34 -19,-98', 6), 'ice', {
+        inside: fill('M0 -128L19 -98L16 -34H0Z', '#3AA5E8', 'opacity=".45"'),
+      }),
+      part(box(-27, -44, 54, 20, 10), 'gold', { sy: -5 }),
+      part(ellipse(0, -34, 14), 'white', { sy: -3 }),
+      `<circle cx="0" cy="-36" r="6.5" fill="${ink}"/><circle cx="-2" cy="-38.5" r="2.4" fill="#fff"/>`,
+    ],
+    4.5,
+  );

@@ -1,0 +1,262 @@
+// Icons: each in a box of 100 x 100 around 0,0; the silhouette must read at 32 pixels.
+import {
+  box,
+  type Colour,
+  ellipse,
+  figure,
+  fill,
+  form,
+  gloss,
+  ink,
+  limb,
+  line,
+  type Point,
+  part,
+  polygon,
+  puff,
+  smooth,
+  starPoints,
+} from './core';
+
+const chestBands = 'M-26 -20h12v70h-12zM14 -20h12v70h-12z';
+const treasure = (x: number, y: number, radius: number) => form(ellipse(x, y, radius), 'gold', { line: 3, sy: -4, light: 3 });
+const cog = Array.from({ length: 32 }, (_, i): Point => {
+  const angle = ((i * 11.25 - 95.6) * Math.PI) / 180;
+  const radius = i % 4 < 2 ? 46 : 34;
+  return [Math.cos(angle) * radius, Math.sin(angle) * radius];
+});
+
+export const icons = {
+  bolt: () => figure([part(polygon('14,-48 -30,8 -6,8 -16,48 32,-14 8,-14 26,-48', 5), 'yellow', { sx: -5, sy: -5, light: 5 })]),
+  coin: () =>
+    figure([
+      part(ellipse(0, 0, 44), 'gold', { sx: -4, sy: -6, light: 5 }),
+      form(ellipse(0, -1, 30), ['#F2A31F', '#FFD75E', '#C9770C'], { line: 0, sx: 0, sy: -4, light: 4 }),
+      form(smooth('-16,16,1 -16,-8 14,-20,1 16,4 0,16'), ['#FFE88F', '#FFC94A', '#fff'], { line: 3.5, sy: -3, light: 3 }) +
+        line('M-16 18L4 -4', ink, 3),
+      gloss(-26, -24, 10, 6, -42),
+    ]),
+  gem: () =>
+    figure([
+      part(polygon('-28,-36 28,-36 46,-10 0,44 -46,-10', 6), 'pink', {
+        line: 0,
+        sx: 0,
+        sy: 0,
+        light: 0,
+        inside:
+          fill('M-46 -10H46L0 46Z', '#E0468A') +
+          fill('M-20 -10H20L0 44Z', '#FF7BB0') +
+          fill('M-28 -38L-20 -10H-48ZM28 -38L20 -10H48Z', '#FFB3D3') +
+          fill('M-28 -38H28L20 -10H-20Z', '#FFDCEB'),
+      }),
+      line('M-44 -10H44M-20 -10L0 40L20 -10L26 -34M-20 -10L-26 -34', '#A92E66', 3, 'opacity=".55"'),
+      gloss(-20, -27, 12, 5, 0, 1),
+    ]),
+  chest: (colour: Colour = 'brown') =>
+    figure([
+      part(box(-46, -8, 92, 48, 12), colour, { sx: -4, inside: fill(chestBands, '#FFC233') }),
+      part('M-48 0V-12C-48 -32 -34 -42 -16 -42H16C34 -42 48 -32 48 -12V0Z', colour, {
+        sx: -4,
+        sy: -6,
+        light: 5,
+        inside: fill('M-26 -50h12v60h-12zM14 -50h12v60h-12z', '#FFC233'),
+      }),
+      part(box(-13, -12, 26, 28, 9), 'gold', { sy: -4 }),
+      `<circle cx="0" cy="-1" r="4" fill="${ink}"/><path d="M0 0v8" stroke="${ink}" stroke-width="4" stroke-linecap="round"/>`,
+      gloss(-34, -28, 9, 5, -38),
+    ]),
+  openChest: (colour: Colour = 'brown', full = false) =>
+    figure([
+      part('M-42 -8L-48 -34C-46 -56 -30 -60 -16 -60H16C30 -60 46 -56 48 -34L42 -8Z', colour, {
+        sy: -5,
+        light: 5,
+        inside: fill('M-28 -70h12l3 60h-12zM28 -70h-12l-3 60h12z', '#FFC233'),
+      }),
+      form(box(-40, -34, 80, 40, 10), ['#5A2B3C', '#3B1B33', '#5A2B3C'], { light: 0, sy: 8 }),
+      full ? fill(ellipse(0, -8, 38, 20), '#FFF3A6') + treasure(-22, -12, 11) + treasure(22, -12, 11) + treasure(0, -18, 13) : '',
+      part(box(-46, -6, 92, 46, 12), colour, { sx: -4, inside: fill(chestBands, '#FFC233') }),
+      part(box(-12, -10, 24, 24, 8), 'gold', { sy: -4 }),
+    ]),
+  shop: () =>
+    figure([
+      part(box(-38, -10, 76, 52, 8), 'cream', { sx: -4 }),
+      form(box(-26, 8, 24, 36, 6), 'brown', { line: 3 }) + form(box(6, 8, 24, 18, 5), 'ice', { line: 3 }),
+      part('M-34 -42H34L48 -8C48 6 30 8 24 -4C18 8 4 8 0 -4C-4 8 -18 8 -24 -4C-30 8 -48 6 -48 -8Z', 'red', {
+        sy: -6,
+        light: 5,
+        inside: fill('M-12 -44h24l4 40q-4 12 -16 12t-16 -12ZM-60 -44h26l-14 52h-20ZM60 -44h-26l14 52h20Z', '#FFF3DA'),
+      }),
+      gloss(-28, -30, 8, 5, -20),
+    ]),
+  equip: () =>
+    figure([
+      limb('M-34 34L32 -34', 'ice', 15),
+      limb('M-36 8L-10 34', 'gold', 10),
+      limb('M-42 42L-30 30', 'red', 11),
+      part(smooth('-18,-24,1 12,-32 40,-24,1 42,6 28,32 11,44,1 -6,32 -20,6'), 'blue', { sx: -4, sy: -6, light: 5 }),
+      form(polygon(starPoints(11, 5, 18, 8.5), 3), 'gold', { line: 3.5, sy: -4, light: 3 }),
+    ]),
+  battle: () =>
+    figure([
+      limb('M-36 -38L26 30', 'ice', 17),
+      limb('M36 -38L-26 30', 'ice', 17),
+      limb('M10 38L36 12', 'gold', 12),
+      limb('M-10 38L-36 12', 'gold', 12),
+      limb('M32 34L42 44', 'red', 12),
+      limb('M-32 34L-42 44', 'red', 12),
+      part(ellipse(0, -2, 15), 'red', { sy: -5 }),
+      gloss(-4, -8, 5, 4, -20),
+    ]),
+  island: () =>
+    figure([
+      part(smooth('-48,12 0,2 48,12 30,36 0,48 -30,36'), ['#C98A55', '#8F5636', '#F2BC86'], { sx: -4 }),
+      part(smooth('-50,10 -24,-6 0,-10 26,-6 50,10 24,20 0,18 -24,22'), 'green', { sy: -5 }),
+      limb('M-14 6Q-18 -12 -10 -24', 'brown', 10),
+      part(puff('-34,-26 -22,-44 0,-44 10,-26 -4,-14 -24,-14', 0.6), 'moss', { sy: -6 }),
+      part(box(12, -12, 24, 20, 3), 'cream'),
+      part(polygon('24,-34 42,-10 6,-10', 4), 'red', { sy: -4 }),
+    ]),
+  mail: () =>
+    figure([
+      part(box(-46, -32, 92, 66, 12), 'cream', { sx: -3 }),
+      line('M-40 28L-12 2M40 28L12 2', '#D9B97E', 4),
+      part('M-44 -26Q-42 -32 -36 -32H36Q42 -32 44 -26L6 8Q0 12 -6 8Z', 'white', { sy: -5 }),
+      part(ellipse(0, 6, 12), 'red', { sy: -4 }),
+      gloss(-28, -22, 8, 4, 0, 0.9),
+    ]),
+  gift: () =>
+    figure([
+      part(box(-38, -8, 76, 50, 10), 'purple', { sx: -4, inside: fill('M-9 -20h18v80h-18z', '#FFC233') }),
+      part(box(-46, -22, 92, 24, 9), 'purple', { sy: -5, inside: fill('M-10 -40h20v80h-20z', '#FFE27A') }),
+      part(smooth('0,-22,1 -12,-46 -36,-46 -34,-26'), 'gold', { sy: -4 }),
+      part(smooth('0,-22,1 12,-46 36,-46 34,-26'), 'gold', { sy: -4 }),
+      part(ellipse(0, -24, 8), 'gold', { sy: -3 }),
+    ]),
+  trophy: () =>
+    figure([
+      limb('M-26 -30Q-50 -30 -44 -10Q-40 4 -22 4', 'gold', 10),
+      limb('M26 -30Q50 -30 44 -10Q40 4 22 4', 'gold', 10),
+      part(box(-8, 12, 16, 22, 3), 'gold'),
+      part(box(-26, 28, 52, 16, 7), 'brown'),
+      part('M-32 -44H32C34 -8 22 20 0 20C-22 20 -34 -8 -32 -44Z', 'gold', { sx: -5, sy: -6, light: 5 }),
+      form(polygon(starPoints(0, -14, 15, 7), 3), 'cream', { line: 3, sy: -3, light: 2 }),
+    ]),
+  calendar: () =>
+    figure([
+      part(box(-42, -36, 84, 78, 14), 'white', { sx: -3 }),
+      part('M-42 -10V-24Q-42 -36 -28 -36H28Q42 -36 42 -24V-10Z', 'red', { sy: -5 }),
+      limb('M-20 -44V-30', 'grey', 10),
+      limb('M20 -44V-30', 'grey', 10),
+      line('M-18 14L-4 28L22 2', '#2E9434', 11),
+    ]),
+  lamp: () =>
+    figure([
+      limb('M-16 -36Q0 -56 16 -36', 'brown', 8),
+      part(box(-20, -38, 40, 14, 6), 'red', { sy: -4 }),
+      part(smooth('0,-28 30,-20 38,6 28,28 0,34 -28,28 -38,6 -30,-20'), 'orange', {
+        sx: -5,
+        sy: -6,
+        light: 5,
+        inside: line('M-14 -30Q-26 4 -14 36M14 -30Q26 4 14 36', '#DB5F12', 4),
+      }),
+      form(ellipse(0, 6, 11, 14), ['#FFF09A', '#FFCB2B', '#fff'], { line: 0 }),
+      part(box(-18, 28, 36, 12, 6), 'red', { sy: -4 }),
+    ]),
+  scroll: () =>
+    figure([
+      part(box(-32, -36, 64, 72, 6), 'cream', { sx: -4 }),
+      line('M-18 -14h36M-18 2h36M-18 18h20', '#C99E5D', 6),
+      part(box(-42, -46, 84, 18, 9), 'orange', { sy: -5 }),
+      part(box(-42, 30, 84, 18, 9), 'orange', { sy: -5 }),
+    ]),
+  bag: () =>
+    figure([
+      limb('M-16 -28Q0 -58 16 -28', 'brown', 9),
+      part(smooth('-26,-34 26,-34 44,4 36,38 0,43 -36,38 -44,4'), 'brown', { sx: -5, light: 5 }),
+      part(smooth('-32,-32 32,-32 38,-6 0,12 -38,-6'), ['#D98B50', '#A35D30', '#FFC894'], { sy: -5 }),
+      part(box(-10, -2, 20, 24, 7), 'gold', { sy: -4 }),
+    ]),
+  tower: () =>
+    figure([
+      part(polygon('-26,-16 26,-16 34,42 -34,42', 6), 'stone', { sx: -5, inside: line('M-24 4h14M10 20h16M-30 28h14', '#616D90', 4) }),
+      part(polygon('0,-50 38,-12 -38,-12', 6), 'purple', { sx: -4, sy: -6 }),
+      form('M-11 42V20Q0 6 11 20V42Z', ['#FFE56B', '#FFAF2E', '#FFFBD8'], { line: 3.5 }),
+    ]),
+  gear: () =>
+    figure([part(polygon(cog, 4), 'grey', { sx: -4, sy: -6, light: 5 }), form(ellipse(0, 0, 15), 'navy', { line: 4, sy: 4, light: 0 })]),
+  lock: () =>
+    figure([
+      limb('M-17 -6V-20A17 17 0 0 1 17 -20V-6', 'grey', 12),
+      part(box(-32, -10, 64, 50, 13), 'gold', { sx: -4, light: 5 }),
+      `<circle cx="0" cy="11" r="7" fill="${ink}"/><path d="M0 13v12" stroke="${ink}" stroke-width="7" stroke-linecap="round"/>`,
+    ]),
+  tick: () => figure([limb('M-30 2L-8 24L32 -22', 'green', 24)]),
+  cross: () => figure([limb('M-24 -24L24 24M24 -24L-24 24', 'white', 20)]),
+  plus: () => figure([limb('M0 -24V24M-24 0H24', 'white', 18)]),
+  skull: () =>
+    figure([
+      part(smooth('0,-46 38,-32 44,2 26,18 24,38 -24,38 -26,18 -44,2 -38,-32'), 'white', { sx: -5, sy: -6, light: 4 }),
+      `<ellipse cx="-18" cy="-2" rx="11" ry="13" fill="${ink}"/><ellipse cx="18" cy="-2" rx="11" ry="13" fill="${ink}"/><path d="M0 10l-6 10h12ZM-8 28v12M8 28v12" fill="${ink}" stroke="${ink}" stroke-width="4"/>`,
+    ]),
+  video: () =>
+    figure([
+      part(box(-46, -34, 92, 68, 13), 'navy', {
+        sx: -3,
+        light: 4,
+        inside: [-30, -10, 10, 30].map((x) => fill(box(x - 5, -29, 10, 9, 2) + box(x - 5, 20, 10, 9, 2), '#FFF3DA')).join(''),
+      }),
+      form(polygon('-14,-18 20,0 -14,18', 4), 'yellow', { line: 3.5, sy: -4 }),
+    ]),
+  refresh: () =>
+    line('M28 -16A32 32 0 1 0 32 6', ink, 25) +
+    fill('M10 -10L42 -42V-2Z', ink, `stroke="${ink}" stroke-width="14" stroke-linejoin="round"`) +
+    line('M28 -16A32 32 0 1 0 32 6', '#fff', 12) +
+    fill('M12 -9L40 -37V-3Z', '#fff', 'stroke="#fff" stroke-width="4" stroke-linejoin="round"'),
+  heart: () =>
+    figure([
+      part('M0 40C-60 4 -44 -42 -20 -40C-8 -39 0 -28 0 -22C0 -28 8 -39 20 -40C44 -42 60 4 0 40Z', 'red', { sx: -5, sy: -6, light: 5 }),
+      gloss(-26, -22, 8, 6, -32),
+    ]),
+  pause: () => line('M-14 -20V20M14 -20V20', ink, 24) + line('M-14 -20V20M14 -20V20', '#fff', 13),
+  clock: () => figure([part(ellipse(0, 2, 42), 'white', { sx: -4, sy: -6 }), line('M0 -20V4L16 14', ink, 8)]),
+  key: () => figure([limb('M-8 8L34 -34M20 -20L34 -6', 'gold', 13), limb('M-16 2a16 16 0 1 0 .1 0Z', 'gold', 12)]),
+  helm: () =>
+    figure([
+      part('M-40 20C-46 -30 -24 -46 0 -46C24 -46 46 -30 40 20L14 30V2H-14V30Z', 'stone', { sx: -5, sy: -6, light: 5 }),
+      limb('M0 -42V-2', 'gold', 11),
+      part(smooth('-6,-42,1 0,-62 24,-58,1 14,-44 4,-36'), 'red', { sy: -4 }),
+    ]),
+  boot: () =>
+    figure([
+      part(smooth('-22,-44 12,-44 14,-4 42,12 44,38,1 -24,38,1 -26,0'), 'orange', { sx: -4, light: 5 }),
+      part(box(-30, -48, 50, 18, 8), 'cream', { sy: -5 }),
+      part(box(-30, 30, 78, 14, 6), 'brown', { sy: -4 }),
+    ]),
+  ring: () => figure([limb('M0 -12a26 26 0 1 0 .1 0Z', 'gold', 13), part(polygon('-18,-34 0,-48 18,-34 0,-8', 4), 'teal', { sy: -5 })]),
+  potion: () =>
+    figure([
+      part(box(-10, -44, 20, 20, 4), 'ice'),
+      part(ellipse(0, 10, 34), 'ice', {
+        sx: -4,
+        inside: fill('M-50 4Q-20 -6 0 4T50 4V60H-50Z', '#F04A3E') + fill(ellipse(-8, 22, 5) + ellipse(10, 14, 4), '#FF9C80'),
+      }),
+      part(box(-14, -50, 28, 12, 5), 'brown', { sy: -3 }),
+      gloss(-18, -4, 7, 5, -52),
+    ]),
+  core: () =>
+    figure([
+      part(polygon('0,-46 38,-22 38,22 0,46 -38,22 -38,-22', 8), 'navy', { sx: -4, sy: -6, light: 5 }),
+      form(ellipse(0, 0, 20), 'ice', { line: 4, sx: -3, sy: -5 }),
+      line('M0 -42V-24M0 42V24M-34 -20L-20 -12M34 -20L20 -12M-34 20L-20 12M34 20L20 12', '#7FE0FF', 4),
+    ]),
+  map: () =>
+    figure([
+      part(polygon('-44,-30 -15,-40 15,-30 44,-40 44,30 15,40 -15,30 -44,40', 4), 'cream', {
+        sx: 0,
+        inside:
+          fill('M-15 -50H15V50H-15Z', '#E0C38C', 'opacity=".5"') +
+          line('M-30 18Q-16 -14 4 4T30 -18', '#DB5F12', 6, 'stroke-dasharray="2 12"'),
+      }),
+      line('M24 -24l12 12M36 -24l-12 12', '#F04A3E', 7),
+    ]),
+};
