@@ -2,6 +2,7 @@ import type { Collider } from '../contact/Collider';
 import type { GameNode } from './GameNode';
 import { guard } from './guard';
 import { scheduler } from './Scheduler';
+import { stopTweens } from './Tween';
 import { updates } from './updates';
 
 export type ComponentClass<T extends Component = Component> = abstract new (...args: never[]) => T;
@@ -16,6 +17,7 @@ export abstract class Component {
   #loaded = false;
   #awake = false;
   #started = false;
+  #ended = false;
 
   /** Once, inside the call that first makes the node active. */
   onLoad(): void {}
@@ -34,12 +36,12 @@ export abstract class Component {
   onCollisionExit?(other: Collider, self: Collider): void;
 
   get isValid(): boolean {
-    return this.node?.isValid === true;
+    return !this.#ended && this.node?.isValid === true;
   }
 
   /** Timers stand still while the node is inactive. */
   get asleep(): boolean {
-    return !this.node.activeInTree;
+    return !this.node?.activeInTree;
   }
 
   get enabled(): boolean {
@@ -91,6 +93,9 @@ export abstract class Component {
 
   // ---- called by the node and the loop ----
 
+  /** Before anything of the node is switched off: contacts end here. */
+  part?(): void;
+
   load(): void {
     if (this.#loaded) return;
     this.#loaded = true;
@@ -115,5 +120,13 @@ export abstract class Component {
     if (this.#started) return;
     this.#started = true;
     guard(this.start, this, undefined);
+  }
+
+  end(): void {
+    if (this.#ended) return;
+    this.#ended = true;
+    scheduler.cancel(this);
+    stopTweens(this);
+    guard(this.onDestroy, this, undefined);
   }
 }

@@ -1,15 +1,22 @@
 import type { Component, ComponentClass } from './Component';
 import { EventEmitter } from './Emitter';
-import { guard } from './guard';
 import { Container, Matrix } from './pixi';
-import { scheduler } from './Scheduler';
 import { stopTweens } from './Tween';
 import type { Point } from './Vec2';
+
+/** How a node takes part in hit tests where its size and listeners do not say it. Points are the node's own. */
+export interface TouchRule {
+  /** False closes the node and everything below it: outside of a clipping, say, or not touchable at all. */
+  reaches?(x: number, y: number): boolean;
+  /** Whether the node itself is hit where none of its children is. */
+  hits?(x: number, y: number): boolean;
+}
 
 let count = 0;
 const doomed: GameNode[] = [];
 const matrix = new Matrix();
 const BELOW_ALL = -100000;
+const NONE: readonly GameNode[] = [];
 
 /**
  * A thing in the scene: a drawing container with components, a size and a game state.
@@ -28,14 +35,16 @@ export class GameNode extends Container {
   anchorY = 0.5;
   /** Own state and that of every node above. */
   activeInTree = false;
+  touchRule: TouchRule | null = null;
   #active = true;
   #valid = true;
+  #ending = false;
   #opacity = 255;
   #color = 0xffffff;
   #width = 0;
   #height = 0;
   #touches: EventEmitter | null = null;
-  #children: GameNode[] | null = null;
+  #children: readonly GameNode[] | null = null;
   #moving = false;
   #root = false;
 
@@ -64,7 +73,7 @@ export class GameNode extends Container {
   }
 
   set active(value: boolean) {
-    if (value === this.#active || !this.#valid) return;
+    if (value === this.#active || this.#ending) return;
     this.#active = value;
     this.visible = value;
     this.#syncActive();
@@ -172,7 +181,9 @@ export class GameNode extends Container {
   }
 
   set depth(value: number) {
-    if (this.zIndex !== value) this.zIndex = value;
+    if (this.zIndex === value) return;
+    this.zIndex = value;
+    if (this.parent instanceof GameNode) this.parent.#children = null;
   }
 
   // ---- tree ----
@@ -181,13 +192,11 @@ export class GameNode extends Container {
     return this.parent instanceof GameNode ? this.parent : null;
   }
 
-  /** Child nodes in drawing order, without what the node itself draws. */
+  /** Child nodes in drawing order, without what the node itself draws. The list is never changed, only replaced. */
   get childNodes(): readonly GameNode[] {
-    if (this.sortDirty) {
-      this.sortChildren();
-      this.#children = null;
-    }
-    this.#children ??= this.children.filter((c): c is GameNode => c instanceof GameNode);
+    if (this.#children) return this.#children;
+    this.sortChildren();
+    this.#children = this.children.length ? this.children.filter((c): c is GameNode => c instanceof GameNode) : NONE;
     return this.#children;
   }
 
@@ -210,9 +219,13 @@ export class GameNode extends Container {
   override removeChild<U extends Container[]>(...children: U): U[0] {
     for (const child of children) {
       if (child.parent !== this) continue;
+      const leaving = child instanceof GameNode && !child.#moving ? child : null;
+      // Hooks still see the node in its place.
+      if (leaving?.activeInTree) leaving.#rest();
+      if (child.parent !== this) continue;
       super.removeChild(child);
       this.#children = null;
-      if (child instanceof GameNode && !child.#moving) child.#syncActive();
+      if (leaving) leaving.#syncActive();
     }
     return children[0] as U[0];
   }
@@ -278,22 +291,29 @@ export class GameNode extends Container {
 
   /** Takes effect within the call. */
   removeComponent(component: Component): void {
-    if (!this.components.includes(component)) return;
     component.enabled = false;
-    this.components.splice(this.components.indexOf(component), 1);
-    scheduler.cancel(component);
-    guard(component.onDestroy, component, undefined);
+    // `onDisable` may have removed it already.
+    const index = this.components.indexOf(component);
+    if (index < 0) return;
+    this.components.splice(index, 1);
+    component.end();
   }
 
   // ---- touch ----
 
   /**
-   * Where 'touchstart', 'touchmove', 'touchend' and 'touchcancel' are heard.
-   * A node takes part in hit tests once somebody listens here.
+   * Where 'touchstart', 'touchmove', 'touchend' and 'touchcancel' are heard, for this node and those below it;
+   * as 'capture:touchstart' and so on before those below hear them. A node takes part in hit tests once
+   * somebody listens here.
    */
   get touches(): EventEmitter {
     this.#touches ??= new EventEmitter();
     return this.#touches;
+  }
+
+  /** Calls the listeners, if there are any. */
+  hearTouch(name: string, event: unknown): void {
+    this.#touches?.emit(name, event);
   }
 
   get isTouchable(): boolean {
@@ -303,6 +323,13 @@ export class GameNode extends Container {
         this.#touches.hasEventListener('touchend') ||
         this.#touches.hasEventListener('touchmove'))
     );
+  }
+
+  /** Whether a point of the node lies in its authored area. */
+  covers(x: number, y: number): boolean {
+    const left = -this.anchorX * this.#width;
+    const bottom = -this.anchorY * this.#height;
+    return x >= left && x <= left + this.#width && y >= bottom && y <= bottom + this.#height;
   }
 
   // ---- points ----
@@ -336,32 +363,33 @@ export class GameNode extends Container {
   // ---- end ----
 
   /**
-   * The node is invalid and inactive at once and leaves the tree; components and fields stay readable
-   * until the end of the frame, when `onDestroy` runs.
+   * The node is inactive and invalid at once; place, fields and components stay readable until the end
+   * of the frame, when `onDestroy` runs.
    */
   override destroy(): void {
-    if (!this.#valid) return;
-    this.#syncDestroyed();
+    if (this.#ending) return;
+    this.#ending = true;
+    this.#syncActive();
+    this.#invalidate();
     doomed.push(this);
   }
 
-  #syncDestroyed(): void {
-    this.active = false;
+  #invalidate(): void {
+    this.#ending = true;
     this.#valid = false;
-    for (const child of [...this.childNodes]) child.#syncDestroyed();
+    for (const child of this.childNodes) child.#invalidate();
   }
 
   #free(): void {
-    for (const child of [...this.childNodes]) child.#free();
+    this.#invalidate();
+    for (const child of this.childNodes) child.#free();
     stopTweens(this);
-    for (const component of [...this.components]) {
-      scheduler.cancel(component);
-      guard(component.onDestroy, component, undefined);
-    }
-    this.components.length = 0;
+    for (const component of this.components.splice(0)) component.end();
     this.#touches?.clear();
-    this.parent?.removeChild(this);
+    const { _position, _scale, _skew, _pivot, _origin } = this;
     super.destroy({ children: true });
+    // Late answers may still write to the node; that must do nothing rather than fail.
+    Object.assign(this, { _position, _scale, _skew, _pivot, _origin, effects: [] });
   }
 
   /** Frees what was destroyed during the frame. Called by the loop. */
@@ -379,10 +407,16 @@ export class GameNode extends Container {
 
   #place(child: Container, add: () => unknown): void {
     if (!(child instanceof GameNode)) {
-      add();
+      if (!this.destroyed) add();
       return;
     }
-    if (!child.#valid) throw new Error(`node "${child.label}" was destroyed and cannot be added to "${this.label}"`);
+    if (child.#ending) return;
+    if (this.destroyed) {
+      // What arrives for a node that has gone goes with it.
+      child.destroy();
+      return;
+    }
+    if (child.activeInTree && !this.activeInTree) child.#rest();
     // Moving between two active parents is no switching off and on.
     child.#moving = true;
     try {
@@ -390,12 +424,13 @@ export class GameNode extends Container {
     } finally {
       child.#moving = false;
     }
+    if (this.sortableChildren) this.sortDirty = true;
     this.#children = null;
     child.#syncActive();
   }
 
   #syncActive(): void {
-    const awake = this.#active && (this.#root || (this.parent instanceof GameNode && this.parent.activeInTree));
+    const awake = this.#active && !this.#ending && (this.#root || (this.parent instanceof GameNode && this.parent.activeInTree));
     if (awake && !this.activeInTree) this.#wake();
     else if (!awake && this.activeInTree) this.#rest();
   }
@@ -405,12 +440,21 @@ export class GameNode extends Container {
     const components = [...this.components];
     for (const component of components) if (this.activeInTree) component.load();
     for (const component of components) if (this.components.includes(component)) component.sync();
-    for (const child of [...this.childNodes]) if (child.parent === this) child.#syncActive();
+    for (const child of this.childNodes) if (child.parent === this) child.#syncActive();
   }
 
   #rest(): void {
+    this.#part();
+    if (!this.activeInTree) return;
     this.activeInTree = false;
     for (const component of [...this.components]) component.sync();
-    for (const child of [...this.childNodes]) if (child.parent === this) child.#syncActive();
+    for (const child of this.childNodes) if (child.parent === this) child.#syncActive();
+  }
+
+  /** Ends contacts in the whole branch before the first `onDisable` resets anything. */
+  #part(): void {
+    if (!this.activeInTree) return;
+    for (let i = 0; i < this.components.length; i++) this.components[i]?.part?.();
+    for (const child of this.childNodes) child.#part();
   }
 }

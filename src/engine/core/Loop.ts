@@ -12,6 +12,8 @@ export const phases = {
   /** Layouts, relations and text sizes that are still out of date. */
   layout: [] as ((dt: number) => void)[],
   contacts: [] as ((dt: number) => void)[],
+  /** After the destroyed nodes have been freed: a new scene may take over. */
+  scene: [] as ((dt: number) => void)[],
   draw: [] as ((dt: number) => void)[],
 };
 
@@ -28,6 +30,7 @@ export function step(dt: number): void {
   run(phases.layout, dt);
   run(phases.contacts, dt);
   GameNode.freeDestroyed();
+  run(phases.scene, dt);
   run(phases.draw, dt);
 }
 
@@ -40,6 +43,7 @@ const FRAME = 1000 / 60;
 /** Drives `step` with the display, at most 60 times a second. */
 class Loop {
   #last = 0;
+  #due = 0;
   #request = 0;
   #fresh = true;
 
@@ -65,11 +69,12 @@ class Loop {
 
   readonly #tick = (now: number): void => {
     this.#request = requestAnimationFrame(this.#tick);
-    const passed = now - this.#last;
     // Timestamps jitter by a millisecond or two; without tolerance whole frames would be lost.
-    if (!this.#fresh && passed < FRAME - 3) return;
+    if (!this.#fresh && now < this.#due - 3) return;
+    // Counted on from the last due time, so that a display of 90 or 144 Hz comes to 60 on average.
+    this.#due = this.#fresh ? now + FRAME : Math.max(this.#due + FRAME, now);
+    const dt = this.#fresh ? 1 / 60 : (now - this.#last) / 1000;
     this.#last = now;
-    const dt = this.#fresh ? 1 / 60 : passed / 1000;
     this.#fresh = false;
     step(dt);
   };

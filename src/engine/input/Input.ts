@@ -1,0 +1,104 @@
+import type { GameNode } from '../core/GameNode';
+import { screen } from '../core/Stage';
+import type { Finger, FingerEventType } from './FingerEvent';
+import { FingerEvent } from './FingerEvent';
+import { hitTest } from './hitTest';
+
+interface Held extends Finger {
+  /** The node that was hit, then its ancestors. They hear the finger until it lifts, wherever it goes. */
+  readonly path: readonly GameNode[];
+}
+
+/** Follows the fingers on the screen and tells the nodes. */
+class Input {
+  readonly #fingers = new Map<number, Held>();
+  /** Numbers of the page's pointers → our own. */
+  readonly #pointers = new Map<number, number>();
+
+  /** Listens to the canvas. Nodes hear events inside the page's own: sound and clipboard need that. */
+  attach(canvas: HTMLCanvasElement): void {
+    canvas.style.touchAction = 'none';
+    canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+    canvas.addEventListener('pointerdown', (event) => {
+      if (event.pointerType === 'mouse' && event.button !== 0) return;
+      canvas.setPointerCapture(event.pointerId);
+      const id = this.#freeId();
+      this.#pointers.set(event.pointerId, id);
+      this.start(id, ...place(canvas, event));
+    });
+    const follow = (type: 'pointermove' | 'pointerup' | 'pointercancel', act: (id: number, x: number, y: number) => void): void =>
+      canvas.addEventListener(type, (event) => {
+        const id = this.#pointers.get(event.pointerId);
+        if (id === undefined) return;
+        if (type !== 'pointermove') this.#pointers.delete(event.pointerId);
+        act(id, ...place(canvas, event));
+      });
+    follow('pointermove', (id, x, y) => this.move(id, x, y));
+    follow('pointerup', (id, x, y) => this.end(id, x, y));
+    follow('pointercancel', (id) => this.cancel(id));
+  }
+
+  start(id: number, x: number, y: number): void {
+    this.cancel(id);
+    const path: GameNode[] = [];
+    for (let node = hitTest(x, y); node; node = node.parentNode) path.push(node);
+    this.#fingers.set(id, { id, x, y, startX: x, startY: y, path });
+    this.#tell('touchstart', id, x, y);
+  }
+
+  move(id: number, x: number, y: number): void {
+    this.#tell('touchmove', id, x, y);
+  }
+
+  end(id: number, x: number, y: number): void {
+    this.#tell('touchend', id, x, y);
+  }
+
+  cancel(id: number): void {
+    const finger = this.#fingers.get(id);
+    if (finger) this.#tell('touchcancel', id, finger.x, finger.y);
+  }
+
+  /** When the app is hidden, no finger will be seen lifting. */
+  cancelAll(): void {
+    for (const id of [...this.#fingers.keys()]) this.cancel(id);
+    this.#pointers.clear();
+  }
+
+  #freeId(): number {
+    let id = 0;
+    while (this.#fingers.has(id)) id += 1;
+    return id;
+  }
+
+  #tell(type: FingerEventType, id: number, x: number, y: number): void {
+    const finger = this.#fingers.get(id);
+    if (!finger) return;
+    const delta = { x: x - finger.x, y: y - finger.y };
+    finger.x = x;
+    finger.y = y;
+    const touches = [...this.#fingers.values()].map((f) => ({ id: f.id, x: f.x, y: f.y, startX: f.startX, startY: f.startY }));
+    if (type === 'touchend' || type === 'touchcancel') this.#fingers.delete(id);
+    const [target] = finger.path;
+    if (!target) return;
+    const event = new FingerEvent(type, finger, delta, touches, target);
+    const { path } = finger;
+    for (let i = path.length - 1; i >= 0; i--) deliver(event, path[i] as GameNode, `capture:${type}`);
+    for (const node of path) deliver(event, node, type);
+  }
+}
+
+/** Nodes that were switched off since the finger came down hear nothing more; those above them do. */
+function deliver(event: FingerEvent, node: GameNode, name: string): void {
+  if (event.isStopped || !node.activeInTree) return;
+  event.currentTarget = node;
+  node.hearTouch(name, event);
+}
+
+/** Where the page's event lies, in design units from the bottom left. */
+function place(canvas: HTMLCanvasElement, event: PointerEvent): [number, number] {
+  const box = canvas.getBoundingClientRect();
+  return [((event.clientX - box.left) / box.width) * screen.width, ((box.bottom - event.clientY) / box.height) * screen.height];
+}
+
+export const input = new Input();

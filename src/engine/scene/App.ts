@@ -1,0 +1,59 @@
+import { EventEmitter } from '../core/Emitter';
+import { loop, phases } from '../core/Loop';
+import { WebGLRenderer } from '../core/pixi';
+import { fitScreen, stage } from '../core/Stage';
+import { input } from '../input/Input';
+
+const MAX_PIXEL_RATIO = 2;
+
+/** The page around the game: its canvas, its window, whether it can be seen. */
+class App {
+  /**
+   * 'resize' after the screen's measures have changed; 'hide' before the loop stops and 'show' after it goes on,
+   * so that sound is the first to fall silent and the last to return.
+   */
+  readonly events = new EventEmitter();
+  /** Missing in headless runs. */
+  renderer: WebGLRenderer | null = null;
+
+  /** Draws on the canvas, which fills the element around it, and starts the loop. */
+  async start(canvas: HTMLCanvasElement): Promise<void> {
+    const renderer = new WebGLRenderer<HTMLCanvasElement>();
+    await renderer.init({
+      canvas,
+      powerPreference: 'high-performance',
+      antialias: false,
+      autoDensity: true,
+      background: 0x1b2250,
+      resolution: Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO),
+    });
+    this.renderer = renderer;
+    input.attach(canvas);
+    this.#fit(canvas);
+    new ResizeObserver(() => this.#fit(canvas)).observe(canvas.parentElement ?? document.body);
+    document.addEventListener('visibilitychange', () => (document.hidden ? this.#hide() : this.#show()));
+    phases.draw.push(() => renderer.render(stage));
+    if (!document.hidden) loop.start();
+  }
+
+  #fit(canvas: HTMLCanvasElement): void {
+    const { clientWidth: width, clientHeight: height } = canvas.parentElement ?? document.body;
+    if (!width || !height) return;
+    this.renderer?.resize(width, height, Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO));
+    fitScreen(width, height);
+    this.events.emit('resize');
+  }
+
+  #hide(): void {
+    input.cancelAll();
+    this.events.emit('hide');
+    loop.stop();
+  }
+
+  #show(): void {
+    loop.start();
+    this.events.emit('show');
+  }
+}
+
+export const app = new App();

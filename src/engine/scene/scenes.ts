@@ -1,0 +1,71 @@
+import type { GameNode } from '../core/GameNode';
+import { GameNode as Node } from '../core/GameNode';
+import { loop, phases } from '../core/Loop';
+import { world } from '../core/Stage';
+
+type Done = () => void;
+
+interface Scene {
+  build: () => GameNode;
+  load?: (done: Done) => void;
+  state: 'unloaded' | 'loading' | 'loaded';
+  waiting: Done[];
+}
+
+const scenes = new Map<string, Scene>();
+let current: GameNode | null = null;
+let next: { name: string; ready: boolean; done: Done[] } | null = null;
+
+/** `load` fetches what the scene needs before it can be built: code, pictures. */
+export function registerScene(name: string, build: () => GameNode, load?: (done: Done) => void): void {
+  scenes.set(name, { build, load, state: 'unloaded', waiting: [] });
+}
+
+/** Root node of the running scene; its name is the scene's. Nodes that lie beside it in `world` survive a change. */
+export const currentScene = (): GameNode | null => current;
+
+/** Fetches what the scene needs, without showing it. */
+export function preloadScene(name: string, done?: Done): void {
+  const scene = scenes.get(name);
+  if (!scene) throw new Error(`no scene is registered as "${name}"`);
+  if (scene.state === 'loaded') {
+    done?.();
+    return;
+  }
+  if (done) scene.waiting.push(done);
+  if (scene.state === 'loading') return;
+  scene.state = 'loading';
+  const finish = (): void => {
+    scene.state = 'loaded';
+    for (const waiting of scene.waiting.splice(0)) waiting();
+  };
+  if (scene.load) scene.load(finish);
+  else finish();
+}
+
+/** Changes to the scene at the end of the frame in which it is ready. A later call takes the place of an earlier one. */
+export function loadScene(name: string, done?: Done): void {
+  if (next?.name !== name) next = { name, ready: false, done: [] };
+  const wanted = next;
+  if (done) wanted.done.push(done);
+  preloadScene(name, () => {
+    wanted.ready = true;
+  });
+}
+
+function change(): void {
+  if (!next?.ready) return;
+  const { name, done } = next;
+  next = null;
+  const scene = (scenes.get(name) as Scene).build();
+  scene.name = name;
+  // The old scene has said goodbye before the new one wakes.
+  current?.destroy();
+  Node.freeDestroyed();
+  current = scene;
+  world.addFirst(scene);
+  loop.skipGap();
+  for (const callback of done) callback();
+}
+
+phases.scene.push(change);
