@@ -1,11 +1,13 @@
+import { join } from 'node:path';
 import protobuf from 'protobufjs';
 import * as content from '../../content/tables';
 import type { Column, Columns, Table } from '../../content/tables/columns';
-import { autoPath, publicPath, type Step, write } from './step';
+import { autoPath, project, publicPath, type Step, write } from './step';
 
 const wrappers = { int: 'Ints', text: 'Texts', decimal: 'Decimals' } as const;
 const scalars = { int: 'int32', text: 'string', decimal: 'double' } as const;
 const types = { int: 'number', text: 'string', decimal: 'number' } as const;
+const empty = { int: 0, text: '', decimal: 0 } as const;
 
 /** The table schema and file that the client loads, and the row types for client and server. */
 export const tables: Step = {
@@ -18,6 +20,10 @@ export const tables: Step = {
     const schema = schemaOf(all);
     await write(publicPath('config/config.proto'), schema);
     await write(publicPath('config/config.bin'), encode(schema, all));
+    await write(
+      join(project, 'build/tables.json'),
+      JSON.stringify(Object.fromEntries(all.map((table) => [table.name, completeRows(table)]))),
+    );
     await write(autoPath('tables.ts'), rowTypes(all));
     await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
   },
@@ -25,6 +31,14 @@ export const tables: Step = {
 
 const loaded = (table: Table): [string, Column<unknown>][] =>
   Object.entries(table.columns as Columns).filter(([, column]) => !column.serverOnly);
+
+/** The rows with every column, also those that only the server reads. */
+function completeRows(table: Table): object[] {
+  const defaults = Object.fromEntries(
+    Object.entries(table.columns as Columns).map(([name, { kind, depth }]) => [name, depth ? [] : empty[kind]]),
+  );
+  return table.rows.map((row) => ({ ...defaults, ...row }));
+}
 
 /** What is wrong with the rows: double ids, and ids that lead nowhere. */
 function check(table: Table, all: Table[]): string[] {
