@@ -3,10 +3,11 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { messages } from './steps/messages';
+import { packages } from './steps/packages';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables];
+const steps: Step[] = [messages, tables, packages];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

@@ -27,6 +27,10 @@ export interface PictureData {
 export interface ComponentData {
   id: string;
   name: string;
+  /**
+   * The kit drives children by their names: a button's `title` and `icon`; `bar` and `title` of a progress bar;
+   * `bar`, `grip` and `title` of a slider; `title` of a combo box.
+   */
   base: 'component' | 'button' | 'progress' | 'slider' | 'combo';
   width: number;
   height: number;
@@ -46,6 +50,7 @@ export interface ComponentData {
 
 export type Scroll = 'x' | 'y' | 'both';
 
+/** A button's own state is the controller "button", as a rule the first: 0 up, 1 down or selected, 2 over, 3 selected and over. */
 export interface ControllerData {
   name: string;
   pages: number;
@@ -260,5 +265,6 @@ export interface Track {
   property: PropertyName;
   /** x and y count from where the object stands when the transition begins. */
   relative?: boolean;
+  /** `ease` names the curve on the way to the key. */
   keys: { time: number; value: number | boolean | string; ease?: string }[];
 }

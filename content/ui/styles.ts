@@ -1,0 +1,64 @@
+import type { TextStyle } from '../../src/uikit/format';
+
+/** Colours that interface sources name. */
+export const colors = {
+  ink: 0x1b2250,
+  white: 0xffffff,
+  cream: 0xfff3da,
+  sand: 0xebd3a4,
+  frame: 0x2f57bc,
+  night: 0x2b3570,
+  pale: 0xd9e6ff,
+  dull: 0x6a7288,
+  faint: 0x9a8f78,
+  number: 0xc4460b,
+  done: 0x2e7a3a,
+  orange: 0xff9320,
+  green: 0x56c836,
+  blue: 0x359af6,
+  red: 0xf04a3e,
+  purple: 0x9a5cee,
+  gold: 0xffc233,
+  quality1: 0xaeb9ce,
+  quality2: 0x5cc83c,
+  quality3: 0x3f9ff8,
+  quality4: 0xa365f2,
+  quality5: 0xff9a2a,
+  quality6: 0xf3503f,
+  quality7: 0xf0619f,
+} satisfies Record<string, number>;
+
+export type ColorName = keyof typeof colors;
+
+/** Texts on colour: white with an outline of 17 % of the size and a copy of it 7 % lower. */
+const outlined = (fontSize: number, color: number = colors.white): TextStyle => ({
+  fontSize,
+  color,
+  bold: true,
+  stroke: Math.max(3, Math.round(fontSize * 0.17 * 2) / 2),
+  strokeColor: colors.ink,
+  drop: Math.max(1.5, Math.round(fontSize * 0.07 * 2) / 2),
+});
+/** Texts on cream. */
+const plain = (fontSize: number, color: number = colors.ink): TextStyle => ({ fontSize, color, bold: true });
+
+export const texts = {
+  hero: outlined(54),
+  title: outlined(38),
+  button: outlined(30),
+  label: outlined(26),
+  caption: outlined(22),
+  heading: plain(30),
+  body: plain(26),
+  small: plain(22),
+  number: plain(26, colors.number),
+} satisfies Record<string, TextStyle>;
+
+/** Plain areas. */
+export const areas = {
+  /** Catches taps and marks places, without a look. */
+  none: { alpha: 0 },
+  dim: { color: colors.ink, alpha: 0.78 },
+  shade: { color: colors.ink, alpha: 0.28 },
+  line: { color: colors.sand },
+} satisfies Record<string, { color?: number; alpha?: number; radius?: number; lineWidth?: number; lineColor?: number }>;

@@ -1,0 +1,80 @@
+import type { ChildData, ComponentData } from '../../../src/uikit/format';
+import type { Outline } from './outline';
+
+const kitTypes: Record<Exclude<ChildData['kind'], 'component'> | 'progress' | 'slider' | 'combo', string> = {
+  text: 'KitText',
+  richtext: 'KitRichText',
+  input: 'KitInput',
+  image: 'KitImage',
+  loader: 'KitLoader',
+  graph: 'KitGraph',
+  group: 'KitGroup',
+  list: 'KitList',
+  progress: 'KitProgress',
+  slider: 'KitSlider',
+  combo: 'KitCombo',
+};
+
+/** Buttons have these as texts of their own. */
+const ofButtons = ['title', 'icon', 'selected'];
+
+/** The class by which code meets a component; nothing for those that the kit drives alone. */
+export function binder(
+  data: ComponentData,
+  address: string,
+  packageName: string,
+  baseOf: (component: string) => Outline['base'],
+): string | undefined {
+  const button = data.base === 'button';
+  if (!button && data.base !== 'component') return undefined;
+  const kit = new Set<string>();
+  const nested = new Map<string, string>();
+  const fields: string[] = [];
+  const bindings: string[] = [];
+  const bind = (name: string, type: string, source: string): void => {
+    if (!/^[\w$]+$/.test(name) || (button && ofButtons.includes(name))) return;
+    fields.push(`  ${name}!: ${type};`);
+    bindings.push(`    this.${name} = this.${source} as ${type};`);
+  };
+  const typeOf = (child: ChildData): string => {
+    if (child.kind !== 'component') return kitTypes[child.kind];
+    const base = baseOf(child.component);
+    if (base !== 'component' && base !== 'button') return kitTypes[base];
+    const [owner, component] = child.component.split('/') as [string, string];
+    nested.set(`UI_${component}`, owner === packageName ? './' : `../${owner}/`);
+    return `UI_${component}`;
+  };
+  // A controller that the kit drives is no business of the code's.
+  data.controllers.forEach(({ name }, i) => {
+    if (name !== 'button') bind(name, 'Controller', `gClA(${i})`);
+  });
+  data.children.forEach((child, i) => {
+    if (child.name) bind(child.name, typeOf(child), `gCA(${i})`);
+  });
+  data.transitions.forEach(({ name }, i) => {
+    bind(name, 'Transition', `gTA(${i})`);
+  });
+
+  const name = `UI_${data.name}`;
+  nested.delete(name);
+  const used = fields.join('\n');
+  for (const type of [...Object.values(kitTypes), 'Controller', 'Transition']) if (new RegExp(`: ${type};`).test(used)) kit.add(type);
+  const base = button ? 'ButtonView' : 'View';
+  return [
+    '// Written by the content build.',
+    `import { ${base} } from '../../framework';`,
+    `import { ${['KitPackage', ...[...kit].sort().map((type) => `type ${type}`)].join(', ')} } from '../../uikit';`,
+    ...[...nested].map(([type, folder]) => `import type { ${type} } from '${folder}${type}';`),
+    '',
+    `export class ${name} extends ${base} {`,
+    ...fields,
+    ...(fields.length ? [''] : []),
+    `  static getURL(): string {\n    return '${address}';\n  }`,
+    `  static getPKG(): string {\n    return '${packageName}';\n  }`,
+    `  static getCLS_NAME(): string {\n    return '${name}';\n  }`,
+    `  static createInstance<T extends ${name}>(this: new () => T): T {\n    return KitPackage.create('${packageName}', '${data.name}') as T;\n  }`,
+    ...(bindings.length ? [`\n  override onConstruct(): void {\n${bindings.join('\n')}\n    super.onConstruct();\n  }`] : []),
+    '}',
+    '',
+  ].join('\n');
+}

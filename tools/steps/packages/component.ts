@@ -1,0 +1,352 @@
+import { areas, texts } from '../../../content/ui/styles';
+import type { ChildData, ComponentData, GroupChild, InstanceData, ListChild, Relation, TextStyle } from '../../../src/uikit/format';
+import { isBox, layOut, type Place } from './layout';
+import { colorOf, type Library } from './library';
+import { textWidth } from './measure';
+import { type ControllerOutline, type Outline, pageOf, seat, variables } from './outline';
+import { pageRules } from './rules';
+import type { Tag } from './source';
+import { addTransition } from './transitions';
+
+/** A child while its place in the order is being settled. A gap has no tag. */
+interface Seat {
+  tag?: Tag;
+  name: string;
+  group?: Tag;
+}
+
+type Base = Pick<ChildData, 'name' | 'x' | 'y' | 'width' | 'height'> & Partial<ChildData>;
+
+const alignments = ['left', 'center', 'right'] as const;
+const valignments = ['top', 'middle', 'bottom'] as const;
+const fills = ['horizontal', 'vertical', 'radial'] as const;
+const scrolls = ['x', 'y', 'both'] as const;
+
+/** Turns a source into the data that the kit builds a component from. */
+export function component(root: Tag, own: Outline, library: Library): ComponentData {
+  const contents = root.children.filter((tag) => tag.name !== 'controller' && tag.name !== 'transition');
+  const places = layOut(contents, own.size, (tag, width) => naturalSize(tag, width, own, library));
+  const seats = order(contents);
+  const indexOf = (name: string, tag: Tag): number => {
+    const index = seats.findIndex((seat) => seat.name === name);
+    return index >= 0 ? index : tag.fail(`there is no child ${name}`);
+  };
+
+  const data: ComponentData = {
+    id: own.id,
+    name: own.name,
+    base: own.base,
+    width: own.size[0],
+    height: own.size[1],
+    controllers: own.controllers.map(({ name, pages, selected }) => ({ name, pages: pages.length, ...(selected && { selected }) })),
+    children: [],
+    transitions: [],
+  };
+  const pivot = pivotOf(root);
+  if (pivot) data.pivot = pivot;
+  if (root.flag('clip')) data.clip = true;
+  if (root.flag('through')) data.through = true;
+  const scroll = root.choice('scroll', scrolls);
+  if (scroll) data.scroll = scroll;
+  const mode = root.choice('mode', ['push', 'check', 'radio']);
+  if (mode) data.mode = mode;
+  root.finish();
+
+  for (const { tag, name, group } of seats) {
+    if (!tag) {
+      data.children.push({ kind: 'graph', name: '', x: 0, y: 0, width: 0, height: 0, touchable: false });
+      continue;
+    }
+    const place = places.get(tag) as Place;
+    const base = { ...common(tag, place, own, library, indexOf), name };
+    if (group) base.group = seats.findIndex((seat) => seat.tag === group);
+    data.children.push(child(tag, base, place, own, library));
+    tag.finish();
+  }
+  for (const tag of root.children) if (tag.name === 'transition') addTransition(data.transitions, tag, indexOf);
+  return data;
+}
+
+/** Sources list what they show from back to front; a group follows its members. */
+function order(tags: readonly Tag[]): Seat[] {
+  const seats: Seat[] = [];
+  const add = (tag: Tag, group?: Tag): void => {
+    const named = isBox(tag) && tag.peek('name') !== undefined;
+    if (isBox(tag)) for (const member of tag.children) add(member, named ? tag : group);
+    if (isBox(tag) && !named) return;
+    seat(seats, tag, () => ({ name: '' }));
+    const name = tag.take('name') ?? '';
+    if (name && seats.some((seat) => seat.name === name)) tag.fail(`there are two children ${name}`);
+    seats.push({ tag, name, ...(group && { group }) });
+  };
+  for (const tag of tags) add(tag);
+  return seats;
+}
+
+function pivotOf(tag: Tag): [number, number] | undefined {
+  if (tag.peek('pivot') !== 'center') return tag.numbers('pivot', 2) as [number, number] | undefined;
+  tag.take('pivot');
+  return [0.5, 0.5];
+}
+
+function naturalSize(tag: Tag, width: number | undefined, own: Outline, library: Library): [number, number] {
+  const kind = tag.name;
+  if (kind === 'image') {
+    const picture = tag.peek('pic') ?? tag.fail('an image needs a picture: pic="..."');
+    return library.pictures.get(library.picture(picture, own, tag)) as [number, number];
+  }
+  if (kind === 'text' || kind === 'richtext') {
+    const { fontSize } = textStyle(tag.peek('style'), tag);
+    const lines = sample(tag.peek('text') ?? '').split('\n');
+    const widest = Math.ceil(Math.max(...lines.map(textWidth)) * fontSize) + 4;
+    const count = width ? lines.reduce((sum, line) => sum + Math.max(1, Math.ceil((textWidth(line) * fontSize) / width)), 0) : lines.length;
+    return [width ?? widest, Math.ceil(count * fontSize * 1.35)];
+  }
+  if (['loader', 'graph', 'list', 'input'].includes(kind)) return [0, 0];
+  return [...library.component(kind, own, tag).size];
+}
+
+/** What a template may look like once its variables are set. */
+const sample = (text: string): string => text.replace(/\{\w+(?:=([^}]*))?\}/g, (_, value?: string) => value || '1234');
+
+function common(tag: Tag, place: Place, own: Outline, library: Library, indexOf: (name: string, tag: Tag) => number): Base {
+  const round = (value: number): number => Math.round(value * 10) / 10;
+  const base: Base = { name: '', x: round(place.x), y: round(place.y), width: round(place.width), height: round(place.height) };
+  const pivot = pivotOf(tag);
+  if (pivot) base.pivot = pivot;
+  if (tag.flag('anchor')) {
+    const [px, py] = pivot ?? tag.fail('anchor="yes" needs a pivot');
+    base.anchor = true;
+    base.x = round(base.x + base.width * px);
+    base.y = round(base.y + base.height * py);
+  }
+  const scale = tag.numbers('scale', 2);
+  if (scale) [base.scaleX, base.scaleY] = scale as [number, number];
+  const rotation = tag.number('rotation');
+  if (rotation) base.rotation = rotation;
+  const alpha = tag.number('alpha');
+  if (alpha !== undefined) base.alpha = alpha;
+  if (tag.flag('show') === false) base.visible = false;
+  if (tag.flag('gray')) base.grayed = true;
+  if (tag.flag('touch') === false) base.touchable = false;
+  const relations = relationsOf(tag, place, indexOf);
+  if (relations.length) base.relations = relations;
+  const rules = pageRules(tag, { ...place, x: base.x, y: base.y }, own, library);
+  if (rules.length) base.rules = rules;
+  return base;
+}
+
+const besides = {
+  after: 'left-right',
+  before: 'right-left',
+  below: 'top-bottom',
+  above: 'bottom-top',
+  wide: 'width',
+  high: 'height',
+} as const satisfies Record<string, Relation['side']>;
+
+function relationsOf(tag: Tag, place: Place, indexOf: (name: string, tag: Tag) => number): Relation[] {
+  const relations: Relation[] = [];
+  for (const [attribute, side] of Object.entries(besides)) {
+    const sibling = tag.take(attribute);
+    if (sibling !== undefined) relations.push({ target: indexOf(sibling, tag), side });
+  }
+  // A named group follows its members.
+  if (isBox(tag)) return relations;
+  const tied = (sides: Relation['side'][]): boolean => relations.some((relation) => sides.includes(relation.side));
+  const tie = ([start, end]: Place['tieX'], sides: Relation['side'][]): void => {
+    const middle = (start + end) / 2;
+    const side = end - start > 0.6 ? 0 : middle > 0.7 ? 2 : middle > 0.3 ? 1 : -1;
+    if (side >= 0) relations.push({ target: -1, side: sides[side] as Relation['side'] });
+  };
+  if (!tied(['left-right', 'right-left', 'width'])) tie(place.tieX, ['width', 'center-center', 'right-right']);
+  if (!tied(['top-bottom', 'bottom-top', 'height'])) tie(place.tieY, ['height', 'middle-middle', 'bottom-bottom']);
+  return relations;
+}
+
+function textStyle(name: string | undefined, tag: Tag): TextStyle {
+  if (name === undefined) return texts.body;
+  return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}`);
+}
+
+/** Style and alignment of everything that shows letters. */
+function letters(tag: Tag, place: Place, wraps: boolean): TextStyle {
+  const style = { ...textStyle(tag.take('style'), tag) };
+  const color = tag.take('color');
+  if (color) style.color = colorOf(color, tag);
+  style.fontSize = tag.number('font') ?? style.fontSize;
+  const align = tag.choice('align', alignments);
+  if (align) style.align = align;
+  const valign = tag.choice('valign', valignments);
+  if (valign) style.valign = valign;
+  const leading = tag.number('leading');
+  if (leading !== undefined) style.leading = leading;
+  const [wide, high] = place.sized;
+  style.autoSize = !wide ? 'both' : !high ? 'height' : wraps ? 'none' : 'shrink';
+  if (style.autoSize !== 'height' && !wraps) style.single = true;
+  return style;
+}
+
+function child(tag: Tag, base: Base, place: Place, own: Outline, library: Library): ChildData {
+  switch (tag.name) {
+    case 'text':
+    case 'richtext': {
+      const text = tag.take('text');
+      const style = letters(tag, place, tag.flag('wrap') ?? false);
+      return {
+        ...base,
+        kind: tag.name,
+        ...style,
+        ...(text !== undefined && { text }),
+        ...(variables(JSON.stringify([text, base.rules])).length > 0 && { template: true }),
+      } as ChildData;
+    }
+    case 'input': {
+      const lines = tag.flag('lines');
+      const prompt = tag.take('prompt');
+      const maxLength = tag.number('max');
+      const password = tag.flag('password');
+      return {
+        ...base,
+        kind: 'input',
+        ...letters(tag, place, lines ?? false),
+        autoSize: 'none',
+        ...(prompt && { prompt }),
+        ...(maxLength && { maxLength }),
+        ...(password && { password }),
+        ...(lines && { multiline: true }),
+      } as ChildData;
+    }
+    case 'image': {
+      const full = library.picture(tag.take('pic') as string, own, tag);
+      const picture = full.startsWith(`${own.package}/`) ? full.slice(own.package.length + 1) : full;
+      return { ...base, kind: 'image', picture, ...tint(tag), ...filling(tag) } as ChildData;
+    }
+    case 'loader': {
+      const picture = tag.take('pic');
+      const align = tag.choice('align', alignments) ?? 'center';
+      const valign = tag.choice('valign', valignments) ?? 'middle';
+      const fit = tag.choice('fit', ['none', 'scale', 'shrink', 'cover', 'stretch']) ?? 'scale';
+      const icon = picture && `ui://${library.picture(picture, own, tag)}`;
+      return { ...base, kind: 'loader', align, valign, fit, ...(icon && { icon }), ...tint(tag), ...filling(tag) } as ChildData;
+    }
+    case 'graph': {
+      const name = tag.take('style') ?? 'none';
+      const area = name in areas ? areas[name as keyof typeof areas] : tag.fail(`unknown area style ${name}`);
+      const shape = tag.choice('shape', ['rect', 'ellipse']);
+      const radius = tag.number('radius');
+      return { ...area, ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
+    }
+    case 'list':
+      return list(tag, base, own, library);
+    case 'row':
+    case 'column':
+    case 'grid':
+    case 'group':
+      return group(tag, base);
+    default:
+      return instance(tag, base, own, library);
+  }
+}
+
+function tint(tag: Tag): { color?: number } {
+  const color = tag.take('color');
+  return color ? { color: colorOf(color, tag) } : {};
+}
+
+function filling(tag: Tag): { fillMethod?: (typeof fills)[number] } {
+  const fillMethod = tag.choice('fills', fills);
+  return fillMethod ? { fillMethod } : {};
+}
+
+function group(tag: Tag, base: Base): GroupChild {
+  const live = tag.flag('live');
+  if (!live) return { ...base, kind: 'group' } as GroupChild;
+  if (tag.name !== 'row' && tag.name !== 'column') tag.fail('only rows and columns can line up while the game runs');
+  return { ...base, kind: 'group', layout: tag.name, skipHidden: true } as GroupChild;
+}
+
+function list(tag: Tag, base: Base, own: Outline, library: Library): ListChild {
+  const cell = tag.take('cell');
+  const [columnGap, rowGap] = tag.numbers('gap', 2) ?? [0, 0];
+  const data = {
+    ...base,
+    kind: 'list',
+    layout: tag.choice('layout', ['column', 'row', 'wrap', 'wrap-down']) ?? 'column',
+    rowGap,
+    columnGap,
+  } as ListChild;
+  if (cell) {
+    const { package: packageName, name } = library.component(cell, own, tag);
+    data.cell = `${packageName}/${name}`;
+  }
+  const scroll = tag.choice('scroll', scrolls);
+  if (scroll) {
+    data.scroll = scroll;
+    data.spring = tag.flag('spring') ?? true;
+  }
+  const perLine = tag.number('columns');
+  if (perLine) data.perLine = perLine;
+  const align = tag.choice('align', alignments);
+  if (align) data.align = align;
+  const valign = tag.choice('valign', valignments);
+  if (valign) data.valign = valign;
+  if (tag.flag('fit')) data.fitContent = true;
+  const selection = tag.choice('selection', ['none', 'single', 'multiple']);
+  if (selection) data.selection = selection;
+  const margin = tag.numbers('margin', 4);
+  if (margin) data.margin = margin as [number, number, number, number];
+  if (tag.children.length) {
+    data.rows = tag.children.map((row) => {
+      const outline = library.component(row.name, own, row);
+      const content = instanceData(row, outline, own, library);
+      row.finish();
+      return content;
+    });
+  }
+  return data;
+}
+
+function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildData {
+  const outline = library.component(tag.name, own, tag);
+  const link = tag.take('link');
+  const data = {
+    ...base,
+    kind: 'component',
+    component: `${outline.package}/${outline.name}`,
+    ...instanceData(tag, outline, own, library),
+  } as ChildData & { kind: 'component' };
+  if (link) {
+    const [name, page = ''] = link.split('=');
+    const controller = own.controllers.findIndex((c) => c.name === name);
+    if (controller < 0) tag.fail(`there is no controller ${name}`);
+    data.link = { controller, page: pageOf(own.controllers[controller] as ControllerOutline, page, tag) };
+  }
+  return data;
+}
+
+/** A placed component carries its title, its picture, pages and texts as plain attributes: `ctrl_color="2" lbl_cost="免费"`. */
+function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library): InstanceData {
+  const data: InstanceData = {};
+  const title = tag.take('title');
+  if (title !== undefined) data.title = title;
+  const chosen = tag.take('chosen');
+  if (chosen !== undefined) data.selectedTitle = chosen;
+  const picture = tag.take('pic');
+  if (picture) data.icon = `ui://${library.picture(picture, own, tag)}`;
+  for (const [name, value] of tag.left()) {
+    const controller = outline.controllers.findIndex((c) => c.name === name);
+    const known = outline.texts.get(name);
+    if (controller >= 0) {
+      data.pages ??= {};
+      data.pages[controller] = pageOf(outline.controllers[controller] as ControllerOutline, value, tag);
+    } else if (known) {
+      const unknown = variables(value).find((variable) => !known.includes(variable));
+      if (unknown) tag.fail(`${outline.name}.${name} has no variable {${unknown}}`);
+      data.texts ??= {};
+      data.texts[name] = value;
+    } else tag.fail(`${outline.name} has no controller, text or attribute ${name}`);
+    tag.take(name);
+  }
+  return data;
+}

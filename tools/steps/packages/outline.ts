@@ -1,0 +1,96 @@
+import { createHash } from 'node:crypto';
+import type { ComponentData } from '../../../src/uikit/format';
+import { isBox } from './layout';
+import type { Tag } from './source';
+
+export interface Source {
+  package: string;
+  name: string;
+  root: Tag;
+}
+
+export interface ControllerOutline {
+  name: string;
+  pages: string[];
+  selected?: number;
+}
+
+/** What a component shows to those that place it. */
+export interface Outline {
+  package: string;
+  name: string;
+  id: string;
+  base: ComponentData['base'];
+  size: [number, number];
+  controllers: ControllerOutline[];
+  /** Variables of the texts, by the names of the children that show them. */
+  texts: Map<string, string[]>;
+}
+
+const bases = ['component', 'button', 'progress', 'slider', 'combo'] as const;
+/** Its state is a button's first controller, unless the source places it: `<controller name="button"/>`. */
+const buttonPages = ['up', 'down', 'over', 'chosen'];
+
+/** Same text, same id: packages and components keep their addresses for as long as they keep their names. */
+export const stableId = (text: string, length: number): string =>
+  BigInt(`0x${createHash('sha1').update(text).digest('hex')}`)
+    .toString(36)
+    .slice(0, length);
+
+export function outline({ package: packageName, name, root }: Source): Outline {
+  const base = bases.find((b) => b === root.name) ?? root.fail(`a file holds one of ${bases.join(', ')}, not <${root.name}>`);
+  const placed = root.children.some((tag) => tag.name === 'controller' && tag.peek('name') === 'button');
+  const controllers: ControllerOutline[] = base === 'button' && !placed ? [{ name: 'button', pages: buttonPages }] : [];
+  const texts = new Map<string, string[]>();
+  const look = (tag: Tag): void => {
+    const child = tag.peek('name');
+    if (tag.name === 'text' || tag.name === 'richtext') {
+      const written = tag.left().filter(([key]) => key === 'text' || key.startsWith('text.'));
+      if (child) texts.set(child, variables(written.join(' ')));
+    } else if (isBox(tag)) tag.children.forEach(look);
+  };
+  for (const tag of root.children) {
+    if (tag.name === 'controller') addController(controllers, tag);
+    else look(tag);
+  }
+  return {
+    package: packageName,
+    name,
+    id: root.take('id') ?? stableId(`${packageName}/${name}`, 6),
+    base,
+    size: (root.numbers('size', 2) ?? root.fail('the component needs a size')) as [number, number],
+    controllers,
+    texts,
+  };
+}
+
+function addController(controllers: ControllerOutline[], tag: Tag): void {
+  const name = tag.take('name') ?? tag.fail('a controller needs a name');
+  if (controllers.some((controller) => controller.name === name)) tag.fail(`there are two controllers ${name}`);
+  const pages = name === 'button' ? buttonPages : (tag.take('pages') ?? tag.fail('a controller needs pages')).split(',');
+  seat(controllers, tag, () => ({ name: '', pages: [''] }));
+  const controller: ControllerOutline = { name, pages: pages.map((page) => page.trim()) };
+  const selected = tag.take('selected');
+  if (selected) controller.selected = pageOf(controller, selected, tag);
+  controllers.push(controller);
+  tag.finish();
+}
+
+/** Sees to it that the next entry of the list gets the index that the tag asks for. */
+export function seat<T>(list: T[], tag: Tag, filler: () => T): void {
+  const index = tag.number('index');
+  if (index === undefined) return;
+  if (list.length > index) tag.fail(`index ${index} is taken: ${list.length} stand before it`);
+  while (list.length < index) list.push(filler());
+}
+
+/** Index of a page that is given by its name or its number. */
+export function pageOf(controller: ControllerOutline, page: string, tag: Tag): number {
+  const named = controller.pages.indexOf(page.trim());
+  const index = named >= 0 ? named : Number(page);
+  if (!(index in controller.pages)) tag.fail(`${controller.name} has no page "${page}"`);
+  return index;
+}
+
+/** Names of the variables in a text template. */
+export const variables = (text: string): string[] => [...text.matchAll(/\{(\w+)(?:=[^}]*)?\}/g)].map((match) => match[1] as string);

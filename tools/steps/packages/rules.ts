@@ -1,0 +1,92 @@
+import { texts } from '../../../content/ui/styles';
+import type { PageRule, Properties, PropertyName } from '../../../src/uikit/format';
+import type { Place } from './layout';
+import { colorOf, type Library } from './library';
+import { type ControllerOutline, type Outline, pageOf } from './outline';
+import type { Tag } from './source';
+
+type Value = Properties[PropertyName];
+type Values = Partial<Properties>;
+
+/** Reads one page's value of an attribute: what it sets on the object. */
+type Reader = (text: string, context: { tag: Tag; place: Place; owner: Outline; library: Library }) => Values;
+
+function numbers(text: string, count: number, tag: Tag): number[] {
+  const values = text.split(',').map(Number);
+  if (values.length !== count || values.some(Number.isNaN)) tag.fail(`"${text}": ${count} numbers expected`);
+  return values;
+}
+
+const number =
+  (property: 'alpha' | 'rotation' | 'fontSize' | 'fill'): Reader =>
+  (text, { tag }) => ({ [property]: numbers(text, 1, tag)[0] });
+
+const flag =
+  (property: 'grayed' | 'touchable'): Reader =>
+  (text, { tag }) => {
+    if (text !== 'yes' && text !== 'no') tag.fail(`"${text}": yes or no expected`);
+    return { [property]: text === 'yes' };
+  };
+
+const readers: Record<string, Reader> = {
+  shift: (text, { tag, place }) => {
+    const [x, y] = numbers(text, 2, tag) as [number, number];
+    return { x: place.x + x, y: place.y + y };
+  },
+  size: (text, { tag }) => {
+    const [width, height] = numbers(text, 2, tag) as [number, number];
+    return { width, height };
+  },
+  scale: (text, { tag }) => {
+    const [scale] = numbers(text, 1, tag) as [number];
+    return { scaleX: scale, scaleY: scale };
+  },
+  alpha: number('alpha'),
+  rotation: number('rotation'),
+  font: number('fontSize'),
+  fill: number('fill'),
+  gray: flag('grayed'),
+  touch: flag('touchable'),
+  color: (text, { tag }) => ({ color: colorOf(text, tag) }),
+  outline: (text, { tag }) => ({ strokeColor: colorOf(text, tag) }),
+  style: (text, { tag }) => {
+    const style = text in texts ? texts[text as keyof typeof texts] : tag.fail(`unknown text style ${text}`);
+    return { fontSize: style.fontSize, color: style.color, ...(style.strokeColor !== undefined && { strokeColor: style.strokeColor }) };
+  },
+  text: (text) => ({ text }),
+  title: (text) => ({ text }),
+  pic: (text, { tag, owner, library }) => ({ icon: `ui://${library.picture(text, owner, tag)}` }),
+};
+
+/** Attributes such as `show.ctrl_type="1,2"` and `color.ctrl_type="red|green"`. */
+export function pageRules(tag: Tag, place: Place, owner: Outline, library: Library): PageRule[] {
+  const rules: PageRule[] = [];
+  const ruled = tag.left().filter(([name]) => name.includes('.'));
+  const glides = new Map(ruled.filter(([name]) => name.startsWith('glide.')).map(([name, text]) => [name.slice(6), Number(text)]));
+  for (const [name, text] of ruled) {
+    tag.take(name);
+    const dot = name.indexOf('.');
+    const kind = name.slice(0, dot);
+    const controller = owner.controllers.findIndex((c) => c.name === name.slice(dot + 1));
+    if (controller < 0) tag.fail(`there is no controller ${name.slice(dot + 1)}`);
+    if (kind === 'glide') continue;
+    const outline = owner.controllers[controller] as ControllerOutline;
+    if (kind === 'show') {
+      const pages = text.split(',').map((page) => pageOf(outline, page, tag));
+      rules.push({ controller, property: 'visible', values: outline.pages.map((_, page) => pages.includes(page)) });
+      continue;
+    }
+    const read = readers[kind] ?? tag.fail(`no page can change "${kind}"`);
+    const pages = text.split('|');
+    if (pages.length > outline.pages.length) tag.fail(`${name}: ${outline.name} has only ${outline.pages.length} pages`);
+    const values = pages.map((page) => (page === '' ? undefined : read(page, { tag, place, owner, library })));
+    const properties = new Set(values.flatMap((value) => Object.keys(value ?? {}) as PropertyName[]));
+    const glide = glides.get(outline.name);
+    for (const property of properties) {
+      const rule: PageRule = { controller, property, values: outline.pages.map((_, page) => (values[page]?.[property] as Value) ?? null) };
+      if (glide && typeof rule.values.find((value) => value !== null) === 'number') rule.glide = glide;
+      rules.push(rule);
+    }
+  }
+  return rules;
+}

@@ -1,0 +1,98 @@
+import { XMLParser, XMLValidator } from 'fast-xml-parser';
+
+/** What a designer wrote does not fit. The message begins with file and line. */
+export class SourceError extends Error {}
+
+/** A tag of a source file. Its attributes are taken out one by one; what is left over in the end is a mistake. */
+export class Tag {
+  readonly #attributes: Map<string, string>;
+
+  constructor(
+    readonly name: string,
+    /** File and line. */
+    readonly place: string,
+    attributes: Record<string, string>,
+    readonly children: readonly Tag[],
+  ) {
+    this.#attributes = new Map(Object.entries(attributes));
+  }
+
+  fail(message: string): never {
+    throw new SourceError(`${this.place}: ${message}`);
+  }
+
+  peek(name: string): string | undefined {
+    return this.#attributes.get(name);
+  }
+
+  take(name: string): string | undefined {
+    const value = this.#attributes.get(name);
+    this.#attributes.delete(name);
+    return value;
+  }
+
+  number(name: string): number | undefined {
+    return this.numbers(name, 1)?.[0];
+  }
+
+  /** Numbers with commas between them; a single one stands for all. */
+  numbers(name: string, count: number): number[] | undefined {
+    const text = this.take(name);
+    if (text === undefined) return undefined;
+    const values = text.split(',').map(Number);
+    if (values.some(Number.isNaN) || (values.length !== count && values.length !== 1)) {
+      this.fail(`${name}="${text}": ${count === 1 ? 'a number' : `${count} numbers`} expected`);
+    }
+    return values.length === count ? values : new Array<number>(count).fill(values[0] as number);
+  }
+
+  flag(name: string): boolean | undefined {
+    const value = this.choice(name, ['yes', 'no']);
+    return value && value === 'yes';
+  }
+
+  choice<T extends string>(name: string, options: readonly T[]): T | undefined {
+    const value = this.take(name);
+    if (value === undefined) return undefined;
+    return options.find((option) => option === value) ?? this.fail(`${name}="${value}": one of ${options.join(', ')} expected`);
+  }
+
+  /** The attributes that nobody has taken yet. */
+  left(): [string, string][] {
+    return [...this.#attributes];
+  }
+
+  /** Everything that was written must have had a meaning. */
+  finish(): void {
+    const [first] = this.#attributes.keys();
+    if (first) this.fail(`<${this.name}> has no attribute ${first}`);
+  }
+}
+
+type Parsed = Record<string, unknown>;
+
+const options = { ignoreAttributes: false, attributeNamePrefix: '', parseAttributeValue: false, parseTagValue: false };
+const parser = new XMLParser({ ...options, preserveOrder: true, captureMetaData: true, ignoreDeclaration: true });
+const meta = XMLParser.getMetaDataSymbol() as symbol;
+
+/** Reads the tag that a source file consists of. */
+export function readSource(text: string, file: string): Tag {
+  const valid = XMLValidator.validate(text);
+  if (valid !== true) throw new SourceError(`${file}:${valid.err.line}: ${valid.err.msg}`);
+
+  const starts = [0];
+  for (let i = text.indexOf('\n'); i >= 0; i = text.indexOf('\n', i + 1)) starts.push(i + 1);
+  const lineOf = (position: number): number => starts.findLastIndex((start) => start <= position) + 1;
+
+  const convert = (parsed: Parsed): Tag => {
+    const name = Object.keys(parsed).find((key) => key !== ':@') as string;
+    const { startIndex } = (parsed as Record<symbol, { startIndex: number }>)[meta] ?? { startIndex: 0 };
+    const place = `${file}:${lineOf(startIndex)}`;
+    if (name === '#text') throw new SourceError(`${place}: text belongs into an attribute`);
+    const attributes = (parsed[':@'] ?? {}) as Record<string, string>;
+    for (const key in attributes) attributes[key] = (attributes[key] as string).replaceAll('\\n', '\n');
+    return new Tag(name, place, attributes, (parsed[name] as Parsed[]).map(convert));
+  };
+  const [root] = (parser.parse(text) as Parsed[]).map(convert);
+  return root ?? new Tag('', `${file}:1`, {}, []).fail('the file is empty');
+}
