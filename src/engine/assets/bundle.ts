@@ -1,0 +1,97 @@
+import { guard } from '../core/guard';
+import type { Texture } from '../core/pixi';
+import type { Atlas } from '../draw/Atlas';
+import { Material } from '../draw/Material';
+import { SpriteFrame } from '../draw/SpriteFrame';
+import type { ParticleLook } from '../particles/ParticleLook';
+import { hasPrefab } from '../scene/prefabs';
+import { cutFrames } from './frames';
+import { type Loaded, loadRemote, type RemoteAsset, releaseRemote } from './loadRemote';
+import type { PropertyList } from './propertyList';
+
+export interface AssetTypes {
+  /** The path, for `instantiate`. */
+  prefab: string;
+  texture: Texture;
+  spriteFrame: SpriteFrame;
+  atlas: Atlas;
+  /** The file, for `registerFont`. */
+  font: Uint8Array;
+  material: Material;
+  particles: ParticleLook;
+  text: string;
+  json: object;
+}
+
+export type AssetType = keyof AssetTypes;
+
+/** The game's own assets under one address, loaded by path and type. */
+class Bundle {
+  readonly #assets = new Map<string, unknown>();
+
+  constructor(readonly address: string) {}
+
+  /** What is at hand comes inside the call, the rest later. */
+  load<T extends AssetType>(path: string, type: T, done: Loaded<AssetTypes[T]>): void {
+    const key = `${type}:${trim(path)}`;
+    const asset = this.#assets.get(key);
+    if (asset !== undefined) {
+      guard(() => done(null, asset as AssetTypes[T]), undefined, undefined);
+      return;
+    }
+    this.#fetch(trim(path), type, (error, found) => {
+      if (error) {
+        done(error, undefined);
+        return;
+      }
+      this.#assets.set(key, found);
+      done(null, found as AssetTypes[T]);
+    });
+  }
+
+  /** Frees an asset; without a type every asset of that path. */
+  release(path: string, type?: AssetType): void {
+    for (const [key, asset] of [...this.#assets]) {
+      const [kind, place] = key.split(':');
+      if (place !== trim(path) || (type && kind !== type)) continue;
+      this.#assets.delete(key);
+      if (asset instanceof SpriteFrame) releaseRemote(asset.texture);
+      else if (kind === 'atlas') releaseRemote((asset as Atlas).getTexture());
+      else releaseRemote(asset as RemoteAsset);
+    }
+  }
+
+  #fetch(path: string, type: AssetType, done: Loaded<unknown>): void {
+    const file = <T extends RemoteAsset>(extension: string, loaded: Loaded<T>): void =>
+      loadRemote(`${this.address}/${path}.${extension}`, loaded);
+    const name = path.slice(path.lastIndexOf('/') + 1);
+    if (type === 'prefab') {
+      if (hasPrefab(path)) done(null, path);
+      else done(new Error(`no prefab is registered as "${path}"`), undefined);
+    } else if (type === 'material') done(null, new Material(name));
+    else if (type === 'texture') file('png', done);
+    else if (type === 'spriteFrame')
+      file<Texture>('png', (error, texture) => (error ? done(error, undefined) : done(null, new SpriteFrame(texture))));
+    else if (type === 'atlas')
+      file<Texture>('png', (error, texture) => {
+        if (error) done(error, undefined);
+        else file<PropertyList>('plist', (failed, list) => (failed ? done(failed, undefined) : done(null, cutFrames(texture, list))));
+      });
+    else if (type === 'font') file('woff2', done);
+    else if (type === 'text') file('txt', done);
+    else file('json', done);
+  }
+}
+
+const trim = (path: string): string => path.replace(/^\/+/, '');
+const bundles = new Map<string, Bundle>();
+
+/** The bundle of that name. The game's own ones lie together; a name that is an address stands for itself. */
+export function bundle(name: string): Bundle {
+  const address = name.includes('/') ? name.replace(/\/+$/, '') : '/bundle';
+  const found = bundles.get(address) ?? new Bundle(address);
+  bundles.set(address, found);
+  return found;
+}
+
+export type { Bundle };

@@ -1,0 +1,35 @@
+import { ImageSource, Texture, TextureSource } from '../core/pixi';
+
+/** Makes a texture of a PNG or JPG file. Without a page it has the picture's size, but nothing to draw. */
+export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<Texture> {
+  if (typeof createImageBitmap === 'undefined') return new Texture({ source: new TextureSource(sizeOf(url, bytes)) });
+  // The pixels of such a file carry their alpha already.
+  const premultiplied = url.includes('pma_');
+  return createImageBitmap(new Blob([bytes as BlobPart]), premultiplied ? { premultiplyAlpha: 'none' } : undefined).then(
+    (resource) =>
+      new Texture({
+        source: new ImageSource({
+          resource,
+          alphaMode: premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload',
+          // Figures are drawn for the hero pages and shown at a fifth of the size in battle.
+          autoGenerateMipmaps: true,
+        }),
+      }),
+    () => {
+      throw new Error(`${url} is no picture`);
+    },
+  );
+}
+
+function sizeOf(url: string, bytes: Uint8Array): { width: number; height: number } {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
+  if (view.byteLength > 24 && view.getUint32(0) === 0x89504e47) return { width: view.getUint32(16), height: view.getUint32(20) };
+  if (view.byteLength > 4 && view.getUint16(0) === 0xffd8) {
+    // Each part of a JPG names its length; the one that begins a frame holds the size.
+    for (let at = 2; at + 9 < view.byteLength; at += 2 + view.getUint16(at + 2)) {
+      const kind = view.getUint8(at + 1);
+      if (kind >= 0xc0 && kind <= 0xc3) return { width: view.getUint16(at + 7), height: view.getUint16(at + 5) };
+    }
+  }
+  throw new Error(`${url} is no picture`);
+}

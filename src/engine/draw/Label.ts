@@ -1,0 +1,188 @@
+import { Component } from '../core/Component';
+import { Text } from '../core/pixi';
+import { screen } from '../core/Stage';
+import { breakLines, fontFamily, type TextFont, textWidth } from './textLines';
+
+export interface LabelStyle extends TextFont {
+  /** Outline, in design units, and its colour. */
+  stroke: number;
+  strokeColor: number;
+  /** How far below the text a copy of the outline lies. */
+  drop: number;
+  align: 'left' | 'center' | 'right';
+  valign: 'top' | 'middle' | 'bottom';
+  /**
+   * 'both': the node becomes as wide and high as the text; 'height': the text wraps and the node grows with it;
+   * 'shrink': the letters get smaller until they fit; 'none': the text wraps and may stick out.
+   */
+  autoSize: 'none' | 'both' | 'height' | 'shrink';
+  /** Never wraps. */
+  single: boolean;
+  /** Distance between lines, on top of the font's own. */
+  leading: number;
+}
+
+/** The face of all texts until another one is registered. */
+export const DEFAULT_FONT = 'myFont';
+
+const plain: LabelStyle = {
+  font: DEFAULT_FONT,
+  fontSize: 26,
+  bold: true,
+  letterSpacing: 0,
+  stroke: 0,
+  strokeColor: 0x1b2250,
+  drop: 0,
+  align: 'center',
+  valign: 'middle',
+  autoSize: 'both',
+  single: false,
+  leading: 0,
+};
+
+const LINE = 1.3;
+const SMALLEST = 8;
+
+/** Takes the node's colour for its letters and leaves the outline alone. */
+class Letters extends Text {
+  override get tint(): number {
+    return this.style.fill as number;
+  }
+
+  override set tint(color: number) {
+    this.style.fill = color;
+  }
+}
+
+const shown = new Set<Label>();
+// A face that arrives late has other widths than the one that stood in for it.
+if (typeof document !== 'undefined')
+  document.fonts.addEventListener('loadingdone', () => {
+    for (const label of shown) label.refresh();
+  });
+
+/** A text on its node, in the node's colour. Sizes are right as soon as the text is set. */
+export class Label extends Component {
+  #text = '';
+  #style = plain;
+  #view: Letters | null = null;
+  #fitting = false;
+  #width = 0;
+  #height = 0;
+
+  get text(): string {
+    return this.#text;
+  }
+
+  set text(text: string) {
+    if (text === this.#text) return;
+    this.#text = text;
+    this.refresh();
+  }
+
+  get style(): Readonly<LabelStyle> {
+    return this.#style;
+  }
+
+  /** Changes the given sides of the look and keeps the others. */
+  setStyle(changes: Partial<LabelStyle>): void {
+    this.#style = { ...this.#style, ...changes };
+    this.refresh();
+  }
+
+  /** Size of the text itself, without its outline. */
+  get textWidth(): number {
+    return this.#width;
+  }
+
+  get textHeight(): number {
+    return this.#height;
+  }
+
+  override onLoad(): void {
+    this.refresh();
+  }
+
+  override onEnable(): void {
+    shown.add(this);
+  }
+
+  override onDisable(): void {
+    shown.delete(this);
+  }
+
+  override onDestroy(): void {
+    this.#view?.destroy();
+    this.#view = null;
+  }
+
+  /** Measures and draws anew. */
+  refresh(): void {
+    if (!this.node || this.#fitting) return;
+    this.#fitting = true;
+    this.node.onResize = () => this.refresh();
+    const style = this.#style;
+    let { fontSize } = style;
+    let lines = this.#lines(fontSize);
+    if (style.autoSize === 'shrink') while (fontSize > SMALLEST && !this.#fits(lines, fontSize)) lines = this.#lines(--fontSize);
+    this.#width = this.#widest(lines, fontSize);
+    this.#height = lines.length * this.#lineHeight(fontSize) - style.leading;
+    if (style.autoSize === 'both') this.node.setSize(this.#width, this.#height);
+    else if (style.autoSize === 'height') this.node.height = this.#height;
+    this.#draw(lines, fontSize);
+    this.#fitting = false;
+  }
+
+  #lines(fontSize: number): string[] {
+    const { autoSize, single } = this.#style;
+    if (single) return [this.#text.replaceAll('\n', ' ')];
+    if (autoSize === 'both') return this.#text.split('\n');
+    return breakLines(this.#text, this.node.width + 0.5, (line) => this.#measure(line, fontSize));
+  }
+
+  #measure(line: string, fontSize: number): number {
+    return textWidth(line, fontSize === this.#style.fontSize ? this.#style : { ...this.#style, fontSize });
+  }
+
+  #widest(lines: string[], fontSize: number): number {
+    return lines.reduce((width, line) => Math.max(width, this.#measure(line, fontSize)), 0);
+  }
+
+  #lineHeight(fontSize: number): number {
+    return Math.round(fontSize * LINE) + this.#style.leading;
+  }
+
+  #fits(lines: string[], fontSize: number): boolean {
+    const { width, height } = this.node;
+    return this.#widest(lines, fontSize) <= width + 0.5 && lines.length * this.#lineHeight(fontSize) <= height + fontSize * 0.3;
+  }
+
+  #draw(lines: string[], fontSize: number): void {
+    if (typeof document === 'undefined') return;
+    const { style, node } = { style: this.#style, node: this.node };
+    const { stroke, strokeColor, drop, align, valign } = style;
+    if (!this.#view) {
+      this.#view = new Letters();
+      node.addView(this.#view);
+    }
+    const view = this.#view;
+    view.resolution = Math.max(1, screen.scale * devicePixelRatio);
+    view.text = lines.join('\n');
+    view.style = {
+      fontFamily: fontFamily(style.font),
+      fontSize,
+      fontWeight: style.bold ? '700' : '400',
+      letterSpacing: style.letterSpacing,
+      lineHeight: this.#lineHeight(fontSize),
+      align,
+      fill: node.color,
+      ...(stroke && { stroke: { color: strokeColor, width: stroke * 2, join: 'round' as const } }),
+      ...(drop && { dropShadow: { color: strokeColor, alpha: 1, angle: Math.PI / 2, blur: 0, distance: drop } }),
+    };
+    const spareX = node.width - this.#width;
+    const spareY = node.height - this.#height;
+    const left = align === 'left' ? 0 : align === 'right' ? spareX : spareX / 2;
+    const top = valign === 'top' ? 0 : valign === 'bottom' ? spareY : spareY / 2;
+    view.position.set(left - node.anchorX * node.width - stroke, top - (1 - node.anchorY) * node.height - stroke);
+  }
+}

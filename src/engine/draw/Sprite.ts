@@ -1,0 +1,163 @@
+import { Component } from '../core/Component';
+import { Sprite as Picture } from '../core/pixi';
+import { type FillMethod, FillView } from './FillView';
+import type { Material } from './Material';
+import type { SpriteFrame } from './SpriteFrame';
+
+/** 'raw' and 'trimmed' give the node the picture's size, with or without its border; 'custom' stretches the picture to the node. */
+export type SizeMode = 'raw' | 'trimmed' | 'custom';
+
+/** Shows a picture on its node. The node's colour tints it. */
+export class Sprite extends Component {
+  #frame: SpriteFrame | null = null;
+  #sizeMode: SizeMode = 'raw';
+  #trim = false;
+  #fill: FillMethod | null = null;
+  #fillRange = 1;
+  #fillReverse = false;
+  #additive = false;
+  #material: Material | null = null;
+  #view: Picture | FillView | null = null;
+
+  get spriteFrame(): SpriteFrame | null {
+    return this.#frame;
+  }
+
+  set spriteFrame(frame: SpriteFrame | null) {
+    if (frame === this.#frame) return;
+    this.#frame = frame;
+    this.#refresh();
+  }
+
+  get sizeMode(): SizeMode {
+    return this.#sizeMode;
+  }
+
+  set sizeMode(mode: SizeMode) {
+    this.#sizeMode = mode;
+    this.#refresh();
+  }
+
+  /** Leaves the transparent border out, so that the picture itself fills the node. */
+  get trim(): boolean {
+    return this.#trim;
+  }
+
+  set trim(trim: boolean) {
+    if (trim === this.#trim) return;
+    this.#trim = trim;
+    this.#refresh();
+  }
+
+  /** Makes the sprite a bar or a pie; null shows it whole. */
+  get fillMethod(): FillMethod | null {
+    return this.#fill;
+  }
+
+  set fillMethod(method: FillMethod | null) {
+    if (method === this.#fill) return;
+    this.#fill = method;
+    this.#refresh();
+  }
+
+  /** 0 to 1. */
+  get fillRange(): number {
+    return this.#fillRange;
+  }
+
+  set fillRange(range: number) {
+    if (range === this.#fillRange) return;
+    this.#fillRange = range;
+    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range, this.#fillReverse);
+  }
+
+  get fillReverse(): boolean {
+    return this.#fillReverse;
+  }
+
+  set fillReverse(reverse: boolean) {
+    this.#fillReverse = reverse;
+    this.#refresh();
+  }
+
+  /** Adds its light to what lies behind. */
+  get additive(): boolean {
+    return this.#additive;
+  }
+
+  set additive(additive: boolean) {
+    this.#additive = additive;
+    this.#refresh();
+  }
+
+  /** There is one slot, number 0. */
+  getMaterial(_slot = 0): Material | null {
+    return this.#material;
+  }
+
+  setMaterial(_slot: number, material: Material | null): void {
+    if (this.#material) this.#material.onChange = undefined;
+    this.#material = material;
+    if (material) material.onChange = () => this.#colour();
+    this.#colour();
+  }
+
+  override onLoad(): void {
+    this.node.onResize = () => this.#place();
+    this.#refresh();
+  }
+
+  override onEnable(): void {
+    if (this.#view) this.#view.visible = true;
+  }
+
+  override onDisable(): void {
+    if (this.#view) this.#view.visible = this.enabled;
+  }
+
+  override onDestroy(): void {
+    this.setMaterial(0, null);
+    this.#view?.destroy();
+    this.#view = null;
+  }
+
+  #refresh(): void {
+    if (!this.node) return;
+    const frame = this.#frame;
+    if (frame) {
+      if (this.#sizeMode === 'raw') this.node.setSize(frame.originalSize.width, frame.originalSize.height);
+      else if (this.#sizeMode === 'trimmed') this.node.setSize(frame.rect.width, frame.rect.height);
+    }
+    const fits = this.#view && this.#view instanceof FillView === (this.#fill !== null);
+    if (!frame || !fits) {
+      this.#view?.destroy();
+      this.#view = null;
+    }
+    if (!frame) return;
+    const texture = frame.view(this.#trim);
+    if (this.#view) this.#view.texture = texture;
+    else {
+      this.#view = this.#fill ? new FillView(texture) : new Picture(texture);
+      this.node.addView(this.#view);
+    }
+    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, this.#fillRange, this.#fillReverse);
+    this.#view.blendMode = this.#additive ? 'add' : 'inherit';
+    this.#view.visible = this.enabled;
+    this.#colour();
+    this.#place();
+  }
+
+  #colour(): void {
+    if (this.#view) this.#view.tint = this.#material?.tint(this.node.color) ?? this.node.color;
+  }
+
+  /** Lays the picture over the node's area. */
+  #place(): void {
+    const view = this.#view;
+    if (!view) return;
+    const { width, height, anchorX, anchorY } = this.node;
+    if (view instanceof FillView) view.setArea(width, height);
+    else view.scale.set(width / (view.texture.width || 1), height / (view.texture.height || 1));
+    view.position.set(-anchorX * width, (anchorY - 1) * height);
+  }
+}

@@ -1,0 +1,66 @@
+import { Rectangle, Texture } from '../core/pixi';
+import { type BoneFile, boneValues, readAtlas, type SkeletonFile, type SlotFile } from './format';
+import { Timeline } from './Timeline';
+
+export interface SkeletonPicture {
+  texture: Texture;
+  /** The bone's place on the picture, 0 to 1. */
+  anchorX: number;
+  anchorY: number;
+  /** Pixels for each design unit. */
+  scale: number;
+}
+
+export interface SkeletonAnimation {
+  readonly name: string;
+  /** In seconds. */
+  readonly duration: number;
+  /** `index` points into the pose: bone number × 5 + number of the value. */
+  readonly bones: readonly { index: number; line: Timeline }[];
+  readonly slots: readonly { slot: number; line: Timeline }[];
+  readonly hidden: ReadonlySet<number>;
+}
+
+/** A skeleton as it was drawn, shared by everyone who shows it. */
+export class SkeletonData {
+  readonly bones: readonly BoneFile[];
+  readonly slots: readonly SlotFile[];
+  /** In the order of the file. */
+  readonly animations: readonly SkeletonAnimation[];
+  readonly skins: readonly string[];
+  readonly #file: SkeletonFile;
+  readonly #pictures = new Map<string, SkeletonPicture>();
+
+  /** From the bytes of the `.skel` file, the text of the `.atlas` file and the page that the text names. */
+  constructor(skeleton: Uint8Array, atlas: string, page: Texture) {
+    const file = JSON.parse(new TextDecoder().decode(skeleton)) as SkeletonFile;
+    this.#file = file;
+    this.bones = file.bones;
+    this.slots = file.slots;
+    this.skins = Object.keys(file.skins);
+    this.animations = Object.entries(file.animations).map(([name, { duration, bones, slots, hidden }]) => ({
+      name,
+      duration: Math.max(duration, 1 / 60),
+      bones: bones.map(({ bone, value, keys }) => ({
+        index: bone * boneValues.length + boneValues.indexOf(value),
+        line: new Timeline(keys),
+      })),
+      slots: slots.map(({ slot, keys }) => ({ slot, line: new Timeline(keys) })),
+      hidden: new Set(hidden),
+    }));
+    for (const { name, x, y, width, height, left, top, scale } of readAtlas(atlas).regions) {
+      const texture = new Texture({ source: page.source, frame: new Rectangle(x, y, width, height) });
+      this.#pictures.set(name, { texture, anchorX: -left / width, anchorY: -top / height, scale });
+    }
+  }
+
+  findAnimation(name: string): SkeletonAnimation | null {
+    return this.animations.find((animation) => animation.name === name) ?? null;
+  }
+
+  /** What a slot shows in a skin. */
+  picture(skin: string, slot: number): SkeletonPicture | null {
+    const { name } = this.slots[slot] as SlotFile;
+    return this.#pictures.get(this.#file.skins[skin]?.[name] ?? this.#file.skins.default?.[name] ?? '') ?? null;
+  }
+}

@@ -1,0 +1,73 @@
+// The form of a skeleton between content build and engine: `.skel` is the JSON text of a SkeletonFile.
+// Lengths are design units, x to the right and y downwards, angles degrees clockwise, as the figures are drawn.
+import type { EaseName } from '../core/easing';
+
+export interface SkeletonFile {
+  /** Parents stand before their children. */
+  bones: BoneFile[];
+  /** In drawing order. */
+  slots: SlotFile[];
+  /** Pictures by slot name. Where a skin has none, "default" serves. */
+  skins: Record<string, Record<string, string>>;
+  animations: Record<string, AnimationFile>;
+}
+
+export interface BoneFile {
+  /** Index; missing for the root. */
+  parent?: number;
+  x: number;
+  y: number;
+  angle?: number;
+}
+
+export interface SlotFile {
+  name: string;
+  bone: number;
+  additive?: boolean;
+  /** 0 to 1 while no animation says otherwise. */
+  opacity?: number;
+}
+
+/** What a key can change: the bone's place, angle and scale, on top of how it is drawn. */
+export const boneValues = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
+export type BoneValue = (typeof boneValues)[number];
+
+/** Time in seconds, value, and how it gets from here to the next key. */
+export type Key = [time: number, value: number, ease?: EaseName];
+
+export interface AnimationFile {
+  duration: number;
+  bones: { bone: number; value: BoneValue; keys: Key[] }[];
+  /** Opacity, 0 to 1. */
+  slots: { slot: number; keys: Key[] }[];
+  /** Slots that it does not show. */
+  hidden?: number[];
+}
+
+/** One line of the atlas text after the page's name: "name x y width height left top scale". */
+export interface RegionFile {
+  name: string;
+  /** Place on the page, in pixels. */
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  /** From the bone to the picture's corner, in pixels. */
+  left: number;
+  top: number;
+  /** Pixels for each design unit. */
+  scale: number;
+}
+
+export const writeAtlas = (page: string, regions: RegionFile[]): string =>
+  [page, ...regions.map((r) => [r.name, r.x, r.y, r.width, r.height, r.left, r.top, r.scale].join(' '))].join('\n');
+
+export function readAtlas(text: string): { page: string; regions: RegionFile[] } {
+  const [page = '', ...lines] = text.trim().split('\n');
+  const regions = lines.map((line) => {
+    const [name = '', ...numbers] = line.split(' ');
+    const [x = 0, y = 0, width = 0, height = 0, left = 0, top = 0, scale = 1] = numbers.map(Number);
+    return { name, x, y, width, height, left, top, scale };
+  });
+  return { page, regions };
+}

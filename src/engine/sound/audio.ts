@@ -1,0 +1,113 @@
+import { guard } from '../core/guard';
+import { phases } from '../core/Loop';
+import { app } from '../scene/App';
+import type { AudioClip } from './AudioClip';
+import { context } from './context';
+
+interface Voice {
+  loop: boolean;
+  volume: number;
+  /** Seconds until the end; counted in frames, so that silent and headless sounds end as well. */
+  left: number;
+  onEnd?: () => void;
+  source?: AudioBufferSourceNode;
+  gain?: GainNode;
+}
+
+/** More at once is only noise: a cleared wave asks for dozens. */
+const AUDIBLE = 24;
+
+/** Plays clips, each under a number of its own. */
+class Audio {
+  readonly #voices = new Map<number, Voice>();
+  #last = 0;
+  #paused = false;
+
+  /** Starts a clip and returns its number. */
+  play(clip: AudioClip, loop = false, volume = 1): number {
+    const voice: Voice = { loop, volume, left: clip.duration };
+    const id = ++this.#last;
+    const audio = context();
+    if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
+      voice.gain = new GainNode(audio, { gain: volume });
+      voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop });
+      voice.source.connect(voice.gain).connect(audio.destination);
+      voice.source.start();
+    }
+    this.#voices.set(id, voice);
+    return id;
+  }
+
+  setVolume(id: number, volume: number): void {
+    const voice = this.#voices.get(id);
+    if (!voice) return;
+    voice.volume = volume;
+    if (voice.gain) voice.gain.gain.value = volume;
+  }
+
+  /** Runs once when the sound has played to its end, also when it could not be heard. */
+  setEndCallback(id: number, callback: () => void): void {
+    const voice = this.#voices.get(id);
+    if (voice) voice.onEnd = callback;
+  }
+
+  isPlaying(id: number): boolean {
+    return this.#voices.has(id);
+  }
+
+  /** Ends a sound; its end callback does not run. */
+  stop(id: number): void {
+    const voice = this.#voices.get(id);
+    if (!voice) return;
+    this.#voices.delete(id);
+    voice.source?.stop();
+    voice.gain?.disconnect();
+  }
+
+  stopAll(): void {
+    for (const id of [...this.#voices.keys()]) this.stop(id);
+  }
+
+  /** Holds everything that plays: the app went to the background. */
+  pauseAll(): void {
+    this.#paused = true;
+    void context()?.suspend();
+  }
+
+  resumeAll(): void {
+    this.#paused = false;
+    void context()?.resume();
+  }
+
+  /** 'suspended' until the player has touched the page. */
+  get state(): AudioContextState {
+    return context()?.state ?? 'closed';
+  }
+
+  /** Asks the browser to let sound through; it only does inside a touch event. */
+  async resume(): Promise<void> {
+    if (!this.#paused) await context()?.resume();
+  }
+
+  advance(dt: number): void {
+    if (this.#paused) return;
+    for (const [id, voice] of this.#voices) {
+      if (voice.loop) continue;
+      voice.left -= dt;
+      if (voice.left > 0) continue;
+      this.stop(id);
+      if (voice.onEnd) guard(voice.onEnd, undefined, undefined);
+    }
+  }
+
+  #audible(): number {
+    let count = 0;
+    for (const voice of this.#voices.values()) if (voice.source) count++;
+    return count;
+  }
+}
+
+export const audio = new Audio();
+phases.animate.push((dt) => audio.advance(dt));
+app.events.on('hide', () => audio.pauseAll());
+app.events.on('show', () => audio.resumeAll());
