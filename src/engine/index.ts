@@ -8,6 +8,7 @@ export * from './contact/BoxCollider';
 export * from './contact/CircleCollider';
 export * from './contact/Collider';
 export * from './contact/Contacts';
+export * from './contact/showColliders';
 export * from './core/Component';
 export * from './core/clock';
 export * from './core/Emitter';

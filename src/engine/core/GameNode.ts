@@ -336,7 +336,7 @@ export class GameNode extends Container {
 
   /** A point of this node in the world: origin at the bottom left of the screen, every scale and turn applied. */
   toWorld<P extends Point>(x: number, y: number, out: P): P {
-    const m = this.#worldMatrix();
+    const m = this.worldMatrix();
     out.x = m.a * x - m.c * y + m.tx;
     out.y = -(m.b * x - m.d * y + m.ty);
     return out;
@@ -344,14 +344,14 @@ export class GameNode extends Container {
 
   /** A point of the world as this node sees it. */
   fromWorld<P extends Point>(x: number, y: number, out: P): P {
-    const m = this.#worldMatrix().invert();
+    const m = this.worldMatrix().invert();
     out.x = m.a * x - m.c * y + m.tx;
     out.y = -(m.b * x - m.d * y + m.ty);
     return out;
   }
 
-  /** From the node up to the root of the world; read at once or copied, since it is shared. */
-  #worldMatrix(): Matrix {
+  /** From the node up to the root of the world, in the drawing library's axes. Shared: read it at once. */
+  worldMatrix(): Matrix {
     matrix.identity();
     for (let up: Container | null = this; up instanceof GameNode && !up.#root; up = up.parent) {
       up.updateLocalTransform();
@@ -444,17 +444,17 @@ export class GameNode extends Container {
   }
 
   #rest(): void {
-    this.#part();
-    if (!this.activeInTree) return;
     this.activeInTree = false;
+    this.#part();
+    // Somebody who heard of it may have switched it on again.
+    if (this.activeInTree) return;
     for (const component of [...this.components]) component.sync();
     for (const child of this.childNodes) if (child.parent === this) child.#syncActive();
   }
 
   /** Ends contacts in the whole branch before the first `onDisable` resets anything. */
   #part(): void {
-    if (!this.activeInTree) return;
     for (let i = 0; i < this.components.length; i++) this.components[i]?.part?.();
-    for (const child of this.childNodes) child.#part();
+    for (const child of this.childNodes) if (child.activeInTree) child.#part();
   }
 }

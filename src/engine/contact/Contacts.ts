@@ -1,0 +1,210 @@
+import { guard } from '../core/guard';
+import { phases } from '../core/Loop';
+import type { Box, Collider } from './Collider';
+import { Grid } from './Grid';
+import { groupNumber, partners } from './groups';
+import { overlap } from './overlap';
+
+const STRIDE = 65536;
+
+/** Two colliders that touch. The first is the older one. */
+export interface Contact {
+  readonly first: Collider;
+  readonly second: Collider;
+  /** Step in which they were last found touching. */
+  seen: number;
+  over: boolean;
+  /** Whether the second one has heard of it yet. */
+  told: boolean;
+}
+
+/** Finds out who touches whom, and tells both when it begins and ends. */
+export class Contacts {
+  /** Everything switched on, oldest first. Who leaves is dropped at the next step. */
+  readonly #colliders: Collider[] = [];
+  /** Age that the collider at the same place had when it joined: one that left and came back stands here twice. */
+  readonly #ages: number[] = [];
+  readonly #contacts: Contact[] = [];
+  readonly #grid = new Grid();
+  /** For each collider its group's number and its lowest row. */
+  #groups = new Int16Array(512);
+  #rows = new Int16Array(512);
+  /** Pairs found touching for the first time: place of the older one × STRIDE + that of the younger. */
+  readonly #fresh: number[] = [];
+  #age = 0;
+  #step = 0;
+  /** Greatest age at the last step. */
+  #placed = 0;
+
+  join(collider: Collider): void {
+    collider.age = ++this.#age;
+    this.#colliders.push(collider);
+    this.#ages.push(collider.age);
+  }
+
+  /** Ends the collider's contacts, oldest first, and leaves it out from now on. */
+  leave(collider: Collider): void {
+    if (!collider.age) return;
+    collider.age = 0;
+    while (collider.contacts.length) this.#end(collider.contacts[0] as Contact);
+  }
+
+  /** Everything that takes part now, for drawing. */
+  get colliders(): readonly Collider[] {
+    return this.#colliders.filter((collider, i) => collider.age === this.#ages[i]);
+  }
+
+  step(): void {
+    this.#step += 1;
+    this.#place();
+    this.#find();
+    this.#part();
+    this.#meet();
+  }
+
+  /** Drops who has left and renews the shapes of the rest. */
+  #place(): void {
+    const colliders = this.#colliders;
+    const ages = this.#ages;
+    if (this.#groups.length < colliders.length) {
+      this.#groups = new Int16Array(colliders.length * 2);
+      this.#rows = new Int16Array(colliders.length * 2);
+    }
+    let count = 0;
+    let bottom = Number.POSITIVE_INFINITY;
+    let top = Number.NEGATIVE_INFINITY;
+    for (let i = 0; i < colliders.length; i++) {
+      const collider = colliders[i] as Collider;
+      if (collider.age !== ages[i]) continue;
+      const { box, prevBox, node } = collider;
+      const isNew = collider.age > this.#placed;
+      if (!isNew) copy(box, prevBox);
+      collider.place(node.worldMatrix());
+      if (isNew) copy(box, prevBox);
+      const end = box.y + box.height;
+      const group = Number.isFinite(end) ? groupNumber(collider.group || node.group) : -1;
+      if (group >= 0) {
+        if (box.y < bottom) bottom = box.y;
+        if (end > top) top = end;
+      }
+      this.#groups[count] = group;
+      colliders[count] = collider;
+      ages[count] = collider.age;
+      count += 1;
+    }
+    colliders.length = count;
+    ages.length = count;
+    this.#placed = this.#age;
+    this.#grid.reset(bottom, top);
+  }
+
+  #find(): void {
+    const grid = this.#grid;
+    const rows = this.#rows;
+    for (let i = 0; i < this.#colliders.length; i++) {
+      const group = this.#groups[i] as number;
+      if (group < 0) continue;
+      const collider = this.#colliders[i] as Collider;
+      const { y, height } = collider.box;
+      const low = grid.row(y);
+      const high = grid.row(y + height);
+      rows[i] = low;
+      const meets = partners[group] as readonly number[];
+      for (let row = low; row <= high; row++) {
+        for (let k = 0; k < meets.length; k++) {
+          for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
+            const j = grid.item(entry);
+            // Two that share several rows are compared in the first of them only.
+            if (row !== low && row !== rows[j]) continue;
+            const older = this.#colliders[j] as Collider;
+            if (older.node !== collider.node && overlap(older, collider) && !this.#renew(older, collider)) {
+              this.#fresh.push(j * STRIDE + i);
+            }
+          }
+        }
+        grid.add(row, group, i);
+      }
+    }
+  }
+
+  /** Marks a running contact as still there. */
+  #renew(first: Collider, second: Collider): boolean {
+    const list = first.contacts.length < second.contacts.length ? first.contacts : second.contacts;
+    for (let i = 0; i < list.length; i++) {
+      const contact = list[i] as Contact;
+      if (contact.first !== first || contact.second !== second) continue;
+      contact.seen = this.#step;
+      return true;
+    }
+    return false;
+  }
+
+  #part(): void {
+    const contacts = this.#contacts;
+    const { length } = contacts;
+    for (let i = 0; i < length; i++) {
+      const contact = contacts[i] as Contact;
+      if (!contact.over && contact.seen !== this.#step) this.#end(contact);
+    }
+    let count = 0;
+    for (let i = 0; i < length; i++) {
+      const contact = contacts[i] as Contact;
+      if (!contact.over) contacts[count++] = contact;
+    }
+    contacts.length = count;
+  }
+
+  #meet(): void {
+    const fresh = this.#fresh;
+    if (fresh.length > 1) fresh.sort((a, b) => a - b);
+    for (const pair of fresh) {
+      const i = Math.floor(pair / STRIDE);
+      const j = pair % STRIDE;
+      const first = this.#colliders[i] as Collider;
+      const second = this.#colliders[j] as Collider;
+      // What was told before may have taken either of them away.
+      if (first.age !== this.#ages[i] || second.age !== this.#ages[j]) continue;
+      const contact: Contact = { first, second, seen: this.#step, over: false, told: false };
+      this.#contacts.push(contact);
+      first.contacts.push(contact);
+      second.contacts.push(contact);
+      enter(contact, first, second);
+      if (contact.over) continue;
+      contact.told = true;
+      enter(contact, second, first);
+    }
+    fresh.length = 0;
+  }
+
+  #end(contact: Contact): void {
+    const { first, second } = contact;
+    contact.over = true;
+    first.contacts.splice(first.contacts.indexOf(contact), 1);
+    second.contacts.splice(second.contacts.indexOf(contact), 1);
+    exit(first, second);
+    if (contact.told) exit(second, first);
+  }
+}
+
+function copy(from: Box, to: Box): void {
+  to.x = from.x;
+  to.y = from.y;
+  to.width = from.width;
+  to.height = from.height;
+}
+
+function enter(contact: Contact, self: Collider, other: Collider): void {
+  for (const component of [...self.node.components]) {
+    if (contact.over) return;
+    if (component.onCollisionEnter && component.enabled) guard(() => component.onCollisionEnter?.(other, self), undefined, undefined);
+  }
+}
+
+function exit(self: Collider, other: Collider): void {
+  for (const component of [...self.node.components]) {
+    if (component.onCollisionExit) guard(() => component.onCollisionExit?.(other, self), undefined, undefined);
+  }
+}
+
+export const contacts = new Contacts();
+phases.contacts.push(() => contacts.step());

@@ -1,0 +1,155 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Component } from '../core/Component';
+import { GameNode } from '../core/GameNode';
+import { step } from '../core/Loop';
+import { world } from '../core/Stage';
+import { NodePool } from '../scene/NodePool';
+import { BoxCollider } from './BoxCollider';
+import { CircleCollider } from './CircleCollider';
+import type { Collider } from './Collider';
+
+const log: string[] = [];
+
+class Witness extends Component {
+  enter?: (other: Collider) => void;
+  override onCollisionEnter(other: Collider): void {
+    log.push(`${this.node.name}+${other.node.name}`);
+    this.enter?.(other);
+  }
+  override onCollisionExit(other: Collider): void {
+    log.push(`${this.node.name}-${other.node.name}`);
+  }
+  override onDisable(): void {
+    log.push(`${this.node.name} off`);
+  }
+}
+
+function thing(name: string, group: string, x = 0, size = 10): GameNode {
+  const node = new GameNode(name);
+  node.group = group;
+  node.x = x;
+  node.addComponent(Witness);
+  const collider = node.addComponent(BoxCollider);
+  collider.size.width = size;
+  collider.size.height = size;
+  world.addChild(node);
+  return node;
+}
+
+const frame = (): string[] => {
+  step(1 / 60);
+  return log.splice(0);
+};
+
+beforeEach(() => {
+  world.removeChildren();
+  log.length = 0;
+});
+
+test('enter and exit come once for a pair, parted ones first, older colliders first', () => {
+  const hero = thing('hero', 'hero');
+  const a = thing('a', 'slime', 5);
+  thing('b', 'slime', 10);
+  expect(frame()).toEqual(['hero+a', 'a+hero', 'hero+b', 'b+hero']);
+  expect(frame()).toEqual([]);
+  a.x = 100;
+  const c = thing('c', 'prop', -10);
+  expect(frame()).toEqual(['hero-a', 'a-hero', 'hero+c', 'c+hero']);
+  c.x = 500;
+  hero.x = 100;
+  expect(frame()).toEqual(['hero-b', 'b-hero', 'hero-c', 'c-hero', 'hero+a', 'a+hero']);
+});
+
+test('exit comes inside the call that takes a collider away, before anything is switched off', () => {
+  const ways: Record<string, (node: GameNode) => void> = {
+    disable: (node) => {
+      (node.getComponent(BoxCollider) as BoxCollider).enabled = false;
+    },
+    remove: (node) => node.getComponent(BoxCollider)?.destroy(),
+    deactivate: (node) => {
+      node.active = false;
+    },
+    detach: (node) => node.removeFromParent(),
+    pool: (node) => new NodePool().put(node),
+    destroy: (node) => node.destroy(),
+  };
+  for (const [way, act] of Object.entries(ways)) {
+    const hero = thing('hero', 'hero');
+    const slime = thing('slime', 'slime');
+    frame();
+    act(slime);
+    expect(log.slice(0, 2), way).toEqual(['hero-slime', 'slime-hero']);
+    hero.destroy();
+    slime.destroy();
+    frame();
+  }
+});
+
+test('switching on while overlapping is an enter; so is a second life from a pool', () => {
+  thing('hero', 'hero');
+  const drop = thing('drop', 'prop');
+  const collider = drop.getComponent(BoxCollider) as BoxCollider;
+  collider.enabled = false;
+  expect(frame()).toEqual([]);
+  collider.enabled = true;
+  expect(frame()).toEqual(['hero+drop', 'drop+hero']);
+
+  const pool = new NodePool();
+  pool.put(drop);
+  log.length = 0;
+  const again = pool.get() as GameNode;
+  again.x = 3;
+  world.addChild(again);
+  expect(frame()).toEqual(['hero+drop', 'drop+hero']);
+  expect(collider.prevBox).toEqual(collider.box);
+  again.x = 4;
+  frame();
+  expect(collider.box.x - collider.prevBox.x).toBe(1);
+});
+
+test('a callback may take away whoever is next in line', () => {
+  const hero = thing('hero', 'hero');
+  const a = thing('a', 'slime');
+  const b = thing('b', 'slime');
+  (hero.getComponent(Witness) as Witness).enter = (): void => {
+    a.active = false;
+    b.destroy();
+  };
+  // `a` never heard of the contact, so it does not hear of its end.
+  expect(frame()).toEqual(['hero+a', 'hero-a', 'a off', 'b off']);
+});
+
+test('shapes meet as they stand in the world', () => {
+  const place = (node: GameNode, x: number, y: number, angle: number, scale: number): void => {
+    node.setPosition(x, y);
+    node.angle = angle;
+    node.setScale(scale);
+  };
+  const circle = (node: GameNode, radius: number): void => {
+    node.getComponent(BoxCollider)?.destroy();
+    node.addComponent(CircleCollider).radius = radius;
+  };
+  // Against a box of 10 × 10 around the origin: x, y, angle, scale, radius of a circle or 0 for a box of the same size.
+  const cases: [number, number, number, number, number, boolean][] = [
+    [10, 0, 0, 1, 0, true],
+    [10.1, 0, 0, 1, 0, false],
+    [12, 0, 45, 1, 0, true],
+    [12.2, 0, 45, 1, 0, false],
+    [11, 11, 45, 1, 0, false],
+    [20, 0, 0, 3, 0, true],
+    [10, 0, 0, -1, 0, true],
+    [8, 8, 0, 1, 5, true],
+    [9, 9, 0, 1, 5, false],
+    [9, 9, 0, 2, 5, true],
+  ];
+  for (const [x, y, angle, scale, radius, meets] of cases) {
+    const hero = thing('hero', 'hero');
+    const slime = thing('slime', 'slime');
+    if (radius) circle(slime, radius);
+    place(slime, x, y, angle, scale);
+    expect(frame().length > 0, `${[x, y, angle, scale, radius]}`).toBe(meets);
+    slime.destroy();
+    hero.destroy();
+    frame();
+  }
+});

@@ -1,0 +1,36 @@
+import { phases } from '../core/Loop';
+import { Graphics } from '../core/pixi';
+import { stage, world } from '../core/Stage';
+import { contacts } from './Contacts';
+
+let drawing: Graphics | null = null;
+
+const COLORS: Record<string, number> = { hero: 0xffffff, slime: 0xff4060, bullet: 0xffe040, prop: 0x40ff80, wall: 0x40c0ff };
+const OTHER = 0xff80ff;
+
+/** Draws the outline of every collider over the game, as the last contact step saw it. */
+export function showColliders(on: boolean): void {
+  if (on === (drawing !== null)) return;
+  if (drawing) {
+    phases.draw.splice(phases.draw.indexOf(draw), 1);
+    drawing.destroy();
+    drawing = null;
+  } else {
+    drawing = stage.addChild(new Graphics());
+    phases.draw.unshift(draw);
+  }
+}
+
+function draw(): void {
+  if (!drawing) return;
+  // The outlines are given in the world's axes.
+  drawing.position.copyFrom(world.position);
+  drawing.scale.set(1, -1);
+  drawing.clear();
+  for (const { box, corners, worldRadius, group, node } of contacts.colliders) {
+    if (worldRadius > 0) drawing.circle(box.x + worldRadius, box.y + worldRadius, worldRadius);
+    else if (corners) drawing.poly([...corners]);
+    else drawing.rect(box.x, box.y, box.width, box.height);
+    drawing.stroke({ width: 2, color: COLORS[group || node.group] ?? OTHER });
+  }
+}
