@@ -62,7 +62,7 @@ async function share(drawings: Drawing[]): Promise<Uint8Array[]> {
   let next = 0;
   const work = () =>
     new Promise<void>((done, fail) => {
-      const worker = new Worker(new URL('./worker.ts', import.meta.url), { execArgv: ['--import', import.meta.resolve('tsx')] });
+      const worker = new Worker(new URL('./worker.mjs', import.meta.url));
       let current = -1;
       const advance = () => {
         current = next++;
