@@ -19,6 +19,7 @@ export type { Texture } from './core/pixi';
 export * from './core/Scheduler';
 export * from './core/Stage';
 export * from './core/Tween';
+export * from './core/timers';
 export * from './core/Vec2';
 export * from './draw/Atlas';
 export * from './draw/FillView';

@@ -3,6 +3,7 @@ type Callback = (...args: never[]) => unknown;
 interface Listener {
   callback: Callback;
   target: unknown;
+  once: boolean;
   removed: boolean;
 }
 
@@ -16,19 +17,12 @@ export class EventEmitter {
   readonly #listeners = new Map<string, Listener[]>();
 
   on(event: string, callback: Callback, target?: unknown): void {
-    const list = this.#listeners.get(event);
-    const listener = { callback, target, removed: false };
-    // A list that is being walked is never changed in place.
-    this.#listeners.set(event, list ? [...list, listener] : [listener]);
+    this.#add(event, { callback, target, once: false, removed: false });
   }
 
   /** Ends as soon as it has been called once. */
   once(event: string, callback: Callback, target?: unknown): void {
-    const wrapped = (...args: never[]): void => {
-      this.off(event, wrapped, target);
-      callback.apply(target, args);
-    };
-    this.on(event, wrapped, target);
+    this.#add(event, { callback, target, once: true, removed: false });
   }
 
   /** Without a callback every listener of the event goes, or every one of the target. */
@@ -55,12 +49,19 @@ export class EventEmitter {
     for (let i = 0; i < list.length; i++) {
       const listener = list[i] as Listener;
       if (listener.removed) continue;
+      if (listener.once) this.#drop(event, (l) => l === listener);
       try {
         (listener.callback as (...args: unknown[]) => unknown).call(listener.target, a, b, c, d, e);
       } catch (error) {
         report(event, error);
       }
     }
+  }
+
+  #add(event: string, listener: Listener): void {
+    const list = this.#listeners.get(event);
+    // A list that is being walked is never changed in place.
+    this.#listeners.set(event, list ? [...list, listener] : [listener]);
   }
 
   #drop(event: string, test: (listener: Listener) => boolean): void {

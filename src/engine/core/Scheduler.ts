@@ -2,14 +2,13 @@ import { frame } from './clock';
 import { guard } from './guard';
 
 /** Whoever owns timers may tell that they stand still, as a component does whose node is inactive. */
-export interface TimerOwner {
-  readonly asleep?: boolean;
-}
+export type TimerOwner = object & { readonly asleep?: boolean };
 
 type Callback = (dt: number) => void;
 
 interface Timer {
   owner: TimerOwner;
+  owned: Owned;
   callback: Callback;
   interval: number;
   /** Runs still to come. */
@@ -43,8 +42,14 @@ export class Scheduler {
    */
   schedule(owner: TimerOwner, callback: Callback, interval = 0, repeat = FOREVER, delay?: number): void {
     this.unschedule(owner, callback);
+    let owned = this.#owners.get(owner);
+    if (!owned) {
+      owned = { timers: [], paused: false };
+      this.#owners.set(owner, owned);
+    }
     const timer: Timer = {
       owner,
+      owned,
       callback,
       interval: Math.max(0, interval),
       left: repeat + 1,
@@ -54,9 +59,7 @@ export class Scheduler {
       dead: false,
     };
     this.#timers.push(timer);
-    const owned = this.#owners.get(owner);
-    if (owned) owned.timers.push(timer);
-    else this.#owners.set(owner, { timers: [timer], paused: false });
+    owned.timers.push(timer);
   }
 
   scheduleOnce(owner: TimerOwner, callback: Callback, delay = 0): void {
@@ -101,7 +104,7 @@ export class Scheduler {
     const count = timers.length;
     for (let i = 0; i < count; i++) {
       const timer = timers[i] as Timer;
-      if (timer.dead || timer.born === frame.count || timer.owner.asleep || this.#owners.get(timer.owner)?.paused) continue;
+      if (timer.dead || timer.born === frame.count || timer.owner.asleep || timer.owned.paused) continue;
       timer.wait -= step;
       timer.since += step;
       if (timer.wait > 1e-9) continue;
@@ -118,9 +121,8 @@ export class Scheduler {
 
   #end(timer: Timer): void {
     timer.dead = true;
-    const owned = this.#owners.get(timer.owner);
-    if (!owned) return;
-    owned.timers = owned.timers.filter((t) => t !== timer);
+    const { owned } = timer;
+    owned.timers.splice(owned.timers.indexOf(timer), 1);
     if (!owned.timers.length && !owned.paused) this.#owners.delete(timer.owner);
   }
 }

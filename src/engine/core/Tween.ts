@@ -5,10 +5,10 @@ import { guard } from './guard';
 import type { Point } from './Vec2';
 
 /** Anything with number properties. What can vanish or sleep says so. */
-export interface TweenTarget {
+export type TweenTarget = object & {
   readonly isValid?: boolean;
   readonly asleep?: boolean;
-}
+};
 
 type Ease = EaseName | ((t: number) => number);
 type Numbers<T> = { [K in keyof T as T[K] extends number ? K : never]?: number };
@@ -45,10 +45,12 @@ export class Tween<T extends TweenTarget> {
   born = 0;
   done = false;
   readonly #steps: Step[] = [];
+  #runs = 1;
+  /** Runs that have ended. */
+  #ran = 0;
   #index = 0;
   #time = 0;
   #begun = false;
-  #runs = 1;
 
   constructor(target: T) {
     this.target = target;
@@ -109,10 +111,12 @@ export class Tween<T extends TweenTarget> {
     return this;
   }
 
-  /** Runs everything so far this many times in all. */
+  /** Runs everything so far this many times in all; what is added later follows once. */
   repeat(times: number): this {
-    this.#runs = times;
-    return this;
+    const inner = new Tween(this.target);
+    inner.#steps.push(...this.#steps.splice(0));
+    inner.#runs = times;
+    return this.parallel(inner);
   }
 
   forever(): this {
@@ -135,14 +139,14 @@ export class Tween<T extends TweenTarget> {
     while (!this.done) {
       const step = this.#steps[this.#index];
       if (!step) {
-        this.#runs -= 1;
-        // A chain without length would never let go of the frame.
-        if (this.#runs <= 0 || !this.#steps.length) {
+        this.#ran += 1;
+        if (this.#ran >= this.#runs) {
           this.done = true;
           return left;
         }
-        this.rewind();
-        if (left <= 0) return 0;
+        this.#restart();
+        // A chain without length would never let go of the frame.
+        if (left <= 0 || left === dt) return 0;
         continue;
       }
       if (!this.#begun) {
@@ -157,8 +161,9 @@ export class Tween<T extends TweenTarget> {
       } else {
         this.#time += left;
         const over = this.#time - step.seconds;
-        step.move?.(step.ease(over >= 0 ? 1 : this.#time / step.seconds));
-        if (over < -1e-9) return 0;
+        const ended = over > -1e-9;
+        step.move?.(step.ease(ended ? 1 : this.#time / step.seconds));
+        if (!ended) return 0;
         left = Math.max(0, over);
         if (step.end) guard(step.end, undefined, undefined);
       }
@@ -181,11 +186,16 @@ export class Tween<T extends TweenTarget> {
     return running ? -1 : rest;
   }
 
-  /** Back to the first step. */
+  /** As if it had never run. */
   rewind(): void {
+    this.#ran = 0;
+    this.done = false;
+    this.#restart();
+  }
+
+  #restart(): void {
     this.#index = 0;
     this.#begun = false;
-    this.done = false;
     for (const step of this.#steps) for (const tween of step.beside ?? []) tween.rewind();
   }
 
@@ -262,8 +272,7 @@ class Tweens {
       const { target } = tween;
       if (target.isValid === false) tween.done = true;
       if (!tween.done && tween.born !== frame.count && !target.asleep && !this.#paused.has(target)) {
-        tween.advance(dt);
-        if (tween.onStep) guard(tween.onStep, undefined, undefined);
+        this.#advance(tween, dt);
       }
       if (tween.done) {
         ended = true;
@@ -271,6 +280,17 @@ class Tweens {
       }
     }
     if (ended) this.#running = running.filter((t) => !t.done);
+  }
+
+  #advance(tween: Running, dt: number): void {
+    try {
+      tween.advance(dt);
+      tween.onStep?.();
+    } catch (error) {
+      // It would fail again in every frame.
+      tween.done = true;
+      console.error('a tween failed:', error);
+    }
   }
 
   #forget(tween: Running): void {

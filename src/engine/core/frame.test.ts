@@ -1,0 +1,234 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Component } from './Component';
+import { frame } from './clock';
+import { EventEmitter } from './Emitter';
+import { GameNode } from './GameNode';
+import { phases, step } from './Loop';
+import { world } from './Stage';
+import { isTweening, pauseTweens, resumeTweens, tween } from './Tween';
+
+const log: string[] = [];
+const tick = (frames = 1, dt = 1 / 60): string[] => {
+  for (let i = 0; i < frames; i++) step(dt);
+  return log.splice(0);
+};
+
+class Actor extends Component {
+  constructor(readonly label = '') {
+    super();
+  }
+  #note(hook: string): void {
+    log.push(`${this.label || this.node.name}.${hook}`);
+  }
+  override onLoad(): void {
+    this.#note('load');
+  }
+  override onEnable(): void {
+    this.#note('enable');
+  }
+  override start(): void {
+    this.#note('start');
+  }
+  override update(): void {
+    this.#note('update');
+  }
+  override onDisable(): void {
+    this.#note('disable');
+  }
+  override onDestroy(): void {
+    this.#note('destroy');
+  }
+}
+
+class Quiet extends Component {}
+
+const add = (name: string, parent: GameNode = world, ...actors: Component[]): GameNode => {
+  const node = new GameNode(name);
+  for (const actor of actors) node.addComponent(actor);
+  parent.addChild(node);
+  return node;
+};
+
+afterEach(() => {
+  for (const node of world.childNodes) node.destroy();
+  tick();
+});
+
+test('a frame runs its stations in order, and what is added takes part from the next one', () => {
+  const node = add('node', world, new Actor());
+  expect(log.splice(0)).toEqual(['node.load', 'node.enable']);
+  const spies = (['animate', 'layout', 'contacts', 'scene', 'draw'] as const).map((phase) => {
+    const spy = (): void => void log.push(phase);
+    phases[phase].push(spy);
+    return () => phases[phase].splice(phases[phase].indexOf(spy), 1);
+  });
+  const actor = node.getComponent(Actor) as Actor;
+  actor.scheduleOnce(() => {
+    log.push('timer');
+    actor.scheduleOnce(() => log.push('next timer'));
+    node.destroy();
+  });
+  tween(node)
+    .call(() => log.push('tween'))
+    .start();
+  add('other')
+    .addComponent(Quiet)
+    .schedule(() => log.push('other timer'));
+  expect(tick()).toEqual([
+    'node.start',
+    'node.update',
+    'timer',
+    'node.disable',
+    'other timer',
+    'animate',
+    'layout',
+    'contacts',
+    'node.destroy',
+    'scene',
+    'draw',
+  ]);
+  for (const remove of spies) remove();
+});
+
+test('hooks run inside the call that places a branch, parents before children', () => {
+  const root = new GameNode('root');
+  add('child', root, new Actor());
+  root.addComponent(new Actor());
+  root.addComponent(new Actor('second'));
+  expect(log).toEqual([]);
+  world.addChild(root);
+  expect(log.splice(0)).toEqual(['root.load', 'second.load', 'root.enable', 'second.enable', 'child.load', 'child.enable']);
+  const elsewhere = add('elsewhere');
+  elsewhere.addChild(root);
+  expect(log.splice(0)).toEqual([]);
+  elsewhere.active = false;
+  expect(log.splice(0)).toEqual(['root.disable', 'second.disable', 'child.disable']);
+  // Never shown, but freed all the same.
+  elsewhere.addChild(add('hidden', elsewhere, new Actor()));
+  elsewhere.destroy();
+  expect([root.isValid, root.parentNode?.name]).toEqual([false, 'elsewhere']);
+  expect(tick()).toEqual(['child.destroy', 'root.destroy', 'second.destroy', 'hidden.destroy']);
+});
+
+test('hooks and callbacks may remove anything, themselves included', () => {
+  const victim = add('victim', world, new Actor());
+  class Killer extends Component {
+    override update(): void {
+      victim.destroy();
+      this.destroy();
+      expect(this.isValid).toBe(false);
+    }
+  }
+  const early = new GameNode('early');
+  early.addComponent(Killer);
+  world.addFirst(early);
+  tick();
+  add('late', world, new Actor());
+  victim.x = 5;
+  victim.addChild(new GameNode());
+  expect(tick()).toEqual(['late.load', 'late.enable', 'late.start', 'late.update']);
+  expect(early.components).toEqual([]);
+
+  const events = new EventEmitter();
+  const second = (): void => void log.push('second');
+  events.on('go', () => {
+    log.push('first');
+    events.off('go', second);
+    events.on('go', () => log.push('new'));
+  });
+  events.on('go', second);
+  events.on('go', () => log.push('third'));
+  events.emit('go');
+  expect(log.splice(0)).toEqual(['first', 'third']);
+});
+
+test('a fault in a hook is logged, and the frame goes on', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  class Faulty extends Component {
+    override update(): void {
+      throw new Error('boom');
+    }
+  }
+  add('a').addComponent(Faulty);
+  const bad = {
+    set x(_: number) {
+      throw new Error('bang');
+    },
+    get x() {
+      return 0;
+    },
+  };
+  tween(bad).to(1, { x: 1 }).start();
+  add('b', world, new Actor());
+  expect(tick(2).filter((entry) => entry === 'b.update')).toHaveLength(2);
+  expect(isTweening(bad)).toBe(false);
+  expect(error).toHaveBeenCalledTimes(3);
+  error.mockRestore();
+});
+
+test('a pause by the owner and an inactive node are two things', () => {
+  const node = add('node');
+  const owner = node.addComponent(Quiet);
+  let runs = 0;
+  owner.schedule(() => runs++);
+  tween(node).to(1, { x: 60 }).start();
+  const moves = (): [number, number] => {
+    const before = [runs, node.x] as const;
+    tick();
+    return [runs - before[0], Math.round(node.x - before[1])];
+  };
+  tick();
+  expect(moves()).toEqual([1, 1]);
+  owner.pauseTimers();
+  pauseTweens(node);
+  expect(moves()).toEqual([0, 0]);
+  node.active = false;
+  node.active = true;
+  expect(moves()).toEqual([0, 0]);
+  node.active = false;
+  owner.resumeTimers();
+  resumeTweens(node);
+  expect(moves()).toEqual([0, 0]);
+  node.active = true;
+  expect(moves()).toEqual([1, 1]);
+});
+
+test('timers count runs, delays and remainders', () => {
+  const owner = add('node').addComponent(Quiet);
+  const runs: number[] = [];
+  const begin = frame.count;
+  const note = (): void => void runs.push(frame.count - begin);
+  const cases: [number, number | undefined, number | undefined, number[]][] = [
+    [0, 2, undefined, [1, 2, 3]],
+    [0.25, 3, undefined, [3, 5, 8, 10]],
+    [0.2, 1, 0.5, [5, 7]],
+    [0.01, undefined, undefined, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]],
+  ];
+  for (const [interval, repeat, delay, expected] of cases) {
+    const start = frame.count - begin;
+    owner.schedule(note, interval, repeat, delay);
+    tick(10, 0.1);
+    expect(runs.splice(0).map((run) => run - start)).toEqual(expected);
+    owner.cancelTimers();
+  }
+});
+
+test('tweens chain, repeat what came before, and hand time on', () => {
+  const thing = { x: 0, y: 0 };
+  tween(thing)
+    .by(0.2, { x: 10 })
+    .by(0.1, { x: -5 })
+    .repeat(2)
+    .parallel(tween(thing).to(0.1, { y: 1 }), tween(thing).to(0.3, { x: 100 }, 'quadOut'))
+    .call(() => log.push('end'))
+    .start();
+  const path: number[] = [];
+  for (let i = 0; i < 6; i++) {
+    tick(1, 0.1);
+    path.push(Math.round(thing.x));
+  }
+  expect(path).toEqual([5, 10, 5, 10, 15, 10]);
+  expect(tick(2, 0.1)).toEqual([]);
+  expect(tick(1, 0.1)).toEqual(['end']);
+  expect(thing).toEqual({ x: 100, y: 1 });
+});

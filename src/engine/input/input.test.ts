@@ -1,0 +1,103 @@
+import { afterEach, expect, test } from 'vitest';
+import { Component } from '../core/Component';
+import { GameNode } from '../core/GameNode';
+import { step } from '../core/Loop';
+import { world } from '../core/Stage';
+import { Button } from './Button';
+import type { FingerEvent, FingerEventType } from './FingerEvent';
+import { hitTest } from './hitTest';
+import { input } from './Input';
+
+const log: string[] = [];
+
+function box(name: string, parent: GameNode, x: number, y: number, width = 100, height = 100): GameNode {
+  const node = new GameNode(name);
+  node.setPosition(x, y);
+  node.setSize(width, height);
+  parent.addChild(node);
+  return node;
+}
+
+const listen = (node: GameNode, ...types: (FingerEventType | 'capture:touchmove')[]): void => {
+  for (const type of types)
+    node.touches.on(type, (event: FingerEvent) => log.push(`${node.name} ${type} ${event.location.x},${event.location.y}`));
+};
+
+afterEach(() => {
+  input.cancelAll();
+  log.length = 0;
+  for (const node of world.childNodes) node.destroy();
+  step(1 / 60);
+});
+
+test('the topmost touchable node is hit, by where it is now', () => {
+  const scene = box('scene', world, 0, 0);
+  const field = box('field', scene, 375, 667, 750, 1334);
+  listen(field, 'touchstart');
+  const screen = box('screen', world, 0, 0, 750, 1334);
+  const holder = box('holder', screen, 300, 300);
+  holder.angle = 90;
+  holder.setScale(-2, 2);
+  const knob = box('knob', holder, 100, 0, 40, 10);
+  listen(knob, 'touchend');
+  const hits = (x: number, y: number): string | undefined => hitTest(x, y)?.name;
+  // A turn by 90° and a mirrored x: the knob lies 200 below the holder, 20 wide and 80 high.
+  expect([hits(300, 100), hits(309, 139), hits(311, 100), hits(300, 141)]).toEqual(['knob', 'knob', 'field', 'field']);
+  holder.opacity = 0;
+  expect(hits(300, 100)).toBe('knob');
+  screen.touchRule = { reaches: (x) => x < 290 };
+  expect(hits(300, 100)).toBe('field');
+  screen.touchRule = { hits: () => true };
+  expect([hits(300, 100), hits(10, 10)]).toEqual(['knob', 'screen']);
+  screen.active = false;
+  expect(hits(300, 100)).toBe('field');
+});
+
+test('a finger is told to the node it came down on and to those above, until somebody stops it', () => {
+  const outer = box('outer', world, 100, 100, 200, 200);
+  const inner = box('inner', outer, 0, 0, 50, 50);
+  listen(outer, 'capture:touchmove', 'touchmove', 'touchend', 'touchcancel');
+  listen(inner, 'touchstart', 'touchmove');
+  input.start(0, 100, 100);
+  input.start(1, 500, 500);
+  input.move(0, 900, 110);
+  inner.touches.on('touchmove', (event: FingerEvent) => {
+    expect([event.delta.x, event.delta.y, event.touches.length]).toEqual([-900, -10, 2]);
+    event.stop();
+  });
+  input.move(0, 0, 100);
+  // The other one keeps hearing when the node that was hit has gone.
+  inner.active = false;
+  input.cancelAll();
+  expect(log).toEqual([
+    'inner touchstart 100,100',
+    'outer capture:touchmove 900,110',
+    'inner touchmove 900,110',
+    'outer touchmove 900,110',
+    'outer capture:touchmove 0,100',
+    'inner touchmove 0,100',
+    'outer touchcancel 0,100',
+  ]);
+});
+
+test('a button calls a method by name on a tap, or by code', () => {
+  class Panel extends Component {
+    onBtnPause(): void {
+      log.push('pause');
+    }
+  }
+  const node = box('button', world, 100, 100);
+  const button = node.addComponent(new Button().calls(node.addComponent(Panel), 'onBtnPause'));
+  const tap = (x: number): string[] => {
+    input.start(0, 100, 100);
+    input.end(0, x, 100);
+    return log.splice(0);
+  };
+  expect([tap(140), tap(160)]).toEqual([['pause'], []]);
+  button.interactable = false;
+  expect([tap(100), hitTest(100, 100)]).toEqual([[], node]);
+  button.click();
+  expect(log).toEqual(['pause']);
+  for (let i = 0; i < 20; i++) step(1 / 60);
+  expect(node.scaleX).toBe(1);
+});
