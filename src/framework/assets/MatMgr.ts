@@ -1,0 +1,42 @@
+import type { Material } from '../../engine';
+import { BaseRes } from './BaseRes';
+import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
+import { game_bundle } from './GameBundle';
+
+const path = (name: string): string => `shader/materials/${name}`;
+
+export class MatRes extends BaseRes {
+  constructor(
+    url: string,
+    readonly mat: Material,
+  ) {
+    super(url);
+  }
+
+  protected override release(): void {
+    game_bundle.release(path(this.url), 'material');
+  }
+}
+
+/** Materials by name, such as "fix_red". */
+class MatMgr extends BaseTickMgr<MatRes> {
+  loadMat(name: string, done: Loaded): void {
+    this.load(name, done);
+  }
+
+  /** Takes a reference. */
+  getMat(name: string): MatRes | undefined {
+    return this.getRes(name);
+  }
+
+  protected override fetch(name: string, done: Fetched<MatRes>): void {
+    game_bundle.load(
+      path(name),
+      'material',
+      (mat) => done(() => new MatRes(name, mat)),
+      () => done(() => null),
+    );
+  }
+}
+
+export const matMgr = new MatMgr();

@@ -1,0 +1,42 @@
+import { DATE } from '../data/DATE';
+import { BaseInst } from './BaseInst';
+import type { Listener } from './Subscriptions';
+
+type MessageId = number | string;
+
+const handlers = new WeakMap<object, { msgID: MessageId; cb: Listener }[]>();
+
+/** Marks a controller method that runs when the controller emits an event named by the message id. */
+export function server(msgID: MessageId) {
+  return (prototype: BaseCtrl, _name: string, method: TypedPropertyDescriptor<Listener>): void => {
+    const own = handlers.get(prototype) ?? [];
+    own.push({ msgID, cb: method.value as Listener });
+    handlers.set(prototype, own);
+  };
+}
+
+/** Base of the features' controllers: one object for each feature, living from login to login. */
+export class BaseCtrl extends BaseInst {
+  static override CLS_NAME = 'BaseCtrl';
+
+  /** Until when each message id is refused. */
+  readonly #cooldowns = new Map<MessageId, number>();
+
+  constructor() {
+    super();
+    for (let type = Object.getPrototypeOf(this); type; type = Object.getPrototypeOf(type)) {
+      for (const { msgID, cb } of handlers.get(type) ?? []) this.on(String(msgID), cb, this);
+    }
+  }
+
+  /** Whether the message may go out now. A number as `cooldown` refuses the id for so many milliseconds from now on. */
+  request(msgId: MessageId, _body?: object, cooldown?: number | true): boolean {
+    const now = DATE.now;
+    if (now < (this.#cooldowns.get(msgId) ?? now)) {
+      console.warn('cd中,msgId:', msgId);
+      return false;
+    }
+    if (typeof cooldown === 'number' && cooldown) this.#cooldowns.set(msgId, now + cooldown);
+    return true;
+  }
+}

@@ -1,0 +1,42 @@
+import { EventEmitter } from '../../engine';
+import type { BaseRed } from '../red/BaseRed';
+import { RED_CHANGE } from '../red/events';
+import type { BaseModel } from './BaseModel';
+import { type Listener, Subscriptions } from './Subscriptions';
+
+/** Base of every long-lived object of the game's logic: it emits events, and what it listens to ends with it. */
+export class BaseInst extends EventEmitter {
+  /** Name under which the class is registered. */
+  static CLS_NAME = 'BaseInst';
+
+  readonly #subscriptions = new Subscriptions(this);
+
+  /** Runs once, right after the object has been registered. */
+  init(): void {}
+
+  /** Listens to another object, with this one as receiver. */
+  onEmitter(emitter: EventEmitter, event: string, callback: Listener): void {
+    this.#subscriptions.on(emitter, event, callback);
+  }
+
+  /** Listens to assignments to a property of a model: (value, old value). */
+  onProp(model: BaseModel, prop: string, callback: Listener, immediately = false): void {
+    this.#subscriptions.onProp(model, prop, callback, immediately);
+  }
+
+  /** Listens to red-dot changes. Only the root announces them, with (key, value). */
+  onRed(node: BaseRed, callback: Listener): void {
+    this.#subscriptions.on(node, RED_CHANGE, callback);
+  }
+
+  /** Ends the object: its subscriptions go, then `onDispose` runs. */
+  beforeDispose(): void {
+    this.#subscriptions.clear();
+    this.onDispose();
+  }
+
+  /** The day has changed. */
+  onCrossDay(): void {}
+
+  onDispose(): void {}
+}

@@ -1,0 +1,95 @@
+import type { BaseInst } from './BaseInst';
+import { announceChanges, BaseModel } from './BaseModel';
+import { CommandMap } from './CommandMap';
+import type { Config } from './Config';
+
+/**
+ * Every controller by its name. A feature adds its own:
+ * `declare module '<path to>/framework' { interface Facade { equipCtrl: EquipCtrl } }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Facade {}
+
+export type RegisteredClass = (new () => BaseInst) & { readonly CLS_NAME: string };
+
+/** Keeps the controllers of the running login; each comes into being when it is first asked for. */
+class ControllerRegistry {
+  readonly commands = new CommandMap();
+  readonly #classes = new Map<string, { cls: RegisteredClass; initCreate: boolean }>();
+  #instances = new Map<string, BaseInst>();
+  #configs: Config[] = [];
+
+  bindCtrl(cls: RegisteredClass): void {
+    this.#bind(cls, true);
+  }
+
+  bindModel(cls: RegisteredClass): void {
+    this.#bind(cls, false);
+  }
+
+  /** The living object of that name; made, registered and then initialised when there is none yet. */
+  getInst(name: string): BaseInst | undefined {
+    return this.#instances.get(name) ?? this.#create(name);
+  }
+
+  /** Ends every controller of the login. The next access makes new ones. */
+  reset(): void {
+    const old = this.#instances;
+    for (const instance of old.values()) instance.beforeDispose();
+    this.#configs = [];
+    this.#instances = new Map();
+  }
+
+  crossDay(): void {
+    this.each((instance) => instance.onCrossDay());
+  }
+
+  /** Visits the objects that live when the walk starts. */
+  each(visit: (instance: BaseInst) => void): void {
+    for (const instance of [...this.#instances.values()]) visit(instance);
+  }
+
+  /** Adds a configuration object; `initCfgs` runs it. */
+  configure(cls: new () => Config): this {
+    const config = new cls();
+    this.#configs.push(config);
+    config.configure();
+    return this;
+  }
+
+  /** Initialises the configuration objects, then creates every controller. */
+  initCfgs(): void {
+    for (const config of this.#configs) config.init();
+    for (const [name, { initCreate }] of this.#classes) if (initCreate) this.getInst(name);
+  }
+
+  #bind(cls: RegisteredClass, initCreate: boolean): void {
+    const name = cls.CLS_NAME;
+    if (this.#classes.has(name)) console.warn('重复映射类:', name);
+    this.#classes.set(name, { cls, initCreate });
+    // An accessor of its own for each name: reading one is as quick as reading a field.
+    Object.defineProperty(fm, name, { get: () => this.getInst(name), enumerable: true, configurable: true });
+  }
+
+  #create(name: string): BaseInst | undefined {
+    const known = this.#classes.get(name);
+    if (!known) {
+      console.error('未找到对应的类,name:', name);
+      return undefined;
+    }
+    const instance = new known.cls();
+    if (instance instanceof BaseModel) announceChanges(instance);
+    // Registered first, so that controllers may look at each other from `init`.
+    this.#instances.set(name, instance);
+    instance.init();
+    return instance;
+  }
+}
+
+export const facade = new ControllerRegistry();
+
+/** The way to every controller: `fm.equipCtrl`. Stays valid over logins. */
+export const fm = Object.create(
+  // Reached only by names that nobody has registered.
+  new Proxy({}, { get: (_, name) => (typeof name === 'string' ? facade.getInst(name) : undefined) }),
+) as Facade;

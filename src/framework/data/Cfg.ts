@@ -1,0 +1,110 @@
+import protobuf from 'protobufjs';
+import type { Cfg as Enums } from '../../auto/other/Config';
+import type { Tables } from '../../auto/tables';
+import { assetMgr } from '../assets/AssetsMgr';
+import { Arr } from './Arr';
+
+type Writable<T> = { -readonly [K in keyof T]: T[K] };
+export type TableName = Enums.E_CfgKey | keyof Tables;
+/** Row type of a table, named by text or by `E_CfgKey`. */
+export type Row<T extends TableName> = `${T}` extends keyof Tables
+  ? `${T}` extends 'Effect'
+    ? Writable<Tables['Effect']>
+    : Tables[`${T}`]
+  : never;
+
+type AnyRow = { Id: number };
+type TableMap = Readonly<Record<string, AnyRow>>;
+
+/** Read-only tables of rows by their `Id`, decoded once from the table file. */
+class TableStore {
+  /** Tables whose rows may be changed. */
+  readonly #writable: readonly string[];
+  #root: protobuf.Root | null = null;
+  #tables: Readonly<Record<string, TableMap>> = {};
+
+  constructor(...writable: string[]) {
+    this.#writable = writable;
+  }
+
+  setRoot(root: protobuf.Root): void {
+    this.#root = root;
+  }
+
+  /** Fetches the schema and keeps it. */
+  loadProto(url: string, done: (error: Error | null) => void): void {
+    assetMgr.loadRemote<string>(url, (error, text) => {
+      if (!error) {
+        const root = new protobuf.Root();
+        protobuf.parse(text, root, { keepCase: true });
+        this.setRoot(root);
+      }
+      done(error);
+    });
+  }
+
+  /** Replaces all tables by those of a file. A file that cannot be read leaves the present ones. */
+  loadCfg(bytes: Uint8Array, messageName: string): void {
+    this.loadJson((this.decode(bytes, messageName) ?? {}) as Record<string, AnyRow[]>);
+  }
+
+  /** The same for a file packed with zlib. */
+  async loadZipCfg(bytes: Uint8Array<ArrayBuffer>, messageName: string): Promise<void> {
+    const unpacked = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('deflate'));
+    this.loadCfg(new Uint8Array(await new Response(unpacked).arrayBuffer()), messageName);
+  }
+
+  /** The same from lists of rows that are decoded already. */
+  loadJson(file: Readonly<Record<string, readonly AnyRow[]>>): void {
+    const tables: Record<string, TableMap> = {};
+    for (const [name, rows] of Object.entries(file)) {
+      tables[name] = this.#writable.includes(name) ? Arr.arr2obj(rows, 'Id') : Arr.arr2constObj(rows);
+    }
+    this.#tables = Object.freeze(tables);
+  }
+
+  encode(record: object, messageName: string): Uint8Array | undefined {
+    const type = this.#type(messageName, '编码');
+    return type?.encode(type.fromObject(record)).finish();
+  }
+
+  /** Unset fields read as 0, '' or an empty list. */
+  decode(bytes: Uint8Array, messageName: string): object | undefined {
+    const type = this.#type(messageName, '解码');
+    return type?.toObject(type.decode(bytes), { defaults: true, longs: Number });
+  }
+
+  /** A missing row is logged, unless `hideErr` says that it may be missing. */
+  get<T extends TableName>(table: T, id: number | string, hideErr = false): Row<T> | undefined {
+    const row = this.#tables[table]?.[id];
+    if (!row && !hideErr) console.error(`>>>>>配置不存在, 读取: ${table}, id: ${id}`);
+    return row as Row<T> | undefined;
+  }
+
+  /** Rows by id, in ascending order; negative ids come last. */
+  all<T extends TableName>(table: T): Readonly<Record<string, Row<T>>> | undefined {
+    return this.#tables[table] as Readonly<Record<string, Row<T>>> | undefined;
+  }
+
+  /** A new list of the rows, without the one of id −1. */
+  allArr<T extends TableName>(table: T): Row<T>[] {
+    return Object.values(this.#tables[table] ?? {}).filter((row) => row.Id !== -1) as Row<T>[];
+  }
+
+  each<T extends TableName>(table: T, visit: (id: number, row: Row<T>) => void): void {
+    for (const row of Object.values(this.#tables[table] ?? {})) visit(row.Id, row as Row<T>);
+  }
+
+  /** Drops the schema; the tables stay. */
+  reset(): void {
+    this.#root = null;
+  }
+
+  #type(messageName: string, action: string): protobuf.Type | undefined {
+    if (!this.#root) console.error(`Cfg ${action} >>>> root 为空, 请确认是否已调用 f.cfg.load("xxx")`);
+    return this.#root?.lookupType(messageName);
+  }
+}
+
+/** The game's tables. */
+export const Cfg = new TableStore('Effect');

@@ -1,0 +1,43 @@
+import { fillTemplate } from '../../uikit';
+
+const DIGITS = '零一二三四五六七八九';
+const UNITS: [number, string][] = [
+  [1e8, '亿'],
+  [1e4, '万'],
+  [1000, '千'],
+  [100, '百'],
+  [10, '十'],
+];
+
+function chinese(num: number): string {
+  const unit = UNITS.find(([size]) => num >= size);
+  if (!unit) return DIGITS.charAt(num);
+  const [size, name] = unit;
+  const rest = num % size;
+  const gap = rest > 0 && rest < size / 10 ? '零' : '';
+  return chinese(Math.floor(num / size)) + name + gap + (rest ? chinese(rest) : '');
+}
+
+/** Texts. */
+export const Str = {
+  /** Fills "{0}", "{1}" …, each once. */
+  formatStr(str: string, ...args: (string | number)[]): string {
+    return args.reduce<string>((text, arg, i) => text.replace(`{${i}}`, () => String(arg)), str);
+  },
+
+  /** Fills "{name=default}" from a record. "{}" stays, and "\\{" is a plain brace. */
+  parseTemplate(input: string, values: Readonly<Record<string, unknown>>): string {
+    const present = Object.entries(values).filter(([, value]) => value !== undefined && value !== null);
+    return fillTemplate(input, Object.fromEntries(present.map(([name, value]) => [name, String(value)])));
+  },
+
+  /** 1234567 → "1,234,567". */
+  num2money(str: string | number): string {
+    return String(str).replace(/\B(?=(\d{3})+$)/g, ',');
+  },
+
+  /** 12 → "十二". */
+  num2Chinese(num: number): string {
+    return chinese(num).replace(/^一十/, '十');
+  },
+};

@@ -1,0 +1,4 @@
+import * as f from './f';
+
+export * from './f';
+export { f };

@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventEmitter } from '../../engine';
+import { BaseRed } from './BaseRed';
+import { RED_CHANGE } from './events';
+import { RedClassMap } from './RedClassMap';
+
+const game = new EventEmitter();
+const claimable = new Set<string>();
+
+class Leaf extends BaseRed {
+  override init(): void {
+    this.onEmitter(game, 'change', this.checkRedLogic);
+  }
+
+  override redLogic(): boolean {
+    return claimable.has(this.id);
+  }
+}
+
+class Shop extends BaseRed {
+  override init(): void {
+    this.add('gift');
+    this.add('pass', '1');
+    this.add('pass', '2');
+  }
+}
+
+class Home extends BaseRed {
+  override init(): void {
+    this.add('shop');
+    this.add('gift');
+  }
+}
+
+for (const [key, cls] of Object.entries({ gift: Leaf, pass: Leaf, shop: Shop, home: Home })) RedClassMap.set(key, cls);
+
+const red = (): string[] => ['home', 'shop', 'gift', 'pass_1', 'pass_2'].filter((id) => BaseRed.getRed(id)?.red);
+
+function set(...ids: string[]): void {
+  claimable.clear();
+  for (const id of ids) claimable.add(id);
+  game.emit('change');
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  claimable.clear();
+  BaseRed.reset();
+  BaseRed.root.add('home');
+  vi.advanceTimersByTime(1000);
+});
+afterEach(() => vi.useRealTimers());
+
+test('red climbs at once and clears level by level', () => {
+  const changes: string[] = [];
+  BaseRed.root.on(RED_CHANGE, (id: string, value: boolean) => changes.push(`${id} ${value}`));
+  set('pass_2');
+  expect(red()).toEqual([]);
+  vi.advanceTimersByTime(50);
+  expect(red()).toEqual(['home', 'shop', 'pass_2']);
+  expect(changes).toEqual(['__base_red_root true', 'home true', 'shop true', 'pass_2 true']);
+
+  set();
+  vi.advanceTimersByTime(50);
+  expect(red()).toEqual(['home', 'shop']);
+  vi.advanceTimersByTime(50);
+  expect(red()).toEqual(['home']);
+  vi.advanceTimersByTime(50);
+  expect(red()).toEqual([]);
+});
+
+test('a burst of events makes one update, and a parent stays red while one child is', () => {
+  set('gift', 'pass_1');
+  vi.advanceTimersByTime(30);
+  set('gift', 'pass_1');
+  vi.advanceTimersByTime(30);
+  expect(red()).toEqual([]);
+  vi.advanceTimersByTime(20);
+  expect(red()).toEqual(['home', 'shop', 'gift', 'pass_1']);
+  set('pass_1');
+  vi.advanceTimersByTime(500);
+  expect(red()).toEqual(['home', 'shop', 'pass_1']);
+});
+
+test('objects follow the key they were bound to last', () => {
+  const dot = { visible: false, grayed: false };
+  BaseRed.getRed('gift')?.bindVisible(dot, game);
+  BaseRed.getRed('pass_1')?.bindVisible(dot, game);
+  set('gift');
+  vi.advanceTimersByTime(50);
+  expect(dot.visible).toBe(false);
+  set('pass_1');
+  vi.advanceTimersByTime(50);
+  expect(dot.visible).toBe(true);
+  BaseRed.getRed('pass_1')?.unBind(game);
+  set();
+  vi.advanceTimersByTime(500);
+  expect(dot.visible).toBe(true);
+});
+
+test('nothing of an old tree reaches the new one', () => {
+  const old = BaseRed.getRed('gift') as BaseRed;
+  set('gift');
+  BaseRed.reset();
+  const changes = vi.fn();
+  BaseRed.root.on(RED_CHANGE, changes);
+  old.checkRedLogic();
+  vi.advanceTimersByTime(1000);
+  expect(changes).not.toHaveBeenCalled();
+  expect(BaseRed.getRed('gift')).toBeUndefined();
+});

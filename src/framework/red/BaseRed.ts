@@ -1,0 +1,143 @@
+import { BaseInst } from '../core/BaseInst';
+import { RED_CHANGE } from './events';
+import { type RedTarget, redBindings } from './RedBindings';
+import { RedClassMap } from './RedClassMap';
+
+const ROOT = '__base_red_root';
+/** A burst of events makes one update, so many milliseconds after the last of them. */
+const SETTLE = 50;
+
+/**
+ * A node of the red dots: red when its own condition holds or when a child is red.
+ * Red climbs to the top at once; a cleared state climbs one level at a time.
+ */
+export class BaseRed extends BaseInst {
+  static override CLS_NAME = 'BaseRed';
+  static readonly #byId = new Map<string, BaseRed>();
+  static readonly #living = new Set<BaseRed>();
+
+  readonly id: string;
+  /** What tells this node from others of its key. */
+  param: string | undefined;
+  readonly #parents = new Set<BaseRed>();
+  /** Ids of the children that are red. */
+  readonly #redChildren = new Set<string>();
+  #red = false;
+  #ownRed = false;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(id: string, param?: string) {
+    super();
+    this.id = id;
+    this.param = param;
+    // The first one goes on serving its parents.
+    if (BaseRed.#byId.has(id)) console.error('红点名称已被实例化:', id);
+    BaseRed.#byId.set(id, this);
+    BaseRed.#living.add(this);
+  }
+
+  /** The top of the tree. It announces every change as 'red_change' with (id, value). */
+  static get root(): BaseRed {
+    return BaseRed.#byId.get(ROOT) ?? new BaseRed(ROOT);
+  }
+
+  /** Ends every node. `root.add` grows a new tree. */
+  static reset(): void {
+    const old = [...BaseRed.#living];
+    BaseRed.#byId.clear();
+    BaseRed.#living.clear();
+    redBindings.clear();
+    for (const node of old) node.beforeDispose();
+  }
+
+  static getRed(id: string): BaseRed | undefined {
+    return BaseRed.#byId.get(id);
+  }
+
+  get red(): boolean {
+    return this.#red;
+  }
+
+  /** Adds the children and subscribes `checkRedLogic` to whatever can change the condition. */
+  override init(): void {}
+
+  /** The node's own condition. */
+  redLogic(): boolean {
+    return false;
+  }
+
+  /** To be called whenever the condition may have changed. */
+  checkRedLogic(): void {
+    this.#ownRed = this.redLogic();
+    this.#settle();
+  }
+
+  /** Sets the state past the condition, until that is looked at again. */
+  setRed(value: boolean): void {
+    if (value === this.#red || !BaseRed.#living.has(this)) return;
+    this.#red = value;
+    for (const parent of this.#parents) parent.#onChildChange(this.id, value);
+    BaseRed.root.emit(RED_CHANGE, this.id, value);
+    redBindings.apply(this.id, value);
+  }
+
+  /** Hangs a node below this one. Without a parameter one node serves all its parents. */
+  add(redKey: string, param?: string): void {
+    const node = BaseRed.getRed(redKey) ?? BaseRed.#create(redKey, param);
+    if (!node) return;
+    if (node === this) {
+      console.error('!!! 红点子节点是自己!!!');
+      return;
+    }
+    node.#parents.add(this);
+    if (node.#red) this.#onChildChange(node.id, true);
+  }
+
+  /** From its next change on the node shows and hides the object. */
+  bindVisible(obj: RedTarget, target: object): void {
+    redBindings.bind(this.id, 'visible', obj, target);
+  }
+
+  /** From its next change on the node greys the object while it is not red. */
+  bindGray(obj: RedTarget, target: object): void {
+    redBindings.bind(this.id, 'grayed', obj, target);
+  }
+
+  unBind(target: object): void {
+    redBindings.unBind(target, this.id);
+  }
+
+  override onDispose(): void {
+    clearTimeout(this.#timer);
+    this.#parents.clear();
+    this.#redChildren.clear();
+    this.#red = false;
+  }
+
+  static #create(redKey: string, param?: string): BaseRed | undefined {
+    const cls = RedClassMap.get(redKey);
+    if (!cls) {
+      console.error('未找到对应的红点:', redKey);
+      return undefined;
+    }
+    const node = new cls(param === undefined ? redKey : `${redKey}_${param}`, param);
+    node.init();
+    node.checkRedLogic();
+    return node;
+  }
+
+  #onChildChange(id: string, value: boolean): void {
+    if (value) {
+      this.#redChildren.add(id);
+      this.setRed(true);
+    } else {
+      this.#redChildren.delete(id);
+      this.#settle();
+    }
+  }
+
+  #settle(): void {
+    clearTimeout(this.#timer);
+    if (BaseRed.#living.has(this)) this.#timer = setTimeout(() => this.setRed(this.#ownRed || this.#redChildren.size > 0), SETTLE);
+  }
+}

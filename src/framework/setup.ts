@@ -1,0 +1,13 @@
+import type { RemoteUtil } from './assets/RemoteUtil';
+
+/** What the application hands to the framework when it starts. */
+export const setup = {
+  showLog: true,
+  /** Addresses of remote files; needed before anything is loaded. */
+  remoteUtil: {} as RemoteUtil,
+  /** A loading mark stands from the call of `loadInc` to that of `loadDec`. */
+  loadInc: (): void => {},
+  loadDec: (): void => {},
+  /** Somebody wanted a screen that does not exist. */
+  viewMissing: (_name: string): void => {},
+};

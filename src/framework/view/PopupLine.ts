@@ -1,0 +1,39 @@
+import { Turns } from './Turns';
+import type { AnyView } from './View';
+
+/** Views that come on screen one at a time: the next one when the last has closed. */
+export class PopupLine {
+  readonly turns = new Turns();
+  readonly #show: (view: AnyView) => void;
+  #waiting: AnyView[] = [];
+  /** The view on screen. */
+  top: AnyView | null = null;
+
+  constructor(show: (view: AnyView) => void) {
+    this.#show = show;
+  }
+
+  add(view: AnyView): void {
+    this.#waiting.push(view);
+  }
+
+  /** Shows the next view when there is none. */
+  check(): void {
+    if (this.top) return;
+    const view = this.#waiting.shift();
+    if (!view) return;
+    this.top = view;
+    this.#show(view);
+    // It could not be shown.
+    if (view.isDisposed && this.top === view) {
+      this.top = null;
+      this.check();
+    }
+  }
+
+  /** Forgets the view on screen and hands over those that still wait. */
+  clear(): AnyView[] {
+    this.top = null;
+    return this.#waiting.splice(0);
+  }
+}

@@ -1,0 +1,17 @@
+import { app, scheduler } from '../../engine';
+import { DesignResolution } from './DesignResolution';
+import { uiMgr } from './GUIMgr';
+
+/** Keeps the views laid out on the screen. */
+export const ResizeHandler = {
+  registerResizeHandler(): void {
+    ResizeHandler.onSizeChange();
+    app.events.off('resize', ResizeHandler.onSizeChange);
+    app.events.on('resize', ResizeHandler.onSizeChange);
+  },
+
+  onSizeChange(): void {
+    DesignResolution.resize();
+    scheduler.scheduleOnce(ResizeHandler, () => uiMgr.resize());
+  },
+};

@@ -1,0 +1,32 @@
+interface Turn {
+  action?: () => void;
+}
+
+/** Runs actions in the order in which their turns were taken, whatever order they become ready in. */
+export class Turns {
+  readonly #turns: Turn[] = [];
+  #running = false;
+
+  take(): Turn {
+    const turn: Turn = {};
+    this.#turns.push(turn);
+    return turn;
+  }
+
+  /** Gives a turn its action. Without one the turn is given up. */
+  fill(turn: Turn, action: () => void = () => {}): void {
+    turn.action = action;
+    // An action may take and fill turns of its own; they follow it.
+    if (this.#running) return;
+    this.#running = true;
+    while (this.#turns[0]?.action) {
+      const { action: next } = this.#turns.shift() as Required<Turn>;
+      try {
+        next();
+      } catch (error) {
+        console.error('showing a view failed:', error);
+      }
+    }
+    this.#running = false;
+  }
+}

@@ -1,0 +1,193 @@
+import { type EventEmitter, scheduler, tween } from '../../engine';
+import { KitButton, KitComponent, type Transition } from '../../uikit';
+import type { BaseModel } from '../core/BaseModel';
+import { type Listener, Subscriptions } from '../core/Subscriptions';
+import { BaseRed } from '../red/BaseRed';
+import { RED_CHANGE } from '../red/events';
+import { type RedTarget, redBindings } from '../red/RedBindings';
+import { uiMgr } from './GUIMgr';
+import { bindHandlers } from './handlers';
+import type { LayerType } from './LayerType';
+
+// biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class that is extended here
+type KitClass = new (...args: any[]) => KitComponent;
+
+/** Adds to a class of the kit what every screen, dialog and list cell has. */
+function asView<Base extends KitClass>(Base: Base) {
+  return class extends Base {
+    /** Where the view is shown. */
+    trayName?: LayerType;
+    /** Plays before the view goes. */
+    _close_anim?: Transition;
+    /** Keeps the closed view for the next time. */
+    uiCache = false;
+    /** What the view was opened with. A view names its type: `declare uiData: ShopData`. */
+    uiData: unknown = undefined;
+    /** Runs when the view has been placed. */
+    loaded: () => void = () => {};
+    readonly #subscriptions = new Subscriptions(this);
+    #dataDue = false;
+
+    // ---- hooks ----
+
+    /** The view brings itself in line with `uiData`. Never runs before `onCreate`. */
+    dataChanged(): void {}
+
+    /** Children and `uiData` can still be used. */
+    onDispose(): void {}
+
+    override onConstruct(): void {
+      super.onConstruct();
+      bindHandlers(this);
+    }
+
+    protected override created(): void {
+      super.created();
+      if (this.#dataDue) this.dataChanged();
+      this.#dataDue = false;
+    }
+
+    override dispose(): void {
+      if (this.isDisposed) return;
+      try {
+        this.onDispose();
+      } catch (error) {
+        console.error(`onDispose of ${this.getConstructor().getCLS_NAME()} failed:`, error);
+      }
+      scheduler.cancel(this);
+      this.#subscriptions.clear();
+      redBindings.unBind(this);
+      super.dispose();
+    }
+
+    // ---- opening and closing ----
+
+    getConstructor(): ViewClass {
+      return this.constructor as ViewClass;
+    }
+
+    setUIData(data: unknown): void {
+      this.uiData = data;
+      if (this.isCreated) this.dataChanged();
+      else this.#dataDue = true;
+    }
+
+    /** Closes the view through the manager. */
+    close(): void {
+      uiMgr.close(this);
+    }
+
+    /** Called by the layer after a change of the screen's size. */
+    resizeHeight(height: number): void {
+      this.height = height;
+    }
+
+    // ---- what ends with the view ----
+
+    /** Runs on while the view is hidden. Without `repeat` it has no end. */
+    schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay?: number): void {
+      if (!this.isDisposed) scheduler.schedule(this, callback, interval, repeat, delay);
+    }
+
+    scheduleOnce(callback: (dt: number) => void, delay = 0): void {
+      if (!this.isDisposed) scheduler.scheduleOnce(this, callback, delay);
+    }
+
+    unschedule(callback: (dt: number) => void): void {
+      scheduler.unschedule(this, callback);
+    }
+
+    /** Listens to a controller, say, with the view as receiver. */
+    onEmitter(emitter: EventEmitter, event: string, callback: Listener): void {
+      if (!this.isDisposed) this.#subscriptions.on(emitter, event, callback);
+    }
+
+    onProp(model: BaseModel, prop: string, callback: Listener, immediately = false): void {
+      if (!this.isDisposed) this.#subscriptions.onProp(model, prop, callback, immediately);
+    }
+
+    /** Hears every change of a red dot: (key, value). */
+    onRed(callback: (redKey: string, value: boolean) => void): void {
+      this.onEmitter(BaseRed.root, RED_CHANGE, callback);
+    }
+
+    /** Shows the object exactly while the dot is red, from now on. */
+    onRedVisible(redKey: string, obj: RedTarget): void {
+      this.#followRed(redKey, 'visible', obj);
+    }
+
+    /** Greys the object while the dot is not red, from now on. */
+    onRedGray(redKey: string, obj: RedTarget): void {
+      this.#followRed(redKey, 'grayed', obj);
+    }
+
+    // ---- entrances ----
+
+    /** A dialog comes up; its backdrop only grows darker. */
+    PopUp(seconds = 0.22): void {
+      const mask = this.gC('btn_mask');
+      this.setPivot(0.5, 0.5);
+      mask?.setPivot(0.5, 0.5);
+      const grow = (): void => {
+        // The backdrop goes on covering the whole screen.
+        mask?.setScale(1 / this.scaleX, 1 / this.scaleY);
+      };
+      this.alpha = 0;
+      this.setScale(0.8);
+      grow();
+      const rise = tween(this as KitComponent).to(seconds, { scaleX: 1, scaleY: 1 }, 'backOut');
+      rise.onStep = grow;
+      rise.start();
+      tween(this as KitComponent)
+        .to(seconds / 2, { alpha: 1 })
+        .start();
+    }
+
+    /** A list cell comes in from the right, each a little after the one before. */
+    slideIn(index: number, delay = 0.05): void {
+      this.#enter(index * delay, 240);
+    }
+
+    fadeIn(index: number, delay = 0.05): void {
+      this.#enter(index * delay, 0);
+    }
+
+    #enter(wait: number, distance: number): void {
+      const way = { left: 1 };
+      const show = (): void => {
+        if (this.isDisposed) return;
+        this.alpha = 1 - way.left;
+        this.displace(distance * way.left, 0);
+      };
+      show();
+      const entrance = tween(way).wait(wait).to(0.25, { left: 0 }, 'quadOut');
+      entrance.onStep = show;
+      entrance.start();
+    }
+
+    #followRed(redKey: string, property: keyof RedTarget, obj: RedTarget): void {
+      if (this.isDisposed) return;
+      redBindings.bind(redKey, property, obj, this);
+      const red = BaseRed.getRed(redKey)?.red ?? false;
+      obj[property] = property === 'visible' ? red : !red;
+    }
+  };
+}
+
+/** Base of the views whose component is no button. */
+export class View extends asView(KitComponent) {}
+/** Base of the views that are buttons. */
+export class ButtonView extends asView(KitButton) {}
+
+export type AnyView = View | ButtonView;
+
+/** A view with what its binder tells about the component. */
+export interface ViewClass<T extends AnyView = AnyView> {
+  new (): T;
+  /** Name under which the view is opened. */
+  getCLS_NAME(): string;
+  /** Address of the component. */
+  getURL(): string;
+  getPKG(): string;
+  createInstance(): T;
+}
