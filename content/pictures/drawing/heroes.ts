@@ -168,3 +168,67 @@ export const wingedBlade = (): string =>
     ],
     4.5,
   );
+
+/** The pumpkin farmer with its hoe. */
+export const pumpkinHero = (): string =>
+  figure(
+    [
+      limb('M-60 -4L-66 -118', 'brown', 11),
+      part(polygon('-74,-132 -38,-130 -32,-112 -70,-114', 4), 'stone', { sy: -5 }),
+      ...boots('moss'),
+      part(smooth('-20,-64 20,-64 34,-26 24,-13 0,-10 -24,-13 -34,-26'), 'moss'),
+      part(smooth('-14,-50 14,-50 18,-22 0,-16 -18,-22'), 'cream', { sy: -4 }),
+      part(capsule(-26, -52, -52, -52, 10), 'moss'),
+      part(ellipse(-60, -52, 12), 'skin'),
+      part(capsule(26, -52, 42, -34, 10), 'moss'),
+      part(ellipse(44, -30, 11), 'skin'),
+      part(ellipse(0, -98, 54, 45), 'skin', { sx: -5, sy: -6 }),
+      part(smooth('-54,-116 -56,-92,1 -40,-104 -20,-96,1 0,-108 22,-96,1 42,-104 56,-92,1 54,-116'), 'brown', { flat: true, sy: -3 }),
+      part(capsule(-20, -54, 20, -54, 9), 'yellow'),
+      limb('M-4 -204q-2 -18 -16 -22', 'green', 16),
+      part(smooth('8,-206,1 26,-226 56,-226 70,-210,1 52,-196 28,-196'), 'green', { sy: -5 }),
+      part('M-84 -122C-96 -176 -52 -206 -22 -200C-8 -208 8 -208 22 -200C52 -206 96 -176 84 -122C60 -98 -60 -98 -84 -122Z', 'orange', {
+        sx: -14,
+        sy: -10,
+        light: 6,
+        inside: line('M-22 -200C-52 -170 -52 -130 -40 -100M22 -200C52 -170 52 -130 40 -100M0 -204V-98', '#DB5F12', 5, 'opacity=".75"'),
+      }),
+      face(-84),
+      gloss(-60, -164, 16, 7, -52),
+    ],
+    5.5,
+  );
+
+/** The lamp lighter under a paper lantern. */
+export const lanternHero = (): string =>
+  figure(
+    [
+      ...boots('red'),
+      part(smooth('-18,-64 18,-64 38,-20 20,-11 0,-14 -20,-11 -38,-20'), 'purple'),
+      part(capsule(-24, -52, -42, -38, 10), 'purple'),
+      part(ellipse(-46, -34, 11), 'skin'),
+      part(capsule(24, -52, 48, -62, 10), 'purple'),
+      part(ellipse(56, -66, 12), 'skin'),
+      `<path d="M-30 -28Q0 -18 30 -28" stroke="${ink}" stroke-width="12" fill="none"/><path d="M-30 -28Q0 -18 30 -28" stroke="#FFC233" stroke-width="6" fill="none"/>`,
+      part(ellipse(0, -98, 54, 45), 'skin', { sx: -5, sy: -6 }),
+      part(smooth('-54,-116 -57,-84,1 -42,-92 -34,-106,1 0,-98 34,-106,1 42,-92 57,-84,1 54,-116'), 'navy', { flat: true, sy: -3 }),
+      part(capsule(-20, -54, 20, -54, 9), 'gold'),
+      limb('M-22 -220Q0 -246 22 -220', 'brown', 9),
+      part(box(-34, -222, 68, 18, 8), 'gold', { sy: -5 }),
+      part('M-42 -208H42C84 -196 94 -150 70 -116C40 -100 -40 -100 -70 -116C-94 -150 -84 -196 -42 -208Z', 'red', {
+        sx: -14,
+        sy: -10,
+        light: 6,
+        inside:
+          fill(ellipse(0, -152, 34, 32), '#FFCB2B', 'opacity=".75"') +
+          fill(ellipse(0, -150, 18, 18), '#FFF6B8') +
+          line('M-34 -210C-64 -180 -62 -136 -44 -104M34 -210C64 -180 62 -136 44 -104', '#B4273B', 4.5, 'opacity=".7"'),
+      }),
+      part(box(-62, -122, 124, 18, 9), 'gold', { sy: -5 }),
+      limb('M70 -112Q78 -100 74 -86', 'gold', 7),
+      part(smooth('66,-88 82,-88 86,-62,1 74,-66,1 62,-62,1'), 'red', { sy: -3 }),
+      face(-82),
+      gloss(-62, -170, 16, 7, -52),
+    ],
+    5.5,
+  );

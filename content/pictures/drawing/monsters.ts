@@ -2,10 +2,12 @@
 import {
   box,
   type Colour,
+  capsule,
   ellipse,
   figure,
   fill,
   foeEye,
+  form,
   gloss,
   ink,
   limb,
@@ -287,6 +289,262 @@ export function forestSpirit(): string {
       part(smooth('-14,-210 0,-222 14,-210 0,-186'), 'red', { flat: true, sy: -5 }),
       crown(0, -246, 46, 48),
       gloss(-64, -226, 18, 9, -12),
+    ],
+    7.5,
+  );
+}
+
+/** The old mushroom with a beard of roots. */
+export const mushroomElder = (): string =>
+  figure(
+    [
+      part(ellipse(-40, -8, 24, 13), 'cream'),
+      part(ellipse(40, -8, 24, 13), 'cream'),
+      part(smooth('-54,-86 54,-86 66,-34 46,-6 -46,-6 -66,-34'), 'cream', { sx: -7 }),
+      part(smooth('-46,-38 -20,-46 0,-42 20,-46 46,-38 40,-10 24,-18,1 16,6 0,-12,1 -16,6 -24,-18,1 -40,-10'), 'stone', { sy: -5 }),
+      part('M-112 -74C-118 -138 -62 -172 0 -172C62 -172 118 -138 112 -74C104 -50 -104 -50 -112 -74Z', 'red', {
+        sx: -10,
+        sy: -12,
+        light: 7,
+        inside: fill(ellipse(-62, -104, 21, 17) + ellipse(6, -136, 24, 15) + ellipse(70, -100, 18, 17) + ellipse(0, -78, 15, 9), '#FFF3DA'),
+      }),
+      foeEye(-24, -50, 15, 20, '#EBD3A4', { line: 4 }) + foeEye(24, -50, 15, -20, '#EBD3A4', { line: 4 }),
+      crown(0, -164, 26, 30),
+      gloss(-78, -128, 16, 8, -42),
+    ],
+    6,
+  );
+
+/** The crab that grew into its rock. */
+export const rockCrab = (): string =>
+  figure(
+    [
+      limb('M-66 -50L-96 -72', 'orange', 19),
+      limb('M66 -50L96 -72', 'orange', 19),
+      part('M-100 -66C-144 -76 -150 -134 -108 -148L-104 -116L-80 -138C-62 -106 -74 -74 -100 -66Z', 'orange'),
+      part('M100 -66C144 -76 150 -134 108 -148L104 -116L80 -138C62 -106 74 -74 100 -66Z', 'orange'),
+      limb('M-50 -20L-70 0', 'orange', 16),
+      limb('M50 -20L70 0', 'orange', 16),
+      limb('M-18 -14L-26 3', 'orange', 16),
+      limb('M18 -14L26 3', 'orange', 16),
+      part(polygon('-40,-146 -8,-158 36,-150 74,-116 88,-58 62,-12 -62,-12 -90,-58 -74,-118', 16), 'stone', {
+        sx: -9,
+        sy: -12,
+        light: 7,
+        inside:
+          fill(polygon('-36,-146 24,-150 6,-104 -50,-98', 6), '#C3CEE2', 'opacity=".6"') +
+          line('M52 -120l-14 20l14 18M-62 -60l16 10', '#616D90', 6),
+      }),
+      part(polygon('-70,-122 -58,-158 -40,-138', 4), 'ice', { sy: -5 }),
+      part(polygon('48,-140 66,-172 78,-118', 4), 'ice', { sy: -5 }),
+      foeEye(-26, -66, 17, 18, '#616D90', { line: 4 }) + foeEye(26, -66, 17, -18, '#616D90', { line: 4 }),
+      `<path d="M-30 -36H30L22 -20H-22Z" fill="#2E2A4A" stroke="${ink}" stroke-width="4.500" stroke-linejoin="round"/><path d="M-20 -36l7 9l7 -9M6 -36l7 9l7 -9" fill="#fff"/>`,
+      crown(0, -150, 26, 30),
+    ],
+    6,
+  );
+
+const mask = (path: string) => fill(path, '#2A1440', `stroke="${ink}" stroke-width="5" stroke-linejoin="round"`);
+const bossEyes = (x: number, y: number, radius: number) =>
+  fill(ellipse(-x, y, radius) + ellipse(x, y, radius), '#FFE24A') +
+  fill(ellipse(-x + 2, y + 2, radius * 0.42) + ellipse(x - 2, y + 2, radius * 0.42), ink);
+const fangs = `${mask('M-40 -112Q0 -124 40 -112Q34 -80 0 -76Q-34 -80 -40 -112Z')}${fill('M-28 -114l7 14l8 -16M28 -114l-7 14l-8 -16M-10 -77l10 -14l10 14', '#fff')}`;
+
+/** The queen of the mire: a heap of mud with water lilies, reeds for a crown's company. */
+export function mireQueen(): string {
+  const mud = ['#7E6A8E', '#57466A', '#B7A3C6'] as const;
+  const reed = (x: number, height: number, lean: number) => [
+    limb(`M${x} -220Q${x + lean * 0.3} ${-220 - height / 2} ${x + lean} ${-220 - height}`, 'moss', 11),
+    part(capsule(x + lean, -220 - height, x + lean * 1.15, -262 - height, 11), 'brown'),
+  ];
+  const lily = (x: number, y: number, s: number) =>
+    part(smooth(`${x - 30 * s},${y} ${x},${y - 13 * s} ${x + 30 * s},${y} ${x + 8 * s},${y + 5 * s},1 ${x},${y + 14 * s}`), 'green', {
+      sy: -5,
+    });
+  return figure(
+    [
+      ...reed(-96, 60, -30),
+      ...reed(-60, 96, -14),
+      ...reed(96, 60, 30),
+      ...reed(62, 92, 16),
+      part(
+        smooth(
+          '0,-286 60,-270 104,-222 112,-160 150,-96 178,-30 150,0 60,-6 0,4 -60,-6 -150,0 -178,-30 -150,-96 -112,-160 -104,-222 -60,-270',
+        ),
+        mud,
+        {
+          sx: -24,
+          sy: -20,
+          light: 8,
+          inside: line('M-120 -70q14 20 28 0M92 -66q14 20 28 0M-60 -30q14 20 28 0M36 -26q14 20 28 0', mud[1], 7),
+        },
+      ),
+      part(smooth('-150,-112 -118,-128 -92,-96 -104,-40 -132,-10 -172,-24 -176,-72'), mud, { sx: -12, sy: -12, light: 6 }),
+      part(smooth('150,-112 118,-128 92,-96 104,-40 132,-10 172,-24 176,-72'), mud, { sx: -12, sy: -12, light: 6 }),
+      lily(-128, -116, 1.1),
+      lily(132, -114, 1.2),
+      part(ellipse(118, -128, 13, 10), 'pink', { sy: -4 }),
+      part(smooth('-78,-238 0,-256 78,-238 90,-176 62,-104 0,-58 -62,-104 -90,-176'), ['#DDF0D0', '#A9C9A4', '#FFFFFF'], {
+        sx: -14,
+        sy: -14,
+        light: 7,
+        line: 5,
+      }),
+      mask('M-70 -196Q-40 -200 -16 -170Q-22 -140 -46 -142Q-68 -152 -70 -196Z') +
+        mask('M70 -196Q40 -200 16 -170Q22 -140 46 -142Q68 -152 70 -196Z'),
+      bossEyes(42, -164, 13),
+      fangs,
+      part(ellipse(0, -214, 11, 14), 'pink', { flat: true, sy: -5 }),
+      crown(0, -250, 48, 50),
+      gloss(-60, -228, 18, 9, -12),
+    ],
+    7.5,
+  );
+}
+
+/** The colossus of sandstone blocks. */
+export function sandColossus(): string {
+  const sand = ['#E2B266', '#B57B3A', '#FBE0A4'] as const;
+  const block = (points: string, cracks = '') =>
+    part(polygon(points, 16), sand, { sx: -16, sy: -14, light: 7, inside: cracks && line(cracks, sand[1], 6) });
+  return figure(
+    [
+      block('-80,-70 -20,-70 -16,0 -92,0'),
+      block('80,-70 20,-70 16,0 92,0'),
+      block('-112,-210 112,-210 130,-120 96,-40 -96,-40 -130,-120', 'M-96 -80l24 14l-6 18M92 -110l-20 10l10 22M-30 -58h34'),
+      block('-206,-222 -116,-236 -104,-160 -124,-128 -204,-136', 'M-180 -180l22 8'),
+      block('206,-222 116,-236 104,-160 124,-128 204,-136', 'M176 -196l-18 14'),
+      block('-214,-128 -136,-120 -124,-54 -148,-14 -206,-14 -224,-60'),
+      block('214,-128 136,-120 124,-54 148,-14 206,-14 224,-60'),
+      part(smooth('-196,-226,1 -204,-262 -178,-276 -156,-232,1'), 'green', { sy: -6 }),
+      part(smooth('172,-232,1 176,-266 200,-268 204,-226,1'), 'green', { sy: -6 }),
+      part(polygon('-84,-268 84,-268 98,-180 66,-76 -66,-76 -98,-180', 20), ['#FFE9C4', '#DDB27E', '#FFFFFF'], {
+        sx: -14,
+        sy: -14,
+        light: 7,
+        line: 5,
+        inside: line('M-94 -216h40M94 -216h-40M0 -268v30', '#C58F58', 6),
+      }),
+      mask('M-74 -194H-16V-150L-60 -152Z') + mask('M74 -194H16V-150L60 -152Z'),
+      bossEyes(42, -170, 13),
+      mask('M-46 -122H46L38 -90H-38Z') +
+        fill('M-36 -122h18v13h-18zM-8 -122h16v13h-16zM18 -122h18v13h-18zM-20 -90v-10h16v10zM8 -90v-10h16v10z', '#fff'),
+      part(polygon('0,-236 15,-220 0,-200 -15,-220', 3), 'teal', { flat: true, sy: -5 }),
+      crown(0, -264, 48, 50),
+      gloss(-66, -252, 18, 9, -4),
+    ],
+    7.5,
+  );
+}
+
+/** The beast of the eternal winter. */
+export function frostFang(): string {
+  const coat = ['#CFE3F8', '#8FAFDB', '#FFFFFF'] as const;
+  const horn = (s: number) =>
+    part(
+      smooth(`${s * 60},-250,1 ${s * 130},-262 ${s * 178},-312 ${s * 172},-364,1 ${s * 206},-306 ${s * 174},-232 ${s * 92},-206,1`),
+      'ice',
+      { sx: -8, sy: -10, light: 6 },
+    );
+  const paw = (s: number) => [
+    part(
+      puff(
+        s < 0 ? '-186,-84 -150,-104 -112,-84 -102,-40 -124,-6 -176,-6 -200,-42' : '200,-42 176,-6 124,-6 102,-40 112,-84 150,-104 186,-84',
+        0.6,
+      ),
+      coat,
+      { sx: -12, sy: -12, light: 6 },
+    ),
+    ...[118, 146, 174].map((x) =>
+      part(smooth(`${s * (x - 12)},-20,1 ${s * x},-30 ${s * (x + 12)},-20,1 ${s * x},12,1`), 'navy', { sy: -5 }),
+    ),
+  ];
+  return figure(
+    [
+      horn(-1),
+      horn(1),
+      part(
+        puff(
+          '-64,-262 -20,-284 26,-284 70,-260 116,-214 148,-150 152,-84 126,-28 70,-4 0,2 -70,-4 -126,-28 -152,-84 -148,-150 -116,-214',
+          0.6,
+        ),
+        coat,
+        {
+          sx: -26,
+          sy: -20,
+          light: 8,
+          inside: line(
+            'M-126 -120q7 12 14 0q7 12 14 0M96 -128q7 12 14 0q7 12 14 0M-48 -24q7 12 14 0q7 12 14 0M26 -22q7 12 14 0q7 12 14 0',
+            coat[1],
+            6,
+          ),
+        },
+      ),
+      ...paw(-1),
+      ...paw(1),
+      part(
+        smooth('-80,-236 -34,-250 0,-238 34,-250 80,-236 96,-184 74,-118 34,-72 0,-60 -34,-72 -74,-118 -96,-184'),
+        ['#5E74C9', '#43539C', '#9DB0F2'],
+        { sx: -14, sy: -14, light: 7, line: 5 },
+      ),
+      mask('M-74 -198L-18 -168Q-20 -138 -44 -140Q-72 -148 -74 -198Z') + mask('M74 -198L18 -168Q20 -138 44 -140Q72 -148 74 -198Z'),
+      bossEyes(44, -161, 13),
+      mask('M-46 -118Q0 -130 46 -118Q40 -90 0 -86Q-40 -90 -46 -118Z'),
+      part(smooth('-38,-118,1 -28,-122 -18,-118,1 -26,-66,1'), 'white', { sy: -6 }),
+      part(smooth('38,-118,1 28,-122 18,-118,1 26,-66,1'), 'white', { sy: -6 }),
+      part(polygon('0,-226 12,-206 0,-182 -12,-206', 2), 'ice', { flat: true, sy: -5 }),
+      crown(0, -246, 46, 48),
+      gloss(-62, -224, 18, 9, -12),
+    ],
+    7.5,
+  );
+}
+
+/** The one eye of the volcano, in a crust of cold lava. */
+export function emberEye(): string {
+  const crust = ['#5B4668', '#3B2C4C', '#8E779E'] as const;
+  const flame = (x: number, y: number, s: number) =>
+    part(
+      smooth(
+        `${x - 26 * s},${y} ${x - 30 * s},${y - 34 * s} ${x - 8 * s},${y - 54 * s} ${x - 4 * s},${y - 92 * s},1 ${x + 26 * s},${y - 50 * s} ${x + 30 * s},${y - 20 * s} ${x + 22 * s},${y}`,
+      ),
+      'orange',
+      {
+        sx: -6,
+        sy: -9,
+        light: 6,
+      },
+    );
+  const fist = (s: number) =>
+    part(polygon(`${s * 204},-104 ${s * 150},-122 ${s * 112},-84 ${s * 120},-24 ${s * 156},-6 ${s * 206},-24`, 18), crust, {
+      sx: -12,
+      sy: -12,
+      light: 6,
+      inside: line(`M${s * 180} -90l${-s * 16} 26l${s * 14} 20`, '#FF9320', 7),
+    });
+  return figure(
+    [
+      flame(-86, -222, 1.2),
+      flame(86, -222, 1.2),
+      flame(-30, -252, 1.5),
+      flame(34, -252, 1.4),
+      part(polygon('-70,-276 70,-276 130,-220 158,-130 138,-36 80,0 -80,0 -138,-36 -158,-130 -130,-220', 26), crust, {
+        sx: -22,
+        sy: -18,
+        light: 8,
+        inside:
+          line('M-136 -150l30 16l-8 34l26 22M132 -168l-26 22l12 26l-22 30M-60 -14l14 -28l26 4M40 -12l10 -24', '#FF9320', 9) +
+          line('M-136 -150l30 16l-8 34l26 22M132 -168l-26 22l12 26l-22 30', '#FFE56B', 3.5),
+      }),
+      fist(-1),
+      fist(1),
+      part(ellipse(0, -168, 84, 74), ['#FFE9C4', '#DDB27E', '#FFFFFF'], { sx: -10, sy: -10, light: 7, line: 5 }),
+      form(ellipse(0, -164, 50, 52), ['#FF9320', '#DB5F12', '#FFCE63'], { line: 5, sy: 8, light: 0 }),
+      `<ellipse cx="0" cy="-162" rx="15" ry="38" fill="${ink}"/><circle cx="-20" cy="-188" r="10" fill="#fff"/>`,
+      part(smooth('-98,-204,1 0,-232 98,-204,1 78,-188 0,-204 -78,-188'), crust, { sy: -6, sx: 0 }),
+      mask('M-58 -76H58L44 -42H-44Z') +
+        fill('M-44 -76l10 15l10 -15M-10 -76l10 15l10 -15M24 -76l10 15l10 -15M-26 -42l9 -12l9 12M8 -42l9 -12l9 12', '#FFE56B'),
+      crown(0, -252, 48, 50),
     ],
     7.5,
   );
