@@ -1,4 +1,4 @@
-import { MaxRectsPacker } from 'maxrects-packer';
+import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { PictureData } from '../../src/uikit/format';
 import type { Picture } from './picture';
 import { encode } from './png';

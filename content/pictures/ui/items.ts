@@ -1,6 +1,94 @@
-// Pictures of items: `Item.Icon`, or the item's id.
+// Pictures of items: named by `Item.Icon`, or by the item's id.
 import type { Picture } from '../../../tools/pictures/picture';
+import { at } from '../drawing/core';
+import { orb } from '../drawing/effects';
+import { book, card, coinOf, flask, gear, gemstone, keyOf, medal, pouch, runeStone, shard, ticket } from '../drawing/goods';
+import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
+import { type Element, elements, glyph } from '../drawing/parts';
+import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
 import { icon } from '../drawing/picture';
 
-export const items: Picture[] = [icon('gold', 84, icons.coin), icon('diamond', 84, icons.gem), icon('energy', 84, icons.bolt)];
+const size = 84;
+const item = (name: string | number, draw: () => string, box = 108): Picture => icon(String(name), size, draw, box);
+
+const goods = [
+  item('gold', icons.coin),
+  item('diamond', icons.gem),
+  item('energy', icons.bolt),
+  item('exp', () => at(0, 0, 2.5, orb(0, 0))),
+  item('active_day', () => medal('yellow', 'sun')),
+  item('active_week', () => medal('blue', 'moon')),
+  item('active_seven', () => medal('purple', 'party-popper')),
+  item('active_camp', () => medal('green', 'flying-flag')),
+  item('ticket_endless', () => ticket('teal', 'infinity')),
+  item('ticket_dragon', () => ticket('red', 'dragon-head')),
+  item('ticket_wheel', () => ticket('orange', 'cartwheel')),
+  item('ticket_draw', () => ticket('purple', 'crystal-ball')),
+  item('ticket_gacha', () => ticket('pink', 'dice-six-faces-five')),
+  item('ticket_pvp', () => ticket('blue', 'crossed-swords')),
+  item('ticket_team', () => ticket('green', 'three-friends')),
+  item('ticket_flip', () => ticket('yellow', 'lantern-flame')),
+  item('stone_enhance', () => runeStone(['#6FA5DE', '#4675B4', '#B6DBFF'], 'anvil')),
+  item('stone_promote', () => runeStone(['#B58BE8', '#7E56B8', '#E2CBFF'], 'upgrade')),
+  item('stone_refine', () => runeStone(['#6CC9A9', '#3C8F79', '#BDF5DA'], 'cycle')),
+  item('book_talent', () => book('purple', 'tree-branch')),
+  item('gem_dust', () => pouch('brown', 'pink')),
+  item('core_essence', () => flask(['#37C6F2', '#1B7FBE', '#BDF0FF'])),
+  item('key_normal', () => keyOf('grey', 'blue')),
+  item('key_advanced', () => keyOf('gold', 'red')),
+  item('card_normal', () => card('blue', 'person')),
+  item('card_advanced', () => card('orange', 'crown')),
+  item('coin_dragon', () => coinOf('teal', 'dragon-head')),
+  item('camp_coin', () => coinOf('green', 'flying-flag')),
+  item('box_choice', () => icons.gift()),
+  item('rename', () => card('teal', 'quill-ink')),
+];
+
+// ---------- Heroes, companions, cores, weapons: as figures and as shards ----------
+
+/** Foot and size of a figure in its picture. */
+const heroes = { 300: acornHero, 301: bellHero, 302: kettleHero, 500: pumpkinHero, 600: lanternHero };
+const pets = { 201: leafFox, 202: dropSeal, 203: cloudSheep, 204: candySnail };
+const shardColours = { 300: 'yellow', 301: 'lilac', 302: 'ice', 500: 'moss', 600: 'pink' } as const;
+
+const figures = [
+  ...Object.entries(heroes).map(([id, draw]) => item(id, () => at(0, 122, 1, draw()), 262)),
+  ...Object.entries(pets).map(([id, draw]) => item(id, () => at(id === '203' ? 0 : -18, 54, 1, draw()), id === '203' ? 190 : 160)),
+  item('shard_hero', () => shard('blue', glyph('person', 56))),
+  ...Object.entries(heroes).map(([id, draw]) =>
+    item(`shard_${id}`, () => shard(shardColours[Number(id) as keyof typeof shardColours], at(0, 62, 0.46, draw()))),
+  ),
+];
+
+export const coreSigns: Record<number, readonly [Element, string]> = {
+  10001: ['steel', 'broadsword'],
+  20001: ['wind', 'whirlwind'],
+  20002: ['wind', 'tornado'],
+  30001: ['lightning', 'focused-lightning'],
+  30002: ['lightning', 'lightning-trio'],
+  40001: ['ice', 'ice-spear'],
+  40002: ['ice', 'snowflake-1'],
+  50001: ['fire', 'flame'],
+  50003: ['fire', 'dragon-breath'],
+  60001: ['gold', 'fist'],
+  70001: ['dark', 'two-shadows'],
+  70002: ['dark', 'sunbeams'],
+  80001: ['steel', 'pointy-sword'],
+  80002: ['steel', 'sword-array'],
+};
+
+const cores = Object.entries(coreSigns).map(([id, [element, sign]]) => item(`core_${id}`, () => shard(elements[element], glyph(sign, 54))));
+
+const weapons = [
+  item('weapon_1', () => at(0, 56, 1, wingedBlade()), 150),
+  item('weapon_2', () => at(0, 0, 1, glyph('warhammer', 84, ['#FFC233', '#D98512', '#FFF0A0']))),
+  item('weapon_3', () => at(0, 0, 1, glyph('crystal-wand', 84, ['#7FE0FF', '#3AA5E8', '#E2FBFF']))),
+];
+
+const equipment = [1, 2, 3, 4, 5, 6].flatMap((slot) =>
+  [1, 2, 3, 4, 5, 6, 7].map((quality) => item(`equip_${slot}_${quality}`, () => gear(slot, quality), 116)),
+);
+const gems = [1, 2, 3, 4, 5, 6].map((slot) => item(`gem_${slot}`, () => gemstone(slot)));
+
+export const items: Picture[] = [...goods, ...figures, ...cores, ...weapons, ...equipment, ...gems];
