@@ -19,6 +19,8 @@ export const colors = {
   red: 0xf04a3e,
   purple: 0x9a5cee,
   gold: 0xffc233,
+  /** Tint of what is held down. */
+  pressed: 0xdcdcdc,
   quality1: 0xaeb9ce,
   quality2: 0x5cc83c,
   quality3: 0x3f9ff8,
@@ -54,11 +56,18 @@ export const texts = {
   number: plain(26, colors.number),
 } satisfies Record<string, TextStyle>;
 
-/** Plain areas. */
-export const areas = {
-  /** Catches taps and marks places, without a look. */
-  none: { alpha: 0 },
-  dim: { color: colors.ink, alpha: 0.78 },
-  shade: { color: colors.ink, alpha: 0.28 },
-  line: { color: colors.sand },
-} satisfies Record<string, { color?: number; alpha?: number; radius?: number; lineWidth?: number; lineColor?: number }>;
+/** Attributes that belong together, for everything but texts. What a source writes itself comes first. */
+export const looks = {
+  /** Catches taps and marks places, without being seen. */
+  none: { alpha: '0' },
+  dim: { color: 'ink', alpha: '0.78' },
+  shade: { color: 'ink', alpha: '0.28' },
+  /** Face of a button: its outline and shadow lie outside the component, and it sinks when it is pressed. */
+  face: {
+    at: '-5,-5',
+    size: 'fill+10,fill+16',
+    'shift.button': '|0,6||0,6',
+    'grow.button': '|0,-6||0,-6',
+    'color.button': '|pressed||pressed',
+  },
+} satisfies Record<string, Record<string, string>>;

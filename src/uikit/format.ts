@@ -75,7 +75,7 @@ export interface Properties {
   strokeColor: number;
   fontSize: number;
   text: string;
-  /** Of a loader or a button: address of a picture. */
+  /** Of an image, a loader or a button: address of a picture. */
   icon: string;
   /** Of a filled picture, 0 to 1. */
   fill: number;

@@ -1,10 +1,12 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { uiPictures } from '../../content/pictures/ui';
 import type { PackageData } from '../../src/uikit/format';
 import { binder } from './packages/binder';
 import { component } from './packages/component';
 import { Library } from './packages/library';
 import { type Outline, outline, type Source, stableId } from './packages/outline';
+import { writePages } from './packages/pictures';
 import { readSource, SourceError } from './packages/source';
 import { autoPath, project, publicPath, type Step, write } from './step';
 
@@ -13,46 +15,37 @@ const folder = 'content/ui';
 /** Interface packages: data and pictures for the kit, binders for the code. */
 export const packages: Step = {
   name: 'packages',
-  inputs: [folder],
+  inputs: [folder, 'content/pictures', 'tools/pictures'],
   async run() {
     const mistakes = new Mistakes();
-    const all = await readSources(mistakes);
+    const sources = await readSources(mistakes);
     const isPackage = (source: Source) => source.name === 'package';
-    const sources = all.filter((source) => !isPackage(source));
-    const ids = new Map(all.filter(isPackage).map(({ package: name, root }) => [name, root.take('id') ?? stableId(name, 8)]));
+    const ids = new Map(sources.filter(isPackage).map(({ package: name, root }) => [name, root.take('id')]));
     const outlines = new Map<Source, Outline>();
-    for (const source of sources) mistakes.watch(() => outlines.set(source, outline(source)));
-    const library = new Library([...outlines.values()], new Map([['Common/blank', [40, 40]]]));
-    const built = new Map<string, PackageData>();
+    for (const source of sources) if (!isPackage(source)) mistakes.watch(() => outlines.set(source, outline(source)));
+
+    const library = new Library([...outlines.values()], uiPictures);
+    const components = new Map<string, PackageData['components']>();
     for (const [source, own] of outlines) {
       mistakes.watch(() => {
         const data = component(source.root, own, library);
-        let packed = built.get(source.package);
-        if (!packed) {
-          packed = {
-            id: ids.get(source.package) ?? stableId(source.package, 8),
-            name: source.package,
-            pages: [],
-            pictures: {},
-            components: [],
-          };
-          built.set(source.package, packed);
-        }
-        packed.components.push(data);
+        components.set(own.package, [...(components.get(own.package) ?? []), data]);
       });
     }
     mistakes.report();
 
-    const bases = new Map([...outlines.values()].map((own) => [`${own.package}/${own.name}`, own.base]));
-    const writing: Promise<void>[] = [];
-    for (const data of built.values()) {
-      writing.push(write(publicPath(`zh_cn/ui/${data.name}.bin`), JSON.stringify(data)));
-      for (const item of data.components) {
-        const code = binder(item, `ui://${data.id}${item.id}`, data.name, (name) => bases.get(name) ?? 'component');
-        if (code) writing.push(write(autoPath(`${data.name}/UI_${item.name}.ts`), code));
-      }
-    }
-    await Promise.all(writing);
+    await Promise.all(
+      [...components].map(async ([name, items]) => {
+        const id = ids.get(name) ?? stableId(name, 8);
+        const sheets = await writePages(name, uiPictures[name] ?? []);
+        const data: PackageData = { id, name, ...sheets, components: items };
+        await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
+        for (const item of items) {
+          const code = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
+          if (code) await write(autoPath(`${name}/UI_${item.name}.ts`), code);
+        }
+      }),
+    );
   },
 };
 

@@ -1,4 +1,4 @@
-import { areas, texts } from '../../../content/ui/styles';
+import { texts } from '../../../content/ui/styles';
 import type { ChildData, ComponentData, GroupChild, InstanceData, ListChild, Relation, TextStyle } from '../../../src/uikit/format';
 import { isBox, layOut, type Place } from './layout';
 import { colorOf, type Library } from './library';
@@ -58,7 +58,7 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
       continue;
     }
     const place = places.get(tag) as Place;
-    const base = { ...common(tag, place, own, library, indexOf), name };
+    const base = { ...common(tag, group, place, own, library, indexOf), name };
     if (group) base.group = seats.findIndex((seat) => seat.tag === group);
     data.children.push(child(tag, base, place, own, library));
     tag.finish();
@@ -67,13 +67,16 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
   return data;
 }
 
+/** A box becomes a child, after its members, as soon as the source says more about it than how it lines them up. */
+const isGroup = (tag: Tag): boolean => isBox(tag) && tag.left().length > 0;
+const isLive = (tag: Tag): boolean => tag.peek('live') === 'yes';
+
 /** Sources list what they show from back to front; a group follows its members. */
 function order(tags: readonly Tag[]): Seat[] {
   const seats: Seat[] = [];
   const add = (tag: Tag, group?: Tag): void => {
-    const named = isBox(tag) && tag.peek('name') !== undefined;
-    if (isBox(tag)) for (const member of tag.children) add(member, named ? tag : group);
-    if (isBox(tag) && !named) return;
+    if (isBox(tag)) for (const member of tag.children) add(member, isGroup(tag) ? tag : group);
+    if (isBox(tag) && !isGroup(tag)) return;
     seat(seats, tag, () => ({ name: '' }));
     const name = tag.take('name') ?? '';
     if (name && seats.some((seat) => seat.name === name)) tag.fail(`there are two children ${name}`);
@@ -93,7 +96,8 @@ function naturalSize(tag: Tag, width: number | undefined, own: Outline, library:
   const kind = tag.name;
   if (kind === 'image') {
     const picture = tag.peek('pic') ?? tag.fail('an image needs a picture: pic="..."');
-    return library.pictures.get(library.picture(picture, own, tag)) as [number, number];
+    const { width, height } = library.picture(picture, own, tag).picture;
+    return [width, height];
   }
   if (kind === 'text' || kind === 'richtext') {
     const { fontSize } = textStyle(tag.peek('style'), tag);
@@ -109,7 +113,14 @@ function naturalSize(tag: Tag, width: number | undefined, own: Outline, library:
 /** What a template may look like once its variables are set. */
 const sample = (text: string): string => text.replace(/\{\w+(?:=([^}]*))?\}/g, (_, value?: string) => value || '1234');
 
-function common(tag: Tag, place: Place, own: Outline, library: Library, indexOf: (name: string, tag: Tag) => number): Base {
+function common(
+  tag: Tag,
+  group: Tag | undefined,
+  place: Place,
+  own: Outline,
+  library: Library,
+  indexOf: (name: string, tag: Tag) => number,
+): Base {
   const round = (value: number): number => Math.round(value * 10) / 10;
   const base: Base = { name: '', x: round(place.x), y: round(place.y), width: round(place.width), height: round(place.height) };
   const pivot = pivotOf(tag);
@@ -129,7 +140,7 @@ function common(tag: Tag, place: Place, own: Outline, library: Library, indexOf:
   if (tag.flag('show') === false) base.visible = false;
   if (tag.flag('gray')) base.grayed = true;
   if (tag.flag('touch') === false) base.touchable = false;
-  const relations = relationsOf(tag, place, indexOf);
+  const relations = relationsOf(tag, group, place, indexOf);
   if (relations.length) base.relations = relations;
   const rules = pageRules(tag, { ...place, x: base.x, y: base.y }, own, library);
   if (rules.length) base.rules = rules;
@@ -145,22 +156,49 @@ const besides = {
   high: 'height',
 } as const satisfies Record<string, Relation['side']>;
 
-function relationsOf(tag: Tag, place: Place, indexOf: (name: string, tag: Tag) => number): Relation[] {
+interface Axis {
+  /** By how far the start follows: not at all, to the middle, to the end. */
+  start: [Relation['side'], Relation['side'], Relation['side']];
+  end: [Relation['side'], Relation['side'], Relation['side']];
+  middle: Relation['side'];
+  size: Relation['side'];
+}
+
+const across: Axis = {
+  start: ['left-left', 'left-center', 'left-right'],
+  end: ['right-left', 'right-center', 'right-right'],
+  middle: 'center-center',
+  size: 'width',
+};
+const down: Axis = {
+  start: ['top-top', 'top-middle', 'top-bottom'],
+  end: ['bottom-top', 'bottom-middle', 'bottom-bottom'],
+  middle: 'middle-middle',
+  size: 'height',
+};
+
+/** The relations to the parent that make an object follow as it should, to the nearest half. */
+function ties([from, to]: Place['tieX'], axis: Axis): Relation[] {
+  const start = Math.round(from * 2) as 0 | 1 | 2;
+  const end = Math.round(to * 2) as 0 | 1 | 2;
+  let sides: Relation['side'][];
+  if (start !== end) sides = end - start === 2 ? [axis.size] : [axis.start[start], axis.end[end]];
+  else if (start === 0) sides = [];
+  else sides = [start === 1 ? axis.middle : axis.end[2]];
+  return sides.map((side) => ({ target: -1, side }));
+}
+
+function relationsOf(tag: Tag, group: Tag | undefined, place: Place, indexOf: (name: string, tag: Tag) => number): Relation[] {
   const relations: Relation[] = [];
   for (const [attribute, side] of Object.entries(besides)) {
     const sibling = tag.take(attribute);
     if (sibling !== undefined) relations.push({ target: indexOf(sibling, tag), side });
   }
-  // A named group follows its members.
-  if (isBox(tag)) return relations;
-  const tied = (sides: Relation['side'][]): boolean => relations.some((relation) => sides.includes(relation.side));
-  const tie = ([start, end]: Place['tieX'], sides: Relation['side'][]): void => {
-    const middle = (start + end) / 2;
-    const side = end - start > 0.6 ? 0 : middle > 0.7 ? 2 : middle > 0.3 ? 1 : -1;
-    if (side >= 0) relations.push({ target: -1, side: sides[side] as Relation['side'] });
-  };
-  if (!tied(['left-right', 'right-left', 'width'])) tie(place.tieX, ['width', 'center-center', 'right-right']);
-  if (!tied(['top-bottom', 'bottom-top', 'height'])) tie(place.tieY, ['height', 'middle-middle', 'bottom-bottom']);
+  // A group lies where its members lie, but one that lines them up places them.
+  if (isBox(tag) ? !isLive(tag) : group && isLive(group)) return relations;
+  const held = (axis: Axis): boolean => relations.some(({ side }) => Object.values(axis).flat().includes(side));
+  if (!held(across)) relations.push(...ties(place.tieX, across));
+  if (!held(down)) relations.push(...ties(place.tieY, down));
   return relations;
 }
 
@@ -218,8 +256,8 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       } as ChildData;
     }
     case 'image': {
-      const full = library.picture(tag.take('pic') as string, own, tag);
-      const picture = full.startsWith(`${own.package}/`) ? full.slice(own.package.length + 1) : full;
+      const { address } = library.picture(tag.take('pic') as string, own, tag);
+      const picture = address.startsWith(`${own.package}/`) ? address.slice(own.package.length + 1) : address;
       return { ...base, kind: 'image', picture, ...tint(tag), ...filling(tag) } as ChildData;
     }
     case 'loader': {
@@ -227,15 +265,13 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       const align = tag.choice('align', alignments) ?? 'center';
       const valign = tag.choice('valign', valignments) ?? 'middle';
       const fit = tag.choice('fit', ['none', 'scale', 'shrink', 'cover', 'stretch']) ?? 'scale';
-      const icon = picture && `ui://${library.picture(picture, own, tag)}`;
+      const icon = picture && `ui://${library.picture(picture, own, tag).address}`;
       return { ...base, kind: 'loader', align, valign, fit, ...(icon && { icon }), ...tint(tag), ...filling(tag) } as ChildData;
     }
     case 'graph': {
-      const name = tag.take('style') ?? 'none';
-      const area = name in areas ? areas[name as keyof typeof areas] : tag.fail(`unknown area style ${name}`);
       const shape = tag.choice('shape', ['rect', 'ellipse']);
       const radius = tag.number('radius');
-      return { ...area, ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
+      return { ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
     }
     case 'list':
       return list(tag, base, own, library);
@@ -243,7 +279,7 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
     case 'column':
     case 'grid':
     case 'group':
-      return group(tag, base);
+      return group(tag, base, place);
     default:
       return instance(tag, base, own, library);
   }
@@ -259,11 +295,10 @@ function filling(tag: Tag): { fillMethod?: (typeof fills)[number] } {
   return fillMethod ? { fillMethod } : {};
 }
 
-function group(tag: Tag, base: Base): GroupChild {
-  const live = tag.flag('live');
-  if (!live) return { ...base, kind: 'group' } as GroupChild;
+function group(tag: Tag, base: Base, place: Place): GroupChild {
+  if (!tag.flag('live')) return { ...base, kind: 'group' } as GroupChild;
   if (tag.name !== 'row' && tag.name !== 'column') tag.fail('only rows and columns can line up while the game runs');
-  return { ...base, kind: 'group', layout: tag.name, skipHidden: true } as GroupChild;
+  return { ...base, kind: 'group', layout: tag.name, gap: place.gap, skipHidden: true } as GroupChild;
 }
 
 function list(tag: Tag, base: Base, own: Outline, library: Library): ListChild {
@@ -333,7 +368,7 @@ function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library
   const chosen = tag.take('chosen');
   if (chosen !== undefined) data.selectedTitle = chosen;
   const picture = tag.take('pic');
-  if (picture) data.icon = `ui://${library.picture(picture, own, tag)}`;
+  if (picture) data.icon = `ui://${library.picture(picture, own, tag).address}`;
   for (const [name, value] of tag.left()) {
     const controller = outline.controllers.findIndex((c) => c.name === name);
     const known = outline.texts.get(name);

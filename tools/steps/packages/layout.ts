@@ -12,6 +12,8 @@ export interface Place {
   tieY: Tie;
   /** Whether width and height were given, or follow from the content. */
   sized: readonly [boolean, boolean];
+  /** Of a row or column. */
+  gap?: number;
 }
 
 type Size = readonly [width: number, height: number];
@@ -86,6 +88,7 @@ export function layOut(tags: readonly Tag[], size: Size, natural: (tag: Tag, wid
   const settle = (node: Node, place: Place): void => {
     places.set(node.tag, place);
     if (!node.box) return;
+    place.gap = node.gap[node.box === 'column' ? 1 : 0] as number;
     const [left, top, right, bottom] = node.padding as [number, number, number, number];
     const inner = {
       ...place,

@@ -1,4 +1,5 @@
 import { type ColorName, colors } from '../../../content/ui/styles';
+import type { Picture } from '../../pictures/picture';
 import type { Outline } from './outline';
 import type { Tag } from './source';
 
@@ -6,12 +7,11 @@ import type { Tag } from './source';
 export class Library {
   readonly #outlines = new Map<string, Outline>();
 
-  constructor(
-    outlines: readonly Outline[],
-    /** Sizes of the pictures, by "<package>/<name>". */
-    readonly pictures: ReadonlyMap<string, readonly [number, number]>,
-  ) {
+  readonly #pictures = new Map<string, Picture>();
+
+  constructor(outlines: readonly Outline[], pictures: Readonly<Record<string, readonly Picture[]>>) {
     for (const outline of outlines) this.#outlines.set(`${outline.package}/${outline.name}`, outline);
+    for (const house in pictures) for (const picture of pictures[house] ?? []) this.#pictures.set(`${house}/${picture.name}`, picture);
   }
 
   /** "ComItem" is of the same package or of Common, "Rank.RankItem" of another one. */
@@ -21,10 +21,18 @@ export class Library {
     return found ?? tag.fail(`unknown component ${name}`);
   }
 
-  /** The full name of a picture: of the same package or of Common, or "<package>/<name>". */
-  picture(name: string, from: Outline, tag: Tag): string {
-    const names = [name, `${from.package}/${name}`, `Common/${name}`];
-    return names.find((n) => this.pictures.has(n)) ?? tag.fail(`unknown picture ${name}`);
+  /** By "<package>/<name>". */
+  base(address: string): Outline['base'] {
+    return this.#outlines.get(address)?.base ?? 'component';
+  }
+
+  /** A picture of the same package or of Common, with its full name. */
+  picture(name: string, from: Outline, tag: Tag): { picture: Picture; address: string } {
+    for (const address of [`${from.package}/${name}`, `Common/${name}`]) {
+      const picture = this.#pictures.get(address);
+      if (picture) return { picture, address };
+    }
+    return tag.fail(`unknown picture ${name}`);
   }
 }
 

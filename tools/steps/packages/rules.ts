@@ -33,9 +33,9 @@ const readers: Record<string, Reader> = {
     const [x, y] = numbers(text, 2, tag) as [number, number];
     return { x: place.x + x, y: place.y + y };
   },
-  size: (text, { tag }) => {
+  grow: (text, { tag, place }) => {
     const [width, height] = numbers(text, 2, tag) as [number, number];
-    return { width, height };
+    return { width: place.width + width, height: place.height + height };
   },
   scale: (text, { tag }) => {
     const [scale] = numbers(text, 1, tag) as [number];
@@ -55,7 +55,7 @@ const readers: Record<string, Reader> = {
   },
   text: (text) => ({ text }),
   title: (text) => ({ text }),
-  pic: (text, { tag, owner, library }) => ({ icon: `ui://${library.picture(text, owner, tag)}` }),
+  pic: (text, { tag, owner, library }) => ({ icon: `ui://${library.picture(text, owner, tag).address}` }),
 };
 
 /** Attributes such as `show.ctrl_type="1,2"` and `color.ctrl_type="red|green"`. */

@@ -1,4 +1,5 @@
 import { XMLParser, XMLValidator } from 'fast-xml-parser';
+import { looks } from '../../../content/ui/styles';
 
 /** What a designer wrote does not fit. The message begins with file and line. */
 export class SourceError extends Error {}
@@ -69,6 +70,9 @@ export class Tag {
   }
 }
 
+/** Their styles speak of letters. */
+const letterTags = ['text', 'richtext', 'input'];
+
 type Parsed = Record<string, unknown>;
 
 const options = { ignoreAttributes: false, attributeNamePrefix: '', parseAttributeValue: false, parseTagValue: false };
@@ -91,6 +95,12 @@ export function readSource(text: string, file: string): Tag {
     if (name === '#text') throw new SourceError(`${place}: text belongs into an attribute`);
     const attributes = (parsed[':@'] ?? {}) as Record<string, string>;
     for (const key in attributes) attributes[key] = (attributes[key] as string).replaceAll('\\n', '\n');
+    const { style } = attributes;
+    if (style !== undefined && !letterTags.includes(name)) {
+      if (!(style in looks)) throw new SourceError(`${place}: unknown style ${style}`);
+      delete attributes.style;
+      Object.assign(attributes, { ...looks[style as keyof typeof looks], ...attributes });
+    }
     return new Tag(name, place, attributes, (parsed[name] as Parsed[]).map(convert));
   };
   const [root] = (parser.parse(text) as Parsed[]).map(convert);
