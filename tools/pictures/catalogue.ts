@@ -2,12 +2,11 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';
-import { fixed, parts } from '../../content/pictures/ui';
+import { uiPictures } from '../../content/pictures/ui';
 import { project } from '../steps/step';
 import type { Picture } from './picture';
 import { renderPictures } from './render';
 
-const collections: Record<string, Picture[]> = { parts, ...fixed };
 const sheetWidth = 1500;
 
 async function sheet(name: string, pictures: readonly Picture[]): Promise<void> {
@@ -35,7 +34,7 @@ async function sheet(name: string, pictures: readonly Picture[]): Promise<void> 
 }
 
 function list(): string {
-  const lines = Object.entries(collections).flatMap(([name, pictures]) => [
+  const lines = Object.entries(uiPictures).flatMap(([name, pictures]) => [
     `\n## ${name}\n`,
     '| Picture | Size | Slice |',
     '|---|---|---|',
@@ -46,7 +45,7 @@ function list(): string {
 
 await mkdir(join(project, 'build/sheets'), { recursive: true });
 const wanted = process.argv.slice(2);
-for (const [name, pictures] of Object.entries(collections)) if (!wanted.length || wanted.includes(name)) await sheet(name, pictures);
+for (const [name, pictures] of Object.entries(uiPictures)) if (!wanted.length || wanted.includes(name)) await sheet(name, pictures);
 
 const readme = `# Pictures for screens
 
