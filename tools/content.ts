@@ -4,10 +4,11 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { messages } from './steps/messages';
 import { packages } from './steps/packages';
+import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages];
+const steps: Step[] = [messages, tables, packages, sounds];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

@@ -11,28 +11,26 @@ export class AudioClip {
 
   /** A file that cannot be decoded is silent, but lasts as long as it says. */
   static decode(url: string, bytes: Uint8Array): AudioClip | Promise<AudioClip> {
-    const silent = (): AudioClip => new AudioClip(durationOf(bytes), null);
+    const duration = durationOf(bytes);
     const audio = context();
-    if (!audio) return silent();
+    if (!audio) return new AudioClip(duration, null);
     return audio.decodeAudioData(bytes.slice().buffer).then(
-      (buffer) => new AudioClip(buffer.duration, buffer),
+      (buffer) => new AudioClip(duration || buffer.duration, buffer),
       () => {
         console.warn(`${url} cannot be played`);
-        return silent();
+        return new AudioClip(duration, null);
       },
     );
   }
 }
 
-const rates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320, 0];
-
-/** Length of a WAV file or of an MP3 file with a constant bit rate; 0 for anything else. */
+/** What a WAV file or the tag of a piece of music says; 0 where there is nothing to read. */
 function durationOf(bytes: Uint8Array): number {
-  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
-  if (view.byteLength > 44 && view.getUint32(0) === 0x52494646) return (view.byteLength - 44) / view.getUint32(28, true);
-  if (view.byteLength > 4 && view.getUint16(0) >= 0xffe0) {
-    const rate = rates[view.getUint8(2) >> 4] ?? 0;
-    return rate ? (view.byteLength * 8) / (rate * 1000) : 0;
+  const start = String.fromCharCode(...bytes.subarray(0, 64));
+  if (start.startsWith('RIFF') && bytes.length > 44) {
+    const bytesPerSecond = new DataView(bytes.buffer, bytes.byteOffset).getUint32(28, true);
+    return (bytes.length - 44) / bytesPerSecond;
   }
-  return 0;
+  const milliseconds = /^ID3.*TLEN.{7}(\d+)/s.exec(start)?.[1];
+  return Number(milliseconds ?? 0) / 1000;
 }

@@ -16,6 +16,8 @@ interface Voice {
 
 /** More at once is only noise: a cleared wave asks for dozens. */
 const AUDIBLE = 24;
+/** Seconds that a loop leaves out at the beginning of its file. */
+const LEAD = 0.1;
 
 /** Plays clips, each under a number of its own. */
 class Audio {
@@ -31,6 +33,8 @@ class Audio {
     if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
       voice.gain = new GainNode(audio, { gain: volume });
       voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop });
+      // Music goes on into its own beginning, so that the jump back lies between the silences that MP3 files have at both ends.
+      if (clip.buffer.duration > clip.duration) Object.assign(voice.source, { loopStart: LEAD, loopEnd: LEAD + clip.duration });
       voice.source.connect(voice.gain).connect(audio.destination);
       voice.source.start();
     }

@@ -1,0 +1,48 @@
+import { createHash } from 'node:crypto';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import { effects } from '../../../content/sounds/effects';
+import { songs } from '../../../content/sounds/songs';
+import { project, publicPath, type Step, write } from '../step';
+import { wav } from './files';
+import { mixEffect } from './mix';
+import type { Song } from './sound';
+
+/** Music and effects from their notes. */
+export const sounds: Step = {
+  name: 'sounds',
+  inputs: ['content/sounds'],
+  async run() {
+    const music = Promise.all(
+      Object.entries(songs).map(async ([key, song]) => write(publicPath(`zh_cn/sound/${key}.mp3`), await record(song))),
+    );
+    for (const [key, effect] of Object.entries(effects)) {
+      const [samples = new Float32Array()] = mixEffect(effect);
+      await write(publicPath(`zh_cn/sound/${key}.wav`), wav(samples));
+    }
+    await music;
+  },
+};
+
+/** A song takes seconds, so that only a changed one is played again. */
+async function record(song: Song): Promise<Uint8Array> {
+  const hash = createHash('sha1').update(JSON.stringify(song));
+  hash.update(await readFile(join(project, 'content/sounds/instruments.ts')));
+  for (const name of (await readdir(import.meta.dirname)).sort()) hash.update(await readFile(join(import.meta.dirname, name)));
+  const path = join(project, 'build/cache/sounds', hash.digest('hex'));
+  const known = await readFile(path).catch(() => undefined);
+  if (known) return known;
+  const worker = new Worker(new URL('./worker.mjs', import.meta.url));
+  try {
+    const file = await new Promise<Uint8Array>((done, fail) => {
+      worker.on('message', done);
+      worker.on('error', fail);
+      worker.postMessage(song);
+    });
+    await write(path, file);
+    return file;
+  } finally {
+    await worker.terminate();
+  }
+}
