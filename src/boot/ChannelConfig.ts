@@ -1,0 +1,56 @@
+import { gateUrl, origin } from './origin';
+
+/** What a release channel sets without a new build. A key that its document lacks counts as off, 0 or empty. */
+export interface ChannelConfig {
+  /** 1 asks for an open id, 2 and 3 log in through the channel, 2 under a loading mask. */
+  LOGIN_TYPE?: number;
+  SHOW_LOG?: boolean;
+  /** Details for developers on some screens. */
+  USE_DEBUG_LOGIN?: boolean;
+  /** Remote assets lie under their plain paths, without version folders and manifest. */
+  USE_DEBUG_REMOTE_ASSETS?: boolean;
+  USE_DEBUG_FIGHTING_CHEAT?: boolean;
+  /** Battles are built from the client's tables, whatever the server sends. */
+  USE_DEBUG_CLIENT_CONF?: boolean;
+  USE_SKIP_CHOOSE_SKILL_AD?: boolean;
+  /** A new player goes to the home page instead of the first battle. */
+  SKIP_GUIDE_FIGHT?: boolean;
+  SERVER_TAG?: number;
+  /** The agreements count as accepted. */
+  IGNORE_PRIVATE?: boolean;
+  pay_channel?: number;
+  /** Tables and their schema; "{0}" stands for the version. */
+  config?: { url: string; protoUrl: string; version: string };
+  /** "{0}" stands for the client's version. */
+  remote_assets?: { url: string; version: string };
+  /** Address of the gate. */
+  socketUrl?: string;
+  privacy_policy?: string;
+  user_protocol?: string;
+  child_protect?: string;
+  /** The offline mock answers login, snapshot and battles. */
+  DEBUG_SKIP_LOGIN?: boolean;
+  HIDE_GUIDE?: boolean;
+  WX_SURVEY_ID?: number | string;
+}
+
+/** Everything from where the page came from. */
+export class DebugChannelConfig implements ChannelConfig {
+  LOGIN_TYPE = 1;
+  SHOW_LOG = true;
+  USE_DEBUG_LOGIN = true;
+  USE_DEBUG_REMOTE_ASSETS = true;
+  USE_DEBUG_FIGHTING_CHEAT = true;
+  USE_DEBUG_CLIENT_CONF = false;
+  USE_SKIP_CHOOSE_SKILL_AD = false;
+  SKIP_GUIDE_FIGHT = false;
+  SERVER_TAG = 98;
+  IGNORE_PRIVATE = false;
+  pay_channel = 9999;
+  config = { url: `${origin}/config/config.bin`, protoUrl: `${origin}/config/config.proto`, version: '1' };
+  remote_assets = { url: origin, version: '3' };
+  socketUrl = gateUrl;
+  privacy_policy = `${origin}/bundle/other/privacy_policy.txt`;
+  user_protocol = `${origin}/bundle/other/user_protocol.txt`;
+  child_protect = `${origin}/bundle/other/child_protect_rule.txt`;
+}

@@ -1,0 +1,71 @@
+import { copyText, storage } from '../engine';
+import type { ChannelSDK } from './ChannelSDK';
+
+/** Serves where no channel is installed, and for every operation that a channel lacks. */
+export class DefaultChannelSDK implements ChannelSDK {
+  readonly system: string = 'h5';
+
+  init(done: () => void): void {
+    done();
+  }
+
+  login(done: (openId: string, wxOpenId: string, token: string, isApple: boolean) => void): void {
+    done('test', 'testWxOpenId', 'fakeBadge', false);
+  }
+
+  doSwitchAccount(): void {}
+
+  userCenter(): void {}
+
+  roleLogin(): void {}
+
+  pay(..._order: unknown[]): void {}
+
+  /** A dialog takes the place of the video. */
+  showAd(_type: number, callback: (code: number) => void): void {
+    void import('../framework').then(({ show }) => show('UI_WatchVideoDlg', { callback }));
+  }
+
+  isRewardLoad(): void {}
+
+  showReward(): void {}
+
+  share(_type: number, done: (code: number) => void): void {
+    done(1);
+  }
+
+  track(): void {}
+
+  copy(text: string): boolean {
+    void copyText(text);
+    return true;
+  }
+
+  saveImg(done: (saved: boolean) => void): void {
+    done(false);
+  }
+
+  vibrate(): boolean {
+    return false;
+  }
+
+  customService(): void {}
+
+  survey(): void {}
+
+  getStorage(key: string, missing?: string): string {
+    return storage.get(key, missing);
+  }
+
+  setStorage(key: string, value: string): void {
+    storage.set(key, value);
+  }
+
+  exitGame(): void {
+    location.replace('about:blank');
+  }
+
+  checkHotupdate(_version: string, done: () => void): void {
+    done();
+  }
+}

@@ -1,0 +1,24 @@
+/** What the app around the game offers to its scripts. */
+export interface NativeHost {
+  /** Folder that belongs to the game; ends with a slash. */
+  readonly writablePath: string;
+  /** Where files are looked for, first match first. */
+  readonly searchPaths: readonly string[];
+  exists(path: string): boolean;
+  createFolder(path: string): void;
+  readText(path: string): string;
+  write(path: string, data: string | Uint8Array): void;
+  /** Moves a file, over an older one if there is one. */
+  move(from: string, to: string): void;
+  /** Removes a file, or a folder with everything in it. */
+  remove(path: string): void;
+  /** File of the app itself, as a path that its sockets can open. */
+  resourcePath(name: string): string;
+  /** Calls a static method of the app's own code. */
+  callStatic(className: string, method: string, signature: string, ...args: string[]): void;
+  /** Loads every script anew and starts from the boot scene. */
+  restart(): void;
+}
+
+/** The app installs it before the first script runs; a page has none. */
+export const nativeHost = (): NativeHost | undefined => (globalThis as { nativeHost?: NativeHost }).nativeHost;

@@ -1,0 +1,45 @@
+import type { Order } from './ChannelSDK';
+import { Http } from './Http';
+import { gameOrigin } from './origin';
+
+/** How the platform tells the game server about a payment: how often, and after how many seconds. */
+const ways = [
+  { text: '支付', notices: 1, delay: 0 },
+  { text: '稍后到账', notices: 1, delay: 10 },
+  { text: '重复通知', notices: 2, delay: 0 },
+];
+
+const style = `
+  .pay { position: fixed; inset: 0; z-index: 10; display: grid; place-items: center; background: #1b2250c7; font: 700 18px sans-serif; color: #1b2250 }
+  .pay div { display: grid; gap: 10px; width: min(300px, 80vw); padding: 22px; background: #fff3da; border: 8px solid #2f57bc; border-radius: 20px; outline: 3px solid #1b2250; text-align: center }
+  .pay button { padding: 12px; border: 3px solid #1b2250; border-radius: 14px; background: #56c836; color: #fff; font: inherit; -webkit-text-stroke: 4px #1b2250; paint-order: stroke fill }
+  .pay button:last-child { background: #359af6 }
+  .pay button:active { transform: translateY(3px) }`;
+
+/** Takes the place of a payment platform's page. */
+export function openPayOverlay(order: Order): void {
+  const page = document.createElement('section');
+  page.className = 'pay';
+  const box = document.createElement('div');
+  const title = document.createElement('p');
+  title.textContent = `${order.good_name} ¥${order.good_price}`;
+  const sheet = document.createElement('style');
+  sheet.textContent = style;
+  box.append(title);
+  const button = (text: string, tap: () => void): void => {
+    const element = document.createElement('button');
+    element.textContent = text;
+    element.onclick = () => {
+      page.remove();
+      tap();
+    };
+    box.append(element);
+  };
+  for (const { text, notices, delay } of ways) {
+    const body = new URLSearchParams({ trade_no: order.trade_no, notices: String(notices), delay: String(delay) });
+    button(text, () => Http.post(gameOrigin, '/pay', '', body.toString(), (error) => error && console.error('the payment failed:', error)));
+  }
+  button('取消', () => {});
+  page.append(sheet, box);
+  document.body.append(page);
+}

@@ -1,0 +1,29 @@
+import { AndroidChannel } from './boot/AndroidChannel';
+import { registerBootScene } from './boot/bootScene';
+import { installedChannel } from './boot/Channel';
+import { DevelopmentChannel } from './boot/DevelopmentChannel';
+import { nativeHost } from './boot/NativeHost';
+import { app, loadScene } from './engine';
+
+const canvas = document.createElement('canvas');
+document.getElementById('game')?.prepend(canvas);
+const splash = document.getElementById('splash');
+
+if (!installedChannel()) {
+  const host = nativeHost();
+  Object.assign(globalThis, { chnl: host ? new AndroidChannel(host) : new DevelopmentChannel() });
+}
+
+registerBootScene({
+  loadScript: () => import('./script'),
+  loadScenes: () => import('./scenes'),
+  onEntered: () => splash?.remove(),
+});
+
+try {
+  await app.start(canvas);
+  loadScene('LoadScene2');
+} catch (error) {
+  console.error('the game cannot start:', error);
+  splash?.classList.add('failed');
+}

@@ -1,0 +1,229 @@
+import { readingRoutes } from '../../content/proto/reading';
+import { Msg_Protocol } from '../../content/proto/routes';
+import type { Messages } from '../auto/messages';
+import { Global } from '../boot/Global';
+import { guard } from '../engine/core/guard';
+import { fm, log, setup, show } from '../framework';
+import type { ByteArray } from './ByteArray';
+import type { Package } from './Package';
+import { type Status, StatusCode } from './protocol';
+import { encodeRecord, findType } from './records';
+import { pushListeners } from './serverPush';
+import { statusTexts } from './statusTexts';
+import { type Result, tessel } from './Tessel';
+
+type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
+
+/** Fields that are left out count as 0, empty text or empty list. */
+export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Messages[E['CS']]> : Record<string, never>;
+/** Requests that are answered with a status alone hand over the bytes of the body, if there are any. */
+export type Answer<E extends Entry> = E['SC'] extends keyof Messages ? Messages[E['SC']] : ByteArray | undefined;
+
+export interface RequestOptions {
+  /** Whether the loading mask covers the screen until the answer. It does unless this is false. */
+  wait?: boolean;
+  /** Has the offline mock answer. */
+  isTest?: boolean;
+}
+
+/** What the gateway asks of the common controllers. */
+interface Services {
+  uiCtrl: {
+    loading(key: string): void;
+    loadEnd(key: string): void;
+    showMsgTxt(text: string): void;
+    accountFrozen(): void;
+  };
+  userCtrl: { Relogin(done: () => void): void };
+  sdkCtrl: { exitGame(): void };
+}
+
+const common = fm as unknown as Services;
+
+interface Call {
+  readonly entry: Entry;
+  readonly body: object | null | undefined;
+  readonly done: ((answer: never) => void) | undefined;
+  readonly failed: ((status: Status) => void) | undefined;
+  readonly wait: boolean;
+  /** How often it has gone out since the last login. */
+  sent: number;
+}
+
+type Mock = (route: string, body: object | null | undefined, done: ((answer: never) => void) | undefined) => void;
+
+const MAX_SENDINGS = 5;
+const MAX_REFUSED_LOGINS = 3;
+
+/** The way of every request to the server and of every push to its controller. */
+class Gateway {
+  /** Has the offline mock answer everything. */
+  isDev = false;
+  /** Outcome of the last attempt to connect; false after the link has gone. */
+  isConnect = false;
+  /** Answers instead of the server; the debug tools install it. */
+  mock: Mock | null = null;
+  /** Refused because of a lost login; they go out again after it. */
+  #waiting: Call[] = [];
+  #refusedLogins = 0;
+  #boundPushes: [route: string, receive: (message: object) => void][] = [];
+
+  constructor() {
+    tessel.emitter.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
+    tessel.emitter.on(tessel.Consts.Events.KICKED, (kick: Package) => this.#onKick(kick));
+  }
+
+  /** Connects to a server. Pushes reach the controllers with type 1. */
+  async init(url: string, done: (connected: boolean) => void, type = 1): Promise<void> {
+    log('Server:连接socket:%s', url);
+    await this.onConnect(url);
+    log('Server: 网络连接%s：%s', this.isConnect ? '成功' : '失败', url);
+    this.#bindPushes(type === 1);
+    done(this.isConnect);
+  }
+
+  /** Without an address the last one is meant. */
+  async onConnect(url?: string): Promise<boolean> {
+    this.isConnect = await tessel.connect(url || undefined).catch(() => false);
+    return this.isConnect;
+  }
+
+  /**
+   * Sends a request of the table. `done` gets the answer, once and only after a success; what else happens is
+   * told to the player here. `failed` is for callers that would otherwise wait for ever.
+   */
+  request<E extends Entry>(
+    entry: E,
+    body?: Body<E> | null,
+    done?: (answer: Answer<E>) => void,
+    failed?: (status: Status) => void,
+    { wait = true, isTest = false }: RequestOptions = {},
+  ): void {
+    if (isTest || this.isDev) {
+      log('本地数据测试');
+      this.mock?.(entry.Req, body, done);
+      return;
+    }
+    void this.#send({ entry, body, done, failed, wait, sent: 0 });
+  }
+
+  async #send(call: Call): Promise<void> {
+    const route = call.entry.Req;
+    call.sent += 1;
+    if (call.wait) common.uiCtrl.loading(route);
+    trace('>>>>>发送请求:', route, call.body);
+    const result = (await this.onConnect()) ? await exchange(call) : noLink;
+    if (call.wait) common.uiCtrl.loadEnd(route);
+    if (result.status.Code === StatusCode.Success) this.#succeed(call, result.data);
+    else this.#react(call, result.status);
+  }
+
+  #succeed(call: Call, answer: unknown): void {
+    trace('>>>>>请求结果：', call.entry.Req, answer);
+    if (call.entry === Msg_Protocol.Login_Login) this.#refusedLogins = 0;
+    if (call.done) guard(call.done, undefined, answer as never);
+  }
+
+  #react(call: Call, status: Status): void {
+    const { Code, Message } = status;
+    log('>>>>>请求失败', call.entry.Req, Code, Message);
+    if (Code === StatusCode.Failed && Message === 'LOGIN_REQUIRED') {
+      this.#loginRequired(call, status);
+      return;
+    }
+    if (Code === StatusCode.Timeout && readingRoutes.has(call.entry.Req)) {
+      if (call.sent < MAX_SENDINGS) {
+        void this.#send(call);
+        return;
+      }
+      log('>>>>> 请求重试次数超出次数', call.entry.Req);
+    } else if (Code === StatusCode.Timeout) common.uiCtrl.showMsgTxt('网络超时，请稍后再试！');
+    else if (Code === StatusCode.Failed) tellRefusal(Message);
+    this.#fail(call, status);
+  }
+
+  #fail(call: Call, status: Status): void {
+    if (call.failed) guard(call.failed, undefined, status);
+    // Nobody else will tell those who wait for this login.
+    if (call.entry === Msg_Protocol.Login_Login) for (const other of this.#waiting.splice(0)) this.#fail(other, status);
+  }
+
+  /** The server has not carried the request out: it goes out again after a login. All who wait share one. */
+  #loginRequired(call: Call, status: Status): void {
+    call.sent = 0;
+    if (call.entry === Msg_Protocol.Login_Login) {
+      this.#refusedLogins += 1;
+      if (this.#refusedLogins < MAX_REFUSED_LOGINS) {
+        void this.#send(call);
+        return;
+      }
+      this.#refusedLogins = 0;
+      notice('登录已失效，请重新登录', () => common.uiCtrl.accountFrozen());
+      this.#fail(call, status);
+      return;
+    }
+    this.#waiting.push(call);
+    if (this.#waiting.length > 1) return;
+    common.userCtrl.Relogin(() => {
+      for (const other of this.#waiting.splice(0)) void this.#send(other);
+    });
+  }
+
+  #bindPushes(wanted: boolean): void {
+    for (const [route, receive] of this.#boundPushes.splice(0)) tessel.emitter.off(route, receive);
+    if (!wanted) return;
+    for (const [route, listener] of pushListeners) {
+      const type = findType(Global.protoRoot, listener.type);
+      if (!type) continue;
+      const receive = (message: object): void => {
+        trace('>>>>>服务端推送:', route, message);
+        listener.receive(message);
+      };
+      tessel.onType(route, type, receive);
+      this.#boundPushes.push([route, receive]);
+    }
+  }
+
+  #onDisconnect(): void {
+    log('>>>> Server 断开连接');
+    this.isConnect = false;
+  }
+
+  #onKick(kick: Package): void {
+    log('>>>>> Server 被踢下线', kick.header.Status?.Message);
+    const elsewhere = kick.header.Status?.Message === '其他用户登录';
+    notice(elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', () => common.uiCtrl.accountFrozen());
+  }
+}
+
+const noLink: Result = { status: { Code: StatusCode.Error, Message: 'not connected' } };
+
+async function exchange({ entry, body }: Call): Promise<Result> {
+  const type = findType(Global.protoRoot, entry.CS);
+  try {
+    const bytes = type ? encodeRecord(type, body ?? {}) : undefined;
+    return await tessel.request(entry.Req, bytes, findType(Global.protoRoot, entry.SC));
+  } catch (error) {
+    return { status: { Code: StatusCode.Error, Message: String(error) } };
+  }
+}
+
+function tellRefusal(message: string): void {
+  if (message === '角色已被冻结') notice('您的账号已被冻结', () => common.uiCtrl.accountFrozen());
+  else if (message === '请更新版本') notice('当前版本过低，请重启游戏，更新最新版本', () => common.sdkCtrl.exitGame());
+  else common.uiCtrl.showMsgTxt(statusTexts.get(message) ?? message);
+}
+
+/** A dialog with one button. */
+const notice = (txt: string, cancleCb: () => void): void => show('UI_ConfirmDlg', { txt, cancleCb });
+
+/** Orders, tokens and names of players stay out of the log. */
+const secret = /token|openid|trade|order|name|sign/i;
+const hide = (key: string, value: unknown): unknown => (typeof value === 'string' && secret.test(key) ? '***' : value);
+
+function trace(text: string, route: string, record: unknown): void {
+  if (setup.showLog) log(text, route, JSON.stringify(record, hide));
+}
+
+/** The client's gateway. */
+export const Server = new Gateway();

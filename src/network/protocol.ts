@@ -1,0 +1,12 @@
+import { wireSchema } from '../auto/wire';
+import { parseSchema } from './records';
+
+export * from '../auto/wire';
+
+const root = parseSchema(wireSchema);
+const type = (name: string) => root.lookupType(`Tessel.Core.Protocols.${name}`);
+
+/** The messages that frames carry besides the game's own. */
+export const HeaderType = type('Header');
+export const ReqHankShakeType = type('ReqHankShake');
+export const RespHandShakeType = type('RespHandShake');

@@ -1,0 +1,2 @@
+/** Registers the controllers and views of all features: loading their files is enough. */
+import.meta.glob(['./modules/**/*.ts', './debug/**/*.ts', '!./**/*.test.ts'], { eager: true });
