@@ -223,18 +223,44 @@ interface Part extends PartOptions {
 export const part = (path: string, colour: Colour, options: PartOptions = {}): Part => ({ path, colour, ...options });
 export const limb = (path: string, colour: Colour, thickness: number): Part => ({ path, colour, thickness });
 
-/** Parts from back to front; a text is drawn as it is. `outline` is the width of the outside line. */
-export function figure(parts: readonly (Part | string)[], outline = 5): string {
-  const silhouettes = parts.map((p) => {
+/** Parts from back to front; a text is drawn as it is. */
+export interface Figure {
+  parts: readonly (Part | string)[];
+  /** Width of the outside line. */
+  outline: number;
+}
+
+let drawn: Figure | null = null;
+
+export function figure(parts: Figure['parts'], outline = 5): string {
+  drawn = { parts, outline };
+  return silhouettes(parts, outline) + bodies(parts);
+}
+
+/** The parts of a figure one by one, for what moves them. */
+export function partsOf(draw: () => string): Figure {
+  drawn = null;
+  const whole = draw();
+  return drawn ?? { parts: [whole], outline: 0 };
+}
+
+/** The ink behind a figure, which gives it its outside line. */
+export function silhouettes(parts: Figure['parts'], outline: number): string {
+  const shapes = parts.map((p) => {
     if (typeof p === 'string' || p.flat) return '';
     return p.thickness ? `<path d="${p.path}" fill="none" stroke-width="${short(p.thickness + outline * 2)}"/>` : `<path d="${p.path}"/>`;
   });
-  const bodies = parts.map((p) => {
-    if (typeof p === 'string') return p;
-    return p.thickness ? tube(p.path, p.colour, p.thickness, p.line) : form(p.path, p.colour, p);
-  });
-  return `<g fill="${ink}" stroke="${ink}" stroke-width="${outline * 2}" stroke-linejoin="round" stroke-linecap="round">${silhouettes.join('')}</g>${bodies.join('')}`;
+  return `<g fill="${ink}" stroke="${ink}" stroke-width="${outline * 2}" stroke-linejoin="round" stroke-linecap="round">${shapes.join('')}</g>`;
 }
+
+/** What stands on the ink. */
+export const bodies = (parts: Figure['parts']): string =>
+  parts
+    .map((p) => {
+      if (typeof p === 'string') return p;
+      return p.thickness ? tube(p.path, p.colour, p.thickness, p.line) : form(p.path, p.colour, p);
+    })
+    .join('');
 
 // ---------- Small marks ----------
 
