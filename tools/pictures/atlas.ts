@@ -7,7 +7,7 @@ import { type Bitmap, renderBitmaps } from './render';
 export interface Atlas {
   /** PNG files. */
   pages: Uint8Array[];
-  /** Places on the pages, in pixels; slices stay in design units. */
+  /** Places on the pages and slices, in pixels. */
   pictures: Record<string, PictureData>;
 }
 
@@ -38,10 +38,11 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     for (const { x, y, width, height, picture, bitmap } of bin.rects) {
       if (atlas.pictures[picture.name]) throw new Error(`two pictures are named ${picture.name}`);
       place(bitmap, sheet, x, y);
-      const { scale, slice, tile } = picture;
+      const { scale, tile } = picture;
+      const slice = picture.slice?.map((border) => border * (scale ?? 1)) as PictureData['slice'];
       atlas.pictures[picture.name] = { page, x, y, width, height, ...(scale && { scale }), ...(slice && { slice }), ...(tile && { tile }) };
     }
-    atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height));
+    atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
   }
   return atlas;
 }

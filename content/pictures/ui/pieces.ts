@@ -26,10 +26,18 @@ import { icon, picture } from '../drawing/picture';
 
 // ---------- Cells: the frame is 104 wide, 4 around, 9 below ----------
 
+/** An orange ring around what can be taken. */
+const takeRing = () => {
+  const ring = (outer: number, inner: number, colour: string) =>
+    fill([outer, inner].map((edge) => box(edge, edge, 128 - 2 * edge, 128 - 2 * edge, 34 - edge)).join(''), colour, 'fill-rule="evenodd"');
+  return ring(0, 12, ink) + ring(3.5, 9.5, tone('yellow')[0]) + ring(3.5, 6, tone('yellow')[2]);
+};
+
 const cells = [
   ...[1, 2, 3, 4, 5, 6, 7].map((quality) => picture(`cell-${quality}`, 112, 117, () => cell(4, 4, quality))),
   picture('cell-empty', 112, 117, () => cell(4, 4, 1) + at(56, 54, 1, line('M0 -17V17M-17 0H17', '#DCE4F2', 10))),
   picture('cell-chosen', 130, 156, () => chosenRing(13, 39)),
+  picture('cell-take', 128, 128, takeRing),
   picture('cell-lock', 104, 104, () => fill(box(0, 0, 104, 104, 22), ink, 'opacity=".45"') + at(52, 52, 0.55, icons.lock())),
   picture('cell-taken', 104, 104, () => fill(box(0, 0, 104, 104, 22), '#F4F7FF', 'opacity=".55"') + at(52, 52, 0.95, icons.tick())),
   // Light that runs around what can be taken.
@@ -174,9 +182,9 @@ const frames = [
 // ---------- Light ----------
 
 const lights = [
-  icon('glow', 128, () => glow(0, 0, 64, '#FFF2B0', 0.9), 128),
-  icon('glow-blue', 128, () => glow(0, 0, 64, '#8BC4FF', 0.8), 128),
-  // To be turned behind something won. Drawn at half its size.
+  { ...icon('glow', 128, () => glow(0, 0, 64, '#FFF2B0', 0.9), 128), scale: 0.5 },
+  { ...icon('glow-blue', 128, () => glow(0, 0, 64, '#8BC4FF', 0.8), 128), scale: 0.5 },
+  // To be turned behind something won.
   {
     ...icon('rays', 480, () => clip(rays(0, 0, 240, 12, 0.26), glow(0, 0, 240, '#FFF2B0', 1)) + glow(0, 0, 200, '#FFF2B0', 0.8), 480),
     scale: 0.5,

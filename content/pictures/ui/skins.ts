@@ -209,6 +209,18 @@ const tags = [
 // ---------- Others ----------
 
 const others = [
+  // One for each resource of the bar on top, side by side; the icons stand out on the left.
+  picture(
+    'resources',
+    200,
+    56,
+    () =>
+      fill(box(18, 6, 168, 48, 24), ink, 'opacity=".25"') +
+      fill(box(18, 2, 168, 48, 24), ink) +
+      fill(box(22, 6, 160, 40, 20), '#3A4684') +
+      fill(box(22, 10, 160, 36, 18), '#2B3570'),
+    { tile: true },
+  ),
   picture(
     'resource',
     64,
