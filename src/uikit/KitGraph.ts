@@ -1,0 +1,70 @@
+import { Graphics } from '../engine/core/pixi';
+import type { GraphChild, PropertyName } from './format';
+import { grayOf } from './gray';
+import { KitObject } from './KitObject';
+
+/** A plain shape: a ground, a block for touches, or an invisible mark whose place code reads. */
+export class KitGraph extends KitObject {
+  #shape: GraphChild['shape'];
+  #color = 0xffffff;
+  #radius = 0;
+  #lineWidth = 0;
+  #lineColor = 0;
+  #drawing: Graphics | null = null;
+
+  get color(): number {
+    return this.#color;
+  }
+
+  set color(color: number) {
+    this.#color = color;
+    this.#draw();
+    this.rules?.record('color', color);
+  }
+
+  /** Without a shape nothing is drawn, and touches go through. */
+  setShape(shape: GraphChild['shape'], radius = 0, lineWidth = 0, lineColor = 0): void {
+    this.#shape = shape;
+    this.#radius = radius;
+    this.#lineWidth = lineWidth;
+    this.#lineColor = lineColor;
+    this.#draw();
+  }
+
+  #draw(): void {
+    if (!this.#shape || this.isDisposed) return;
+    if (!this.#drawing) {
+      this.#drawing = new Graphics();
+      this.node.addView(this.#drawing);
+    }
+    const pen = this.#drawing.clear();
+    const { width, height } = this.node;
+    const paint = (color: number): number => (this.looksGray ? grayOf(color) : color);
+    if (this.#shape === 'ellipse') pen.ellipse(width / 2, height / 2, width / 2, height / 2);
+    else if (this.#radius) pen.roundRect(0, 0, width, height, this.#radius);
+    else pen.rect(0, 0, width, height);
+    pen.fill(paint(this.#color));
+    if (this.#lineWidth) pen.stroke({ width: this.#lineWidth, color: paint(this.#lineColor), alignment: 1 });
+  }
+
+  protected override resized(): void {
+    this.#draw();
+  }
+
+  override syncGray(): void {
+    this.#draw();
+  }
+
+  override hits(x: number, y: number): boolean {
+    return (this.#shape !== undefined || this.hasClickHandler) && this.node.covers(x, y);
+  }
+
+  override getProperty(name: PropertyName): unknown {
+    return name === 'color' ? this.color : super.getProperty(name);
+  }
+
+  override setProperty(name: PropertyName, value: unknown): void {
+    if (name === 'color') this.color = value as number;
+    else super.setProperty(name, value);
+  }
+}

@@ -1,0 +1,172 @@
+import { app, fontFamily, phases, screen } from '../engine';
+import { between } from './between';
+import { KitText } from './KitText';
+import { Listeners } from './Listeners';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/** Towards which the prompt pales. */
+const PALE = 0x9aa0b5;
+
+/** The text that is being written; there is one at most. */
+let writing: KitInput | null = null;
+phases.layout.push(() => writing?.follow());
+
+/** Takes the player's hands off the text that he writes, unless it is the given object. */
+export function endWriting(except?: unknown): void {
+  if (writing && writing !== except) writing.blur();
+}
+
+/**
+ * A text that the player writes. While he does, an element of the page lies exactly over it, so that every
+ * way of typing works that his device has.
+ */
+export class KitInput extends KitText {
+  maxLength = 0;
+  password = false;
+  multiline = false;
+  #prompt = '';
+  #value = '';
+  #ink = 0xffffff;
+  #field: Field | null = null;
+  readonly #changed = new Listeners<KitInput>();
+  readonly #submitted = new Listeners<KitInput>();
+
+  override get text(): string {
+    return this.#value;
+  }
+
+  override set text(text: string) {
+    this.#value = String(text ?? '');
+    if (this.#field) this.#field.value = this.#value;
+    this.#refresh();
+  }
+
+  /** Shown while nothing is written. */
+  get prompt(): string {
+    return this.#prompt;
+  }
+
+  set prompt(prompt: string) {
+    this.#prompt = prompt;
+    this.#refresh();
+  }
+
+  override get color(): number {
+    return this.#ink;
+  }
+
+  override set color(color: number) {
+    this.#ink = color;
+    this.#refresh();
+  }
+
+  /** Each time the player has changed the text, not when code has. */
+  onChanged(handler: (input: KitInput) => void, receiver?: unknown): void {
+    this.#changed.add(handler, receiver);
+  }
+
+  offChanged(handler: (input: KitInput) => void, receiver?: unknown): void {
+    this.#changed.remove(handler, receiver);
+  }
+
+  /** The player has ended a single line with the enter key. */
+  onSubmitted(handler: (input: KitInput) => void, receiver?: unknown): void {
+    this.#submitted.add(handler, receiver);
+  }
+
+  /** Opens the keyboard. It works only inside a touch or a click. */
+  focus(): void {
+    if (this.#field || this.isDisposed || typeof document === 'undefined') return;
+    endWriting();
+    const field = document.createElement(this.multiline ? 'textarea' : 'input');
+    if (this.password && field instanceof HTMLInputElement) field.type = 'password';
+    if (this.maxLength) field.maxLength = this.maxLength;
+    field.value = this.#value;
+    field.addEventListener('input', () => this.#take(field));
+    field.addEventListener('blur', () => this.blur());
+    field.addEventListener('keydown', ((event: KeyboardEvent) => {
+      // The enter key also chooses among Chinese signs.
+      if (event.key !== 'Enter' || event.isComposing || this.multiline) return;
+      this.blur();
+      this.#submitted.emit(this);
+    }) as EventListener);
+    this.#field = field;
+    writing = this;
+    this.#refresh();
+    this.follow();
+    document.body.append(field);
+    field.focus();
+  }
+
+  blur(): void {
+    const field = this.#field;
+    if (!field) return;
+    this.#field = null;
+    writing = null;
+    this.#take(field);
+    field.remove();
+    this.#refresh();
+  }
+
+  /** Keeps the page's element over the text. */
+  follow(): void {
+    const field = this.#field;
+    const canvas = app.renderer?.canvas;
+    if (!field || !canvas) return;
+    if (!this.isShown) {
+      this.blur();
+      return;
+    }
+    const page = canvas.getBoundingClientRect();
+    const pixels = page.width / screen.width;
+    const start = this.localToGlobal();
+    const end = this.localToGlobal(this.width, this.height);
+    const size = ((end.x - start.x) / this.width) * this.fontSize * pixels;
+    const { font, bold, align } = this.label.style;
+    const hex = this.#ink.toString(16).padStart(6, '0');
+    Object.assign(field.style, {
+      position: 'fixed',
+      left: `${page.left + start.x * pixels}px`,
+      top: `${page.top + start.y * pixels}px`,
+      width: `${(end.x - start.x) * pixels}px`,
+      height: `${(end.y - start.y) * pixels}px`,
+      margin: '0',
+      padding: '0',
+      border: '0',
+      outline: '0',
+      resize: 'none',
+      background: 'transparent',
+      font: `${bold ? 700 : 400} ${size}px/1.3 ${fontFamily(font)}`,
+      color: `#${hex}`,
+      textAlign: align,
+    });
+  }
+
+  #take(field: Field): void {
+    if (field.value === this.#value) return;
+    this.#value = field.value;
+    this.#changed.emit(this);
+  }
+
+  #refresh(): void {
+    const empty = this.#value === '';
+    super.color = empty ? between('color', this.#ink, PALE, 0.6) : this.#ink;
+    if (this.#field) super.text = '';
+    else if (empty) super.text = this.#prompt;
+    else super.text = this.password ? '•'.repeat(this.#value.length) : this.#value;
+  }
+
+  protected override clicked(): void {
+    this.focus();
+  }
+
+  override hits(x: number, y: number): boolean {
+    return this.node.covers(x, y);
+  }
+
+  override dispose(): void {
+    this.blur();
+    super.dispose();
+  }
+}

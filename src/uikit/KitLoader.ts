@@ -1,0 +1,319 @@
+import { Component, type FillMethod, type Material, type SpriteFrame } from '../engine';
+import type { LoaderChild, PropertyName } from './format';
+import type { KitComponent } from './KitComponent';
+import { KitObject } from './KitObject';
+import { KitPackage } from './KitPackage';
+import type { LoaderSource } from './LoaderSource';
+import { Picture } from './Picture';
+
+const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
+
+/** Shows the frames of a clip by real time, as long as the loader is on screen. */
+class ClipPlayer extends Component {
+  constructor(readonly advance: (dt: number) => void) {
+    super();
+  }
+
+  override update(dt: number): void {
+    this.advance(dt);
+  }
+}
+
+/** Shows what is chosen while the game runs: a picture or a component of a package, a picture from elsewhere, a clip. */
+export class KitLoader extends KitObject {
+  /** Installed by the game. */
+  static source: LoaderSource | null = null;
+
+  readonly picture = new Picture(this.node);
+  align: NonNullable<LoaderChild['align']> = 'center';
+  valign: NonNullable<LoaderChild['valign']> = 'middle';
+  /** Takes on the size of what it shows. */
+  autoSize = false;
+  /** Frames a second of a clip. */
+  frameRate = 60;
+  playTimes = 0;
+  spriteFrames: readonly SpriteFrame[] = [];
+  mcTime = 0;
+  endCb: (() => void) | null = null;
+  /** It holds a reference to something from outside, and whether that is a clip. */
+  loaded = false;
+  isMc = false;
+  #fit: NonNullable<LoaderChild['fit']> = 'scale';
+  #url = '';
+  #request = 0;
+  #frame = -1;
+  #player: ClipPlayer | null = null;
+  #component: KitComponent | null = null;
+  #materialId = '';
+
+  // ---- what it shows ----
+
+  /** "ui://Package/Name", "ui://" with ids, or any other address, which the game fetches. */
+  get url(): string {
+    return this.#url;
+  }
+
+  set url(address: string) {
+    const url = address ?? '';
+    if (url === this.#url || this.isDisposed) return;
+    this.#clear();
+    this.#url = url;
+    this.rules?.record('icon', url);
+    if (!url) return;
+    if (url.startsWith('ui://')) this.#showItem(url);
+    else this.#load(url);
+  }
+
+  get icon(): string {
+    return this.url;
+  }
+
+  set icon(address: string) {
+    this.url = address;
+  }
+
+  /** The component shown, when the address names one. */
+  get component(): KitComponent | null {
+    return this.#component;
+  }
+
+  #showItem(url: string): void {
+    const picture = KitPackage.findPicture(url);
+    if (picture) {
+      this.picture.source = picture;
+      this.#arrange();
+      return;
+    }
+    this.#component = KitPackage.createByUrl(url);
+    if (this.#component) {
+      this.#component.touchable = false;
+      this.#component.grayed = this.looksGray;
+      this.node.addChild(this.#component.node);
+      this.#arrange();
+    } else {
+      // Forgotten, so that asking again tries again.
+      this.#url = '';
+    }
+  }
+
+  #load(url: string): void {
+    const request = ++this.#request;
+    const textures = KitLoader.source?.textures;
+    textures?.load(url, () => {
+      if (request !== this.#request || this.isDisposed) return;
+      const texture = textures.get(url);
+      if (!texture) return;
+      this.loaded = true;
+      this.picture.source = { texture };
+      this.#arrange();
+    });
+  }
+
+  // ---- clips ----
+
+  /** Plays a clip this many times, −1 for ever; the last frame stays. What was shown before stays until the clip is there. */
+  playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
+    if (this.isDisposed) return;
+    const request = ++this.#request;
+    const clips = KitLoader.source?.clips;
+    clips?.load(url, () => {
+      if (request !== this.#request || this.isDisposed) return;
+      const frames = clips.get(url);
+      if (!frames) return;
+      this.#release();
+      this.#url = url;
+      this.loaded = true;
+      this.isMc = true;
+      this.spriteFrames = frames;
+      this.mcTime = 0;
+      this.playTimes = playTimes;
+      this.endCb = endCb;
+      this.#frame = -1;
+      this.#player ??= this.node.addComponent(new ClipPlayer((dt) => this.#advance(dt)));
+      this.#player.enabled = true;
+    });
+  }
+
+  #advance(dt: number): void {
+    const { length } = this.spriteFrames;
+    this.mcTime += dt;
+    const frame = Math.floor(this.mcTime * this.frameRate + 1e-6);
+    if (!length || (this.playTimes >= 0 && frame >= length * this.playTimes)) {
+      if (this.#player) this.#player.enabled = false;
+      if (length) this.#showFrame(length - 1);
+      const end = this.endCb;
+      this.endCb = null;
+      end?.();
+    } else this.#showFrame(frame % length);
+  }
+
+  #showFrame(index: number): void {
+    const frame = this.spriteFrames[index];
+    if (index === this.#frame || !frame) return;
+    this.#frame = index;
+    this.picture.source = { texture: frame.view() };
+    this.#arrange();
+  }
+
+  // ---- look ----
+
+  get fit(): NonNullable<LoaderChild['fit']> {
+    return this.#fit;
+  }
+
+  set fit(fit: NonNullable<LoaderChild['fit']>) {
+    this.#fit = fit;
+    this.#arrange();
+  }
+
+  get color(): number {
+    return this.picture.color;
+  }
+
+  set color(color: number) {
+    this.picture.color = color;
+    this.rules?.record('color', color);
+  }
+
+  get fillMethod(): FillMethod | null {
+    return this.picture.fillMethod;
+  }
+
+  set fillMethod(method: FillMethod | null) {
+    this.picture.fillMethod = method;
+  }
+
+  /** How much of the picture shows, 0 to 1. */
+  get fillAmount(): number {
+    return this.picture.fill;
+  }
+
+  set fillAmount(amount: number) {
+    this.picture.fill = amount;
+    this.rules?.record('fill', amount);
+  }
+
+  /** Adds its light to what lies behind. */
+  get additive(): boolean {
+    return this.picture.additive;
+  }
+
+  set additive(additive: boolean) {
+    this.picture.additive = additive;
+  }
+
+  // ---- material ----
+
+  get customMaterialId(): string {
+    return this.#materialId;
+  }
+
+  set customMaterialId(id: string) {
+    this.setMaterialId(id);
+  }
+
+  /** `done` runs once the material is on; it is not called for the material that it has already. */
+  setMaterialId(id: string, done?: () => void): void {
+    if (id === this.#materialId || this.isDisposed) return;
+    this.freeMaterialTextures();
+    this.#materialId = id;
+    if (id) this.loadMaterialContent(id, done);
+  }
+
+  loadMaterialContent(id: string, done?: () => void): void {
+    const materials = KitLoader.source?.materials;
+    materials?.load(id, () => {
+      if (id !== this.#materialId || this.isDisposed || this.picture.material) return;
+      const material: Material | null = materials.get(id);
+      if (!material) return;
+      this.picture.material = material.createVariant();
+      done?.();
+    });
+  }
+
+  /** Gives the material back. */
+  freeMaterialTextures(): void {
+    if (this.picture.material) KitLoader.source?.materials.remove(this.#materialId);
+    this.picture.material = null;
+    this.#materialId = '';
+  }
+
+  setMaterialProperty(name: string, value: number): void {
+    this.picture.material?.setProperty(name, value);
+  }
+
+  // ---- kit ----
+
+  protected override resized(): void {
+    this.#arrange();
+  }
+
+  override syncGray(): void {
+    this.picture.gray = this.looksGray;
+    if (this.#component) this.#component.grayed = this.looksGray;
+  }
+
+  override getProperty(name: PropertyName): unknown {
+    if (name === 'icon' || name === 'color') return this[name];
+    if (name === 'text') return this.customMaterialId;
+    return name === 'fill' ? this.fillAmount : super.getProperty(name);
+  }
+
+  /** The text of a loader is its material, so that pages can change it. */
+  override setProperty(name: PropertyName, value: unknown): void {
+    if (name === 'icon') this.icon = String(value);
+    else if (name === 'text') this.customMaterialId = String(value);
+    else if (name === 'color') this.color = value as number;
+    else if (name === 'fill') this.fillAmount = value as number;
+    else super.setProperty(name, value);
+  }
+
+  override dispose(): void {
+    if (this.isDisposed) return;
+    this.#clear();
+    this.freeMaterialTextures();
+    super.dispose();
+    this.picture.dispose();
+  }
+
+  #clear(): void {
+    this.#request += 1;
+    this.#release();
+    this.#component?.dispose();
+    this.#component = null;
+    this.picture.source = null;
+  }
+
+  /** Gives back what came from outside. */
+  #release(): void {
+    if (this.loaded) (this.isMc ? KitLoader.source?.clips : KitLoader.source?.textures)?.remove(this.#url);
+    this.loaded = false;
+    this.isMc = false;
+    this.spriteFrames = [];
+    this.endCb = null;
+    if (this.#player) this.#player.enabled = false;
+  }
+
+  /** Lays the content into the loader's area. */
+  #arrange(): void {
+    const { picture } = this;
+    const content = this.#component;
+    const width = content ? content.width : picture.width;
+    const height = content ? content.height : picture.height;
+    if (!width || !height) return;
+    if (this.autoSize) this.grow(width, height);
+    const areaWidth = this.node.width;
+    const areaHeight = this.node.height;
+    let scaleX = areaWidth / width;
+    let scaleY = areaHeight / height;
+    if (this.#fit === 'none' || this.autoSize) scaleX = scaleY = 1;
+    else if (this.#fit === 'cover') scaleX = scaleY = Math.max(scaleX, scaleY);
+    else if (this.#fit !== 'stretch') scaleX = scaleY = Math.min(scaleX, scaleY, this.#fit === 'shrink' ? 1 : Number.POSITIVE_INFINITY);
+    const x = (areaWidth - width * scaleX) * share[this.align];
+    const y = (areaHeight - height * scaleY) * share[this.valign];
+    if (content) {
+      content.setPosition(x, y);
+      content.setScale(scaleX, scaleY);
+    } else picture.setArea(x, y, width * scaleX, height * scaleY);
+  }
+}

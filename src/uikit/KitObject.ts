@@ -1,0 +1,516 @@
+import { GameNode, type Point, screen, stopTweens } from '../engine';
+import { ClickEvent } from './ClickEvent';
+import type { PropertyName } from './format';
+import type { KitComponent } from './KitComponent';
+import type { KitGroup } from './KitGroup';
+import { BusyLife, Life } from './Life';
+import { Listeners } from './Listeners';
+import { settle } from './layout';
+import type { PageRules } from './PageRules';
+import type { Box, Ties } from './Ties';
+
+/**
+ * A thing of the user interface. It lies at (x, y) from the top left corner of its parent, y downwards,
+ * turns clockwise and owns a node of the scene, on which anything else can be hung.
+ *
+ * Once disposed it can still be written to, without any effect.
+ */
+export class KitObject {
+  readonly node = new GameNode();
+  name = '';
+  parent: KitComponent | null = null;
+  /** Whether it takes touches. Greyed objects do. */
+  touchable = true;
+  isDisposed = false;
+  /** `onCreate` has run. */
+  isCreated = false;
+  /** What holds on to this object's edges. */
+  followers: Ties[] = [];
+  ties: Ties | null = null;
+  rules: PageRules | null = null;
+  readonly #clicks = new Listeners<ClickEvent>();
+  #group: KitGroup | null = null;
+  #x = 0;
+  #y = 0;
+  #width = 0;
+  #height = 0;
+  #pivotX = 0;
+  #pivotY = 0;
+  #anchored = false;
+  #pivoted = false;
+  #scaleX = 1;
+  #scaleY = 1;
+  #squeezed = 1;
+  #shiftX = 0;
+  #shiftY = 0;
+  #alpha = 1;
+  #visible = true;
+  #grayed = false;
+
+  constructor() {
+    const { node } = this;
+    node.anchorX = 0;
+    node.anchorY = 1;
+    node.touchRule = this;
+    const own = new.target.prototype;
+    const plain = KitObject.prototype;
+    if (own.onUpdate !== plain.onUpdate) node.addComponent(new BusyLife(this));
+    else if (
+      own.onCreate !== plain.onCreate ||
+      own.created !== plain.created ||
+      own.onEnable !== plain.onEnable ||
+      own.onDisable !== plain.onDisable ||
+      own.onDestroy !== plain.onDestroy
+    )
+      node.addComponent(new Life(this));
+  }
+
+  // ---- hooks ----
+
+  /** Once, when the object first comes on screen; a parent's before its children's. */
+  onCreate(): void {}
+  /** Each time the object appears, also inside a parent that is shown again. */
+  onEnable(): void {}
+  onDisable(): void {}
+  /** Every frame while the object is on screen. */
+  onUpdate(_dt: number): void {}
+  /** When the node is freed. */
+  onDestroy(): void {}
+  /** For base classes: right after `onCreate`, whatever that did. */
+  protected created(): void {}
+
+  // ---- place and size ----
+
+  get x(): number {
+    settle();
+    return this.#x;
+  }
+
+  set x(x: number) {
+    this.setPosition(x, this.y);
+  }
+
+  get y(): number {
+    settle();
+    return this.#y;
+  }
+
+  set y(y: number) {
+    this.setPosition(this.x, y);
+  }
+
+  setPosition(x: number, y: number): void {
+    settle();
+    this.rules?.record('x', x);
+    this.rules?.record('y', y);
+    this.#reshape(x, y, this.#width, this.#height);
+  }
+
+  get width(): number {
+    settle();
+    return this.#width;
+  }
+
+  set width(width: number) {
+    this.setSize(width, this.height);
+  }
+
+  get height(): number {
+    settle();
+    return this.#height;
+  }
+
+  set height(height: number) {
+    this.setSize(this.width, height);
+  }
+
+  setSize(width: number, height: number): void {
+    settle();
+    this.rules?.record('width', width);
+    this.rules?.record('height', height);
+    this.#reshape(this.#x, this.#y, width, height);
+  }
+
+  get scaleX(): number {
+    return this.#scaleX;
+  }
+
+  set scaleX(scale: number) {
+    this.setScale(scale, this.#scaleY);
+  }
+
+  get scaleY(): number {
+    return this.#scaleY;
+  }
+
+  set scaleY(scale: number) {
+    this.setScale(this.#scaleX, scale);
+  }
+
+  setScale(x: number, y = x): void {
+    this.#scaleX = x;
+    this.#scaleY = y;
+    this.rules?.record('scaleX', x);
+    this.rules?.record('scaleY', y);
+    this.#size();
+  }
+
+  /** A factor on top of its scale, for as long as a finger is on it. */
+  protected squeeze(factor: number): void {
+    this.#squeezed = factor;
+    this.#size();
+  }
+
+  #size(): void {
+    if (!this.isDisposed) this.node.setScale(this.#scaleX * this.#squeezed, this.#scaleY * this.#squeezed);
+  }
+
+  /** Degrees, clockwise. */
+  get rotation(): number {
+    return this.isDisposed ? 0 : -this.node.angle || 0;
+  }
+
+  set rotation(degrees: number) {
+    if (this.isDisposed) return;
+    this.rules?.record('rotation', degrees);
+    this.node.angle = -degrees;
+  }
+
+  get pivotX(): number {
+    return this.#pivotX;
+  }
+
+  get pivotY(): number {
+    return this.#pivotY;
+  }
+
+  /** x and y speak of the pivot instead of the top left corner. */
+  get anchored(): boolean {
+    return this.#anchored;
+  }
+
+  /** The point about which the object turns and scales, as shares of its size. The object stays where it is. */
+  setPivot(x: number, y: number, anchored = this.#anchored): void {
+    settle();
+    const { left, top } = this.box;
+    this.initPivot(x, y, anchored);
+    this.#x = anchored ? left + x * this.#width : left;
+    this.#y = anchored ? top + y * this.#height : top;
+    this.#place();
+  }
+
+  /** As `setPivot`, but x and y keep their numbers. For an object that is being built. */
+  initPivot(x: number, y: number, anchored: boolean): void {
+    this.#pivotX = x;
+    this.#pivotY = y;
+    this.#anchored = anchored;
+  }
+
+  /** Moves it with its surroundings, on every page of its parent. */
+  adjust(by: Box): void {
+    const { rules } = this;
+    const x = by.left + (this.#anchored ? this.#pivotX * by.width : 0);
+    const y = by.top + (this.#anchored ? this.#pivotY * by.height : 0);
+    rules?.shift('x', x);
+    rules?.shift('y', y);
+    rules?.shift('width', by.width);
+    rules?.shift('height', by.height);
+    this.#reshape(this.#x + x, this.#y + y, this.#width + by.width, this.#height + by.height);
+  }
+
+  /** A transition displaces what it moves: the object keeps its place and returns to it. */
+  displace(x: number, y: number): void {
+    this.#shiftX = x;
+    this.#shiftY = y;
+    this.#place();
+  }
+
+  get displacedX(): number {
+    return this.#shiftX;
+  }
+
+  get displacedY(): number {
+    return this.#shiftY;
+  }
+
+  /** For objects that measure themselves. `left` and `top` tell which share of the growth goes to that side. */
+  protected grow(width: number, height: number, left = 0, top = 0): void {
+    const byWidth = width - this.#width;
+    const byHeight = height - this.#height;
+    if (!byWidth && !byHeight) return;
+    const tied = this.ties?.yielding;
+    const x = byWidth * ((this.#anchored ? this.#pivotX : 0) - (tied?.left ?? left));
+    const y = byHeight * ((this.#anchored ? this.#pivotY : 0) - (tied?.top ?? top));
+    this.rules?.shift('x', x);
+    this.rules?.shift('y', y);
+    this.#reshape(this.#x + x, this.#y + y, width, height);
+  }
+
+  /** The size has changed; what the object shows has to follow. */
+  protected resized(): void {}
+
+  /** The place or the size has changed. */
+  protected moved(_by: Box): void {}
+
+  // ---- look ----
+
+  /** 0 to 1. */
+  get alpha(): number {
+    return this.#alpha;
+  }
+
+  set alpha(alpha: number) {
+    this.#alpha = alpha;
+    this.rules?.record('alpha', alpha);
+    this.syncAlpha();
+  }
+
+  get visible(): boolean {
+    return this.#visible;
+  }
+
+  /** Shown are only objects that their pages and their group let be seen as well. */
+  set visible(visible: boolean) {
+    this.#visible = visible;
+    this.syncVisible();
+  }
+
+  /** On screen, as far as that is up to this object and everything above it. */
+  get isShown(): boolean {
+    return this.node.activeInTree;
+  }
+
+  get grayed(): boolean {
+    return this.#grayed;
+  }
+
+  set grayed(grayed: boolean) {
+    if (grayed === this.#grayed) return;
+    this.#grayed = grayed;
+    this.rules?.record('grayed', grayed);
+    this.syncGray();
+  }
+
+  /** Itself or something above it is greyed. */
+  get looksGray(): boolean {
+    return this.#grayed || this.#group?.looksGray || this.parent?.looksGray || false;
+  }
+
+  get group(): KitGroup | null {
+    return this.#group;
+  }
+
+  set group(group: KitGroup | null) {
+    if (group === this.#group) return;
+    this.#group?.leave(this);
+    this.#group = group;
+    group?.join(this);
+    this.syncVisible();
+    this.syncAlpha();
+    this.syncGray();
+  }
+
+  /** Whether its own state, its pages and its group let it be seen. */
+  get wantsShown(): boolean {
+    return this.#visible && (this.rules?.shown ?? true) && (this.#group?.wantsShown ?? true);
+  }
+
+  syncVisible(): void {
+    if (this.isDisposed) return;
+    const shown = this.wantsShown;
+    if (shown === this.node.active) return;
+    this.node.active = shown;
+    this.#group?.outdate();
+  }
+
+  syncAlpha(): void {
+    if (!this.isDisposed) this.node.opacity = 255 * this.fadedAlpha;
+  }
+
+  /** Its own alpha and that of its groups. */
+  get fadedAlpha(): number {
+    return this.#alpha * (this.#group?.fadedAlpha ?? 1);
+  }
+
+  /** Draws in grey or in colour again. */
+  syncGray(): void {}
+
+  /** A controller of the parent shows another page. */
+  followPage(controller: number): void {
+    this.rules?.apply(controller);
+    this.syncVisible();
+  }
+
+  // ---- properties by name ----
+
+  /** For pages, transitions and the package; game code uses the members. */
+  getProperty(name: PropertyName): unknown {
+    switch (name) {
+      case 'x':
+      case 'y':
+      case 'width':
+      case 'height':
+      case 'scaleX':
+      case 'scaleY':
+      case 'rotation':
+      case 'alpha':
+      case 'visible':
+      case 'grayed':
+      case 'touchable':
+        return this[name];
+      default:
+        return undefined;
+    }
+  }
+
+  setProperty(name: PropertyName, value: unknown): void {
+    switch (name) {
+      case 'x':
+      case 'y':
+      case 'width':
+      case 'height':
+      case 'scaleX':
+      case 'scaleY':
+      case 'rotation':
+      case 'alpha':
+        this[name] = value as number;
+        break;
+      case 'visible':
+      case 'grayed':
+      case 'touchable':
+        this[name] = value as boolean;
+    }
+  }
+
+  // ---- points ----
+
+  /** A point of this object on the screen, from its top left corner. */
+  localToGlobal(x = 0, y = 0): Point {
+    settle();
+    const point = this.node.toWorld(x, -y, { x: 0, y: 0 });
+    point.y = screen.height - point.y;
+    return point;
+  }
+
+  /** A point of the screen as this object sees it. */
+  globalToLocal(x: number, y: number): Point {
+    settle();
+    const point = this.node.fromWorld(x, screen.height - y, { x: 0, y: 0 });
+    point.y = -point.y;
+    return point;
+  }
+
+  // ---- taps ----
+
+  /** The same handler and receiver count once. */
+  onClick(handler: (event: ClickEvent) => void, receiver?: unknown): void {
+    this.#clicks.add(handler, receiver);
+  }
+
+  offClick(handler: (event: ClickEvent) => void, receiver?: unknown): void {
+    this.#clicks.remove(handler, receiver);
+  }
+
+  get hasClickHandler(): boolean {
+    return this.#clicks.size > 0;
+  }
+
+  /** Does all that a finger's tap on the object does. */
+  fireClick(place?: Readonly<Point>): void {
+    const event = new ClickEvent(this, place ?? this.localToGlobal(this.width / 2, this.height / 2));
+    for (let object: KitObject | null = this; object && !event.isStopped; object = object.parent) {
+      if (object.isDisposed) continue;
+      event.currentTarget = object;
+      object.clicked(event);
+      object.#clicks.emit(event, () => !event.isStopped);
+    }
+  }
+
+  /** The object's own part in a tap on it or on something inside it, before any handler. */
+  protected clicked(_event: ClickEvent): void {}
+
+  /** A finger came down on it, or left it. True keeps objects further up from showing it as well. */
+  press(_pressed: boolean): boolean {
+    return false;
+  }
+
+  /** Asked by hit tests, with a point of the node. */
+  reaches(_x: number, _y: number): boolean {
+    return this.touchable;
+  }
+
+  hits(x: number, y: number): boolean {
+    return this.hasClickHandler && this.node.covers(x, y);
+  }
+
+  // ---- end ----
+
+  dispose(): void {
+    if (this.isDisposed) return;
+    this.parent?.removeChild(this);
+    this.isDisposed = true;
+    stopTweens(this);
+    this.group = null;
+    this.ties?.release();
+    this.#clicks.clear();
+    this.node.destroy();
+  }
+
+  /** A tween ends when this turns false. */
+  get isValid(): boolean {
+    return !this.isDisposed;
+  }
+
+  /** Called when its node comes on screen for the first time. */
+  create(): void {
+    try {
+      this.onCreate();
+    } finally {
+      this.isCreated = true;
+      this.created();
+    }
+  }
+
+  /** The rectangle that it takes up in its parent, whatever its pivot. */
+  get box(): Box {
+    return {
+      left: this.#anchored ? this.#x - this.#pivotX * this.#width : this.#x,
+      top: this.#anchored ? this.#y - this.#pivotY * this.#height : this.#y,
+      width: this.#width,
+      height: this.#height,
+    };
+  }
+
+  #reshape(x: number, y: number, width: number, height: number): void {
+    if (this.isDisposed || (x === this.#x && y === this.#y && width === this.#width && height === this.#height)) return;
+    const before = this.box;
+    this.#x = x;
+    this.#y = y;
+    this.#width = width;
+    this.#height = height;
+    this.node.setSize(width, height);
+    this.#place();
+    const now = this.box;
+    const by = { left: now.left - before.left, top: now.top - before.top, width: width - before.width, height: height - before.height };
+    if (by.width || by.height) this.resized();
+    this.moved(by);
+    for (const ties of this.followers) ties.follow(this, by);
+    this.#group?.memberMoved();
+    this.parent?.childMoved(this, by);
+  }
+
+  #place(): void {
+    if (this.isDisposed) return;
+    const { node } = this;
+    const pivotX = this.#pivotX * this.#width;
+    const pivotY = this.#pivotY * this.#height;
+    if (pivotX || pivotY || this.#pivoted) {
+      this.#pivoted = true;
+      node.pivot.set(pivotX, pivotY);
+    }
+    const x = this.#x + this.#shiftX;
+    const y = this.#y + this.#shiftY;
+    if (this.#anchored) node.setPosition(x, -y);
+    else node.setPosition(x + pivotX, -(y + pivotY));
+  }
+}

@@ -1,0 +1,160 @@
+import type { Texture as PageTexture } from '../engine';
+import { Rectangle, Texture } from '../engine/core/pixi';
+import { build, type Placed } from './build';
+import type { ComponentData, PackageData } from './format';
+import { forgetGray } from './gray';
+import { KitButton } from './KitButton';
+import { KitCombo } from './KitCombo';
+import { KitComponent } from './KitComponent';
+import { KitProgress } from './KitProgress';
+import { KitSlider } from './KitSlider';
+import type { PictureSource } from './Picture';
+
+const SCHEME = 'ui://';
+const ID_LENGTH = 8;
+
+type ComponentClass = new () => KitComponent;
+
+const bases: Record<ComponentData['base'], () => ComponentClass> = {
+  component: () => KitComponent,
+  button: () => KitButton,
+  progress: () => KitProgress,
+  slider: () => KitSlider,
+  combo: () => KitCombo,
+};
+
+const packages = new Map<string, KitPackage>();
+const byId = new Map<string, KitPackage>();
+const classes = new Map<string, ComponentClass>();
+
+/**
+ * A loaded package: pictures, and descriptions of components to build. Items are addressed as
+ * "ui://Package/Name", or as "ui://" with the ids of package and item.
+ */
+export class KitPackage {
+  /** Frees the picture file of a package that was removed. */
+  static releaseTexture: (texture: PageTexture) => void = (texture) => texture.destroy(true);
+
+  readonly name: string;
+  readonly id: string;
+  readonly components: ReadonlyMap<string, ComponentData>;
+  readonly pictureNames: readonly string[];
+  readonly #byId: ReadonlyMap<string, ComponentData>;
+  readonly #data: PackageData;
+  readonly #textures: readonly PageTexture[];
+  readonly #pictures = new Map<string, PictureSource>();
+
+  private constructor(data: PackageData, textures: readonly PageTexture[]) {
+    this.name = data.name;
+    this.id = data.id;
+    this.#byId = new Map(data.components.map((item) => [item.id, item]));
+    this.components = new Map(data.components.map((item) => [item.name, item]));
+    this.pictureNames = Object.keys(data.pictures);
+    this.#data = data;
+    this.#textures = textures;
+  }
+
+  // ---- loading ----
+
+  /** `textures` are the pages, in the order of `data.pages`. Without a renderer there may be none. */
+  static add(data: PackageData, textures: readonly PageTexture[] = []): KitPackage {
+    const known = packages.get(data.name);
+    if (known) return known;
+    const added = new KitPackage(data, textures);
+    packages.set(data.name, added);
+    byId.set(data.id, added);
+    return added;
+  }
+
+  static get(name: string): KitPackage | null {
+    return packages.get(name) ?? null;
+  }
+
+  /** What still shows its pictures goes blank. */
+  static remove(name: string): void {
+    const removed = packages.get(name);
+    if (!removed) return;
+    packages.delete(name);
+    byId.delete(removed.id);
+    for (const { texture } of removed.#pictures.values()) {
+      forgetGray(texture);
+      texture.source = Texture.EMPTY.source;
+    }
+    for (const texture of removed.#textures) KitPackage.releaseTexture(texture);
+  }
+
+  // ---- components ----
+
+  /** Has every instance of the component be of this class: nested ones, list cells and created ones. */
+  static registerClass(address: string, type: ComponentClass): void {
+    classes.set(address, type);
+  }
+
+  /** Null, and a line in the log, when the package is not loaded or lacks the component. */
+  static create(packageName: string, name: string): KitComponent | null {
+    return KitPackage.createByUrl(`${SCHEME}${packageName}/${name}`);
+  }
+
+  /** `placed` tells what the instance has of its own. */
+  static createByUrl(address: string, placed?: Placed): KitComponent | null {
+    const found = find(address);
+    if (!found) {
+      console.error(`there is no component ${address}`);
+      return null;
+    }
+    const { owner, item } = found;
+    const type = classes.get(addressOf(owner, item)) ?? classes.get(`${SCHEME}${owner.name}/${item.name}`) ?? bases[item.base]();
+    const component = new type();
+    component.address = addressOf(owner, item);
+    build(component, item, owner.name, placed);
+    return component;
+  }
+
+  /** The address with ids, which is the same however the component is named. */
+  static normalize(address: string): string {
+    const found = address ? find(address) : null;
+    return found ? addressOf(found.owner, found.item) : address;
+  }
+
+  static sizeOf(address: string): { width: number; height: number } {
+    return find(address)?.item ?? { width: 0, height: 0 };
+  }
+
+  itemById(id: string): ComponentData | undefined {
+    return this.#byId.get(id);
+  }
+
+  // ---- pictures ----
+
+  /** By "ui://Package/Name" or "Package/Name". */
+  static findPicture(address: string): PictureSource | null {
+    const [packageName = '', name = ''] = strip(address).split('/');
+    return packages.get(packageName)?.picture(name) ?? null;
+  }
+
+  picture(name: string): PictureSource | null {
+    const known = this.#pictures.get(name);
+    const data = this.#data.pictures[name];
+    if (known || !data) return known ?? null;
+    const page = this.#textures[data.page];
+    const texture = new Texture({
+      source: page?.source ?? Texture.EMPTY.source,
+      frame: new Rectangle(data.x, data.y, data.width, data.height),
+    });
+    const picture: PictureSource = { texture, scale: data.scale, slice: data.slice, tile: data.tile };
+    this.#pictures.set(name, picture);
+    return picture;
+  }
+}
+
+const strip = (address: string): string => (address.startsWith(SCHEME) ? address.slice(SCHEME.length) : address);
+const addressOf = (owner: KitPackage, item: ComponentData): string => `${SCHEME}${owner.id}${item.id}`;
+
+function find(address: string): { owner: KitPackage; item: ComponentData } | null {
+  const path = strip(address);
+  const slash = path.indexOf('/');
+  const owner = slash >= 0 ? packages.get(path.slice(0, slash)) : byId.get(path.slice(0, ID_LENGTH));
+  const rest = path.slice(slash >= 0 ? slash + 1 : ID_LENGTH);
+  const item = slash >= 0 ? owner?.components.get(rest) : owner?.itemById(rest);
+  return owner && item ? { owner, item } : null;
+}

@@ -1,0 +1,117 @@
+import { app, type FingerEvent, GameNode, hitTest, screen, world } from '../engine';
+import { KitComponent } from './KitComponent';
+import { endWriting } from './KitInput';
+import { KitObject } from './KitObject';
+import type { Scroller } from './Scroller';
+
+/** Units that a finger moves before it scrolls instead of tapping. */
+const SLACK = 12;
+/** Above every scene. */
+const DEPTH = 10000;
+
+/** A finger on the user interface. */
+interface Hand {
+  /** The object that was hit, then everything around it. */
+  path: KitObject[];
+  pressed: KitObject | null;
+  scroller: Scroller | null;
+}
+
+/** The object that a node belongs to. */
+function ownerOf(node: GameNode | null): KitObject | null {
+  let up = node;
+  while (up && !(up.touchRule instanceof KitObject)) up = up.parentNode;
+  return (up?.touchRule as KitObject | undefined) ?? null;
+}
+
+function pathOf(object: KitObject | null): KitObject[] {
+  const path: KitObject[] = [];
+  for (let up = object; up; up = up.parent) path.push(up);
+  return path;
+}
+
+/** Holds the whole user interface and outlives the scenes. Turns fingers into taps and scrolling. */
+class KitRoot extends KitComponent {
+  readonly #hands = new Map<number, Hand>();
+
+  constructor() {
+    super();
+    this.name = 'root';
+    this.through = true;
+    const corner = new GameNode('ui');
+    const align = (): void => corner.setPosition(0, screen.height);
+    corner.depth = DEPTH;
+    corner.addChild(this.node);
+    world.addChild(corner);
+    align();
+    app.events.on('resize', align);
+    this.setSize(screen.width, screen.height);
+    const { touches } = this.node;
+    touches.on('touchstart', this.#start, this);
+    touches.on('touchmove', this.#move, this);
+    touches.on('touchend', this.#end, this);
+    touches.on('touchcancel', this.#cancel, this);
+  }
+
+  #start(event: FingerEvent): void {
+    const path = pathOf(ownerOf(event.target));
+    endWriting(path[0]);
+    const hand: Hand = { path, pressed: null, scroller: null };
+    this.#hands.set(event.id, hand);
+    for (const object of path) {
+      if (!(object instanceof KitComponent) || !object.scroller?.touchable) continue;
+      // A finger on moving content stops it and taps nothing.
+      if (object.scroller.isMoving) hand.scroller ??= object.scroller;
+    }
+    if (hand.scroller) hand.scroller.hold();
+    else hand.pressed = path.find((object) => object.press(true)) ?? null;
+  }
+
+  #move(event: FingerEvent): void {
+    const hand = this.#hands.get(event.id);
+    if (!hand) return;
+    const { delta, location, startLocation } = event;
+    if (!hand.scroller) {
+      const x = Math.abs(location.x - startLocation.x);
+      const y = Math.abs(location.y - startLocation.y);
+      if (Math.max(x, y) < SLACK) return;
+      for (const object of hand.path) {
+        if (!(object instanceof KitComponent) || !object.scroller?.accepts(x > y)) continue;
+        hand.scroller = object.scroller;
+        hand.scroller.hold();
+        hand.pressed?.press(false);
+        hand.pressed = null;
+        break;
+      }
+    }
+    hand.scroller?.drag(delta.x, -delta.y);
+  }
+
+  #end(event: FingerEvent): void {
+    const hand = this.#release(event);
+    if (!hand || hand.scroller) return;
+    const { x, y } = event.location;
+    // Down on a button's picture and up on its title is a tap on the button.
+    const over = pathOf(ownerOf(hitTest(x, y)));
+    const tapped = hand.path.find((object) => over.includes(object));
+    if (tapped && tapped !== this) tapped.fireClick({ x, y: screen.height - y });
+  }
+
+  #cancel(event: FingerEvent): void {
+    this.#release(event);
+  }
+
+  #release(event: FingerEvent): Hand | undefined {
+    const hand = this.#hands.get(event.id);
+    this.#hands.delete(event.id);
+    hand?.pressed?.press(false);
+    hand?.scroller?.letGo();
+    return hand;
+  }
+
+  override hits(): boolean {
+    return false;
+  }
+}
+
+export const root = new KitRoot();

@@ -1,0 +1,60 @@
+import type { FingerEvent } from '../engine';
+import { KitProgress } from './KitProgress';
+import { Listeners } from './Listeners';
+
+/** A bar whose value a finger sets, by its child "grip" or by a tap on the bar. */
+export class KitSlider extends KitProgress {
+  /** Only whole numbers. */
+  wholeNumbers = true;
+  readonly #changed = new Listeners<KitSlider>();
+
+  /** After each change of the value, also by code. */
+  onChanged(handler: (slider: KitSlider) => void, receiver?: unknown): void {
+    this.#changed.add(handler, receiver);
+  }
+
+  offChanged(handler: (slider: KitSlider) => void, receiver?: unknown): void {
+    this.#changed.remove(handler, receiver);
+  }
+
+  override get value(): number {
+    return super.value;
+  }
+
+  override set value(value: number) {
+    const wanted = Math.min(Math.max(this.wholeNumbers ? Math.round(value) : value, this.min), Math.max(this.min, this.max));
+    if (wanted === super.value) return;
+    super.value = wanted;
+    this.#changed.emit(this);
+  }
+
+  override built(): void {
+    super.built();
+    const { touches } = this.node;
+    touches.on('touchstart', this.#slide, this);
+    touches.on('touchmove', this.#slide, this);
+  }
+
+  protected override refresh(): void {
+    super.refresh();
+    const grip = this.gC('grip');
+    if (grip) grip.x = this.#start + this.#length * this.share - (grip.anchored ? 0 : grip.width / 2);
+  }
+
+  /** Where the bar begins, and how long it is when full. */
+  get #start(): number {
+    return this.gC('bar')?.box.left ?? 0;
+  }
+
+  get #length(): number {
+    return this.width - 2 * this.#start;
+  }
+
+  #slide(event: FingerEvent): void {
+    const { x, y } = event.location;
+    const at = this.node.fromWorld(x, y, { x: 0, y: 0 }).x;
+    // Lists around it stay where they are.
+    event.stop();
+    if (this.#length > 0) this.value = this.min + ((at - this.#start) / this.#length) * (this.max - this.min);
+  }
+}

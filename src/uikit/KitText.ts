@@ -1,0 +1,175 @@
+import { DEFAULT_FONT, type LabelStyle } from '../engine';
+import type { PropertyName } from './format';
+import { grayOf } from './gray';
+import { KitObject } from './KitObject';
+import { outdate, settle } from './layout';
+import { TextLabel } from './TextLabel';
+import { fillTemplate } from './template';
+
+/** A text that code has set: it is shown as it stands, whatever braces it holds. */
+class Literal {
+  constructor(readonly text: string) {}
+}
+
+const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
+
+/**
+ * A text. What the package gives may be a template such as "{v}/{v1=0}", whose variables code sets;
+ * a text set by code takes its place until a variable is set again.
+ */
+export class KitText extends KitObject {
+  readonly label: TextLabel = this.createLabel({ font: DEFAULT_FONT, align: 'left', valign: 'top', autoSize: 'none' }, () => outdate(this));
+  /** The package's text holds placeholders. */
+  isTemplate = false;
+  #source: string | Literal = '';
+  /** What the package says, for when the text becomes a template again. */
+  #authored = '';
+  #variables: Record<string, string> = {};
+  #gray = false;
+  #color = 0xffffff;
+  #strokeColor = 0x1b2250;
+
+  constructor() {
+    super();
+    this.node.addComponent(this.label);
+  }
+
+  protected createLabel(style: Partial<LabelStyle>, changed: () => void): TextLabel {
+    return new TextLabel(style, changed);
+  }
+
+  // ---- text ----
+
+  /** As it is shown. */
+  get text(): string {
+    return this.label.text;
+  }
+
+  set text(text: string) {
+    this.#show(new Literal(String(text ?? '')));
+    this.rules?.record('text', this.#source);
+  }
+
+  getVar(name: string): string | undefined {
+    return Object.hasOwn(this.#variables, name) ? this.#variables[name] : undefined;
+  }
+
+  setVar(name: string, value: string | number): void {
+    this.setVars({ ...this.#variables, [name]: value });
+  }
+
+  /** Puts these variables in the place of all that were set. */
+  setVars(values: Readonly<Record<string, string | number>>): void {
+    this.#variables = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)]));
+    if (this.#source instanceof Literal) this.rules?.record('text', this.#authored);
+    this.#show(this.#authored);
+  }
+
+  protected fill(text: string): string {
+    return this.isTemplate ? fillTemplate(text, this.#variables) : text;
+  }
+
+  /** `complete` puts the variables into a text of the package, and leaves one of the game's alone. */
+  protected write(source: string, complete: (text: string) => string): void {
+    this.label.text = complete(source);
+  }
+
+  #show(source: string | Literal): void {
+    this.#source = source;
+    if (this.isDisposed) return;
+    if (source instanceof Literal) this.write(source.text, (text) => text);
+    else {
+      this.#authored = source;
+      this.write(source, (text) => this.fill(text));
+    }
+  }
+
+  // ---- look ----
+
+  get color(): number {
+    return this.#gray ? this.#color : this.node.color;
+  }
+
+  set color(color: number) {
+    if (this.isDisposed) return;
+    this.#color = color;
+    this.node.color = this.#gray ? grayOf(color) : color;
+    this.rules?.record('color', color);
+  }
+
+  get strokeColor(): number {
+    return this.#gray ? this.#strokeColor : this.label.style.strokeColor;
+  }
+
+  set strokeColor(color: number) {
+    this.#strokeColor = color;
+    this.setStyle({ strokeColor: this.#gray ? grayOf(color) : color });
+    this.rules?.record('strokeColor', color);
+  }
+
+  get fontSize(): number {
+    return this.label.style.fontSize;
+  }
+
+  set fontSize(fontSize: number) {
+    this.setStyle({ fontSize });
+    this.rules?.record('fontSize', fontSize);
+  }
+
+  get align(): LabelStyle['align'] {
+    return this.label.style.align;
+  }
+
+  set align(align: LabelStyle['align']) {
+    this.setStyle({ align });
+  }
+
+  /** Font, outline, alignment, wrapping and whatever else belongs to the look. */
+  setStyle(changes: Partial<LabelStyle>): void {
+    if (!this.isDisposed) this.label.setStyle(changes);
+  }
+
+  /** Size of the text itself. */
+  get textWidth(): number {
+    settle();
+    return this.label.textWidth;
+  }
+
+  get textHeight(): number {
+    settle();
+    return this.label.textHeight;
+  }
+
+  override syncGray(): void {
+    const gray = this.looksGray;
+    if (gray === this.#gray || this.isDisposed) return;
+    const { color, strokeColor } = this;
+    this.#gray = gray;
+    this.#color = color;
+    this.#strokeColor = strokeColor;
+    this.node.color = gray ? grayOf(color) : color;
+    this.setStyle({ strokeColor: gray ? grayOf(strokeColor) : strokeColor });
+  }
+
+  // ---- called by the kit ----
+
+  /** A text that takes a size of its own keeps its aligned edge where it is. */
+  measure(): void {
+    this.label.bringUp();
+    const { autoSize, align, valign } = this.label.style;
+    if (autoSize === 'both') this.grow(this.node.width, this.node.height, share[align], share[valign]);
+    else if (autoSize === 'height') this.grow(this.node.width, this.node.height, 0, share[valign]);
+  }
+
+  override getProperty(name: PropertyName): unknown {
+    if (name === 'text') return this.#source;
+    if (name === 'color' || name === 'strokeColor' || name === 'fontSize') return this[name];
+    return super.getProperty(name);
+  }
+
+  override setProperty(name: PropertyName, value: unknown): void {
+    if (name === 'text') this.#show(value instanceof Literal ? value : String(value));
+    else if (name === 'color' || name === 'strokeColor' || name === 'fontSize') this[name] = value as number;
+    else super.setProperty(name, value);
+  }
+}

@@ -1,0 +1,45 @@
+interface Listener<A> {
+  handler: (arg: A) => void;
+  receiver: unknown;
+  removed: boolean;
+}
+
+/** Handlers of one event. The same handler and receiver count once; who leaves during a call is skipped. */
+export class Listeners<A = void> {
+  #list: Listener<A>[] = [];
+
+  get size(): number {
+    return this.#list.length;
+  }
+
+  add(handler: (arg: A) => void, receiver?: unknown): void {
+    if (this.#list.some((l) => l.handler === handler && l.receiver === receiver)) return;
+    // A list that is being walked is never changed in place.
+    this.#list = [...this.#list, { handler, receiver, removed: false }];
+  }
+
+  remove(handler: (arg: A) => void, receiver?: unknown): void {
+    this.#list = this.#list.filter((l) => {
+      if (l.handler === handler && l.receiver === receiver) l.removed = true;
+      return !l.removed;
+    });
+  }
+
+  clear(): void {
+    for (const listener of this.#list) listener.removed = true;
+    this.#list = [];
+  }
+
+  /** `goOn` is asked before each call. */
+  emit(arg: A, goOn?: () => boolean): void {
+    for (const listener of this.#list) {
+      if (listener.removed) continue;
+      if (goOn && !goOn()) return;
+      try {
+        listener.handler.call(listener.receiver, arg);
+      } catch (error) {
+        console.error('a handler failed:', error);
+      }
+    }
+  }
+}

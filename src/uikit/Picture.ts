@@ -1,0 +1,178 @@
+import { type FillMethod, FillView, type GameNode, type Material } from '../engine';
+import { type Container, Sprite, type Texture, TilingSprite } from '../engine/core/pixi';
+import { grayTexture } from './gray';
+import { SliceView } from './SliceView';
+
+/** A texture with what its package says about it. */
+export interface PictureSource {
+  texture: Texture;
+  /** Pixels of the texture for each design unit. */
+  scale?: number;
+  slice?: [number, number, number, number];
+  tile?: boolean;
+}
+
+type View = Sprite | FillView | SliceView | TilingSprite;
+
+/** Draws a picture on a node: stretched, with fixed corners, repeated, or only in part. */
+export class Picture {
+  readonly #node: GameNode;
+  #source: PictureSource | null = null;
+  #view: View | null = null;
+  #area = { x: 0, y: 0, width: 0, height: 0 };
+  #fillMethod: FillMethod | null = null;
+  #fill = 1;
+  #color = 0xffffff;
+  #gray = false;
+  #additive = false;
+  #material: Material | null = null;
+
+  constructor(node: GameNode) {
+    this.#node = node;
+  }
+
+  get source(): PictureSource | null {
+    return this.#source;
+  }
+
+  set source(source: PictureSource | null) {
+    if (source === this.#source) return;
+    this.#source = source;
+    this.refresh();
+  }
+
+  /** Size in design units. */
+  get width(): number {
+    return this.#source ? this.#source.texture.width / (this.#source.scale ?? 1) : 0;
+  }
+
+  get height(): number {
+    return this.#source ? this.#source.texture.height / (this.#source.scale ?? 1) : 0;
+  }
+
+  /** The rectangle that it covers, from the top left corner of the object. */
+  setArea(x: number, y: number, width: number, height: number): void {
+    const area = this.#area;
+    if (area.x === x && area.y === y && area.width === width && area.height === height) return;
+    this.#area = { x, y, width, height };
+    this.#place();
+  }
+
+  get fillMethod(): FillMethod | null {
+    return this.#fillMethod;
+  }
+
+  set fillMethod(method: FillMethod | null) {
+    this.#fillMethod = method;
+    this.refresh();
+  }
+
+  /** As it was set; drawn is what lies between 0 and 1. */
+  get fill(): number {
+    return this.#fill;
+  }
+
+  set fill(fill: number) {
+    this.#fill = fill;
+    this.#cut();
+  }
+
+  get color(): number {
+    return this.#color;
+  }
+
+  set color(color: number) {
+    this.#color = color;
+    this.#tint();
+  }
+
+  set gray(gray: boolean) {
+    if (gray === this.#gray) return;
+    this.#gray = gray;
+    this.refresh();
+  }
+
+  /** Adds its light to what lies behind. */
+  get additive(): boolean {
+    return this.#additive;
+  }
+
+  set additive(additive: boolean) {
+    this.#additive = additive;
+    if (this.#view) this.#view.blendMode = additive ? 'add' : 'inherit';
+  }
+
+  get material(): Material | null {
+    return this.#material;
+  }
+
+  set material(material: Material | null) {
+    if (this.#material) this.#material.onChange = undefined;
+    this.#material = material;
+    if (material) material.onChange = () => this.#tint();
+    this.#tint();
+  }
+
+  refresh(): void {
+    const source = this.#source;
+    if (!source || !this.#node.isValid) {
+      this.#view?.destroy();
+      this.#view = null;
+      return;
+    }
+    const texture = this.#gray ? grayTexture(source.texture) : source.texture;
+    const kind = this.#kind(source);
+    if (this.#view instanceof kind) this.#view.texture = texture;
+    else {
+      const old = this.#view;
+      this.#view = new kind(texture);
+      this.#node.addView(this.#view);
+      old?.destroy();
+    }
+    if (this.#view instanceof SliceView) this.#view.setBorders(source.slice ?? [0, 0, 0, 0], source.scale ?? 1);
+    this.#view.blendMode = this.#additive ? 'add' : 'inherit';
+    this.#cut();
+    this.#tint();
+    this.#place();
+  }
+
+  /** Its node frees what was drawn. */
+  dispose(): void {
+    this.material = null;
+    this.#source = null;
+    this.#view = null;
+  }
+
+  #kind(source: PictureSource): new (texture: Texture) => View {
+    if (this.#fillMethod && (this.#fillMethod === 'radial' || !source.slice)) return FillView;
+    if (source.slice) return SliceView;
+    return source.tile ? TilingSprite : Sprite;
+  }
+
+  #cut(): void {
+    const view = this.#view;
+    const method = this.#fillMethod;
+    if (!method) return;
+    if (view instanceof FillView) view.setFill(method, this.#fill);
+    else if (view instanceof SliceView) {
+      const part = Math.min(1, Math.max(0, this.#fill || 0));
+      view.setPart(method === 'horizontal' ? part : 1, method === 'vertical' ? part : 1);
+    }
+  }
+
+  #tint(): void {
+    if (this.#view) (this.#view as Container).tint = this.#material?.tint(this.#color) ?? this.#color;
+  }
+
+  #place(): void {
+    const view = this.#view;
+    if (!view) return;
+    const { x, y, width, height } = this.#area;
+    view.position.set(x, y);
+    if (view instanceof TilingSprite) {
+      view.tileScale.set(1 / (this.#source?.scale ?? 1));
+      view.setSize(width, height);
+    } else if (view instanceof Sprite) view.scale.set(width / (view.texture.width || 1), height / (view.texture.height || 1));
+    else view.setArea(width, height);
+  }
+}

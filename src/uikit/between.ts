@@ -1,0 +1,11 @@
+import type { PropertyName } from './format';
+
+const channel = (from: number, to: number, t: number, shift: number): number =>
+  Math.round(((from >> shift) & 255) + (((to >> shift) & 255) - ((from >> shift) & 255)) * t) << shift;
+
+/** The value of a property on its way; `t` may swing beyond 0 and 1. */
+export function between(property: PropertyName, from: number, to: number, t: number): number {
+  if (property !== 'color' && property !== 'strokeColor') return from + (to - from) * t;
+  const part = Math.min(1, Math.max(0, t));
+  return channel(from, to, part, 16) | channel(from, to, part, 8) | channel(from, to, part, 0);
+}
