@@ -1,5 +1,5 @@
 import { Component } from '../core/Component';
-import { Text } from '../core/pixi';
+import { Text, type TextStyleOptions } from '../core/pixi';
 import { screen } from '../core/Stage';
 import { breakLines, fontFamily, type TextFont, textWidth } from './textLines';
 
@@ -133,6 +133,15 @@ export class Label extends Component {
     this.#fitting = false;
   }
 
+  /** What is drawn for the lines that the text was broken into; parts between tags have styles of their own. */
+  protected markUp(lines: string[]): string {
+    return lines.join('\n');
+  }
+
+  protected get tagStyles(): Record<string, TextStyleOptions> | undefined {
+    return undefined;
+  }
+
   #lines(fontSize: number): string[] {
     const { autoSize, single } = this.#style;
     if (single) return [this.#text.replaceAll('\n', ' ')];
@@ -167,7 +176,7 @@ export class Label extends Component {
     }
     const view = this.#view;
     view.resolution = Math.max(1, screen.scale * devicePixelRatio);
-    view.text = lines.join('\n');
+    view.text = this.markUp(lines);
     view.style = {
       fontFamily: fontFamily(style.font),
       fontSize,
@@ -176,6 +185,7 @@ export class Label extends Component {
       lineHeight: this.#lineHeight(fontSize),
       align,
       fill: node.color,
+      tagStyles: this.tagStyles,
       ...(stroke && { stroke: { color: strokeColor, width: stroke * 2, join: 'round' as const } }),
       ...(drop && { dropShadow: { color: strokeColor, alpha: 1, angle: Math.PI / 2, blur: 0, distance: drop } }),
     };
