@@ -34,6 +34,7 @@ export const packages: Step = {
     }
     mistakes.report();
 
+    const binders: string[] = [];
     await Promise.all(
       [...components].map(async ([name, items]) => {
         const id = ids.get(name) ?? stableId(name, 8);
@@ -42,12 +43,27 @@ export const packages: Step = {
         await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
         for (const item of items) {
           const code = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
-          if (code) await write(autoPath(`${name}/UI_${item.name}.ts`), code);
+          if (!code) continue;
+          binders.push(`${name}/UI_${item.name}`);
+          await write(autoPath(`${name}/UI_${item.name}.ts`), code);
         }
       }),
     );
+    await write(autoPath('binders.ts'), listOf(binders.sort()));
   },
 };
+
+/** All binders, for the framework: components without a view of their own are of their binder's class. */
+function listOf(binders: string[]): string {
+  const names = binders.map((path) => path.slice(path.indexOf('/') + 1));
+  return [
+    '// Written by the content build.',
+    ...binders.map((path, i) => `import { ${names[i]} } from './${path}';`),
+    '',
+    `export const binders = [${names.join(', ')}];`,
+    '',
+  ].join('\n');
+}
 
 /** Collects what is wrong with the sources, so that one run shows everything. */
 class Mistakes {
