@@ -12,7 +12,8 @@ import { pushListeners } from './serverPush';
 import { statusTexts } from './statusTexts';
 import { type Result, tessel } from './Tessel';
 
-type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
+/** A line of the request table. */
+export type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
 
 /** Fields that are left out count as 0, empty text or empty list. */
 export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Messages[E['CS']]> : Record<string, never>;
@@ -48,12 +49,14 @@ interface Call {
   readonly wait: boolean;
   /** How often it has gone out since the last login. */
   sent: number;
+  /** How often the server wanted a login first. */
+  refused: number;
 }
 
 type Mock = (route: string, body: object | null | undefined, done: ((answer: never) => void) | undefined) => void;
 
 const MAX_SENDINGS = 5;
-const MAX_REFUSED_LOGINS = 3;
+const MAX_REFUSALS = 3;
 
 /** The way of every request to the server and of every push to its controller. */
 class Gateway {
@@ -65,7 +68,6 @@ class Gateway {
   mock: Mock | null = null;
   /** Refused because of a lost login; they go out again after it. */
   #waiting: Call[] = [];
-  #refusedLogins = 0;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
 
   constructor() {
@@ -104,7 +106,7 @@ class Gateway {
       this.mock?.(entry.Req, body, done);
       return;
     }
-    void this.#send({ entry, body, done, failed, wait, sent: 0 });
+    void this.#send({ entry, body, done, failed, wait, sent: 0, refused: 0 });
   }
 
   async #send(call: Call): Promise<void> {
@@ -114,14 +116,12 @@ class Gateway {
     trace('>>>>>发送请求:', route, call.body);
     const result = (await this.onConnect()) ? await exchange(call) : noLink;
     if (call.wait) common.uiCtrl.loadEnd(route);
-    if (result.status.Code === StatusCode.Success) this.#succeed(call, result.data);
-    else this.#react(call, result.status);
-  }
-
-  #succeed(call: Call, answer: unknown): void {
-    trace('>>>>>请求结果：', call.entry.Req, answer);
-    if (call.entry === Msg_Protocol.Login_Login) this.#refusedLogins = 0;
-    if (call.done) guard(call.done, undefined, answer as never);
+    if (result.status.Code !== StatusCode.Success) {
+      this.#react(call, result.status);
+      return;
+    }
+    trace('>>>>>请求结果：', route, result.data);
+    if (call.done) guard(call.done, undefined, result.data as never);
   }
 
   #react(call: Call, status: Status): void {
@@ -151,22 +151,15 @@ class Gateway {
   /** The server has not carried the request out: it goes out again after a login. All who wait share one. */
   #loginRequired(call: Call, status: Status): void {
     call.sent = 0;
-    if (call.entry === Msg_Protocol.Login_Login) {
-      this.#refusedLogins += 1;
-      if (this.#refusedLogins < MAX_REFUSED_LOGINS) {
-        void this.#send(call);
-        return;
-      }
-      this.#refusedLogins = 0;
+    call.refused += 1;
+    if (call.refused === MAX_REFUSALS) {
       notice('登录已失效，请重新登录', () => common.uiCtrl.accountFrozen());
       this.#fail(call, status);
-      return;
-    }
-    this.#waiting.push(call);
-    if (this.#waiting.length > 1) return;
-    common.userCtrl.Relogin(() => {
-      for (const other of this.#waiting.splice(0)) void this.#send(other);
-    });
+    } else if (call.entry === Msg_Protocol.Login_Login) void this.#send(call);
+    else if (this.#waiting.push(call) === 1)
+      common.userCtrl.Relogin(() => {
+        for (const other of this.#waiting.splice(0)) void this.#send(other);
+      });
   }
 
   #bindPushes(wanted: boolean): void {

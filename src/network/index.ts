@@ -1,6 +1,6 @@
 export { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 export { type Status, StatusCode } from './protocol';
 export { parseSchema } from './records';
-export { type Answer, type Body, Server } from './Server';
+export { type Answer, type Body, type Entry, Server } from './Server';
 export { serverPush } from './serverPush';
 export { tessel } from './Tessel';

@@ -1,0 +1,231 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { currentScene, GameNode, loadScene, registerScene, step } from '../engine';
+import { setup } from '../framework/setup';
+import { AndroidChannel } from './AndroidChannel';
+import { registerBootScene } from './bootScene';
+import { DebugChannel } from './Channel';
+import { Global } from './Global';
+import { compareVersions, HotUpdate } from './HotUpdate';
+import { Http } from './Http';
+import { parseUrlParams } from './LoadScene2';
+import type { NativeHost } from './NativeHost';
+
+setup.showLog = false;
+
+/** An app whose files lie in a map. */
+class FakeHost implements NativeHost {
+  readonly files = new Map<string, string>();
+  readonly calls: string[][] = [];
+  readonly writablePath = '/data/';
+  readonly searchPaths = [];
+  restarts = 0;
+  exists = (path: string) => this.files.has(path);
+  createFolder = () => {};
+  readText = (path: string) => this.files.get(path) ?? '';
+  write = (path: string, data: string | Uint8Array) =>
+    void this.files.set(path, typeof data === 'string' ? data : new TextDecoder().decode(data));
+  move(from: string, to: string): void {
+    this.files.set(to, this.readText(from));
+    this.files.delete(from);
+  }
+  remove(path: string): void {
+    for (const file of this.files.keys()) if (file === path || file.startsWith(`${path}/`)) this.files.delete(file);
+  }
+  resourcePath = (name: string) => name;
+  callStatic = (...args: string[]) => void this.calls.push(args);
+  restart = () => void this.restarts++;
+}
+
+let server: Server;
+let url: string;
+/** Answers by path; a number is a status, null says nothing. */
+let pages: Record<string, string | number | null>;
+let asked: string[];
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    const path = new URL(request.url ?? '', 'http://host').pathname;
+    const page = pages[path] === undefined ? 404 : pages[path];
+    asked.push(path);
+    if (typeof page === 'number') response.writeHead(page).end();
+    else if (page !== null) response.end(page);
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+
+beforeEach(() => {
+  pages = {};
+  asked = [];
+});
+
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+describe('requests for documents', () => {
+  const get = (path: string) => new Promise((resolve) => Http.get(url, path, '', (error, text) => resolve([error, text])));
+
+  test.each([
+    ['/text', ['/text', 'hello'], [null, 'hello']],
+    ['/empty', ['/empty', 204], [null, '']],
+    ['/lost', ['/text', 'hello'], ['4:404', null]],
+  ])('%s', async (path, [known, page], outcome) => {
+    pages = { [known as string]: page as string };
+    expect(await get(path)).toEqual(outcome);
+  });
+
+  test('a silent server, no server, and a callback that fails', async () => {
+    pages = { '/silent': null, '/text': 'no json' };
+    Http.timeOut = 30;
+    expect(await get('/silent')).toEqual(['connet timeout!', null]);
+    Http.timeOut = 5000;
+    expect(await new Promise((resolve) => Http.download('http://127.0.0.1:1', '', '', resolve))).toBe('4:0');
+    const error = await new Promise((resolve) =>
+      Http.get(url, '/text', '', (fault, text) => (fault ? resolve(fault) : JSON.parse(text ?? ''))),
+    );
+    expect(error).toBeInstanceOf(SyntaxError);
+  });
+});
+
+describe('hot update', () => {
+  const hot = '/data/custom_search_path/hotupdate';
+  const manifest = (version: string, files: object): string => JSON.stringify({ version, files });
+  const update = async (host: FakeHost, from = url): Promise<boolean> => {
+    const done = vi.fn();
+    await new HotUpdate(host).checkUpdate(from, '1.0.0', done);
+    expect(done.mock.calls.length + host.restarts).toBe(1);
+    return host.restarts === 1;
+  };
+
+  test('fetches what is newer than the app, stores it and starts anew; the next start finds nothing new', async () => {
+    const host = new FakeHost();
+    pages = {
+      '/hotupdate.json': manifest('1.0.2', { a: '1.0.0', 'x/b.js': '1.0.1', c: '1.0.2' }),
+      '/history/1.0.1/x/b.js': 'B',
+      '/history/1.0.2/c': 'C',
+    };
+    expect(await update(host)).toBe(true);
+    expect(Object.fromEntries(host.files)).toEqual({
+      [`${hot}/x/b.js`]: 'B',
+      [`${hot}/c`]: 'C',
+      [`${hot}/hotupdate.json`]: pages['/hotupdate.json'],
+    });
+    host.restarts = 0;
+    asked = [];
+    expect(await update(host)).toBe(false);
+    expect(asked).toEqual(['/hotupdate.json']);
+  });
+
+  const hostile = ['../a', '/etc/a', 'a\\b', 'a//b', './a', 'hotupdate.json'];
+  const failures: [string, Record<string, string>][] = [
+    ['a file is missing', { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1', b: '1.0.1' }), '/history/1.0.1/a': 'A' }],
+    ['the manifest is missing', {}],
+    ['the manifest is none', { '/hotupdate.json': '<html>' }],
+    ['it names a strange version', { '/hotupdate.json': manifest('1.0.1', { a: '../1' }) }],
+    ...hostile.map((path): [string, Record<string, string>] => [
+      `it names ${path}`,
+      { '/hotupdate.json': manifest('1.0.1', { [path]: '1.0.1' }) },
+    ]),
+  ];
+
+  test.each(failures)('changes nothing when %s', async (_, given) => {
+    const host = new FakeHost();
+    pages = given;
+    expect(await update(host)).toBe(false);
+    expect([...host.files.keys()].filter((path) => path.startsWith(hot))).toEqual([]);
+  });
+
+  test('takes no scripts over an open line', async () => {
+    expect(await update(new FakeHost(), 'http://update.example.com')).toBe(false);
+  });
+
+  test.each([
+    ['1.0', '1.0.0', -1],
+    ['1.0.0', '1.0', 0],
+    ['1.2', '1.10', -8],
+  ])('version %s against %s', (a, b, result) => expect(compareVersions(a, b)).toBe(result));
+});
+
+test('the boot scene takes the channel over, reports the first start once, and leads to the main scene', async () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const kept = new Map<string, string>();
+  const track = vi.fn();
+  const sdk = {
+    track,
+    getStorage: (key: string) => kept.get(key) ?? '0',
+    setStorage: (key: string, value: string) => void kept.set(key, value),
+  };
+  const channel = Object.assign(new DebugChannel(), { sdk });
+  vi.stubGlobal('chnl', channel);
+  registerScene('MainScene', () => new GameNode());
+  for (let starts = 0; starts < 2; starts++) {
+    let entered = false;
+    registerBootScene({
+      loadScript: () => Promise.reject(new Error('lost')),
+      loadScenes: async () => {},
+      onEntered: () => {
+        entered = true;
+      },
+    });
+    loadScene('LoadScene2');
+    await vi.waitFor(() => {
+      step(1 / 60);
+      expect(entered).toBe(true);
+    });
+  }
+  expect(currentScene()?.name).toBe('MainScene');
+  expect(Global.channel).toBe(channel);
+  expect(track).toHaveBeenCalledExactlyOnceWith('active_log', { node_id: 10, node_name: 'Launch' });
+  errors.mockRestore();
+});
+
+test('the bridge to the Android app', () => {
+  const host = new FakeHost();
+  const { sdk } = new AndroidChannel(host);
+  const login = vi.fn();
+  sdk.login(login);
+  sdk.loginCallback('me');
+  sdk.loginCallback('me');
+  expect(login).toHaveBeenCalledExactlyOnceWith('me');
+
+  const [first, second] = [vi.fn(), vi.fn()];
+  sdk.isRewardLoad(first);
+  sdk.isRewardLoad(second);
+  sdk.rewardCallBack('4,no fill');
+  sdk.rewardCallBack('9');
+  expect(first.mock.calls).toEqual([
+    ['4', 'no fill'],
+    ['9', ''],
+  ]);
+  expect(second).not.toHaveBeenCalled();
+
+  const player = { player_id: '7', player_name: '橡果', player_lv: '3' };
+  sdk.pay({
+    ...player,
+    trade_no: 'T1',
+    good_id: 6,
+    good_name: '钻石',
+    good_price: 6,
+    server_id: 1,
+    vip_lv: 2,
+    ext: '{"act_id":""}',
+    sandbox: 0,
+  });
+  const [, method, signature, payment] = host.calls.at(-1) ?? [];
+  expect([method, signature]).toEqual(['payWithZR', '(Ljava/lang/String;)V']);
+  expect(payment).toBe(
+    '{"playerId":"7","playerName":"橡果","playerLevel":"3","serverId":"1","goodsId":"6","goodsName":"钻石","payAmount":"6","gameOrderId":"T1","notifyExt":"{\\"act_id\\":\\"\\"}","vipLevel":"2","paySignType":"6"}',
+  );
+});
+
+test.each([
+  ['http://host/?openId=abc&skill_skip=1#top', { openId: 'abc', skill_skip: '1#top' }],
+  ['http://host/', {}],
+  ['http://host/?a=1=2&b&a=3&__proto__=x?c=4', { a: '3', b: undefined, ['__proto__']: 'x' }],
+])('parameters of %s', (address, params) => {
+  expect(Object.entries(parseUrlParams(address))).toEqual(Object.entries(params));
+});

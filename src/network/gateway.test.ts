@@ -1,0 +1,161 @@
+import { readFileSync } from 'node:fs';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import type { SCItemPush } from '../auto/messages';
+import { Global } from '../boot/Global';
+import { BaseCtrl, bindCtrl, facade, setup, uiMgr } from '../framework';
+import {
+  type Body,
+  type Entry,
+  Msg_Protocol,
+  Msg_Push_Protocol,
+  parseSchema,
+  Server,
+  type Status,
+  StatusCode,
+  serverPush,
+  tessel,
+} from '.';
+import { PackageType } from './protocol';
+import { encodeRecord, findType } from './records';
+import { TestServer } from './server.fixture';
+
+vi.stubGlobal('WebSocket', WebSocket);
+
+const marks: string[] = [];
+const messages: string[] = [];
+let relogins = 0;
+
+@bindCtrl()
+class FakeUICtrl extends BaseCtrl {
+  static override CLS_NAME = 'uiCtrl';
+  loading = (key: string) => marks.push(`+${key}`);
+  loadEnd = (key: string) => marks.push(`-${key}`);
+  showMsgTxt = (text: string) => messages.push(text);
+  accountFrozen = vi.fn();
+}
+
+@bindCtrl()
+class FakeUserCtrl extends BaseCtrl {
+  static override CLS_NAME = 'userCtrl';
+  Relogin(done: () => void): void {
+    relogins += 1;
+    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done);
+  }
+}
+
+@bindCtrl()
+class FakeItemCtrl extends BaseCtrl {
+  static override CLS_NAME = 'itemCtrl';
+  static readonly heard: [controller: FakeItemCtrl, push: SCItemPush][] = [];
+
+  @serverPush(Msg_Push_Protocol.ItemPush)
+  SC_ItemPush(push: SCItemPush): void {
+    FakeItemCtrl.heard.push([this, push]);
+  }
+}
+
+let server: TestServer;
+const refuse = (Message: string) => ({ status: { Code: StatusCode.Failed, Message } });
+const connect = (type?: number): Promise<boolean> => new Promise((done) => void Server.init(server.url, done, type));
+/** Answer or status, whichever comes. */
+const ask = <E extends Entry>(entry: E, body?: Body<E>): Promise<unknown> =>
+  new Promise((resolve) => Server.request(entry, body, resolve, resolve));
+
+beforeAll(() => {
+  setup.showLog = false;
+  Global.protoRoot = parseSchema(readFileSync('build/public/bundle/protos/Proto.txt', 'utf8'));
+  expect([FakeUICtrl, FakeUserCtrl]).toBeDefined();
+});
+
+beforeEach(async () => {
+  server = await TestServer.start();
+  const routes = [...Object.values(Msg_Protocol).map((e) => e.Req), ...Object.values(Msg_Push_Protocol).map((e) => e.Res)];
+  server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
+  tessel.Consts.TimeOut.REQUEST = 8000;
+  marks.length = messages.length = relogins = 0;
+  await connect();
+});
+
+afterEach(() => server.stop());
+
+test('a request is typed by its entry, and answered with a record', async () => {
+  const type = findType(Global.protoRoot, 'SCShopBuy');
+  server.answer = (_, body) => ({ body: type && encodeRecord(type, { NormalShop: { ShopId: body[1] } }) });
+  const answer = await new Promise<number | undefined>((resolve) => {
+    // @ts-expect-error a misspelt field
+    Server.request(Msg_Protocol.Shop_Buy, { ShopIdd: 5 });
+    Server.request(Msg_Protocol.Shop_Buy, { ShopId: 31 }, ({ NormalShop }) => resolve(NormalShop?.ShopId));
+  });
+  expect(answer).toBe(31);
+  expect(marks.sort()).toEqual(['+shop.buy', '+shop.buy', '-shop.buy', '-shop.buy']);
+});
+
+test.each([
+  ['GOLD_NOT_ENOUGH', '金币不足'],
+  ['Max_Star', ' 最高星级'],
+  ['MAX_STAR', 'MAX_STAR'],
+  ['constructor', 'constructor'],
+])('the refusal %s is told as %s', async (code, text) => {
+  server.answer = () => refuse(code);
+  expect(await ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })).toMatchObject({ Message: code });
+  expect(messages).toEqual([text]);
+});
+
+test('after a time-out reading is repeated four times, spending never', async () => {
+  tessel.Consts.TimeOut.REQUEST = 20;
+  server.answer = () => null;
+  const results = await Promise.all([ask(Msg_Protocol.Hero_List), ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })]);
+  expect(results).toMatchObject([{ Code: StatusCode.Timeout }, { Code: StatusCode.Timeout }]);
+  expect(server.requests.filter((route) => route === 'hero.list')).toHaveLength(5);
+  expect(server.requests.filter((route) => route === 'hero.star.up')).toHaveLength(1);
+  expect(messages).toEqual(['网络超时，请稍后再试！']);
+});
+
+test('after a dropped link everything goes out once more behind one login', async () => {
+  let loggedIn: object | null = null;
+  server.answer = (route) => {
+    if (route === 'login.login') loggedIn = server.link;
+    return loggedIn === server.link ? {} : refuse('LOGIN_REQUIRED');
+  };
+  server.drop();
+  await vi.waitFor(() => expect(Server.isConnect).toBe(false));
+  await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
+  expect(relogins).toBe(1);
+  expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
+});
+
+test('a login that is refused for want of a login leads back to the login page', async () => {
+  const show = vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  server.answer = () => refuse('LOGIN_REQUIRED');
+  expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'LOGIN_REQUIRED' } satisfies Partial<Status>);
+  expect(server.requests).toEqual(['hero.list', 'login.login', 'login.login', 'login.login']);
+  expect(show).toHaveBeenCalledExactlyOnceWith('UI_ConfirmDlg', expect.objectContaining({ txt: '登录已失效，请重新登录' }));
+  show.mockRestore();
+});
+
+test('a push reaches the controller of the present login, once', async () => {
+  const type = findType(Global.protoRoot, 'SCItemPush');
+  const push = () => server.send(PackageType.Push, server.routes['item.push'] ?? 0, 1, { body: type && encodeRecord(type, {}) });
+  await connect();
+  push();
+  await vi.waitFor(() => expect(FakeItemCtrl.heard).toHaveLength(1));
+  facade.reset();
+  push();
+  await vi.waitFor(() => expect(FakeItemCtrl.heard).toHaveLength(2));
+  const [first, second] = FakeItemCtrl.heard;
+  expect(first?.[0]).not.toBe(second?.[0]);
+  await connect(0);
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  push();
+  await ask(Msg_Protocol.Hero_List);
+  expect(FakeItemCtrl.heard).toHaveLength(2);
+  errors.mockRestore();
+});
+
+test('without a link the caller hears of it, and no mark stays', async () => {
+  await server.stop();
+  expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'not connected' });
+  expect(marks).toEqual(['+hero.list', '-hero.list']);
+  server = await TestServer.start();
+});
