@@ -1,27 +1,16 @@
 import type { Texture as PageTexture } from '../engine';
 import { Rectangle, Texture } from '../engine/core/pixi';
-import { build, type Placed } from './build';
-import type { ComponentData, PackageData } from './format';
+import type { ComponentChild, ComponentData, InstanceData, PackageData } from './format';
 import { forgetGray } from './gray';
-import { KitButton } from './KitButton';
-import { KitCombo } from './KitCombo';
-import { KitComponent } from './KitComponent';
-import { KitProgress } from './KitProgress';
-import { KitSlider } from './KitSlider';
+import type { KitComponent } from './KitComponent';
 import type { PictureSource } from './Picture';
 
 const SCHEME = 'ui://';
 const ID_LENGTH = 8;
 
 type ComponentClass = new () => KitComponent;
-
-const bases: Record<ComponentData['base'], () => ComponentClass> = {
-  component: () => KitComponent,
-  button: () => KitButton,
-  progress: () => KitProgress,
-  slider: () => KitSlider,
-  combo: () => KitCombo,
-};
+/** What one instance of a component has of its own: a child of another component, or a cell of a list. */
+export type Placed = ComponentChild | InstanceData;
 
 const packages = new Map<string, KitPackage>();
 const byId = new Map<string, KitPackage>();
@@ -34,6 +23,9 @@ const classes = new Map<string, ComponentClass>();
 export class KitPackage {
   /** Frees the picture file of a package that was removed. */
   static releaseTexture: (texture: PageTexture) => void = (texture) => texture.destroy(true);
+
+  /** Makes a component of a class, or of the kit's own one. Set by the part of the kit that knows all its classes. */
+  static builder: (owner: KitPackage, item: ComponentData, type?: ComponentClass, placed?: Placed) => KitComponent;
 
   readonly name: string;
   readonly id: string;
@@ -103,21 +95,22 @@ export class KitPackage {
       return null;
     }
     const { owner, item } = found;
-    const type = classes.get(addressOf(owner, item)) ?? classes.get(`${SCHEME}${owner.name}/${item.name}`) ?? bases[item.base]();
-    const component = new type();
-    component.address = addressOf(owner, item);
-    build(component, item, owner.name, placed);
-    return component;
+    const type = classes.get(owner.addressOf(item)) ?? classes.get(`${SCHEME}${owner.name}/${item.name}`);
+    return KitPackage.builder(owner, item, type, placed);
   }
 
   /** The address with ids, which is the same however the component is named. */
   static normalize(address: string): string {
     const found = address ? find(address) : null;
-    return found ? addressOf(found.owner, found.item) : address;
+    return found ? found.owner.addressOf(found.item) : address;
   }
 
   static sizeOf(address: string): { width: number; height: number } {
     return find(address)?.item ?? { width: 0, height: 0 };
+  }
+
+  addressOf(item: ComponentData): string {
+    return `${SCHEME}${this.id}${item.id}`;
   }
 
   itemById(id: string): ComponentData | undefined {
@@ -148,7 +141,6 @@ export class KitPackage {
 }
 
 const strip = (address: string): string => (address.startsWith(SCHEME) ? address.slice(SCHEME.length) : address);
-const addressOf = (owner: KitPackage, item: ComponentData): string => `${SCHEME}${owner.id}${item.id}`;
 
 function find(address: string): { owner: KitPackage; item: ComponentData } | null {
   const path = strip(address);

@@ -1,7 +1,8 @@
 import { Component } from '../engine';
 import { Controller } from './Controller';
-import type { ChildData, ComponentChild, ComponentData, InstanceData, PropertyName, TextStyle } from './format';
+import type { ChildData, ComponentData, InstanceData, PropertyName, TextStyle } from './format';
 import { KitButton } from './KitButton';
+import { KitCombo } from './KitCombo';
 import { KitComponent } from './KitComponent';
 import { KitGraph } from './KitGraph';
 import { KitGroup } from './KitGroup';
@@ -10,16 +11,15 @@ import { KitInput } from './KitInput';
 import { KitList } from './KitList';
 import { KitLoader } from './KitLoader';
 import type { KitObject } from './KitObject';
-import { KitPackage } from './KitPackage';
+import { KitPackage, type Placed } from './KitPackage';
+import { KitProgress } from './KitProgress';
 import { KitRichText } from './KitRichText';
+import { KitSlider } from './KitSlider';
 import { KitText } from './KitText';
 import { withoutLayout } from './layout';
 import { PageRules } from './PageRules';
 import { Ties } from './Ties';
 import { Transition } from './Transition';
-
-/** What one instance of a component has of its own: a child of another component, or a cell of a list. */
-export type Placed = ComponentChild | InstanceData;
 
 /** What any child may say about itself, apart from its place. */
 const common: PropertyName[] = ['scaleX', 'scaleY', 'rotation', 'alpha', 'grayed', 'touchable', 'color', 'text', 'icon', 'fill', 'visible'];
@@ -39,10 +39,19 @@ class AutoPlay extends Component {
   }
 }
 
-/** Fills a new component with what its package describes. `placed` tells what this instance has of its own. */
-export function build(component: KitComponent, data: ComponentData, packageName: string, placed?: Placed): void {
+const bases = { component: KitComponent, button: KitButton, progress: KitProgress, slider: KitSlider, combo: KitCombo };
+
+KitPackage.builder = (owner, data, type = bases[data.base], placed) => {
+  const component = new type();
+  component.address = owner.addressOf(data);
+  fillIn(component, data, owner.name, placed);
+  component.onConstruct();
+  return component;
+};
+
+/** Gives a new component what its package describes. */
+function fillIn(component: KitComponent, data: ComponentData, packageName: string, placed?: Placed): void {
   withoutLayout(() => {
-    component.name = data.name;
     component.through = data.through === true;
     if (data.pivot) component.initPivot(...data.pivot, false);
     component.setSize(data.width, data.height);
@@ -62,12 +71,12 @@ export function build(component: KitComponent, data: ComponentData, packageName:
   });
   const auto = component.transitions.filter((transition) => transition.auto);
   if (auto.length) component.node.addComponent(new AutoPlay(auto));
-  component.onConstruct();
 }
 
 function make(data: ChildData, packageName: string): KitObject {
   const object = create(data, packageName);
   object.name = data.name;
+  object.node.name = data.name;
   if (data.pivot) object.initPivot(...data.pivot, data.anchor === true);
   object.setSize(data.width, data.height);
   object.setPosition(data.x, data.y);

@@ -1,3 +1,5 @@
+import './build';
+
 export { ClickEvent, clicks } from './ClickEvent';
 export { Controller } from './Controller';
 export type * from './format';
