@@ -19,6 +19,18 @@ export const colors = {
   red: 0xf04a3e,
   purple: 0x9a5cee,
   gold: 0xffc233,
+  /** Of a price that can or cannot be paid, on cream and on colour. */
+  enough: 0x2e7a3a,
+  short: 0xc23325,
+  rose: 0xffa08c,
+  /** Names of the qualities 1 to 7 on cream. */
+  name1: 0x5e6b8c,
+  name2: 0x2e8a2c,
+  name3: 0x1c67cc,
+  name4: 0x7a3cd0,
+  name5: 0xc95a0c,
+  name6: 0xc23325,
+  name7: 0xc8307a,
   /** Tint of what is held down. */
   pressed: 0xdcdcdc,
   quality1: 0xaeb9ce,
@@ -47,12 +59,16 @@ const plain = (fontSize: number, color: number = colors.ink): TextStyle => ({ fo
 export const texts = {
   hero: outlined(54),
   title: outlined(38),
+  big: outlined(40),
   button: outlined(30),
   label: outlined(26),
   caption: outlined(22),
+  tinylight: outlined(20),
   heading: plain(30),
   body: plain(26),
   small: plain(22),
+  tiny: plain(20),
+  quiet: plain(26, colors.faint),
   number: plain(26, colors.number),
 } satisfies Record<string, TextStyle>;
 

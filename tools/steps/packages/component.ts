@@ -269,7 +269,8 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       return { ...base, kind: 'loader', align, valign, fit, ...(icon && { icon }), ...tint(tag), ...filling(tag) } as ChildData;
     }
     case 'graph': {
-      const shape = tag.choice('shape', ['rect', 'ellipse']);
+      // Without a colour it only marks a place.
+      const shape = tag.choice('shape', ['rect', 'ellipse']) ?? (tag.peek('color') ? 'rect' : undefined);
       const radius = tag.number('radius');
       return { ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
     }

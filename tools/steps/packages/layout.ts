@@ -238,9 +238,11 @@ function within(child: Node, axis: Axis, room: Slot, align: Spread): Slot {
 function free(node: Node, area: Place): Place {
   const along = (axis: Axis): Slot => {
     const whole = extent(area, axis);
-    const size = node.size[axis];
-    const length = size?.word === 'fill' ? whole + size.value : node.own[axis];
     const { word, value } = node.at?.[axis] ?? { value: 0 };
+    // A plain group spans what lies beyond its corner.
+    const spanning: Length | undefined = node.box === 'group' && !word ? { word: 'fill', value: -value } : undefined;
+    const size = node.size[axis] ?? spanning;
+    const length = size?.word === 'fill' ? whole + size.value : node.own[axis];
     if (word === 'fill' || (size?.word && size.word !== 'fill')) node.tag.fail('"fill" is a size, the other words are places');
     const share = word === 'middle' ? 0.5 : word === 'end' ? 1 : 0;
     return slot((whole - length) * share + value, length, size?.word === 'fill' ? [0, 1] : [share, share]);
