@@ -16,33 +16,12 @@ import {
   serverPush,
   tessel,
 } from '.';
+import { seen } from './controllers.fixture';
 import { PackageType } from './protocol';
 import { encodeRecord, findType } from './records';
 import { TestServer } from './server.fixture';
 
 vi.stubGlobal('WebSocket', WebSocket);
-
-const marks: string[] = [];
-const messages: string[] = [];
-let relogins = 0;
-
-@bindCtrl()
-class FakeUICtrl extends BaseCtrl {
-  static override CLS_NAME = 'uiCtrl';
-  loading = (key: string) => marks.push(`+${key}`);
-  loadEnd = (key: string) => marks.push(`-${key}`);
-  showMsgTxt = (text: string) => messages.push(text);
-  accountFrozen = vi.fn();
-}
-
-@bindCtrl()
-class FakeUserCtrl extends BaseCtrl {
-  static override CLS_NAME = 'userCtrl';
-  Relogin(done: () => void): void {
-    relogins += 1;
-    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done);
-  }
-}
 
 @bindCtrl()
 class FakeItemCtrl extends BaseCtrl {
@@ -65,7 +44,6 @@ const ask = <E extends Entry>(entry: E, body?: Body<E>): Promise<unknown> =>
 beforeAll(() => {
   setup.showLog = false;
   Global.protoRoot = parseSchema(readFileSync('build/public/bundle/protos/Proto.txt', 'utf8'));
-  expect([FakeUICtrl, FakeUserCtrl]).toBeDefined();
 });
 
 beforeEach(async () => {
@@ -73,7 +51,7 @@ beforeEach(async () => {
   const routes = [...Object.values(Msg_Protocol).map((e) => e.Req), ...Object.values(Msg_Push_Protocol).map((e) => e.Res)];
   server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
   tessel.Consts.TimeOut.REQUEST = 8000;
-  marks.length = messages.length = relogins = 0;
+  Object.assign(seen, { marks: [], messages: [], relogins: 0 });
   await connect();
 });
 
@@ -88,7 +66,7 @@ test('a request is typed by its entry, and answered with a record', async () => 
     Server.request(Msg_Protocol.Shop_Buy, { ShopId: 31 }, ({ NormalShop }) => resolve(NormalShop?.ShopId));
   });
   expect(answer).toBe(31);
-  expect(marks.sort()).toEqual(['+shop.buy', '+shop.buy', '-shop.buy', '-shop.buy']);
+  expect(seen.marks.sort()).toEqual(['+shop.buy', '+shop.buy', '-shop.buy', '-shop.buy']);
 });
 
 test.each([
@@ -99,7 +77,7 @@ test.each([
 ])('the refusal %s is told as %s', async (code, text) => {
   server.answer = () => refuse(code);
   expect(await ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })).toMatchObject({ Message: code });
-  expect(messages).toEqual([text]);
+  expect(seen.messages).toEqual([text]);
 });
 
 test('after a time-out reading is repeated four times, spending never', async () => {
@@ -109,7 +87,7 @@ test('after a time-out reading is repeated four times, spending never', async ()
   expect(results).toMatchObject([{ Code: StatusCode.Timeout }, { Code: StatusCode.Timeout }]);
   expect(server.requests.filter((route) => route === 'hero.list')).toHaveLength(5);
   expect(server.requests.filter((route) => route === 'hero.star.up')).toHaveLength(1);
-  expect(messages).toEqual(['网络超时，请稍后再试！']);
+  expect(seen.messages).toEqual(['网络超时，请稍后再试！']);
 });
 
 test('after a dropped link everything goes out once more behind one login', async () => {
@@ -121,7 +99,7 @@ test('after a dropped link everything goes out once more behind one login', asyn
   server.drop();
   await vi.waitFor(() => expect(Server.isConnect).toBe(false));
   await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
-  expect(relogins).toBe(1);
+  expect(seen.relogins).toBe(1);
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
 });
 
@@ -155,7 +133,8 @@ test('a push reaches the controller of the present login, once', async () => {
 
 test('without a link the caller hears of it, and no mark stays', async () => {
   await server.stop();
+  await vi.waitFor(() => expect(Server.isConnect).toBe(false));
   expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'not connected' });
-  expect(marks).toEqual(['+hero.list', '-hero.list']);
+  expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
   server = await TestServer.start();
 });

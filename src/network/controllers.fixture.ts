@@ -1,0 +1,25 @@
+import { vi } from 'vitest';
+import { BaseCtrl, bindCtrl } from '../framework';
+import { Msg_Protocol, Server } from '.';
+
+/** What the player would have seen. */
+export const seen = { marks: [] as string[], messages: [] as string[], relogins: 0 };
+
+/** Stands in for the common controllers that the gateway works with. */
+@bindCtrl()
+export class FakeUICtrl extends BaseCtrl {
+  static override CLS_NAME = 'uiCtrl';
+  accountFrozen = vi.fn();
+  loading = (key: string) => seen.marks.push(`+${key}`);
+  loadEnd = (key: string) => seen.marks.push(`-${key}`);
+  showMsgTxt = (text: string) => seen.messages.push(text);
+}
+
+@bindCtrl()
+export class FakeUserCtrl extends BaseCtrl {
+  static override CLS_NAME = 'userCtrl';
+  Relogin(done: () => void): void {
+    seen.relogins += 1;
+    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done);
+  }
+}
