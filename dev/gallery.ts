@@ -1,0 +1,212 @@
+// Every component of a package on every page of its controllers, to draw and to check screens:
+// npx vite --port 5183, then /dev/gallery.html?package=Common&component=BtnNormal
+// More parameters: bare=1 leaves the side bar out, gray=1 greys everything, zoom=0.5, pages=0 shows the first state only.
+import { app, DEFAULT_FONT, registerFont, screen } from '../src/engine';
+import { Assets, type Texture } from '../src/engine/core/pixi';
+import {
+  type ComponentData,
+  KitComponent,
+  KitGraph,
+  KitImage,
+  KitList,
+  KitLoader,
+  type KitObject,
+  KitPackage,
+  KitProgress,
+  KitText,
+  type PackageData,
+  root,
+} from '../src/uikit';
+
+const PACKAGES =
+  'ActFlip Activity Camp Challenge Common Draw2 Equip Friend Game2 GameDlgs Guide Hero Island Login Main Menu Mission Msg Pet Rank Recharge Shop System Team Test Tran'.split(
+    ' ',
+  );
+const FOLDER = '/zh_cn/ui/';
+const GAP = 28;
+const CAPTION = 34;
+
+const query = new URLSearchParams(location.search);
+const element = <T extends HTMLElement>(id: string): T => document.getElementById(id) as T;
+const packageBox = element<HTMLSelectElement>('package');
+const searchBox = element<HTMLInputElement>('search');
+const grayBox = element<HTMLInputElement>('gray');
+const names = element('names');
+
+// ---- packages ----
+
+/** Loads a package and those whose components and pictures it uses. */
+async function load(name: string): Promise<void> {
+  if (KitPackage.get(name)) return;
+  const response = await fetch(`${FOLDER}${name}.bin`);
+  if (!response.ok) throw new Error(`${name}: ${response.status}`);
+  const text = await response.text();
+  const data = JSON.parse(text) as PackageData;
+  const pages = await Promise.all(data.pages.map((page) => Assets.load<Texture>(`${FOLDER}${page}`)));
+  KitPackage.add(data, pages);
+  const others = new Set([...text.matchAll(/"(?:ui:\/\/)?([A-Z]\w*)\/[^"]+"/g)].map((match) => match[1] as string));
+  for (const other of others) if (PACKAGES.includes(other)) await load(other);
+}
+
+// ---- samples ----
+
+const samples: Record<string, string> = { v: '128', v1: '200', v2: '30', v3: '5', name: '橡果骑士', count: '12', time: '02:35:10' };
+const icons = ['300', '301', '302', '201', '202', '203', '204'];
+
+/** Puts something to see into what code fills in the game. */
+function fill(object: KitObject, index = 0): void {
+  if (object instanceof KitText && object.isTemplate) {
+    const template = String(object.getProperty('text'));
+    const variables = [...template.matchAll(/\{(\w+)\}/g)].map((match) => match[1] as string);
+    object.setVars(Object.fromEntries(variables.map((name) => [name, samples[name] ?? name])));
+  } else if (object instanceof KitText && object.name === 'title' && !object.text) object.text = '标题';
+  else if (object instanceof KitLoader && !object.url) object.url = `ui://Common/${icons[index % icons.length]}`;
+  else if (object instanceof KitImage && object.fillMethod) object.fillAmount = 0.6;
+  else if (object instanceof KitProgress) object.value = 60;
+  else if (object instanceof KitList) {
+    object.itemRenderer = (item, cell) => fill(cell, item);
+    if (object.numItems) object.refresh();
+    else if (object.cell) object.numItems = object.layout === 'column' ? 6 : 8;
+    return;
+  }
+  if (object instanceof KitComponent) for (const child of object.children) fill(child, index);
+}
+
+// ---- wall ----
+
+const wall = new KitComponent();
+wall.setSize(screen.width, screen.height);
+wall.makeScrollable('y');
+root.addChild(wall);
+
+function caption(text: string, x: number, y: number): void {
+  const label = new KitText();
+  label.setStyle({ fontSize: 20, bold: false, autoSize: 'both' });
+  label.text = text;
+  label.setPosition(x, y);
+  wall.addChild(label);
+}
+
+/** All states worth seeing: as it is authored, then every other page of each controller. */
+function states(data: ComponentData): { title: string; controller?: number; page?: number }[] {
+  const first = { title: data.name };
+  if (query.get('pages') === '0') return [first];
+  return [
+    first,
+    ...data.controllers.flatMap(({ name, pages, selected = 0 }, controller) =>
+      Array.from({ length: pages }, (_, page) => ({ title: `${name} ${page}`, controller, page })).filter(({ page }) => page !== selected),
+    ),
+  ];
+}
+
+function show(packageName: string, list: readonly ComponentData[]): void {
+  wall.removeChildren(true);
+  wall.setSize(screen.width, screen.height);
+  const zoom = Number(query.get('zoom')) || 1;
+  let x = GAP;
+  let y = GAP;
+  let rowHeight = 0;
+  for (const data of list) {
+    // Whole screens stand beside each other at less than half their size.
+    const scale = zoom * (data.width >= 700 && data.height > 500 && list.length + data.controllers.length > 1 ? 0.45 : 1);
+    for (const { title, controller, page } of states(data)) {
+      const exhibit = KitPackage.create(packageName, data.name);
+      if (!exhibit) continue;
+      if (controller !== undefined) (exhibit.controllers[controller] as { selectedIndex: number }).selectedIndex = page ?? 0;
+      fill(exhibit);
+      exhibit.grayed = grayBox.checked;
+      const width = Math.max(exhibit.width * scale, 150);
+      const height = exhibit.height * scale;
+      if (x + width > screen.width && x > GAP) {
+        x = GAP;
+        y += rowHeight + CAPTION + GAP;
+        rowHeight = 0;
+      }
+      caption(title, x, y);
+      const ground = new KitGraph();
+      ground.setSize(exhibit.width * scale, height);
+      ground.setPosition(x, y + CAPTION);
+      ground.setShape('rect');
+      ground.color = 0x3d4a86;
+      wall.addChild(ground);
+      exhibit.initPivot(0, 0, false);
+      exhibit.setPosition(x, y + CAPTION);
+      exhibit.setScale(scale);
+      wall.addChild(exhibit);
+      x += width + GAP;
+      rowHeight = Math.max(rowHeight, height);
+    }
+  }
+  wall.scroller?.setContentSize(screen.width, y + rowHeight + CAPTION + GAP);
+}
+
+// ---- page ----
+
+async function update(): Promise<void> {
+  const packageName = query.get('package') ?? 'Common';
+  const chosen = query.get('component');
+  packageBox.value = packageName;
+  try {
+    await load(packageName);
+  } catch (error) {
+    names.textContent = String(error);
+    return;
+  }
+  const all = [...(KitPackage.get(packageName)?.components.values() ?? [])];
+  const found = all.filter(({ name }) => name.toLowerCase().includes(searchBox.value.toLowerCase()));
+  names.replaceChildren(
+    ...found.map(({ name }) => {
+      const link = document.createElement('a');
+      const target = new URLSearchParams(query);
+      target.set('component', name);
+      link.href = `?${target}`;
+      link.textContent = name;
+      link.className = name === chosen ? 'chosen' : '';
+      link.onclick = (event) => {
+        event.preventDefault();
+        go('component', name);
+      };
+      return link;
+    }),
+  );
+  show(packageName, chosen ? all.filter(({ name }) => name === chosen) : found);
+  // For scripts that take pictures.
+  document.body.dataset.ready = `${packageName}/${chosen ?? ''}`;
+}
+
+function go(name: string, value: string): void {
+  if (name === 'package') query.delete('component');
+  query.set(name, value);
+  history.replaceState(null, '', `?${query}`);
+  void update();
+}
+
+document.body.classList.toggle('bare', query.get('bare') === '1');
+grayBox.checked = query.get('gray') === '1';
+packageBox.append(...PACKAGES.map((name) => new Option(name)));
+packageBox.onchange = () => go('package', packageBox.value);
+searchBox.oninput = () => {
+  query.delete('component');
+  void update();
+};
+grayBox.onchange = () => go('gray', grayBox.checked ? '1' : '0');
+
+await app.start(element<HTMLCanvasElement>('canvas'));
+const font = await fetch('/bundle/font/default_font.woff2');
+if (font.ok) await registerFont(DEFAULT_FONT, new Uint8Array(await font.arrayBuffer()));
+root.setSize(screen.width, screen.height);
+app.events.on('resize', () => {
+  root.setSize(screen.width, screen.height);
+  void update();
+});
+canvasWheel();
+await update();
+
+/** A mouse has a wheel. */
+function canvasWheel(): void {
+  element('canvas').addEventListener('wheel', (event) => {
+    event.preventDefault();
+    const scroller = wall.scroller;
+    scroller?.moveTo(0, scroller.y + event.deltaY / screen.scale);
+  });
+}
