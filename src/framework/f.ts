@@ -1,3 +1,5 @@
+import './view/loaderSource';
+
 export * from './assets/AssetsMgr';
 export * from './assets/GameBundle';
 export * from './assets/MatMgr';
@@ -7,6 +9,8 @@ export * from './assets/RemoteUtil';
 export * from './assets/SoundMgr';
 export * from './assets/SpineMgr';
 export * from './assets/TextureMgr';
+export * from './avoidance/Agent';
+export * from './avoidance/Simulator';
 export * from './core/BaseCtrl';
 export * from './core/BaseInst';
 export * from './core/BaseModel';
@@ -23,6 +27,7 @@ export * from './data/Condition';
 export * from './data/DATE';
 export * from './data/OBJ';
 export * from './data/Str';
+export * from './gesture/TouchHandler';
 export * from './log';
 export * from './plane/Geometry';
 export * from './red/BaseRed';

@@ -112,8 +112,8 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
       if (now - this.safeIndent <= (this.#started.get(key) ?? 0)) return;
       this.#started.set(key, now);
     }
-    const res = this.getRes(key);
-    if (!res?.clip) return res?.dec();
+    if (!this.cache.get(key)?.clip) return;
+    const res = this.getRes(key) as MP3Res & { clip: AudioClip };
     const id = audio.play(res.clip, false, this.#effectVolume * volume * (this.#effectMute ? 0 : 1));
     audio.setEndCallback(id, () => res.dec());
     this.ensurePlay();

@@ -50,7 +50,7 @@ test('tables are walked by id; the last of two rows counts', () => {
 test('a missing row is reported unless it may be missing', () => {
   load({ Item: [{ Id: 1 }] });
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect([Cfg.get('Item', 9, true), Cfg.get('Hero', 1, true), Cfg.allArr('Hero')]).toEqual([undefined, undefined, []]);
+  expect([Cfg.get('Item', 9, true), Cfg.get('Buff', 1, true), Cfg.allArr('Buff')]).toEqual([undefined, undefined, []]);
   expect(error).not.toHaveBeenCalled();
   Cfg.get('Item', 9);
   expect(error).toHaveBeenCalledOnce();

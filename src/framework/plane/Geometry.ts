@@ -1,5 +1,4 @@
-import type { Point } from '../../engine';
-import { distanceToSegment, segmentsMeet } from './segments';
+import { distanceToSegment, type Point, segmentsMeet } from '../../engine';
 
 /** A plane shape; each test reads the members that it needs. Angles in degrees. */
 export interface I_Shape extends Point {

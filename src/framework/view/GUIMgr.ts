@@ -1,5 +1,4 @@
-import { GameNode, screen, world } from '../../engine';
-import { KitComponent, KitPackage } from '../../uikit';
+import { type KitComponent, KitPackage, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { event } from '../core/event';
 import { log } from '../log';
@@ -39,13 +38,11 @@ class GUIMgr {
   readonly #line2 = new PopupLine((view) => this.#place(view));
   /** Bottom to top. */
   #layers: BaseLayer[] = [];
-  #root: KitComponent | null = null;
-  #origin = new GameNode('ui');
   #clearing = false;
 
   /** Closes what is open, transitions aside, and drops what was kept. The first call builds the layers. */
   init(): void {
-    if (!this.#root) this.#build();
+    if (!this.#layers.length) this.#build();
     this.#clearing = true;
     this.#line.top = null;
     this.#line2.top = null;
@@ -69,6 +66,11 @@ class GUIMgr {
     this.#classes.set(name, cls);
     KitPackage.registerClass(cls.getURL(), cls);
     if (jumpId) this.#jumps.set(jumpId, name);
+  }
+
+  /** Components without a view of their own are of their binder's class. */
+  addBinders(binders: readonly ViewClass[]): void {
+    for (const binder of binders) if (!this.#classes.has(binder.getCLS_NAME())) KitPackage.registerClass(binder.getURL(), binder);
   }
 
   /** Views appear in the order in which they were asked for, however long their packages take. */
@@ -199,20 +201,13 @@ class GUIMgr {
 
   /** Lays root and layers out on the present screen. */
   resize(): void {
-    if (!this.#root) return;
     const { LEFT, TOP, WIDTH, HEIGHT } = DesignResolution;
-    this.#origin.setPosition(0, screen.height);
-    this.#root.setPosition(LEFT, TOP);
-    this.#root.setSize(WIDTH, HEIGHT);
+    root.setPosition(LEFT, TOP);
+    root.setSize(WIDTH, HEIGHT);
     for (const layer of this.#layers) layer.resize(WIDTH, HEIGHT);
   }
 
   #build(): void {
-    this.#root = new KitComponent();
-    this.#root.through = true;
-    // Beside the scenes, so that it outlives them.
-    world.addChild(this.#origin);
-    this.#origin.addChild(this.#root.node);
     const base = new SingleTonLayer(LayerType.base);
     const menu = new SingleTonLayer(LayerType.menu);
     this.#layers = [
@@ -228,7 +223,8 @@ class GUIMgr {
       new SingleTonLayer(LayerType.loading),
       new QueueLayer(LayerType.system),
     ];
-    for (const layer of this.#layers) this.#root.addChild(layer);
+    for (const layer of this.#layers) root.addChild(layer);
+    DesignResolution.resize();
     this.resize();
   }
 

@@ -160,7 +160,7 @@ function asView<Base extends KitClass>(Base: Base) {
         this.displace(distance * way.left, 0);
       };
       show();
-      const entrance = tween(way).wait(wait).to(0.25, { left: 0 }, 'quadOut');
+      const entrance = tween(way).delay(wait).to(0.25, { left: 0 }, 'quadOut');
       entrance.onStep = show;
       entrance.start();
     }

@@ -1,0 +1,143 @@
+import type { ChildData, PackageData } from '../../uikit';
+import { KitPackage } from '../../uikit';
+import { Wait } from '../core/Wait';
+import { log } from '../log';
+import { setup } from '../setup';
+import { assetMgr } from './AssetsMgr';
+import { BaseRes } from './BaseRes';
+import { BaseTickMgr, type Fetched } from './BaseTickMgr';
+import { type TextureRes, textureMgr } from './TextureMgr';
+
+// The pages of a package belong to the texture cache.
+KitPackage.releaseTexture = () => {};
+
+/** A package with what it needs: its pages, and the packages whose components it holds. */
+export class PkgRes extends BaseRes {
+  constructor(
+    url: string,
+    readonly pages: readonly TextureRes[],
+    readonly uses: readonly string[],
+  ) {
+    super(url);
+  }
+
+  protected override release(): void {
+    KitPackage.remove(this.url);
+    // There are holes where pages could not be had.
+    this.pages.forEach((page) => {
+      page.dec();
+    });
+    for (const name of this.uses) if (pkgMgr.hasRes(name)) pkgMgr.remove(name);
+    log('移除ui:', this.url);
+  }
+}
+
+/** Packages whose items the components of a package hold. */
+function usedBy(data: PackageData): string[] {
+  const names = new Set<string>();
+  const note = (address?: string): void => {
+    const [name, item] = (address ?? '').replace('ui://', '').split('/');
+    if (name && item && name !== data.name) names.add(name);
+  };
+  const look = (child: ChildData): void => {
+    note(child.icon);
+    if (child.kind === 'component') note(child.component);
+    if (child.kind === 'image') note(child.picture);
+    if (child.kind === 'list') note(child.cell);
+    for (const { property, values } of child.rules ?? []) if (property === 'icon') for (const value of values) note(String(value ?? ''));
+  };
+  for (const component of data.components) component.children.forEach(look);
+  return [...names];
+}
+
+/** Packages of the user interface, by name. Each request that is answered without an error holds a reference. */
+class PkgMgr extends BaseTickMgr<PkgRes> {
+  /** References to packages that are still on their way. */
+  readonly #early = new Map<string, number>();
+
+  loadPkg(name: string, done: (failed: boolean, pkg?: PkgRes) => void): void {
+    if (!this.hasRes(name)) this.#early.set(name, (this.#early.get(name) ?? 0) + 1);
+    else this.getRes(name);
+    this.load(
+      name,
+      () => done(false, this.cache.get(name)),
+      () => done(true),
+    );
+  }
+
+  /** The package of a view class. */
+  loadClazz(cls: { getPKG(): string }, done: (failed: boolean, pkg?: PkgRes) => void): void {
+    this.loadPkg(cls.getPKG(), done);
+  }
+
+  /** Takes a reference. */
+  getPkg(name: string): PkgRes | undefined {
+    return this.getRes(name);
+  }
+
+  override remove(name: string): void {
+    const early = this.#early.get(name);
+    if (early) this.#early.set(name, early - 1);
+    else super.remove(name);
+  }
+
+  protected override fetch(name: string, done: Fetched<PkgRes>): void {
+    const fail = (reason: unknown): void => {
+      console.error('加载不到ui包', name, reason);
+      this.#early.delete(name);
+      done(() => null);
+    };
+    assetMgr.loadRemote<Uint8Array>(setup.remoteUtil.getBin(`/ui/${name}`), (error, bytes) => {
+      if (error) return fail(error);
+      try {
+        return this.#complete(JSON.parse(new TextDecoder().decode(bytes)) as PackageData, done, fail);
+      } catch (problem) {
+        return fail(problem);
+      }
+    });
+  }
+
+  /** Has everything loaded that the package needs, then hands it to the kit. */
+  #complete(data: PackageData, done: Fetched<PkgRes>, fail: (reason: unknown) => void): void {
+    const { name } = data;
+    const pages: TextureRes[] = [];
+    const uses: string[] = [];
+    const missing: string[] = [];
+    const wait = new Wait(() => {
+      const res = new PkgRes(name, pages, uses);
+      if (missing.length) {
+        res.clear();
+        fail(`without ${missing.join(', ')}`);
+        return;
+      }
+      KitPackage.add(
+        data,
+        pages.map((page) => page.tex),
+      );
+      res.count = this.#early.get(name) ?? 0;
+      this.#early.delete(name);
+      done(() => res);
+    }, `package ${name}`);
+    const others = usedBy(data);
+    wait.WaitFor([data.pages, others, 'all']);
+    data.pages.forEach((page, i) => {
+      const url = setup.remoteUtil.getPng(`/ui/${page.replace(/\.png$/, '')}`);
+      const arrived = (): void => {
+        const texture = textureMgr.getTex(url);
+        if (texture) pages[i] = texture;
+        else missing.push(page);
+        wait.Ready(page);
+      };
+      textureMgr.loadRes(url, arrived, arrived);
+    });
+    for (const other of others) {
+      this.loadPkg(other, (failed) => {
+        (failed ? missing : uses).push(other);
+        wait.Ready(other);
+      });
+    }
+    wait.Ready('all');
+  }
+}
+
+export const pkgMgr = new PkgMgr();

@@ -1,0 +1,42 @@
+import { KitLoader, type SharedStore } from '../../uikit';
+import type { BaseRes } from '../assets/BaseRes';
+import { matMgr } from '../assets/MatMgr';
+import { mcMgr } from '../assets/McMgr';
+import { textureMgr } from '../assets/TextureMgr';
+
+interface Cache<R extends BaseRes> {
+  getRes(key: string): R | undefined;
+  remove(key: string): void;
+}
+
+const store = <R extends BaseRes, T>(
+  cache: Cache<R>,
+  load: (key: string, done: () => void) => void,
+  read: (res: R) => T,
+): SharedStore<T> => ({
+  load,
+  get: (key) => {
+    const res = cache.getRes(key);
+    return res ? read(res) : null;
+  },
+  remove: (key) => cache.remove(key),
+});
+
+// Loaders show what no package holds out of the caches.
+KitLoader.source = {
+  textures: store(
+    textureMgr,
+    (key, done) => textureMgr.loadRes(key, done),
+    (res) => res.tex,
+  ),
+  clips: store(
+    mcMgr,
+    (key, done) => mcMgr.loadMc(key, done),
+    (res) => res.atlas.getSpriteFrames(),
+  ),
+  materials: store(
+    matMgr,
+    (key, done) => matMgr.loadMat(key, done),
+    (res) => res.mat,
+  ),
+};

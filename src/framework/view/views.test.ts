@@ -1,0 +1,281 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventEmitter, setFileReader, step } from '../../engine';
+import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData } from '../../uikit';
+import { assetMgr } from '../assets/AssetsMgr';
+import { pkgMgr } from '../assets/PkgMgr';
+import { bindUI } from '../core/markers';
+import { BaseRed } from '../red/BaseRed';
+import { setup } from '../setup';
+import { uiMgr } from './GUIMgr';
+import { LayerType } from './LayerType';
+import { type AnyView, View, type ViewClass } from './View';
+
+const game = new EventEmitter();
+let events: string[] = [];
+let marks = 0;
+
+/** What every view of the tests does: it tells what happens to it. */
+class TestView extends View {
+  declare uiData: string | undefined;
+  static getCLS_NAME = (): string => '';
+  static getPKG = (): string => '';
+  static getURL = (): string => '';
+  static createInstance = (): View | null => null;
+
+  get title(): string {
+    return this.getConstructor().getCLS_NAME().slice(3);
+  }
+
+  override onCreate(): void {
+    events.push(`${this.title} created ${this.uiData ?? ''}`.trim());
+    this.onEmitter(game, 'news', () => events.push(`${this.title} news`));
+    this.schedule(() => events.push(`${this.title} timer`), 1);
+  }
+
+  override dataChanged(): void {
+    events.push(`${this.title} data ${this.uiData}`);
+  }
+
+  override onDispose(): void {
+    events.push(`${this.title} gone`);
+  }
+}
+
+function define(name: string, pkg: string, trayName?: LayerType, extra: Partial<AnyView> = {}): void {
+  class Made extends TestView {
+    static override getCLS_NAME = () => `UI_${name}`;
+    static override getPKG = () => pkg;
+    static override getURL = () => `ui://${pkg.padEnd(8, '0')}${name}`;
+    static override createInstance = () => KitPackage.create(pkg, name) as View | null;
+    override trayName = trayName;
+
+    constructor() {
+      super();
+      Object.assign(this, extra);
+    }
+  }
+  bindUI()(Made as unknown as ViewClass);
+}
+
+define('Page', 'Quick', LayerType.base);
+define('Page2', 'Quick', LayerType.base);
+define('Screen', 'Quick', LayerType.full);
+define('Screen2', 'Slow', LayerType.full);
+define('Dialog', 'Quick', LayerType.dlg);
+define('Kept', 'Quick', LayerType.dlg, { uiCache: true });
+define('Broken', 'Broken', LayerType.full);
+define('Lost', 'Quick', LayerType.full);
+define('Nowhere', 'Quick');
+define('Curtain', 'Quick', LayerType.trans);
+define('Note', 'Quick', LayerType.msg);
+
+class Frame extends View {
+  static getCLS_NAME = () => 'UI_Frame';
+  static getURL = () => 'ui://Quick/Frame';
+}
+uiMgr.addBinders([Frame as unknown as ViewClass]);
+
+const child = (name: string, kind: 'graph' | 'component' = 'graph', component = ''): ChildData =>
+  ({ kind, name, component, x: 0, y: 0, width: 10, height: 10 }) as ChildData;
+const item = (name: string, children: ChildData[] = []): ComponentData => ({
+  id: name,
+  name,
+  base: 'component',
+  width: 750,
+  height: 1334,
+  controllers: [],
+  children,
+  transitions: [],
+});
+const frame = child('com_frame', 'component', 'Quick/Frame');
+const packages: Record<string, ComponentData[]> = {
+  Quick: [
+    item('Frame', [child('$btn_close')]),
+    ...['Page', 'Page2', 'Kept', 'Nowhere', 'Curtain', 'Note'].map((name) => item(name)),
+    item('Screen', [child('btn_go'), child('btn_close')]),
+    item('Dialog', [frame]),
+  ],
+  Slow: [item('Screen2', [frame])],
+};
+const delays: Record<string, number> = { Slow: 5, Broken: 2 };
+
+const frames = (count: number): void => {
+  for (let i = 0; i < count; i++) step(1 / 60);
+};
+const seen = (): string[] =>
+  ['base', 'menu', 'full', 'tips', 'trans', 'msg'].flatMap((name) =>
+    (uiMgr.getTray(LayerType[name as keyof typeof LayerType])?.views ?? [])
+      .filter((view) => view.isShown)
+      .map((view) => view.getConstructor().getCLS_NAME().slice(3)),
+  );
+const view = (name: string): AnyView => {
+  const layers = Object.values(LayerType).map((type) => uiMgr.getTray(type)?.getLayer(`UI_${name}`));
+  return layers.find((found) => found) as AnyView;
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 1_000_000 });
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  setup.remoteUtil = new Proxy(setup.remoteUtil, { get: () => (path: string) => path });
+  setup.loadInc = () => {
+    marks += 1;
+  };
+  setup.loadDec = () => {
+    marks -= 1;
+  };
+  setup.viewMissing = (name) => events.push(`no ${name}`);
+  setFileReader(async (path) => {
+    const name = path.slice('/ui/'.length);
+    const wait = delays[name] ?? 0;
+    for (let i = 0; i < wait; i++) await new Promise((resolve) => setImmediate(resolve));
+    const components = packages[name];
+    if (!components) throw new Error(`no file ${path}`);
+    const data: PackageData = { id: name.padEnd(8, '0'), name, pages: [], pictures: {}, components };
+    return new TextEncoder().encode(JSON.stringify(data));
+  });
+  marks = 0;
+  uiMgr.init();
+  events = [];
+});
+
+afterEach(() => {
+  uiMgr.init();
+  uiMgr.getTray(LayerType.trans)?.views[0]?.close();
+  pkgMgr.reset();
+  setFileReader();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+/** Lets everything arrive that is under way. */
+const settled = async (): Promise<void> => {
+  for (let i = 0; i < 20; i++) await new Promise((resolve) => setImmediate(resolve));
+};
+
+test('views appear in the order of asking; those that cannot open block nothing', async () => {
+  uiMgr.show('UI_Screen2', 'a');
+  uiMgr.show('UI_Broken');
+  uiMgr.show('UI_Lost');
+  uiMgr.show('UI_Nobody');
+  uiMgr.show('UI_Nowhere');
+  uiMgr.show('UI_Dialog', () => events.push('loaded'), 'b');
+  expect(marks).toBe(6);
+  await settled();
+  expect(events).toEqual([
+    'no UI_Nobody',
+    'Screen2 created a',
+    'Screen2 data a',
+    'Nowhere gone',
+    'Dialog created b',
+    'loaded',
+    'Dialog data b',
+  ]);
+  expect(marks).toBe(0);
+  expect(pkgMgr.getPkg('Slow')?.count).toBe(2);
+});
+
+test('screens hide what lies below, dialogs lie upon it', async () => {
+  for (const name of ['Page', 'Screen', 'Dialog', 'Screen2']) uiMgr.show(`UI_${name}`);
+  await settled();
+  expect(seen()).toEqual(['Screen2']);
+  expect([uiMgr.hasOpened('UI_Page'), uiMgr.isTop(view('Dialog')), uiMgr.isTop(view('Screen2'))]).toEqual([true, false, true]);
+  view('Screen2').close();
+  expect(seen()).toEqual(['Screen', 'Dialog']);
+  view('Screen').close();
+  expect(seen()).toEqual(['Page', 'Dialog']);
+  uiMgr.show('UI_Page2');
+  expect(seen()).toEqual(['Page2', 'Dialog']);
+});
+
+test('closing gives the package back once and ends all that the view began', async () => {
+  uiMgr.show('UI_Dialog');
+  uiMgr.show('UI_Kept');
+  await settled();
+  const dialog = view('Dialog');
+  frames(70);
+  dialog.close();
+  dialog.close();
+  view('Kept').close();
+  events = [];
+  game.emit('news');
+  frames(70);
+  // What is kept goes on.
+  expect(events).toEqual(['Kept news', 'Kept timer']);
+  uiMgr.show('UI_Kept', 'again');
+  expect(events.at(-1)).toBe('Kept data again');
+  expect(pkgMgr.getPkg('Quick')?.count).toBe(2);
+  uiMgr.init();
+  pkgMgr.remove('Quick');
+  vi.setSystemTime(Date.now() + 10_001);
+  assetMgr.onTickClearPkg();
+  expect(pkgMgr.size).toBe(0);
+});
+
+test('a tap on a closing button closes the view around it, unless the view sees to it', async () => {
+  uiMgr.show('UI_Dialog');
+  uiMgr.show('UI_Screen');
+  await settled();
+  const screen = view('Screen');
+  screen.gC('btn_go')?.fireClick();
+  expect(uiMgr.hasOpened('UI_Screen')).toBe(true);
+  screen.gC('btn_close')?.fireClick();
+  expect(uiMgr.hasOpened('UI_Screen')).toBe(false);
+  (view('Dialog').gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
+  expect(uiMgr.hasOpened('UI_Dialog')).toBe(false);
+});
+
+test('pop-ups come one at a time and survive a change of scene, as transitions do', async () => {
+  uiMgr.waitInLine('UI_Screen2');
+  uiMgr.waitInLine('UI_Broken');
+  uiMgr.waitInLine('UI_Dialog');
+  uiMgr.show('UI_Curtain');
+  uiMgr.show('UI_Page');
+  await settled();
+  uiMgr.init();
+  expect(seen()).toEqual(['Curtain']);
+  uiMgr.checkShowInLine();
+  uiMgr.checkShowInLine();
+  expect(seen()).toEqual(['Screen2', 'Curtain']);
+  uiMgr.showInLine2('UI_Screen');
+  expect(seen()).toEqual(['Screen', 'Curtain']);
+  view('Screen2').close();
+  expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
+});
+
+test('messages wait for each other', async () => {
+  uiMgr.show('UI_Note', '1');
+  uiMgr.show('UI_Note', '2');
+  await settled();
+  expect(events).toEqual(['Note created 1', 'Note data 1']);
+  view('Note').close();
+  expect(events.slice(2)).toEqual(['Note gone', 'Note created 2', 'Note data 2']);
+});
+
+test('a page inside another component belongs to whoever asked for it', async () => {
+  const [holder, closed] = [new KitComponent(), new KitComponent()];
+  uiMgr.show('UI_Page');
+  uiMgr.showByParent(holder, 'UI_Screen2', 'tab');
+  uiMgr.showByParent(closed, 'UI_Screen2');
+  closed.dispose();
+  pkgMgr.remove('Slow');
+  await settled();
+  expect([holder.numChildren, pkgMgr.getPkg('Slow')?.count]).toEqual([1, 2]);
+  view('Page').addChild(holder);
+  expect(events.slice(-2)).toEqual(['Screen2 created tab', 'Screen2 data tab']);
+  holder.dispose();
+  expect(events.at(-1)).toBe('Screen2 gone');
+});
+
+test('red dots show their state when they are bound, also before they have a node', () => {
+  const page = new View();
+  const dot = new KitComponent();
+  page.onRedVisible('unborn', dot);
+  expect(dot.visible).toBe(false);
+  const node = new BaseRed('unborn');
+  node.setRed(true);
+  expect(dot.visible).toBe(true);
+  page.dispose();
+  node.setRed(false);
+  expect(dot.visible).toBe(true);
+  BaseRed.reset();
+});
