@@ -1,0 +1,30 @@
+// Tells how far each part of the game stays within its budget: npm run bench [part of a name]
+import { readdirSync } from 'node:fs';
+import { Container, Sprite } from '../src/engine/core/pixi';
+import { type Measure, median } from './measure';
+
+/** What the machine takes to move so many sprites around and do nothing else. */
+function plainLoop(count: number): number {
+  const stage = new Container();
+  const sprites = Array.from({ length: count }, () => stage.addChild(new Sprite()));
+  let time = 0;
+  return median(() => {
+    time += 1;
+    for (const sprite of sprites) {
+      sprite.position.set(sprite.x + 1, time);
+      sprite.updateLocalTransform();
+    }
+  });
+}
+
+const wanted = process.argv[2] ?? '';
+const files = readdirSync(import.meta.dirname).filter((file) => !['main.ts', 'measure.ts'].includes(file));
+for (const file of files.sort()) {
+  const measures = Object.values((await import(`./${file}`)) as Record<string, Measure>);
+  for (const { name, unit, budget, things, run } of measures.filter((measure) => measure.name.includes(wanted))) {
+    const used = await run();
+    const parts = [`${(used / budget).toFixed(2).padStart(6)} of budget`, `${used.toFixed(2)} of ${budget} ${unit}`];
+    if (things) parts.push(`${(used / plainLoop(things)).toFixed(0)} × moving ${things} sprites`);
+    console.log(`${name.padEnd(44)}${parts.join('   ')}${used > budget ? '   OVER' : ''}`);
+  }
+}
