@@ -4,11 +4,12 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { messages } from './steps/messages';
 import { packages } from './steps/packages';
+import { skeletons } from './steps/skeletons';
 import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages, sounds];
+const steps: Step[] = [messages, tables, packages, skeletons, sounds];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

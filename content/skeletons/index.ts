@@ -1,0 +1,5 @@
+import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
+import { heroes } from './heroes';
+
+/** By key. */
+export const skeletons: Record<string, SkeletonSource> = { ...heroes };

@@ -1,0 +1,147 @@
+// Everything that moves or sounds: one chosen skeleton with all its animations, one clip, one fountain, or a whole group at rest.
+import {
+  type AudioClip,
+  app,
+  audio,
+  Component,
+  cutFrames,
+  GameNode,
+  Label,
+  loadRemote,
+  type PropertyList,
+  Skeleton,
+  SkeletonData,
+  Sprite,
+  type SpriteFrame,
+  screen,
+  type Texture,
+  world,
+} from '../src/engine';
+
+const root = '/zh_cn';
+const keys = (files: Record<string, unknown>, pattern: RegExp): string[] =>
+  Object.keys(files).map((path) => pattern.exec(path)?.[1] ?? path);
+const skeletonKeys = keys(import.meta.glob('../build/public/zh_cn/spine/**/*.skel'), /spine\/(.+)\.skel$/);
+const clipKeys = keys(import.meta.glob('../build/public/zh_cn/mc/**/*.plist'), /mc\/(.+)\/out\.plist$/);
+const soundKeys = keys(import.meta.glob('../build/public/zh_cn/sound/*'), /sound\/(.+)$/);
+
+const field = new GameNode('field');
+const fetchFile = <T extends object | string>(url: string): Promise<T> =>
+  new Promise((done, fail) => loadRemote<T>(url, (error, asset) => (error ? fail(error) : done(asset))));
+
+/** Plays the frames of a clip without end. */
+class Frames extends Component {
+  frames: SpriteFrame[] = [];
+  rate = 20;
+  #time = 0;
+
+  override update(dt: number): void {
+    this.#time += dt;
+    const sprite = this.getComponent(Sprite);
+    if (sprite) sprite.spriteFrame = this.frames[Math.floor(this.#time * this.rate) % this.frames.length] ?? null;
+  }
+}
+
+async function skeletonData(key: string): Promise<SkeletonData> {
+  const [page, atlas, file] = await Promise.all([
+    fetchFile<Texture>(`${root}/spine/${key}.png`),
+    fetchFile<string>(`${root}/spine/${key}.atlas`),
+    fetchFile<Uint8Array>(`${root}/spine/${key}.skel`),
+  ]);
+  return new SkeletonData(file, atlas, page);
+}
+
+const cellSize = Number(new URLSearchParams(location.search).get('cell') ?? 250);
+
+/** A place in the grid, its name below. */
+function cell(index: number, name: string): GameNode {
+  const perRow = Math.max(1, Math.floor(screen.width / cellSize));
+  const node = new GameNode(name);
+  node.setPosition((index % perRow) * cellSize + cellSize / 2, screen.height - Math.floor(index / perRow) * cellSize - cellSize + 40);
+  const title = new GameNode('title');
+  title.addComponent(Label).setStyle({ fontSize: 18, stroke: 3 });
+  (title.getComponent(Label) as Label).text = name;
+  title.y = -26;
+  node.addChild(title);
+  field.addChild(node);
+  return node;
+}
+
+function figure(parent: GameNode, data: SkeletonData, animation: string): void {
+  const node = new GameNode('figure');
+  const skeleton = node.addComponent(Skeleton);
+  skeleton.skeletonData = data;
+  skeleton.setAnimation(0, animation, true);
+  node.setScale((cellSize - 60) / 480);
+  parent.addChild(node);
+}
+
+async function showSkeletons(wanted: string[]): Promise<void> {
+  const all = await Promise.all(wanted.map(skeletonData));
+  let index = 0;
+  for (const [i, data] of all.entries())
+    for (const { name } of all.length > 1 ? data.animations.slice(0, 1) : data.animations)
+      figure(cell(index++, all.length > 1 ? (wanted[i] as string) : name), data, name);
+}
+
+async function showClips(wanted: string[]): Promise<void> {
+  let index = 0;
+  for (const key of wanted) {
+    const texture = await fetchFile<Texture>(`${root}/mc/${key}/out.png`);
+    const frames = cutFrames(texture, await fetchFile<PropertyList>(`${root}/mc/${key}/out.plist`)).getSpriteFrames();
+    const play = (name: string, shown: SpriteFrame[]): void => {
+      const node = new GameNode('clip');
+      node.anchorY = 0;
+      const clip = new Frames();
+      clip.frames = shown;
+      node.addComponent(Sprite).spriteFrame = shown[0] ?? null;
+      node.addComponent(clip);
+      const most = Math.max(node.width, node.height);
+      node.setScale(Math.min(1, (cellSize - 50) / most));
+      cell(index++, name).addChild(node);
+    };
+    play(key, frames);
+    if (wanted.length === 1) for (const frame of frames) play(frame.name, [frame]);
+  }
+}
+
+let playing = 0;
+async function playSound(file: string): Promise<void> {
+  audio.stop(playing);
+  playing = audio.play(await fetchFile<AudioClip>(`${root}/sound/${file}`), file.endsWith('.mp3'));
+}
+
+const groups: Record<string, { keys: string[]; show: (keys: string[]) => Promise<void> }> = {
+  skeleton: { keys: skeletonKeys, show: showSkeletons },
+  clip: { keys: clipKeys, show: showClips },
+  sound: { keys: soundKeys, show: ([key = '']) => playSound(key) },
+};
+
+async function choose(): Promise<void> {
+  const [group = 'skeleton', ...rest] = decodeURIComponent(location.hash.slice(1)).split('/');
+  const key = rest.join('/');
+  const { keys: all = [], show } = groups[group] ?? {};
+  for (const link of document.querySelectorAll('nav a'))
+    link.setAttribute('aria-current', String(link.getAttribute('href') === location.hash));
+  if (group !== 'sound') for (const child of [...field.childNodes]) child.destroy();
+  if (group !== 'sound' || key) await show?.(key ? all.filter((one) => one.startsWith(key)) : all);
+  document.body.dataset.ready = location.hash;
+}
+
+const nav = document.querySelector('nav') as HTMLElement;
+for (const [group, { keys: all }] of Object.entries(groups)) {
+  const title = document.createElement('h2');
+  title.textContent = `${group}s`;
+  nav.append(title);
+  for (const key of group === 'sound' ? all : ['', ...all]) {
+    const link = document.createElement('a');
+    link.href = `#${group}/${key}`;
+    link.textContent = key || 'all';
+    nav.append(link);
+  }
+}
+await app.start(document.querySelector('canvas') as HTMLCanvasElement);
+if (app.renderer) app.renderer.background.color = 0xa9d6c8;
+world.addChild(field);
+window.addEventListener('hashchange', () => void choose());
+await choose();

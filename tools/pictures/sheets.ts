@@ -1,0 +1,44 @@
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { PictureData } from '../../src/uikit/format';
+import { project, publicPath, write } from '../steps/step';
+import { packPictures } from './atlas';
+import type { Picture } from './picture';
+import { renderBitmaps } from './render';
+
+/** Pictures that share one PNG file. */
+export interface Sheet {
+  /** Of the PNG file, in what the server hands out. */
+  path: string;
+  pictures: readonly Picture[];
+}
+
+type Places = Record<string, PictureData>;
+
+/** Writes the files that do not stand there already. Returns the places of the pictures, sheet by sheet. */
+export async function writeSheets(sheets: readonly Sheet[]): Promise<Places[]> {
+  const known = await Promise.all(sheets.map(lastPlaces));
+  // All at once, so that the threads that draw are started only once.
+  await renderBitmaps(sheets.filter((_, i) => !known[i]).flatMap((sheet) => sheet.pictures));
+  return Promise.all(sheets.map((sheet, i) => known[i] ?? writeSheet(sheet)));
+}
+
+const notes = (sheet: Sheet): string => join(project, 'build/cache/sheets', `${sheet.path}.json`);
+const keyOf = (sheet: Sheet): string => createHash('sha1').update(JSON.stringify(sheet.pictures)).digest('hex');
+
+async function lastPlaces(sheet: Sheet): Promise<Places | null> {
+  if (!existsSync(notes(sheet)) || !existsSync(publicPath(sheet.path))) return null;
+  const last = JSON.parse(await readFile(notes(sheet), 'utf8')) as { key: string; places: Places };
+  return last.key === keyOf(sheet) ? last.places : null;
+}
+
+async function writeSheet(sheet: Sheet): Promise<Places> {
+  const { pages, pictures } = await packPictures(sheet.pictures);
+  const [page] = pages;
+  if (!page || pages.length > 1) throw new Error(`${sheet.path}: the pictures need ${pages.length} pages, but there is only one`);
+  await write(publicPath(sheet.path), page);
+  await write(notes(sheet), JSON.stringify({ key: keyOf(sheet), places: pictures }));
+  return pictures;
+}

@@ -1,0 +1,58 @@
+import { skeletons as sources } from '../../../content/skeletons';
+import { type BoneFile, type RegionFile, type SkeletonFile, writeAtlas } from '../../../src/engine/skeleton/format';
+import type { PictureData } from '../../../src/uikit/format';
+import { writeSheets } from '../../pictures/sheets';
+import { publicPath, type Step, write } from '../step';
+import { animationFile } from './movement';
+import { cut, type Piece } from './pieces';
+import type { SkeletonSource } from './skeleton';
+
+/** Figures and effects that move: pictures on bones. */
+export const skeletons: Step = {
+  name: 'skeletons',
+  inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'],
+  async run() {
+    const all = Object.entries(sources).map(([key, source]) => ({ path: `zh_cn/spine/${key}`, source, pieces: cut(key, source) }));
+    const sheets = all.map(({ path, pieces }) => ({ path: `${path}.png`, pictures: pieces.map((piece) => piece.picture) }));
+    const places = await writeSheets(sheets);
+    await Promise.all(
+      all.map(async ({ path, source, pieces }, i) => {
+        await write(publicPath(`${path}.atlas`), atlasText(path, source, pieces, places[i] as Record<string, PictureData>));
+        await write(publicPath(`${path}.skel`), JSON.stringify(skeletonFile(source, pieces)));
+      }),
+    );
+  },
+};
+
+function atlasText(path: string, source: SkeletonSource, pieces: Piece[], places: Record<string, PictureData>): string {
+  const regions = pieces.map(({ picture, bone, left, top }): RegionFile => {
+    const { x, y, width, height } = places[picture.name] as PictureData;
+    const density = picture.scale ?? 1;
+    const [boneX, boneY] = source.bones[bone] as readonly [number, number];
+    return {
+      name: picture.name,
+      ...{ x, y, width, height },
+      left: (left - boneX) * density,
+      top: (top - boneY) * density,
+      scale: density / source.size,
+    };
+  });
+  return writeAtlas(`${path.slice(path.lastIndexOf('/') + 1)}.png`, regions);
+}
+
+function skeletonFile(source: SkeletonSource, pieces: Piece[]): SkeletonFile {
+  const names = Object.keys(source.bones);
+  const bones = Object.entries(source.bones).map(([name, [x, y, carrier]]): BoneFile => {
+    if (!carrier) return { x: x * source.size, y: y * source.size };
+    const parent = names.indexOf(carrier);
+    const place = source.bones[carrier];
+    if (!place || parent >= names.indexOf(name)) throw new Error(`bone "${name}" hangs on "${carrier}", which does not stand before it`);
+    return { parent, x: (x - place[0]) * source.size, y: (y - place[1]) * source.size };
+  });
+  return {
+    bones,
+    slots: pieces.map(({ picture, bone, additive }) => ({ name: picture.name, bone: names.indexOf(bone), ...(additive && { additive }) })),
+    skins: { default: Object.fromEntries(pieces.map(({ picture }) => [picture.name, picture.name])) },
+    animations: Object.fromEntries(Object.keys(source.animations).map((name) => [name, animationFile(name, source, pieces)])),
+  };
+}

@@ -1,0 +1,47 @@
+import { type EaseName, easings } from '../../../src/engine/core/easing';
+import { type AnimationFile, type BoneValue, boneValues, type Key } from '../../../src/engine/skeleton/format';
+import type { Piece } from './pieces';
+import type { Animation, Course, Move, SkeletonSource } from './skeleton';
+
+function keysOf(course: Course, { seconds, once }: Animation): Key[] {
+  if (typeof course === 'string')
+    return course.split(' ').map((moment) => {
+      const [time, value, ease = 'sineInOut'] = moment.split(':');
+      if (!(ease in easings) || !Number.isFinite(Number(time)) || !Number.isFinite(Number(value)))
+        throw new Error(`"${moment}" is no moment`);
+      return [Number(time), Number(value), ease as EaseName];
+    });
+  const values = once ? course : [...course, course[0] as number];
+  return values.map((value, i) => [+((seconds * i) / Math.max(1, values.length - 1)).toFixed(4), value, 'sineInOut']);
+}
+
+const isBoneValue = (name: string): name is BoneValue => boneValues.includes(name as BoneValue);
+const sized = (name: string): boolean => name === 'x' || name === 'y';
+
+export function animationFile(name: string, source: SkeletonSource, pieces: readonly Piece[]): AnimationFile {
+  const animation = source.animations[name] as Animation;
+  const bones = Object.keys(source.bones);
+  const file: AnimationFile = { duration: animation.seconds, bones: [], slots: [] };
+  for (const [bone, move] of Object.entries(animation.move ?? {})) {
+    const index = bones.indexOf(bone);
+    if (index < 0) throw new Error(`animation ${name} moves "${bone}", which is no bone`);
+    for (const [value, course] of Object.entries(move) as [keyof Move, Course][]) {
+      const keys = keysOf(course, animation);
+      if (value === 'opacity') {
+        for (const [slot, piece] of pieces.entries()) if (piece.bone === bone) file.slots.push({ slot, keys });
+        continue;
+      }
+      const scaled = sized(value) ? keys.map(([time, v, ease]): Key => [time, v * source.size, ease]) : keys;
+      for (const one of value === 'scale' ? (['scaleX', 'scaleY'] as const) : [value])
+        if (isBoneValue(one)) file.bones.push({ bone: index, value: one, keys: scaled });
+    }
+  }
+  const layers = Object.keys(source.layers);
+  const shown = (animation.show ?? layers.find((layer) => !source.layers[layer]?.lasting) ?? '').split(' ');
+  for (const layer of shown) if (layer && !layers.includes(layer)) throw new Error(`animation ${name} shows "${layer}", which is no layer`);
+  const hidden = [...pieces.keys()].filter((i) => {
+    const { layer } = pieces[i] as Piece;
+    return !source.layers[layer]?.lasting && !shown.includes(layer);
+  });
+  return hidden.length ? { ...file, hidden } : file;
+}
