@@ -2,6 +2,7 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';
+import { remotePictures } from '../../content/pictures/remote';
 import { uiPictures } from '../../content/pictures/ui';
 import { project } from '../steps/step';
 import type { Picture } from './picture';
@@ -25,7 +26,7 @@ async function sheet(name: string, pictures: readonly Picture[]): Promise<void> 
   }
   const size = `width="${sheetWidth}" height="${y + rowHeight + 30}"`;
   const texts = `<svg xmlns="http://www.w3.org/2000/svg" ${size} font-family="sans-serif" font-size="13" fill="#1B2250">${labels.join('')}</svg>`;
-  const target = join(project, `build/sheets/${name}.png`);
+  const target = join(project, `build/sheets/${name.replace('/', '-')}.png`);
   await sharp({ create: { width: sheetWidth, height: y + rowHeight + 30, channels: 4, background: '#A9D6C8' } })
     .composite([...parts, { input: Buffer.from(texts), left: 0, top: 0 }])
     .png()
@@ -45,7 +46,8 @@ function list(): string {
 
 await mkdir(join(project, 'build/sheets'), { recursive: true });
 const wanted = process.argv.slice(2);
-for (const [name, pictures] of Object.entries(uiPictures)) if (!wanted.length || wanted.includes(name)) await sheet(name, pictures);
+for (const [name, pictures] of Object.entries({ ...uiPictures, ...remotePictures }))
+  if (!wanted.length || wanted.includes(name)) await sheet(name, pictures);
 
 const readme = `# Pictures for screens
 

@@ -259,4 +259,95 @@ export const icons = {
       }),
       line('M24 -24l12 12M36 -24l-12 12', '#F04A3E', 7),
     ]),
+  megaphone: () =>
+    figure([
+      limb('M-12 14L-4 38', 'brown', 13),
+      part(smooth('-34,-14,1 -6,-18 28,-42,1 30,36,1 -6,16 -34,14,1'), 'red', { sx: -3, light: 5 }),
+      part(box(-46, -16, 20, 32, 8), 'cream', { sy: -5 }),
+      part(ellipse(30, -3, 13, 38), 'cream', { sx: -3 }),
+      line('M48 -22L58 -30M52 -3H64M48 16L58 24', '#FFCB2B', 7),
+    ]),
+  meal: () =>
+    figure([
+      part(ellipse(0, -8, 42, 16), ['#FFF3DA', '#EBD3A4', '#FFFFFF']),
+      part(ellipse(-14, -20, 16, 13), 'orange', { sy: -5 }),
+      part(ellipse(14, -20, 17, 14), 'green', { sy: -5 }),
+      part(ellipse(0, -26, 15, 13), 'red', { sy: -5 }),
+      part('M-46 -8H46C46 22 24 40 0 40C-24 40 -46 22 -46 -8Z', 'blue', {
+        sx: -4,
+        light: 6,
+        inside: line('M-44 8q11 10 22 0q11 10 22 0q11 10 22 0q11 10 22 0', '#93D8FF', 4),
+      }),
+      gloss(-30, 2, 8, 5, 60),
+    ]),
+  piggy: () =>
+    figure([
+      part(box(-28, 22, 16, 20, 6), 'pink'),
+      part(box(12, 22, 16, 20, 6), 'pink'),
+      part(smooth('-30,-24,1 -36,-44 -20,-40 -12,-28,1'), 'pink'),
+      limb('M40 0q12 -2 8 -14', 'pink', 7),
+      part(ellipse(0, 4, 44, 33), 'pink', { sx: -5, light: 5 }),
+      part(ellipse(-30, 6, 13, 14), ['#FF9CC4', '#E0588F', '#FFD6E6'], { sy: -4 }),
+      fill(ellipse(-34, 6, 2.5, 4) + ellipse(-26, 6, 2.5, 4), ink),
+      fill(ellipse(-14, -8, 4, 5.5), ink),
+      line('M-2 -22H18', ink, 7),
+      part(ellipse(8, -38, 13), 'gold', { sy: -4 }),
+    ]),
+  anvil: () =>
+    figure([
+      part(polygon('-20,38 -12,14 12,14 20,38', 4), 'navy', { sx: -3 }),
+      part(box(-30, 30, 60, 13, 5), 'navy', { sy: -4 }),
+      part(smooth('-48,-12,1 -28,-14 44,-14,1 44,4 24,14 -18,16 -28,2 -44,0'), 'stone', { sx: -3, sy: -6 }),
+      limb('M-6 -26L26 -48', 'brown', 10),
+      part(polygon('-26,-32 -12,-50 10,-32 -4,-14', 4), 'grey', { sy: -5 }),
+    ]),
+  capsules: () =>
+    figure([
+      part(box(-34, 6, 68, 38, 10), 'red', { sx: -4 }),
+      part(ellipse(0, -14, 34, 33), ['#DDF3FF', '#A3D4F2', '#FFFFFF'], { sx: -4 }),
+      ...(
+        [
+          [-14, 0, 'yellow'],
+          [14, 0, 'green'],
+          [0, -16, 'purple'],
+          [-2, 6, 'pink'],
+        ] as const
+      ).map(([x, y, colour]) => form(ellipse(x, y, 11), colour, { line: 3, sy: -3, light: 2.5 })),
+      part(box(-40, 8, 80, 11, 5), 'gold', { sy: -4 }),
+      form(ellipse(0, 31, 8), 'cream', { line: 3, sy: -2 }),
+      gloss(-18, -32, 8, 5, -32),
+    ]),
+  wheel: () =>
+    figure([
+      part(ellipse(0, 2, 43), 'gold', { sx: -4, sy: -6, light: 5 }),
+      fill(ellipse(0, 2, 33), '#FFF3DA', `stroke="${ink}" stroke-width="3.5"`),
+      fill(
+        'M0 2L0 -31A33 33 0 0 1 28.600 -14.500ZM0 2L28.600 18.500A33 33 0 0 1 0 35ZM0 2L-28.600 18.500A33 33 0 0 1 -28.600 -14.500Z',
+        '#F04A3E',
+      ),
+      line('M0 -31V35M-28.600 -14.500L28.600 18.500M-28.600 18.500L28.600 -14.500', ink, 3),
+      part(ellipse(0, 2, 9), 'gold', { sy: -3 }),
+      part(polygon('-11,-50 11,-50 0,-26', 3), 'blue', { sy: -4 }),
+    ]),
+  tent: () =>
+    figure([
+      limb('M0 -36V-54', 'brown', 7),
+      part(polygon('0,-58,2 28,-50,2 0,-40,2', 2), 'red', { sy: -3 }),
+      part(polygon('0,-40 48,38 -48,38', 8), 'orange', {
+        sx: -5,
+        light: 5,
+        inside: fill('M-10 -44L-34 40H-16L-4 -44ZM10 -44L34 40H16L4 -44Z', '#FFF3DA'),
+      }),
+      form('M0 2L16 40H-16Z', ['#5A2B3C', '#3B1B33', '#5A2B3C'], { light: 0 }),
+    ]),
+  friends: () =>
+    figure([
+      part(smooth('4,40,1 6,12 26,4 46,14 48,40,1'), 'green'),
+      part(ellipse(26, -10, 18), 'skin'),
+      part(smooth('8,-14,1 12,-32 36,-34 44,-12,1 28,-20'), 'brown', { sy: -4 }),
+      part(smooth('-46,40,1 -44,14 -20,4 4,14 8,40,1'), 'blue'),
+      part(ellipse(-18, -12, 21), 'skin'),
+      part(smooth('-39,-16,1 -36,-38 -6,-42 4,-14,1 -16,-24'), 'orange', { sy: -4 }),
+      fill(ellipse(-25, -8, 3, 4.5) + ellipse(-11, -8, 3, 4.5), ink),
+    ]),
 };

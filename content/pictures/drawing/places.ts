@@ -199,31 +199,47 @@ export const places: Place[] = [
   },
 ];
 
-/** The scene of a stage card: its ruler waits behind the near trees. What matters lies in the middle four fifths. */
-export function scene(place: Place, width = 560, height = 420): string {
-  const middle = width / 2;
-  const { sky, far, near, fog, ground, stands } = place;
-  const [tall, other, low, stone, small] = stands;
-  const floor = height * 0.7;
-  const wave = (top: number) =>
-    `M0 ${top}Q${short(width * 0.19)} ${top - 18} ${short(width * 0.38)} ${top}T${short(width * 0.73)} ${top - 2}T${width} ${top - 4}V${height}H0Z`;
-  const path = `M${middle - 40} ${floor}Q${middle + 60} ${floor + 26} ${middle - 40} ${floor + 56}Q${middle - 130} ${floor + 82} ${middle - 160} ${height}H${middle + 180}Q${middle + 150} ${floor + 82} ${middle + 80} ${floor + 58}Q${middle + 120} ${floor + 26} ${middle + 50} ${floor}Z`;
+/** Sky, sun and woods, down to the line where the ground begins. */
+function distance({ sky, sun, far, near, fog }: Place, width: number, height: number, floor: number): string {
   return (
     gradient(0, 0, width, height, [
       [0, sky[0]],
       [0.5, sky[1]],
       [1, sky[2]],
     ]) +
-    glow(middle, height * 0.42, 240, place.sun, 1) +
-    fill(ellipse(middle, short(height * 0.34), 104), place.sun, 'opacity=".85"') +
+    glow(width / 2, floor * 0.6, 240, sun, 1) +
+    fill(ellipse(width / 2, short(floor * 0.48), 104), sun, 'opacity=".85"') +
     woods(-20, width + 20, floor - 50, 1, far, 41) +
-    mist(-20, height * 0.44, 240, 26, fog * 0.85) +
-    mist(width - 200, height * 0.4, 220, 26, fog * 0.85) +
+    mist(-20, floor * 0.63, 240, 26, fog * 0.85) +
+    mist(width - 200, floor * 0.57, 220, 26, fog * 0.85) +
     woods(-20, 140, floor - 8, 1.25, near, 7) +
-    woods(width - 140, width + 30, floor - 8, 1.25, near, 15) +
+    woods(width - 140, width + 30, floor - 8, 1.25, near, 15)
+  );
+}
+
+function ground({ ground: [light, base] }: Place, width: number, height: number, floor: number): string {
+  const wave = (top: number) =>
+    `M0 ${top}Q${short(width * 0.19)} ${top - 18} ${short(width * 0.38)} ${top}T${short(width * 0.73)} ${top - 2}T${width} ${top - 4}V${height}H0Z`;
+  return fill(wave(floor + 2), light) + fill(wave(floor + 8), base);
+}
+
+/** A strip of the land without anybody in it. */
+export const view = (place: Place, width: number, height: number): string =>
+  distance(place, width, height, height * 0.8) + ground(place, width, height, height * 0.8);
+
+/** The scene of a stage card: its ruler waits behind the near trees. What matters lies in the middle four fifths. */
+export function scene(place: Place, width = 560, height = 420): string {
+  const { fog, stands, tufts } = place;
+  const [tall, other, low, stone, small] = stands;
+  const middle = width / 2;
+  const floor = height * 0.7;
+  const path = `M${middle - 40} ${floor}Q${middle + 60} ${floor + 26} ${middle - 40} ${floor + 56}Q${middle - 130} ${floor + 82} ${middle - 160} ${height}H${middle + 180}Q${middle + 150} ${floor + 82} ${middle + 80} ${floor + 58}Q${middle + 120} ${floor + 26} ${middle + 50} ${floor}Z`;
+  const tuft = (x: number, y: number) => grassTuft(x, floor + y, 0.8, tufts);
+  const light = (x: number, y: number) => firefly(x, y, 1.1);
+  return (
+    distance(place, width, height, floor) +
     `<g opacity=".92">${at(middle + 12, floor - 2, 0.74, place.ruler())}</g>` +
-    fill(wave(floor + 2), ground[0]) +
-    fill(wave(floor + 8), ground[1]) +
+    ground(place, width, height, floor) +
     fill(path, place.path) +
     mist(-40, floor - 6, 260, 26, fog) +
     mist(width - 240, floor, 260, 24, fog) +
@@ -233,20 +249,8 @@ export function scene(place: Place, width = 560, height = 420): string {
     small(124, floor + 84, 0.8) +
     stone(width - 132, floor + 92, 0.7) +
     low(width - 24, floor + 106, 0.8, 4) +
-    ['76 110', '176 62', '380 58', '452 112', '262 96']
-      .map((at) => grassTuft(...(at.split(' ').map(Number) as [number, number]), 0.8, place.tufts))
-      .map((tuft) => `<g transform="translate(0 ${short(floor)})">${tuft}</g>`)
-      .join('') +
-    [
-      [90, 120],
-      [150, 210],
-      [420, 110],
-      [468, 200],
-      [390, 56],
-      [206, 46],
-    ]
-      .map(([x, y]) => firefly(x as number, y as number, 1.1))
-      .join('')
+    (tuft(76, 110) + tuft(176, 62) + tuft(380, 58) + tuft(452, 112) + tuft(262, 96)) +
+    (light(90, 120) + light(150, 210) + light(420, 110) + light(468, 200) + light(390, 56) + light(206, 46))
   );
 }
 
@@ -295,7 +299,7 @@ export function battleGround(place: Place, width: number, height: number, seed: 
   const leaves = Array.from({ length: 7 }, (_, i) =>
     at(
       middle + between(-245, 245),
-      between(0, height),
+      between(12, height - 12),
       1,
       fill('M-10 0Q0 -9 10 0Q0 9 -10 0Z', place.leaves[i % 3] as string, 'opacity=".8"'),
       between(0, 180),

@@ -1,0 +1,202 @@
+// The spirits of the cores: one ball, ears and a tail of their element, a gold bell. The origin is the middle of the feet.
+import { blush, box, type Colour, ellipse, eye, figure, fill, gloss, ink, limb, line, part, polygon, smooth } from './core';
+
+type Part = ReturnType<typeof part>;
+
+interface Spirit {
+  body: Colour;
+  belly: string;
+  /** Left one; the right one is its mirror image. */
+  ear: (mirror: (points: string) => string) => Part;
+  tail: Part;
+  /** What it wears on its head. */
+  top: Part;
+  feet?: Colour;
+  /** Shown on the cheeks instead of the blush. */
+  cheeks?: string;
+  fierce?: boolean;
+}
+
+const flip = (points: string): string =>
+  points
+    .split(' ')
+    .map((point) => {
+      const [x, ...rest] = point.split(',');
+      return [-Number(x), ...rest].join(',');
+    })
+    .join(' ');
+
+/** Ten parts, whatever the spirit: tail, two ears, two feet, body, top, face, bell, gloss. */
+const spirit = ({ body, belly, ear, tail, top, feet = body, cheeks, fierce }: Spirit): string =>
+  figure(
+    [
+      tail,
+      ear((points) => points),
+      ear(flip),
+      part(ellipse(-18, -6, 11, 8), feet),
+      part(ellipse(18, -6, 11, 8), feet),
+      part(ellipse(0, -44, 47, 41), body, { sx: -5, inside: fill(ellipse(0, -14, 30, 23), belly) }),
+      top,
+      eye(-19, -46, 6, 8) +
+        eye(19, -46, 6, 8) +
+        (cheeks ? fill(ellipse(-33, -35, 7, 5) + ellipse(33, -35, 7, 5), cheeks) : blush(-33, -36, 6) + blush(33, -36, 6)) +
+        (fierce ? line('M-28 -60L-12 -54M28 -60L12 -54', ink, 4) : '') +
+        line('M-6 -37q3 5 6 0q3 5 6 0', ink, 3),
+      part(ellipse(0, -9, 9), 'gold', { sy: -4, light: 3 }),
+      gloss(-26, -70, 10, 5.5, -32),
+    ],
+    5,
+  );
+
+const crownOf = (colour: Colour) => part(polygon('-20,-102,3 -10,-92 0,-110,3 10,-92 20,-102,3 16,-80 -16,-80', 3), colour, { sy: -4 });
+const tuft = (colour: Colour) => part(smooth('-12,-82 -16,-98 -2,-114,1 4,-100 16,-104,1 14,-82'), colour, { sy: -4 });
+const flame = (x: number, y: number, size: number, colour: Colour) =>
+  part(
+    smooth(
+      `${x},${y} ${x + 16 * size},${y - 14 * size} ${x + 10 * size},${y - 34 * size} ${x + 2 * size},${y - 56 * size},1 ${x - 6 * size},${y - 36 * size} ${x - 18 * size},${y - 40 * size},1 ${x - 16 * size},${y - 14 * size}`,
+    ),
+    colour,
+    {
+      inside: fill(ellipse(x, y - 10 * size, 8 * size, 12 * size), '#FFF09A'),
+    },
+  );
+
+/** By core. */
+export const companions: Record<number, () => string> = {
+  // Courage: an acorn with a heart for a tail.
+  10001: () =>
+    spirit({
+      body: ['#F08D2E', '#B8531C', '#FFCB7A'],
+      belly: '#FFE3B0',
+      ear: (side) => part(smooth(side('-30,-74,1 -46,-96 -66,-98 -74,-88,1 -60,-74 -42,-66')), 'green', { sy: -4 }),
+      tail: part(smooth('44,-20 62,-54 74,-58 82,-46 90,-56 102,-50 98,-32 74,-8,1'), 'red', { sy: -5 }),
+      top: part(smooth('-34,-78 0,-86 34,-78 26,-98 6,-106 4,-116 -6,-116 -6,-106 -26,-98'), 'brown', { sy: -5 }),
+    }),
+  // Wind
+  20001: () =>
+    spirit({
+      body: 'teal',
+      belly: '#D9FBF2',
+      ear: (side) => part(smooth(side('-28,-74,1 -44,-104 -70,-112,1 -62,-92 -72,-80,1 -42,-62')), 'white', { sy: -5 }),
+      tail: limb('M40 -18Q76 -14 82 -40T60 -58T66 -38', 'white', 15),
+      top: tuft('white'),
+    }),
+  20002: () =>
+    spirit({
+      body: ['#3C8FA8', '#235C7C', '#8ED8E4'],
+      belly: '#CDEFF5',
+      ear: (side) => part(smooth(side('-26,-76,1 -40,-112 -72,-126,1 -66,-104 -82,-94,1 -68,-82 -76,-66,1 -42,-58')), 'white', { sy: -5 }),
+      tail: limb('M40 -16Q88 -10 90 -44T58 -62T68 -36', 'teal', 17),
+      top: crownOf('gold'),
+      fierce: true,
+    }),
+  // Lightning
+  30001: () =>
+    spirit({
+      body: 'yellow',
+      belly: '#FFF6C8',
+      ear: (side) =>
+        part(polygon(side('-36,-66 -58,-116,3 -12,-80'), 6), 'yellow', {
+          inside: fill(polygon(side('-70,-126 -70,-98 -30,-104'), 1), '#5A2FA8'),
+        }),
+      tail: part(polygon('36,-14 62,-28 54,-42 82,-56 74,-70 112,-92 96,-60 104,-50 76,-34 84,-22 44,-4', 3), 'purple', { sy: -5 }),
+      top: part(polygon('2,-114,2 -14,-92 -2,-92 -6,-78 12,-98 0,-98', 1), 'purple', { sy: -3 }),
+      cheeks: '#F04A3E',
+    }),
+  30002: () =>
+    spirit({
+      body: 'purple',
+      belly: '#EADBFF',
+      ear: (side) =>
+        part(polygon(side('-38,-62 -66,-122,3 -10,-82'), 6), 'purple', {
+          inside: fill(polygon(side('-80,-134 -78,-100 -30,-110'), 1), '#FFDE3D'),
+        }),
+      tail: part(polygon('36,-14 62,-28 54,-42 82,-56 74,-70 112,-92 96,-60 104,-50 76,-34 84,-22 44,-4', 3), 'yellow', { sy: -5 }),
+      top: crownOf('gold'),
+      cheeks: '#FFDE3D',
+      fierce: true,
+    }),
+  // Ice
+  40001: () =>
+    spirit({
+      body: 'ice',
+      belly: '#FFFFFF',
+      ear: (side) => part(polygon(side('-40,-58 -64,-94 -42,-110,3 -14,-78'), 3), 'white', { sy: -6 }),
+      tail: part(polygon('36,-16 60,-44 88,-52,2 78,-28 92,-14,2 56,-6', 3), 'blue', { sy: -5 }),
+      top: part(polygon('0,-118,2 13,-98 6,-80 -6,-80 -13,-98', 2), 'blue', { sy: -5 }),
+    }),
+  40002: () =>
+    spirit({
+      body: 'blue',
+      belly: '#E2FBFF',
+      ear: (side) => part(polygon(side('-42,-54 -78,-88 -54,-100 -50,-124,3 -12,-80'), 3), 'ice', { sy: -6 }),
+      tail: part(polygon('36,-16 60,-52 94,-64,2 84,-36 102,-18,2 56,-4', 3), 'ice', { sy: -5 }),
+      top: crownOf('white'),
+      fierce: true,
+    }),
+  // Fire
+  50001: () =>
+    spirit({
+      body: 'red',
+      belly: '#FFE0A0',
+      ear: (side) => part(smooth(side('-40,-60,1 -52,-84 -46,-112,1 -32,-98 -12,-80,1')), 'orange', { sy: -5 }),
+      tail: flame(66, -6, 1.15, 'orange'),
+      top: flame(0, -78, 0.6, 'yellow'),
+    }),
+  50003: () =>
+    spirit({
+      body: ['#D8324A', '#8E1D3C', '#FF8A84'],
+      belly: '#FFCE63',
+      ear: (side) => part(polygon(side('-30,-74 -50,-90 -48,-120,3 -14,-82'), 5), 'cream', { sy: -5 }),
+      tail: part(smooth('38,-16 70,-18 92,-40 88,-66 74,-74,1 100,-92,1 112,-64 104,-28 76,-4 44,-2'), ['#D8324A', '#8E1D3C', '#FF8A84']),
+      top: flame(0, -78, 0.75, 'yellow'),
+      fierce: true,
+    }),
+  // Impact
+  60001: () =>
+    spirit({
+      body: 'brown',
+      belly: '#F5D9A8',
+      feet: 'red',
+      ear: (side) => part(smooth(side('-50,-78 -44,-94 -28,-92 -20,-78 -30,-64 -46,-64')), 'brown', { sy: -4 }),
+      tail: part(ellipse(52, -18, 14), 'brown'),
+      top: part(box(-42, -76, 84, 14, 7), 'red', { sy: -4 }),
+      fierce: true,
+    }),
+  // Dark
+  70001: () =>
+    spirit({
+      body: ['#5B4A8A', '#3A2C63', '#9383C8'],
+      belly: '#8E7CC4',
+      ear: (side) => part(smooth(side('-34,-68,1 -58,-98 -88,-96,1 -78,-78 -84,-62,1 -66,-62 -60,-50,1 -40,-50')), 'navy', { sy: -5 }),
+      tail: part(smooth('36,-14 64,-14 78,-36,1 66,-40,1 90,-62,1 98,-32,1 88,-34,1 74,-4 44,-2'), 'navy', { sy: -4 }),
+      top: tuft('navy'),
+    }),
+  70002: () =>
+    spirit({
+      body: 'navy',
+      belly: '#9A5CEE',
+      ear: (side) => part(smooth(side('-34,-68,1 -58,-108 -96,-104,1 -82,-82 -92,-62,1 -70,-62 -64,-46,1 -40,-48')), 'purple', { sy: -5 }),
+      tail: part(smooth('36,-14 64,-14 78,-36,1 66,-40,1 90,-62,1 98,-32,1 88,-34,1 74,-4 44,-2'), 'purple', { sy: -4 }),
+      top: crownOf('pink'),
+      fierce: true,
+    }),
+  // Swords
+  80001: () =>
+    spirit({
+      body: 'grey',
+      belly: '#F7FAFF',
+      ear: (side) => part(polygon(side('-42,-56 -70,-104,2 -46,-102 -14,-80'), 3), 'ice', { sy: -6 }),
+      tail: part(polygon('34,-10 50,-30 96,-74,2 92,-50 62,-18 48,-2', 2), 'ice', { sy: -5 }),
+      top: part(smooth('-6,-80 -18,-96 -4,-118 18,-116,1 8,-98 8,-80'), 'red', { sy: -4 }),
+    }),
+  80002: () =>
+    spirit({
+      body: ['#4F6BC8', '#33478F', '#9DB4F5'],
+      belly: '#E9EEFF',
+      ear: (side) => part(polygon(side('-44,-52 -84,-106,2 -54,-112 -12,-82'), 3), 'gold', { sy: -6 }),
+      tail: part(polygon('34,-10 50,-34 104,-84,2 100,-54 64,-18 48,-2', 2), 'ice', { sy: -5 }),
+      top: crownOf('gold'),
+      fierce: true,
+    }),
+};

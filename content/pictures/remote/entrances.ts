@@ -1,0 +1,115 @@
+// Ways to features: buttons of the home page, icons of functions and of jumps.
+import type { Picture } from '../../../tools/pictures/picture';
+import { at, type Colour, text } from '../drawing/core';
+import { book, card, coinOf, gear, gemstone, medal, runeStone, ticket } from '../drawing/goods';
+import { acornHero, wingedBlade } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
+import { entranceDisc } from '../drawing/parts';
+import { leafFox } from '../drawing/pets';
+import { picture } from '../drawing/picture';
+
+type Draw = () => string;
+
+const fox: Draw = () => at(-8, 44, 0.84, leafFox());
+const hero: Draw = () => at(-6, 48, 0.42, acornHero());
+const weapon: Draw = () => at(0, 44, 0.72, wingedBlade());
+const treasure: Draw = () => at(0, 8, 0.9, icons.openChest('purple', true));
+
+// ---------- Buttons of the home page: 88 high, with their names ----------
+
+const button = (name: string, label: string, draw: Draw, colour: Colour = 'frame'): Picture =>
+  picture(name, 96, 88, () =>
+    at(48, 38, 0.8, entranceDisc(0, 0, colour) + at(0, -8, 0.66, draw()) + text(0, 52, label, { size: 23, outline: 4.5 })),
+  );
+
+export const offers: Picture[] = [
+  button('ui_main_btn_pay_first', '首充', icons.gift, 'gold'),
+  button('ui_main_btn_pay_treasure', '宝藏', treasure),
+  button('ui_main_btn_pay_free', '免费', () => icons.chest('blue')),
+  button('ui_main_btn_pay_pass', '通行证', () => ticket('orange', 'crown')),
+  button('ui_main_btn_pay_activity', '活动', icons.lamp),
+  button('ui_main_btn_pay_piggBank', '存钱罐', icons.piggy),
+  button('ui_main_btn_pay_limitGift', '限时', icons.clock, 'gold'),
+  button('ui_main_btn_seven', '七日', () => medal('purple', 'party-popper')),
+  button('ui_main_btn_card_get', '千抽', () => card('orange', 'crown')),
+  button('ui_main_btn_lucky', '转盘', icons.wheel),
+];
+
+export const homeButtons: Picture[] = [
+  button('ui_main_btn_task', '任务', icons.scroll),
+  button('ui_main_btn_gacha', '扭蛋', icons.capsules),
+  button('ui_main_btn_sign', '签到', icons.calendar),
+];
+
+// ---------- Functions ----------
+
+const functions: Record<string, Draw> = {
+  preview: icons.map,
+  notice: icons.megaphone,
+  mail: icons.mail,
+  task: icons.scroll,
+  equip: icons.equip,
+  patrol: () => icons.chest(),
+  shop: icons.shop,
+  pet: fox,
+  talent: () => book('purple', 'tree-branch'),
+  daily: icons.calendar,
+  island: icons.island,
+  canteen: icons.meal,
+  hero,
+  month: () => card('blue', 'gems'),
+  rank: icons.trophy,
+  book: () => book('green', 'daemon-skull'),
+  friend: icons.friends,
+  seven: () => medal('purple', 'party-popper'),
+  sign: icons.calendar,
+  act: icons.lamp,
+  first: icons.gift,
+  gift: icons.clock,
+  free: () => icons.chest('blue'),
+  piggy: icons.piggy,
+  pass: () => ticket('orange', 'crown'),
+  smith: icons.anvil,
+  fall: icons.bag,
+  quality: () => gear(1, 5),
+  gem: () => gemstone(5),
+  weapon,
+  draws: () => card('orange', 'crown'),
+  gacha: icons.capsules,
+  wheel: icons.wheel,
+  flip: icons.lamp,
+  trial: icons.skull,
+  endless: () => coinOf('teal', 'infinity'),
+  camp: icons.tent,
+  dragon: () => coinOf('red', 'dragon-head'),
+  dungeon1: icons.tower,
+  dungeon2: () => runeStone(['#F2B55E', '#B87828', '#FFE3A4'], 'paw'),
+  pvp: icons.battle,
+};
+
+export const functionIcons: Picture[] = Object.entries(functions).map(([name, draw]) =>
+  picture(`function_${name}`, 120, 120, () => at(60, 60, 1.08, draw())),
+);
+
+// ---------- Where a jump leads ----------
+
+const jumps: Record<string, Draw> = {
+  shop: icons.shop,
+  equip: icons.equip,
+  fight: icons.battle,
+  pet: fox,
+  island: icons.island,
+  smith: icons.anvil,
+  draw: icons.capsules,
+  chest: () => icons.chest('purple'),
+  canteen: icons.meal,
+  task: icons.scroll,
+  patrol: () => icons.chest(),
+  rank: icons.trophy,
+  energy: icons.bolt,
+  book: () => book('green', 'daemon-skull'),
+  challenge: icons.tower,
+  camp: icons.tent,
+};
+
+export const jumpIcons: Picture[] = Object.entries(jumps).map(([name, draw]) => picture(name, 100, 100, () => at(50, 50, 0.9, draw())));

@@ -1,0 +1,85 @@
+// Heroes, companions and monsters as they stand in lists.
+import type { Picture } from '../../../tools/pictures/picture';
+import { at, box, ellipse, fill, ink, shadow } from '../drawing/core';
+import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
+import {
+  beetle,
+  bud,
+  crab,
+  emberEye,
+  fog,
+  forestSpirit,
+  frostFang,
+  jelly,
+  kite,
+  mireQueen,
+  mushroom,
+  mushroomElder,
+  rockCrab,
+  sandColossus,
+  stump,
+  thornBoar,
+  toadKing,
+} from '../drawing/monsters';
+import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
+import { picture } from '../drawing/picture';
+import { coreSigns } from '../ui/items';
+import { skillPicture } from './skills';
+
+const heroes = [
+  { id: 300, draw: acornHero, ground: ['#FFE3A8', '#FFF3DA'] },
+  { id: 301, draw: bellHero, ground: ['#C9E8B4', '#E9F7D8'] },
+  { id: 302, draw: kettleHero, ground: ['#A9D4F5', '#D8EEFF'] },
+  { id: 500, draw: pumpkinHero, ground: ['#B9DDF2', '#E0F2FC'] },
+  { id: 600, draw: lanternHero, ground: ['#D6C3F5', '#EFE4FF'] },
+] as const;
+
+/** The face, to lie in a frame. */
+export const heads: Picture[] = heroes.map(({ id, draw, ground: [edge, middle] }) =>
+  picture(String(id), 100, 100, () => fill(box(0, 0, 100, 100), edge) + fill(ellipse(50, 50, 42), middle) + at(50, 122, 0.75, draw())),
+);
+
+export const heroIcons: Picture[] = heroes.map(({ id, draw }) =>
+  picture(String(id), 200, 200, () => shadow(100, 186, 52, 12) + at(100, 184, 0.74, draw())),
+);
+
+const pets = { fox: leafFox, seal: dropSeal, sheep: cloudSheep, snail: candySnail };
+
+export const companionIcons: Picture[] = [
+  ...Object.entries(pets).map(([name, draw]) => {
+    const wide = name === 'sheep';
+    return picture(name, 120, 120, () => at(wide ? 60 : 50, wide ? 96 : 102, wide ? 0.6 : 0.76, draw()));
+  }),
+  ...Object.entries(coreSigns).map(([id, look]) => skillPicture(id, look, 120)),
+];
+
+/** Feet of each monster in a box of 200, and its size there. */
+const monsters: Record<number, { draw: () => string; scale: number; lift?: number }> = {
+  100: { draw: fog, scale: 1.5 },
+  101: { draw: mushroom, scale: 1.45 },
+  102: { draw: stump, scale: 1.35 },
+  103: { draw: beetle, scale: 1.5 },
+  104: { draw: crab, scale: 1.1, lift: 12 },
+  105: { draw: bud, scale: 1.25 },
+  106: { draw: kite, scale: 1.05, lift: 30 },
+  107: { draw: jelly, scale: 1.45, lift: 14 },
+  200: { draw: toadKing, scale: 0.9 },
+  201: { draw: thornBoar, scale: 0.8 },
+  202: { draw: mushroomElder, scale: 0.8 },
+  203: { draw: rockCrab, scale: 0.64, lift: 20 },
+  300: { draw: forestSpirit, scale: 0.42 },
+  301: { draw: mireQueen, scale: 0.48 },
+  302: { draw: sandColossus, scale: 0.43, lift: 10 },
+  303: { draw: frostFang, scale: 0.45 },
+  304: { draw: emberEye, scale: 0.45 },
+};
+
+const monsterPictures = (suffix: string, change: (drawn: string) => string) =>
+  Object.entries(monsters).map(([id, { draw, scale, lift = 0 }]) =>
+    picture(`${id}${suffix}`, 200, 200, () => change(at(100, 180 - lift, scale, draw()))),
+  );
+
+/** Every colour becomes ink: what has not been met yet. */
+const silhouette = (drawn: string): string => drawn.replace(/(fill|stroke)="(#[0-9A-Fa-f]{3,6})"/g, `$1="${ink}"`);
+
+export const monsterIcons: Picture[] = [...monsterPictures('', (drawn) => drawn), ...monsterPictures('_mask', silhouette)];

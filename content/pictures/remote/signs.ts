@@ -1,0 +1,257 @@
+// Signs of battles and talents, flags and boards of the guild.
+import type { Picture } from '../../../tools/pictures/picture';
+import {
+  at,
+  box,
+  type Colour,
+  clip,
+  ellipse,
+  figure,
+  fill,
+  glow,
+  ink,
+  limb,
+  line,
+  part,
+  polygon,
+  smooth,
+  text,
+  tone,
+} from '../drawing/core';
+import { foeShot, iceShot, orb } from '../drawing/effects';
+import { icons } from '../drawing/icons';
+import { type Element, glyph, panel, skillIcon } from '../drawing/parts';
+import { icon, picture } from '../drawing/picture';
+import { type Place, places, view } from '../drawing/places';
+import { skillPicture } from './skills';
+
+// ---------- What a door raises ----------
+
+const events: [Element, string][] = [
+  ['gold', 'on-target'],
+  ['gold', 'sword-clash'],
+  ['fire', 'flame'],
+  ['wind', 'whirlwind'],
+  ['ice', 'snowflake-1'],
+  ['lightning', 'focused-lightning'],
+  ['dark', 'evil-moon'],
+  ['steel', 'broadsword'],
+  ['steel', 'edged-shield'],
+];
+
+export const eventIcons: Picture[] = [
+  ...events.map((look, i) => skillPicture(`ui_game_event_${i + 1}`, look)),
+  icon('ui_game_item_hp_big', 100, icons.heart),
+  icon('ui_game_item_exp_big', 100, () => at(0, 0, 2.5, orb(0, 0))),
+  icon('ui_game_item_sprint_big', 100, icons.bolt),
+];
+
+// ---------- What lies on the field: shown as large as it is ----------
+
+const spikes = (count: number): string => {
+  const width = count * 24;
+  const points = Array.from({ length: count }, (_, i) => `${i * 24 - width / 2},8 ${i * 24 + 12 - width / 2},-26`).join(' ');
+  return figure([
+    part(polygon(`${points} ${width / 2},8 ${width / 2},20 ${-width / 2},20`, 3), 'stone', { sy: -5 }),
+    part(box(-width / 2 - 4, 10, width + 8, 14, 6), 'bark', { sy: -4 }),
+  ]);
+};
+
+const orbs: Record<string, Parameters<typeof orb>[3]> = {
+  exp_1: ['#2ED8B4', '#0C6B6E', '#D5FFF3', '#1BAA98'],
+  exp_2: ['#4FB4FF', '#174F9C', '#E2F5FF', '#2A83D6'],
+  exp_3: ['#C77BFF', '#54218F', '#F4E2FF', '#9346D6'],
+};
+
+export const fieldItems: Picture[] = [
+  ...Object.entries(orbs).map(([name, colours]) => icon(name, 40, () => orb(0, 0, 1, colours), 44)),
+  icon('blood', 60, icons.heart),
+  icon('coin', 50, icons.coin),
+  icon('bottle', 70, icons.potion),
+  icon('sprint', 70, icons.bolt),
+  icon('frenzy', 76, () => skillIcon(0, -1, 90, 'burning-skull', 'fire'), 100),
+  icon('speed', 76, () => skillIcon(0, -1, 90, 'running-shoe', 'wind'), 100),
+  icon('trigram', 80, () => skillIcon(0, -1, 90, 'yin-yang', 'steel'), 100),
+  icon('equipment', 70, icons.equip),
+  picture('spikes', 90, 60, () => at(45, 32, 1, spikes(3))),
+  picture('spikes_small', 66, 60, () => at(33, 32, 1, spikes(2))),
+];
+
+// ---------- Shots that are one picture, and the red rim of danger ----------
+
+export const shots: Picture[] = [
+  icon('foe_drop', 48, () => foeShot(0, 0), 60),
+  icon(
+    'foe_ball',
+    48,
+    () =>
+      glow(0, 0, 30, '#FF4FB0', 0.6) +
+      fill(ellipse(0, 0, 19), '#E0379A', 'stroke="#5C0F4E" stroke-width="5"') +
+      fill(ellipse(0, 0, 9), '#fff'),
+    60,
+  ),
+  icon(
+    'foe_fire',
+    48,
+    () =>
+      glow(0, 0, 30, '#FF9A3C', 0.6) +
+      fill(ellipse(0, 0, 19), '#F4512C', 'stroke="#A3271F" stroke-width="5"') +
+      fill(ellipse(0, 0, 10), '#FFF6B8'),
+    60,
+  ),
+  icon(
+    'foe_ice',
+    48,
+    () =>
+      glow(0, 0, 30, '#8BE6FF', 0.6) +
+      fill(ellipse(0, 0, 19), '#6BD3FA', 'stroke="#1C5FAE" stroke-width="5"') +
+      fill(ellipse(0, 0, 9), '#fff'),
+    60,
+  ),
+  icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
+  picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
+  // Hang down from where they start; the ends fit together.
+  picture('thunder_chain', 60, 400, () => {
+    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
+    return line(bolt, '#B78BFF', 30, 'opacity=".28"') + line(bolt, '#4B2A9C', 17) + line(bolt, '#FFDE3D', 10) + line(bolt, '#FFFFFF', 4);
+  }),
+  picture('thunder_chain_fire', 60, 400, () => {
+    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
+    return line(bolt, '#FFA24A', 30, 'opacity=".28"') + line(bolt, '#A3271F', 17) + line(bolt, '#FF9A2A', 10) + line(bolt, '#FFF6B8', 4);
+  }),
+];
+
+/** Soft red from all four edges. */
+const dangerRim = (): string => {
+  const edge = (id: string, x2: number, y2: number) =>
+    `<linearGradient id="${id}" x1="${x2 < 0 ? 1 : 0}" y1="${y2 < 0 ? 1 : 0}" x2="${x2 > 0 ? 1 : 0}" y2="${y2 > 0 ? 1 : 0}"><stop stop-color="#E0263A" stop-opacity=".75"/><stop offset="1" stop-color="#E0263A" stop-opacity="0"/></linearGradient>`;
+  const fade = (id: string, x: number, y: number, width: number, height: number) =>
+    `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="url(#${id})"/>`;
+  return (
+    edge('left', 1, 0) +
+    edge('right', -1, 0) +
+    edge('top', 0, 1) +
+    edge('bottom', 0, -1) +
+    fade('left', 0, 0, 90, 1624) +
+    fade('right', 660, 0, 90, 1624) +
+    fade('top', 0, 0, 750, 130) +
+    fade('bottom', 0, 1494, 750, 130)
+  );
+};
+
+export const battlePictures: Picture[] = [
+  { ...picture('ui_game_hp_mask', 750, 1624, dangerRim), scale: 0.25 },
+  icon('chest_dragon', 100, () => icons.chest('purple')),
+  icon('chest_dragon_2', 100, () => at(0, 8, 0.92, icons.openChest('purple', true))),
+];
+
+// ---------- Marks for weakness and resistance ----------
+
+const elementSigns: Record<string, [Element, string]> = {
+  fire: ['fire', 'flame'],
+  wind: ['wind', 'whirlwind'],
+  ice: ['ice', 'snowflake-1'],
+  thunder: ['lightning', 'focused-lightning'],
+  dark: ['dark', 'evil-moon'],
+  physical: ['steel', 'broadsword'],
+};
+
+/** A green arrow down for weak, a red one up for strong. */
+const arrows = {
+  weak: () => figure([part(polygon('0,40 40,-2 17,-2 17,-40 -17,-40 -17,-2 -40,-2', 7), 'green')], 12),
+  strong: () => figure([part(polygon('0,-40 40,2 17,2 17,40 -17,40 -17,2 -40,2', 7), 'red')], 12),
+};
+
+const elementMark = (name: string, element: Element, sign: string, arrow?: keyof typeof arrows): Picture =>
+  icon(name, 44, () => skillIcon(0, -1, 88, sign, element) + (arrow ? at(26, 26, 0.5, arrows[arrow]()) : ''), 100);
+
+export const buffIcons: Picture[] = [
+  ...Object.entries(elementSigns).flatMap(([name, [element, sign]]) => [
+    elementMark(`resist_${name}`, element, sign),
+    elementMark(`weak_${name}`, element, sign, 'weak'),
+    elementMark(`strong_${name}`, element, sign, 'strong'),
+  ]),
+  ...(
+    [
+      ['fire', 'burning-skull'],
+      ['steel', 'edged-shield'],
+      ['heart', 'healing'],
+      ['wind', 'running-shoe'],
+    ] as const
+  ).map((look, i) => skillPicture(`ui_boss_buff_${i + 1}`, look, 120)),
+];
+
+// ---------- Talents ----------
+
+const talents: [string, Element, string][] = [
+  ['attack', 'fire', 'sword-clash'],
+  ['health', 'heart', 'heart-plus'],
+  ['defence', 'steel', 'edged-shield'],
+  ['critical', 'gold', 'on-target'],
+  ['speed', 'wind', 'running-shoe'],
+  ['coin', 'gold', 'two-coins'],
+];
+
+export const talentIcons: Picture[] = [
+  ...talents.map(([name, element, sign]) => skillPicture(name, [element, sign], 90)),
+  ...talents.map(([name, element, sign]) => skillPicture(`${name}_big`, [element, sign], 120)),
+];
+
+// ---------- Guild: flags (ground and emblem are laid over each other) and boards ----------
+
+const flagColours: Colour[] = ['blue', 'red', 'green', 'purple', 'orange', 'teal'];
+const emblems = [
+  'acorn',
+  'three-leaves',
+  'crown',
+  'dragon-head',
+  'paw',
+  'crossed-swords',
+  'anchor',
+  'sun',
+  'moon',
+  'wolf-head',
+  'owl',
+  'lantern-flame',
+];
+
+const flag = (colour: Colour) => (): string =>
+  figure([
+    limb('M-58 -62H58', 'brown', 12),
+    part(ellipse(-62, -62, 9), 'gold', { sy: -3 }),
+    part(ellipse(62, -62, 9), 'gold', { sy: -3 }),
+    part(smooth('-48,-56,1 48,-56,1 48,44,1 24,34 0,68,1 -24,34 -48,44,1'), colour, {
+      sx: -4,
+      light: 5,
+      inside: line('M-38 -60V34M38 -60V34', tone(colour)[2], 5, 'opacity=".8"'),
+    }),
+  ]);
+
+export const flagPictures: Picture[] = [
+  ...flagColours.map((colour, i) => icon(`ui_union_flag_${i + 1}`, 160, flag(colour), 160)),
+  ...emblems.map((sign, i) =>
+    icon(`ui_union_flag_logo_${i + 1}`, 160, () => at(0, -12, 1, glyph(sign, 66, ['#FFF3DA', '#FFCB2B', '#FFFFFF'])), 160),
+  ),
+];
+
+const boards: [string, number, () => string][] = [
+  ['营地捐献', 0, () => icons.openChest('brown', true)],
+  ['营地首领', 4, icons.skull],
+  ['营地任务', 3, icons.scroll],
+  ['营地商店', 2, icons.shop],
+  ['营地夺宝', 1, icons.gift],
+];
+
+export const boardPictures: Picture[] = boards.map(([name, place, draw], i) =>
+  picture(`ui_camp_panel_${i + 1}`, 690, 180, () => {
+    const inside = box(19, 19, 652, 132, 22);
+    const land = clip(inside, at(19, 19, 1, view(places[place] as Place, 652, 132)) + fill('M340 0H690V180H260Z', ink, 'opacity=".45"'));
+    return (
+      panel(6, 6, 678, 158, { radius: 30, rim: 11, rivets: false }) +
+      land +
+      line(inside, ink, 4) +
+      at(596, 88, 1.15, draw()) +
+      text(438, 102, name, { size: 42 })
+    );
+  }),
+);

@@ -1,0 +1,127 @@
+// Skill icons, by name: the element's plate and a sign.
+import type { Picture } from '../../../tools/pictures/picture';
+import { type Element, elements, glyph, skillIcon } from '../drawing/parts';
+import { icon } from '../drawing/picture';
+
+const signs: Record<Element, Record<string, string>> = {
+  fire: {
+    fire_ball: 'fireball',
+    fire_burn: 'flame',
+    fire_meteor: 'burning-meteor',
+    fire_stones: 'fragmented-meteor',
+    fire_bomb: 'rolling-bomb',
+    fire_blast: 'claymore-explosive',
+    fire_dragon: 'dragon-breath',
+    fire_flower: 'fire-flower',
+    fire_ring: 'fire-ring',
+    fire_wave: 'fire-wave',
+    fire_ray: 'fire-ray',
+    fire_punch: 'fire-punch',
+  },
+  ice: {
+    ice_spike: 'ice-spear',
+    ice_snow: 'snowflake-1',
+    ice_cubes: 'ice-cubes',
+    ice_bolt: 'ice-bolt',
+    ice_storm: 'snowing',
+    ice_shield: 'ice-shield',
+    ice_ring: 'frozen-ring',
+    ice_bomb: 'ice-bomb',
+    ice_crystal: 'crystal-shine',
+  },
+  lightning: {
+    thunder_bolt: 'focused-lightning',
+    thunder_chain: 'chain-lightning',
+    thunder_spears: 'lightning-trio',
+    thunder_storm: 'lightning-storm',
+    thunder_ball: 'thunderball',
+    thunder_branch: 'lightning-branches',
+    thunder_heavy: 'heavy-lightning',
+    thunder_dome: 'lightning-dome',
+    thunder_blade: 'thunder-blade',
+  },
+  wind: {
+    wind_blade: 'boomerang-sun',
+    wind_whirl: 'whirlwind',
+    wind_tornado: 'tornado',
+    wind_discs: 'tornado-discs',
+    wind_slap: 'wind-slap',
+    wind_hole: 'wind-hole',
+    wind_feathers: 'feathered-wing',
+    wind_foot: 'wingfoot',
+  },
+  dark: {
+    dark_shadow: 'two-shadows',
+    dark_ghost: 'ghost',
+    dark_beam: 'ringed-beam',
+    dark_wave: 'sinusoidal-beam',
+    dark_missile: 'falling-star',
+    dark_grasp: 'shadow-grasp',
+    dark_skull: 'burning-skull',
+    dark_moon: 'evil-moon',
+  },
+  steel: {
+    sword_hero: 'broadsword',
+    sword_flying: 'pointy-sword',
+    sword_array: 'sword-array',
+    sword_circle: 'spinning-blades',
+    sword_spin: 'sword-spin',
+    sword_moon: 'crescent-blade',
+    sword_disc: 'yin-yang',
+    shield_edge: 'edged-shield',
+    shield_bounce: 'shield-bounces',
+    shield_magic: 'magic-shield',
+  },
+  gold: {
+    strike_fist: 'fist',
+    strike_wave: 'wave-strike',
+    strike_ground: 'earth-spit',
+    strike_stomp: 'boot-stomp',
+    strike_hammer: 'warhammer',
+    strike_charge: 'shield-bash',
+    gain_coin: 'two-coins',
+    gain_exp: 'upgrade',
+    gain_magnet: 'magnet',
+    gain_luck: 'clover',
+    gain_count: 'stack',
+    gain_pierce: 'arrow-wings',
+    gain_bounce: 'bouncing-spring',
+    gain_size: 'expand',
+    gain_range: 'bullseye',
+    gain_cooldown: 'hourglass',
+    gain_speed: 'running-shoe',
+    gain_attack: 'sword-clash',
+    gain_critical: 'on-target',
+  },
+  wood: {
+    wood_acorn: 'acorn',
+    wood_leaves: 'three-leaves',
+    wood_thorns: 'thorny-vine',
+    wood_poison: 'poison-cloud',
+    wood_web: 'spider-web',
+    wood_bun: 'dumpling',
+  },
+  heart: {
+    life_more: 'heart-plus',
+    life_heal: 'healing',
+    life_drain: 'heart-drop',
+    life_wings: 'heart-wings',
+    life_charm: 'charm',
+    life_angel: 'angel-wings',
+  },
+};
+
+/** Element and sign of each named icon. */
+export const skillSigns: Record<string, readonly [Element, string]> = Object.fromEntries(
+  (Object.keys(signs) as Element[]).flatMap((element) => Object.entries(signs[element]).map(([name, sign]) => [name, [element, sign]])),
+);
+
+/** The plate with its sign, 100 wide. */
+export const skillPicture = (name: string, [element, sign]: readonly [Element, string], size = 100): Picture =>
+  icon(name, size, () => skillIcon(0, -1, 90, sign, element), 100);
+
+/** Only the sign, for places that bring their own ground. */
+export const signPicture = (name: string, element: Element, sign: string, size = 100): Picture =>
+  icon(name, size, () => glyph(sign, 88, ['#FFFFFF', elements[element][2], '#FFFFFF']), 108);
+
+export const skillPictures: Picture[] = Object.entries(skillSigns).map(([name, look]) => skillPicture(name, look));

@@ -1,0 +1,53 @@
+import { existsSync } from 'node:fs';
+import { readdir, readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { extname, join } from 'node:path';
+import subsetFont from 'subset-font';
+import { project, publicPath, type Step, write } from './step';
+
+const target = publicPath('bundle/font/default_font.woff2');
+const texts = ['content', 'src'];
+const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
+
+/** The font of all texts, cut down to the characters that can appear. */
+export const fonts: Step = {
+  name: 'fonts',
+  inputs: texts,
+  async run() {
+    const characters = new Set([...printable(), ...commonChinese()]);
+    for (const folder of texts)
+      for (const text of await readTexts(join(project, folder))) for (const character of text) characters.add(character);
+    const text = [...characters].sort().join('');
+    // Cutting takes seconds, and hardly any change brings a new character.
+    const note = join(project, 'build/cache/font.txt');
+    const last = await readFile(note, 'utf8').catch(() => '');
+    if (last === text && existsSync(target)) return;
+    await write(target, await subsetFont(await readFile(source), text, { targetFormat: 'woff2' }));
+    await write(note, text);
+  },
+};
+
+async function readTexts(folder: string): Promise<string[]> {
+  const entries = await readdir(folder, { withFileTypes: true, recursive: true });
+  const files = entries.filter((entry) => entry.isFile() && ['.ts', '.xml', '.txt', '.proto'].includes(extname(entry.name)));
+  return Promise.all(files.map((file) => readFile(join(file.parentPath, file.name), 'utf8')));
+}
+
+/** Latin letters, digits, punctuation, also in their full-width forms. */
+function printable(): string {
+  const ranges = [
+    [0x20, 0x7e],
+    [0xa0, 0xff],
+    [0x2010, 0x2026],
+    [0x3000, 0x3011],
+    [0xff01, 0xff5e],
+  ] as const;
+  return ranges.map(([from, to]) => String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, i) => from + i))).join('');
+}
+
+/** The 3,755 commonest Chinese characters, so that players' names show: level one of GB 2312. */
+function commonChinese(): string {
+  const bytes: number[] = [];
+  for (let row = 0xb0; row <= 0xd7; row++) for (let cell = 0xa1; cell <= (row === 0xd7 ? 0xf9 : 0xfe); cell++) bytes.push(row, cell);
+  return new TextDecoder('gbk').decode(new Uint8Array(bytes));
+}
