@@ -2,6 +2,7 @@ import { app, type FingerEvent, GameNode, hitTest, screen, world } from '../engi
 import { KitComponent } from './KitComponent';
 import { endWriting } from './KitInput';
 import { KitObject } from './KitObject';
+import { settle } from './layout';
 import type { Scroller } from './Scroller';
 
 /** Units that a finger moves before it scrolls instead of tapping. */
@@ -107,6 +108,12 @@ class KitRoot extends KitComponent {
     hand?.pressed?.press(false);
     hand?.scroller?.letGo();
     return hand;
+  }
+
+  /** Every hit test passes here first: it goes by how things are now. */
+  override reaches(x: number, y: number): boolean {
+    settle();
+    return super.reaches(x, y);
   }
 
   override hits(): boolean {

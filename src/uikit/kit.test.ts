@@ -1,0 +1,315 @@
+import { beforeEach, expect, test } from 'vitest';
+import { input, screen, step } from '../engine';
+import { child, component, load } from './fixture';
+import type { Relation } from './format';
+import { type ClickEvent, clicks, type KitButton, KitComponent, KitList, KitPackage, type KitText, root } from './index';
+
+const frame = (): void => step(1 / 60);
+const make = (name: string): KitComponent => KitPackage.create('Test', name) as KitComponent;
+
+/** A finger at a point of the screen, counted from the top left corner. */
+function tap(x: number, y: number): void {
+  input.start(0, x, screen.height - y);
+  input.end(0, x, screen.height - y);
+}
+
+function drag(x: number, y: number, byX: number, byY: number): void {
+  input.start(0, x, screen.height - y);
+  for (let i = 1; i <= 10; i++) {
+    input.move(0, x + (byX * i) / 10, screen.height - y - (byY * i) / 10);
+    frame();
+  }
+  input.end(0, x + byX, screen.height - y - byY);
+}
+
+beforeEach(() => {
+  root.removeChildren(true);
+  clicks.feedback = null;
+});
+
+test('hooks come in order, a parent before what it holds', () => {
+  const log: string[] = [];
+  class Logged extends KitComponent {
+    readonly as: string = 'inner';
+    override onConstruct(): void {
+      log.push(`${this.as} built with ${this.children.length}`);
+    }
+    override onCreate(): void {
+      log.push(`${this.as} created`);
+    }
+    override onEnable(): void {
+      log.push(`${this.as} on`);
+    }
+    override onUpdate(): void {
+      log.push(`${this.as} updated`);
+    }
+    override onDisable(): void {
+      log.push(`${this.as} off`);
+    }
+    override onDestroy(): void {
+      log.push(`${this.as} gone`);
+    }
+  }
+  class Outer extends Logged {
+    override readonly as = 'outer';
+  }
+  load(
+    component({ name: 'Inner' }),
+    component({ name: 'Outer', children: [child('component', { name: 'inner', component: 'Test/Inner' })] }),
+  );
+  KitPackage.registerClass('ui://Test/Inner', Logged);
+  KitPackage.registerClass('ui://testtestOuter', Outer);
+  const take = (): string[] => log.splice(0);
+
+  const outer = make('Outer');
+  expect(take()).toEqual(['inner built with 0', 'outer built with 1']);
+  root.addChild(outer);
+  expect(take()).toEqual(['outer created', 'outer on', 'inner created', 'inner on']);
+  frame();
+  expect(take()).toEqual(['outer updated', 'inner updated']);
+  outer.visible = false;
+  outer.visible = true;
+  expect(take()).toEqual(['outer off', 'inner off', 'outer on', 'inner on']);
+  outer.dispose();
+  frame();
+  expect(take().sort()).toEqual(['inner gone', 'inner off', 'outer gone', 'outer off']);
+});
+
+test.each([
+  ['goes up to the root', '', ['sound', 'icon', 'cell', 'item 1', 'list', 'page']],
+  ['is stopped by a button in the cell', 'icon', ['sound', 'icon']],
+  ['is stopped by the list', 'list', ['sound', 'icon', 'cell', 'item 1', 'list']],
+])('a tap %s, also one made by code', (_, stopper, expected) => {
+  load(
+    component({ name: 'Icon', base: 'button', width: 40, height: 40 }),
+    component({ name: 'Cell', children: [child('component', { name: 'icon', component: 'Test/Icon', width: 40, height: 40 })] }),
+    component({ name: 'Page', width: 300, height: 300, children: [child('list', { name: 'list', cell: 'Test/Cell', layout: 'column' })] }),
+  );
+  const log: string[] = [];
+  const hear =
+    (name: string) =>
+    (event: ClickEvent): void => {
+      log.push(name);
+      if (name === stopper) event.stopPropagation();
+    };
+  clicks.feedback = () => log.push('sound');
+  const page = root.addChild(make('Page'));
+  const list = page.gC<KitList>('list') as KitList;
+  list.onClickItem((cell) => log.push(`item ${list.getItemIndex(cell)}`));
+  list.numItems = 3;
+  const cell = list.children[1] as KitComponent;
+  const icon = cell.gC('icon') as KitButton;
+  icon.grayed = true;
+  for (const [name, object] of Object.entries({ icon, cell, list, page })) object.onClick(hear(name));
+
+  tap(20, 70);
+  expect(log.splice(0)).toEqual(expected);
+  icon.fireClick();
+  expect(log.splice(0)).toEqual(expected);
+  expect(list.selectedIndex).toBe(stopper === 'icon' ? -1 : 1);
+});
+
+test('a finger that scrolls taps nothing, and a list that cannot scroll moves the one around it', () => {
+  load(
+    component({ name: 'Cell', height: 100 }),
+    component({
+      name: 'Row',
+      height: 100,
+      children: [child('list', { name: 'list', height: 100, cell: 'Test/Cell', layout: 'column', scroll: 'y' })],
+    }),
+  );
+  const list = new KitList();
+  list.setSize(100, 300);
+  list.cell = 'Test/Row';
+  list.makeScrollable('y');
+  root.addChild(list);
+  list.itemRenderer = (_, row) => {
+    ((row as KitComponent).gC('list') as KitList).numItems = 1;
+  };
+  list.numItems = 10;
+  let taps = 0;
+  list.onClick(() => taps++);
+  drag(50, 250, 0, -150);
+  expect(list.scroller?.y).toBeGreaterThan(100);
+  expect(taps).toBe(0);
+  for (let i = 0; i < 300; i++) frame();
+  const rest = list.scroller?.y;
+  frame();
+  expect(list.scroller?.y).toBe(rest);
+  tap(50, 50);
+  expect(taps).toBe(1);
+});
+
+test('a virtual list keeps a few cells and knows which items they show', () => {
+  load(component({ name: 'Cell', height: 50 }));
+  const list = new KitList();
+  list.setSize(100, 220);
+  list.cell = 'Test/Cell';
+  list.makeScrollable('y');
+  root.addChild(list);
+  const rendered: number[] = [];
+  list.itemRenderer = (index) => rendered.push(index);
+  list.setVirtual();
+  list.numItems = 1000;
+  expect(rendered.splice(0)).toEqual([0, 1, 2, 3, 4]);
+  list.numItems = 1000;
+  expect(rendered.splice(0)).toEqual([0, 1, 2, 3, 4]);
+
+  list.scrollToItem(500, false, true);
+  expect(rendered.splice(0)).toEqual([500, 501, 502, 503, 504]);
+  expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([500, 501, 502, 503, 504]);
+  expect(list.children.map((cell) => cell.y)).toEqual([25000, 25050, 25100, 25150, 25200]);
+  expect([list.itemIndexToChildIndex(502), list.itemIndexToChildIndex(10)]).toEqual([2, -1]);
+
+  const cells = new Set(list.children);
+  for (let y = 25000; y < 26000; y += 7) list.scroller?.moveTo(0, y);
+  for (const cell of list.children) cells.add(cell);
+  expect(cells.size).toBe(6);
+  list.numItems = 2;
+  expect(list.children.map((_, i) => list.childIndexToItemIndex(i))).toEqual([0, 1]);
+});
+
+test('a plain list renders when its number stays, and hidden cells keep their place', () => {
+  load(component({ name: 'Cell', width: 40, height: 30 }));
+  const list = new KitList();
+  list.setSize(100, 100);
+  list.cell = 'Test/Cell';
+  list.layout = 'wrap';
+  list.columnGap = 10;
+  list.rowGap = 5;
+  list.fitContent = true;
+  let rendered = 0;
+  list.itemRenderer = () => rendered++;
+  list.numItems = 3;
+  list.numItems = 3;
+  expect(rendered).toBe(6);
+  (list.children[0] as KitComponent).visible = false;
+  expect(list.children.map(({ x, y }) => [x, y])).toEqual([
+    [0, 0],
+    [50, 0],
+    [0, 35],
+  ]);
+  expect(list.height).toBe(65);
+});
+
+test.each<[Relation['side'][], number, number]>([
+  // side, x and width after the parent has grown from 200 to 300
+  [['right-right'], 130, 40],
+  [['center-center'], 80, 40],
+  [['left-left', 'right-right'], 30, 140],
+  [['width'], 30, 140],
+  [['left-center'], 80, 40],
+  [[], 30, 40],
+])('held by %j, an object follows its parent', (sides, x, width) => {
+  const relations = sides.map((side) => ({ target: -1, side }));
+  load(component({ name: 'Box', width: 200, children: [child('graph', { name: 'mark', x: 30, width: 40, relations })] }));
+  const box = make('Box');
+  box.width = 300;
+  const mark = box.gC('mark');
+  expect([mark?.x, mark?.width]).toEqual([x, width]);
+});
+
+test('sizes that follow from texts are right in the next line', () => {
+  const text = { fontSize: 20, color: 0, autoSize: 'both', template: true, text: '{v}' };
+  load(
+    component({
+      name: 'Row',
+      children: [
+        child('text', { name: 'left', ...text, width: 20 }),
+        child('graph', { name: 'right', x: 30, relations: [{ target: 0, side: 'left-right' }] }),
+      ],
+    }),
+  );
+  const row = make('Row');
+  const label = row.gC('left') as KitText;
+  label.setVar('v', '橡果');
+  expect([label.width, row.gC('right')?.x]).toEqual([40, 50]);
+  label.setVar('v', '橡果骑士');
+  expect(row.gC('right')?.x).toBe(90);
+});
+
+test('a page is applied before its listeners hear of it, and keeps what code has set on it', () => {
+  load(
+    component({
+      name: 'Tabs',
+      controllers: [{ name: 'page', pages: 3 }],
+      children: [
+        child('text', {
+          name: 'text',
+          fontSize: 20,
+          color: 0,
+          template: true,
+          text: 'first {v}',
+          rules: [
+            { controller: 0, property: 'text', values: [null, 'second {v}', null] },
+            { controller: 0, property: 'y', values: [null, 70, null] },
+          ],
+        }),
+        child('graph', { name: 'mark', rules: [{ controller: 0, property: 'visible', values: [true, false, true] }] }),
+        child('component', { name: 'tab', component: 'Test/Tab', link: { controller: 0, page: 2 } }),
+      ],
+    }),
+    component({ name: 'Tab', base: 'button', mode: 'radio' }),
+  );
+  const tabs = make('Tabs');
+  const page = tabs.gClA(0);
+  const text = tabs.gC('text') as KitText;
+  const mark = tabs.gC('mark') as KitText;
+  const tab = tabs.gC('tab') as KitButton;
+  const seen: unknown[] = [];
+  page.onChanged(() => seen.push([page.selectedIndex, text.text, text.y, mark.wantsShown, tab.selected]));
+  text.setVar('v', '{v}');
+  page.selectedIndex = 1;
+  page.selectedIndex = 1;
+  mark.visible = true;
+  expect(mark.wantsShown).toBe(false);
+  text.y = 80;
+  tab.fireClick();
+  page.selectedIndex = 1;
+  expect(seen).toEqual([
+    [1, 'second {v}', 70, false, false],
+    [2, 'first {v}', 0, true, true],
+    [1, 'second {v}', 80, false, false],
+  ]);
+});
+
+test('a transition ends once, calls its marks, and is silent when stopped or disposed', () => {
+  load(
+    component({
+      name: 'Show',
+      children: [child('graph', { name: 'mark' })],
+      transitions: [
+        {
+          name: 'show',
+          tracks: [
+            {
+              child: 0,
+              property: 'alpha',
+              keys: [
+                { time: 0, value: 0 },
+                { time: 0.1, value: 1 },
+              ],
+            },
+          ],
+          labels: { half: 0.05 },
+        },
+      ],
+    }),
+  );
+  const log: string[] = [];
+  const show = make('Show');
+  const transition = show.gTA(0);
+  const mark = show.gC('mark');
+  transition.setHook('half', () => log.push('half'));
+  transition.play(() => log.push('end'), 2);
+  expect(mark?.alpha).toBe(0);
+  for (let i = 0; i < 20; i++) frame();
+  expect([mark?.alpha, ...log.splice(0)]).toEqual([1, 'half', 'half', 'end']);
+  transition.play(() => log.push('end'));
+  transition.stop();
+  expect(mark?.alpha).toBe(1);
+  transition.play(() => log.push('end'));
+  show.dispose();
+  for (let i = 0; i < 20; i++) frame();
+  expect(log).toEqual([]);
+});

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { escapeMarkup, fillTemplate, KitRichText } from './index';
+import { readMarkup } from './markup';
+
+test.each([
+  ['a{x}b', 'a1b'],
+  ['a{y=5}b{y}', 'a5b'],
+  ['{zero=5}{empty=5}', '0'],
+  ['{name} {x}', '{x}[b]$& 1'],
+  ['a{}b a{xb', 'a{}b a{xb'],
+  ['a\\{x}b', 'a{x}b'],
+  ['{toString}', ''],
+])('the template %s gives %s', (template, text) => {
+  expect(fillTemplate(template, { x: '1', zero: '0', empty: '', name: '{x}[b]$&' })).toBe(text);
+});
+
+test('marks in a value are text, and so are unknown ones', () => {
+  const text = new KitRichText();
+  text.isTemplate = true;
+  text.setProperty('text', '[color={c}]{name}[/color] [1] {n}');
+  text.setVars({ c: '#ff0000', name: '[img]x[/img]{n}', n: 2 });
+  expect(text.text).toBe('[img]x[/img]{n} [1] 2');
+  text.text = `${escapeMarkup('[b]{n}')}[b]!`;
+  expect(text.text).toBe('[b]{n}!');
+  text.setVar('n', 3);
+  expect(text.text).toBe('[img]x[/img]{n} [1] 3');
+  expect(readMarkup('a[url=shop]b[color=#00ff00]c[/color][/url]d')).toEqual([
+    { text: 'a' },
+    { text: 'b', link: 'shop' },
+    { text: 'c', link: 'shop', color: 0x00ff00 },
+    { text: 'd' },
+  ]);
+});
