@@ -1,0 +1,46 @@
+/** Something that goes wrong on purpose, so that the client's ways out can be tried. */
+export interface Fault {
+  do:
+    | 'late' // the answer comes after `ms`
+    | 'silent' // carried out, never answered
+    | 'dropBefore' // the connection breaks, nothing was done
+    | 'dropAfter' // carried out, then the connection breaks
+    | 'refuse' // refused with `text`
+    | 'kick' // the connection is ended with `text`
+    | 'noConnect'; // new connections to the path `route` are turned away
+  /** Left out: any. */
+  openId?: string;
+  route?: string;
+  /** How often; left out: once. */
+  times?: number;
+  ms?: number;
+  text?: string;
+}
+
+export class Faults {
+  private readonly waiting: Fault[] = [];
+
+  add(fault: Fault): void {
+    this.waiting.push({ ...fault, times: fault.times ?? 1 });
+  }
+
+  /** The fault that strikes a request, used up by one. */
+  take(route: string, openId: string): Required<Fault> | undefined {
+    return this.use((fault) => fault.do !== 'noConnect' && matches(fault.route, route) && matches(fault.openId, openId));
+  }
+
+  refusesConnection(path: string): boolean {
+    return this.use((fault) => fault.do === 'noConnect' && matches(fault.route, path)) !== undefined;
+  }
+
+  private use(strikes: (fault: Fault) => boolean): Required<Fault> | undefined {
+    const at = this.waiting.findIndex(strikes);
+    const fault = this.waiting[at];
+    if (!fault) return undefined;
+    fault.times = (fault.times ?? 1) - 1;
+    if (fault.times <= 0) this.waiting.splice(at, 1);
+    return { openId: '', route: '', ms: 0, text: '', ...fault, times: fault.times };
+  }
+}
+
+const matches = (wanted: string | undefined, value: string): boolean => wanted === undefined || wanted === value;

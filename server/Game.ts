@@ -1,0 +1,235 @@
+import type { Context } from './core/Context';
+import { numberOf, setOffset } from './core/clock';
+import { takeGrowth } from './core/Growth';
+import { countOnline } from './core/online';
+import type { Player } from './core/Player';
+import { afterAnswer, beforeAnswer, growthPushes, type Push, totalPushes } from './core/pushes';
+import { Refusal } from './core/Refusal';
+import { fillTeam, unlock } from './core/unlocks';
+import type { World } from './core/World';
+import type { Fault, Faults } from './Faults';
+import type { Link } from './Link';
+import { type Origin, Request } from './Request';
+import { daily, due, gateRoutes, routes, testRoutes } from './rules';
+import { Session } from './Session';
+import type { Changes, Store } from './Store';
+import { decodeBody } from './wire';
+
+/** Milliseconds of silence after which a connection is taken for dead; clients ping more often. */
+const longestSilence = 60_000;
+
+type Body = { OpenId?: string } | undefined;
+type Handlers<Args extends unknown[]> = Record<string, ((...args: Args) => object | undefined) | undefined>;
+/** A request on its way: what is to be answered, and to whom. */
+interface Call {
+  link: Link;
+  route: string;
+  id: number;
+  body: Body;
+}
+/** Frames that wait until the change they speak of is saved. */
+type Letters = Map<Link, Buffer[]>;
+
+/**
+ * Carries requests out, one after another. What a request changes is saved before anybody is told of it; a request that
+ * is refused or fails changes nothing.
+ */
+export class Game {
+  private readonly sessions = new Map<number, Session>();
+  private readonly rules: Handlers<[Player, Body, Context]>;
+
+  constructor(
+    private readonly store: Store,
+    /** Only in test mode. */
+    private readonly faults?: Faults,
+  ) {
+    this.rules = { ...routes, ...(faults && testRoutes) } as unknown as Handlers<[Player, Body, Context]>;
+    this.followClock();
+  }
+
+  /** Takes what a client asks. */
+  request(link: Link, route: string, id: number, bytes: Uint8Array): void {
+    const fault = this.faults?.take(route, this.openIdOf(link, route, bytes));
+    if (fault?.do === 'dropBefore') link.close();
+    else if (fault?.do === 'kick') link.kick(fault.text);
+    else if (fault?.do === 'refuse') link.send(link.refusal(route, id, fault.text));
+    else this.answer(link, route, id, bytes, fault);
+  }
+
+  private answer(link: Link, route: string, id: number, bytes: Uint8Array, fault?: Required<Fault>): void {
+    const request = this.newRequest(link);
+    let letters: Letters;
+    try {
+      const call = { link, route, id, body: decode(route, bytes) };
+      letters = link.serverId ? this.play(request, call) : this.atGate(request, call);
+    } catch (error) {
+      this.giveUp(request);
+      letters = new Map([[link, link.refusal(route, id, reasonOf(error, route))]]);
+    }
+    if (fault?.do === 'dropAfter') link.close();
+    else if (fault?.do === 'late') setTimeout(() => this.deliver(letters, request), fault.ms);
+    else if (fault?.do !== 'silent') this.deliver(letters, request);
+  }
+
+  /** Changes records without a client's request, and tells those concerned. */
+  run(work: (x: Request) => void, from: Origin = { serverId: 0, host: '' }): void {
+    const request = this.newRequest(from);
+    try {
+      work(request);
+      this.deliver(this.finish(request), request);
+    } catch (error) {
+      this.giveUp(request);
+      throw error;
+    }
+  }
+
+  /** Ends dead connections, and does what has fallen due for everybody online. */
+  sweep(): void {
+    for (const { userId, link } of [...this.sessions.values()]) {
+      if (Date.now() - link.heard > longestSilence) link.close();
+      else this.runQuietly((x) => due(x.player(userId), x));
+    }
+  }
+
+  closed(link: Link): void {
+    const session = this.sessionOf(link);
+    if (!session) return;
+    this.sessions.delete(session.userId);
+    this.runQuietly((x) => countOnline(x.player(session.userId)));
+  }
+
+  /** For what nobody waits for. */
+  private runQuietly(work: (x: Request) => void): void {
+    try {
+      this.run(work);
+    } catch (error) {
+      reasonOf(error, 'background work');
+    }
+  }
+
+  private atGate(request: Request, { link, route, id, body }: Call): Letters {
+    const rule = (gateRoutes as unknown as Handlers<[Body, Context]>)[route];
+    if (!rule) throw new Refusal(`TODO ${route}`);
+    return this.finish(request, link, link.answer(route, id, rule(body, request)));
+  }
+
+  private play(request: Request, { link, route, id, body }: Call): Letters {
+    const signsIn = route === 'login.login';
+    const session = signsIn ? new Session(request.character(body?.OpenId ?? '').userId, link) : this.sessionOf(link);
+    if (!session) throw new Refusal('LOGIN_REQUIRED');
+    const rule = this.rules[route];
+    if (!rule) throw new Refusal(route.startsWith('test.') && !this.faults ? '仅测试模式可用' : `TODO ${route}`);
+
+    const p = request.player(session.userId);
+    if (!signsIn) countOnline(p);
+    if (p.day !== numberOf('day')) {
+      p.day = numberOf('day');
+      daily(p, request);
+    }
+    due(p, request);
+    const letters = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
+    if (signsIn) this.admit(session, p);
+    else if (!session.greeted && !p.isNew && !route.startsWith('login.')) {
+      // After a lost connection the client may have missed pushes.
+      letters.get(link)?.push(...pack(link, totalPushes(p)));
+      session.greeted = true;
+    }
+    return letters;
+  }
+
+  /** Saves what was changed. Everybody concerned is to be told; the one who asks gets the answer in its place. */
+  private finish(request: Request, asking?: Link, answer: Buffer[] = []): Letters {
+    for (const p of request.players) {
+      const functions = unlock(p, this.world.opened);
+      if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
+      fillTeam(p);
+    }
+    const changes = this.store.changes();
+    const letters: Letters = new Map(asking && [[asking, answer]]);
+    for (const p of request.players) {
+      const pushes = [...(request.pushes.get(p) ?? []), ...growthPushes(p, takeGrowth(p))];
+      const session = this.sessions.get(p.userId);
+      if (!session) continue;
+      const { link } = session;
+      if (changes.texts.has(p)) pushes.push(...session.news(p, this.world));
+      letters.set(link, [...pack(link, beforeAnswer(pushes)), ...(letters.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
+    }
+    this.save(changes);
+    return letters;
+  }
+
+  private save(changes: Changes): void {
+    try {
+      this.store.save(changes);
+    } catch (error) {
+      console.error(`Nothing can be saved: ${(error as Error).message}`);
+      throw new Refusal('服务器无法保存数据，请稍后再试');
+    }
+    this.followClock();
+  }
+
+  private followClock(): void {
+    setOffset(this.world.offset);
+  }
+
+  private get world(): Readonly<World> {
+    return this.store.get('world', 0) as World;
+  }
+
+  private deliver(letters: Letters, request: Request): void {
+    for (const [link, frames] of letters) link.send(frames);
+    for (const [{ userId }, why] of request.kicked) this.dismiss(userId, why);
+  }
+
+  /** A character is online once: a second login ends the first. */
+  private admit(session: Session, p: Player): void {
+    const before = this.sessionOf(session.link);
+    if (before) this.sessions.delete(before.userId);
+    this.dismiss(p.userId, '其他用户登录');
+    this.sessions.set(p.userId, session);
+    session.link.userId = p.userId;
+    session.news(p, this.world);
+  }
+
+  private dismiss(userId: number, why: string): void {
+    const session = this.sessions.get(userId);
+    this.sessions.delete(userId);
+    session?.link.kick(why);
+  }
+
+  private giveUp(request: Request): void {
+    this.store.undo();
+    for (const p of request.players) takeGrowth(p);
+  }
+
+  private newRequest(from: Origin): Request {
+    return new Request(this.store, from, (userId) => this.sessions.has(userId), this.faults !== undefined);
+  }
+
+  private sessionOf(link: Link): Session | undefined {
+    const session = this.sessions.get(link.userId);
+    return session?.link === link ? session : undefined;
+  }
+
+  private openIdOf(link: Link, route: string, bytes: Uint8Array): string {
+    const signedIn = this.sessionOf(link);
+    return signedIn ? (this.store.get('player', signedIn.userId)?.openId ?? '') : (decode(route, bytes)?.OpenId ?? '');
+  }
+}
+
+const pack = (link: Link, pushes: Push[]): Buffer[] => pushes.flatMap(({ route, body }) => link.push(route, body));
+
+function decode(route: string, bytes: Uint8Array): Body {
+  try {
+    return decodeBody(route, 'request', bytes);
+  } catch {
+    throw new Refusal('PARAMS_ERROR');
+  }
+}
+
+/** What the player is told of a request that was not carried out. */
+function reasonOf(error: unknown, route: string): string {
+  if (error instanceof Refusal) return error.message;
+  console.error(`${route} failed:`, error);
+  return '服务器错误';
+}

@@ -1,0 +1,88 @@
+import type { Context } from './core/Context';
+import type { Player } from './core/Player';
+import type { Push } from './core/pushes';
+import { Refusal } from './core/Refusal';
+import type { PushBody, PushRoute } from './core/routes';
+import type { Account, World } from './core/World';
+import { grown, newcomer } from './people';
+import { reds } from './rules';
+import type { Store } from './Store';
+
+/** Where a request came from. */
+export interface Origin {
+  serverId: number;
+  host: string;
+}
+
+/** A request that is being carried out: hands records out and collects what others are to be told. */
+export class Request implements Context {
+  /** Players whose records were handed out. */
+  readonly players = new Set<Player>();
+  readonly pushes = new Map<Player, Push[]>();
+  readonly kicked = new Map<Player, string>();
+
+  constructor(
+    private readonly store: Store,
+    private readonly from: Origin,
+    readonly online: (userId: number) => boolean,
+    readonly testMode: boolean,
+  ) {}
+
+  get host(): string {
+    return this.from.host;
+  }
+
+  get world(): World {
+    return this.store.change('world', 0) as World;
+  }
+
+  account(typed: string): Account {
+    const openId = typed.trim();
+    if (!openId || openId.length > 64) throw new Refusal('PARAMS_ERROR');
+    return this.store.change('account', openId) ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
+  }
+
+  player(userId: number): Player {
+    const p = this.store.change('player', userId);
+    if (!p) throw new Refusal('USER_NOT_FOUND');
+    this.players.add(p);
+    return p;
+  }
+
+  get people(): ReadonlyMap<number, Readonly<Player>> {
+    return this.store.all('player') as ReadonlyMap<number, Readonly<Player>>;
+  }
+
+  reds(p: Player): number[] {
+    return reds(p, this.store.get('world', 0) as World);
+  }
+
+  character(typed: string): Player {
+    const account = this.account(typed);
+    const { openId } = account;
+    const known = account.characters[this.from.serverId];
+    if (known) return this.player(known);
+    const userId = this.world.nextId++;
+    const p = newcomer(userId, openId, this.from.serverId, this.world.opened);
+    if (this.testMode && /^(full|poor)/.test(openId)) grown(p, openId.startsWith('full'));
+    account.characters[this.from.serverId] = userId;
+    this.players.add(p);
+    return this.store.add('player', userId, p);
+  }
+
+  remove(p: Player): void {
+    delete this.account(p.openId).characters[p.serverId];
+    this.store.remove('player', p.userId);
+    this.players.delete(p);
+    this.kick(p, '角色已删除');
+  }
+
+  push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void {
+    const pushes = this.pushes.get(to) ?? [];
+    this.pushes.set(to, [...pushes, { route, body } as Push]);
+  }
+
+  kick(p: Player, why: string): void {
+    this.kicked.set(p, why);
+  }
+}

@@ -1,0 +1,43 @@
+import { type Power, power } from './core/attributes';
+import type { Player } from './core/Player';
+import type { Push } from './core/pushes';
+import type { World } from './core/World';
+import type { Link } from './Link';
+import { reds } from './rules';
+import { mainTask } from './rules/tasks';
+
+/** What a client shows that no single request is answerable for. */
+interface Shown {
+  power: Power;
+  task: { Stat: number; Value: number };
+  reds: number[];
+}
+
+/** A character that is online, with what the client has last been told. */
+export class Session {
+  private shown?: Shown;
+  /** Whether the client has got all totals since it signed in. */
+  greeted = false;
+
+  constructor(
+    readonly userId: number,
+    readonly link: Link,
+  ) {}
+
+  /** Pushes for what differs from what the client shows. They count as sent. */
+  news(p: Player, world: Readonly<World>): Push[] {
+    const { Value, Status } = mainTask(p);
+    const now: Shown = { power: power(p), task: { Stat: Status, Value }, reds: reds(p, world) };
+    const before = this.shown;
+    this.shown = now;
+    if (!before) return [];
+    const pushes: Push[] = [];
+    if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });
+    if (differ(now.task, before.task)) pushes.push({ route: 'task.push', body: now.task });
+    const lit = now.reds.filter((red) => !before.reds.includes(red));
+    if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
+    return pushes;
+  }
+}
+
+const differ = <T extends object>(a: T, b: T): boolean => Object.keys(a).some((key) => a[key as keyof T] !== b[key as keyof T]);

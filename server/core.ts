@@ -1,0 +1,22 @@
+// All that rules call. Each part tells in its own file what it does.
+export { runningActivities } from './core/activities';
+export { attributes, petAttributes, power } from './core/attributes';
+export type { Context } from './core/Context';
+export { hash, pick, random } from './core/chance';
+export { claim } from './core/claims';
+export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
+export { Items, ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
+export { count, counter, limit, once } from './core/counters';
+export { endFight, startFight } from './core/fights';
+export { attributeList, gemInfo, newGem, pieceInfo, setLevel, wearInfo } from './core/gear';
+export { addHero, grant, itemList, share, spend, times } from './core/items';
+export { sendMail } from './core/mail';
+export { type Mail, type Pairs, type Player, Relation } from './core/Player';
+export { chestKey, progress, startsAtOffer, status } from './core/progress';
+export { int, Refusal } from './core/Refusal';
+export type { GateRules, Rules } from './core/routes';
+export { serverFlag, stageRow } from './core/stages';
+export { privilege, stamina, staminaCap } from './core/stamina';
+export { find, type Row, readTables, row, rows, setting, settings } from './core/tables';
+export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';
+export type { World } from './core/World';

@@ -1,0 +1,29 @@
+import type { Player } from './Player';
+import type { PushBody, PushRoute } from './routes';
+import type { Account, World } from './World';
+
+/** What lies around the player who asks. Records handed out may be changed; a refused request changes none. */
+export interface Context {
+  readonly world: World;
+  /** The account of this open id, made when there is none. */
+  account(openId: string): Account;
+  /** Another player, or a refusal. */
+  player(userId: number): Player;
+  /** Everybody by user id, for reading. */
+  readonly people: ReadonlyMap<number, Readonly<Player>>;
+  /** The character of the account on this connection's server, made when there is none. */
+  character(openId: string): Player;
+  /** Deletes a character and ends its session. */
+  remove(p: Player): void;
+  /** Tells a player something that does not follow from changed things. Reaches only who is online. */
+  push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void;
+  /** Ends the player's session after the answer. */
+  kick(p: Player, why: string): void;
+  online(userId: number): boolean;
+  /** Red dots that the server lights for the player. */
+  reds(p: Player): number[];
+  /** Testers may start any stage. */
+  readonly testMode: boolean;
+  /** Host name and port by which the client reached the server. */
+  readonly host: string;
+}

@@ -1,0 +1,178 @@
+import { E_BaseAttributeType as Type } from '../../content/enums';
+import type { PlayerAttr, UserCoreInfo } from '../../src/auto/messages';
+import { setLevel, tierOf, worn } from './gear';
+import type { Pairs, Player } from './Player';
+import { find, type Row, row, rows } from './tables';
+
+/** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
+const raisesAttribute = [118, 119];
+/** With fewer cores a battle runs out of cards; the missing ones are lent. */
+const fewestCores = 4;
+const heroCore = 10001;
+
+// Rows are looked up leniently here: a saved character may hold things that a designer has removed since.
+
+/** A hero's attack and life. */
+export function heroValues(p: Player, id: number): { Atk: number; Hp: number } {
+  const hero = find('HeroBase', id);
+  const { level, star } = p.heroes[id] ?? { level: 1, star: 0 };
+  const levels = find('HeroLevelUp', level);
+  const stars = find('HeroStarUp', star);
+  const grown = (value = 0, factor = 10000, bonus = 0) => Math.floor(((value * factor) / 10000) * (1 + bonus / 10000));
+  return { Atk: grown(hero?.Atk, levels?.AtkCF, stars?.AtkCF), Hp: grown(hero?.Hp, levels?.HPCF, stars?.HPCF) };
+}
+
+/** The cores taken into battle. */
+function battleCores(p: Player): UserCoreInfo[] {
+  const cores = p.team.map((id) => ({ CoreBaseId: id, Level: p.cores[id] ?? 1 }));
+  for (const { Id } of rows('CoreBase')) {
+    if (cores.length >= fewestCores) break;
+    if (Id % 10000 === 1 && Id !== heroCore && !p.team.includes(Id)) cores.push({ CoreBaseId: Id, Level: 1 });
+  }
+  return cores;
+}
+
+/** Entries that heroes have opened by level: the hero's own, and those of every hero that help all. */
+const heroEntries = (p: Player, hero: number): Row<'HeroEntry'>[] =>
+  Object.entries(p.heroes).flatMap(([id, { level }]) =>
+    (find('HeroBase', Number(id))?.HeroEntry ?? [])
+      .map((entry) => row('HeroEntry', entry))
+      .filter((entry) => entry.UnlockLevel <= level && (entry.Target === 2 || Number(id) === hero)),
+  );
+
+/** What an owned pet adds. */
+export function petAttributes(id: number, star: number): Pairs {
+  const pet = find('Pet', id);
+  return [pet?.ExtraAttr0, pet?.ExtraAttr1, pet?.ExtraAttr2, pet?.ExtraAttr3, pet?.ExtraAttr4, pet?.ExtraAttr5][star] ?? [];
+}
+
+/** Ids of all skill entries that the player's things bring into battle. */
+function skillEntries(p: Player, hero: number, cores: UserCoreInfo[]): number[] {
+  const heroSkill = find('HeroSkill', hero)?.SkillEntry[p.heroes[hero]?.star ?? 0] ?? 0;
+  const petSkills = (p.petSkills[p.petPreset - 1] ?? []).map((skill) => {
+    const pet = rows('Pet').find((row) => row.PetSkill === skill && row.Id in p.pets);
+    return pet ? (find('PetSkill', skill)?.SkillEntry[p.pets[pet.Id] ?? 0] ?? 0) : 0;
+  });
+  const fromCores = cores.flatMap(({ CoreBaseId, Level }) =>
+    (find('CoreBase', CoreBaseId)?.CoreEntryId ?? []).flatMap((id) => {
+      const entry = row('CoreEntry', id);
+      return entry.UnlockLevel <= Level ? entry.SkillEntryId : [];
+    }),
+  );
+  const fromGems = p.slots
+    .flatMap((slot) => slot.gems[p.preset - 1] ?? [])
+    .flatMap((id) => find('RuneEntry', p.gems[id]?.entry ?? 0)?.SkillEntryId ?? []);
+  return [heroSkill, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', p.weapon)?.SkillEntry ?? 0];
+}
+
+/** What the player brings into battle, with the hero in use or one that is lent. */
+export function attributes(p: Player, hero = p.hero): PlayerAttr {
+  const sums = new Map<number, number>();
+  const add = (pairs: Pairs) => {
+    for (const [type = 0, value = 0] of pairs) sums.set(type, (sums.get(type) ?? 0) + value);
+  };
+  const sum = (type: Type) => sums.get(type) ?? 0;
+  const raised = (base: Type, bonus: Type) => Math.floor(sum(base) * (1 + sum(bonus) / 10000));
+
+  const values = heroValues(p, hero);
+  const cores = battleCores(p);
+  const set = setLevel(p);
+  add([
+    [Type.Atk, values.Atk],
+    [Type.HP, values.Hp],
+    [Type.CritDmgCF, 5000],
+  ]);
+  add(worn(p).map((piece) => [Type.Atk, piece.Atk]));
+  add(p.slots.map((slot) => [Type.Atk, find('EquipEnhance', slot.level)?.Atk ?? 0]));
+  add(cores.map((core) => [Type.CritDmgCF, find('CoreLevel', core.Level)?.CritDmgInc ?? 0]));
+  for (const slot of p.slots) add(p.equips[slot.equip]?.attr ?? []);
+  add(tierOf(set.MinS, set.MinQ)?.SetAttr ?? []);
+  for (const talent of rows('Talent')) if (talent.Level <= p.talent && !talent.Big) add(talent.ExtraAttr);
+  for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) add(talent.ExtraAttr);
+  for (const entry of heroEntries(p, hero)) add(entry.ExtraAttr);
+  for (const [id, star] of Object.entries(p.pets)) add(petAttributes(Number(id), star));
+  for (const [id, star] of Object.entries(p.weapons)) add(find('UmbrixCore', Number(id))?.ExtraAttr.slice(star, star + 1) ?? []);
+  const skills: number[] = [];
+  for (const id of skillEntries(p, hero, cores)) {
+    const entry = find('SkillEntry', id);
+    if (entry && raisesAttribute.includes(entry.EffectType)) add([[entry.EffectValue1[0] ?? 0, entry.EffectValue2[0] ?? 0]]);
+    else if (entry) skills.push(id);
+  }
+
+  return {
+    A: sum(Type.Atk),
+    ACF: sum(Type.AtkCF),
+    ATK: raised(Type.Atk, Type.AtkCF),
+    H: sum(Type.HP),
+    HCF: sum(Type.HPCF),
+    HP: raised(Type.HP, Type.HPCF),
+    CritRate: sum(Type.CritRate),
+    CritDmgCF: sum(Type.CritDmgCF),
+    ASCF: sum(Type.ASCF),
+    DodgeRate: sum(Type.DodgeRate),
+    DmgCF: sum(Type.DmgCF),
+    FireDmgCF: sum(Type.FireDmgCF),
+    IceDmgCF: sum(Type.IceDmgCF),
+    LightDmgCF: sum(Type.LightDmgCF),
+    WindDmgCF: sum(Type.WindDmgCF),
+    DarkDmgCF: sum(Type.DarkDmgCF),
+    PhyDmgCF: sum(Type.PhyDmgCF),
+    ImpactCDCF: sum(Type.ImpactCDCF),
+    ImpactDmgCF: sum(Type.ImpactDmgCF),
+    ImpactCritRate: sum(Type.ImpactCritRate),
+    ImpactCritDmgCF: sum(Type.ImpactCritDmgCF),
+    CDCF: sum(Type.CDCF),
+    FireCDCF: sum(Type.FireCDCF),
+    IceCDCF: sum(Type.IceCDCF),
+    LightCDCF: sum(Type.LightCDCF),
+    WindCDCF: sum(Type.WindCDCF),
+    DarkCDCF: sum(Type.DarkCDCF),
+    PhyCDCF: sum(Type.PhyCDCF),
+    DefenseCF: sum(Type.DefenseCF),
+    FireDmgDefenseCF: sum(Type.FireDmgDefenseCF),
+    IceDmgDefenseCF: sum(Type.IceDmgDefenseCF),
+    LightDmgDefenseCF: sum(Type.LightDmgDefenseCF),
+    WindDmgDefenseCF: sum(Type.WindDmgDefenseCF),
+    DarkDmgDefenseCF: sum(Type.DarkDmgDefenseCF),
+    PhyDmgDefenseCF: sum(Type.PhyDmgDefenseCF),
+    ImpactA: sum(Type.ImpactAtk),
+    PhyA: sum(Type.PhyAtk),
+    WindA: sum(Type.WindAtk),
+    LightA: sum(Type.LightingAtk),
+    IceA: sum(Type.IceAtk),
+    FireA: sum(Type.FireAtk),
+    DarkA: sum(Type.DarkAtk),
+    ImpactCF: sum(Type.ImpactAtkCF),
+    PhyCF: sum(Type.PhyAtkCF),
+    WindCF: sum(Type.WindAtkCF),
+    LightCF: sum(Type.LightingAtkCF),
+    IceCF: sum(Type.IceAtkCF),
+    FireCF: sum(Type.FireAtkCF),
+    DarkCF: sum(Type.DarkAtkCF),
+    ImpactAtk: raised(Type.ImpactAtk, Type.ImpactAtkCF),
+    PhyAtk: raised(Type.PhyAtk, Type.PhyAtkCF),
+    WindAtk: raised(Type.WindAtk, Type.WindAtkCF),
+    LightAtk: raised(Type.LightingAtk, Type.LightingAtkCF),
+    IceAtk: raised(Type.IceAtk, Type.IceAtkCF),
+    FireAtk: raised(Type.FireAtk, Type.FireAtkCF),
+    DarkAtk: raised(Type.DarkAtk, Type.DarkAtkCF),
+    BossDmg: sum(Type.BossDmgCF),
+    EliteDmg: sum(Type.EliteDmgCF),
+    MinorDmg: sum(Type.MinorDmgCF),
+    SkillList: skills,
+    WeaponTarget: find('UmbrixCore', p.weapon)?.WeaponTarget ?? 0,
+    CoreList: cores,
+  };
+}
+
+export interface Power {
+  Power: number;
+  ATK: number;
+  HP: number;
+}
+
+/** Combat power, attack and life, as screens show them. */
+export function power(p: Player): Power {
+  const { ATK, HP } = attributes(p);
+  return { Power: ATK + Math.floor(HP / 10), ATK, HP };
+}

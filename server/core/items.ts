@@ -1,0 +1,121 @@
+import type { ItemBase } from '../../src/auto/messages';
+import { Items, ItemType, Reason, Task } from './codes';
+import { count } from './counters';
+import { growthOf } from './Growth';
+import { newGem, newPiece } from './gear';
+import type { Pairs, Player } from './Player';
+import { int, Refusal } from './Refusal';
+import { changeStamina, stamina } from './stamina';
+import { find, row, rows } from './tables';
+
+const most = 2_147_483_647;
+const shortage: Record<number, string> = {
+  [Items.gold]: 'GOLD_NOT_ENOUGH',
+  [Items.diamond]: 'GEM_NOT_ENOUGH',
+  [Items.stamina]: 'VIT_NOT_ENOUGH',
+};
+/** Gems of at least each quality, from the lowest, are counted. */
+const gemTasks = [Task.RuneGet1, Task.RuneGet2, Task.RuneGet3, Task.RuneGet4, Task.RuneGet5];
+
+export const held = (p: Player, id: number): number => (id === Items.stamina ? stamina(p).n : (p.items[id] ?? 0));
+
+/** Every amount `n` times. */
+export const times = (list: Pairs, n: number): Pairs => list.map(([id = 0, amount = 0]) => [id, amount * n]);
+
+/** The share of every amount, rounded down; what comes to nothing is left out. */
+export const share = (list: Pairs, part: number): Pairs =>
+  list.map(([id = 0, amount = 0]) => [id, Math.floor(amount * part)]).filter(([, amount]) => amount);
+
+/** Item lists as messages carry them. */
+export const itemList = (list: Pairs): ItemBase[] => list.map(([id = 0, amount = 0]) => ({ ItemId: id, ItemCount: amount }));
+
+/** Gives items of any kind, and what they bring with them: levels, heroes, cores. */
+export function grant(p: Player, list: Pairs, reason: number): void {
+  const growth = growthOf(p);
+  const instead: (readonly number[])[] = [];
+  let exp = 0;
+  for (const [id = 0, amount = 0] of list) {
+    const item = row('Item', id);
+    int(amount, 0, most);
+    if (amount === 0) continue;
+    if (item.Type === ItemType.Equipment) {
+      for (let i = 0; i < amount; i++) growth.piece(reason, newPiece(p, id));
+    } else if (item.Type === ItemType.Rune) {
+      for (let i = 0; i < amount; i++) growth.gem(reason, newGem(p, id));
+      gemTasks.slice(0, item.Quality).forEach((task) => void count(p, task, amount));
+    } else if (item.Type === ItemType.Hero) {
+      const repeated = amount - (addHero(p, id, reason) ? 1 : 0);
+      if (repeated) instead.push(...times(row('HeroBase', id).ReplaceItem, repeated));
+    } else if (item.Type === ItemType.Virtual) {
+      growth.item(reason, id, amount, { gain: true });
+      if (id === Items.stamina) changeStamina(p, amount, reason);
+      else if (id === Items.exp) exp += amount;
+      else count(p, `item:${id}`, amount);
+    } else {
+      const before = p.items[id] ?? 0;
+      const after = Math.min(most, before + amount);
+      p.items[id] = after;
+      growth.item(reason, id, after, { isNew: !before });
+      if (item.Type === ItemType.PetFragment) openCore(p, id);
+    }
+  }
+  if (exp) gainExp(p, exp, reason);
+  if (instead.length) grant(p, instead, Reason.RePeatedHero);
+}
+
+/** Takes items, or refuses when one of them is short. */
+export function spend(p: Player, list: Pairs, reason: number): void {
+  const needed = new Map<number, number>();
+  for (const [id = 0, amount = 0] of list) needed.set(id, (needed.get(id) ?? 0) + int(amount, 0, most));
+  for (const [id, amount] of needed) if (held(p, id) < amount) throw new Refusal(shortage[id] ?? 'ITEM_NOT_ENOUGH');
+  for (const [id, amount] of needed) {
+    if (amount === 0) continue;
+    if (id === Items.stamina) {
+      changeStamina(p, -amount, reason);
+      count(p, Task.Power, amount);
+      continue;
+    }
+    const left = held(p, id) - amount;
+    if (left) p.items[id] = left;
+    else delete p.items[id];
+    growthOf(p).item(reason, id, left);
+    if (id === Items.diamond) count(p, Task.SpendDiamond, amount);
+  }
+}
+
+/** False when the hero is owned already. */
+export function addHero(p: Player, id: number, reason: number): boolean {
+  if (p.heroes[id]) return false;
+  p.heroes[id] = { level: 1, star: 0 };
+  growthOf(p).heroes.push({ id, reason });
+  return true;
+}
+
+/** Enough shards of a core not owned unlock it; no screen offers a button for that. */
+function openCore(p: Player, shard: number): void {
+  const core = rows('CoreBase').find((c) => c.PetShard === shard);
+  const price = find('CoreLevel', 1)?.ShardNum;
+  if (!core || !price || p.cores[core.Id] || held(p, shard) < price) return;
+  p.cores[core.Id] = 1;
+  growthOf(p).cores.push(core.Id);
+}
+
+function gainExp(p: Player, exp: number, reason: number): void {
+  const growth = growthOf(p);
+  const rewards: (readonly number[])[] = [];
+  p.exp += exp;
+  for (;;) {
+    const full = row('AccountLevel', p.level).Exp;
+    if (p.exp < full) break;
+    const next = find('AccountLevel', p.level + 1);
+    if (!next) {
+      p.exp = full;
+      break;
+    }
+    p.exp -= full;
+    p.level++;
+    rewards.push(...next.Reward);
+  }
+  growth.exp = { reason, rewards: [...(growth.exp?.rewards ?? []), ...rewards] };
+  if (rewards.length) grant(p, rewards, Reason.LevelUpReward);
+}

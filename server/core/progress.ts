@@ -1,0 +1,37 @@
+import type { Period } from './clock';
+import { Task } from './codes';
+import { counter } from './counters';
+import type { Player } from './Player';
+
+/** Kinds that count from the moment a task is offered, with the kinds that count the same since the beginning. */
+const sameAs = new Map(
+  Object.entries(Task).flatMap(([name, kind]) => {
+    const base = Task[name.replace(/_ind$/, '') as keyof typeof Task];
+    return base === kind ? [] : [[kind, base] as [number, number]];
+  }),
+);
+
+/** What is reached rather than counted. */
+const reached: Record<number, (p: Player, target: number) => number> = {
+  [Task.AccountLevel]: (p) => p.level,
+  [Task.LevelPass]: (p) => p.maxStage,
+  [Task.StageBox3]: (p, stage) => (counter(p, chestKey(stage, 2)) ? stage : 0),
+  [Task.SkillGet]: (p) => Object.keys(p.pets).length,
+  [Task.EndlessDist]: (p) => p.best.endless,
+  [Task.Dungeon1Stage]: (p) => p.best.talent,
+  [Task.Dungeon2Stage]: (p) => p.best.pet,
+};
+
+export const chestKey = (stage: number, chest: number): string => `chest:${stage}:${chest}`;
+
+/** Whether a task of this kind begins at zero when it is offered. */
+export const startsAtOffer = (kind: number): boolean => sameAs.has(kind);
+
+/** How far the player is with a task of this kind. */
+export function progress(p: Player, kind: number, target: number, period: Period = 'all'): number {
+  const plain = sameAs.get(kind) ?? kind;
+  return reached[plain]?.(p, target) ?? counter(p, plain, period);
+}
+
+/** The state of everything that can be claimed: 0 not yet earned, 1 ready, 2 taken. */
+export const status = (ready: boolean, taken: boolean | number): number => (taken ? 2 : ready ? 1 : 0);

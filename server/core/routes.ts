@@ -1,0 +1,36 @@
+import type { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
+import type { Messages } from '../../src/auto/messages';
+import type { Context } from './Context';
+import type { Player } from './Player';
+import type { World } from './World';
+
+type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
+type PushEntry = (typeof Msg_Push_Protocol)[keyof typeof Msg_Push_Protocol];
+type Message<Name> = Name extends keyof Messages ? Messages[Name] : undefined;
+
+export type Route = Entry['Req'];
+export type PushRoute = PushEntry['Res'];
+
+/** What a request carries; `undefined` for routes without a body. */
+export type Body<R extends Route> = Message<Extract<Entry, { Req: R }>['CS']>;
+/** What it is answered with; nothing where the status says it all. */
+export type Answer<R extends Route> =
+  Message<Extract<Entry, { Req: R }>['SC']> extends infer A ? (A extends object ? A : undefined) : never;
+export type PushBody<R extends PushRoute> = Message<Extract<PushEntry, { Res: R }>['sc']>;
+
+export type Rule<R extends Route> = (p: Player, body: Body<R>, x: Context) => Answer<R>;
+/** The routes of a feature on the game server. */
+export type Rules = { [R in Route]?: Rule<R> };
+/** The routes of the gate, where nobody has a character yet. */
+export type GateRules = { [R in Route]?: (body: Body<R>, x: Context) => Answer<R> };
+
+/** What a rules file exports. */
+export interface Feature {
+  routes: Rules;
+  /** When the server lights a red dot, by its `Red` code. */
+  reds?: Record<number, (p: Player, world: Readonly<World>) => boolean>;
+  /** Runs once on a player's new day. */
+  daily?: (p: Player, x: Context) => void;
+  /** Does what time has brought since the last look. */
+  due?: (p: Player, x: Context) => void;
+}

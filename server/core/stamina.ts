@@ -1,0 +1,28 @@
+import { now } from './clock';
+import { Privilege } from './codes';
+import { growthOf } from './Growth';
+import type { Player } from './Player';
+import { rows, settings } from './tables';
+
+/** The amount of a privilege that a running month card grants, or 0. */
+export function privilege(p: Player, kind: number): number {
+  const held = rows('PrivilegeCard').filter((card) => (p.cards[card.Id] ?? 0) > now());
+  return Math.max(0, ...held.flatMap((card) => card.PrivilegeContent.map(([type, value = 0]) => (type === kind ? value : 0))));
+}
+
+export const staminaCap = (p: Player): number => (settings(1)[0] ?? 0) + privilege(p, Privilege.MaxStaminaAdd);
+
+/** Stamina now, and when its last point grew. One grows in each period until the bar is full; gifts may fill it beyond. */
+export function stamina(p: Player): Player['vit'] {
+  const period = privilege(p, Privilege.PhysicalRecoveryChange) || Math.max(1, settings(1)[1] ?? 1);
+  const cap = staminaCap(p);
+  const grown = Math.floor((now() - p.vit.at) / period);
+  if (p.vit.n >= cap || grown <= 0) return p.vit;
+  return { n: Math.min(cap, p.vit.n + grown), at: p.vit.at + grown * period };
+}
+
+export function changeStamina(p: Player, by: number, reason: number): void {
+  const { n, at } = stamina(p);
+  p.vit = { n: n + by, at: n >= staminaCap(p) ? now() : at };
+  growthOf(p).stamina = reason;
+}

@@ -1,0 +1,48 @@
+import { readFileSync } from 'node:fs';
+import type * as content from '../../content/tables';
+import type { RowOf, Table } from '../../content/tables/columns';
+import { Refusal } from './Refusal';
+
+type Content = typeof content;
+export type TableName = keyof Content;
+/** A row with every column; what was left out reads as 0, '' or an empty list. */
+export type Row<T extends TableName> = Content[T] extends Table<infer C> ? Readonly<Required<RowOf<C>>> : never;
+
+interface Loaded {
+  list: readonly { Id: number }[];
+  byId: ReadonlyMap<number, { Id: number }>;
+}
+
+const file = new URL('../../build/tables.json', import.meta.url);
+const tables = new Map<string, Loaded>();
+
+/** Reads what the content build wrote: at the start, and when a designer asks for it. */
+export function readTables(): void {
+  const written: Record<string, { Id: number }[]> = JSON.parse(readFileSync(file, 'utf8'));
+  for (const [name, rows] of Object.entries(written)) {
+    const list = freeze(rows.sort((a, b) => a.Id - b.Id));
+    tables.set(name, { list, byId: new Map(list.map((row) => [row.Id, row])) });
+  }
+}
+
+function freeze<T>(value: T): T {
+  if (typeof value === 'object' && value !== null) for (const part of Object.values(value)) freeze(part);
+  return Object.freeze(value);
+}
+
+/** All rows, by rising id. */
+export const rows = <T extends TableName>(table: T): readonly Row<T>[] => (tables.get(table)?.list ?? []) as readonly Row<T>[];
+
+export const find = <T extends TableName>(table: T, id: number): Row<T> | undefined =>
+  tables.get(table)?.byId.get(id) as Row<T> | undefined;
+
+/** The row, or a refusal. */
+export function row<T extends TableName>(table: T, id: number): Row<T> {
+  const found = find(table, id);
+  if (!found) throw new Refusal('CONF_NOT_FOUND');
+  return found;
+}
+
+/** A global setting, by its `GlobalConfig` row. */
+export const setting = (id: number): number => row('GlobalConfig', id).IntValue;
+export const settings = (id: number): readonly number[] => row('GlobalConfig', id).IntArrayValue;

@@ -1,0 +1,169 @@
+import { hash } from './core/chance';
+import { now, numberOf } from './core/clock';
+import { ItemType } from './core/codes';
+import { newGem, newPiece } from './core/gear';
+import type { Player } from './core/Player';
+import { find, rows, setting, settings } from './core/tables';
+import { fillTeam, unlock } from './core/unlocks';
+import type { Store } from './Store';
+
+const hero = 300;
+const startCores = [50001, 40001];
+const slotTypes = [1, 2, 3, 4, 5, 6];
+const emptySockets = (): string[][] => [1, 2, 3].map(() => ['', '', '', '', '']);
+
+/** A character that has not yet fought. */
+export function newcomer(userId: number, openId: string, serverId: number, opened: number): Player {
+  const at = now();
+  const pet = setting(29);
+  const weapon = setting(64);
+  const p: Player = {
+    userId,
+    openId,
+    serverId,
+    name: `玩家${userId}`,
+    avatar: hero,
+    isNew: true,
+    created: at,
+    login: at,
+    seen: at,
+    day: numberOf('day'),
+    rnd: Math.floor(hash(userId, at) * 2 ** 32),
+    level: 1,
+    exp: 0,
+    vit: { n: settings(1)[0] ?? 0, at },
+    items: {},
+    maxStage: 0,
+    stages: {},
+    slots: slotTypes.map(() => ({ equip: '', level: 1, gems: emptySockets() })),
+    preset: 1,
+    equips: {},
+    gems: {},
+    made: 0,
+    hero,
+    heroes: { [hero]: { level: 1, star: 0 } },
+    ultimatesOff: [],
+    talent: 0,
+    talent2: 0,
+    weapon,
+    weapons: { [weapon]: 0 },
+    pet,
+    pets: { [pet]: 0 },
+    petPreset: 1,
+    petSkills: [1, 2, 3].map(() => [0, 0, 0]),
+    cores: Object.fromEntries(startCores.map((id) => [id, 1])),
+    team: [...startCores],
+    unlocked: [],
+    guide: 0,
+    mainTask: { id: rows('GuideTask')[0]?.Id ?? 0, base: 0 },
+    met: [],
+    counts: {},
+    mails: [],
+    noticeRead: 0,
+    patrolAt: at,
+    foods: [],
+    foodAt: at,
+    offer: { id: 0, next: 0 },
+    cards: {},
+    best: { endless: 0, talent: 0, pet: 0 },
+    friends: {},
+    blocked: [],
+    guildId: 0,
+  };
+  wear(p, 1, 1);
+  unlock(p, opened);
+  return p;
+}
+
+/** Puts a new piece of the stage and quality into every slot. */
+function wear(p: Player, stage: number, quality: number): void {
+  for (const { Id, Type } of rows('Equipment').filter((e) => e.Stage === stage && e.Quality === quality)) {
+    const slot = p.slots[Type - 1];
+    if (slot) slot.equip = newPiece(p, Id);
+  }
+}
+
+/** Makes a newcomer someone who has nearly everything, to try features on. Without items he can pay for none. */
+export function grown(p: Player, withItems: boolean): void {
+  p.isNew = false;
+  p.level = 50;
+  p.maxStage = Math.max(1, setting(41) - 2);
+  p.guide = -1;
+  p.talent = 10;
+  p.talent2 = 2;
+  p.best = { endless: 0, talent: 3, pet: 3 };
+  for (const { Id } of rows('HeroBase')) p.heroes[Id] ??= { level: 1, star: 0 };
+  for (const { Id } of rows('UmbrixCore')) p.weapons[Id] = 2;
+  for (const { Id } of rows('Pet')) p.pets[Id] = 2;
+  for (const core of rows('CoreBase')) if (!core.Hide) p.cores[core.Id] = 5;
+  for (const type of slotTypes) {
+    for (const { Id } of rows('Equipment')
+      .filter((e) => e.Type === type && e.Stage === 2)
+      .slice(0, 5))
+      newPiece(p, Id);
+    const gems = rows('Rune').filter((gem) => gem.EquipPart === type);
+    for (let i = 0; i < 10 && gems.length; i++) newGem(p, (gems[i % gems.length] as { Id: number }).Id);
+  }
+  if (withItems) {
+    const kept: number[] = [ItemType.Equipment, ItemType.Rune, ItemType.Hero, ItemType.Virtual];
+    for (const item of rows('Item').filter((i) => !kept.includes(i.Type)))
+      p.items[item.Id] = item.Type === ItemType.Currency ? 10_000 : 100;
+  }
+  fillTeam(p);
+}
+
+const firstId = 100_001;
+const people = 200;
+const surnames = [...'林顾沈苏叶江白秦陆宋温许夏楚唐纪洛云墨言'];
+const givenNames = '小松鼠 橡果 晚风 星河 阿木 青柠 半夏 糯米 北辰 时雨 栗子 长安 南风 小满 知秋 拾光'.split(' ');
+
+/** Every number gives another name, far apart in the list. */
+function nameOf(i: number): string {
+  const at = (i * 77) % (surnames.length * givenNames.length);
+  return `${surnames[at % surnames.length]}${givenNames[Math.floor(at / surnames.length)]}`;
+}
+
+/** Simulated people, from beginners to the last stages, so that lists, profiles and friends are alive from the first day. */
+function crowd(firstId: number, serverId: number, opened: number): Player[] {
+  return Array.from({ length: people }, (_, i) => {
+    const p = newcomer(firstId + i, '', serverId, opened);
+    const skill = (i + hash(i, 1)) / people;
+    p.sim = true;
+    p.isNew = false;
+    p.name = nameOf(i);
+    p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(41)));
+    p.level = Math.min(rows('AccountLevel').length, Math.ceil(p.maxStage * 1.2));
+    p.hero = rows('HeroBase')[Math.floor(hash(i, 2) * rows('HeroBase').length)]?.Id ?? hero;
+    p.heroes[p.hero] = { level: Math.min(setting(22), p.level), star: 0 };
+    p.avatar = find('Head', p.hero)?.Id ?? hero;
+    wear(p, 1 + Math.floor(skill * 4), 1 + Math.floor(hash(i, 3) * 5));
+    for (const core of rows('CoreBase')) if (!core.Hide && hash(i, core.Id) < skill) p.cores[core.Id] = 1 + Math.floor(skill * 10);
+    fillTeam(p);
+    unlock(p, opened);
+    return p;
+  });
+}
+
+/** The first day of a new server. */
+export function beginWorld(store: Store): void {
+  const opened = now();
+  const everybody = crowd(firstId, 1, opened);
+  store.add('world', 0, {
+    opened,
+    nextId: firstId + people,
+    offset: 0,
+    switches: { 3: 1, 4: 1 },
+    notices: [
+      {
+        NoticeId: 1,
+        Title: '欢迎来到橡果大陆',
+        Info: '勇士，森林里的怪物又躁动起来了。\n祝你旅途愉快！',
+        NoticeTime: opened,
+        NoClose: 0,
+        AotuShow: 2,
+      },
+    ],
+  });
+  for (const p of everybody) store.add('player', p.userId, p);
+  store.save();
+}

@@ -1,0 +1,230 @@
+import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
+import {
+  allVideosLeft,
+  type Context,
+  clockTime,
+  count,
+  counter,
+  type GateRules,
+  grant,
+  Items,
+  int,
+  itemList,
+  type Mail,
+  now,
+  once,
+  type Player,
+  power,
+  Reason,
+  Red,
+  Refusal,
+  Relation,
+  type Rules,
+  rows,
+  spend,
+  Task,
+  type World,
+} from '../core';
+
+/** [id, name, tag: 1 normal, 3 full, 4 recommended, 5 maintenance] */
+const servers: [number, string, number][] = [
+  [1, '橡果森林', 4],
+  [2, '月光湖畔', 1],
+  [3, '风息峡谷', 5],
+  [4, '星落平原', 3],
+];
+const underMaintenance = (id: number): boolean => id === 3;
+/** Full servers take only those who have a character there. */
+const closedToNew = (id: number): boolean => id === 4;
+
+const renamePrice = { card: [[Items.renameCard, 1]], diamonds: [[Items.diamond, 200]] };
+
+/** Before a game server is entered. */
+export const gateRoutes = {
+  'account.login'({ OpenId }, x) {
+    const { openId, server } = x.account(OpenId);
+    return { OpenId: openId, LastLoginServer: server, Notice: x.world.notices.map(gateNotice), ServerList: serverList(x) };
+  },
+
+  'account.get.server'({ OpenId }, x) {
+    const { server, characters } = x.account(OpenId);
+    return {
+      Notice: x.world.notices.map(gateNotice),
+      ServerList: serverList(x),
+      MyLastServer: server,
+      MyServerList: Object.keys(characters).map(Number),
+      AutoShowNotice: 0,
+    };
+  },
+
+  'account.enter.server'({ OpenId, ServerId }, x) {
+    const account = x.account(OpenId);
+    if (!servers.some(([id]) => id === ServerId)) throw new Refusal('DATA_NOT_FOUND');
+    if (underMaintenance(ServerId)) return { Result: 2 };
+    if (closedToNew(ServerId) && !account.characters[ServerId]) return { Result: 3 };
+    account.server = ServerId;
+    return { Result: 1 };
+  },
+} satisfies GateRules;
+
+export const routes = {
+  'login.login'(p) {
+    p.login = p.seen = now();
+    if (!counter(p, Task.Login, 'day')) count(p, Task.Login);
+    return { UserData: userData(p), IsNew: p.isNew ? 1 : 0 };
+  },
+
+  'login.get.time'(_p, _body, x) {
+    return {
+      DateTimeNow: new Date(now() * 1000).toLocaleString('zh-CN'),
+      Timestamp: now(),
+      CorssDayTimeStamp: clockTime(0, 1),
+      Offset: x.world.offset,
+    };
+  },
+
+  'login.cross.day': (p) => ({ VideoLeftTimeList: allVideosLeft(p) }),
+
+  'login.look.other'(p, { InfoType, UserId, PlayerId }, x) {
+    const other = x.people.get(int(InfoType, 1, 2) === 1 ? UserId : Number(PlayerId));
+    if (!other) throw new Refusal('USER_NOT_FOUND');
+    const { ATK, HP } = power(other);
+    return {
+      Level: other.level,
+      Name: other.name,
+      Avatar: other.avatar,
+      PlayerId: String(other.userId),
+      UseHero: other.hero,
+      UseUmbrix: other.weapon,
+      Atk: ATK,
+      Hp: HP,
+      MaxStage: other.maxStage,
+      isFriend: p.friends[other.userId]?.state === Relation.Friends ? 1 : 0,
+      isBlock: p.blocked.includes(other.userId) ? 1 : 0,
+      UseCoreList: other.team,
+    };
+  },
+
+  'login.delete.user'(p, _body, x) {
+    for (const id of Object.keys(p.friends)) delete x.player(Number(id)).friends[p.userId];
+    x.remove(p);
+  },
+
+  'notice.page': (_p, _body, x) => ({ NoticeList: x.world.notices }),
+
+  'notice.read'(p, { NoticeId }) {
+    p.noticeRead = Math.max(p.noticeRead, NoticeId);
+  },
+
+  'mail.page'(p) {
+    p.mails = p.mails.filter((mail) => mail.end > now());
+    return { MailInfo: p.mails.map((mail) => mailInfo(p, mail)) };
+  },
+
+  'mail.read'(p, { MailId }) {
+    const mail = mailOf(p, MailId);
+    mail.state = Math.max(mail.state, 1);
+  },
+
+  'mail.reward'(p, { MailId }) {
+    const mails = MailId === '-1' ? p.mails.filter((mail) => mail.state < 2 && mail.reward.length) : [mailOf(p, MailId)];
+    for (const mail of mails) {
+      if (mail.state === 2) throw new Refusal('ALREADY_GET');
+      mail.state = 2;
+    }
+    grant(
+      p,
+      mails.flatMap((mail) => mail.reward),
+      Reason.EmailAward,
+    );
+  },
+
+  'mail.delete'(p) {
+    p.mails = p.mails.filter(isKept);
+  },
+
+  'main.avatar.list': (p) => ({ AvatarList: avatars(p) }),
+
+  'main.change.avatar'(p, { NewAvatar }) {
+    if (!avatars(p).includes(NewAvatar)) throw new Refusal('IS_UNLOCK');
+    p.avatar = NewAvatar;
+  },
+
+  'main.change.name'(p, { NewName, UseType }, x) {
+    const name = NewName.trim();
+    const taken = [...x.people.values()].some((other) => other.name === name);
+    if (taken || !/^\P{C}{1,10}$/u.test(name)) return { NameCode: 101 };
+    spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
+    p.name = name;
+    count(p, Task.ReName);
+    return { NameCode: 100 };
+  },
+
+  'main.verify.code'(p, { Code }) {
+    const gift = rows('CDKEY').find((row) => row.Code === Code.trim());
+    if (!gift) throw new Refusal('兑换码无效');
+    once(p, `code:${gift.Id}`);
+    grant(p, gift.Reward, Reason.GetCodeReward);
+    return { OutCode: 0 };
+  },
+} satisfies Rules;
+
+export const reds = {
+  [Red.Mail]: (p: Player) => p.mails.some((mail) => mail.end > now() && isKept(mail)),
+  [Red.Notice]: (p: Player, world: Readonly<World>) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
+};
+
+/** Unread, or with something to take. */
+const isKept = (mail: Mail): boolean => mail.state === 0 || (mail.state === 1 && mail.reward.length > 0);
+
+/** The default avatar, and those of the heroes owned. */
+const avatars = (p: Player): number[] => rows('Head').flatMap(({ Id }) => (Id === 300 || p.heroes[Id] ? [Id] : []));
+
+function mailOf(p: Player, id: string): Mail {
+  const mail = p.mails.find((m) => m.id === id && m.end > now());
+  if (!mail) throw new Refusal('DATA_NOT_FOUND');
+  return mail;
+}
+
+function mailInfo(p: Player, { id, at, end, title, text, reward, state }: Mail) {
+  return {
+    UserId: p.userId,
+    MailId: id,
+    CreateTime: at,
+    Title: title,
+    Context: text,
+    Reward: itemList(reward),
+    IsRead: state,
+    EndTime: end,
+  };
+}
+
+const gateNotice = ({ NoticeId, Title, Info, NoticeTime }: ServerNotice): Notice => ({ NoticeId, Title, Info, NoticeTime });
+
+const serverList = (x: Context): ServerInfo[] =>
+  servers.map(([id, name, tag]) => ({
+    ServerId: id,
+    ServerName: name,
+    ServerTag: tag,
+    ServerUrl: `ws://${x.host}/game/${id}`,
+    OpenTime: x.world.opened,
+    UseStatus: 1,
+    MainTainStatus: underMaintenance(id) ? 2 : 1,
+    ServiceStatus: 1,
+  }));
+
+const userData = (p: Player) => ({
+  UserId: p.userId,
+  OpenId: p.openId,
+  PlayerId: String(p.userId),
+  UserName: p.name,
+  CreateIp: '',
+  LoginIp: '',
+  LanguageCode: 'zh_cn',
+  ServerId: p.serverId,
+  AvatarId: p.avatar,
+  UserStat: 1,
+  CreateTime: p.created,
+  LoginTime: p.login,
+  UserShowId: String(p.userId),
+});

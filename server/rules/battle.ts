@@ -1,0 +1,206 @@
+import type { LevelShop } from '../../src/auto/messages';
+import {
+  attributes,
+  chestKey,
+  count,
+  counter,
+  endFight,
+  find,
+  grant,
+  Items,
+  int,
+  itemList,
+  once,
+  type Pairs,
+  type Player,
+  Reason,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  setting,
+  settings,
+  share,
+  spend,
+  stageRow,
+  startFight,
+  status,
+  Task,
+  Video,
+} from '../core';
+
+const whole = 10_000;
+/** Given with the first win. The first battle runs before the client knows the bag, so nothing may be owned until then. */
+const firstWin: Pairs = [
+  [Items.gold, 5000],
+  [Items.diamond, 300],
+  [Items.renameCard, 1],
+];
+
+export const routes = {
+  'battle.level.start'(p, { StageId }, x) {
+    const stage = row('Stage', StageId);
+    if (stage.Stage > p.maxStage + 1 && !x.testMode) throw new Refusal('IS_UNLOCK');
+    spend(p, [[Items.stamina, stage.Power]], Reason.None);
+    startFight(p, 'stage', stage.Id);
+    return battleData(p, stage);
+  },
+
+  'player.attr.info': (p) => ({ attr: attributes(p) }),
+
+  'player.attr.temp': (p, { TempId }) => ({ attr: attributes(p, row('TryPlay', TempId).HeroId || p.hero) }),
+
+  'battle.check.reward'(_p, { StageId, Progress, MaxProgress }) {
+    return { Reward: itemList(share(row('Stage', StageId).Reward, part(Progress, MaxProgress))) };
+  },
+
+  'battle.level.result'(p, { StageId, Result, Progress, MaxProgress, Blood, MonsterKill, Codex }) {
+    const stage = row('Stage', StageId);
+    const won = int(Result, 0, 1) === 1;
+    const reached = won ? 1 : part(Progress, MaxProgress);
+    int(Blood, 0, whole);
+    int(MonsterKill, 0, 100_000);
+    return endFight(p, 'stage', stage.Id, () => {
+      const record = p.stages[stage.Stage] ?? { progress: 0, blood: 0 };
+      p.stages[stage.Stage] = {
+        progress: Math.max(record.progress, Math.floor(reached * 100)),
+        blood: won ? Math.max(record.blood, Blood) : record.blood,
+      };
+      const monsters = new Set(Codex.filter((id) => find('Pokedex', id) && !p.met.includes(id)));
+      if (monsters.size) p.met.push(...monsters);
+      count(p, Task.LevelBattle);
+      count(p, Task.MonsterKill, MonsterKill);
+
+      const reward = share(stage.Reward, reached);
+      p.lastReward = reward;
+      grant(p, reward, Reason.LevelResult);
+      if (won) {
+        p.maxStage = Math.max(p.maxStage, stage.Stage);
+        if (p.isNew) grant(p, firstWin, Reason.NewRoleAward);
+        p.isNew = false;
+      }
+      return { Reward: itemList(reward), Resource: resource(p), LevelPassGift: won ? undefined : stageGift(p) };
+    });
+  },
+
+  'chapter.choose'(p, { StartIndex, Limit }) {
+    const from = int(StartIndex, 1, setting(41));
+    const to = Math.min(setting(41), from + int(Limit, 1, 100) - 1);
+    return { ChapterList: Array.from({ length: to - from + 1 }, (_, i) => chapter(p, from + i)) };
+  },
+
+  'chapter.get.reward'(p, { Stage }) {
+    return { AwardIndex: takeChests(p, [Stage]).map((chest) => chest.index) };
+  },
+
+  'chapter.get.all.reward'(p) {
+    const chests = takeChests(p, Object.keys(p.stages).map(Number));
+    const stages = [...new Set(chests.map((chest) => chest.stage))];
+    return {
+      RewardList: stages.map((stage) => ({
+        StageId: stageRow(stage)?.Id ?? 0,
+        AwardIndex: chests.filter((chest) => chest.stage === stage).map((chest) => chest.index),
+      })),
+    };
+  },
+
+  'chapter.check.reward': (_p, { StageId }) => ({ Reward: itemList(row('Stage', StageId).Reward) }),
+} satisfies Rules;
+
+export const videos = {
+  [Video.DoubleLevelReward](p: Player) {
+    if (!p.lastReward) throw new Refusal('CAN_NOT_GET_REWARD');
+    grant(p, p.lastReward, Reason.VideoDobleAward);
+    count(p, Task.StageDoubleReward);
+    delete p.lastReward;
+  },
+};
+
+/** The share of a stage that was reached. */
+const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, whole)) / all;
+
+export const resource = (p: Player) => ({ Coin: p.items[Items.gold] ?? 0, Diamon: p.items[Items.diamond] ?? 0 });
+
+/** Everything from which the client builds a stage. */
+function battleData(p: Player, stage: Row<'Stage'>) {
+  const areas = rows('Area')
+    .filter((area) => area.Stage === stage.Id)
+    .sort((a, b) => a.Area - b.Area);
+  const bosses = areas.filter((area) => area.BossConfig.length);
+  return {
+    StageId: stage.Id,
+    BoosConf: { StartArea: bosses.map((area) => area.Area), Mosnters: bosses.map((area) => area.BossConfig[0] ?? 0) },
+    StageLength: areas.length,
+    MonsterGroupPool: stage.MonsterGroupPool,
+    MapSkillIds: stage.MapSkillIds,
+    BossAtkCF: whole,
+    BossHpCF: whole,
+    AreaList: areas.map(({ Id: _, Stage: __, BossConfig, PropNum, MinorConfig, ...area }) => ({
+      ...area,
+      PropNum: PropNum.map((row) => ({ row })),
+      MinorConfig: MinorConfig.map((row) => ({ row })),
+      BossConf: BossConfig,
+    })),
+    UseCoreList: p.team,
+  };
+}
+
+const awards = (stage: number): Pairs[] => {
+  const row = stageRow(stage);
+  return row ? [row.Award1, row.Award2, row.Award3] : [];
+};
+
+/** A chest is earned by the life left at the best win, and taken once. */
+function chestStatus(p: Player, stage: number, chest: number): number {
+  const blood = p.stages[stage]?.blood ?? 0;
+  return status(blood > 0 && blood >= (settings(12)[chest] ?? whole), counter(p, chestKey(stage, chest)));
+}
+
+/** Takes every earned chest of the stages. */
+function takeChests(p: Player, stages: number[]): { stage: number; index: number }[] {
+  const chests = stages
+    .flatMap((stage) => awards(stage).map((award, index) => ({ stage, index, award })))
+    .filter(({ stage, index }) => chestStatus(p, stage, index) === 1);
+  if (!chests.length) throw new Refusal('CAN_NOT_GET_REWARD');
+  for (const { stage, index } of chests) {
+    once(p, chestKey(stage, index));
+    if (index === 2) count(p, Task.StageBox3);
+  }
+  grant(
+    p,
+    chests.flatMap(({ award }) => award),
+    Reason.ChapterReward,
+  );
+  return chests;
+}
+
+function chapter(p: Player, stage: number) {
+  const { progress, blood } = p.stages[stage] ?? { progress: 0, blood: 0 };
+  const [first = [], second = [], third = []] = awards(stage);
+  return {
+    Stage: stage,
+    MaxProgress: progress,
+    AwardStatus: [0, 1, 2].map((chest) => (chestStatus(p, stage, chest) === 2 ? 1 : 0)),
+    Award1: itemList(first),
+    Award2: itemList(second),
+    Award3: itemList(third),
+    MaxBlood: blood,
+  };
+}
+
+/** The gift offered after a loss: the newest one open that can still be bought. */
+function stageGift(p: Player): LevelShop | undefined {
+  const bought = (id: number) => counter(p, `buy:LevelsGift:${id}`);
+  const gift = rows('LevelsGift').findLast((row) => row.Value <= p.maxStage && bought(row.Id) < row.LimitCount);
+  return (
+    gift && {
+      ShopId: gift.Id,
+      Reward: itemList(gift.Reward),
+      Consume: itemList(gift.Consume),
+      BuyCount: bought(gift.Id),
+      LimitCount: gift.LimitCount,
+      UnlockStat: 1,
+    }
+  );
+}

@@ -1,0 +1,182 @@
+import {
+  type Context,
+  count,
+  counter,
+  grant,
+  hash,
+  Items,
+  limit,
+  now,
+  numberOf,
+  once,
+  type Player,
+  power,
+  Reason,
+  Red,
+  Refusal,
+  Relation,
+  type Rules,
+  random,
+} from '../core';
+
+const giftsADay = 10;
+const giftStamina = 5;
+const strangersShown = 10;
+/** Simulated people answer a request after at least 20 seconds and ask a newcomer at these times after his first login. */
+const answersAfter = (id: number): number => 20 + Math.floor(hash(id, now()) * 100);
+const askAfter = [600, 1800, 7200];
+
+export const routes = {
+  'friend.list': (p, _body, x) => list(p, x, related(p, Relation.Friends)),
+  'friend.add.list': (p, _body, x) => list(p, x, related(p, Relation.AskedByOther)),
+  'friend.gift.list': (p, _body, x) => list(p, x, givers(p)),
+  'friend.block.list': (p, _body, x) => list(p, x, p.blocked),
+  'friend.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
+  'friend.refresh.recommend.friends': (p, _body, x) => list(p, x, strangers(p, x)),
+
+  'friend.look.friend'(p, { PlayerId }, x) {
+    const wanted = PlayerId.trim();
+    const found = [...x.people.values()].filter((other) => String(other.userId) === wanted || other.name === wanted);
+    const ids = found.map((other) => other.userId);
+    return list(p, x, ids);
+  },
+
+  'friend.add.friend'(p, { PlayerId }, x) {
+    const other = x.player(Number(PlayerId));
+    if (other === p || other.blocked.includes(p.userId)) throw new Refusal('无法添加该玩家');
+    const state = p.friends[other.userId]?.state;
+    if (state === Relation.Friends) throw new Refusal('你们已经是好友了');
+    if (state === Relation.AskedByOther) befriend(p, other);
+    else ask(p, other);
+  },
+
+  'friend.agree.friend'(p, { PlayerIdList }, x) {
+    for (const other of among(p, PlayerIdList, x, Relation.AskedByOther)) befriend(p, other);
+  },
+
+  'friend.refuse.friend'(p, { PlayerIdList }, x) {
+    for (const other of among(p, PlayerIdList, x, Relation.AskedByOther)) {
+      p.friends[other.userId] = { state: Relation.RefusedOther };
+      other.friends[p.userId] = { state: Relation.Refused };
+    }
+  },
+
+  'friend.delete.friend'(p, { PlayerIdList }, x) {
+    for (const other of among(p, PlayerIdList, x, Relation.Friends)) part(p, other);
+  },
+
+  'friend.block.friend'(p, { PlayerId }, x) {
+    const other = x.player(Number(PlayerId));
+    if (other === p) throw new Refusal('PARAMS_ERROR');
+    part(p, other);
+    p.blocked = [...new Set([...p.blocked, other.userId])];
+  },
+
+  'friend.unblock.friend'(p, { PlayerIdList }) {
+    p.blocked = p.blocked.filter((id) => !PlayerIdList.includes(String(id)));
+  },
+
+  'friend.give.friend'(p, { PlayerIdList }, x) {
+    for (const other of among(p, PlayerIdList, x, Relation.Friends)) {
+      once(p, givenKey(other.userId), 'day');
+      limit(p, 'friend:gifts', 'day', giftsADay, 1, 'COUNT_LIMIT');
+      other.friends[p.userId] = { state: Relation.Friends, gift: true };
+    }
+    return { LeftGiftTime: giftsLeft(p) };
+  },
+
+  'friend.receive.gift'(p, { UserIdList }) {
+    const from = new Set(UserIdList);
+    for (const id of from) {
+      const friend = p.friends[id];
+      if (!friend?.gift) throw new Refusal('ALREADY_GET');
+      delete friend.gift;
+    }
+    grant(p, [[Items.stamina, from.size * giftStamina]], Reason.FriendGift);
+  },
+} satisfies Rules;
+
+export const reds = {
+  [Red.FriendGiveEnergy]: (p: Player) => givers(p).length > 0,
+  [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length > 0,
+};
+
+/** Every second simulated friend sends stamina on a day. */
+export function daily(p: Player, x: Context): void {
+  for (const id of related(p, Relation.Friends)) {
+    const friend = p.friends[id];
+    if (friend && x.people.get(id)?.sim && hash(id, numberOf('day')) < 0.5) friend.gift = true;
+  }
+}
+
+/** Simulated people answer requests, and some ask a newcomer. */
+export function due(p: Player, x: Context): void {
+  for (const [id, { due }] of Object.entries(p.friends)) if (due && due <= now()) befriend(p, x.player(Number(id)));
+  if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
+  count(p, 'askedBySim');
+  const other = strangers(p, x).find((id) => x.people.get(id)?.sim);
+  if (other) ask(x.player(other), p);
+}
+
+const givenKey = (id: number): string => `gift:${id}`;
+const giftsLeft = (p: Player): number => giftsADay - counter(p, 'friend:gifts', 'day');
+
+const related = (p: Player, state: Relation): number[] =>
+  Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
+const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
+
+/** The people of the list, who must all stand to the player as told. */
+function among(p: Player, ids: string[], x: Context, state: Relation): Player[] {
+  return [...new Set(ids)].map((text) => {
+    const id = Number(text);
+    if (p.friends[id]?.state !== state) throw new Refusal('DATA_NOT_FOUND');
+    return x.player(id);
+  });
+}
+
+function ask(p: Player, other: Player): void {
+  p.friends[other.userId] = { state: Relation.Asked, ...(other.sim && { due: now() + answersAfter(other.userId) }) };
+  other.friends[p.userId] = { state: Relation.AskedByOther };
+}
+
+function befriend(p: Player, other: Player): void {
+  p.friends[other.userId] = { state: Relation.Friends };
+  other.friends[p.userId] = { state: Relation.Friends };
+}
+
+function part(p: Player, other: Player): void {
+  delete p.friends[other.userId];
+  delete other.friends[p.userId];
+}
+
+/** People near the player's level with whom he has nothing to do yet. */
+function strangers(p: Player, x: Context): number[] {
+  const near = [...x.people.values()]
+    .filter((other) => other !== p && !other.isNew && !p.friends[other.userId] && !p.blocked.includes(other.userId))
+    .map((other) => ({ id: other.userId, distance: Math.abs(other.level - p.level) + random(p) * 10 }));
+  return near
+    .sort((a, b) => a.distance - b.distance)
+    .slice(0, strangersShown)
+    .map((other) => other.id);
+}
+
+const list = (p: Player, x: Context, ids: number[]) => ({
+  FriendList: ids.flatMap((id) => {
+    const other = x.people.get(id);
+    if (!other) return [];
+    return {
+      FriendPlayerId: String(id),
+      AvatarId: other.avatar,
+      UserName: other.name,
+      Level: other.level,
+      MaxStage: other.maxStage,
+      SendGift: counter(p, givenKey(id), 'day') ? 1 : 0,
+      FriendStat: p.friends[id]?.state ?? Relation.None,
+      FriendUserId: id,
+      Power: power(other).Power,
+      LastOnlineTime: other.login,
+      LastLoginOutTime: other.seen,
+    };
+  }),
+  LeftGiftTime: giftsLeft(p),
+});

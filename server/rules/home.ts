@@ -1,0 +1,175 @@
+import {
+  allVideosLeft,
+  attributeList,
+  type Context,
+  counter,
+  find,
+  gemInfo,
+  grant,
+  itemList,
+  now,
+  once,
+  type Player,
+  Privilege,
+  petAttributes,
+  pieceInfo,
+  power,
+  privilege,
+  Reason,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  runningActivities,
+  serverFlag,
+  setLevel,
+  stamina,
+  staminaCap,
+  Video,
+  videosLeft,
+  watch,
+  wearInfo,
+} from '../core';
+import { videos as battleVideos, resource } from './battle';
+import { codex } from './island';
+import { patrolRecord, videos as patrolVideos } from './patrol';
+import { mainTask, pushOffer, videos as taskVideos } from './tasks';
+
+/** What a watched video gives, by what it is watched for. */
+const videoRewards: Record<number, (p: Player, x: Context) => void> = {
+  ...battleVideos,
+  ...patrolVideos,
+  ...taskVideos,
+  // The client gives these itself.
+  [Video.BattleChooseSkill]: () => {},
+  [Video.Fuli]: () => {},
+  [Video.LunPan]: () => {},
+  [Video.HeroUse]: () => {},
+  [Video.BossChooseSkill]: () => {},
+};
+
+export const routes = {
+  'main.scene'(p, _body, x) {
+    pushOffer(p, x);
+    const { Power, ATK, HP } = power(p);
+    return {
+      UserId: p.userId,
+      UserInfo: userInfo(p),
+      ItemList: Object.entries(p.items).map(([id, n]) => ({ ItemId: Number(id), ItemCount: n })),
+      EquipPart: wearInfo(p),
+      EquipList: Object.keys(p.equips).map((id) => pieceInfo(p, id)),
+      RuneList: Object.keys(p.gems).map((id) => gemInfo(p, id)),
+      PetWear: petWear(p),
+      Talent: { Level: p.talent, Consume: itemList(find('Talent', p.talent + 1)?.Consume ?? []) },
+      Talent2: { Level: p.talent2, Consume: itemList(find('Talent2', p.talent2 + 1)?.Consume ?? []) },
+      Hero: p.hero,
+      Umbrix: p.weapon,
+      ActivityList: runningActivities(p, x.world.opened),
+      UserTrigger: { UserId: p.userId, OnLineTrigger: [] },
+      userPatrol: patrolRecord(p),
+      PrivilegeList: rows('PrivilegeCard').map((card) => privilegeStatus(p, card)),
+      ConfigList: Object.entries(x.world.switches).map(([key, on]) => ({ systemKey: Number(key), ConfigValue: String(on), Desc: '' })),
+      Power,
+      ATK,
+      HP,
+      GuideId: p.guide,
+      TaskInfo: mainTask(p),
+      UnlockScene: p.unlocked,
+      UnlockGift: giftsTaken(p),
+      RedList: x.reds(p),
+      NextOnlineGift: 0,
+      ActivityIdRedList: [],
+      TrafficStatus: [],
+      PrivilegeDoubleUnlockReward: 0,
+      ServerFlag: serverFlag,
+      VideoJump: 0,
+      VideoLeftTimeList: allVideosLeft(p),
+      GuildId: p.guildId,
+      ...setLevel(p),
+      ...codex(p),
+      HeroCloseList: p.ultimatesOff,
+      UseCoreList: p.team,
+    };
+  },
+
+  'main.change.guid'(p, { NewGuid }) {
+    p.guide = NewGuid === -1 ? NewGuid : row('Guide', NewGuid).Id;
+  },
+
+  'main.unlock.gift'(p) {
+    const taken = giftsTaken(p);
+    const gifts = rows('FunctionEnabled').filter((f) => f.DisplayReward.length && p.unlocked.includes(f.Id) && !taken.includes(f.Id));
+    for (const { Id } of gifts) once(p, giftKey(Id));
+    grant(
+      p,
+      gifts.flatMap((f) => f.DisplayReward),
+      Reason.UnlockGift,
+    );
+    return { AwardIndex: giftsTaken(p) };
+  },
+
+  'main.change.super.hero'(p, { HeroIdList }) {
+    const heroes = HeroIdList.filter((id) => id !== -1);
+    if (heroes.some((id) => !p.heroes[id])) throw new Refusal('DATA_NOT_FOUND');
+    p.ultimatesOff = [...new Set(heroes)];
+  },
+
+  'video.jump': (p, { VideoType }) => ({
+    Jump: privilege(p, Privilege.NoAd) ? 1 : 0,
+    LeftTime: videosLeft(p, VideoType),
+  }),
+
+  'video.get.reward'(p, { VideoType }, x) {
+    watch(p, VideoType);
+    const reward = videoRewards[VideoType];
+    if (!reward) throw new Refusal(`TODO video ${VideoType}`);
+    reward(p, x);
+  },
+} satisfies Rules;
+
+const giftKey = (id: number): string => `unlock:${id}`;
+
+/** Functions whose unlock gift was taken. */
+const giftsTaken = (p: Player): number[] => rows('FunctionEnabled').flatMap(({ Id }) => (counter(p, giftKey(Id)) ? [Id] : []));
+
+function userInfo(p: Player) {
+  const { n, at } = stamina(p);
+  return {
+    ...resource(p),
+    Level: p.level,
+    Exp: p.exp,
+    Power: n,
+    MaxPower: staminaCap(p),
+    LastVitRefreshTime: at,
+    Stage: p.maxStage + 1,
+    CurProgress: p.stages[p.maxStage + 1]?.progress ?? 0,
+    MainTask: p.mainTask.id,
+    MaxStage: p.maxStage,
+    MaxStageDict: [{ StageType: 1, MaxStage: p.maxStage }],
+  };
+}
+
+function petWear(p: Player) {
+  const star = p.pets[p.pet] ?? 0;
+  const skill = find('PetSkill', find('Pet', p.pet)?.PetSkill ?? 0)?.SkillEntry[star];
+  return {
+    TakeWear: p.petPreset,
+    Skills: p.petSkills.map((SkillId, i) => ({ TakeWear: i + 1, SkillId })),
+    Pet: { ConfId: p.pet, ExtraAttr: attributeList(petAttributes(p.pet, star)), SkillEntry: skill ? [skill] : [] },
+  };
+}
+
+function privilegeStatus(p: Player, card: Row<'PrivilegeCard'>) {
+  const end = p.cards[card.Id] ?? 0;
+  const left = Math.max(0, end - now());
+  return {
+    PrivilegeId: card.Id,
+    UnlockStat: left ? 1 : 0,
+    PrivilegeEndTime: end,
+    DailyStat: [],
+    PrivilegeContent: card.PrivilegeContent.map(([type = 0, value = 0]) => ({ PrivilegeType: type, PrivilegeValue: value })),
+    PrivilegeStartTime: end && end - card.Days * 86400,
+    LeftDays: Math.ceil(left / 86400),
+  };
+}

@@ -1,0 +1,31 @@
+import type { Context } from '../core/Context';
+import type { Player } from '../core/Player';
+import type { Feature } from '../core/routes';
+import type { World } from '../core/World';
+import * as account from './account';
+import * as battle from './battle';
+import * as friends from './friends';
+import * as home from './home';
+import * as island from './island';
+import * as items from './items';
+import * as patrol from './patrol';
+import * as tasks from './tasks';
+import * as test from './test';
+
+const features: Feature[] = [account, battle, friends, home, island, items, patrol, tasks];
+const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));
+
+export { gateRoutes } from './account';
+export const routes = Object.assign({}, ...features.map((feature) => feature.routes));
+export const testRoutes = test.routes;
+
+/** Red dots that are lit for the player. */
+export const reds = (p: Player, world: Readonly<World>): number[] => redTests.flatMap(({ red, isLit }) => (isLit(p, world) ? [red] : []));
+
+export function daily(p: Player, x: Context): void {
+  for (const feature of features) feature.daily?.(p, x);
+}
+
+export function due(p: Player, x: Context): void {
+  for (const feature of features) feature.due?.(p, x);
+}

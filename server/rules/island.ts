@@ -1,0 +1,76 @@
+import {
+  clockTime,
+  count,
+  counter,
+  dayOf,
+  grant,
+  Items,
+  now,
+  once,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Rules,
+  row,
+  setting,
+  settings,
+  Task,
+} from '../core';
+
+export const routes = {
+  'island.canteen'(p) {
+    const foods = fresh(p);
+    return {
+      CanteenFood: foods.reduce((sum, food) => sum + food.n, 0),
+      FoodList: foods.map(({ at, n }) => ({ CreateTime: at, FoodValue: n })),
+      FoodCount: foods.length,
+    };
+  },
+
+  'island.get.food'(p, { CreateTime }) {
+    const all = CreateTime === 1;
+    const eaten = fresh(p).filter((food) => all || food.at === CreateTime);
+    if (!eaten.length) throw new Refusal('FOOD_EXPIRED');
+    p.foods = p.foods.filter((food) => !eaten.includes(food));
+    grant(
+      p,
+      eaten.map((food) => [Items.stamina, food.n]),
+      Reason.GetCanteen,
+    );
+    count(p, Task.CanteenGet, eaten.length);
+  },
+
+  'island.codex': (p) => codex(p),
+
+  'island.codex.reward'(p, { monsterId }) {
+    if (!p.met.includes(monsterId)) throw new Refusal('IS_UNLOCK');
+    once(p, `codex:${monsterId}`);
+    grant(p, [row('Pokedex', monsterId).Reward], Reason.GetCodexReward);
+    count(p, Task.PokedexReward);
+  },
+} satisfies Rules;
+
+export const reds = {
+  [Red.CanteenFood]: (p: Player) => fresh(p).length > 0,
+  [Red.Library]: (p: Player) => codex(p).RewardMonster.length < p.met.length,
+};
+
+export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.met.filter((id) => counter(p, `codex:${id}`)) });
+
+/** Cooks the foods whose hour has come since the last look, unless the canteen was full. */
+export function due(p: Player): void {
+  const from = Math.max(p.foodAt, now() - setting(52));
+  for (let day = 0; day < dayOf(from); day++) {
+    for (const [i, hour] of settings(16).entries()) {
+      const at = clockTime(hour, day, from);
+      if (at <= from || at > now()) continue;
+      const foods = fresh(p, at);
+      p.foods = foods.length < setting(15) ? [...foods, { at, n: settings(17)[i] ?? 0 }] : foods;
+      p.foodAt = at;
+    }
+  }
+}
+
+/** The foods that are still good at the time. */
+const fresh = (p: Player, at = now()): Player['foods'] => p.foods.filter((food) => food.at + setting(52) > at);

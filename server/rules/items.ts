@@ -1,0 +1,22 @@
+import { grant, ItemType, int, Reason, Refusal, type Rules, row, setting, spend, times } from '../core';
+
+const most = 9999;
+
+export const routes = {
+  'item.choose.box'(p, { ItemId, ChooseId, ItemCount }) {
+    const box = row('Item', ItemId);
+    if (box.Type !== ItemType.SelfSelectionBox) throw new Refusal('ITEM_ERROR');
+    const options = row('ItemOptional', box.OptionalId).Value;
+    const chosen = options[int(ChooseId, 0, options.length - 1)] ?? [];
+    const n = int(ItemCount, 1, most);
+    spend(p, [[box.Id, n]], Reason.ChooseBoxGift);
+    grant(p, times([chosen], n), Reason.ChooseBoxGift);
+  },
+
+  'item.fragment'(p, { ItemId, MergeCount }) {
+    const result = row('ItemOptional', row('Item', ItemId).OptionalId).Value.slice(0, 1);
+    const n = int(MergeCount, 1, most);
+    spend(p, [[ItemId, setting(68) * n]], Reason.FragmentItem);
+    grant(p, times(result, n), Reason.FragmentItem);
+  },
+} satisfies Rules;

@@ -1,0 +1,88 @@
+import {
+  count,
+  counter,
+  grant,
+  Items,
+  int,
+  itemList,
+  limit,
+  mostVideos,
+  now,
+  type Pairs,
+  type Player,
+  Privilege,
+  privilege,
+  Reason,
+  Red,
+  type Rules,
+  setting,
+  share,
+  spend,
+  stageRow,
+  Task,
+  Video,
+  videosLeft,
+} from '../core';
+import { resource } from './battle';
+
+const fastPrice: Pairs = [[Items.stamina, 5]];
+const fastHours = 2;
+const fastADay = 3;
+
+export const routes = {
+  'patrol.info': (p) => ({
+    StageId: stageOf(p)?.Id ?? 0,
+    PatrolTime: now() - p.patrolAt,
+    rewards: itemList(gathered(p)),
+    remainingTries: privilege(p, Privilege.RapidPatrolNoLimit) ? -1 : fastLeft(p),
+    VideoTime: videosLeft(p, Video.FastPatrol),
+    TimePatrolReward: itemList(stageOf(p)?.PatrolReward ?? []),
+  }),
+
+  'patrol.get.reward'(p, { PatrolType }) {
+    if (int(PatrolType, 1, 2) === 2) {
+      limit(p, 'patrol:fast', 'day', privilege(p, Privilege.RapidPatrolNoLimit) ? 0 : fastADay, 1, 'TIMES_NOT_ENOUGH');
+      spend(p, fastPrice, Reason.GetPatrolReward);
+      return { Rewards: itemList(fastPatrol(p, Reason.GetPatrolReward)), Resource: resource(p) };
+    }
+    const rewards = gathered(p);
+    grant(p, rewards, Reason.GetPatrolReward);
+    // A claim that comes too early keeps the time gathered.
+    if (rewards.length) p.patrolAt = now();
+    return { Rewards: itemList(rewards), Resource: resource(p) };
+  },
+} satisfies Rules;
+
+export const reds = {
+  [Red.PatrolReward]: (p: Player) => now() - p.patrolAt >= setting(2) * 3600,
+};
+
+export const videos = {
+  [Video.FastPatrol]: (p: Player) => void fastPatrol(p, Reason.VideoFastPatrol),
+};
+
+/** The patrol as the snapshot carries it. */
+export const patrolRecord = (p: Player) => ({
+  LastPatrolTime: p.patrolAt,
+  FastPatrol: fastLeft(p),
+  MaxFastPatrol: fastADay,
+  LastFastPatrolTime: 0,
+  VideoFastPatrol: videosLeft(p, Video.FastPatrol),
+  MaxFastPatrolVideoTime: mostVideos(Video.FastPatrol),
+  LastVideoFastPatrolTime: 0,
+});
+
+/** The highest stage cleared pays; beginners get the first one's income. */
+const stageOf = (p: Player) => stageRow(Math.max(1, p.maxStage));
+const fastLeft = (p: Player): number => Math.max(0, fastADay - counter(p, 'patrol:fast', 'day'));
+
+/** What came together since the last claim. */
+const gathered = (p: Player): Pairs => share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(2), (now() - p.patrolAt) / 3600));
+
+function fastPatrol(p: Player, reason: number): Pairs {
+  const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / 10000;
+  const rewards = share(stageOf(p)?.PatrolReward ?? [], fastHours * bonus);
+  grant(p, rewards, reason);
+  count(p, Task.StaminaPatrol);
+  return rewards;
+}

@@ -1,0 +1,272 @@
+import type { RewardBase, TaskInfo } from '../../src/auto/messages';
+import {
+  type Context,
+  claim,
+  counter,
+  dayOf,
+  find,
+  grant,
+  Items,
+  int,
+  itemList,
+  now,
+  type Pairs,
+  type Period,
+  type Player,
+  pick,
+  progress,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  runningActivities,
+  spend,
+  startsAtOffer,
+  status,
+  Task,
+  Video,
+  type World,
+} from '../core';
+
+const page = { main: 1, daily: 2, weekly: 3 };
+/** Seconds until the first random gift, and between two. */
+const firstGift = 1800;
+const nextGift = 7200;
+
+export const routes = {
+  'task.page'(p, { Type }) {
+    if (int(Type, page.main, page.weekly) === page.daily) return dailyPage(p);
+    const tasks = Type === page.main ? [mainTask(p)] : [];
+    return { Type, TaskInfo: tasks, ProgressAwards: [], Progress: 0, WeekProgressAwards: [], WeekProgress: 0 };
+  },
+
+  'task.get.reward'(p, { Id }) {
+    const task = row('DailyTask', Id);
+    const ready = isOpen(p, task) && done(p, task, 'day');
+    claim(p, { key: dailyKey(Id), period: 'day', ready, reward: task.Reward, reason: Reason.DailyTaskReward });
+    return dailyPage(p);
+  },
+
+  'task.get.pot.reward'(p, { Id }) {
+    const box = row('DailyTaskBox', Id);
+    const { period, points } = bar(p, box.Type);
+    claim(p, { key: boxKey(Id), period, ready: points >= box.Pos, reward: box.Reward, reason: Reason.DailyBoxReward });
+    return dailyPage(p);
+  },
+
+  'task.main.task.reward'(p) {
+    const task = row('GuideTask', p.mainTask.id);
+    if (mainTask(p).Status !== 1) throw new Refusal('CAN_NOT_GET_REWARD');
+    grant(p, task.Reward, Reason.MainTaskReward);
+    const next = rows('GuideTask').find((t) => t.Id > task.Id);
+    p.mainTask = { id: next?.Id ?? 0, base: next && startsAtOffer(next.TaskType) ? progress(p, next.TaskType, next.Value) : 0 };
+    return mainTask(p);
+  },
+
+  'task.achievement.page': (p) => ({
+    AchievenmentList: currentAchievements(p).map((a) => ({
+      Id: a.Id,
+      Group: a.Group,
+      Value: a.Value,
+      NowValue: value(p, a),
+      Reward: itemList(a.Reward),
+      Status: achievementStatus(p, a),
+      TaskType: a.TaskType,
+    })),
+  }),
+
+  'task.achievement.get'(p, { Group }) {
+    const achievement = currentAchievements(p).find((a) => a.Group === Group);
+    if (!achievement) throw new Refusal('CONF_NOT_FOUND');
+    const { Id, Reward } = achievement;
+    claim(p, { key: achievementKey(Id), ready: done(p, achievement), reward: Reward, reason: Reason.Achievement });
+  },
+
+  'task.seven.day.page'(p, { ActivityId }, x) {
+    return sevenDayPage(p, ActivityId, x);
+  },
+
+  'task.get.seven.day.reward'(p, { ActivityId, Id }, x) {
+    const task = row('RookieDiary', Id);
+    const ready = task.Day <= dayOf(p.created) && done(p, task);
+    const reward = [...task.Reward, [Items.sevenDayPoints, task.Points]];
+    claim(p, { key: sevenDayKey(Id), ready, reward, reason: Reason.RookieDiaryExpAward });
+    return sevenDayPage(p, ActivityId, x);
+  },
+
+  'task.get.seven.day.box.reward'(p, { ActivityId, Id }, x) {
+    const box = row('RookieDiaryBox', Id);
+    const ready = sevenDayPoints(p) >= box.Pos;
+    claim(p, { key: sevenDayBoxKey(Id), ready, reward: box.Reward, reason: Reason.RookieDiaryBoxReward });
+    return sevenDayPage(p, ActivityId, x);
+  },
+
+  'trigger.online.time': (p) => ({ OnlineTime: counter(p, Task.OnLine, 'day') * 60, NextOnlineGift: 0 }),
+
+  'trigger.random.gift.reward'(p, _body, x) {
+    if (!p.offer.id) {
+      if (now() < p.offer.next) throw new Refusal('CAN_NOT_GET_REWARD');
+      p.offer.id = pick(p, rows('RandomGift'))?.Id ?? 0;
+    }
+    pushOffer(p, x);
+  },
+
+  'trigger.get.random.gift.reward'(p, { TriggerId }, x) {
+    const gift = offered(p, TriggerId);
+    spend(p, gift.Consume, Reason.TriggerRandomCost);
+    endOffer(p, x, gift.Reward, Reason.TriggerRandomAward);
+  },
+
+  'trigger.refuse.random.gift.reward'(p, { TriggerId }, x) {
+    endOffer(p, x, offered(p, TriggerId).RefuseReward, Reason.TriggerRandomRefuseAward);
+  },
+} satisfies Rules;
+
+export const reds = {
+  [Red.DailyTask]: (p: Player) => {
+    const { TaskInfo, ProgressAwards, WeekProgressAwards } = dailyPage(p);
+    return [...TaskInfo, ...ProgressAwards, ...WeekProgressAwards].some(isReady);
+  },
+  [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => achievementStatus(p, a) === 1),
+  [Red.SevenDay]: (p: Player, world: Readonly<World>) =>
+    sevenDaysRun(p, world) && [...sevenDayTasks(p).filter((task) => task.Day <= dayOf(p.created)), ...sevenDayBoxes(p)].some(isReady),
+};
+
+export const videos = {
+  [Video.RandomGift]: (p: Player, x: Context) => endOffer(p, x, offered(p, p.offer.id).Reward, Reason.TriggerRandomAward),
+};
+
+/** The main task with its progress; `Id` 0 after the last. */
+export function mainTask(p: Player): TaskInfo {
+  const task = find('GuideTask', p.mainTask.id);
+  if (!task) return { Id: 0, Value: 0, Status: 0, Max: 0, Reward: [], TaskType: 0 };
+  const Value = Math.min(task.Value, progress(p, task.TaskType, task.Value) - p.mainTask.base);
+  return taskInfo(task, Value, status(Value >= task.Value, false));
+}
+
+/** Tells which random gift is on offer, and when the client is to ask for the next one. */
+export function pushOffer(p: Player, x: Context): void {
+  p.offer.next ||= now() + firstGift;
+  const gift = find('RandomGift', p.offer.id);
+  x.push(p, 'random.gift.push', {
+    GiftInfo: {
+      Id: gift?.Id ?? 0,
+      Group: gift?.Group ?? 0,
+      Type: gift?.Type ?? 0,
+      Consume: itemList(gift?.Consume ?? []),
+      Reward: itemList(gift?.Reward ?? []),
+      RefuseReward: itemList(gift?.RefuseReward ?? []),
+      EndTime: 0,
+    },
+    NextRandGiftTime: rows('RandomGift').length ? p.offer.next : 0,
+  });
+}
+
+function offered(p: Player, id: number): Row<'RandomGift'> {
+  if (!id || id !== p.offer.id) throw new Refusal('DATA_NOT_FOUND');
+  return row('RandomGift', id);
+}
+
+function endOffer(p: Player, x: Context, reward: Pairs, reason: number): void {
+  grant(p, reward, reason);
+  p.offer = { id: 0, next: now() + nextGift };
+  pushOffer(p, x);
+}
+
+/** What daily tasks, achievements and seven-day tasks have in common. */
+interface Goal {
+  Id: number;
+  TaskType: number;
+  Value: number;
+  Reward: Pairs;
+}
+
+const dailyKey = (id: number): string => `task:${id}`;
+const boxKey = (id: number): string => `taskBox:${id}`;
+const achievementKey = (id: number): string => `achievement:${id}`;
+const sevenDayKey = (id: number): string => `sevenDay:${id}`;
+const sevenDayBoxKey = (id: number): string => `sevenDayBox:${id}`;
+
+const value = (p: Player, goal: Goal, period?: Period): number => Math.min(goal.Value, progress(p, goal.TaskType, goal.Value, period));
+const done = (p: Player, goal: Goal, period?: Period): boolean => value(p, goal, period) >= goal.Value;
+const isReady = (entry: { Status: number }): boolean => entry.Status === 1;
+const isOpen = (p: Player, task: Row<'DailyTask'>): boolean => !task.OpenId || p.unlocked.includes(task.OpenId);
+
+const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Status: number): TaskInfo => ({
+  Id,
+  Value,
+  Status,
+  Max,
+  Reward: itemList(Reward),
+  TaskType,
+});
+
+/** The bar of the day (1) or of the week (2). */
+const bar = (p: Player, type: number): { period: Period; points: number } =>
+  type === 1
+    ? { period: 'day', points: counter(p, `item:${Items.dayPoints}`, 'day') }
+    : { period: 'week', points: counter(p, `item:${Items.weekPoints}`, 'week') };
+
+function boxes(p: Player, type: number): RewardBase[] {
+  const { period, points } = bar(p, type);
+  return rows('DailyTaskBox')
+    .filter((box) => box.Type === type)
+    .map(({ Id, Pos, Reward }) => ({ Id, Pos, Award: itemList(Reward), Status: status(points >= Pos, counter(p, boxKey(Id), period)) }));
+}
+
+const dailyPage = (p: Player) => ({
+  Type: page.daily,
+  TaskInfo: rows('DailyTask')
+    .filter((task) => isOpen(p, task))
+    .map((task) => taskInfo(task, value(p, task, 'day'), status(done(p, task, 'day'), counter(p, dailyKey(task.Id), 'day')))),
+  ProgressAwards: boxes(p, 1),
+  Progress: bar(p, 1).points,
+  WeekProgressAwards: boxes(p, 2),
+  WeekProgress: bar(p, 2).points,
+});
+
+const achievementStatus = (p: Player, a: Row<'Achievement'>): number => status(done(p, a), counter(p, achievementKey(a.Id)));
+
+/** Of each group the first tier not taken, else the last. */
+function currentAchievements(p: Player): Row<'Achievement'>[] {
+  const groups = new Map<number, Row<'Achievement'>>();
+  for (const tier of rows('Achievement')) {
+    const shown = groups.get(tier.Group);
+    if (!shown || counter(p, achievementKey(shown.Id))) groups.set(tier.Group, tier);
+  }
+  return [...groups.values()];
+}
+
+const sevenDayPoints = (p: Player): number => counter(p, `item:${Items.sevenDayPoints}`);
+
+const sevenDaysRun = (p: Player, { opened }: Readonly<World>, id?: string): boolean =>
+  runningActivities(p, opened).some((activity) => activity.Group === 6 && (id === undefined || activity.ActivityId === id));
+
+const sevenDayTasks = (p: Player) =>
+  rows('RookieDiary').map((task) => ({
+    ...taskInfo(task, value(p, task), status(done(p, task), counter(p, sevenDayKey(task.Id)))),
+    Points: task.Points,
+    Order: task.Order,
+    Day: task.Day,
+  }));
+
+const sevenDayBoxes = (p: Player): RewardBase[] =>
+  rows('RookieDiaryBox').map(({ Id, Pos, Reward }) => ({
+    Id,
+    Pos,
+    Award: itemList(Reward),
+    Status: status(sevenDayPoints(p) >= Pos, counter(p, sevenDayBoxKey(Id))),
+  }));
+
+function sevenDayPage(p: Player, activityId: string, x: Context) {
+  if (!sevenDaysRun(p, x.world, activityId)) throw new Refusal('活动已结束');
+  return {
+    RookieDiaryList: sevenDayTasks(p),
+    Days: Math.min(7, dayOf(p.created)),
+    TotalPoint: sevenDayPoints(p),
+    ProgressAwards: sevenDayBoxes(p),
+  };
+}

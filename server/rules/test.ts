@@ -1,0 +1,52 @@
+import { addHero, grant, ItemType, int, type Player, pick, Reason, type Rules, readTables, row, rows } from '../core';
+import { newcomer } from '../people';
+
+const longestShift = 10 * 365 * 86400;
+const mostPieces = 1000;
+const mostItems = 2_147_483_647;
+
+/** For testers: these routes exist in test mode only. */
+export const routes = {
+  'test.add.item'(p, { Items }) {
+    const single: number[] = [ItemType.Equipment, ItemType.Rune];
+    const items = Items.map(({ ItemId, ItemCount }) => [
+      ItemId,
+      int(ItemCount, 1, single.includes(row('Item', ItemId).Type) ? mostPieces : mostItems),
+    ]);
+    grant(p, items, Reason.Test);
+  },
+
+  'test.get.rune'(p, { Offset }) {
+    const gems = Array.from({ length: int(Offset, 1, mostPieces) }, () => pick(p, rows('Rune'))?.Id ?? 0);
+    // The client opens a dialog for the answer; this reason opens none.
+    grant(
+      p,
+      gems.map((id) => [id, 1]),
+      Reason.NewRoleAward,
+    );
+    return { RewardList: gems.map((id) => ({ ItemId: id, ItemCount: 1 })) };
+  },
+
+  'test.create.new.role'(p, { HeroId }) {
+    addHero(p, row('HeroBase', HeroId).Id, Reason.Test);
+  },
+
+  'test.clear.new.role'(p, _body, x) {
+    const fresh: Player = { ...newcomer(p.userId, p.openId, p.serverId, x.world.opened), friends: p.friends, blocked: p.blocked };
+    for (const name of Object.keys(p) as (keyof Player)[]) if (!(name in fresh)) delete p[name as 'fight'];
+    Object.assign(p, fresh);
+  },
+
+  'test.repair.offset'(_p, { Offset }, x) {
+    x.world.offset = int(Offset, -longestShift, longestShift);
+  },
+
+  'test.change.switch'(p, { SwitchType, SwitchStatus }, x) {
+    x.world.switches[int(SwitchType, 3, 4)] = int(SwitchStatus, 1, 2);
+    x.push(p, 'switch.push', { SwitchType, SwitchStatus });
+  },
+
+  'test.refresh.config'() {
+    readTables();
+  },
+} satisfies Rules;

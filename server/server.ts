@@ -1,0 +1,83 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import { WebSocketServer } from 'ws';
+import { readTables } from './core/tables';
+import { Faults } from './Faults';
+import { fileServer } from './files';
+import { Game } from './Game';
+import { Link } from './Link';
+import { beginWorld } from './people';
+import { Store } from './Store';
+import { testCommands } from './testCommands';
+
+export interface Options {
+  /** 0 takes any free port. */
+  port: number;
+  /** Folder of the records; left out: server/data. */
+  data?: string;
+  /** Opens the "test." routes and /test. */
+  testMode?: boolean;
+}
+
+export interface Server {
+  port: number;
+  close(): Promise<void>;
+}
+
+const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
+const sweepEvery = 5000;
+/** No frame is longer. */
+const maxPayload = 2 ** 16 + 2;
+
+/** Starts the gate, the game servers and the page, all on one port. */
+export async function startServer({ port, data = path('data'), testMode = false }: Options): Promise<Server> {
+  const faults = testMode ? new Faults() : undefined;
+  const files = fileServer([path('../dist'), path('../build/public')]);
+  let commands: ((request: IncomingMessage, response: ServerResponse) => Promise<void>) | undefined;
+
+  const http = createServer((request, response) => {
+    const handle = request.url === '/test' && commands ? commands : files;
+    handle(request, response).catch((error: unknown) => {
+      console.error(error);
+      response.destroy();
+    });
+  });
+  // The port comes first: it keeps a second process away from the records.
+  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, resolve));
+  let store: Store;
+  try {
+    readTables();
+    store = new Store(data);
+    if (!store.get('world', 0)) beginWorld(store);
+  } catch (error) {
+    http.close();
+    throw error;
+  }
+  const game = new Game(store, faults);
+  if (faults) commands = testCommands(game, store, faults);
+
+  const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false });
+  http.on('upgrade', (request, socket, head) => {
+    const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
+    if (!place || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
+    sockets.handleUpgrade(request, socket, head, (webSocket) => {
+      const link = new Link(webSocket, socket, Number(place[1] ?? 0), request.headers.host ?? `localhost:${port}`, (...call) =>
+        game.request(...call),
+      );
+      webSocket.on('close', () => game.closed(link));
+    });
+  });
+  const sweep = setInterval(() => game.sweep(), sweepEvery);
+
+  return {
+    port: (http.address() as AddressInfo).port,
+    async close() {
+      clearInterval(sweep);
+      for (const socket of sockets.clients) socket.terminate();
+      http.closeAllConnections();
+      await new Promise((resolve) => http.close(resolve));
+      store.close();
+    },
+  };
+}

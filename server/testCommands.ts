@@ -1,0 +1,40 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { json } from 'node:stream/consumers';
+import type { Fault, Faults } from './Faults';
+import type { Game } from './Game';
+import type { Store } from './Store';
+
+/** What `POST /test` takes; every part is optional and they are done in this order. */
+interface Commands {
+  /** Seconds by which the clock is moved against the machine's. */
+  clock?: number;
+  fault?: Fault;
+  /** Sets the chance source of a character. */
+  seed?: { openId: string; value: number };
+  /** Answers the record of a character. */
+  state?: { openId: string };
+}
+
+const local = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
+
+/** Commands for tests and testers, from this machine only. */
+export function testCommands(game: Game, store: Store, faults: Faults) {
+  const characterOf = (openId: string, serverId = 1): number => store.get('account', openId)?.characters[serverId] ?? 0;
+
+  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    // A page in the tester's browser cannot send this type without being asked for leave first.
+    const allowed = local.has(request.socket.remoteAddress ?? '') && request.headers['content-type'] === 'application/json';
+    if (!allowed || request.method !== 'POST') {
+      response.writeHead(403).end();
+      return;
+    }
+    const { clock, fault, seed, state } = (await json(request)) as Commands;
+    game.run((x) => {
+      if (clock !== undefined) x.world.offset = clock;
+      if (seed) x.player(characterOf(seed.openId)).rnd = seed.value;
+    });
+    if (fault) faults.add(fault);
+    const answer = state ? store.get('player', characterOf(state.openId)) : {};
+    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer ?? null));
+  };
+}

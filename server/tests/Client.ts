@@ -1,0 +1,110 @@
+import { once } from 'node:events';
+import { WebSocket } from 'ws';
+import type { Answer, Body, PushBody, PushRoute, Route } from '../core/routes';
+import {
+  decodeBody,
+  decodeFrame,
+  encodeBody,
+  encodeFrames,
+  type Frame,
+  handshake,
+  PackageType,
+  routeNumbers,
+  routeOf,
+  StatusCode,
+} from '../wire';
+
+type Sent<R extends Route> = Body<R> extends object ? [body: Partial<Body<R>>] : [];
+interface Waiting {
+  resolve(frame: Frame): void;
+  reject(error: Error): void;
+}
+
+/** A player without a screen: speaks the frames of the real client. */
+export class Client {
+  /** All answers and pushes, in the order in which they came. */
+  readonly heard: { route: string; body: unknown }[] = [];
+  /** Why the server ended the connection. */
+  kicked?: string;
+  private readonly waiting = new Map<number, Waiting>();
+  private readonly chunks = new Map<number, Frame[]>();
+  private lastId = 0;
+
+  private constructor(private readonly socket: WebSocket) {
+    socket.on('message', (data: Buffer) => this.receive(decodeFrame(data)));
+    socket.on('close', () => {
+      for (const { reject } of this.waiting.values()) reject(new Error('connection closed'));
+    });
+    socket.on('error', () => {});
+  }
+
+  static async connect(url: string): Promise<Client> {
+    const socket = new WebSocket(url);
+    const client = new Client(socket);
+    await once(socket, 'open');
+    const answer = client.answerTo(0);
+    client.send({ type: PackageType.HankShakeReq, route: 0, id: 0, body: new Uint8Array() });
+    const { Routes } = handshake.decode((await answer).body) as unknown as { Routes: Record<string, number> };
+    if (Routes['login.login'] !== routeNumbers['login.login']) throw new Error('the handshake numbers the routes differently');
+    return client;
+  }
+
+  /** Sends a request and waits for its answer; a refusal rejects with its text. */
+  async ask<R extends Route>(route: R, ...[body]: Sent<R>): Promise<Answer<R>> {
+    const id = ++this.lastId;
+    const answer = this.answerTo(id);
+    this.send({ type: PackageType.Request, route: routeNumbers[route] ?? 0, id, body: encodeBody(route, 'request', body) });
+    const { status, body: bytes } = await answer;
+    if (status?.Code !== StatusCode.Success) throw new Error(status?.Message);
+    return decodeBody(route, 'answer', bytes) as Answer<R>;
+  }
+
+  /** What was pushed on the route so far. */
+  pushed<R extends PushRoute>(route: R): PushBody<R>[] {
+    return this.heard.filter((message) => message.route === route).map((message) => message.body as PushBody<R>);
+  }
+
+  /** Ends the connection without a word. */
+  async leave(): Promise<void> {
+    if (this.socket.readyState === WebSocket.CLOSED) return;
+    this.socket.terminate();
+    await once(this.socket, 'close');
+  }
+
+  private answerTo(id: number): Promise<Frame> {
+    return new Promise((resolve, reject) => this.waiting.set(id, { resolve, reject }));
+  }
+
+  private send(frame: Frame): void {
+    for (const bytes of encodeFrames(frame)) this.socket.send(bytes);
+  }
+
+  private receive(part: Frame): void {
+    const frame = this.join(part);
+    if (!frame) return;
+    const { type, id, status, body } = frame;
+    const route = routeOf(frame.route);
+    if (type === PackageType.Kick) this.kicked = status?.Message;
+    else if (route && status?.Code === StatusCode.Success) this.heard.push({ route, body: decodeBody(route, 'answer', body) });
+    if (type === PackageType.Push || type === PackageType.Kick) return;
+    this.waiting.get(id)?.resolve(frame);
+    this.waiting.delete(id);
+  }
+
+  /** A long body comes in several frames. */
+  private join(frame: Frame): Frame | undefined {
+    if (!frame.chunks) return frame;
+    const parts = [...(this.chunks.get(frame.id) ?? []), frame];
+    this.chunks.set(frame.id, parts);
+    if (parts.length < frame.chunks) return undefined;
+    this.chunks.delete(frame.id);
+    return { ...frame, body: Buffer.concat(parts.map((part) => part.body)) };
+  }
+}
+
+/** Signs in on the first game server. */
+export async function join(port: number, openId: string): Promise<Client> {
+  const client = await Client.connect(`ws://localhost:${port}/game/1`);
+  await client.ask('login.login', { OpenId: openId });
+  return client;
+}

@@ -1,0 +1,31 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { fileURLToPath } from 'node:url';
+
+const main = fileURLToPath(new URL('../main.ts', import.meta.url));
+
+/** The game server as a process of its own, which can be killed. */
+export class ServerProcess {
+  private constructor(
+    private readonly child: ChildProcess,
+    readonly port: number,
+  ) {}
+
+  /** `before` is shell code that runs first, to set limits. */
+  static async start(data: string, before = ':'): Promise<ServerProcess> {
+    const child = spawn('sh', ['-c', `${before}; exec "$0" --import tsx "$1" --test`, process.execPath, main], {
+      env: { ...process.env, PORT: '0', DATA: data },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    const port = await new Promise<number>((resolve, reject) => {
+      child.stdout.on('data', (text: Buffer) => resolve(Number(/localhost:(\d+)/.exec(String(text))?.[1])));
+      child.once('exit', () => reject(new Error('the server did not start')));
+    });
+    return new ServerProcess(child, port);
+  }
+
+  async kill(): Promise<void> {
+    this.child.kill('SIGKILL');
+    await once(this.child, 'exit');
+  }
+}
