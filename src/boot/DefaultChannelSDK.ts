@@ -1,5 +1,5 @@
 import { copyText, storage } from '../engine';
-import type { ChannelSDK } from './ChannelSDK';
+import type { ChannelSDK, Order } from './ChannelSDK';
 
 /** Serves where no channel is installed, and for every operation that a channel lacks. */
 export class DefaultChannelSDK implements ChannelSDK {
@@ -19,7 +19,7 @@ export class DefaultChannelSDK implements ChannelSDK {
 
   roleLogin(): void {}
 
-  pay(..._order: unknown[]): void {}
+  pay(_order: Order): void {}
 
   /** A dialog takes the place of the video. */
   showAd(_type: number, callback: (code: number) => void): void {

@@ -1,0 +1,23 @@
+/** What the offline mock answers. Only a few of these are routes of the request table. */
+export enum REQ {
+  FastPatrol = 0,
+  GetHero = 1,
+  CoreMoreLevel = 2,
+  SkillEntry = 3,
+  SkillBase = 4,
+  CoreBase = 5,
+  HeroBullet = 6,
+  CoreBullet = 'corebullet',
+  LevelSelect = 'battle.level.data',
+  Login = 'login.login',
+  Main = 'main.scene',
+  EquipInfo = 'equip.info',
+  EquipPreset = 'equip.preset',
+  EquipEnhance = 'equip.enhance',
+  EquipPromote = 'equip.promote',
+  EquipDecompose = 'equip.decompose',
+  EquipChange = 'equip.change',
+  EquipRefine = 'equip.refine',
+  EquipGemMerge = 'equip.gemMerge',
+  HeroTalent = 'hero.talent',
+}
