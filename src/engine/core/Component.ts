@@ -63,11 +63,13 @@ export abstract class Component {
   }
 
   schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay?: number): void {
+    // An answer may arrive after the component has gone.
+    if (this.#ended) return;
     scheduler.schedule(this, callback, interval, repeat, delay);
   }
 
   scheduleOnce(callback: (dt: number) => void, delay = 0): void {
-    scheduler.scheduleOnce(this, callback, delay);
+    this.schedule(callback, 0, 0, delay);
   }
 
   unschedule(callback: (dt: number) => void): void {

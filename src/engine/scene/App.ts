@@ -21,6 +21,8 @@ class App {
     const renderer = new WebGLRenderer<HTMLCanvasElement>();
     await renderer.init({
       canvas,
+      // These would search the tree for every move of the mouse, beside our own input.
+      skipExtensionImports: true,
       powerPreference: 'high-performance',
       antialias: false,
       autoDensity: true,
@@ -42,6 +44,8 @@ class App {
     this.renderer?.resize(width, height, Math.min(window.devicePixelRatio, MAX_PIXEL_RATIO));
     fitScreen(width, height);
     this.events.emit('resize');
+    // A canvas loses its picture when its size changes.
+    this.renderer?.render(stage);
   }
 
   #hide(): void {

@@ -7,7 +7,7 @@ import { tween } from '../core/Tween';
 import { NodePool } from './NodePool';
 import { currentScene, loadScene, registerScene } from './scenes';
 
-test('a scene is left before the next one wakes; what lies beside it stays', () => {
+test('a scene is left before the next one wakes; what lies beside it stays', async () => {
   const log: string[] = [];
   class Hall extends Component {
     override onLoad(): void {
@@ -22,11 +22,12 @@ test('a scene is left before the next one wakes; what lies beside it stays', () 
     root.addComponent(Hall);
     return root;
   };
-  let arrived = (): void => {};
   registerScene('home', build);
-  registerScene('battle', build, (done) => {
-    arrived = done;
+  let arrived = (): void => {};
+  const code = new Promise<void>((resolve) => {
+    arrived = resolve;
   });
+  registerScene('battle', build, () => code);
   const screens = new GameNode('screens');
   world.addChild(screens);
 
@@ -36,6 +37,7 @@ test('a scene is left before the next one wakes; what lies beside it stays', () 
   step(1 / 60);
   expect(log.splice(0)).toEqual(['home load', 'done']);
   arrived();
+  await code;
   step(1 / 60);
   expect(log).toEqual(['home destroy', 'battle load', 'done']);
   expect([currentScene()?.name, world.childNodes.map((node) => node.name)]).toEqual(['battle', ['battle', 'screens']]);

@@ -1,5 +1,5 @@
-import type { GameNode } from '../core/GameNode';
-import { GameNode as Node } from '../core/GameNode';
+import { GameNode } from '../core/GameNode';
+import { guard } from '../core/guard';
 import { loop, phases } from '../core/Loop';
 import { world } from '../core/Stage';
 
@@ -7,7 +7,7 @@ type Done = () => void;
 
 interface Scene {
   build: () => GameNode;
-  load?: (done: Done) => void;
+  load?: () => Promise<unknown>;
   state: 'unloaded' | 'loading' | 'loaded';
   waiting: Done[];
 }
@@ -17,7 +17,7 @@ let current: GameNode | null = null;
 let next: { name: string; ready: boolean; done: Done[] } | null = null;
 
 /** `load` fetches what the scene needs before it can be built: code, pictures. */
-export function registerScene(name: string, build: () => GameNode, load?: (done: Done) => void): void {
+export function registerScene(name: string, build: () => GameNode, load?: () => Promise<unknown>): void {
   scenes.set(name, { build, load, state: 'unloaded', waiting: [] });
 }
 
@@ -34,13 +34,20 @@ export function preloadScene(name: string, done?: Done): void {
   }
   if (done) scene.waiting.push(done);
   if (scene.state === 'loading') return;
-  scene.state = 'loading';
   const finish = (): void => {
     scene.state = 'loaded';
-    for (const waiting of scene.waiting.splice(0)) waiting();
+    for (const waiting of scene.waiting.splice(0)) guard(waiting, undefined, undefined);
   };
-  if (scene.load) scene.load(finish);
-  else finish();
+  if (!scene.load) {
+    finish();
+    return;
+  }
+  scene.state = 'loading';
+  scene.load().then(finish, (error) => {
+    // Whoever waits is served by the next attempt.
+    scene.state = 'unloaded';
+    console.error(`scene "${name}" could not be loaded:`, error);
+  });
 }
 
 /** Changes to the scene at the end of the frame in which it is ready. A later call takes the place of an earlier one. */
@@ -61,11 +68,11 @@ function change(): void {
   scene.name = name;
   // The old scene has said goodbye before the new one wakes.
   current?.destroy();
-  Node.freeDestroyed();
+  GameNode.freeDestroyed();
   current = scene;
   world.addFirst(scene);
   loop.skipGap();
-  for (const callback of done) callback();
+  for (const callback of done) guard(callback, undefined, undefined);
 }
 
 phases.scene.push(change);
