@@ -1,0 +1,44 @@
+import { readFileSync } from 'node:fs';
+import { step } from '../src/engine';
+import { KitComponent, KitList, KitPackage, type KitText, root } from '../src/uikit';
+import { type Measure, median } from './measure';
+
+const loadPackage = (name: string): void => {
+  const file = new URL(`../build/public/zh_cn/ui/${name}.bin`, import.meta.url);
+  KitPackage.add(JSON.parse(readFileSync(file, 'utf8')));
+};
+
+/** Fills a row as a screen does: every template gets a number of its own. */
+function fill(index: number, row: KitComponent): void {
+  for (const child of row.children) {
+    if (child instanceof KitComponent) fill(index, child);
+    else if ('setVar' in child) (child as KitText).setVar('v', index);
+  }
+}
+
+export const scrollingList: Measure = {
+  name: 'frame of a list of 1,000 rows being scrolled',
+  unit: 'ms',
+  budget: 2,
+  run() {
+    loadPackage('Common');
+    loadPackage('Rank');
+    const list = new KitList();
+    list.setSize(700, 900);
+    list.cell = 'Rank/RankListItem';
+    list.makeScrollable('y');
+    list.itemRenderer = (index, row) => fill(index, row as KitComponent);
+    root.addChild(list);
+    list.setVirtual();
+    list.numItems = 1000;
+    // Fast enough for a new row in every frame.
+    let place = 0;
+    const time = median(() => {
+      place = (place + 150) % 100_000;
+      list.scroller?.moveTo(0, place);
+      step(1 / 60);
+    });
+    list.dispose();
+    return time;
+  },
+};
