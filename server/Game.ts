@@ -20,7 +20,7 @@ const longestSilence = 60_000;
 
 type Body = { OpenId?: string } | undefined;
 type Handlers<Args extends unknown[]> = Record<string, ((...args: Args) => object | undefined) | undefined>;
-/** A request on its way: what is to be answered, and to whom. */
+/** What is to be answered, and to whom. */
 interface Call {
   link: Link;
   route: string;
@@ -49,18 +49,25 @@ export class Game {
 
   /** Takes what a client asks. */
   request(link: Link, route: string, id: number, bytes: Uint8Array): void {
-    const fault = this.faults?.take(route, this.openIdOf(link, route, bytes));
+    let body: Body;
+    try {
+      body = decodeBody(route, 'request', bytes);
+    } catch {
+      link.send(link.refusal(route, id, 'PARAMS_ERROR'));
+      return;
+    }
+    const fault = this.faults?.take(route, body?.OpenId ?? this.openIdOf(link));
     if (fault?.do === 'dropBefore') link.close();
     else if (fault?.do === 'kick') link.kick(fault.text);
     else if (fault?.do === 'refuse') link.send(link.refusal(route, id, fault.text));
-    else this.answer(link, route, id, bytes, fault);
+    else this.answer({ link, route, id, body }, fault);
   }
 
-  private answer(link: Link, route: string, id: number, bytes: Uint8Array, fault?: Required<Fault>): void {
+  private answer(call: Call, fault?: Required<Fault>): void {
+    const { link, route, id } = call;
     const request = this.newRequest(link);
     let letters: Letters;
     try {
-      const call = { link, route, id, body: decode(route, bytes) };
       letters = link.serverId ? this.play(request, call) : this.atGate(request, call);
     } catch (error) {
       this.giveUp(request);
@@ -127,9 +134,10 @@ export class Game {
       daily(p, request);
     }
     due(p, request);
+    const hasSnapshot = !p.isNew;
     const letters = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
     if (signsIn) this.admit(session, p);
-    else if (!session.greeted && !p.isNew && !route.startsWith('login.')) {
+    else if (!session.greeted && hasSnapshot && !route.startsWith('login.')) {
       // After a lost connection the client may have missed pushes.
       letters.get(link)?.push(...pack(link, totalPushes(p)));
       session.greeted = true;
@@ -203,7 +211,7 @@ export class Game {
   }
 
   private newRequest(from: Origin): Request {
-    return new Request(this.store, from, (userId) => this.sessions.has(userId), this.faults !== undefined);
+    return new Request(this.store, from, this.faults !== undefined);
   }
 
   private sessionOf(link: Link): Session | undefined {
@@ -211,21 +219,12 @@ export class Game {
     return session?.link === link ? session : undefined;
   }
 
-  private openIdOf(link: Link, route: string, bytes: Uint8Array): string {
-    const signedIn = this.sessionOf(link);
-    return signedIn ? (this.store.get('player', signedIn.userId)?.openId ?? '') : (decode(route, bytes)?.OpenId ?? '');
+  private openIdOf(link: Link): string {
+    return this.store.get('player', this.sessionOf(link)?.userId ?? 0)?.openId ?? '';
   }
 }
 
 const pack = (link: Link, pushes: Push[]): Buffer[] => pushes.flatMap(({ route, body }) => link.push(route, body));
-
-function decode(route: string, bytes: Uint8Array): Body {
-  try {
-    return decodeBody(route, 'request', bytes);
-  } catch {
-    throw new Refusal('PARAMS_ERROR');
-  }
-}
 
 /** What the player is told of a request that was not carried out. */
 function reasonOf(error: unknown, route: string): string {

@@ -3,6 +3,7 @@ import type { Player } from './core/Player';
 import type { Push } from './core/pushes';
 import { Refusal } from './core/Refusal';
 import type { PushBody, PushRoute } from './core/routes';
+import { Entry, entryOf } from './core/servers';
 import type { Account, World } from './core/World';
 import { grown, newcomer } from './people';
 import { reds } from './rules';
@@ -24,7 +25,6 @@ export class Request implements Context {
   constructor(
     private readonly store: Store,
     private readonly from: Origin,
-    readonly online: (userId: number) => boolean,
     readonly testMode: boolean,
   ) {}
 
@@ -60,6 +60,8 @@ export class Request implements Context {
   character(typed: string): Player {
     const account = this.account(typed);
     const { openId } = account;
+    const entry = entryOf(account, this.from.serverId);
+    if (entry !== Entry.Open) throw new Refusal(entry === Entry.Full ? '当前服务器已经停止创建角色' : '服务器维护中');
     const known = account.characters[this.from.serverId];
     if (known) return this.player(known);
     const userId = this.world.nextId++;
@@ -74,15 +76,11 @@ export class Request implements Context {
     delete this.account(p.openId).characters[p.serverId];
     this.store.remove('player', p.userId);
     this.players.delete(p);
-    this.kick(p, '角色已删除');
+    this.kicked.set(p, '角色已删除');
   }
 
   push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void {
     const pushes = this.pushes.get(to) ?? [];
     this.pushes.set(to, [...pushes, { route, body } as Push]);
-  }
-
-  kick(p: Player, why: string): void {
-    this.kicked.set(p, why);
   }
 }

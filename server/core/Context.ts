@@ -17,9 +17,6 @@ export interface Context {
   remove(p: Player): void;
   /** Tells a player something that does not follow from changed things. Reaches only who is online. */
   push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void;
-  /** Ends the player's session after the answer. */
-  kick(p: Player, why: string): void;
-  online(userId: number): boolean;
   /** Red dots that the server lights for the player. */
   reds(p: Player): number[];
   /** Testers may start any stage. */

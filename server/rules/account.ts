@@ -5,6 +5,8 @@ import {
   clockTime,
   count,
   counter,
+  Entry,
+  entryOf,
   type GateRules,
   grant,
   Items,
@@ -21,21 +23,11 @@ import {
   Relation,
   type Rules,
   rows,
+  servers,
   spend,
   Task,
   type World,
 } from '../core';
-
-/** [id, name, tag: 1 normal, 3 full, 4 recommended, 5 maintenance] */
-const servers: [number, string, number][] = [
-  [1, '橡果森林', 4],
-  [2, '月光湖畔', 1],
-  [3, '风息峡谷', 5],
-  [4, '星落平原', 3],
-];
-const underMaintenance = (id: number): boolean => id === 3;
-/** Full servers take only those who have a character there. */
-const closedToNew = (id: number): boolean => id === 4;
 
 const renamePrice = { card: [[Items.renameCard, 1]], diamonds: [[Items.diamond, 200]] };
 
@@ -59,11 +51,10 @@ export const gateRoutes = {
 
   'account.enter.server'({ OpenId, ServerId }, x) {
     const account = x.account(OpenId);
-    if (!servers.some(([id]) => id === ServerId)) throw new Refusal('DATA_NOT_FOUND');
-    if (underMaintenance(ServerId)) return { Result: 2 };
-    if (closedToNew(ServerId) && !account.characters[ServerId]) return { Result: 3 };
-    account.server = ServerId;
-    return { Result: 1 };
+    const entry = entryOf(account, ServerId);
+    if (!entry) throw new Refusal('DATA_NOT_FOUND');
+    if (entry === Entry.Open) account.server = ServerId;
+    return { Result: entry };
   },
 } satisfies GateRules;
 
@@ -202,14 +193,14 @@ function mailInfo(p: Player, { id, at, end, title, text, reward, state }: Mail) 
 const gateNotice = ({ NoticeId, Title, Info, NoticeTime }: ServerNotice): Notice => ({ NoticeId, Title, Info, NoticeTime });
 
 const serverList = (x: Context): ServerInfo[] =>
-  servers.map(([id, name, tag]) => ({
+  servers.map(({ id, name, tag, closed }) => ({
     ServerId: id,
     ServerName: name,
     ServerTag: tag,
     ServerUrl: `ws://${x.host}/game/${id}`,
     OpenTime: x.world.opened,
     UseStatus: 1,
-    MainTainStatus: underMaintenance(id) ? 2 : 1,
+    MainTainStatus: closed === 'maintenance' ? 2 : 1,
     ServiceStatus: 1,
   }));
 

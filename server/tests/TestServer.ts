@@ -1,0 +1,51 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import type { Player } from '../core/Player';
+import { type Server, startServer } from '../server';
+import { Client, join } from './Client';
+
+/** A server in test mode on a free port, with records of its own. */
+export class TestServer {
+  private constructor(
+    private readonly data: string,
+    private server: Server,
+  ) {}
+
+  static async start(): Promise<TestServer> {
+    const data = await mkdtemp(path.join(tmpdir(), 'server-'));
+    return new TestServer(data, await startServer({ port: 0, data, testMode: true }));
+  }
+
+  get port(): number {
+    return this.server.port;
+  }
+
+  join(openId: string): Promise<Client> {
+    return join(this.port, openId);
+  }
+
+  gate(): Promise<Client> {
+    return Client.connect(`ws://localhost:${this.port}/`);
+  }
+
+  async command(commands: object): Promise<unknown> {
+    const request = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(commands) };
+    const response = await fetch(`http://localhost:${this.port}/test`, request);
+    return response.json();
+  }
+
+  state(openId: string): Promise<Player> {
+    return this.command({ state: { openId } }) as Promise<Player>;
+  }
+
+  async restart(): Promise<void> {
+    await this.server.close();
+    this.server = await startServer({ port: 0, data: this.data, testMode: true });
+  }
+
+  async stop(): Promise<void> {
+    await this.server.close();
+    await rm(this.data, { recursive: true });
+  }
+}

@@ -1,0 +1,230 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { grant } from '../core';
+import { row, setting, settings } from '../core/tables';
+import { routes } from '../rules';
+import { startServer } from '../server';
+import { type Client, join } from './Client';
+import { TestServer } from './TestServer';
+
+const day = 86400;
+const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 40, Codex: [100] };
+let server: TestServer;
+
+beforeAll(async () => {
+  // A rule that fails after it has changed things.
+  Object.assign(routes, {
+    'core.battle'(p: Parameters<typeof grant>[0]) {
+      grant(p, [[1, 1000]], 0);
+      p.team.length = 0;
+      delete p.lastReward;
+      throw new Error('half way, on purpose');
+    },
+  });
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+const itemsOf = (client: Client) =>
+  new Map(client.pushed('item.push').flatMap((push) => push.LeftItemList.map((item) => [item.ItemId, item.ItemCount])));
+
+test('a newcomer wins the first stage, comes home, and is found again after a restart', async () => {
+  const gate = await server.gate();
+  await gate.ask('account.login', { OpenId: ' newcomer ' });
+  const { ServerList } = await gate.ask('account.get.server', { OpenId: 'newcomer' });
+  expect(ServerList[0]?.ServerUrl).toBe(`ws://localhost:${server.port}/game/1`);
+  expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 1 })).toMatchObject({ Result: 1 });
+  expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 3 })).toMatchObject({ Result: 2 });
+  expect(await gate.ask('account.enter.server', { OpenId: 'newcomer', ServerId: 4 })).toMatchObject({ Result: 3 });
+
+  const a = await server.join('newcomer');
+  const time = await a.ask('login.get.time');
+  expect(time.CorssDayTimeStamp).toBeGreaterThan(time.Timestamp);
+  await a.ask('battle.level.start', { StageId: 1 });
+  expect((await a.ask('player.attr.info')).attr?.CoreList).toHaveLength(4);
+  a.heard.length = 0;
+  const { Reward } = await a.ask('battle.level.result', { StageId: 1, ...won });
+  expect(a.heard.map((message) => message.route)).toEqual([
+    'item.push',
+    'item.push',
+    'exp.push',
+    'battle.level.result',
+    'scene.push',
+    'task.push',
+    'red.push',
+  ]);
+  const [result, welcome] = a.pushed('item.push');
+  expect(result?.LeftItemList.map(({ ItemId, ItemCount }) => ({ ItemId, ItemCount }))).toEqual(Reward.map((item) => ({ ...item })));
+  expect(welcome?.LeftItemList.find((item) => item.ItemId === 98)?.ItemCount).toBe(1);
+
+  const home = await a.ask('main.scene');
+  expect(home.UserInfo).toMatchObject({ MaxStage: 1, Level: 1 });
+  expect(home.UnlockScene).toContain(8);
+  expect(home.EquipPart?.EquipPart).toHaveLength(6);
+  // The same end again pays nothing more.
+  expect(await a.ask('battle.level.result', { StageId: 1, ...won })).toMatchObject({ Reward });
+
+  await server.restart();
+  const b = await server.join('newcomer');
+  const again = await b.ask('main.scene');
+  expect(again.ItemList).toEqual(home.ItemList);
+  expect(again.UserInfo).toEqual(home.UserInfo);
+});
+
+describe('refused without effect', () => {
+  const huge = 2_147_483_647;
+  test.each([
+    ['battle.level.start', { StageId: -1 }, 'CONF_NOT_FOUND'],
+    ['battle.level.result', { StageId: 2, ...won }, 'DATA_NOT_FOUND'],
+    ['battle.check.reward', { StageId: 1, Progress: 200, MaxProgress: 100 }, 'PARAMS_ERROR'],
+    ['chapter.choose', { StartIndex: 1, Limit: huge }, 'PARAMS_ERROR'],
+    ['chapter.get.reward', { Stage: 3 }, 'CAN_NOT_GET_REWARD'],
+    ['item.choose.box', { ItemId: 1, ChooseId: 0, ItemCount: 1 }, 'ITEM_ERROR'],
+    ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: -5 }, 'PARAMS_ERROR'],
+    ['item.choose.box', { ItemId: 51, ChooseId: 99, ItemCount: 1 }, 'PARAMS_ERROR'],
+    ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }, 'ITEM_NOT_ENOUGH'],
+    ['item.fragment', { ItemId: 50, MergeCount: huge }, 'PARAMS_ERROR'],
+    ['main.change.avatar', { NewAvatar: 999 }, 'IS_UNLOCK'],
+    ['main.change.name', { NewName: '阿橡', UseType: 2 }, 'GEM_NOT_ENOUGH'],
+    ['main.change.super.hero', { HeroIdList: [12345] }, 'DATA_NOT_FOUND'],
+    ['mail.reward', { MailId: '7' }, 'DATA_NOT_FOUND'],
+    ['task.get.reward', { Id: -1 }, 'CONF_NOT_FOUND'],
+    ['task.get.pot.reward', { Id: 4 }, 'CAN_NOT_GET_REWARD'],
+    ['island.codex.reward', { monsterId: 100 }, 'IS_UNLOCK'],
+    ['island.get.food', { CreateTime: 5 }, 'FOOD_EXPIRED'],
+    ['friend.agree.friend', { PlayerIdList: ['100001'] }, 'DATA_NOT_FOUND'],
+    ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
+    ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
+    ['video.get.reward', { VideoType: 102 }, 'TODO video 102'],
+    ['guild.info', undefined, 'TODO guild.info'],
+    ['core.battle', undefined, '服务器错误'],
+  ] as const)('%s %j', async (route, body, why) => {
+    const a = await server.join('poor-refused');
+    const { seen: _, ...before } = await server.state('poor-refused');
+    await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
+    expect(await server.state('poor-refused')).toMatchObject(before);
+    expect(a.heard).toHaveLength(1);
+    await a.leave();
+  });
+});
+
+test('players get no test mode', async () => {
+  const data = await mkdtemp(path.join(tmpdir(), 'server-'));
+  const strict = await startServer({ port: 0, data });
+  const a = await join(strict.port, 'full-cheat');
+  expect((await a.ask('main.scene')).UserInfo?.Level).toBe(1);
+  await expect(a.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 1 }] })).rejects.toThrow('仅测试模式可用');
+  await expect(a.ask('battle.level.start', { StageId: 2 })).rejects.toThrow('IS_UNLOCK');
+  expect((await fetch(`http://localhost:${strict.port}/test`, { method: 'POST' })).status).toBe(404);
+  await strict.close();
+  await rm(data, { recursive: true });
+});
+
+test('one login at a time, and none without', async () => {
+  const stranger = await server.gate();
+  await expect(stranger.ask('main.scene')).rejects.toThrow('TODO main.scene');
+  const a = await server.join('twice');
+  const b = await server.join('twice');
+  await expect(a.ask('mail.page')).rejects.toThrow();
+  expect(a.kicked).toBe('其他用户登录');
+  await b.ask('mail.page');
+});
+
+test('totals come again after a lost connection', async () => {
+  const a = await server.join('full-lost');
+  await a.ask('main.scene');
+  await server.command({ fault: { openId: 'full-lost', route: 'patrol.get.reward', do: 'dropAfter' } });
+  await expect(a.ask('patrol.get.reward', { PatrolType: 2 })).rejects.toThrow('connection closed');
+  const b = await server.join('full-lost');
+  await b.ask('patrol.info', { StageId: 1 });
+  expect(itemsOf(b).get(1)).toBeGreaterThan(10_000);
+  expect(b.pushed('vit.push')[0]?.Power).toBe((settings(1)[0] ?? 0) - 5);
+});
+
+test('time brings stamina, patrol income, food and a new day', async () => {
+  const a = await server.join('full-time');
+  await a.ask('patrol.get.reward', { PatrolType: 2 });
+  await a.ask('task.get.reward', { Id: 1 });
+  await expect(a.ask('task.get.reward', { Id: 1 })).rejects.toThrow('ALREADY_GET');
+  const tired = (await a.ask('main.scene')).UserInfo?.Power ?? 0;
+
+  await server.command({ clock: 2 * day });
+  try {
+    expect((await a.ask('main.scene')).UserInfo?.Power).toBe(tired + 5);
+    const patrol = await a.ask('patrol.info', { StageId: 1 });
+    expect(patrol.remainingTries).toBe(3);
+    const rate = patrol.TimePatrolReward[0]?.ItemCount ?? 0;
+    expect(patrol.rewards[0]?.ItemCount).toBe(rate * setting(2));
+    const { FoodCount } = await a.ask('island.canteen');
+    expect(FoodCount).toBeGreaterThan(0);
+    expect(FoodCount).toBeLessThanOrEqual(setting(15));
+    await a.ask('island.get.food', { CreateTime: 1 });
+    expect((await a.ask('island.canteen')).FoodCount).toBe(0);
+    expect((await a.ask('task.page', { Type: 2 })).TaskInfo[0]?.Status).toBe(0);
+    await a.leave();
+    const b = await server.join('full-time');
+    await b.ask('task.get.reward', { Id: 1 });
+  } finally {
+    await server.command({ clock: 0 });
+  }
+});
+
+test('chests, main task, unlock gifts and levels are paid once', async () => {
+  const a = await server.join('claims');
+  await a.ask('battle.level.start', { StageId: 1 });
+  await a.ask('battle.level.result', { StageId: 1, ...won });
+  expect((await a.ask('chapter.get.reward', { Stage: 1 })).AwardIndex).toEqual([0, 1, 2]);
+  await expect(a.ask('chapter.get.reward', { Stage: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  const next = await a.ask('task.main.task.reward');
+  expect(next).toMatchObject({ Id: 2, Status: 0 });
+  await expect(a.ask('task.main.task.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect((await a.ask('main.unlock.gift')).AwardIndex).toEqual([8]);
+
+  await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: row('AccountLevel', 1).Exp + row('AccountLevel', 2).Exp }] });
+  expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3 });
+  const before = itemsOf(a).get(1) ?? 0;
+  await a.ask('patrol.get.reward', { PatrolType: 1 });
+  expect(itemsOf(a).get(1)).toBe(before);
+});
+
+test('friends find each other, and simulated people answer', async () => {
+  const [a, b] = [await server.join('friend-a'), await server.join('friend-b')];
+  const id = String((await server.state('friend-b')).userId);
+  const own = String((await server.state('friend-a')).userId);
+  expect((await a.ask('friend.look.friend', { PlayerId: id })).FriendList).toHaveLength(1);
+  await a.ask('friend.add.friend', { PlayerId: id });
+  await expect.poll(() => b.pushed('red.push').length).toBe(1);
+  await b.ask('friend.agree.friend', { PlayerIdList: [own] });
+  expect(await a.ask('friend.give.friend', { PlayerIdList: [id] })).toMatchObject({ LeftGiftTime: 9 });
+  await expect(a.ask('friend.give.friend', { PlayerIdList: [id] })).rejects.toThrow('ALREADY_GET');
+  await b.ask('friend.receive.gift', { UserIdList: [Number(own)] });
+  expect(b.pushed('vit.push').at(-1)?.Power).toBe((settings(1)[0] ?? 0) + 5);
+
+  const someone = (await a.ask('friend.recommend.friends')).FriendList.find((other) => other.FriendUserId < 100_201);
+  await a.ask('friend.add.friend', { PlayerId: someone?.FriendPlayerId });
+  await server.command({ clock: 130 });
+  const friends = (await a.ask('friend.list')).FriendList.map((friend) => friend.FriendPlayerId);
+  await server.command({ clock: 0 });
+  expect(friends).toContain(someone?.FriendPlayerId);
+  await b.ask('login.delete.user');
+  expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
+});
+
+test('a long snapshot arrives whole', async () => {
+  const a = await server.join('full-collector');
+  await a.ask('test.add.item', { Items: [{ ItemId: 110101, ItemCount: 1000 }] });
+  expect((await a.ask('main.scene')).EquipList.length).toBeGreaterThan(1000);
+});
+
+test('files are served packed, and nothing beside them', async () => {
+  const get = (path: string, headers = {}) => fetch(`http://localhost:${server.port}${path}`, { headers });
+  const table = await get('/config/config.proto', { 'Accept-Encoding': 'br' });
+  expect(await table.text()).toContain('message Cfg');
+  expect(table.headers.get('content-encoding')).toBe('br');
+  const etag = table.headers.get('etag') ?? '';
+  expect((await get('/config/config.proto', { 'If-None-Match': etag })).status).toBe(304);
+  for (const path of ['/..%2f..%2fpackage.json', '/%2e%2e/tables.json', '/config', '/.git/config', '/%00', '/%'])
+    expect((await get(path)).status).toBe(404);
+});
