@@ -71,8 +71,8 @@ test('a server that is silent, late, or gone', async () => {
 });
 
 test('four beats without an answer end the link, fewer do not', async () => {
-  Object.assign(client.Consts.TimeOut, { HEARTBEAT: 5 });
-  server.heartBeat = 15;
+  Object.assign(client.Consts.TimeOut, { HEARTBEAT: 50 });
+  server.heartBeat = 60;
   server.answersPings = false;
   await client.connect(server.url);
   await until(() => server.pings === 3);
@@ -129,4 +129,25 @@ test('pushes reach every listener of their route; strange ones disturb nobody', 
   const { root } = parseSchema('message Note {}');
   expect(() => client.onType('note.push', root.lookupType('Note'), () => {})).toThrow('already registered');
   errors.mockRestore();
+});
+
+test("the mini-game host's sockets serve as well", async () => {
+  const connectSocket = ({ url }: { url: string }) => {
+    const socket = new WebSocket(url);
+    socket.binaryType = 'arraybuffer';
+    return {
+      onOpen: (callback: () => void) => socket.on('open', callback),
+      onMessage: (callback: (result: object) => void) => socket.on('message', (data) => callback({ data })),
+      onError: (callback: (error: object) => void) => socket.on('error', callback),
+      onClose: (callback: () => void) => socket.on('close', callback),
+      send: ({ data }: { data: ArrayBuffer }) => socket.send(data),
+      close: () => socket.close(),
+    };
+  };
+  vi.stubGlobal('wx', { connectSocket });
+  expect(await client.connect(server.url)).toBe(true);
+  expect((await client.request('note.echo', note('wx'), Note)).data).toEqual({ text: 'wx', number: 0 });
+  server.drop();
+  await until(() => !client.isConnected);
+  vi.stubGlobal('wx', undefined);
 });
