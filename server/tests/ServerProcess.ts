@@ -11,9 +11,8 @@ export class ServerProcess {
     readonly port: number,
   ) {}
 
-  /** `before` is shell code that runs first, to set limits. */
-  static async start(data: string, before = ':'): Promise<ServerProcess> {
-    const child = spawn('sh', ['-c', `${before}; exec "$0" --import tsx "$1" --test`, process.execPath, main], {
+  static async start(data: string): Promise<ServerProcess> {
+    const child = spawn(process.execPath, ['--import', 'tsx', main, '--test'], {
       env: { ...process.env, PORT: '0', DATA: data },
       stdio: ['ignore', 'pipe', 'inherit'],
     });

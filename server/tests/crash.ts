@@ -1,0 +1,66 @@
+// Kills the server in the middle of a burst and looks whether anything seen was lost: `npx tsx server/tests/crash.ts [rounds]`.
+import assert from 'node:assert/strict';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { readTables, row } from '../core';
+import { type Client, join } from './Client';
+import { ServerProcess } from './ServerProcess';
+
+const players = 8;
+const burst = 100;
+const box = 51;
+
+interface Bag {
+  boxes: number;
+  contents: number;
+}
+
+/**
+ * Players open boxes until the server is killed. Every box opened must have given its contents, and every one answered must
+ * be gone. Returns how many requests were answered in time.
+ */
+export async function crash(rounds: number): Promise<number> {
+  let total = 0;
+  readTables();
+  const [content = 0, each = 0] = row('ItemOptional', row('Item', box).OptionalId).Value[0] ?? [];
+  const look = async (client: Client): Promise<Bag> => {
+    const items = new Map((await client.ask('main.scene')).ItemList.map((item) => [item.ItemId, item.ItemCount]));
+    return { boxes: items.get(box) ?? 0, contents: items.get(content) ?? 0 };
+  };
+
+  const data = await mkdtemp(path.join(tmpdir(), 'crash-'));
+  let before: (Bag & { answered: number })[] = [];
+  for (let round = 0; round <= rounds; round++) {
+    const server = await ServerProcess.start(data);
+    const clients = await Promise.all(Array.from({ length: players }, (_, i) => join(server.port, `full-${i}`)));
+    const now = await Promise.all(clients.map(look));
+    for (const [i, { boxes, answered, contents }] of before.entries()) {
+      const after = now[i] as Bag;
+      const opened = boxes - after.boxes;
+      total += answered;
+      assert(opened >= answered, `round ${round}: ${answered} answers were seen, only ${opened} boxes are gone`);
+      assert.equal(after.contents - contents, opened * each, `round ${round}: contents do not match the boxes opened`);
+    }
+    if (round < rounds) {
+      await Promise.all(clients.map((client) => client.ask('test.add.item', { Items: [{ ItemId: box, ItemCount: burst }] })));
+      before = now.map((bag) => ({ boxes: bag.boxes + burst, contents: bag.contents, answered: 0 }));
+      for (const [i, client] of clients.entries()) {
+        const count = () => void (before[i] as { answered: number }).answered++;
+        for (let n = 0; n < burst; n++) client.ask('item.choose.box', { ItemId: box, ChooseId: 0, ItemCount: 1 }).then(count, () => {});
+      }
+      await wait(Math.random() * 60);
+    }
+    await server.kill();
+  }
+  await rm(data, { recursive: true });
+  return total;
+}
+
+if (process.argv[1] === import.meta.filename) {
+  const rounds = Number(process.argv[2] ?? 100);
+  const answered = await crash(rounds);
+  const sent = rounds * players * burst;
+  console.log(`Killed ${rounds} times: of ${sent} requests ${answered} were answered, and none of these is lost.`);
+}
