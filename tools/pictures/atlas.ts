@@ -24,27 +24,35 @@ interface Box {
 export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number } = {}): Promise<Atlas> {
   const size = options.maxSize ?? 2048;
   const bitmaps = await renderBitmaps(pictures);
-  const packer = new MaxRectsPacker<Box>(size, size, 2, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
-  const boxes = pictures.map((picture, i): Box => {
-    const bitmap = bitmaps[i] as Bitmap;
-    if (Math.max(bitmap.width, bitmap.height) > size - 2) throw new Error(`picture ${picture.name} does not fit on a page of ${size}`);
-    return { width: bitmap.width, height: bitmap.height, x: 0, y: 0, picture, bitmap };
-  });
-  packer.addArray(boxes);
-
   const atlas: Atlas = { pages: [], pictures: {} };
-  for (const [page, bin] of packer.bins.entries()) {
+  const boxes: Box[] = [];
+  for (const [i, picture] of pictures.entries()) {
+    const bitmap = bitmaps[i] as Bitmap;
+    const { width, height } = bitmap;
+    if (Math.max(width, height) > size - 2) throw new Error(`picture ${picture.name} does not fit on a page of ${size}`);
+    if (picture.name in atlas.pictures) throw new Error(`two pictures are named ${picture.name}`);
+    atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
+    // A background has a page for itself: there 256 colours are enough.
+    if (!picture.slice && !picture.tile && width * height > 800_000) atlas.pages.push(await encode(bitmap.pixels, width, height));
+    else boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
+  }
+
+  const packer = new MaxRectsPacker<Box>(size, size, 2, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
+  packer.addArray(boxes);
+  for (const bin of packer.bins) {
     const sheet: Bitmap = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
     for (const { x, y, width, height, picture, bitmap } of bin.rects) {
-      if (atlas.pictures[picture.name]) throw new Error(`two pictures are named ${picture.name}`);
       place(bitmap, sheet, x, y);
-      const { scale, tile } = picture;
-      const slice = picture.slice?.map((border) => border * (scale ?? 1)) as PictureData['slice'];
-      atlas.pictures[picture.name] = { page, x, y, width, height, ...(scale && { scale }), ...(slice && { slice }), ...(tile && { tile }) };
+      atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
     }
     atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
   }
   return atlas;
+}
+
+function dataOf({ scale, slice, tile }: Picture, place: PictureData): PictureData {
+  const borders = slice?.map((border) => border * (scale ?? 1)) as PictureData['slice'];
+  return { ...place, ...(scale && { scale }), ...(borders && { slice: borders }), ...(tile && { tile }) };
 }
 
 /** Copies a picture and repeats its edge once all around, so that a stretched or turned picture has no seam. */

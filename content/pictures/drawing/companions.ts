@@ -1,5 +1,5 @@
 // The spirits of the cores: one ball, ears and a tail of their element, a gold bell. The origin is the middle of the feet.
-import { blush, box, type Colour, ellipse, eye, figure, fill, gloss, ink, limb, line, part, polygon, smooth } from './core';
+import { blush, box, type Colour, ellipse, eye, figure, fill, gloss, ink, limb, line, part, polygon, puff, smooth } from './core';
 
 type Part = ReturnType<typeof part>;
 
@@ -24,6 +24,7 @@ const flip = (points: string): string =>
       const [x, ...rest] = point.split(',');
       return [-Number(x), ...rest].join(',');
     })
+    .reverse()
     .join(' ');
 
 /** Ten parts, whatever the spirit: tail, two ears, two feet, body, top, face, bell, gloss. */
@@ -69,7 +70,7 @@ export const companions: Record<number, () => string> = {
       body: ['#F08D2E', '#B8531C', '#FFCB7A'],
       belly: '#FFE3B0',
       ear: (side) => part(smooth(side('-30,-74,1 -46,-96 -66,-98 -74,-88,1 -60,-74 -42,-66')), 'green', { sy: -4 }),
-      tail: part(smooth('44,-20 62,-54 74,-58 82,-46 90,-56 102,-50 98,-32 74,-8,1'), 'red', { sy: -5 }),
+      tail: part('M70 -14C42 -32 38 -52 50 -60C60 -66 68 -58 70 -50C72 -58 80 -66 90 -60C102 -52 98 -32 70 -14Z', 'red', { sy: -5 }),
       top: part(smooth('-34,-78 0,-86 34,-78 26,-98 6,-106 4,-116 -6,-116 -6,-106 -26,-98'), 'brown', { sy: -5 }),
     }),
   // Wind
@@ -90,28 +91,22 @@ export const companions: Record<number, () => string> = {
       top: crownOf('gold'),
       fierce: true,
     }),
-  // Lightning
+  // Lightning: small thunderclouds
   30001: () =>
     spirit({
-      body: 'yellow',
-      belly: '#FFF6C8',
-      ear: (side) =>
-        part(polygon(side('-36,-66 -58,-116,3 -12,-80'), 6), 'yellow', {
-          inside: fill(polygon(side('-70,-126 -70,-98 -30,-104'), 1), '#5A2FA8'),
-        }),
-      tail: part(polygon('36,-14 62,-28 54,-42 82,-56 74,-70 112,-92 96,-60 104,-50 76,-34 84,-22 44,-4', 3), 'purple', { sy: -5 }),
-      top: part(polygon('2,-114,2 -14,-92 -2,-92 -6,-78 12,-98 0,-98', 1), 'purple', { sy: -3 }),
-      cheeks: '#F04A3E',
+      body: 'lilac',
+      belly: '#F1ECFF',
+      ear: (side) => part(puff(side('-52,-70 -54,-92 -34,-98 -20,-84 -30,-64'), 0.6), 'white', { sy: -5 }),
+      tail: part(polygon('38,-14 66,-34 56,-44 92,-74,2 80,-46 92,-38 50,-4', 3), 'yellow', { sy: -5 }),
+      top: part(polygon('4,-122,2 -14,-96 -2,-94 -8,-76,2 14,-102 2,-104', 2), 'yellow', { sy: -3 }),
+      cheeks: '#FFDE3D',
     }),
   30002: () =>
     spirit({
       body: 'purple',
       belly: '#EADBFF',
-      ear: (side) =>
-        part(polygon(side('-38,-62 -66,-122,3 -10,-82'), 6), 'purple', {
-          inside: fill(polygon(side('-80,-134 -78,-100 -30,-110'), 1), '#FFDE3D'),
-        }),
-      tail: part(polygon('36,-14 62,-28 54,-42 82,-56 74,-70 112,-92 96,-60 104,-50 76,-34 84,-22 44,-4', 3), 'yellow', { sy: -5 }),
+      ear: (side) => part(polygon(side('-30,-66 -46,-84 -40,-96 -62,-124,2 -28,-100 -32,-90 -12,-76'), 2), 'yellow', { sy: -5 }),
+      tail: part(puff('42,-12 48,-38 70,-50 94,-40 98,-18 80,-6', 0.6), 'white', { sy: -6 }),
       top: crownOf('gold'),
       cheeks: '#FFDE3D',
       fierce: true,

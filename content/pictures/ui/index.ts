@@ -1,5 +1,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
+import { curtain, guide, main, menu, waiting } from './home';
 import { items } from './items';
+import { login } from './login';
 import { pieces } from './pieces';
 import { skins } from './skins';
 
@@ -9,4 +11,10 @@ const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ s
 /** The pictures of each UI package. Every package can use those of Common. */
 export const uiPictures: Record<string, Picture[]> = {
   Common: sharp([...skins, ...pieces, ...items]),
+  Login: sharp(login),
+  Msg: sharp(waiting),
+  Tran: sharp(curtain),
+  Main: sharp(main),
+  Menu: sharp(menu),
+  Guide: sharp(guide),
 };

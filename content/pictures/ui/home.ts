@@ -1,0 +1,218 @@
+// The home page: the land behind it, the stage card, the main menu.
+import type { Picture } from '../../../tools/pictures/picture';
+import {
+  at,
+  box,
+  clip,
+  ellipse,
+  figure,
+  fill,
+  form,
+  glow,
+  ink,
+  line,
+  part,
+  polygon,
+  random,
+  shadow,
+  short,
+  smooth,
+  text,
+  tone,
+} from '../drawing/core';
+import { acornHero, wingedBlade } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
+import { fog } from '../drawing/monsters';
+import { button, panel } from '../drawing/parts';
+import { leafFox } from '../drawing/pets';
+import { icon, picture } from '../drawing/picture';
+import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
+
+/** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
+export function misty(): string {
+  const next = random(77);
+  const pebbles = Array.from({ length: 34 }, () => {
+    const [x, y, rx, ry] = [120 + next() * 510, 960 + next() * 420, 8 + next() * 16, 4 + next() * 6];
+    return fill(ellipse(short(x), short(y), short(rx), short(ry)), next() > 0.5 ? '#B5CF9F' : '#D9EAC4');
+  });
+  return (
+    gradient(0, 0, 750, 1624, [
+      [0, '#6FB9BE'],
+      [0.38, '#A6D9CC'],
+      [0.6, '#CFEBD2'],
+      [1, '#B8DFBE'],
+    ]) +
+    at(
+      0,
+      145,
+      1,
+      glow(375, 470, 560, '#F6FBDC', 0.9) +
+        fill('M560 -145H740L260 900H40ZM790 0V190L420 900H330Z', '#fff', 'opacity=".13"') +
+        mist(-50, 170, 230, 34) +
+        mist(560, 196, 260, 34) +
+        mist(180, 140, 170, 22, 0.35) +
+        woods(-40, 800, 560, 2.2, '#9FD3C9', 21, 62) +
+        mist(-60, 560, 420, 44, 0.45) +
+        mist(430, 600, 420, 44, 0.45) +
+        woods(-40, 800, 800, 2.6, '#82C2BB', 5, 70) +
+        fill(box(0, 790, 750, 130), '#82C2BB') +
+        mist(-80, 800, 460, 50, 0.4) +
+        mist(400, 830, 460, 50, 0.4) +
+        fill('M0 900Q130 850 280 884T560 880T750 866V1480H0Z', '#9AD3A4') +
+        fill('M0 912Q130 862 280 896T560 892T750 878V1480H0Z', '#80C197') +
+        fill('M240 890Q330 960 180 1060Q60 1140 40 1480H710Q700 1130 590 1050Q450 960 520 888Z', '#D5E7BB') +
+        fill('M250 896Q352 964 206 1066Q90 1146 72 1480H684Q670 1134 566 1056Q430 964 508 892Z', '#C6DDAE') +
+        pebbles.join(''),
+    )
+  );
+}
+
+const homeGround = () =>
+  misty() +
+  at(
+    0,
+    145,
+    1,
+    tree(14, 930, 1.5, { seed: 8 }) +
+      pine(738, 940, 1.6) +
+      at(650, 968, 0.88, fog()) +
+      bush(66, 1010, 1.2, { seed: 4 }) +
+      bush(694, 1014, 1.2, { seed: 9 }) +
+      toadstool(126, 1020, 1) +
+      toadstool(150, 1030, 0.7) +
+      rock(628, 1030, 0.8),
+  );
+
+/** The card with a hole for the stage's picture: 506 × 660, 6 around and 16 below. The hole: 26, 26, 466 × 444. */
+function stageCard(): string {
+  const hole = 'M26 470V46q0 -20 20 -20h426q20 0 20 20V470Z';
+  const id = 'hole';
+  return (
+    `<mask id="${id}"><path d="M0 0H518V682H0Z" fill="#fff"/><path d="${hole}" fill="#000"/></mask><g mask="url(#${id})">` +
+    panel(6, 6, 506, 660) +
+    fill('M22 478V44q0 -22 22 -22h430q22 0 22 22V478Z', ink) +
+    '</g>' +
+    fill(box(26, 26, 466, 10), ink, 'opacity=".2"')
+  );
+}
+
+/** They stand on the lower edge of the stage's picture. */
+const heroes = () =>
+  glow(178, 162, 170, '#FFF6B0', 0.8) +
+  shadow(178, 236, 66) +
+  shadow(342, 234, 50) +
+  shadow(66, 234, 28) +
+  at(66, 202, 0.86, wingedBlade(), -10) +
+  at(178, 238, 0.9, acornHero({ wave: true })) +
+  at(346, 236, 0.92, leafFox());
+
+export const main: Picture[] = [
+  { ...picture('home', 750, 1624, homeGround), scale: 1.25 },
+  picture('stage-card', 518, 682, stageCard),
+  picture('stage-heroes', 440, 262, heroes),
+  picture('play', 416, 152, () => button(5, 5, 406, 136, 'green', { radius: 40 }) + text(208, 65, '开始战斗', { size: 54 })),
+  picture(
+    'play-off',
+    416,
+    152,
+    () =>
+      button(5, 5, 406, 136, 'grey', { radius: 40, state: 'off' }) +
+      text(208, 92, '未解锁', { size: 46, colour: '#F1F3F8', outlineColour: '#6A7288' }),
+  ),
+  // Ground of the columns of entrances.
+  picture('column', 108, 108, () => fill(box(0, 0, 108, 108, 40), ink, 'opacity=".2"'), { slice: [44, 44, 44, 44] }),
+  icon('settings', 64, icons.gear),
+  icon('map', 84, icons.map),
+];
+
+// ---------- Main menu ----------
+
+const menuGround = () =>
+  fill('M0 0H64V148H0Z', ink) +
+  fill('M0 5H64V148H0Z', tone('frame')[0]) +
+  fill('M0 5H64V11H0Z', tone('frame')[2]) +
+  fill('M0 130H64V148H0Z', tone('frame')[1]);
+
+const chosenTab = () =>
+  fill('M0 180V28Q0 0 28 0H178Q206 0 206 28V180Z', ink) +
+  form('M5 180V30Q5 5 30 5H176Q201 5 201 30V180Z', 'orange', {
+    sx: 0,
+    sy: 0,
+    light: 6,
+    line: 0,
+    inside: fill('M0 0H206V70Q103 96 0 70Z', '#FFCE63', 'opacity=".45"'),
+  }) +
+  glow(103, 68, 86, '#FFF6C0', 0.8);
+
+export const menu: Picture[] = [
+  picture('menu', 64, 148, menuGround, { slice: [8, 20, 8, 30] }),
+  picture('menu-chosen', 206, 180, chosenTab),
+  picture('menu-line', 4, 104, () => fill('M0 0H4V104H0Z', tone('frame')[1])),
+  icon('menu-shop', 96, icons.shop),
+  icon('menu-equip', 96, icons.equip),
+  icon('menu-fight', 120, icons.battle),
+  picture('menu-pet', 112, 96, () => at(48, 94, 0.82, leafFox())),
+  icon('menu-island', 96, icons.island),
+  icon('menu-settings', 64, icons.gear),
+  icon('menu-notice', 64, icons.megaphone, 120),
+  icon('menu-friend', 64, icons.friends),
+  icon('menu-preview', 64, icons.map),
+];
+
+// ---------- Guide ----------
+
+const finger = () =>
+  figure([
+    part(smooth('-18,30 -30,8 -16,-2 -12,-8 -14,-44 -2,-52 8,-44 10,-14 26,-12 40,-4 42,18 34,44 -4,46'), 'skin', { sx: -4 }),
+    line('M10 -14V4M26 -10V8', '#EFA275', 4),
+    part(box(-10, 40, 46, 20, 7), 'blue', { sy: -4 }),
+  ]);
+
+const ring = (r: number) =>
+  fill(`${box(0, 0, 120, 120, r)}${box(4, 4, 112, 112, r - 4)}`, ink, 'fill-rule="evenodd"') +
+  fill(`${box(4, 4, 112, 112, r - 4)}${box(10, 10, 100, 100, r - 10)}`, '#FFD84A', 'fill-rule="evenodd"') +
+  fill(`${box(10, 10, 100, 100, r - 10)}${box(14, 14, 92, 92, r - 14)}`, ink, 'fill-rule="evenodd"');
+
+export const guide: Picture[] = [
+  icon('finger', 96, finger, 130),
+  icon('arrow', 88, () => figure([part(polygon('0,44 44,-2 18,-2 18,-44 -18,-44 -18,-2 -44,-2', 8), 'yellow', { sy: -6 })], 6), 112),
+  picture('target', 120, 120, () => ring(34), { slice: [40, 40, 40, 40] }),
+  picture(
+    'speaker',
+    120,
+    120,
+    () =>
+      clip(
+        box(4, 4, 112, 112, 28),
+        fill(box(0, 0, 120, 120), '#FFE3A8') + fill(ellipse(60, 62, 50), '#FFF3DA') + at(60, 146, 0.9, acornHero()),
+      ) + line(box(4, 4, 112, 112, 28), ink, 6),
+  ),
+];
+
+// ---------- Curtain of clouds ----------
+
+const cloud = (colour: string, shade: string) => () => {
+  const outline = 'M60 250A74 74 0 0 1 74 106A96 96 0 0 1 232 62A110 110 0 0 1 420 84A84 84 0 0 1 486 250Z';
+  return form(outline, [colour, shade, '#FFFFFF'], { sx: -8, sy: -20, light: 8, line: 0 });
+};
+
+export const curtain: Picture[] = [
+  { ...picture('cloud', 560, 270, cloud('#F2FBF4', '#C9E4DC')), scale: 1 },
+  { ...picture('cloud-blue', 560, 270, cloud('#D6ECF4', '#A9CFE0')), scale: 1 },
+  picture('runner', 150, 180, () => shadow(66, 168, 44, 10) + at(66, 166, 0.66, acornHero({ wave: true }))),
+];
+
+// ---------- Waiting ----------
+
+export const waiting: Picture[] = [
+  icon('waiting', 88, () =>
+    Array.from({ length: 8 }, (_, i) => {
+      const angle = (i * Math.PI) / 4;
+      return fill(
+        ellipse(short(Math.cos(angle) * 32), short(Math.sin(angle) * 32), 5 + i * 0.7),
+        '#FFFFFF',
+        `opacity="${0.25 + i * 0.1}" stroke="${ink}" stroke-width="3"`,
+      );
+    }).join(''),
+  ),
+];
