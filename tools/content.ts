@@ -2,14 +2,16 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { fonts } from './steps/fonts';
 import { messages } from './steps/messages';
 import { packages } from './steps/packages';
+import { pictures } from './steps/pictures';
 import { skeletons } from './steps/skeletons';
 import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages, skeletons, sounds];
+const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, sounds];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

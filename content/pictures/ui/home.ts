@@ -151,7 +151,7 @@ export const menu: Picture[] = [
   icon('menu-shop', 96, icons.shop),
   icon('menu-equip', 96, icons.equip),
   icon('menu-fight', 120, icons.battle),
-  picture('menu-pet', 112, 96, () => at(48, 94, 0.82, leafFox())),
+  picture('menu-pet', 130, 96, () => at(48, 92, 0.8, leafFox())),
   icon('menu-island', 96, icons.island),
   icon('menu-settings', 64, icons.gear),
   icon('menu-notice', 64, icons.megaphone, 120),
