@@ -213,7 +213,7 @@ export class GameNode extends Container {
   /** Below all other child nodes. */
   addFirst(child: GameNode): void {
     const first = this.childNodes[0];
-    this.addChildAt(child, first && first !== child ? this.children.indexOf(first) : this.children.length);
+    if (first !== child) this.addChildAt(child, first ? this.children.indexOf(first) : this.children.length);
   }
 
   override removeChild<U extends Container[]>(...children: U): U[0] {

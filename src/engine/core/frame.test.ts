@@ -4,6 +4,7 @@ import { frame } from './clock';
 import { EventEmitter } from './Emitter';
 import { GameNode } from './GameNode';
 import { phases, step } from './Loop';
+import { Container } from './pixi';
 import { world } from './Stage';
 import { isTweening, pauseTweens, resumeTweens, tween } from './Tween';
 
@@ -108,6 +109,27 @@ test('hooks run inside the call that places a branch, parents before children', 
   elsewhere.destroy();
   expect([root.isValid, root.parentNode?.name]).toEqual([false, 'elsewhere']);
   expect(tick()).toEqual(['child.destroy', 'root.destroy', 'second.destroy', 'hidden.destroy']);
+});
+
+test('children lie by depth, then in order of adding, above what the node draws itself', () => {
+  const parent = add('parent');
+  const [a, b, c] = ['a', 'b', 'c'].map((name) => add(name, parent)) as [GameNode, GameNode, GameNode];
+  const order = (): string => parent.childNodes.map((node) => node.name).join('');
+  parent.addFirst(c);
+  parent.addFirst(c);
+  expect(order()).toBe('cab');
+  a.depth = 1;
+  expect(order()).toBe('cba');
+  parent.addChild(c);
+  c.depth = -1;
+  parent.addView(new Container());
+  expect(order()).toBe('cba');
+  parent.addChild(b);
+  // Drawing sorts too; nobody may be left with the old order.
+  a.depth = -2;
+  parent.sortChildren();
+  expect([order(), parent.children.length]).toEqual(['acb', 4]);
+  expect(parent.children[0]).not.toBeInstanceOf(GameNode);
 });
 
 test('hooks and callbacks may remove anything, themselves included', () => {
