@@ -1,5 +1,7 @@
 import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
+import { companions } from './companions';
 import { heroes } from './heroes';
+import { monsters } from './monsters';
 
 /** By key. */
-export const skeletons: Record<string, SkeletonSource> = { ...heroes };
+export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters };

@@ -18,6 +18,11 @@ function keysOf(course: Course, { seconds, once }: Animation): Key[] {
 const isBoneValue = (name: string): name is BoneValue => boneValues.includes(name as BoneValue);
 const sized = (name: string): boolean => name === 'x' || name === 'y';
 
+/** Whether a bone is `carrier` or is carried by it. */
+function hangsOn(bone: string | undefined, carrier: string, source: SkeletonSource): boolean {
+  return bone !== undefined && (bone === carrier || hangsOn(source.bones[bone]?.[2], carrier, source));
+}
+
 export function animationFile(name: string, source: SkeletonSource, pieces: readonly Piece[]): AnimationFile {
   const animation = source.animations[name] as Animation;
   const bones = Object.keys(source.bones);
@@ -28,7 +33,7 @@ export function animationFile(name: string, source: SkeletonSource, pieces: read
     for (const [value, course] of Object.entries(move) as [keyof Move, Course][]) {
       const keys = keysOf(course, animation);
       if (value === 'opacity') {
-        for (const [slot, piece] of pieces.entries()) if (piece.bone === bone) file.slots.push({ slot, keys });
+        for (const [slot, piece] of pieces.entries()) if (hangsOn(piece.bone, bone, source)) file.slots.push({ slot, keys });
         continue;
       }
       const scaled = sized(value) ? keys.map(([time, v, ease]): Key => [time, v * source.size, ease]) : keys;

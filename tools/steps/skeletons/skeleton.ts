@@ -7,7 +7,7 @@
  */
 export type Course = readonly number[] | string;
 
-/** On top of how the bone was drawn. `scale` stands for both directions; `opacity` runs from 0 to 1. */
+/** On top of how the bone was drawn. `scale` stands for both directions; `opacity`, 0 to 1, is that of everything that hangs on it. */
 export interface Move {
   x?: Course;
   y?: Course;
