@@ -1,4 +1,6 @@
 import type { Context } from './core/Context';
+import { Items } from './core/codes';
+import { sendMail } from './core/mail';
 import type { Player } from './core/Player';
 import type { Push } from './core/pushes';
 import { Refusal } from './core/Refusal';
@@ -67,6 +69,7 @@ export class Request implements Context {
     const userId = this.world.nextId++;
     const p = newcomer(userId, openId, this.from.serverId, this.world.opened);
     if (this.testMode && /^(full|poor)/.test(openId)) grown(p, openId.startsWith('full'));
+    sendMail(p, '欢迎来到橡果大陆', '勇士，这是村长为你准备的旅费。祝你一路平安！', [[Items.diamond, 50]]);
     account.characters[this.from.serverId] = userId;
     this.players.add(p);
     return this.store.add('player', userId, p);

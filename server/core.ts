@@ -10,7 +10,6 @@ export { count, counter, limit, once } from './core/counters';
 export { endFight, startFight } from './core/fights';
 export { attributeList, gemInfo, newGem, pieceInfo, setLevel, wearInfo } from './core/gear';
 export { addHero, grant, itemList, share, spend, times } from './core/items';
-export { sendMail } from './core/mail';
 export { type Mail, type Pairs, type Player, Relation } from './core/Player';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';

@@ -1,5 +1,5 @@
 import { hash } from './core/chance';
-import { now, numberOf } from './core/clock';
+import { now } from './core/clock';
 import { ItemType } from './core/codes';
 import { newGem, newPiece } from './core/gear';
 import type { Player } from './core/Player';
@@ -27,7 +27,7 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     created: at,
     login: at,
     seen: at,
-    day: numberOf('day'),
+    day: 0,
     rnd: Math.floor(hash(userId, at) * 2 ** 32),
     level: 1,
     exp: 0,

@@ -19,7 +19,7 @@ export interface Player {
   login: number;
   /** Last time online, to the minute. */
   seen: number;
-  /** Number of the day whose daily changes were made. */
+  /** Number of the day whose daily changes were made; 0 = none yet. */
   day: number;
   /** State of the chance source. */
   rnd: number;

@@ -4,7 +4,6 @@ import {
   type Context,
   clockTime,
   count,
-  counter,
   Entry,
   entryOf,
   type GateRules,
@@ -61,7 +60,6 @@ export const gateRoutes = {
 export const routes = {
   'login.login'(p) {
     p.login = p.seen = now();
-    if (!counter(p, Task.Login, 'day')) count(p, Task.Login);
     return { UserData: userData(p), IsNew: p.isNew ? 1 : 0 };
   },
 
@@ -103,14 +101,12 @@ export const routes = {
 
   'notice.page': (_p, _body, x) => ({ NoticeList: x.world.notices }),
 
-  'notice.read'(p, { NoticeId }) {
-    p.noticeRead = Math.max(p.noticeRead, NoticeId);
+  'notice.read'(p, { NoticeId }, x) {
+    const newest = x.world.notices.at(-1)?.NoticeId ?? 0;
+    p.noticeRead = Math.max(p.noticeRead, Math.min(NoticeId, newest));
   },
 
-  'mail.page'(p) {
-    p.mails = p.mails.filter((mail) => mail.end > now());
-    return { MailInfo: p.mails.map((mail) => mailInfo(p, mail)) };
-  },
+  'mail.page': (p) => ({ MailInfo: p.mails.map((mail) => mailInfo(p, mail)) }),
 
   'mail.read'(p, { MailId }) {
     const mail = mailOf(p, MailId);
@@ -161,9 +157,18 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.Mail]: (p: Player) => p.mails.some((mail) => mail.end > now() && isKept(mail)),
+  [Red.Mail]: (p: Player) => p.mails.some(isKept),
   [Red.Notice]: (p: Player, world: Readonly<World>) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
 };
+
+export function daily(p: Player): void {
+  count(p, Task.Login);
+}
+
+/** Old mail goes, taken or not. */
+export function due(p: Player): void {
+  if (p.mails.some((mail) => mail.end <= now())) p.mails = p.mails.filter((mail) => mail.end > now());
+}
 
 /** Unread, or with something to take. */
 const isKept = (mail: Mail): boolean => mail.state === 0 || (mail.state === 1 && mail.reward.length > 0);
@@ -172,7 +177,7 @@ const isKept = (mail: Mail): boolean => mail.state === 0 || (mail.state === 1 &&
 const avatars = (p: Player): number[] => rows('Head').flatMap(({ Id }) => (Id === 300 || p.heroes[Id] ? [Id] : []));
 
 function mailOf(p: Player, id: string): Mail {
-  const mail = p.mails.find((m) => m.id === id && m.end > now());
+  const mail = p.mails.find((m) => m.id === id);
   if (!mail) throw new Refusal('DATA_NOT_FOUND');
   return mail;
 }

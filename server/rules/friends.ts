@@ -19,6 +19,7 @@ import {
   random,
 } from '../core';
 
+const friendFunction = 27;
 const giftsADay = 10;
 const giftStamina = 5;
 const strangersShown = 10;
@@ -112,6 +113,7 @@ export function daily(p: Player, x: Context): void {
 /** Simulated people answer requests, and some ask a newcomer. */
 export function due(p: Player, x: Context): void {
   for (const [id, { due }] of Object.entries(p.friends)) if (due && due <= now()) befriend(p, x.player(Number(id)));
+  if (!p.unlocked.includes(friendFunction)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
   const other = strangers(p, x).find((id) => x.people.get(id)?.sim);

@@ -46,7 +46,8 @@ export const routes = {
   'island.codex.reward'(p, { monsterId }) {
     if (!p.met.includes(monsterId)) throw new Refusal('IS_UNLOCK');
     once(p, `codex:${monsterId}`);
-    grant(p, [row('Pokedex', monsterId).Reward], Reason.GetCodexReward);
+    const { Reward } = row('Pokedex', monsterId);
+    grant(p, Reward.length ? [Reward] : [], Reason.GetCodexReward);
     count(p, Task.PokedexReward);
   },
 } satisfies Rules;

@@ -1,6 +1,8 @@
 import { grant, ItemType, int, Reason, Refusal, type Rules, row, setting, spend, times } from '../core';
 
 const most = 9999;
+/** Items that open the merge dialog are fragments. */
+const mergeDialog = 8;
 
 export const routes = {
   'item.choose.box'(p, { ItemId, ChooseId, ItemCount }) {
@@ -14,7 +16,9 @@ export const routes = {
   },
 
   'item.fragment'(p, { ItemId, MergeCount }) {
-    const result = row('ItemOptional', row('Item', ItemId).OptionalId).Value.slice(0, 1);
+    const fragment = row('Item', ItemId);
+    if (fragment.DlgType !== mergeDialog) throw new Refusal('ITEM_ERROR');
+    const result = row('ItemOptional', fragment.OptionalId).Value.slice(0, 1);
     const n = int(MergeCount, 1, most);
     spend(p, [[ItemId, setting(68) * n]], Reason.FragmentItem);
     grant(p, times(result, n), Reason.FragmentItem);

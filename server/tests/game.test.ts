@@ -1,8 +1,8 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { grant } from '../core';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { grant, type Player } from '../core';
 import { row, setting, settings } from '../core/tables';
 import { routes } from '../rules';
 import { startServer } from '../server';
@@ -16,13 +16,14 @@ let server: TestServer;
 beforeAll(async () => {
   // A rule that fails after it has changed things.
   Object.assign(routes, {
-    'core.battle'(p: Parameters<typeof grant>[0]) {
+    'core.battle'(p: Player) {
       grant(p, [[1, 1000]], 0);
       p.team.length = 0;
       delete p.lastReward;
       throw new Error('half way, on purpose');
     },
   });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   server = await TestServer.start();
 });
 afterAll(() => server.stop());
@@ -162,10 +163,7 @@ test('time brings stamina, patrol income, food and a new day', async () => {
     expect(FoodCount).toBeLessThanOrEqual(setting(15));
     await a.ask('island.get.food', { CreateTime: 1 });
     expect((await a.ask('island.canteen')).FoodCount).toBe(0);
-    expect((await a.ask('task.page', { Type: 2 })).TaskInfo[0]?.Status).toBe(0);
-    await a.leave();
-    const b = await server.join('full-time');
-    await b.ask('task.get.reward', { Id: 1 });
+    await a.ask('task.get.reward', { Id: 1 });
   } finally {
     await server.command({ clock: 0 });
   }
@@ -181,6 +179,10 @@ test('chests, main task, unlock gifts and levels are paid once', async () => {
   expect(next).toMatchObject({ Id: 2, Status: 0 });
   await expect(a.ask('task.main.task.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
   expect((await a.ask('main.unlock.gift')).AwardIndex).toEqual([8]);
+  expect((await a.ask('mail.page')).MailInfo).toHaveLength(1);
+  await a.ask('mail.reward', { MailId: '-1' });
+  await a.ask('mail.delete');
+  expect((await a.ask('mail.page')).MailInfo).toHaveLength(0);
 
   await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: row('AccountLevel', 1).Exp + row('AccountLevel', 2).Exp }] });
   expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3 });

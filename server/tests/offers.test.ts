@@ -1,0 +1,73 @@
+import type fs from 'node:fs';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { TestServer } from './TestServer';
+
+/** Rows of their own, so that these rules are tried whatever the designers offer. */
+const offers = {
+  Activity: [{ Id: 1, ActivityId: 'sevenDays', ActivityType: 1, Group: 6, Days: 7, PayId: 0 }],
+  RookieDiary: [
+    { Id: 1, Name: '', Jump: 0, Day: 1, Order: 1, TaskType: 10, Value: 1, Points: 20, Reward: [[1, 10]] },
+    { Id: 2, Name: '', Jump: 0, Day: 2, Order: 1, TaskType: 10, Value: 1, Points: 20, Reward: [[1, 10]] },
+  ],
+  RookieDiaryBox: [{ Id: 1, IsShow: 1, Pos: 20, Reward: [[2, 5]] }],
+  RandomGift: [{ Id: 3, Group: 1, Type: 1, Consume: [[2, 10]], Reward: [[1, 500]], RefuseReward: [[1, 7]] }],
+  CDKEY: [{ Id: 1, Code: 'ACORN', Reward: [[2, 100]] }],
+  LevelsGift: [{ Id: 9, Value: 1, Reward: [[1, 900]], Consume: [[2, 30]], LimitCount: 1 }],
+  PrivilegeCard: [{ Id: 1, PayId: 1, Days: 30, Reward: [], DailyReward: [], PrivilegeContent: [[3, 20]], Desc: [] }],
+};
+
+vi.mock('node:fs', async (original) => {
+  const real = await original<typeof fs>();
+  const readFileSync = (file: fs.PathOrFileDescriptor, encoding: 'utf8') => {
+    const text = real.readFileSync(file, encoding);
+    return String(file).endsWith('tables.json') ? JSON.stringify({ ...JSON.parse(text), ...offers }) : text;
+  };
+  return { ...real, readFileSync };
+});
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('seven days: tasks of reached days, and the boxes of their points', async () => {
+  const a = await server.join('full-diary');
+  const activity = (await a.ask('main.scene')).ActivityList[0];
+  expect(activity).toMatchObject({ ActivityId: 'sevenDays', ActivityStat: 1 });
+  const own = { ActivityId: 'sevenDays' };
+  await expect(a.ask('task.seven.day.page', { ActivityId: 'other' })).rejects.toThrow('活动已结束');
+  await expect(a.ask('task.get.seven.day.box.reward', { ...own, Id: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await expect(a.ask('task.get.seven.day.reward', { ...own, Id: 2 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await a.ask('task.get.seven.day.reward', { ...own, Id: 1 })).toMatchObject({ TotalPoint: 20, Days: 1 });
+  const page = await a.ask('task.get.seven.day.box.reward', { ...own, Id: 1 });
+  expect(page.ProgressAwards[0]?.Status).toBe(2);
+});
+
+test('a random gift comes in its time, is paid once, and the next one is announced', async () => {
+  const a = await server.join('full-gift');
+  await a.ask('main.scene');
+  await expect(a.ask('trigger.random.gift.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await server.command({ clock: 1900 });
+  await a.ask('trigger.random.gift.reward');
+  expect(a.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(3);
+  await a.ask('trigger.get.random.gift.reward', { TriggerId: 3 });
+  const next = a.pushed('random.gift.push').at(-1);
+  expect(next?.GiftInfo?.Id).toBe(0);
+  expect(next?.NextRandGiftTime).toBeGreaterThan(Date.now() / 1000 + 7000);
+  await expect(a.ask('trigger.get.random.gift.reward', { TriggerId: 3 })).rejects.toThrow('DATA_NOT_FOUND');
+  await server.command({ clock: 0 });
+});
+
+test('a code works once, and a lost stage offers a gift', async () => {
+  const a = await server.join('full-code');
+  await a.ask('main.verify.code', { Code: 'ACORN ' });
+  await expect(a.ask('main.verify.code', { Code: 'ACORN' })).rejects.toThrow('ALREADY_GET');
+  await expect(a.ask('main.verify.code', { Code: 'OAK' })).rejects.toThrow('兑换码无效');
+  await a.ask('battle.level.start', { StageId: 1 });
+  const half = { StageId: 1, Result: 0, Progress: 5000, MaxProgress: 10000, Blood: 0, MonsterKill: 3, Codex: [] };
+  const preview = await a.ask('battle.check.reward', { StageId: 1, Progress: 5000, MaxProgress: 10000 });
+  expect(await a.ask('battle.level.result', half)).toMatchObject({ LevelPassGift: { ShopId: 9 }, Reward: preview.Reward });
+  await a.ask('video.get.reward', { VideoType: 108 });
+  await expect(a.ask('video.get.reward', { VideoType: 108 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+});
