@@ -103,7 +103,7 @@ async function load(file: string, etag: string): Promise<Served> {
   const type = types[extname(file)] ?? 'application/octet-stream';
   if (packed.test(file) || plain.length < 1024) return { etag, type, plain };
   const [br, zipped] = await Promise.all([
-    promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+    promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } }),
     promisify(gzip)(plain),
   ]);
   return { etag, type, plain, br, gzip: zipped };

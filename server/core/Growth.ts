@@ -38,8 +38,11 @@ export class Growth {
     this.change(reason).gems.push(id);
   }
 
-  /** A reason that comes back after another one starts anew, so that the last total told is the true one. */
-  private change(reason: number): Change {
+  /**
+   * Where items that change for this reason are noted; it is told even when it stays empty, since some screens wait for it.
+   * A reason that comes back after another one starts anew, so that the last total told is the true one.
+   */
+  change(reason: number): Change {
     const last = this.changes.at(-1);
     if (last?.reason === reason) return last;
     const change: Change = { reason, items: new Map(), pieces: [], gems: [] };

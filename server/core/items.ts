@@ -32,6 +32,7 @@ export const itemList = (list: Pairs): ItemBase[] => list.map(([id = 0, amount =
 /** Gives items of any kind, and what they bring with them: levels, heroes, cores. */
 export function grant(p: Player, list: Pairs, reason: number): void {
   const growth = growthOf(p);
+  growth.change(reason);
   const instead: (readonly number[])[] = [];
   let exp = 0;
   for (const [id = 0, amount = 0] of list) {

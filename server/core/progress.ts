@@ -29,8 +29,9 @@ export const startsAtOffer = (kind: number): boolean => sameAs.has(kind);
 
 /** How far the player is with a task of this kind. */
 export function progress(p: Player, kind: number, target: number, period: Period = 'all'): number {
-  const plain = sameAs.get(kind) ?? kind;
-  return reached[plain]?.(p, target) ?? counter(p, plain, period);
+  const counted = sameAs.get(kind);
+  if (counted) return counter(p, counted, period);
+  return reached[kind]?.(p, target) ?? counter(p, kind, period);
 }
 
 /** The state of everything that can be claimed: 0 not yet earned, 1 ready, 2 taken. */

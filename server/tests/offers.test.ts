@@ -68,6 +68,12 @@ test('a code works once, and a lost stage offers a gift', async () => {
   const half = { StageId: 1, Result: 0, Progress: 5000, MaxProgress: 10000, Blood: 0, MonsterKill: 3, Codex: [] };
   const preview = await a.ask('battle.check.reward', { StageId: 1, Progress: 5000, MaxProgress: 10000 });
   expect(await a.ask('battle.level.result', half)).toMatchObject({ LevelPassGift: { ShopId: 9 }, Reward: preview.Reward });
+  await a.ask('battle.level.start', { StageId: 1 });
+  await a.ask('battle.level.result', { ...half, Progress: 0 });
+  // The result dialog waits for it.
+  expect(a.pushed('item.push').at(-1)?.LeftItemList).toEqual([]);
+  await a.ask('battle.level.start', { StageId: 1 });
+  await a.ask('battle.level.result', half);
   await a.ask('video.get.reward', { VideoType: 108 });
   await expect(a.ask('video.get.reward', { VideoType: 108 })).rejects.toThrow('CAN_NOT_GET_REWARD');
 });
