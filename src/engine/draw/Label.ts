@@ -1,6 +1,7 @@
 import { Component } from '../core/Component';
 import { Text, type TextStyleOptions } from '../core/pixi';
 import { screen } from '../core/Stage';
+import { app } from '../scene/App';
 import { breakLines, fontFamily, type TextFont, textWidth } from './textLines';
 
 export interface LabelStyle extends TextFont {
@@ -55,11 +56,16 @@ class Letters extends Text {
 }
 
 const shown = new Set<Label>();
+/** Raised when every text has to be drawn anew. */
+let edition = 0;
+const renew = (): void => {
+  edition += 1;
+  for (const label of shown) label.refresh();
+};
 // A face that arrives late has other widths than the one that stood in for it.
-if (typeof document !== 'undefined')
-  document.fonts.addEventListener('loadingdone', () => {
-    for (const label of shown) label.refresh();
-  });
+if (typeof document !== 'undefined') document.fonts.addEventListener('loadingdone', renew);
+// Letters are as fine as the screen.
+app.events.on('resize', renew);
 
 /** A text on its node, in the node's colour. Sizes are right as soon as the text is set. */
 export class Label extends Component {
@@ -67,6 +73,7 @@ export class Label extends Component {
   #style = plain;
   #view: Letters | null = null;
   #fitting = false;
+  #edition = 0;
   #width = 0;
   #height = 0;
 
@@ -105,6 +112,7 @@ export class Label extends Component {
 
   override onEnable(): void {
     shown.add(this);
+    if (this.#edition !== edition) this.refresh();
   }
 
   override onDisable(): void {
@@ -120,6 +128,7 @@ export class Label extends Component {
   refresh(): void {
     if (!this.node || this.#fitting) return;
     this.#fitting = true;
+    this.#edition = edition;
     this.node.onResize = () => this.refresh();
     const style = this.#style;
     let { fontSize } = style;
