@@ -1,16 +1,67 @@
 import { remotePictures } from '../../content/pictures/remote';
+import { uiPictures } from '../../content/pictures/ui';
+import * as tables from '../../content/tables';
+import type { Table } from '../../content/tables/columns';
 import { renderPictures } from '../pictures/render';
 import { publicPath, type Step, write } from './step';
 
 /** The pictures that are loaded one by one. */
 export const pictures: Step = {
   name: 'pictures',
-  inputs: ['content/pictures', 'tools/pictures'],
+  inputs: ['content/pictures', 'content/tables', 'tools/pictures'],
   async run() {
     const all = Object.entries(remotePictures).flatMap(([folder, list]) =>
       list.map((picture) => ({ path: `${folder}/${picture.name}`, picture })),
     );
     const files = await renderPictures(all.map(({ picture }) => picture));
     await Promise.all(all.map(({ path }, i) => write(publicPath(`zh_cn/img/${path}.png`), files[i] as Uint8Array)));
+    const missing = missingPictures(new Set(all.map(({ path }) => path)));
+    if (missing.length) console.warn(`pictures that rows name and nobody has drawn: ${missing.join(', ')}`);
   },
 };
+
+/** Where the pictures lie that a column names: folder, and whether an empty column means the row's id. */
+const columns: [table: string, column: string, folder: string, byId?: boolean][] = [
+  ['CoreSkill', 'Icon', 'skill/icon/', true],
+  ['CoreBase', 'Icon', 'skill/icon/', true],
+  ['CoreBase', 'SkillIcon', 'skill/icon/'],
+  ['HeroSkill', 'Icon', 'skill/icon/', true],
+  ['HeroCore', 'Icon', 'skill/icon/', true],
+  ['PetSkill', 'Icon', 'skill/icon/', true],
+  ['WeaponSkill', 'Icon', 'skill/icon/', true],
+  ['Prop', 'Icon', 'gameItem/'],
+  ['ElementResistance', 'Icon', 'buffIcon/', true],
+  ['WeakAndResImg', 'Path', 'buffIcon/', true],
+  ['LoongHead', 'BodyImg', 'snakeBody/', true],
+  ['Pokedex', 'Icon', 'monsters/library/', true],
+  ['Pokedex', 'Mask', 'monsters/library/', true],
+  ['HeroBase', 'Icon', 'hero/icon/', true],
+  ['Head', 'Icon', 'head/', true],
+  ['Head', 'SkillIcon', 'hero/skillIcon/'],
+  ['Pet', 'Icon', 'pet/icon/', true],
+  ['CoreBase', 'Avatar', 'pet/icon/', true],
+  ['Talent', 'Icon', 'talent/', true],
+  ['Talent2', 'Icon', 'talent/', true],
+  ['Stage', 'Icon', 'chapter/', true],
+  ['TeamStage', 'Icon', 'chapter/', true],
+  ['Jump', 'Icon', ''],
+  ['FunctionEnabled', 'Icon', ''],
+];
+
+function missingPictures(drawn: ReadonlySet<string>): string[] {
+  const missing = new Set<string>();
+  const rowsOf = (name: string) =>
+    ((Object.values(tables) as unknown as Table[]).find((table) => table.name === name)?.rows ?? []) as readonly Record<string, unknown>[];
+  for (const [table, column, folder, byId] of columns) {
+    for (const row of rowsOf(table)) {
+      const name = row[column] || (byId && row.Id);
+      const path = `${folder}${String(name).replace('/img/', '')}`;
+      if (name && !drawn.has(path)) missing.add(path);
+    }
+  }
+  const common = new Set(uiPictures.Common?.map((picture) => picture.name));
+  for (const table of ['Item', 'UmbrixCore']) {
+    for (const row of rowsOf(table)) if (!common.has(String(row.Icon || row.Id))) missing.add(`Common/${row.Icon || row.Id}`);
+  }
+  return [...missing];
+}
