@@ -4,6 +4,7 @@ import { uiPictures } from '../../content/pictures/ui';
 import type { PackageData } from '../../src/uikit/format';
 import { binder } from './packages/binder';
 import { component } from './packages/component';
+import { misfits } from './packages/fit';
 import { Library } from './packages/library';
 import { type Outline, outline, type Source, stableId } from './packages/outline';
 import { writePages } from './packages/pictures';
@@ -34,6 +35,14 @@ export const packages: Step = {
     }
     mistakes.report();
 
+    const find = (address: string) => {
+      const [house = '', name] = address.split('/');
+      return components.get(house)?.find((data) => data.name === name);
+    };
+    for (const [name, items] of components) {
+      for (const item of items) for (const misfit of misfits(item, find)) console.warn(`${folder}/${name}/${item.name}.xml: ${misfit}`);
+    }
+
     const binders: string[] = [];
     await Promise.all(
       [...components].map(async ([name, items]) => {
@@ -42,14 +51,19 @@ export const packages: Step = {
         const data: PackageData = { id, name, ...sheets, components: items };
         await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
         for (const item of items) {
-          const code = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
-          if (!code) continue;
+          const made = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
+          if (!made) continue;
           binders.push(`${name}/UI_${item.name}`);
-          await write(autoPath(`${name}/UI_${item.name}.ts`), code);
+          await write(autoPath(`${name}/UI_${item.name}.js`), made.script);
+          await write(autoPath(`${name}/UI_${item.name}.d.ts`), made.types);
         }
       }),
     );
-    await write(autoPath('binders.ts'), listOf(binders.sort()));
+    await write(autoPath('binders.js'), listOf(binders.sort()));
+    await write(
+      autoPath('binders.d.ts'),
+      "// Written by the content build.\nimport type { ViewClass } from '../framework';\n\nexport const binders: readonly ViewClass[];\n",
+    );
   },
 };
 

@@ -18,13 +18,19 @@ const kitTypes: Record<Exclude<ChildData['kind'], 'component'> | 'progress' | 's
 /** Buttons have these as texts of their own. */
 const ofButtons = ['title', 'icon', 'selected'];
 
+/** Script and types apart: the compiler would need half a minute to check some hundred classes that need no checking. */
+export interface Binder {
+  script: string;
+  types: string;
+}
+
 /** The class by which code meets a component; nothing for those that the kit drives alone. */
 export function binder(
   data: ComponentData,
   address: string,
   packageName: string,
   baseOf: (component: string) => Outline['base'],
-): string | undefined {
+): Binder | undefined {
   const button = data.base === 'button';
   if (!button && data.base !== 'component') return undefined;
   const kit = new Set<string>();
@@ -33,8 +39,8 @@ export function binder(
   const bindings: string[] = [];
   const bind = (name: string, type: string, source: string): void => {
     if (!/^[\w$]+$/.test(name) || (button && ofButtons.includes(name))) return;
-    fields.push(`  ${name}!: ${type};`);
-    bindings.push(`    this.${name} = this.${source} as ${type};`);
+    fields.push(`  ${name}: ${type};`);
+    bindings.push(`    this.${name} = this.${source};`);
   };
   const typeOf = (child: ChildData): string => {
     if (child.kind !== 'component') return kitTypes[child.kind];
@@ -60,21 +66,34 @@ export function binder(
   const used = fields.join('\n');
   for (const type of [...Object.values(kitTypes), 'Controller', 'Transition']) if (new RegExp(`: ${type};`).test(used)) kit.add(type);
   const base = button ? 'ButtonView' : 'View';
-  return [
+  const script = [
     '// Written by the content build.',
     `import { ${base} } from '../../framework';`,
-    `import { ${['KitPackage', ...[...kit].sort().map((type) => `type ${type}`)].join(', ')} } from '../../uikit';`,
+    `import { KitPackage } from '../../uikit';`,
+    '',
+    `export class ${name} extends ${base} {`,
+    `  static getURL() {\n    return '${address}';\n  }`,
+    `  static getPKG() {\n    return '${packageName}';\n  }`,
+    `  static getCLS_NAME() {\n    return '${name}';\n  }`,
+    `  static createInstance() {\n    return KitPackage.create('${packageName}', '${data.name}');\n  }`,
+    ...(bindings.length ? [`\n  onConstruct() {\n${bindings.join('\n')}\n    super.onConstruct();\n  }`] : []),
+    '}',
+    '',
+  ];
+  const types = [
+    '// Written by the content build.',
+    `import type { ${base} } from '../../framework';`,
+    ...(kit.size ? [`import type { ${[...kit].sort().join(', ')} } from '../../uikit';`] : []),
     ...[...nested].map(([type, folder]) => `import type { ${type} } from '${folder}${type}';`),
     '',
     `export class ${name} extends ${base} {`,
     ...fields,
-    ...(fields.length ? [''] : []),
-    `  static getURL(): string {\n    return '${address}';\n  }`,
-    `  static getPKG(): string {\n    return '${packageName}';\n  }`,
-    `  static getCLS_NAME(): string {\n    return '${name}';\n  }`,
-    `  static createInstance<T extends ${name}>(this: new () => T): T {\n    return KitPackage.create('${packageName}', '${data.name}') as T;\n  }`,
-    ...(bindings.length ? [`\n  override onConstruct(): void {\n${bindings.join('\n')}\n    super.onConstruct();\n  }`] : []),
+    '  static getURL(): string;',
+    '  static getPKG(): string;',
+    '  static getCLS_NAME(): string;',
+    `  static createInstance<T extends ${name}>(this: new () => T): T;`,
     '}',
     '',
-  ].join('\n');
+  ];
+  return { script: script.join('\n'), types: types.join('\n') };
 }
