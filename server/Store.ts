@@ -22,18 +22,20 @@ interface Line {
 /** Carries the records of one version on to the next. */
 export type Upgrade = (records: { [K in Kind]: Map<Id, Records[K]> }) => void;
 
-/** A record in use. `saved` is its text as it was last saved; a new one has none. */
+/** The fields of a record as JSON. */
+type Texts = Map<string, string>;
+/** A record in use. `saved` is what it was when it was last saved; a new one has none. */
 interface Held {
   kind: Kind;
   id: Id;
   record: object;
-  saved?: string;
+  saved?: Texts;
   removed?: true;
 }
-/** What `save` is to write: the changes as text, and the new text of every changed record. */
+/** What `save` is to write, and what the changed records will then be. */
 export interface Changes {
   lines: string[];
-  texts: Map<object, string>;
+  texts: Map<object, Texts>;
 }
 
 const longestJournal = 64 * 1024 * 1024;
@@ -44,7 +46,7 @@ const longestJournal = 64 * 1024 * 1024;
  */
 export class Store {
   private readonly records = { account: new Map<Id, Account>(), player: new Map<Id, Player>(), world: new Map<Id, World>() };
-  private readonly texts = new WeakMap<object, string>();
+  private readonly texts = new WeakMap<object, Texts>();
   private readonly held = new Map<object, Held>();
   private readonly snapshot: string;
   private readonly journal: string;
@@ -78,7 +80,7 @@ export class Store {
   /** Hands a record out for change. */
   change<K extends Kind>(kind: K, id: Id): Records[K] | undefined {
     const record = this.map(kind).get(id);
-    if (record && !this.held.has(record)) this.held.set(record, { kind, id, record, saved: this.textOf(record) });
+    if (record && !this.held.has(record)) this.held.set(record, { kind, id, record, saved: this.savedTexts(record) });
     return record;
   }
 
@@ -99,10 +101,15 @@ export class Store {
   changes(): Changes {
     const changes: Changes = { lines: [], texts: new Map() };
     for (const { kind, id, record, saved, removed } of this.held.values()) {
-      const text = removed ? undefined : JSON.stringify(record);
-      if (text === saved) continue;
-      changes.lines.push(`["${kind}",${JSON.stringify(id)},${text ? difference(record as Fields, saved) : null}]`);
-      if (text) changes.texts.set(record, text);
+      if (removed) {
+        if (saved) changes.lines.push(`["${kind}",${JSON.stringify(id)},null]`);
+        continue;
+      }
+      const texts = textsOf(record);
+      const fields = difference(texts, saved);
+      if (!fields.length) continue;
+      changes.lines.push(`["${kind}",${JSON.stringify(id)},{${fields}}]`);
+      changes.texts.set(record, texts);
     }
     return changes;
   }
@@ -132,9 +139,9 @@ export class Store {
         continue;
       }
       map.set(id, record);
-      if (JSON.stringify(record) === saved) continue;
-      for (const name of Object.keys(record)) delete (record as Fields)[name];
-      Object.assign(record, JSON.parse(saved));
+      const fields = record as Fields;
+      for (const name of Object.keys(fields)) if (!saved.has(name)) delete fields[name];
+      for (const [name, text] of saved) if (JSON.stringify(fields[name]) !== text) fields[name] = JSON.parse(text);
     }
     this.held.clear();
   }
@@ -147,10 +154,10 @@ export class Store {
     return this.records[kind] as unknown as Map<Id, Records[K]>;
   }
 
-  private textOf(record: object): string {
-    const text = this.texts.get(record) ?? JSON.stringify(record);
-    this.texts.set(record, text);
-    return text;
+  private savedTexts(record: object): Texts {
+    const texts = this.texts.get(record) ?? textsOf(record);
+    this.texts.set(record, texts);
+    return texts;
   }
 
   /** Appends the line whole or not at all. */
@@ -190,7 +197,7 @@ export class Store {
       map.delete(id);
       return;
     }
-    const record = (map.get(id) ?? {}) as Record<string, unknown>;
+    const record = (map.get(id) ?? {}) as Fields;
     for (const [name, value] of Object.entries(fields)) {
       if (value === null) delete record[name];
       else record[name] = value;
@@ -232,15 +239,18 @@ export class Store {
   }
 }
 
-/** The fields that changed, as JSON; null for those that are gone. */
-function difference(record: Fields, saved = '{}'): string {
-  const before: Fields = JSON.parse(saved);
+function textsOf(record: object): Texts {
+  const texts: Texts = new Map();
+  for (const [name, value] of Object.entries(record)) if (value !== undefined) texts.set(name, JSON.stringify(value));
+  return texts;
+}
+
+/** The fields that changed, and null for those that are gone. */
+function difference(texts: Texts, saved?: Texts): string[] {
   const fields: string[] = [];
-  for (const name of new Set([...Object.keys(before), ...Object.keys(record)])) {
-    const text = JSON.stringify(record[name]) ?? 'null';
-    if (text !== (JSON.stringify(before[name]) ?? 'null')) fields.push(`"${name}":${text}`);
-  }
-  return `{${fields}}`;
+  for (const [name, text] of texts) if (saved?.get(name) !== text) fields.push(`"${name}":${text}`);
+  for (const name of saved?.keys() ?? []) if (!texts.has(name)) fields.push(`"${name}":null`);
+  return fields;
 }
 
 function writeAll(file: number, bytes: Buffer): void {

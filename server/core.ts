@@ -8,7 +8,7 @@ export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
 export { Items, ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';
 export { endFight, startFight } from './core/fights';
-export { attributeList, gemInfo, newGem, pieceInfo, setLevel, wearInfo } from './core/gear';
+export { attributeList, gemInfo, pieceInfo, setLevel, wearInfo } from './core/gear';
 export { addHero, grant, itemList, share, spend, times } from './core/items';
 export { type Mail, type Pairs, type Player, Relation } from './core/Player';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';

@@ -14,7 +14,7 @@ import { testCommands } from './testCommands';
 export interface Options {
   /** 0 takes any free port. */
   port: number;
-  /** Folder of the records; left out: server/data. */
+  /** Folder of the records. Left out, each port has its own, so that no two servers write the same files. */
   data?: string;
   /** Opens the "test." routes and /test. */
   testMode?: boolean;
@@ -31,7 +31,7 @@ const sweepEvery = 5000;
 const maxPayload = 2 ** 16 + 2;
 
 /** Starts the gate, the game servers and the page, all on one port. */
-export async function startServer({ port, data = path('data'), testMode = false }: Options): Promise<Server> {
+export async function startServer({ port, data = path(`data/${port}`), testMode = false }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
   const files = fileServer([path('../dist'), path('../build/public')]);
   let commands: ((request: IncomingMessage, response: ServerResponse) => Promise<void>) | undefined;

@@ -13,7 +13,7 @@ const heroCore = 10001;
 // Rows are looked up leniently here: a saved character may hold things that a designer has removed since.
 
 /** A hero's attack and life. */
-export function heroValues(p: Player, id: number): { Atk: number; Hp: number } {
+function heroValues(p: Player, id: number): { Atk: number; Hp: number } {
   const hero = find('HeroBase', id);
   const { level, star } = p.heroes[id] ?? { level: 1, star: 0 };
   const levels = find('HeroLevelUp', level);

@@ -1,6 +1,6 @@
 import type { Account } from './World';
 
-export interface GameServer {
+interface GameServer {
   id: number;
   name: string;
   /** Badge: 1 normal, 3 full, 4 recommended, 5 maintenance. */
