@@ -60,11 +60,10 @@ export class KitGroup extends KitObject {
   }
 
   #lineUp(row: boolean): void {
-    let at: number | null = null;
+    let at = row ? this.box.left : this.box.top;
     for (const member of this.members) {
       if (this.skipHidden && !member.visible) continue;
       const { left, top, width, height } = member.box;
-      at ??= row ? left : top;
       member.adjust({ left: row ? at - left : 0, top: row ? 0 : at - top, width: 0, height: 0 });
       at += (row ? width : height) + this.gap;
     }

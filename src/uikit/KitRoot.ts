@@ -1,4 +1,4 @@
-import { app, type FingerEvent, GameNode, hitTest, screen, world } from '../engine';
+import { app, type FingerEvent, GameNode, hitTest, type Point, screen, world } from '../engine';
 import { KitComponent } from './KitComponent';
 import { endWriting } from './KitInput';
 import { KitObject } from './KitObject';
@@ -9,6 +9,9 @@ import type { Scroller } from './Scroller';
 const SLACK = 12;
 /** Above every scene. */
 const DEPTH = 10000;
+
+/** A finger that leaves a button a little still means it. */
+const REACH = 30;
 
 /** A finger on the user interface. */
 interface Hand {
@@ -29,6 +32,15 @@ function pathOf(object: KitObject | null): KitObject[] {
   const path: KitObject[] = [];
   for (let up = object; up; up = up.parent) path.push(up);
   return path;
+}
+
+/** The place of a finger on an object, as a point of the screen; null when it is away from it. */
+function touchOn(object: KitObject, finger: Point): Point | null {
+  const { x, y } = object.globalToLocal(finger.x, screen.height - finger.y);
+  const { width, height } = object;
+  if (x < -REACH || y < -REACH || x > width + REACH || y > height + REACH) return null;
+  // Not on the very edge, where it may miss again.
+  return object.localToGlobal(Math.min(Math.max(x, 1), width - 1), Math.min(Math.max(y, 1), height - 1));
 }
 
 /** Holds the whole user interface and outlives the scenes. Turns fingers into taps and scrolling. */
@@ -85,17 +97,21 @@ class KitRoot extends KitComponent {
         break;
       }
     }
-    hand.scroller?.drag(delta.x, -delta.y);
+    if (hand.scroller) hand.scroller.drag(delta.x, -delta.y);
+    else hand.pressed?.press(touchOn(hand.pressed, location) !== null);
   }
 
   #end(event: FingerEvent): void {
     const hand = this.#release(event);
     if (!hand || hand.scroller) return;
-    const { x, y } = event.location;
-    // Down on a button's picture and up on its title is a tap on the button.
-    const over = pathOf(ownerOf(hitTest(x, y)));
-    const tapped = hand.path.find((object) => over.includes(object));
-    if (tapped && tapped !== this) tapped.fireClick({ x, y: screen.height - y });
+    const { pressed, path } = hand;
+    const finger = event.location;
+    const place = pressed ? touchOn(pressed, finger) : { x: finger.x, y: screen.height - finger.y };
+    if (!place) return;
+    // Down on a button's picture and up on its title is a tap on the button; one that is covered by now is not tapped.
+    const over = pathOf(ownerOf(hitTest(place.x, screen.height - place.y)));
+    const tapped = path.find((object) => over.includes(object));
+    if (tapped && tapped !== this && (!pressed || over.includes(pressed))) tapped.fireClick(place);
   }
 
   #cancel(event: FingerEvent): void {

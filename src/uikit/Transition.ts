@@ -1,4 +1,4 @@
-import { type EaseName, easings, phases } from '../engine';
+import { type EaseName, easings, frame, phases } from '../engine';
 import { between } from './between';
 import type { PropertyName, Track, TransitionData } from './format';
 import type { KitComponent } from './KitComponent';
@@ -72,6 +72,7 @@ export class Transition {
   #left = 0;
   #wait = 0;
   #begun = false;
+  #born = 0;
   #onEnd: (() => void) | null = null;
   #disposed = false;
 
@@ -99,6 +100,7 @@ export class Transition {
     this.#wait = delay;
     this.#time = 0;
     this.#begun = false;
+    this.#born = frame.count;
     for (const line of this.#lines) line.forget();
     running.add(this);
     if (delay <= 0) this.#begin();
@@ -134,6 +136,8 @@ export class Transition {
   }
 
   advance(dt: number): void {
+    // What begins during a frame takes part from the next one.
+    if (this.#born === frame.count) return;
     let left = dt;
     if (this.#wait > 0) {
       this.#wait -= left;

@@ -192,6 +192,67 @@ test('a plain list renders when its number stays, and hidden cells keep their pl
   expect(list.height).toBe(65);
 });
 
+test('a finger that leaves a button lets it go, and one that slips off a little still taps it', () => {
+  load(
+    component({ name: 'Button', base: 'button', controllers: [{ name: 'button', pages: 4 }] }),
+    component({ name: 'Page', width: 600, height: 600, children: [child('component', { name: 'button', component: 'Test/Button' })] }),
+  );
+  const page = root.addChild(make('Page'));
+  const button = page.gC('button') as KitButton;
+  const states: number[] = [];
+  const tapped: string[] = [];
+  button.gCl('button')?.onChanged(({ selectedIndex }) => states.push(selectedIndex));
+  button.onClick(() => tapped.push('button'));
+  page.onClick(() => tapped.push('page'));
+  drag(50, 25, 300, 0);
+  expect([states.splice(0), tapped.splice(0)]).toEqual([[1, 0], []]);
+  drag(50, 25, 60, 0);
+  expect([states.splice(0), tapped.splice(0)]).toEqual([
+    [1, 0],
+    ['button', 'page'],
+  ]);
+  button.visible = false;
+  tap(50, 25);
+  expect(tapped).toEqual(['page']);
+});
+
+test('a group moves, hides and measures its members as one', () => {
+  const text = { fontSize: 20, color: 0, autoSize: 'both', template: true, text: '{v}', height: 26 };
+  load(
+    component({
+      name: 'Price',
+      width: 200,
+      children: [
+        child('graph', { name: 'icon', x: 60, width: 40, group: 2 }),
+        child('text', { name: 'text', x: 110, width: 30, ...text, group: 2 }),
+        child('group', {
+          name: 'all',
+          x: 60,
+          width: 80,
+          layout: 'row',
+          gap: 10,
+          skipHidden: true,
+          relations: [{ target: -1, side: 'center-center' }],
+        }),
+      ],
+    }),
+  );
+  const price = make('Price');
+  const [icon, label, all] = price.children as [KitComponent, KitText, KitComponent];
+  const places = (): number[] => [all.x, all.width, icon.x, label.x];
+  label.setVar('v', '橡果骑士团');
+  // The row stays in the middle: 150 wide in 200.
+  expect(places()).toEqual([25, 150, 25, 75]);
+  icon.visible = false;
+  expect(places()).toEqual([50, 100, 50, 50]);
+  all.x = 0;
+  expect(label.x).toBe(0);
+  price.width = 300;
+  expect([all.x, label.x]).toEqual([50, 50]);
+  all.visible = false;
+  expect(label.wantsShown).toBe(false);
+});
+
 test.each<[Relation['side'][], number, number]>([
   // side, x and width after the parent has grown from 200 to 300
   [['right-right'], 130, 40],
