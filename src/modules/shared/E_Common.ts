@@ -1,0 +1,266 @@
+// Numbers and keys that the whole client shares. Spelling and values are relied on by tables, stored settings and the server.
+
+/** What a tap on a cell of an item list does; with `CustomFunc` the owner of the list hears of it. */
+export enum E_CompClickType {
+  None,
+  Default,
+  CustomFunc,
+}
+
+export enum E_ConfirmDlgType {
+  Single,
+  Double,
+}
+
+export enum E_CompListType {
+  Default = 1,
+  Item = 1,
+  Gem = 2,
+  Equip = 3,
+}
+
+/** The pages of the bottom menu. */
+export enum E_MenuType {
+  Fight,
+  Equip,
+  Pet,
+  Shop,
+  Island,
+}
+
+/** Rows of the table GlobalConfig. */
+export enum E_GlobalConfigKey {
+  PowerRestoreDuration = 1,
+  MaxPatrolTime = 2,
+  LevelBoxConfition = 12,
+  CanteenFoodMax = 15,
+  CanteenFoodGetTime = 16,
+  CanteenFoodGetCnt = 17,
+  CoreMaxLevel = 21,
+  HeroMaxLevel = 22,
+  HeroMaxStar = 23,
+  PetMaxStar = 24,
+  UmbrixMaxStar = 34,
+  MaxQuality = 25,
+  RuneLeastCanRefineQuality = 26,
+  DefaultPetId = 29,
+  MaxUmbrixStar = 34,
+  EquipMaxStage = 35,
+  MaxStage = 41,
+  LibraryReward = 42,
+  CanteenFoodSaveTime = 52,
+  CanLevelUp = 53,
+  LevelMonsFc = 54,
+  PowerCF = 57,
+  MonLineType = 58,
+  MonLineMax = 59,
+  MonLineSpace = 60,
+  MonScale = 61,
+  BgMoveSpeed = 62,
+  MonAreaLine = 63,
+  DefaultUmbrixId = 64,
+  MonsterStartPosY = 65,
+  FirstLevelGuides = 66,
+  FirstLevelGuideIds = 67,
+  HeroFragmentMerge = 68,
+  InsertNeedStage = 70,
+  Boss6List = 75,
+  ExpDis = 77,
+  MaxLevel = 80,
+  CampCreateCost = 81,
+  CoreTeamMaxLength = 82,
+  CampRenameCost = 83,
+  CampFlagNum = 87,
+  CampFlagBgNum = 88,
+  PetChallengeWaveOverWaitTime = 90,
+  PetUnlockIndex = 91,
+  EntryHeight = 106,
+}
+
+export enum E_DrawType {
+  NormalBox = 1,
+  AdvancedBox = 2,
+  NormalRecruit = 3,
+  AdvancedRecruit = 4,
+}
+
+/** Sound files: the BGM keys are music, all others effects. */
+export enum E_AudioKey {
+  BGM_MAIN = 'a_bgm_main',
+  BGM_BATTLE = 'a_bgm_game',
+  BGM_BOSS = 'a_bgm_boss',
+  CLICK = 'a_main_btn_click',
+  GET_REWARD = 'a_main_item_get',
+  LEVEL_UP = 'a_main_upgrade',
+  POWER_UP = 'a_main_powerUp',
+  ACCOUNT_UP = 'a_main_player_upgrade',
+  UNLOCK = 'a_main_unlock',
+  GET_HERO = 'a_main_get_hero',
+  EVENT_UP = 'a_game_item_skill',
+  SKILL_UP = 'a_main_unlock',
+  BEST_RECORD = 'a_game_win_best',
+  WIN = 'a_game_win',
+  FAIL = 'a_game_lose',
+  BOSS_SHOW = 'a_game_boss_alarm',
+  BOSS_DIE = 'a_game_boss_clear',
+  ADD_HP = 'a_game_item_hp',
+  ADD_EXP = 'a_game_item_exp',
+  HERO_HURT = 'a_game_hero_hurt',
+  HERO_DIE = 'a_game_hero_death',
+  MONS_DIE = 'a_game_death',
+  HERO_HIT = 'a_game_hit0',
+  MONS_HIT = 'a_game_hit1',
+  SHIELD = 'a_skill_gem_shield',
+  ICE_BLIZZARD = 'a_skill_iceBall_blizzard_hit',
+  WHEEL_LOOP = 'a_event_angel_turntable_loop',
+  WHEEL_HIT = 'a_wheel_rotate',
+  ANGLE_ROTATE = 'a_event_angel_turntable_hit',
+  DRAW_ROTATE = 'a_event_angel_turntable_hit',
+  TELEPORT = 'a_skill_enemy_teleport',
+  HIT1 = 'a_game_hit1',
+  HIT2 = 'a_game_hit2',
+  HIT3 = 'a_game_hit3',
+  ShopBox = 'a_main_chest',
+  Gacha = 'a_main_gacha',
+  ItemFly = 'a_item_fly',
+}
+
+export enum E_ParticleKey {
+  TEST = 'lightBurn',
+  star = 'light_star',
+  star_big = 'light_star_big',
+  default = 'default',
+  default_3 = 'default_3',
+}
+
+export enum E_MaterialKey {
+  DEFAULT = 'default',
+  UV_MOVE = 'uv_move',
+  FIX_RED = 'fix_red',
+  GRID_TRANSITION = 'grid_transition',
+  GRID_TRANSITION2 = 'grid_transition2',
+  AUTO_FLUR1 = 'auto_flur1',
+  AUTO_FLUR2 = 'auto_flur2',
+}
+
+/** Steps of a player's first way into the game; each is reported once. */
+export enum E_TrackType {
+  Launch = 10,
+  LoadStart = 20,
+  LoadEnd = 30,
+  CreateRole = 40,
+  Login = 50,
+  EnterGuideBattle = 60,
+  FinishGuideBattle = 99,
+  EnterHome = 101,
+}
+
+/** Keys of the settings that the client keeps on the device, see `SdkCtrl.getStorage`. */
+export enum E_StorageKey {
+  Music_Mute = 'Music_Mute',
+  Effect_Mute = 'Effect_Mute',
+  Music_Volume = 'Music_Volume',
+  Effect_Volume = 'Effect_Volume',
+  Is_Agree_Private_Policy = 'Is_Agree_Private_Policy',
+  Act_FirstRecharge_Last_Enter_Timestamp = 'Act_FirstRecharge_Last_Enter_Timestamp',
+  /** The id of the survey follows. */
+  HAS_SEEN_WX_SURVEY = 'HAS_SEEN_WX_SURVEY_',
+  Last_Login_Server_Id = 'Last_Login_Server_Id',
+  Last_FirstRecharge_Page_Timestamp = 'Last_FirstRecharge_Page_Timestamp',
+  Last_LimitBuyDlg_Page_Timestamp = 'Last_LimitBuyDlg_Page_Timestamp',
+  First_Level_HeroSkill_Tip = 'First_Level_HeroSkill_Tip',
+  ShopBoxGemBuyDontShowAgain = 'ShopBoxGemBuyDontShowAgain',
+  Draw2SkipAnimation = 'Draw2SkipAnimation',
+  PassLevelSpeedNormal = 'PassLevelSpeedNormal',
+  PassLevelSpeedEndless = 'PassLevelSpeedEndless',
+  PassLevelSpeedBoss = 'PassLevelSpeedBoss',
+  PassLevelSpeedDragon = 'PassLevelSpeedDragon',
+  PassLevelSpeedPet = 'PassLevelSpeedPetChallenge',
+  PassLevelSpeedCrusade = 'PassLevelSpeedCrusade',
+  GameGuideIds = 'GameGuideIds',
+  Auto3TimeDrawSetting = 'Auto3TimeDrawSetting',
+  AutoStopDrawSetting = 'AutoStopDrawSetting',
+  ToDayAutoDrawCount = 'ToDayAutoDrawCount',
+  LastAutoDrawTimeStamp = 'LastAutoDrawTimeStamp',
+  AutoHeroSkill = 'AutoHeroSkill',
+  OpenJumpLab = 'OpenJumpLab',
+  OpenShowHpBar = 'OpenShowHpBar',
+  OpenChangeBossTimeScale = 'OpenChangeBossTimeScale',
+}
+
+export enum E_PrivilegeType {
+  MonthCard1 = 1,
+  MonthCard2 = 2,
+}
+
+/** Rows of the table FunctionEnabled: what a player unlocks in the course of the game. */
+export enum E_OpenId {
+  FunctionPreview = 1,
+  Notice = 2,
+  Mail = 3,
+  MonthCard = 4,
+  Pet = 5,
+  Gacha = 6,
+  ThousandDraws = 7,
+  Equip = 8,
+  Talent = 9,
+  MainTask = 10,
+  DailyTask = 11,
+  LuckyWheel = 12,
+  ActSevenDay = 13,
+  Smith = 14,
+  FirstRecharge_6 = 15,
+  ActPass = 16,
+  Patrol = 17,
+  ActFlip = 18,
+  Island = 19,
+  Umbrix = 20,
+  FirstRecharge_30 = 21,
+  TalentChallenge = 22,
+  Rank = 23,
+  Book = 24,
+  FreeReward = 25,
+  PetChallenge = 26,
+  Friend = 27,
+  ChangeHero = 28,
+  FirstRecharge_98 = 29,
+  Shop = 30,
+  Gem = 31,
+  SevenDaySign = 32,
+  Endless = 33,
+  BossTrial = 34,
+  EquipFall = 35,
+  EquipQualityUp = 36,
+  ActGroup = 37,
+  Canteen = 39,
+  PiggyBank = 40,
+  DragonTrial = 42,
+  Pvp = 43,
+  GemRefine = 47,
+  Camp = 48,
+  LimitPackage = 51,
+}
+
+export enum E_ActId {
+  LevelFund = 7,
+  DailyRecharge = 8,
+  ActSignIn = 9,
+  LimitBuy = 12,
+  SevenDays = 13,
+}
+
+/** The ActivityType of activity records. */
+export enum E_ActType {
+  Level = 7,
+  ActDailyRecharge = 8,
+  ActSignIn = 9,
+  ActTotalRecharge = 10,
+  ActTehui = 11,
+}
+
+/** Rules of the draws, as the explanation dialogs ask for them. */
+export enum E_HelpId {
+  Draw2 = 1,
+  Gacha2 = 2,
+  Hero = 14,
+}
