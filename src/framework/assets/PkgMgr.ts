@@ -16,7 +16,7 @@ export class PkgRes extends BaseRes {
   constructor(
     url: string,
     readonly pages: readonly TextureRes[],
-    readonly uses: readonly string[],
+    readonly uses: readonly PkgRes[],
   ) {
     super(url);
   }
@@ -27,7 +27,8 @@ export class PkgRes extends BaseRes {
     this.pages.forEach((page) => {
       page.dec();
     });
-    for (const name of this.uses) if (pkgMgr.hasRes(name)) pkgMgr.remove(name);
+    // They have gone unused for as long as this one: their time stays as it is.
+    for (const other of this.uses) other.count -= 1;
     log('移除ui:', this.url);
   }
 }
@@ -101,7 +102,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   #complete(data: PackageData, done: Fetched<PkgRes>, fail: (reason: unknown) => void): void {
     const { name } = data;
     const pages: TextureRes[] = [];
-    const uses: string[] = [];
+    const uses: PkgRes[] = [];
     const missing: string[] = [];
     const wait = new Wait(() => {
       const res = new PkgRes(name, pages, uses);
@@ -131,8 +132,9 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       textureMgr.loadRes(url, arrived, arrived);
     });
     for (const other of others) {
-      this.loadPkg(other, (failed) => {
-        (failed ? missing : uses).push(other);
+      this.loadPkg(other, (_, pkg) => {
+        if (pkg) uses.push(pkg);
+        else missing.push(other);
         wait.Ready(other);
       });
     }
