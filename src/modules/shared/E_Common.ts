@@ -14,7 +14,7 @@ export enum E_ConfirmDlgType {
 
 export enum E_CompListType {
   Default = 1,
-  Item = 1,
+  Item = Default,
   Gem = 2,
   Equip = 3,
 }
@@ -44,7 +44,7 @@ export enum E_GlobalConfigKey {
   MaxQuality = 25,
   RuneLeastCanRefineQuality = 26,
   DefaultPetId = 29,
-  MaxUmbrixStar = 34,
+  MaxUmbrixStar = UmbrixMaxStar,
   EquipMaxStage = 35,
   MaxStage = 41,
   LibraryReward = 42,
@@ -97,7 +97,7 @@ export enum E_AudioKey {
   UNLOCK = 'a_main_unlock',
   GET_HERO = 'a_main_get_hero',
   EVENT_UP = 'a_game_item_skill',
-  SKILL_UP = 'a_main_unlock',
+  SKILL_UP = UNLOCK,
   BEST_RECORD = 'a_game_win_best',
   WIN = 'a_game_win',
   FAIL = 'a_game_lose',
@@ -115,9 +115,9 @@ export enum E_AudioKey {
   WHEEL_LOOP = 'a_event_angel_turntable_loop',
   WHEEL_HIT = 'a_wheel_rotate',
   ANGLE_ROTATE = 'a_event_angel_turntable_hit',
-  DRAW_ROTATE = 'a_event_angel_turntable_hit',
+  DRAW_ROTATE = ANGLE_ROTATE,
   TELEPORT = 'a_skill_enemy_teleport',
-  HIT1 = 'a_game_hit1',
+  HIT1 = MONS_HIT,
   HIT2 = 'a_game_hit2',
   HIT3 = 'a_game_hit3',
   ShopBox = 'a_main_chest',
