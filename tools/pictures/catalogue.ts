@@ -26,7 +26,7 @@ async function sheet(name: string, pictures: readonly Picture[]): Promise<void> 
   }
   const size = `width="${sheetWidth}" height="${y + rowHeight + 30}"`;
   const texts = `<svg xmlns="http://www.w3.org/2000/svg" ${size} font-family="sans-serif" font-size="13" fill="#1B2250">${labels.join('')}</svg>`;
-  const target = join(project, `build/sheets/${name.replace('/', '-')}.png`);
+  const target = join(project, `build/sheets/${name.replaceAll('/', '-')}.png`);
   await sharp({ create: { width: sheetWidth, height: y + rowHeight + 30, channels: 4, background: '#A9D6C8' } })
     .composite([...parts, { input: Buffer.from(texts), left: 0, top: 0 }])
     .png()

@@ -14,7 +14,7 @@ export const pictures: Step = {
       list.map((picture) => ({ path: `${folder}/${picture.name}`, picture })),
     );
     const files = await renderPictures(all.map(({ picture }) => picture));
-    await Promise.all(all.map(({ path }, i) => write(publicPath(`zh_cn/img/${path}.png`), files[i] as Uint8Array)));
+    await Promise.all(all.map(({ path }, i) => write(publicPath(`zh_cn/${path}.png`), files[i] as Uint8Array)));
     const missing = missingPictures(new Set(all.map(({ path }) => path)));
     if (missing.length) console.warn(`pictures that rows name and nobody has drawn: ${missing.join(', ')}`);
   },
@@ -22,13 +22,13 @@ export const pictures: Step = {
 
 /** Where the pictures lie that a column names: folder, and whether an empty column means the row's id. */
 const columns: [table: string, column: string, folder: string, byId?: boolean][] = [
-  ['CoreSkill', 'Icon', 'skill/icon/', true],
+  ['CoreSkill', 'Icon', 'skill/icon/'],
   ['CoreBase', 'Icon', 'skill/icon/', true],
   ['CoreBase', 'SkillIcon', 'skill/icon/'],
-  ['HeroSkill', 'Icon', 'skill/icon/', true],
+  ['HeroSkill', 'Icon', 'skill/icon/'],
   ['HeroCore', 'Icon', 'skill/icon/', true],
-  ['PetSkill', 'Icon', 'skill/icon/', true],
-  ['WeaponSkill', 'Icon', 'skill/icon/', true],
+  ['PetSkill', 'Icon', 'skill/icon/'],
+  ['WeaponSkill', 'Icon', 'skill/icon/'],
   ['Prop', 'Icon', 'gameItem/'],
   ['ElementResistance', 'Icon', 'buffIcon/', true],
   ['WeakAndResImg', 'Path', 'buffIcon/', true],
@@ -37,7 +37,7 @@ const columns: [table: string, column: string, folder: string, byId?: boolean][]
   ['Pokedex', 'Mask', 'monsters/library/', true],
   ['HeroBase', 'Icon', 'hero/icon/', true],
   ['Head', 'Icon', 'head/', true],
-  ['Head', 'SkillIcon', 'hero/skillIcon/'],
+  ['Head', 'SkillIcon', 'hero/skillIcon/', true],
   ['Pet', 'Icon', 'pet/icon/', true],
   ['CoreBase', 'Avatar', 'pet/icon/', true],
   ['Talent', 'Icon', 'talent/', true],
@@ -55,7 +55,7 @@ function missingPictures(drawn: ReadonlySet<string>): string[] {
   for (const [table, column, folder, byId] of columns) {
     for (const row of rowsOf(table)) {
       const name = row[column] || (byId && row.Id);
-      const path = `${folder}${String(name).replace('/img/', '')}`;
+      const path = `img/${folder}${String(name).replace('/img/', '')}`;
       if (name && !drawn.has(path)) missing.add(path);
     }
   }

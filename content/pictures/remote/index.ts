@@ -4,29 +4,34 @@ import { places, scene } from '../drawing/places';
 import { coreSigns } from '../ui/items';
 import { functionIcons, homeButtons, jumpIcons, offers } from './entrances';
 import { companionIcons, heads, heroIcons, monsterIcons } from './figures';
+import { dragonBodies, heroGrounds, screenTiles, skillBanners } from './grounds';
 import { battlePictures, boardPictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
 import { skillPicture, skillPictures } from './skills';
 
 /** For pictures that screens fit into a frame: most screens have more pixels than the 750 units they are designed with. */
 const sharp = (pictures: Picture[]): Picture[] => pictures.map((p) => ({ scale: 1.5, ...p }));
 
-/** Pictures that are loaded one by one, by their folder under /img/. */
+/** Pictures that are loaded one by one, by their folder. */
 export const remotePictures: Record<string, Picture[]> = {
-  chapter: sharp(places.map((place, i) => picture(`chapter_${i + 1}`, 560, 420, () => scene(place)))),
-  head: sharp(heads),
-  'hero/icon': sharp(heroIcons),
-  'pet/icon': sharp(companionIcons),
-  'monsters/library': sharp(monsterIcons),
-  act: offers,
-  entrance: [...homeButtons, ...sharp(functionIcons)],
-  jump: sharp(jumpIcons),
-  'skill/icon': sharp([...skillPictures, ...Object.entries(coreSigns).map(([id, look]) => skillPicture(id, look))]),
-  eventIcon: eventIcons,
-  gameItem: fieldItems,
-  bullet: shots,
-  game: battlePictures,
-  buffIcon: buffIcons,
-  talent: sharp(talentIcons),
-  flag: sharp(flagPictures),
-  camp: sharp(boardPictures),
+  'img/chapter': sharp(places.map((place, i) => picture(`chapter_${i + 1}`, 560, 420, () => scene(place)))),
+  'img/head': sharp(heads),
+  'img/hero/icon': sharp(heroIcons),
+  'img/pet/icon': sharp(companionIcons),
+  'img/monsters/library': sharp(monsterIcons),
+  'img/act': offers,
+  'img/entrance': [...homeButtons, ...sharp(functionIcons)],
+  'img/jump': sharp(jumpIcons),
+  'img/skill/icon': sharp([...skillPictures, ...Object.entries(coreSigns).map(([id, look]) => skillPicture(id, look))]),
+  'img/eventIcon': eventIcons,
+  'img/gameItem': fieldItems,
+  'img/bullet': shots,
+  'img/game': battlePictures,
+  'img/buffIcon': buffIcons,
+  'img/talent': sharp(talentIcons),
+  'img/flag': sharp(flagPictures),
+  'img/camp': sharp(boardPictures),
+  'img/hero/bg': heroGrounds,
+  'img/hero/skillIcon': sharp(skillBanners),
+  'img/snakeBody': dragonBodies,
+  nopack: screenTiles,
 };

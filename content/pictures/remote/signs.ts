@@ -165,20 +165,21 @@ const arrows = {
 const elementMark = (name: string, element: Element, sign: string, arrow?: keyof typeof arrows): Picture =>
   icon(name, 44, () => skillIcon(0, -1, 88, sign, element) + (arrow ? at(26, 26, 0.5, arrows[arrow]()) : ''), 100);
 
+const bossSigns: [Element, string][] = [
+  ['fire', 'burning-skull'],
+  ['steel', 'edged-shield'],
+  ['heart', 'healing'],
+  ['wind', 'running-shoe'],
+];
+export const bossBuffs: Picture[] = bossSigns.map((look, i) => skillPicture(`ui_boss_buff_${i + 1}`, look, 120));
+
 export const buffIcons: Picture[] = [
   ...Object.entries(elementSigns).flatMap(([name, [element, sign]]) => [
     elementMark(`resist_${name}`, element, sign),
     elementMark(`weak_${name}`, element, sign, 'weak'),
     elementMark(`strong_${name}`, element, sign, 'strong'),
   ]),
-  ...(
-    [
-      ['fire', 'burning-skull'],
-      ['steel', 'edged-shield'],
-      ['heart', 'healing'],
-      ['wind', 'running-shoe'],
-    ] as const
-  ).map((look, i) => skillPicture(`ui_boss_buff_${i + 1}`, look, 120)),
+  ...bossBuffs,
 ];
 
 // ---------- Talents ----------

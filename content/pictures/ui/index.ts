@@ -1,6 +1,8 @@
 import type { Picture } from '../../../tools/pictures/picture';
+import { bossBuffs } from '../remote/signs';
 import { curtain, guide, main, menu, waiting } from './home';
 import { items } from './items';
+import { leads } from './leads';
 import { login } from './login';
 import { pieces } from './pieces';
 import { skins } from './skins';
@@ -17,4 +19,6 @@ export const uiPictures: Record<string, Picture[]> = {
   Main: sharp(main),
   Menu: sharp(menu),
   Guide: sharp(guide),
+  Challenge: sharp(bossBuffs),
+  GameDlgs: sharp(leads),
 };

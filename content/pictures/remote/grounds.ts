@@ -1,0 +1,103 @@
+// Large grounds behind figures, tiles that fill a screen, banners.
+import type { Picture } from '../../../tools/pictures/picture';
+import { at, box, clip, ellipse, figure, fill, gloss, glow, ink, newId, part, polygon, rays } from '../drawing/core';
+import { glyphPath } from '../drawing/glyphs';
+import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
+import { type Element, elements, glyph, qualities } from '../drawing/parts';
+import { picture } from '../drawing/picture';
+import { mist } from '../drawing/scenery';
+
+// ---------- Behind a hero, in the colour of its quality ----------
+
+/** 750 × 1500; the hero stands on the disc, its feet at 900. */
+const stage = (quality: number) => (): string => {
+  const { frame, disc } = qualities[quality - 1] as (typeof qualities)[number];
+  const [base, shade, light] = quality === 7 ? [disc, disc, disc] : frame;
+  return (
+    fill(box(0, 0, 750, 1500), shade) +
+    fill(rays(375, 620, 1100, 12, 0.26, 0.13), base, 'opacity=".55"') +
+    glow(375, 620, 460, light, 0.8) +
+    mist(-60, 760, 330, 44, 0.28) +
+    mist(480, 800, 330, 44, 0.28) +
+    mist(120, 210, 260, 30, 0.2) +
+    mist(470, 330, 240, 28, 0.2) +
+    fill('M0 930Q375 820 750 930V1500H0Z', ink, 'opacity=".35"') +
+    fill('M0 944Q375 834 750 944V1500H0Z', ink, 'opacity=".3"') +
+    fill(ellipse(375, 916, 236, 62), ink) +
+    fill(ellipse(375, 910, 230, 56), shade) +
+    fill(ellipse(375, 898, 230, 56), base) +
+    fill(ellipse(375, 896, 182, 42), light, 'opacity=".6"')
+  );
+};
+
+export const heroGrounds: Picture[] = [3, 4, 5, 6].map((quality) => picture(`ui_heroList_bg_lv${quality}`, 750, 1500, stage(quality)));
+
+// ---------- Banner of a hero's skill ----------
+
+const banners: [number, () => string, Element, string][] = [
+  [300, acornHero, 'wood', 'acorn'],
+  [301, bellHero, 'lightning', 'ringing-bell'],
+  [302, kettleHero, 'fire', 'shield-bash'],
+  [500, pumpkinHero, 'gold', 'scythe'],
+  [600, lanternHero, 'heart', 'lantern-flame'],
+];
+
+export const skillBanners: Picture[] = banners.map(([id, draw, element, sign]) =>
+  picture(String(id), 300, 200, () => {
+    const [base, shade, light] = elements[element];
+    const band = 'M30 6H294L270 194H6Z';
+    return (
+      fill(band, ink, `stroke="${ink}" stroke-width="10" stroke-linejoin="round"`) +
+      clip(
+        band,
+        fill(box(0, 0, 300, 200), base) +
+          fill(rays(110, 110, 320, 10, 0.3), light, 'opacity=".35"') +
+          fill(box(0, 164, 300, 36), shade, 'opacity=".6"'),
+      ) +
+      `<g opacity=".9">${at(222, 92, 1, glyph(sign, 110, ['#FFFFFF', light, '#FFFFFF']))}</g>` +
+      clip(box(0, 0, 300, 190), at(110, 246, 1, draw()))
+    );
+  }),
+);
+
+// ---------- Tiles: seamless, drawn with all that reaches over an edge ----------
+
+const tile = (name: string, ground: string, sign: string, colour: string): Picture =>
+  picture(name, 256, 256, () => {
+    const one = (x: number, y: number, turn: number) => at(x, y, 1, at(-32, -32, 0.125, fill(glyphPath(sign), colour)), turn);
+    return (
+      fill(box(0, 0, 256, 256), ground) + one(64, 64, -14) + one(192, 192, -14) + fill(ellipse(192, 64, 7) + ellipse(64, 192, 7), colour)
+    );
+  });
+
+// ---------- The glow that runs over rare items, added to what lies below ----------
+
+const sheen = (): string => {
+  const id = newId();
+  return (
+    `<linearGradient id="${id}"><stop offset=".3" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#FFF6D0" stop-opacity=".75"/><stop offset=".7" stop-color="#fff" stop-opacity="0"/></linearGradient>` +
+    `<path d="M20 0H140L100 160H-20Z" fill="url(#${id})"/>`
+  );
+};
+
+export const screenTiles: Picture[] = [
+  tile('bg_tile', '#3560C4', 'acorn', '#3D6AD0'),
+  tile('ui_island_library_bg_texture', '#F6E5C0', 'three-leaves', '#EFDAAE'),
+  picture('item_flur', 160, 160, sheen),
+];
+
+// ---------- The dragon's body, facing right ----------
+
+const segment = (colour: 'teal' | 'red') => (): string =>
+  at(
+    45,
+    45,
+    1,
+    figure([
+      part(polygon('-10,-30 4,-44 16,-28', 3), 'yellow', { sy: -3 }),
+      part(ellipse(0, 4, 36, 32), colour, { sx: -5, sy: -7, light: 5, inside: fill(ellipse(0, 32, 30, 16), '#FFF3DA') }),
+      gloss(-16, -12, 8, 5, -32),
+    ]),
+  );
+
+export const dragonBodies: Picture[] = [picture('12001', 90, 90, segment('teal')), picture('12002', 90, 90, segment('red'))];
