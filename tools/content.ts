@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fonts } from './steps/fonts';
+import { clips } from './steps/clips';
 import { messages } from './steps/messages';
 import { packages } from './steps/packages';
 import { pictures } from './steps/pictures';
@@ -11,7 +12,7 @@ import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, sounds];
+const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, sounds];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

@@ -1,0 +1,31 @@
+import type { Picture } from '../../tools/pictures/picture';
+import { picture } from '../pictures/drawing/picture';
+import { battleGround, places } from '../pictures/drawing/places';
+
+/** Tiles are shown 1.4 times as large, and one lies 1000 above the other. */
+const PITCH = 1000 / 1.4;
+
+/** Two pieces that fit together in any order. */
+const ground = (key: string, name: string, height = Math.ceil(PITCH)): Picture[] => {
+  const place = places.find((one) => one.name === name);
+  if (!place) throw new Error(`there is no land "${name}"`);
+  const zoom = height / PITCH;
+  return [1, 2].map((number) =>
+    picture(`bg_scene_${key}_${number}`, 768, height, () => {
+      const drawn = battleGround(place, 768 / zoom, PITCH, key.charCodeAt(0) * 100 + number);
+      return `<g transform="scale(${zoom.toFixed(5)})">${drawn}</g>`;
+    }),
+  );
+};
+
+export const grounds: Record<string, Picture[]> = {
+  'bgImg/1': ground('1', 'forest'),
+  // Of the arena, which does not scroll.
+  'bgImg/2': ground('2', 'forest', 512),
+  'bgImg/3': ground('3', 'swamp'),
+  'bgImg/4': ground('4', 'swamp'),
+  'bgImg/5': ground('5', 'desert'),
+  'bgImg/6': ground('6', 'snow'),
+  'bgImg/7': ground('7', 'volcano'),
+  'bgImg/endless': ground('endless', 'forest'),
+};

@@ -1,0 +1,85 @@
+import type { Picture } from '../../tools/pictures/picture';
+import { shadow } from '../pictures/drawing/core';
+import { beetle, bud, crab, fog, jelly, kite, mushroom, stump } from '../pictures/drawing/monsters';
+import { picture } from '../pictures/drawing/picture';
+
+/** All poses have one size, with the middle of the body in its middle. */
+const SIZE = 200;
+const FEET = 148;
+
+/** How a soft body stands at a moment between 0 and 1 of its clip. */
+interface Pose {
+  width?: number;
+  height?: number;
+  /** Degrees by which its top leans over. */
+  lean?: number;
+  up?: number;
+  /** 0 to 1: how white it flashes. */
+  flash?: number;
+  opacity?: number;
+}
+
+const wave = (t: number): number => Math.sin(t * 2 * Math.PI);
+
+/** In the order in which frames run; the last of a dying one is nearly gone. */
+const poses: Record<string, { frames: number; at: (t: number) => Pose }> = {
+  // Hops from one foot to the other.
+  idle: {
+    frames: 10,
+    at: (t) => ({
+      lean: 5 * wave(t),
+      up: 5 * Math.abs(wave(t)),
+      height: 1 + 0.05 * Math.abs(wave(t)) - 0.02,
+      width: 1 - 0.04 * Math.abs(wave(t)) + 0.02,
+    }),
+  },
+  hurt: { frames: 4, at: (t) => ({ width: 1.14 - 0.14 * t, height: 0.84 + 0.16 * t, lean: -6 * (1 - t), flash: 0.8 * (1 - t) }) },
+  hurt2: { frames: 4, at: (t) => ({ width: 0.9 + 0.1 * t, height: 1.12 - 0.12 * t, up: 14 * (1 - t), flash: 0.8 * (1 - t) }) },
+  dead: { frames: 6, at: (t) => ({ width: 1.1 + 0.35 * t, height: 0.9 - 0.6 * t, flash: 0.9 - 0.5 * t, opacity: 1 - 0.6 * t }) },
+  // Swells up and trembles before it jumps.
+  angry: { frames: 8, at: (t) => ({ width: 1.08 + 0.05 * wave(t * 2), height: 1.04 - 0.05 * wave(t * 2), lean: 3 * wave(t * 4) }) },
+};
+
+function frame(name: string, draw: () => string, foot: number, width: number, pose: Pose): Picture {
+  const { width: sx = 1, height: sy = 1, lean = 0, up = 0, flash = 0, opacity = 1 } = pose;
+  return picture(name, SIZE, SIZE, () => {
+    const body = `<g transform="translate(${SIZE / 2} ${(FEET - up).toFixed(2)}) skewX(${(-lean).toFixed(2)}) scale(${sx.toFixed(3)} ${sy.toFixed(3)}) translate(0 ${foot})" opacity="${opacity.toFixed(2)}">${draw()}</g>`;
+    const ground = shadow(SIZE / 2, FEET, width * (1 - up / 60), undefined, 0.28 * opacity);
+    return ground + (flash ? body + white(body, flash) : body);
+  });
+}
+
+/** The same shapes once more, all white. */
+const white = (drawn: string, strength: number): string =>
+  `<g opacity="${strength.toFixed(2)}">${drawn
+    .replace(/(fill|stroke)="#[0-9A-Fa-f]{3,6}"/g, '$1="#fff"')
+    .replace(/id="(\w+)"/g, 'id="w$1"')
+    .replace(/#(i\w+)(["')])/g, '#w$1$2')}</g>`;
+
+interface Monster {
+  draw: () => string;
+  /** By how much it is moved down to stand on the ground. */
+  foot?: number;
+  /** Half the width of its shadow. */
+  width?: number;
+}
+
+const minors: Record<number, Monster> = {
+  100: { draw: fog },
+  101: { draw: mushroom },
+  102: { draw: stump },
+  103: { draw: beetle },
+  104: { draw: crab },
+  105: { draw: bud },
+  106: { draw: kite, foot: -14, width: 26 },
+  107: { draw: jelly, foot: -6, width: 34 },
+};
+
+export const monsters: Record<string, Picture[]> = Object.fromEntries(
+  Object.entries(minors).flatMap(([id, { draw, foot = 0, width = 42 }]) =>
+    Object.entries(poses).map(([name, { frames, at }]) => [
+      `mons/${id}_${name}`,
+      Array.from({ length: frames }, (_, i) => frame(`${name}_${i}`, draw, foot, width, at(i / frames))),
+    ]),
+  ),
+);

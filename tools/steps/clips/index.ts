@@ -1,0 +1,35 @@
+import { clips as sources } from '../../../content/clips';
+import type { PictureData } from '../../../src/uikit/format';
+import { writeSheets } from '../../pictures/sheets';
+import { publicPath, type Step, write } from '../step';
+import { type Trimmed, trim } from './trim';
+
+/** Pictures shown one after another, or found by name: one PNG file and the list of its frames. */
+export const clips: Step = {
+  name: 'clips',
+  inputs: ['content/clips', 'content/pictures', 'tools/pictures'],
+  async run() {
+    const all = Object.entries(sources).map(([key, frames]) => ({ path: `zh_cn/mc/${key}`, frames: frames.map(trim) }));
+    const places = await writeSheets(all.map(({ path, frames }) => ({ path: `${path}/out.png`, pictures: frames.map((f) => f.picture) })));
+    await Promise.all(
+      all.map(({ path, frames }, i) =>
+        write(publicPath(`${path}/out.plist`), propertyList(frames, places[i] as Record<string, PictureData>)),
+      ),
+    );
+  },
+};
+
+/** Readers stop at "textureRotated", so that it stands last. */
+function propertyList(frames: Trimmed[], places: Record<string, PictureData>): string {
+  const entries = frames.map(({ picture, left, top, width, height }) => {
+    const { x, y, width: w, height: h } = places[picture.name] as PictureData;
+    const offset = [left + w / 2 - width / 2, height / 2 - top - h / 2];
+    return `<key>${picture.name}.png</key><dict>
+<key>spriteOffset</key><string>{${offset}}</string>
+<key>spriteSourceSize</key><string>{${width},${height}}</string>
+<key>textureRect</key><string>{{${x},${y}},{${w},${h}}}</string>
+<key>textureRotated</key><false/>
+</dict>`;
+  });
+  return `<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n${entries.join('\n')}\n</dict></dict></plist>\n`;
+}
