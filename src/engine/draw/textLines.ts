@@ -11,11 +11,21 @@ export const fontFamily = (font: string): string => `'${font}', ${fallback}`;
 
 const canvas = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
 
+/** The face that the canvas is set to. */
+let measured = '';
+// The same name may stand for another face now.
+if (canvas)
+  document.fonts.addEventListener('loadingdone', () => {
+    measured = '';
+  });
+
 /** Width of a single line. Without a page it is an estimate. */
 export function textWidth(text: string, style: TextFont): number {
   const spacing = text.length * style.letterSpacing;
   if (!canvas) return estimate(text) * style.fontSize + spacing;
-  canvas.font = `${style.bold ? 700 : 400} ${style.fontSize}px ${fontFamily(style.font)}`;
+  const face = `${style.bold ? 700 : 400} ${style.fontSize}px ${fontFamily(style.font)}`;
+  // Reading a font description takes longer than measuring.
+  if (face !== measured) canvas.font = measured = face;
   return canvas.measureText(text).width + spacing;
 }
 
