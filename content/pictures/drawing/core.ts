@@ -269,7 +269,7 @@ export const fill = (path: string, colour: string, attributes = ''): string => `
 export const line = (path: string, colour = ink, width = 4, attributes = ''): string =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${attributes}/>`;
 
-/** Cuts what is drawn to an outline. */
+/** Cuts what is drawn to an outline. The renderer breaks off when a form or a clip in `content` lies wholly outside. */
 export function clip(path: string, content: string): string {
   const id = newId();
   return `<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">${content}</g>`;
