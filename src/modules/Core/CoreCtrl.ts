@@ -1,0 +1,29 @@
+import type { CoreInfo } from '../../auto/messages';
+import { BaseCtrl, bindCtrl } from '../../framework';
+
+declare module '../../framework' {
+  interface Facade {
+    coreCtrl: CoreCtrl;
+  }
+}
+
+/** Cores and their line-up, which players know as pets. */
+@bindCtrl()
+export class CoreCtrl extends BaseCtrl {
+  static override CLS_NAME = 'coreCtrl';
+
+  /** By id, unlocked or not. */
+  coreMap = new Map<number, CoreInfo>();
+  /** The cores taken into battle, in order. */
+  coreTeam = [50001, 40001];
+  /** How many cores are unlocked. */
+  haveLen = 0;
+  /** Heroes whose own core is switched off. */
+  HeroCloseList: number[] = [];
+  /** The draw screen was opened in this login. */
+  intoGachaDlg = false;
+
+  getCoreInfo(coreId: number): CoreInfo | undefined {
+    return this.coreMap.get(coreId);
+  }
+}

@@ -1,0 +1,11 @@
+export enum E_CoreCtrl {
+  CoreList = 'CoreList',
+  CoreUpgrade = 'CoreUpgrade',
+  CoreInfo = 'CoreInfo',
+  CoreTaemChange = 'CoreTaemChange',
+  NewCoreUnlock = 'NewCoreUnlock',
+  /** The draw screen has been opened. */
+  FreshGaCha = 'FreshGaCha',
+  /** A draw is being shown (1) or has ended (0). */
+  ChangeMask = 'ChangeMask',
+}

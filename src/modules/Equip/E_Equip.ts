@@ -1,0 +1,19 @@
+/** Events of equipment and gems. */
+export enum E_EquipCtrl {
+  /** The login has filled the controller. */
+  EquipInfo = 'EquipInfo',
+  EquipPreset = 'EquipPreset',
+  EquipEnhance = 'EquipEnhance',
+  EquipPromote = 'EquipPromote',
+  EquipDecompose = 'EquipDecomp',
+  /** Pieces have arrived, or, with true, one was put on. */
+  EquipChange = 'EquipChange',
+  GemChange = 'GemChange',
+  GemRefine = 'GemRefine',
+  SeeGem = 'SeeGem',
+  EquipUpgradeInfo = 'EquipUpgradeInfo',
+  SeeEquip = 'SeeEquip',
+  OpenEquipView = 'OpenEquipView',
+  EquipRefine = 'EquipRefine',
+  MinSQ = 'MinSQ',
+}

@@ -1,0 +1,5 @@
+export enum E_UmbrixCtrl {
+  UmbrixList = 'UmbrixList',
+  UmbrixInfo = 'UmbrixInfo',
+  UmbrixWear = 'UmbrixWear',
+}

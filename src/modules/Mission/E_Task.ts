@@ -1,0 +1,12 @@
+export enum E_TaskCtrl {
+  /** Main, daily, weekly or guild tasks have changed. */
+  TaskInfo = 'TaskInfo',
+  TaskReward = 'TaskReward',
+  TriggerGifts = 'TriggerGifts',
+  GetTriggerRewards = 'GetTriggerRewards',
+  SevenDayTaskInfo = 'SevenDayTaskInfo',
+  RandomGiftRefresh = 'RandomGiftRefresh',
+  GetRandomGiftReward = 'GetRandomGiftReward',
+  RookieDiaryReward = 'RookieDiaryReward',
+  AchievementPage = 'AchievementPage',
+}

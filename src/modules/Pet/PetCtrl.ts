@@ -1,0 +1,39 @@
+import type { PetWear, SCPetInfo } from '../../auto/messages';
+import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
+import { E_GlobalConfigKey } from '../shared/E_Common';
+
+declare module '../../framework' {
+  interface Facade {
+    petCtrl: PetCtrl;
+  }
+}
+
+/** The player's pets, the one that follows the hero, and the slots for pet skills. */
+@bindCtrl()
+export class PetCtrl extends BaseCtrl {
+  static override CLS_NAME = 'petCtrl';
+
+  /** By id, owned or not. */
+  petMap = new Map<number, SCPetInfo>();
+  petWear: PetWear | null = null;
+  presetId = 0;
+  /** 0 when none is worn. */
+  wearPetId = 0;
+  /** Skills of the present preset, slot by slot; 0 is an empty slot. The very list that `petWear` holds. */
+  wearSkills: number[] = [];
+
+  /** The pet that follows the hero. */
+  getWearPetId(): number {
+    return this.wearPetId || (Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultPetId)?.IntValue ?? 0);
+  }
+
+  /** Turns to the skill slots of the present preset. */
+  resetPetWear(): void {
+    const preset = this.petWear?.Skills.findLast(({ TakeWear }) => TakeWear === this.presetId);
+    if (preset) this.wearSkills = preset.SkillId;
+  }
+
+  getPetInfo(confId: number): SCPetInfo | undefined {
+    return this.petMap.get(confId);
+  }
+}
