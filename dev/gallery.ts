@@ -60,7 +60,7 @@ function fill(object: KitObject, index = 0): void {
     const variables = [...template.matchAll(/\{(\w+)\}/g)].map((match) => match[1] as string);
     object.setVars(Object.fromEntries(variables.map((name) => [name, samples[name] ?? name])));
   } else if (object instanceof KitText && object.name === 'title' && !object.text) object.text = '标题';
-  else if (object instanceof KitLoader && !object.url) object.url = `ui://Common/${icons[index % icons.length]}`;
+  else if (object instanceof KitLoader && !object.url && object.name !== 'flur') object.url = `ui://Common/${icons[index % icons.length]}`;
   else if (object instanceof KitImage && object.fillMethod) object.fillAmount = 0.6;
   else if (object instanceof KitProgress) object.value = 60;
   else if (object instanceof KitList) {

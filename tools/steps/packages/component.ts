@@ -3,7 +3,7 @@ import type { ChildData, ComponentData, GroupChild, InstanceData, ListChild, Rel
 import { isBox, layOut, type Place } from './layout';
 import { colorOf, type Library } from './library';
 import { textWidth } from './measure';
-import { type ControllerOutline, type Outline, pageOf, seat, variables } from './outline';
+import { type ControllerOutline, type Outline, pageOf, sample, seat, variables } from './outline';
 import { pageRules } from './rules';
 import type { Tag } from './source';
 import { addTransition } from './transitions';
@@ -50,6 +50,8 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
   if (scroll) data.scroll = scroll;
   const mode = root.choice('mode', ['push', 'check', 'radio']);
   if (mode) data.mode = mode;
+  const press = root.number('press');
+  if (press) data.press = press;
   root.finish();
 
   for (const { tag, name, group } of seats) {
@@ -110,9 +112,6 @@ function naturalSize(tag: Tag, width: number | undefined, own: Outline, library:
   return [...library.component(kind, own, tag).size];
 }
 
-/** What a template may look like once its variables are set. */
-const sample = (text: string): string => text.replace(/\{\w+(?:=([^}]*))?\}/g, (_, value?: string) => value || '1234');
-
 function common(
   tag: Tag,
   group: Tag | undefined,
@@ -147,14 +146,15 @@ function common(
   return base;
 }
 
-const besides = {
-  after: 'left-right',
-  before: 'right-left',
-  below: 'top-bottom',
-  above: 'bottom-top',
-  wide: 'width',
-  high: 'height',
-} as const satisfies Record<string, Relation['side']>;
+/** Attributes that name a sibling. */
+const besides: Record<string, Relation['side'][]> = {
+  after: ['left-right'],
+  before: ['right-left'],
+  below: ['top-bottom'],
+  above: ['bottom-top'],
+  wide: ['left-left', 'width'],
+  high: ['top-top', 'height'],
+};
 
 interface Axis {
   /** By how far the start follows: not at all, to the middle, to the end. */
@@ -190,9 +190,9 @@ function ties([from, to]: Place['tieX'], axis: Axis): Relation[] {
 
 function relationsOf(tag: Tag, group: Tag | undefined, place: Place, indexOf: (name: string, tag: Tag) => number): Relation[] {
   const relations: Relation[] = [];
-  for (const [attribute, side] of Object.entries(besides)) {
+  for (const [attribute, sides] of Object.entries(besides)) {
     const sibling = tag.take(attribute);
-    if (sibling !== undefined) relations.push({ target: indexOf(sibling, tag), side });
+    if (sibling !== undefined) for (const side of sides) relations.push({ target: indexOf(sibling, tag), side });
   }
   // A group lies where its members lie, but one that lines them up places them.
   if (isBox(tag) ? !isLive(tag) : group && isLive(group)) return relations;
@@ -365,7 +365,11 @@ function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildDa
 function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library): InstanceData {
   const data: InstanceData = {};
   const title = tag.take('title');
-  if (title !== undefined) data.title = title;
+  if (title !== undefined) {
+    data.title = title;
+    // Tabs write it again for the time when they are chosen.
+    if (outline.texts.has('title2') && tag.peek('title2') === undefined) data.texts = { title2: title };
+  }
   const chosen = tag.take('chosen');
   if (chosen !== undefined) data.selectedTitle = chosen;
   const picture = tag.take('pic');

@@ -3,7 +3,7 @@ import type { ComponentData } from '../../../src/uikit/format';
 import { isBox } from './layout';
 import type { Tag } from './source';
 
-export interface Source {
+interface Source {
   package: string;
   name: string;
   root: Tag;
@@ -94,3 +94,7 @@ export function pageOf(controller: ControllerOutline, page: string, tag: Tag): n
 
 /** Names of the variables in a text template. */
 export const variables = (text: string): string[] => [...text.matchAll(/\{(\w+)(?:=[^}]*)?\}/g)].map((match) => match[1] as string);
+
+/** What a text may look like once its variables are set, without its markup. */
+export const sample = (text: string): string =>
+  text.replace(/\{\w+(?:=([^}]*))?\}/g, (_, value?: string) => value || '999').replace(/\[\/?[a-z]+(?:=[^\]]*)?\]/g, '');

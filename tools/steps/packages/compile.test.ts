@@ -1,0 +1,78 @@
+import { describe, expect, test } from 'vitest';
+import type { ComponentData } from '../../../src/uikit/format';
+import type { Picture } from '../../pictures/picture';
+import { compile } from './compile';
+
+const pictures: Record<string, Picture[]> = { Common: [{ name: 'row', width: 60, height: 40, svg: '' }] };
+const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><text name="lbl" text="{v}" size="50,40"/></component>`;
+
+function build(body: string, root = 'component size="400,300"'): ComponentData {
+  const { packages } = compile(
+    [
+      { package: 'Common', name: 'Cell', path: 'Cell.xml', text: cell },
+      { package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<${root}>\n${body}\n</${root.split(' ')[0]}>` },
+    ],
+    pictures,
+  );
+  return packages[1]?.components[0] as ComponentData;
+}
+
+test('what does not fit is refused with file and line', () => {
+  const cases: [string, string][] = [
+    ['<Cel name="cell"/>', 'unknown component Cel'],
+    ['<list cell="Cel" size="9,9"/>', 'unknown component Cel'],
+    ['<image pic="roww"/>', 'unknown picture roww'],
+    ['<Cell ctrl_state="lost"/>', 'ctrl_state has no page "lost"'],
+    ['<Cell lbl="{w}"/>', 'Cell.lbl has no variable {w}'],
+    ['<Cell colour="red"/>', 'Cell has no controller, text or attribute colour'],
+    ['<image pic="row" show.ctrl_tab="1"/>', 'there is no controller ctrl_tab'],
+    ['<text style="huge" text="a"/>', 'unknown text style huge'],
+    ['<image pic="row"/><image pic="row"/><image pic="row" index="1"/>', 'index 1 is taken: 2 stand before it'],
+    ['<text name="a"/><text name="a"/>', 'there are two children a'],
+    ['<transition name="t"><keys of="b" time="0" alpha="1"/></transition>', 'there is no child b'],
+    ['<image pic="row" widht="4"/>', '<image> has no attribute widht'],
+    ['<text text=a/>', ''],
+  ];
+  for (const [body, message] of cases) expect(() => build(body), body).toThrow(`Dlg.xml:2: ${message}`);
+});
+
+describe('boxes', () => {
+  const place = (data: ComponentData) =>
+    data.children.filter((child) => child.kind !== 'group').map(({ x, y, width, height }) => [x, y, width, height].join(' '));
+  const two = '<image pic="row"/><Cell/>';
+
+  test.each([
+    ['row', `<row at="10,20" gap="5" valign="middle">${two}</row>`, ['10 20 60 40', '75 20 50 40']],
+    ['row at the right', `<row at="right-10,bottom" gap="5">${two}</row>`, ['275 260 60 40', '340 260 50 40']],
+    ['column in the middle', `<column at="center,0" gap="5" align="center">${two}</column>`, ['170 0 60 40', '175 45 50 40']],
+    ['spread', `<row size="fill,50" padding="10,0,10,0" align="spread" valign="bottom">${two}</row>`, ['10 10 60 40', '340 10 50 40']],
+    ['growing', `<row size="fill-100,40" gap="10"><image pic="row" size="fill,40"/><Cell/></row>`, ['0 0 240 40', '250 0 50 40']],
+    ['grid', `<grid columns="2" gap="4,6">${two}${two}</grid>`, ['0 0 60 40', '64 0 50 40', '0 46 60 40', '64 46 50 40']],
+    [
+      'nested',
+      `<column at="0,10"><row>${two}</row><row gap="3">${two}</row></column>`,
+      ['0 10 60 40', '60 10 50 40', '0 50 60 40', '63 50 50 40'],
+    ],
+  ])('%s', (_, body, places) => {
+    expect(place(build(body))).toEqual(places);
+  });
+
+  test('what stands at the right or fills its parent does so at any size', () => {
+    const sides = (body: string) => build(body).children.map((child) => child.relations?.map(({ side }) => side).join(' ') ?? '');
+    expect(sides(`<row at="right,center">${two}</row>`)).toEqual(['right-right middle-middle', 'right-right middle-middle']);
+    expect(sides('<row size="fill,40"><Cell/><image pic="row" size="fill,40"/><Cell/></row>')).toEqual(['', 'width', 'right-right']);
+  });
+});
+
+test('a pinned child stands at its index, and a named box after its members', () => {
+  const { children } = build('<Cell name="first"/><group name="both" index="4"><Cell name="a" index="2"/><Cell name="b"/></group>');
+  expect(children.map(({ name, group }) => `${name}${group ?? ''}`)).toEqual(['first', '', 'a4', 'b4', 'both']);
+});
+
+test('texts that will not fit are told', () => {
+  const warnings = (body: string) =>
+    compile([{ package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<component size="400,300">${body}</component>` }], pictures).warnings;
+  expect(warnings('<text text="一键领取全部奖励" size="60,30"/>')[0]).toMatch('become too small');
+  expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="10,0"/>')[0]).toMatch('lie on each other');
+  expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="80,0"/>')).toEqual([]);
+});
