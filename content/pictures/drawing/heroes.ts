@@ -232,3 +232,39 @@ export const lanternHero = (): string =>
     ],
     5.5,
   );
+
+const weaponEye = (x: number, y: number) =>
+  `<circle cx="${x}" cy="${y - 2}" r="6.5" fill="${ink}"/><circle cx="${x - 2}" cy="${y - 4.5}" r="2.4" fill="#fff"/>`;
+
+/** A bow of storm clouds that shoots lightning. */
+export const thunderBow = (): string =>
+  figure(
+    [
+      `<path d="M-34 -110L-46 -56L-34 -2" fill="none" stroke="${ink}" stroke-width="9" stroke-linejoin="round"/><path d="M-34 -110L-46 -56L-34 -2" fill="none" stroke="#FFE45C" stroke-width="4" stroke-linejoin="round"/>`,
+      part(polygon('-46,-62 54,-62 48,-80,3 88,-56,3 48,-32,3 54,-50 -46,-50', 2), 'yellow', { sy: -4 }),
+      limb('M-34 -112Q34 -104 30 -56Q34 -8 -34 0', 'purple', 19),
+      part(ellipse(-35, -112, 10), 'gold', { sy: -4 }),
+      part(ellipse(-35, 0, 10), 'gold', { sy: -4 }),
+      part(ellipse(29, -56, 17), 'white', { sy: -4 }),
+      weaponEye(30, -55),
+    ],
+    4.5,
+  );
+
+/** A staff with a crown of ice. */
+export const frostStaff = (): string =>
+  figure(
+    [
+      limb('M0 -52V10', 'brown', 13),
+      part(ellipse(0, 14, 9), 'gold', { sy: -4 }),
+      part(polygon('-38,-112,3 -22,-84 -8,-58 -28,-62', 4), 'ice', { sy: -5 }),
+      part(polygon('38,-112,3 22,-84 8,-58 28,-62', 4), 'ice', { sy: -5 }),
+      part(polygon('0,-132,4 17,-102 15,-62 -15,-62 -17,-102', 5), 'ice', {
+        inside: fill('M0 -132L17 -102L15 -62H0Z', '#3AA5E8', 'opacity=".45"'),
+      }),
+      part(box(-30, -68, 60, 19, 9), 'blue', { sy: -5 }),
+      part(ellipse(0, -58, 15), 'white', { sy: -3 }),
+      weaponEye(0, -58),
+    ],
+    4.5,
+  );

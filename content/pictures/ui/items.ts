@@ -3,7 +3,7 @@ import type { Picture } from '../../../tools/pictures/picture';
 import { at } from '../drawing/core';
 import { orb } from '../drawing/effects';
 import { book, card, coinOf, flask, gear, gemstone, keyOf, medal, pouch, runeStone, shard, ticket } from '../drawing/goods';
-import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero, wingedBlade } from '../drawing/heroes';
+import { acornHero, bellHero, frostStaff, kettleHero, lanternHero, pumpkinHero, thunderBow, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { type Element, elements, glyph } from '../drawing/parts';
 import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
@@ -82,8 +82,8 @@ const cores = Object.entries(coreSigns).map(([id, [element, sign]]) => item(`cor
 
 const weapons = [
   item('weapon_1', () => at(0, 56, 1, wingedBlade()), 150),
-  item('weapon_2', () => at(0, 0, 1, glyph('warhammer', 84, ['#FFC233', '#D98512', '#FFF0A0']))),
-  item('weapon_3', () => at(0, 0, 1, glyph('crystal-wand', 84, ['#7FE0FF', '#3AA5E8', '#E2FBFF']))),
+  item('weapon_2', () => at(-20, 56, 1, thunderBow()), 156),
+  item('weapon_3', () => at(0, 58, 1, frostStaff()), 160),
 ];
 
 const equipment = [1, 2, 3, 4, 5, 6].flatMap((slot) =>
