@@ -1,7 +1,6 @@
 import type { Texture as PageTexture } from '../engine';
 import { Rectangle, Texture } from '../engine/core/pixi';
 import type { ComponentChild, ComponentData, InstanceData, PackageData } from './format';
-import { forgetGray } from './gray';
 import type { KitComponent } from './KitComponent';
 import type { PictureSource } from './Picture';
 
@@ -22,7 +21,7 @@ const classes = new Map<string, ComponentClass>();
  */
 export class KitPackage {
   /** Frees the picture file of a package that was removed. */
-  static releaseTexture: (texture: PageTexture) => void = (texture) => texture.destroy(true);
+  static releaseTexture: (texture: PageTexture) => void = (texture) => texture.source.unload();
 
   /** Makes a component of a class, or of the kit's own one. Set by the part of the kit that knows all its classes. */
   static builder: (owner: KitPackage, item: ComponentData, type?: ComponentClass, placed?: Placed) => KitComponent;
@@ -62,16 +61,12 @@ export class KitPackage {
     return packages.get(name) ?? null;
   }
 
-  /** What still shows its pictures goes blank. */
+  /** What still shows its pictures goes on showing them. */
   static remove(name: string): void {
     const removed = packages.get(name);
     if (!removed) return;
     packages.delete(name);
     byId.delete(removed.id);
-    for (const { texture } of removed.#pictures.values()) {
-      forgetGray(texture);
-      texture.source = Texture.EMPTY.source;
-    }
     for (const texture of removed.#textures) KitPackage.releaseTexture(texture);
   }
 

@@ -178,7 +178,7 @@ export class Scroller {
   }
 
   measure(): void {
-    const { width, height } = this.#owner;
+    const { width: viewWidth, height: viewHeight } = this.#owner;
     if (this.#fixed) {
       this.#width = this.#fixed.width;
       this.#height = this.#fixed.height;
@@ -187,12 +187,13 @@ export class Scroller {
       this.#height = 0;
       for (const child of this.#owner.children) {
         if (!child.wantsShown) continue;
-        this.#width = Math.max(this.#width, child.x + child.width);
-        this.#height = Math.max(this.#height, child.y + child.height);
+        const { left, top, width, height } = child.box;
+        this.#width = Math.max(this.#width, left + width);
+        this.#height = Math.max(this.#height, top + height);
       }
     }
-    this.#x.end = this.#direction === 'y' ? 0 : Math.max(0, this.#width - width);
-    this.#y.end = this.#direction === 'x' ? 0 : Math.max(0, this.#height - height);
+    this.#x.end = this.#direction === 'y' ? 0 : Math.max(0, this.#width - viewWidth);
+    this.#y.end = this.#direction === 'x' ? 0 : Math.max(0, this.#height - viewHeight);
     if (this.#held || moving.has(this)) return;
     this.#x.place = this.#x.clamp(this.#x.place);
     this.#y.place = this.#y.clamp(this.#y.place);

@@ -63,7 +63,12 @@ function fillIn(component: KitComponent, data: ComponentData, packageName: strin
     });
     for (const child of data.children) component.addChild(make(child, packageName));
     connect(component, data.children);
-    if (component instanceof KitButton) component.mode = data.mode ?? 'push';
+    if (component instanceof KitButton) {
+      component.mode = data.mode ?? 'push';
+      component.pressScale = data.press ?? 1;
+      // It shrinks towards its middle.
+      if (data.press && !data.pivot) component.initPivot(0.5, 0.5, false);
+    }
     component.built();
     for (const transition of data.transitions) component.transitions.push(new Transition(component, transition));
     if (placed) fill(component, placed);

@@ -42,6 +42,8 @@ export interface ComponentData {
   through?: boolean;
   /** What a button does when it is tapped; 'push' when left out. */
   mode?: 'push' | 'check' | 'radio';
+  /** Size of a button while a finger is on it, such as 0.94, where no page of its own shows that. */
+  press?: number;
   controllers: ControllerData[];
   /** In display order: children are bound by their index here. */
   children: ChildData[];
@@ -145,7 +147,10 @@ export interface TextStyle {
   drop?: number;
   align?: 'left' | 'center' | 'right';
   valign?: 'top' | 'middle' | 'bottom';
-  /** 'both': as wide and high as the text; 'height': wraps and grows down; 'shrink': smaller letters until it fits. */
+  /**
+   * 'both': as wide and high as the text; 'height': wraps and is as high as the text; 'shrink': smaller letters
+   * until it fits. A text that takes its own size stays where it is aligned: at its left edge, its middle or its right edge.
+   */
   autoSize?: 'none' | 'both' | 'height' | 'shrink';
   /** Never wraps. */
   single?: boolean;
@@ -220,6 +225,7 @@ export interface ListChild extends ChildBase {
   valign?: 'top' | 'middle' | 'bottom';
   /** As long as its cells. */
   fitContent?: boolean;
+  /** What taps select, 'single' when left out. Check and radio buttons among the cells show it. */
   selection?: 'none' | 'single' | 'multiple';
   margin?: [number, number, number, number];
   /** Cells that the package holds already. */
@@ -263,7 +269,7 @@ export interface Track {
   /** Index of the child; −1 for the component itself. */
   child: number;
   property: PropertyName;
-  /** x and y count from where the object stands when the transition begins. */
+  /** x and y displace the object from its place, to which it returns at 0. */
   relative?: boolean;
   /** `ease` names the curve on the way to the key. */
   keys: { time: number; value: number | boolean | string; ease?: string }[];

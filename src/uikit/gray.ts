@@ -34,17 +34,5 @@ export function grayTexture(texture: Texture): Texture {
   const { source } = Texture.from({ resource: canvas, resolution: scale }, true);
   const copy = new Texture({ source, orig: texture.orig.clone(), trim: texture.trim?.clone() });
   copies.set(texture, copy);
-  texture.once('destroy', () => forgetGray(texture));
   return copy;
-}
-
-/** The picture is about to go. */
-export function forgetGray(texture: Texture): void {
-  const copy = copies.get(texture);
-  if (!copy) return;
-  copies.delete(texture);
-  // Something may still show it.
-  const { source } = copy;
-  copy.source = Texture.EMPTY.source;
-  source.destroy();
 }
