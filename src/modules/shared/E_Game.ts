@@ -1,0 +1,27 @@
+/** Kinds of battle. */
+export enum T_GameMode {
+  Normal = 1,
+  Endless,
+  Boss,
+  Snake,
+  Crusade,
+  Talent,
+  Pet,
+  Pvp,
+  Team,
+  Test_1 = 101,
+  Test_2 = 102,
+  Test_3 = 103,
+  LevelArea = 104,
+}
+
+/** What `GameCtrl` tells of battles. */
+export enum E_GameCtrl {
+  /** The curtain has closed and the battle may begin. */
+  TransitionEnd = 'TransitionEnd',
+  TransitionEnd2 = 'TransitionEnd2',
+  /** A stage was won for the first time. */
+  NewMissionComplete = 'NewMissionComplete',
+  FreshTalentPage = 'FreshTalentPage',
+  FreshPetPage = 'FreshPetPage',
+}

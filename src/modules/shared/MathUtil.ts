@@ -1,0 +1,52 @@
+import { type Point, Vec2 } from '../../engine';
+
+const UNITS: readonly (readonly [size: number, letter: string])[] = [
+  [1e3, 'K'],
+  [1e6, 'M'],
+  [1e9, 'B'],
+];
+
+const mix = (a: Point, b: Point, ratio: number): Vec2 => new Vec2(a.x + (b.x - a.x) * ratio, a.y + (b.y - a.y) * ratio);
+
+/** Curves of flights and flashes, short numbers, bars with several marks. */
+export const MathUtil = {
+  clamp01: (value: number): number => Math.min(1, Math.max(0, value)),
+
+  /** Height of a throw after that share of its way. */
+  getParabolaHeight(ratio: number, maxHeight: number): number {
+    const p = MathUtil.clamp01(ratio);
+    return 4 * p * (1 - p) * maxHeight;
+  },
+
+  /** How red somebody is who was hit so many seconds ago. */
+  getRedMix: (time: number): number => MathUtil.clamp01(MathUtil.getParabolaHeight(time / 0.5, 1)),
+
+  /** A boomerang's place on its way: out on one side, past the turn, back on the other. `side` −1 swaps them. */
+  dartBezierTrace(start: Point, turn: Point, end: Point, ratio: number, side = 1): Vec2 {
+    const x = turn.x - start.x;
+    const y = turn.y - start.y;
+    const beside = (s: number): Point => ({ x: start.x + (x + y * s) / 2, y: start.y + (y - x * s) / 2 });
+    let points: Point[] = [start, beside(side), turn, beside(-side), end];
+    while (points.length > 1) points = points.slice(1).map((point, i) => mix(points[i] as Point, point, ratio));
+    return points[0] as Vec2;
+  },
+
+  /** 1500 → "1.50K", up to billions. */
+  formatNumberToKMGT(num: number): string {
+    const size = Math.abs(num);
+    // What would round to a thousand of a unit is one of the next.
+    const unit = UNITS.findLast(([from], i) => size >= (i ? from * 0.99995 : from));
+    const text = unit ? (size / unit[0]).toFixed(2) + unit[1] : String(size);
+    return num < 0 ? `-${text}` : text;
+  },
+
+  /** Filling of a bar, in percent, whose marks at `positions` stand for uneven `thresholds`. */
+  multiSegProgress(value: number, positions: readonly number[], thresholds: readonly number[]): number {
+    const i = thresholds.findIndex((threshold) => value < threshold);
+    if (i < 0) return 100;
+    const from = thresholds[i - 1] ?? 0;
+    const low = positions[i - 1] ?? 0;
+    const high = positions[i] || 100;
+    return ((value - from) / ((thresholds[i] as number) - from)) * (high - low) + low;
+  },
+};

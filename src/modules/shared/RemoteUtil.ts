@@ -1,0 +1,123 @@
+import { Global } from '../../boot/Global';
+import { Cfg, Str, type TableName } from '../../framework';
+
+/** The versions of the remote files: folders in folders, and a version for each file. */
+export interface Manifest {
+  readonly [name: string]: Manifest | string | number;
+}
+
+const LANGUAGE = 'zh_cn';
+
+let manifest: Manifest = {};
+
+function versionOf(path: string): string | number {
+  let entry: Manifest | string | number | undefined = manifest[LANGUAGE];
+  for (const name of path.split('/')) {
+    if (!name) continue;
+    entry = typeof entry === 'object' && Object.hasOwn(entry, name) ? entry[name] : undefined;
+  }
+  return typeof entry === 'object' ? 0 : entry || 0;
+}
+
+/** Address of a remote file. A new version of a file has a new address. */
+function getUrl(path: string, ext: string): string {
+  const host = Str.formatStr(Global.config.remote_assets?.url ?? '', Global.version);
+  const file = `${path}.${ext}`;
+  if (Global.config.USE_DEBUG_REMOTE_ASSETS) return `${host}/${LANGUAGE}${file}`;
+  return `${host}/remote/${versionOf(file)}/${LANGUAGE}${file}`;
+}
+
+const file =
+  (ext: string, folder = '', name = '') =>
+  (key: string | number): string =>
+    getUrl(folder + key + name, ext);
+const png = (folder: string) => file('png', folder);
+
+const field = (table: TableName, id: number | string, column: string): unknown => {
+  const row = Cfg.get(table, id);
+  return row && Reflect.get(row, column);
+};
+
+/** Picture named by a column of a row, or by the row's id where that is empty. */
+const icon =
+  (folder: string, table: TableName, column: string) =>
+  (id: number | string): string =>
+    getUrl(folder + (field(table, id, column) || id), 'png');
+
+/** The same where 0 is a name, too. */
+const iconText =
+  (folder: string, table: TableName, column: string) =>
+  (id: number | string): string =>
+    getUrl(folder + (String(field(table, id, column) ?? '') || id), 'png');
+
+const getPackUrl = (pack: string, name: string): string => `ui://${pack}/${name}`;
+const getItemIconFromGUI = (itemId: number): string => getPackUrl('Common', String(field('Item', itemId, 'Icon') || itemId));
+
+/** Turns names and ids into addresses of pictures, sounds, skeletons and clips. */
+export const RemoteUtil = {
+  setManifest(versions: Manifest): void {
+    manifest = versions;
+  },
+
+  getUrl,
+  getPng: file('png'),
+  getJpg: file('jpg'),
+  getMp3: file('mp3'),
+  getWav: file('wav'),
+  getAtlas: file('atlas'),
+  getSkel: file('skel'),
+  getJson: file('json'),
+  getPlist: file('plist'),
+  getAstc: file('astc'),
+  getBin: file('bin'),
+
+  getMcPng: file('png', '/mc/', '/out'),
+  getMcPlist: file('plist', '/mc/', '/out'),
+  getAudio: file('wav', '/sound/'),
+  getWavAudio: file('wav', '/sound/'),
+  getMp3Audio: file('mp3', '/sound/'),
+  getSpinePng: file('png', '/spine/'),
+  getSpineAtlas: file('atlas', '/spine/'),
+  getSpineJson: file('json', '/spine/'),
+  getSpineSkel: file('skel', '/spine/'),
+
+  getImg: png('/img/'),
+  getSkillIcon: png('/img/skill/icon/'),
+  getChapterIcon: png('/img/chapter/'),
+  getGameBgImg: png('/img/game/bg/'),
+  getGameImg: png('/img/game/'),
+  getEventAttrIcon: png('/img/eventIcon/'),
+  getGameItemImg: png('/img/gameItem/'),
+  getBuffIcon: png('/img/buffIcon/'),
+  getEffectImg: png('/img/bullet/'),
+  getMonsterIcon: png('/img/monsters/library/'),
+  getSnakeBodyImg: png('/img/snakeBody/'),
+  getQualityBG: (quality: number): string => getUrl(`/img/hero/bg/ui_heroList_bg_lv${Math.min(6, Math.max(3, quality))}`, 'png'),
+
+  getCoreBaseIcon: icon('/img/skill/icon/', 'CoreBase', 'Icon'),
+  getCorePetIcon: icon('/img/pet/icon/', 'CoreBase', 'Avatar'),
+  getCoreSkillIcon: iconText('/img/skill/icon/', 'CoreSkill', 'Icon'),
+  getPetSkillIcon: iconText('/img/skill/icon/', 'PetSkill', 'Icon'),
+  getUmbrixSkillIcon: iconText('/img/skill/icon/', 'WeaponSkill', 'Icon'),
+  /** Icon of a skill; `getHeroSkillIcon` takes a hero. */
+  getHeroSKillIcon: iconText('/img/skill/icon/', 'HeroSkill', 'Icon'),
+  getPetIconById: icon('/img/pet/icon/', 'Pet', 'Icon'),
+  getPetCardById: icon('/img/pet/card/', 'Pet', 'Icon'),
+  getHeroIcon: icon('/img/hero/icon/', 'HeroBase', 'Icon'),
+  getMonsterLibIcon: icon('/img/monsters/library/', 'Pokedex', 'Icon'),
+  getMonsterLibMask: icon('/img/monsters/library/', 'Pokedex', 'Mask'),
+  getUmbrixCoreIcon: icon('/img/umbrixCore/icon/', 'UmbrixCore', 'Icon'),
+  getTalentIcon: icon('/img/talent/', 'Talent', 'Icon'),
+  getTalentIcon3: icon('/img/talent/', 'Talent2', 'Icon'),
+  getHeroSkillIcon: icon('/img/hero/skillIcon/', 'Head', 'SkillIcon'),
+  /** Empty for a head that does not exist. */
+  getHeadIcon(headId: number): string {
+    const row = Cfg.get('Head', headId, true);
+    return row ? getUrl(`/img/head/${row.Icon || headId}`, 'png') : '';
+  },
+
+  getPackUrl,
+  getItemIconFromGUI,
+  getItemIcon: getItemIconFromGUI,
+  getTopRes: (itemId: number): string => getPackUrl('Common', `ui_topres_${itemId}`),
+};

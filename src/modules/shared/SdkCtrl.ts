@@ -1,0 +1,367 @@
+import { E_RewardVideoReason } from '../../../content/enums';
+import type { SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '../../auto/messages';
+import type { Channel } from '../../boot/Channel';
+import { AD_UNIT_ID, type ChannelSDK } from '../../boot/ChannelSDK';
+import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
+import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { E_StorageKey, E_TrackType } from './E_Common';
+import { GameStart } from './GameStart';
+import { others } from './others';
+
+declare module '../../framework' {
+  interface Facade {
+    sdkCtrl: SdkCtrl;
+  }
+}
+
+/** Events of `SdkCtrl`. */
+export enum E_SDKCtrl {
+  /** With the video's type: the reward has been given. */
+  GetVideoReward = 'GetVideoReward',
+  AnswerSurvey = 'AnswerSurvey',
+  /** `letTimes` has changed. */
+  VideoLeftTime = 'VideoLeftTime',
+}
+
+const ANDROID = ['qx_android_debug', 'qx_android_release'];
+
+/** Names under which the steps of the way into the game are reported. */
+const NODE_NAMES: Record<E_TrackType, string> = {
+  [E_TrackType.Launch]: 'Launch',
+  [E_TrackType.LoadStart]: 'BeginLoading',
+  [E_TrackType.LoadEnd]: 'EndLoading',
+  [E_TrackType.CreateRole]: 'BeginGuideMap',
+  [E_TrackType.Login]: 'Login',
+  [E_TrackType.EnterGuideBattle]: 'Register',
+  [E_TrackType.FinishGuideBattle]: 'EndGuideMap',
+  [E_TrackType.EnterHome]: 'EnterHome',
+};
+
+/** Videos whose buttons show how many are left. */
+const COUNTED: readonly number[] = [
+  E_RewardVideoReason.ShopGold,
+  E_RewardVideoReason.ShopBoxNormal,
+  E_RewardVideoReason.ShopBoxAdvanced,
+  E_RewardVideoReason.FreeEnergy,
+  E_RewardVideoReason.FastPatrol,
+  E_RewardVideoReason.EndlessTicket,
+  E_RewardVideoReason.DragonTicket,
+];
+
+/** Why the player gets a reward without a video, by the server's answer. */
+const SKIPPED: Readonly<Record<number, string>> = {
+  1: '拥有特权，跳过观看广告，直接获得奖励!',
+  2: '广告限免卡生效中，跳过观看广告，直接获得奖励!',
+};
+
+const VIDEO_FAILED = '广告加载失败，请稍后再试!';
+const VIDEO_BROKEN_OFF = '广告展示中断，无法获得奖励!';
+const VIDEO_WATCHED = '广告观看完成，已获得奖励!';
+
+/** The platform that the game runs on: account, payment, videos, settings kept on the device, statistics. */
+@bindCtrl()
+export class SdkCtrl extends BaseCtrl {
+  static override CLS_NAME = 'sdkCtrl';
+
+  channel: Channel | undefined;
+  sdk: Partial<ChannelSDK> | undefined;
+  readonly default: ChannelSDK = new DefaultChannelSDK();
+
+  /** The video that an Android device shows. */
+  androidRewardType = 0;
+  androidRewardActId = '';
+  androidRewardSuccess = false;
+  /** How often each video can still be watched today. */
+  letTimes = new Map<number, number>();
+
+  setChannel(channel: Channel): void {
+    this.channel = channel;
+    this.sdk = channel.sdk;
+  }
+
+  get isAndroid(): boolean {
+    return ANDROID.includes(this.channel?.channel_name ?? '');
+  }
+
+  /** The channel's operation, or the default one where the channel has none. */
+  getFunction<K extends Exclude<keyof ChannelSDK, 'system'>>(name: K): ChannelSDK[K] {
+    const own = this.sdk?.[name];
+    if (!own) log(`SDK未定义中未定义方法:[${name}], 使用默认方法`);
+    const [operation, owner] = own ? [own, this.sdk] : [this.default[name], this.default];
+    return (operation as (...args: unknown[]) => unknown).bind(owner) as ChannelSDK[K];
+  }
+
+  // ---- account ----
+
+  initSdk(done: () => void): void {
+    this.getFunction('init')(done);
+  }
+
+  login(done: (openId: string) => void): void {
+    if (this.isAndroid) {
+      this.getFunction('login')(done, () => GameStart.ReLogin());
+      return;
+    }
+    this.getFunction('login')((openId, wxOpenId, token, isApple) => {
+      Object.assign(fm.userCtrl, { openId, wxOpenId, token, isApple: Boolean(isApple) });
+      if (openId) done(openId);
+    });
+  }
+
+  roleLogin(roleId: string): void {
+    this.getFunction('roleLogin')(roleId);
+  }
+
+  doSwitchAccount(): void {
+    this.getFunction('doSwitchAccount')();
+  }
+
+  userCenter(): void {
+    this.getFunction('userCenter')();
+  }
+
+  /** Customer service. */
+  callGM(): void {
+    this.getFunction('customService')();
+  }
+
+  checkUpdate(version: string, done: () => void): void {
+    this.getFunction('checkHotupdate')(version, done);
+  }
+
+  /** Name of the platform. */
+  getSystem(): string {
+    return this.sdk?.system ?? this.default.system;
+  }
+
+  exitGame(): void {
+    this.getFunction('exitGame')();
+  }
+
+  vibrate(): void {
+    this.getFunction('vibrate')();
+  }
+
+  // ---- payment ----
+
+  /** Starts a purchase. What was bought comes from the server, as a push. */
+  pay(payId: number, activityId = ''): void {
+    const ext = JSON.stringify({ act_id: activityId });
+    others.rechargeCtrl.CS_Recharge_CreateOrder(
+      payId,
+      (order) =>
+        this.getFunction('pay')({
+          trade_no: order.TradeNo,
+          good_id: order.GoodsPrice,
+          good_name: order.GoodsName,
+          good_price: order.GoodsPrice,
+          player_id: order.PlayerId,
+          player_name: order.PlayerName,
+          player_lv: order.PlayerLevel,
+          server_id: order.ServerId,
+          vip_lv: fm.userCtrl.vipLv,
+          ext,
+          sandbox: 0,
+        }),
+      ext,
+    );
+  }
+
+  // ---- settings kept on the device: texts under keys, mostly one for each player ----
+
+  getOnlyKey(key: string): string {
+    return `${fm.userCtrl.UserId}-${key}`;
+  }
+
+  /** Without `only` the value is shared by all players of the device. */
+  getStorage(key: string, missing = '', only = true): string {
+    return this.getFunction('getStorage')(only ? this.getOnlyKey(key) : key, missing);
+  }
+
+  setStorage(key: string, value: string, only = true): void {
+    this.getFunction('setStorage')(only ? this.getOnlyKey(key) : key, value);
+  }
+
+  getStorageNumber(key: string, missing = 0): number {
+    return Number(this.getStorage(key, String(missing)));
+  }
+
+  setStorageNumber(key: string, value: number): void {
+    this.setStorage(key, String(value));
+  }
+
+  getStorageBoolean(key: string, only = true): boolean {
+    return this.getStorage(key, '0', only) === '1';
+  }
+
+  setStorageBoolean(key: string, value: boolean): void {
+    this.setStorage(key, value ? '1' : '0');
+  }
+
+  // ---- rewarded videos ----
+
+  /** Has the player watch a video for a reward, or gives it at once to those who need not watch. */
+  showAd(type: number, actId?: string): void {
+    this.CS_Video_jump(type, actId, (jump, left) => {
+      if (left === 0) fm.uiCtrl.showMsgTxt('今日次数已用完!');
+      else if (SKIPPED[jump]) this.#reward(type, actId, SKIPPED[jump]);
+      else this.#watch(type, actId);
+    });
+  }
+
+  /** Asks whether the player has to watch the video, and how many are left. */
+  CS_Video_jump(VideoType: number, ActivityId = '', done?: (jump: number, left: number) => void, reason = 1): void {
+    this.track_ad_log(VideoType, reason);
+    Server.request(Msg_Protocol.Video_jump, { VideoType, ActivityId }, (answer) => {
+      this.SC_Video_jump(VideoType, answer);
+      done?.(answer.Jump, answer.LeftTime);
+    });
+  }
+
+  SC_Video_jump(type: number, { LeftTime }: SCVideoJump): void {
+    this.letTimes.set(type, LeftTime);
+    this.emit(E_SDKCtrl.VideoLeftTime);
+  }
+
+  /** Takes over the counts of several videos. */
+  setLeftTimes(list: readonly VideoLeftTime[]): void {
+    for (const { VideoType, LeftTime } of list) this.letTimes.set(VideoType, LeftTime);
+    this.emit(E_SDKCtrl.VideoLeftTime);
+  }
+
+  CS_Video_GetReward(VideoType: number, ActivityId = ''): void {
+    this.track_ad_log(VideoType, 2);
+    Server.request(Msg_Protocol.Video_GetReward, { VideoType, ActivityId }, () => this.SC_Video_GetReward(VideoType));
+  }
+
+  SC_Video_GetReward(type: number): void {
+    log('视频观看完成', type);
+    if (COUNTED.includes(type)) this.CS_Video_jump(type);
+    this.emit(E_SDKCtrl.GetVideoReward, type);
+  }
+
+  @serverPush(Msg_Push_Protocol.VideoJumpPush)
+  SC_VideoJumpPush({ VideoJumpTime }: SCVideoJumpPush): void {
+    log('VideoJumpTime', VideoJumpTime);
+  }
+
+  #reward(type: number, actId: string | undefined, text: string): void {
+    this.CS_Video_GetReward(type, actId);
+    fm.uiCtrl.showMsgTxt(text);
+  }
+
+  #watch(type: number, actId: string | undefined): void {
+    this.androidRewardType = type;
+    this.androidRewardActId = actId ?? '';
+    if (this.isAndroid) {
+      this.androidRewardSuccess = false;
+      this.getFunction('isRewardLoad')((code, message) => fm.sdkCtrl.androidRewardcCb(code, message));
+      return;
+    }
+    fm.uiCtrl.loadInc();
+    // A host may fail, or report more than once.
+    let open = true;
+    const end = (code: number): void => {
+      if (!open) return;
+      open = false;
+      if (code === 1) this.#reward(type, actId, VIDEO_WATCHED);
+      else if (code === 2) fm.uiCtrl.showMsgTxt(VIDEO_BROKEN_OFF);
+      else fm.uiCtrl.showMsgTxt(VIDEO_FAILED);
+      fm.uiCtrl.loadDec();
+    };
+    try {
+      this.getFunction('showAd')(type, end);
+    } catch (error) {
+      console.error('the channel cannot show a video:', error);
+      end(3);
+    }
+  }
+
+  /** An Android device reports how its video goes on: "1" to "9". */
+  androidRewardcCb(code: string, message: string): void {
+    log('【广告回调】', code, message);
+    if (code === '3') this.getFunction('showReward')();
+    else if (code === '4') fm.uiCtrl.showMsgTxt(VIDEO_FAILED);
+    else if (code === '8' && !this.androidRewardSuccess) fm.uiCtrl.showMsgTxt(VIDEO_BROKEN_OFF);
+    else if (code === '9') {
+      this.androidRewardSuccess = true;
+      this.#reward(this.androidRewardType, this.androidRewardActId, VIDEO_WATCHED);
+    }
+  }
+
+  // ---- sharing, clipboard, survey ----
+
+  share(type: number, done: (shared: boolean) => void): void {
+    this.getFunction('share')(type, (code) => done(code === 1));
+  }
+
+  copy(text: string): boolean {
+    fm.uiCtrl.showMsgTxt('已复制到剪切板');
+    return this.getFunction('copy')(text);
+  }
+
+  survey(surveyId: number | string = 1): void {
+    this.getFunction('survey')(surveyId, (answered) => {
+      if (!answered) {
+        fm.uiCtrl.showMsgTxt('问卷调查未完成');
+        return;
+      }
+      fm.uiCtrl.showMsgTxt('问卷调查已结束');
+      this.setStorageBoolean(E_StorageKey.HAS_SEEN_WX_SURVEY + surveyId, true);
+      this.emit(E_SDKCtrl.AnswerSurvey);
+    });
+  }
+
+  // ---- statistics ----
+
+  track(type: string, record: object): void {
+    this.getFunction('track')(type, record);
+  }
+
+  track_area_log(stageId: number, areaId: number): void {
+    this.track('area_log', { stageId, areaId });
+  }
+
+  /** A step of the way into the game; each is reported once for each player. */
+  track_active_log(type: E_TrackType): void {
+    const key = `SDK_Track_Type_${type}`;
+    if (this.getStorageBoolean(key)) return;
+    this.track('active_log', { node_id: type, node_name: NODE_NAMES[type] });
+    this.setStorageBoolean(key, true);
+  }
+
+  track_battle_log(battle_uid: string, battle_type: string, map_id: number, pet_info: object): void {
+    const pet_id = others.petCtrl.getWearPetId();
+    const hero_id = others.heroCtrl.useHeroId;
+    this.track('battle_log', {
+      battle_uid,
+      battle_type,
+      map_id,
+      pet_id,
+      pet_name: Cfg.get('Pet', pet_id)?.Name ?? '',
+      pet_level: 0,
+      pet_star: 0,
+      pet_info,
+      hero_id,
+      hero_name: Cfg.get('HeroBase', hero_id)?.Name ?? '',
+      hero_level: 0,
+      hero_star: 0,
+    });
+  }
+
+  track_battle_result(record: object): void {
+    this.track('battle_result', record);
+  }
+
+  /** `reason` is 1 for the question whether a video is needed and 2 for its reward. */
+  track_ad_log(id: number, reason: number): void {
+    if (reason <= 0) return;
+    const location_name = Cfg.get('VideoAd', id)?.Name ?? '';
+    this.track('ad_log', { change_reason: String(reason), location_name, location_id: AD_UNIT_ID });
+  }
+
+  override onCrossDay(): void {
+    this.letTimes.clear();
+  }
+}

@@ -1,0 +1,136 @@
+import { BaseCtrl, bindCtrl } from '../../framework';
+import type { View } from '../../framework/view/View';
+import { GameStart } from './GameStart';
+import { jumpTo } from './jumpTo';
+
+declare module '../../framework' {
+  interface Facade {
+    uiCtrl: UICtrl;
+  }
+}
+
+/** Events of `UICtrl`. */
+export enum E_UICtrl {
+  SwitchHomePage = '1',
+  /** With the text. */
+  ShowMsgTxt = '2',
+  OpenGemInfoDlg = '3',
+  CloseGemInfoDlg = '4',
+  /** With a number: something loads while it is above 0. */
+  ShowLoading = '5',
+  /** With {type, global}: a kind of effect and a point of the screen. */
+  ShowEffect = '6',
+  CloseChooseDlg = '7',
+  /** With the page, an `E_MenuType`. */
+  MenuChange = '8',
+  CloseLevelResultDlg = '9',
+  GachaAnimEnd2 = '10',
+  EnterActLimitPage = '11',
+  FlyItemAnim = '12',
+  UIGetItemCompRestart = '13',
+  UIWaitInLine = '14',
+  ClosePetPage = '15',
+  CloseTalentView2 = '16',
+  GachaAnimEnd3 = '17',
+}
+
+/** The screen to open again after a battle. */
+export enum E_ReturnUIType {
+  None,
+  BossTrial,
+  Endless,
+  Dragon,
+  Talent,
+  Pet,
+  CampBoss,
+  Pvp,
+}
+
+/** What all screens share: short messages, the loading mask, ways from screen to screen. */
+@bindCtrl()
+export class UICtrl extends BaseCtrl {
+  static override CLS_NAME = 'uiCtrl';
+
+  loadCnt = 0;
+  /** What loads by name, and how often. */
+  readonly loadingMap = new Map<string, number>();
+  /** Views that close when the player goes elsewhere through one of their ways. */
+  jumpOpenView: View[] = [];
+  /** The stage's gift dialog may still come once in this login. */
+  canOpenMissionGiftDlg = true;
+  needLoadFont = true;
+  /** The home page opens the first-recharge offer when it comes up next. */
+  tryOpenFirstRecharge = false;
+  returnUI = E_ReturnUIType.None;
+
+  /** A short message for the player. */
+  showMsgTxt(text: string): void {
+    this.emit(E_UICtrl.ShowMsgTxt, text);
+  }
+
+  showEffect(type: number, global: { x: number; y: number }): void {
+    this.emit(E_UICtrl.ShowEffect, { type, global });
+  }
+
+  /** The loading mask stays until `loadEnd` has been called as often for that name. */
+  loading(key: string): void {
+    this.loadingMap.set(key, (this.loadingMap.get(key) ?? 0) + 1);
+    this.checkLoading();
+  }
+
+  loadEnd(key: string): void {
+    const count = this.loadingMap.get(key);
+    if (count) this.loadingMap.set(key, count - 1);
+    else this.loadingMap.delete(key);
+    this.checkLoading();
+  }
+
+  loadInc(): void {
+    this.loadCnt += 1;
+    this.checkLoading();
+  }
+
+  /** What began before a relogin may end after it: the count never falls below 0. */
+  loadDec(): void {
+    this.loadCnt = Math.max(0, this.loadCnt - 1);
+    this.checkLoading();
+  }
+
+  get loadingLevel(): number {
+    return this.loadCnt + ([...this.loadingMap.values()].some((count) => count > 0) ? 1 : 0);
+  }
+
+  checkLoading(): void {
+    this.emit(E_UICtrl.ShowLoading, this.loadingLevel);
+  }
+
+  addJumpOpenView(view: View): void {
+    this.jumpOpenView.push(view);
+  }
+
+  removeJumpOpenView(view: View): void {
+    const index = this.jumpOpenView.indexOf(view);
+    if (index >= 0) this.jumpOpenView.splice(index, 1);
+  }
+
+  closeJumpOpenView(): void {
+    for (const view of [...this.jumpOpenView]) view.close();
+  }
+
+  /** Opens the screen of an `E_JumpType`; false when the way is closed. `done` runs when the screen stands. */
+  jumpTo(jumpId: number, done: () => void = () => {}): boolean {
+    return jumpTo(jumpId, done);
+  }
+
+  /** The server has ended the session: back to the login page. */
+  accountFrozen(): void {
+    GameStart.ReLogin();
+  }
+
+  override onDispose(): void {
+    this.loadCnt = 0;
+    this.loadingMap.clear();
+    this.jumpOpenView = [];
+    this.tryOpenFirstRecharge = false;
+  }
+}

@@ -1,0 +1,297 @@
+import type {
+  SCBehavior2Push,
+  SCBehaviorPush,
+  SCEnterServer,
+  SCExpPush,
+  SCLoginAccount,
+  SCLoginPush,
+  SCMainScene,
+  SCPowerPush,
+  SCServerList,
+  ServerInfo,
+  UserData,
+  UserInfo,
+} from '../../auto/messages';
+import { Global } from '../../boot/Global';
+import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
+import { others } from './others';
+import { distribute } from './snapshot';
+import { E_UICtrl } from './UICtrl';
+
+declare module '../../framework' {
+  interface Facade {
+    userCtrl: UserCtrl;
+  }
+}
+
+/** Events of `UserCtrl`. */
+export enum E_UserCtrl {
+  PowerAdd = '2',
+  ExpChange = '3',
+  /** With the rewards of the new level. */
+  LevelChange = '4',
+  SelectServer = '5',
+  /** The main-scene snapshot has reached every controller. */
+  MainSceneInfo = '6',
+  Rename = '7',
+  PowerChange = '8',
+  AtkOrHpChange = '9',
+  AvatarChange = '10',
+  FriendList = '11',
+  reqFriendList = '12',
+  AgreeAddFriend = '13',
+  RefuseAddFriend = '14',
+  DeleteFriend = '15',
+  FriendFoodList = '16',
+  FriendReceiveGift = '17',
+  FriendRecommend = '18',
+  BlackList = '19',
+  FriendSearch = '20',
+  GiveFriend = '21',
+  BlackFriend = '22',
+  /** With the player's record. */
+  OtherPlayerInfo = '23',
+  UnBlackFriend = '24',
+}
+
+/** Badges of a game server. */
+export enum E_ServerTag {
+  Normal = 1,
+  New,
+  Full,
+  Recommended,
+  Maintenance,
+}
+
+/** Types of the banner that counts a value up. */
+const TIP_ATK = 5;
+const TIP_HP = 6;
+/** Type of the guide's trigger. */
+const LEVEL_UP = 1;
+
+type Done = () => void;
+type Failed = (status: Status) => void;
+
+const shortVersion = (): string => `${Global.version}.${Global.code_version}`;
+const tagVersion = (): string => `${shortVersion()}.${Global.fix_version}`;
+
+/** The player: the way in, the record, level and strength. */
+@bindCtrl()
+export class UserCtrl extends BaseCtrl {
+  static override CLS_NAME = 'userCtrl';
+
+  // ---- account ----
+  openId = '';
+  wxOpenId = '';
+  token = '';
+  isApple = false;
+
+  // ---- servers ----
+  serverList: ServerInfo[] = [];
+  serverMap = new Map<number, ServerInfo>();
+  selectedServer: ServerInfo | undefined;
+  /** Where the player was last. */
+  lastServer: number | undefined;
+  /** Where the player has a character. */
+  myServer: number[] = [];
+
+  // ---- player ----
+  UserData: UserData | undefined;
+  /** 0 until the game login. */
+  UserId = 0;
+  UserName = '';
+  HeadId = 300;
+  UnlockHeads: number[] = [300];
+  vipLv = 0;
+  /** 1 until the first battle is won. */
+  isNew = 1;
+  /** When recommended friends were last asked for. */
+  lastReqRecTime = 0;
+
+  // ---- from the main-scene snapshot, then from pushes ----
+  /** This login has its snapshot. */
+  hasMainScene = false;
+  UserInfo: UserInfo | undefined;
+  level = 0;
+  exp = 0;
+  power = 0;
+  Atk: number | undefined;
+  Hp: number | undefined;
+  /** Variant of the content on the player's server: 1, 2 or 3. */
+  ServerFlag = 1;
+  /** Switches that the server sets, by their key. */
+  userConfigs = new Map<number, string>();
+
+  // ---- login ----
+
+  /** Logs in at the account service. Type 1 is a typed id, 2 and 3 come from the channel. */
+  CS_LoginAccount_Login(LoginType: number, OpenId: string, done: (answer: SCLoginAccount) => void, failed?: Failed): void {
+    Server.request(
+      Msg_Protocol.LoginAccount_Login,
+      {
+        OpenId,
+        LoginType,
+        GameSystem: fm.sdkCtrl.getSystem(),
+        token: this.token,
+        ServerTag: Global.config.SERVER_TAG,
+        SystemVersion: shortVersion(),
+        TagVersion: tagVersion(),
+      },
+      done,
+      failed,
+    );
+  }
+
+  CS_LoginAccount_GetServerList(OpenId: string, done: (answer: SCServerList) => void, failed?: Failed): void {
+    const body = { ServerTag: Global.config.SERVER_TAG, TagVersion: tagVersion(), OpenId };
+    Server.request(
+      Msg_Protocol.LoginAccount_GetServerList,
+      body,
+      (answer) => {
+        this.SC_LoginAccount_GetServerList(answer);
+        done(answer);
+      },
+      failed,
+    );
+  }
+
+  SC_LoginAccount_GetServerList({ ServerList, MyLastServer, MyServerList }: SCServerList): void {
+    this.serverList = ServerList;
+    this.serverMap = new Map(ServerList.map((server) => [server.ServerId, server]));
+    this.lastServer = MyLastServer;
+    this.myServer = MyServerList;
+    this.selectedServer ??=
+      ServerList.findLast((server) => server.ServerId === MyLastServer) ??
+      ServerList.findLast((server) => server.ServerTag === E_ServerTag.Recommended) ??
+      ServerList[0];
+    this.emit(E_UserCtrl.SelectServer);
+  }
+
+  selectServer(server: ServerInfo): void {
+    this.selectedServer = server;
+    this.emit(E_UserCtrl.SelectServer);
+  }
+
+  /** Asks whether the player may enter a server. */
+  CS_LoginAccount_EnterServer(OpenId: string, ServerId: number, done: (allowed: boolean) => void, failed?: Failed): void {
+    Server.request(
+      Msg_Protocol.LoginAccount_EnterServer,
+      { OpenId, ServerId },
+      ({ Result }) => {
+        if (Result === 1) done(true);
+        else if (Result === 2) {
+          done(false);
+          fm.uiCtrl.showMsgTxt('服务器维护中');
+        } else if (Result === 3) fm.uiCtrl.showMsgTxt('当前服务器已经停止创建角色，请前往新服进行游戏');
+      },
+      failed,
+    );
+  }
+
+  /** Logs in at the game server. */
+  CS_Login(OpenId: string, done: Done, failed?: Failed): void {
+    Server.request(
+      Msg_Protocol.Login_Login,
+      { OpenId, GameSystem: fm.sdkCtrl.getSystem(), WxOpenId: this.wxOpenId, SystemVersion: shortVersion() },
+      (answer) => {
+        this.SC_Login(answer);
+        done();
+      },
+      failed,
+      { isTest: Global.config.DEBUG_SKIP_LOGIN },
+    );
+  }
+
+  SC_Login(answer: SCEnterServer): void {
+    this.SC_LoginPush(answer);
+    this.isNew = answer.IsNew;
+    fm.sdkCtrl.roleLogin(String(this.UserData?.PlayerId ?? ''));
+  }
+
+  /** The game server has forgotten this session. */
+  Relogin(done: Done): void {
+    this.CS_Login(this.openId, done);
+  }
+
+  /** Fetches what the home page needs of every feature. */
+  CS_MainScene(done: Done, failed?: Failed): void {
+    Server.request(
+      Msg_Protocol.MainScene_MainScene,
+      null,
+      (answer) => {
+        this.SC_MainScene(answer);
+        done();
+      },
+      failed,
+      { isTest: Global.config.DEBUG_SKIP_LOGIN },
+    );
+  }
+
+  SC_MainScene(answer: SCMainScene): void {
+    distribute(answer);
+    this.hasMainScene = true;
+    this.emit(E_UserCtrl.MainSceneInfo);
+  }
+
+  CS_Login_DeleteUser(): void {
+    Server.request(Msg_Protocol.Login_DeleteUser, null);
+  }
+
+  // ---- pushes ----
+
+  @serverPush(Msg_Push_Protocol.LoginPush)
+  SC_LoginPush({ UserData }: SCLoginPush): void {
+    if (!UserData) return;
+    this.UserData = UserData;
+    this.UserName = UserData.UserName;
+    this.HeadId = UserData.AvatarId;
+    this.UserId = UserData.UserId;
+  }
+
+  @serverPush(Msg_Push_Protocol.ExpPush)
+  SC_ExpPush({ Level, Exp, LevelUpReward }: SCExpPush): void {
+    const levelUp = this.level < Level;
+    this.level = Level;
+    this.exp = Exp;
+    if (levelUp) {
+      this.emit(E_UserCtrl.LevelChange, LevelUpReward);
+      uiMgr.waitInLine('UI_AccountUpDlg', { level: Level, reward: LevelUpReward });
+      others.guideCtrl.trigger(LEVEL_UP, Level);
+      fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
+    }
+    this.emit(E_UserCtrl.ExpChange);
+  }
+
+  @serverPush(Msg_Push_Protocol.PowerPush)
+  SC_PowerPush({ Power, ATK, HP }: SCPowerPush): void {
+    const { Atk, Hp } = this;
+    this.Atk = ATK;
+    this.Hp = HP;
+    this.power = Power;
+    this.#tellChange('Atk', TIP_ATK, Atk, ATK);
+    this.#tellChange('Hp', TIP_HP, Hp, HP);
+  }
+
+  @serverPush(Msg_Push_Protocol.BehaviorPush)
+  SC_BehaviorPush(push: SCBehaviorPush): void {
+    log('BehaviorPush', push);
+  }
+
+  @serverPush(Msg_Push_Protocol.Behavior2Push)
+  SC_Behavior2Push(push: SCBehavior2Push): void {
+    log('Behavior2Push', push);
+  }
+
+  /** A value that was not known before changes without a banner. */
+  #tellChange(name: string, type: number, old: number | undefined, value: number): void {
+    if (old === value) return;
+    if (old !== undefined) show('UI_TipsEffect', { type, power: old, add: value - old });
+    log(`${name} changed`);
+    this.emit(E_UserCtrl.AtkOrHpChange);
+  }
+
+  override onDispose(): void {
+    this.lastReqRecTime = 0;
+  }
+}
