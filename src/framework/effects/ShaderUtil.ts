@@ -1,0 +1,42 @@
+import { app, type GameNode, type Texture } from '../../engine';
+import { BufferImageSource, Matrix, RenderTexture, Texture as TextureClass } from '../../engine/core/pixi';
+import { distanceField } from './distance';
+
+/** Pictures of the scene, to be worked on. */
+export const ShaderUtil = {
+  /** Draws a node with all below it; without a size, as large as the node. Nothing for a node that was destroyed. */
+  snap(node: GameNode, width = 0, height = 0): Texture | undefined {
+    if (!node.isValid || !app.renderer) return undefined;
+    const [w, h] = [width || node.width, height || node.height];
+    const target = RenderTexture.create({ width: Math.floor(w * node.scaleX), height: Math.floor(h * node.scaleY) });
+    const transform = new Matrix(node.scaleX, 0, 0, node.scaleY, w * node.anchorX * node.scaleX, h * (1 - node.anchorY) * node.scaleY);
+    const { active } = node;
+    node.active = true;
+    try {
+      app.renderer.render({ container: node, target, transform, clearColor: [0, 0, 0, 0] });
+    } finally {
+      node.active = active;
+    }
+    return target;
+  },
+
+  /** Red, green, blue and alpha of each pixel, row by row from the top. */
+  getPixels(texture: Texture): Uint8ClampedArray {
+    return app.renderer?.extract.pixels(texture).pixels ?? new Uint8ClampedArray();
+  },
+
+  /** The distance field of what a texture covers, as a texture and as bytes. */
+  RenderSDF(texture: Texture, radius?: number, cutoff?: number): { texture: Texture; alpha: Uint8ClampedArray } {
+    const { width, height } = texture;
+    const pixels = ShaderUtil.getPixels(texture);
+    const alpha = distanceField(
+      Uint8Array.from({ length: width * height }, (_, i) => pixels[i * 4 + 3] as number),
+      width,
+      height,
+      radius,
+      cutoff,
+    );
+    const resource = Uint8Array.from({ length: width * height * 4 }, (_, i) => (i % 4 === 3 ? (alpha[i >> 2] as number) : 255));
+    return { texture: new TextureClass({ source: new BufferImageSource({ resource, width, height }) }), alpha };
+  },
+};

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { Color } from './Color';
+import { distanceField, measureDistances } from './distance';
+
+test('colours', () => {
+  expect([Color.rgb2hsv(255, 0, 0), Color.rgb2hsv(0, 0, 0), Color.rgb2hsv(255, 0, 255)]).toEqual([
+    { h: 0, s: 1, v: 1 },
+    { h: 0, s: 0, v: 0 },
+    { h: 300, s: 1, v: 1 },
+  ]);
+  expect([Color.hsv2rgb(120, 1, 1), Color.hsv2rgb(77, 0, 0.5)]).toEqual([
+    { r: 0, g: 1, b: 0 },
+    { r: 0.5, g: 0.5, b: 0.5 },
+  ]);
+});
+
+test('distances', () => {
+  const far = 1e10;
+  const row = Float64Array.of(far, far, 0, far, far);
+  measureDistances(row, 5, 1);
+  expect([...row]).toEqual([2, 1, 0, 1, 2]);
+  const grid = Float64Array.of(0, far, far, far, far, far, far, far, far);
+  measureDistances(grid, 3, 3);
+  expect(grid[8]).toBeCloseTo(Math.hypot(2, 2));
+  const field = distanceField(Uint8Array.of(0, 0, 255, 255, 255), 5, 1);
+  expect([...field]).toEqual([...field].sort((a, b) => a - b));
+});

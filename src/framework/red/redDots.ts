@@ -1,0 +1,41 @@
+import type { EventEmitter } from '../../engine';
+import { bindRed } from '../core/markers';
+import { BaseRed } from './BaseRed';
+
+/** What a red dot hangs together with. All of it may be left out. */
+export interface RedDot {
+  /** Keys of the dots below; a pair names the parameter, too. */
+  readonly children?: readonly (string | readonly [key: string, param: string])[];
+  /** Emitters with the events after which the rule is looked at again. */
+  readonly after?: () => readonly (readonly [emitter: EventEmitter, ...events: string[]])[];
+  /** Whether there is something to do. Asked also before the login, when there are neither tables nor data. */
+  readonly rule?: (param: string | undefined) => boolean;
+}
+
+/** Registers red dots by their keys. */
+export function redDots(dots: Readonly<Record<string, RedDot>>): void {
+  for (const [key, dot] of Object.entries(dots)) bindRed(key)(nodeOf(dot));
+}
+
+const nodeOf = ({ children = [], after, rule }: RedDot) =>
+  class extends BaseRed {
+    override init(): void {
+      for (const child of children) {
+        if (typeof child === 'string') this.add(child);
+        else this.add(...child);
+      }
+      for (const [emitter, ...events] of after?.() ?? []) {
+        for (const event of events) this.onEmitter(emitter, event, this.checkRedLogic);
+      }
+    }
+
+    /** A rule that fails costs its own dot, not the tree. */
+    override redLogic(): boolean {
+      try {
+        return rule?.(this.param) ?? false;
+      } catch (error) {
+        console.error(`红点条件出错: ${this.id}`, error);
+        return false;
+      }
+    }
+  };
