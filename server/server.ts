@@ -18,6 +18,8 @@ export interface Options {
   data?: string;
   /** Opens the "test." routes and /test. */
   testMode?: boolean;
+  /** Folder of the built page. */
+  page?: string;
 }
 
 export interface Server {
@@ -31,9 +33,14 @@ const sweepEvery = 5000;
 const maxPayload = 2 ** 16 + 2;
 
 /** Starts the gate, the game servers and the page, all on one port. */
-export async function startServer({ port, data = path(`data/${port}`), testMode = false }: Options): Promise<Server> {
+export async function startServer({
+  port,
+  data = path(`data/${port}`),
+  testMode = false,
+  page = path('../dist'),
+}: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
-  const files = fileServer([path('../dist'), path('../build/public')]);
+  const files = fileServer([page, path('../build/public')]);
   let commands: ((request: IncomingMessage, response: ServerResponse) => Promise<void>) | undefined;
 
   const http = createServer((request, response) => {

@@ -12,9 +12,10 @@ export class TestServer {
     private server: Server,
   ) {}
 
-  static async start(): Promise<TestServer> {
+  /** `page` is the folder of a built page, for browsers. */
+  static async start(page?: string): Promise<TestServer> {
     const data = await mkdtemp(path.join(tmpdir(), 'server-'));
-    return new TestServer(data, await startServer({ port: 0, data, testMode: true }));
+    return new TestServer(data, await startServer({ port: 0, data, testMode: true, page }));
   }
 
   get port(): number {

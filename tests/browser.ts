@@ -1,0 +1,128 @@
+import { existsSync } from 'node:fs';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { build } from 'vite';
+import { TestServer } from '../server/tests/TestServer';
+import type * as Game from './page';
+
+const PATIENCE = 10_000;
+const CHROMIUM = [process.env.CHROMIUM, '/usr/bin/chromium', '/usr/bin/google-chrome'].find((file) => file && existsSync(file));
+
+/** Lets browser runs look into the game: `game()` is the module `page.ts`. */
+const peephole = {
+  name: 'peephole',
+  transformIndexHtml: {
+    order: 'pre' as const,
+    handler: (html: string) =>
+      html.replace('</body>', `<script type="module">globalThis.game = () => import('/tests/page.ts')</script></body>`),
+  },
+};
+
+declare global {
+  var game: () => Promise<typeof Game>;
+}
+
+/** The built page, a game server of its own with fresh records, and a browser. */
+export class Play {
+  private constructor(
+    readonly server: TestServer,
+    private readonly browser: Browser,
+    private readonly folder: string,
+  ) {}
+
+  static async start(): Promise<Play> {
+    const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
+    await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true }, plugins: [peephole] });
+    const server = await TestServer.start(folder);
+    const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+    const browser = await chromium.launch({ executablePath: CHROMIUM, args });
+    return new Play(server, browser, folder);
+  }
+
+  async stop(): Promise<void> {
+    await this.browser.close();
+    await this.server.stop();
+    await rm(this.folder, { recursive: true });
+  }
+
+  /** A device with storage of its own. */
+  async device(size = { width: 375, height: 667 }): Promise<Device> {
+    const context = await this.browser.newContext({ viewport: size, deviceScaleFactor: 2, hasTouch: true });
+    const page = await context.newPage();
+    return new Device(page, context, `http://localhost:${this.server.port}`);
+  }
+}
+
+/** A player's device. What it shows is found by path: "UI_LoginPage/btn_enter". */
+export class Device {
+  /** Errors of the page and of the game. */
+  readonly errors: string[] = [];
+
+  constructor(
+    readonly page: Page,
+    private readonly context: BrowserContext,
+    private readonly address: string,
+  ) {
+    page.on('pageerror', (error) => this.errors.push(String(error.stack ?? error)));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(message.text());
+    });
+  }
+
+  async open(query = ''): Promise<void> {
+    await this.page.goto(`${this.address}/${query}`, { waitUntil: 'commit' });
+  }
+
+  close(): Promise<void> {
+    return this.context.close();
+  }
+
+  /** What stands at a path, or null. */
+  look(path: string): Promise<Game.Seen | null> {
+    return this.page.evaluate(async (at) => (await globalThis.game?.())?.look(at) ?? null, path);
+  }
+
+  /** Names of the views on screen, from the bottom. */
+  views(): Promise<string[]> {
+    return this.page.evaluate(async () => (await globalThis.game?.())?.views() ?? []);
+  }
+
+  /** Waits until something stands there, and is as `test` wants it. */
+  async see(path: string, test: (seen: Game.Seen) => boolean = () => true, patience = PATIENCE): Promise<Game.Seen> {
+    let seen: Game.Seen | null = null;
+    for (const end = Date.now() + patience; Date.now() < end; await wait(30)) {
+      seen = await this.look(path);
+      if (seen && test(seen)) return seen;
+    }
+    throw new Error(`"${path}" is not to be seen as expected: ${JSON.stringify(seen)}. Open: ${await this.views()}`);
+  }
+
+  /** Waits until a finger can reach the object at rest, then taps it. */
+  async tap(path: string, patience = PATIENCE): Promise<void> {
+    let last = { x: 0, y: 0 };
+    const seen = await this.see(
+      path,
+      ({ x, y, coveredBy }) => {
+        const rests = x === last.x && y === last.y;
+        last = { x, y };
+        return rests && !coveredBy;
+      },
+      patience,
+    );
+    await this.page.mouse.click(seen.x, seen.y, { delay: 20 });
+  }
+
+  /** Waits until a view has gone. */
+  async gone(view: string, patience = PATIENCE): Promise<void> {
+    for (const end = Date.now() + patience; Date.now() < end; await wait(30)) if (!(await this.views()).includes(view)) return;
+    throw new Error(`${view} is still open. Open: ${await this.views()}`);
+  }
+
+  /** Keeps a picture of the screen in `build/shots/`. */
+  async shot(name: string): Promise<void> {
+    await this.page.screenshot({ path: `build/shots/${name}.png` });
+  }
+}

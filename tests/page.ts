@@ -1,0 +1,75 @@
+// The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
+import { hitTest, screen } from '../src/engine';
+import { DATE, fm, setup, uiMgr } from '../src/framework';
+import { Server } from '../src/network';
+import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
+
+export { DATE, fm, Server, setup, uiMgr };
+
+/** An object of the user interface, in pixels of the page. */
+export interface Seen {
+  /** Its middle. */
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  text: string;
+  gray: boolean;
+  /** Pages of its controllers. */
+  pages: Record<string, number>;
+  /** Number of a list's items. */
+  items: number;
+  /** Class name of the view that would hear a tap on it, when that is not the object or something in it. */
+  coveredBy: string;
+}
+
+const nameOf = (object: KitObject): string => {
+  const type = object.constructor as { name: string; getCLS_NAME?: () => string };
+  return type.getCLS_NAME?.() ?? type.name;
+};
+
+/** The views on screen, from the bottom. */
+const openViews = (): KitObject[] =>
+  root.children.flatMap((layer) => (layer instanceof KitComponent && layer.isShown ? layer.children.filter((view) => view.isShown) : []));
+
+export const views = (): string[] => openViews().map(nameOf);
+
+/** "UI_ServerDlg/list_server/2/lbl_name": a view, then names of children; in lists, numbers of items. */
+export function find(path: string): KitObject | null {
+  const [view, ...names] = path.split('/');
+  let object: KitObject | null = openViews().findLast((open) => nameOf(open) === view) ?? null;
+  for (const name of names) {
+    if (!(object instanceof KitComponent)) return null;
+    const index =
+      object instanceof KitList ? object.itemIndexToChildIndex(Number(name)) : object.children.findIndex((c) => c.name === name);
+    object = object.children[index] ?? null;
+  }
+  return object;
+}
+
+/** What stands there, or null when nothing of that name is to be seen. */
+export function look(path: string): Seen | null {
+  const object = find(path);
+  if (!object?.isShown) return null;
+  const { width, height } = object;
+  const corner = object.localToGlobal();
+  const end = object.localToGlobal(width, height);
+  const x = (corner.x + end.x) / 2;
+  const y = (corner.y + end.y) / 2;
+  let node = hitTest(x, screen.height - y);
+  const hit: KitObject[] = [];
+  for (; node; node = node.parentNode) if (node.touchRule instanceof KitObject) hit.push(node.touchRule);
+  const top = hit.at(-3) ?? hit[0];
+  const density = screen.scale;
+  return {
+    x: x * density,
+    y: y * density,
+    width: Math.abs(end.x - corner.x) * density,
+    height: Math.abs(end.y - corner.y) * density,
+    text: object instanceof KitText || object instanceof KitInput ? object.text : object instanceof KitButton ? object.title : '',
+    gray: object.looksGray,
+    pages: object instanceof KitComponent ? Object.fromEntries(object.controllers.map((c) => [c.name, c.selectedIndex])) : {},
+    items: object instanceof KitList ? object.numItems : 0,
+    coveredBy: hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
+  };
+}
