@@ -1,4 +1,4 @@
-import { type EventEmitter, scheduler, tween } from '../../engine';
+import { type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
 import { KitButton, KitComponent, type Transition } from '../../uikit';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
@@ -27,6 +27,8 @@ function asView<Base extends KitClass>(Base: Base) {
     loaded: () => void = () => {};
     readonly #subscriptions = new Subscriptions(this);
     #dataDue = false;
+    /** What is left of a cell's way in. */
+    readonly #way = { left: 0 };
 
     // ---- hooks ----
 
@@ -125,18 +127,16 @@ function asView<Base extends KitClass>(Base: Base) {
 
     /** A dialog comes up; its backdrop only grows darker. */
     PopUp(seconds = 0.22): void {
-      const mask = this.gC('btn_mask');
+      const backdrop = this.children.find((child) => child.width >= this.width && child.height >= this.height);
       this.setPivot(0.5, 0.5);
-      mask?.setPivot(0.5, 0.5);
-      const grow = (): void => {
-        // The backdrop goes on covering the whole screen.
-        mask?.setScale(1 / this.scaleX, 1 / this.scaleY);
-      };
+      backdrop?.setPivot(0.5, 0.5);
+      // It goes on covering the whole screen.
+      const cover = (): void => backdrop?.setScale(1 / this.scaleX, 1 / this.scaleY);
       this.alpha = 0;
       this.setScale(0.8);
-      grow();
+      cover();
       const rise = tween(this as KitComponent).to(seconds, { scaleX: 1, scaleY: 1 }, 'backOut');
-      rise.onStep = grow;
+      rise.onStep = cover;
       rise.start();
       tween(this as KitComponent)
         .to(seconds / 2, { alpha: 1 })
@@ -153,7 +153,9 @@ function asView<Base extends KitClass>(Base: Base) {
     }
 
     #enter(wait: number, distance: number): void {
-      const way = { left: 1 };
+      const way = this.#way;
+      stopTweens(way);
+      way.left = 1;
       const show = (): void => {
         if (this.isDisposed) return;
         this.alpha = 1 - way.left;

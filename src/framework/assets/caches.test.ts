@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AudioClip, audio, setFileReader, step } from '../../engine';
+import { setup } from '../setup';
+import { assetMgr } from './AssetsMgr';
+import { caches } from './BaseTickMgr';
+import { mcMgr } from './McMgr';
+import { soundMgr } from './SoundMgr';
+import { textureMgr } from './TextureMgr';
+
+/** The head of a picture of 64 by 32. */
+const png = new Uint8Array(32);
+new DataView(png.buffer).setUint32(0, 0x89504e47);
+new DataView(png.buffer).setUint32(16, 64);
+new DataView(png.buffer).setUint32(20, 32);
+
+const frame = (x: number): string =>
+  `<dict><key>spriteOffset</key><string>{0,0}</string><key>spriteSourceSize</key><string>{32,32}</string>
+  <key>textureRect</key><string>{{${x},0},{32,32}}</string><key>textureRotated</key><false/></dict>`;
+const plist = `<plist><dict><key>frames</key><dict><key>b.png</key>${frame(0)}<key>a.png</key>${frame(32)}</dict></dict></plist>`;
+
+/** One second of silence. */
+const wav = new Uint8Array(44 + 1000);
+new DataView(wav.buffer).setUint32(0, 0x52494646);
+new DataView(wav.buffer).setUint32(28, 1000, true);
+
+let fetched: string[] = [];
+let broken = '';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  setup.remoteUtil = new Proxy(setup.remoteUtil, {
+    get: (_, name) => (key: string) => `/${key}.${/Plist/.test(String(name)) ? 'plist' : /Audio/.test(String(name)) ? 'wav' : 'png'}`,
+  });
+  fetched = [];
+  broken = '';
+  setFileReader((url) => {
+    fetched.push(url);
+    if (url.includes(broken || '\n')) throw new Error('no such file');
+    return url.endsWith('png') ? png : url.endsWith('wav') ? wav : new TextEncoder().encode(plist);
+  });
+});
+
+afterEach(() => {
+  soundMgr.stopMusic();
+  for (const cache of caches) cache.reset();
+  setFileReader();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+/** Lets `ms` pass, with a sweep at its end. */
+function pass(ms: number): void {
+  vi.advanceTimersByTime(ms);
+  assetMgr.onTickClearPkg();
+}
+
+test('requests for a clip share one load; clip and picture go one after the other', () => {
+  const done: string[] = [];
+  mcMgr.loadMc('boom', () => done.push('first'));
+  mcMgr.loadMc('boom', () => done.push('second'));
+  step(1 / 60);
+  expect([done, fetched.length]).toEqual([['first', 'second'], 2]);
+  const clip = mcMgr.getRes('boom');
+  expect(clip?.atlas.getSpriteFrames().map((f) => [f.name, f.rect.x])).toEqual([
+    ['b.png', 0],
+    ['a.png', 32],
+  ]);
+  pass(60_000);
+  mcMgr.remove('boom');
+  pass(10_000);
+  expect(mcMgr.size).toBe(1);
+  pass(1);
+  expect([mcMgr.size, textureMgr.size]).toEqual([0, 1]);
+  pass(10_001);
+  expect(textureMgr.size).toBe(0);
+});
+
+test('a failed load is tried again', () => {
+  const done = vi.fn();
+  broken = 'plist';
+  mcMgr.loadMc('boom', done);
+  step(1 / 60);
+  broken = '';
+  mcMgr.loadMc('boom', done);
+  step(1 / 60);
+  expect(done).toHaveBeenCalledOnce();
+  expect(textureMgr.getTex('/boom.png')?.count).toBe(2);
+});
+
+test('the music asked for last plays, and muting holds whatever the volume', () => {
+  const play = vi.spyOn(audio, 'play');
+  const volume = vi.spyOn(audio, 'setVolume');
+  soundMgr.playBGM('battle');
+  step(1 / 60);
+  soundMgr.playBGM('home');
+  soundMgr.playBGM('battle');
+  step(1 / 60);
+  expect(play).toHaveBeenCalledTimes(2);
+  expect(soundMgr.getRes('battle')?.count).toBe(2);
+  soundMgr.setMusicMute(true);
+  soundMgr.setMusicVolume(0.5);
+  expect(volume.mock.lastCall?.[1]).toBe(0);
+  soundMgr.setMusicMute(false);
+  expect(volume.mock.lastCall?.[1]).toBe(0.5);
+  soundMgr.setMusicVolume(1);
+});
+
+test('an effect starts at most every 100 ms and gives its sound back when it ends', () => {
+  const play = vi.spyOn(audio, 'play');
+  soundMgr.playEffect('hit');
+  soundMgr.playEffect('hit');
+  step(1 / 60);
+  vi.advanceTimersByTime(100);
+  soundMgr.playEffect('hit');
+  vi.advanceTimersByTime(1);
+  soundMgr.playEffect('hit');
+  expect(play).toHaveBeenCalledTimes(2);
+  expect(play.mock.calls[0]?.[0]).toBeInstanceOf(AudioClip);
+  for (let i = 0; i < 70; i++) step(1 / 60);
+  pass(40_001);
+  expect(soundMgr.size).toBe(0);
+});
