@@ -60,5 +60,5 @@ export const Pokedex = table(
     { Id: 302, Type: 3, BodyType: 3, Name: '砂岩巨像', Desc: '沉睡了一千年的石像。', Reward: [2, 50] },
     { Id: 303, Type: 3, BodyType: 3, Name: '霜牙兽', Desc: '它一打喷嚏就会下雪。', Reward: [2, 50] },
     { Id: 304, Type: 3, BodyType: 3, Name: '熔火之眼', Desc: '火山口里的那只眼睛。', Reward: [2, 50] },
-  ],
+  ].map((row) => ({ ...row, Mask: `${row.Id}_mask` })),
 );
