@@ -35,13 +35,13 @@ async function sheet(name: string, pictures: readonly Picture[]): Promise<void> 
 }
 
 function list(): string {
-  const lines = Object.entries(uiPictures).flatMap(([name, pictures]) => [
-    `\n## ${name}\n`,
-    '| Picture | Size | Slice |',
-    '|---|---|---|',
-    ...pictures.map((p) => `| ${p.name} | ${p.width} × ${p.height} | ${p.tile ? 'tile' : (p.slice?.join(', ') ?? '')} |`),
-  ]);
-  return lines.join('\n');
+  const line = ({ name, width, height, slice, tile }: Picture) => {
+    const borders = tile ? ', tile' : slice ? `, slice ${slice.join(' ')}` : '';
+    return `- ${name}: ${width} × ${height}${borders}`;
+  };
+  return Object.entries(uiPictures)
+    .map(([name, pictures]) => `\n## ${name}\n\n${pictures.map(line).join('\n')}`)
+    .join('\n');
 }
 
 await mkdir(join(project, 'build/sheets'), { recursive: true });
