@@ -1,6 +1,7 @@
 // Every component of a package on every page of its controllers, to draw and to check screens:
 // npx vite --port 5183, then /dev/gallery.html?package=Common&component=BtnNormal
-// More parameters: bare=1 leaves the side bar out, gray=1 greys everything, zoom=0.5, pages=0 shows the first state only.
+// More parameters: pages=0 shows one state only, ctrl_type=1 chooses a page in all of them, gray=1 greys everything,
+// zoom=0.5, bare=1 leaves the side bar out; a whole screen alone then stands where it does in the game.
 import { app, DEFAULT_FONT, registerFont, screen } from '../src/engine';
 import { Assets, type Texture } from '../src/engine/core/pixi';
 import {
@@ -23,7 +24,7 @@ const PACKAGES =
     ' ',
   );
 const FOLDER = '/zh_cn/ui/';
-const GAP = 28;
+const GAP = 36;
 const CAPTION = 34;
 
 const query = new URLSearchParams(location.search);
@@ -32,6 +33,7 @@ const packageBox = element<HTMLSelectElement>('package');
 const searchBox = element<HTMLInputElement>('search');
 const grayBox = element<HTMLInputElement>('gray');
 const names = element('names');
+const motions = element('motions');
 
 // ---- packages ----
 
@@ -87,58 +89,82 @@ function caption(text: string, x: number, y: number): void {
   wall.addChild(label);
 }
 
+interface State {
+  title: string;
+  pages: Map<number, number>;
+}
+
 /** All states worth seeing: as it is authored, then every other page of each controller. */
-function states(data: ComponentData): { title: string; controller?: number; page?: number }[] {
-  const first = { title: data.name };
+function states(data: ComponentData): State[] {
+  const chosen = new Map<number, number>();
+  data.controllers.forEach(({ name, selected = 0 }, controller) => {
+    chosen.set(controller, Number(query.get(name) ?? selected));
+  });
+  const first = { title: data.name, pages: chosen };
   if (query.get('pages') === '0') return [first];
   return [
     first,
-    ...data.controllers.flatMap(({ name, pages, selected = 0 }, controller) =>
-      Array.from({ length: pages }, (_, page) => ({ title: `${name} ${page}`, controller, page })).filter(({ page }) => page !== selected),
+    ...data.controllers.flatMap(({ name, pages }, controller) =>
+      Array.from({ length: pages }, (_, page) => page)
+        .filter((page) => page !== chosen.get(controller))
+        .map((page) => ({ title: `${name} ${page}`, pages: new Map(chosen).set(controller, page) })),
     ),
   ];
+}
+
+function make(packageName: string, data: ComponentData, { pages }: State): KitComponent | null {
+  const exhibit = KitPackage.create(packageName, data.name);
+  if (!exhibit) return null;
+  for (const [controller, page] of pages) exhibit.gClA(controller).selectedIndex = page;
+  fill(exhibit);
+  exhibit.grayed = grayBox.checked;
+  exhibit.setPivot(0, 0);
+  return exhibit;
 }
 
 function show(packageName: string, list: readonly ComponentData[]): void {
   wall.removeChildren(true);
   wall.setSize(screen.width, screen.height);
-  const zoom = Number(query.get('zoom')) || 1;
+  const all = list.flatMap((data) => states(data).map((state) => ({ data, state })));
+  const [only] = all;
+  if (only && all.length === 1 && query.get('bare') === '1' && isScreen(only.data)) {
+    const exhibit = make(packageName, only.data, only.state);
+    exhibit?.setPosition((screen.width - exhibit.width) / 2, 0);
+    if (exhibit) wall.addChild(exhibit).height = screen.height;
+    return;
+  }
   let x = GAP;
   let y = GAP;
   let rowHeight = 0;
-  for (const data of list) {
+  for (const { data, state } of all) {
+    const exhibit = make(packageName, data, state);
+    if (!exhibit) continue;
     // Whole screens stand beside each other at less than half their size.
-    const scale = zoom * (data.width >= 700 && data.height > 500 && list.length + data.controllers.length > 1 ? 0.45 : 1);
-    for (const { title, controller, page } of states(data)) {
-      const exhibit = KitPackage.create(packageName, data.name);
-      if (!exhibit) continue;
-      if (controller !== undefined) (exhibit.controllers[controller] as { selectedIndex: number }).selectedIndex = page ?? 0;
-      fill(exhibit);
-      exhibit.grayed = grayBox.checked;
-      const width = Math.max(exhibit.width * scale, 150);
-      const height = exhibit.height * scale;
-      if (x + width > screen.width && x > GAP) {
-        x = GAP;
-        y += rowHeight + CAPTION + GAP;
-        rowHeight = 0;
-      }
-      caption(title, x, y);
-      const ground = new KitGraph();
-      ground.setSize(exhibit.width * scale, height);
-      ground.setPosition(x, y + CAPTION);
-      ground.setShape('rect');
-      ground.color = 0x3d4a86;
-      wall.addChild(ground);
-      exhibit.initPivot(0, 0, false);
-      exhibit.setPosition(x, y + CAPTION);
-      exhibit.setScale(scale);
-      wall.addChild(exhibit);
-      x += width + GAP;
-      rowHeight = Math.max(rowHeight, height);
+    const scale = (Number(query.get('zoom')) || 1) * (isScreen(data) && all.length > 1 ? 0.45 : 1);
+    const width = Math.max(exhibit.width * scale, 150);
+    const height = exhibit.height * scale;
+    if (x + width > screen.width && x > GAP) {
+      x = GAP;
+      y += rowHeight + CAPTION + GAP;
+      rowHeight = 0;
     }
+    caption(state.title, x, y);
+    const ground = new KitGraph();
+    ground.setSize(exhibit.width * scale, height);
+    ground.setPosition(x, y + CAPTION);
+    ground.setShape('rect');
+    ground.color = 0x3d4a86;
+    wall.addChild(ground);
+    exhibit.setPosition(x, y + CAPTION);
+    exhibit.setScale(scale);
+    wall.addChild(exhibit);
+    x += width + GAP;
+    rowHeight = Math.max(rowHeight, height);
   }
   wall.scroller?.setContentSize(screen.width, y + rowHeight + CAPTION + GAP);
 }
+
+const isScreen = ({ width, height }: ComponentData): boolean => width >= 700 && height > 500;
 
 // ---- page ----
 
@@ -169,7 +195,20 @@ async function update(): Promise<void> {
       return link;
     }),
   );
-  show(packageName, chosen ? all.filter(({ name }) => name === chosen) : found);
+  const shown = chosen ? all.filter(({ name }) => name === chosen) : found;
+  show(packageName, shown);
+  // Transitions of the chosen component, to be played on everything that is on the wall.
+  const transitions = chosen ? (shown[0]?.transitions ?? []) : [];
+  motions.replaceChildren(
+    ...transitions.map(({ name }) => {
+      const button = document.createElement('button');
+      button.textContent = `▶ ${name}`;
+      button.onclick = () => {
+        for (const exhibit of wall.children) if (exhibit instanceof KitComponent) exhibit.gT(name)?.play();
+      };
+      return button;
+    }),
+  );
   // For scripts that take pictures.
   document.body.dataset.ready = `${packageName}/${chosen ?? ''}`;
 }
