@@ -1,5 +1,6 @@
 import { remotePictures } from '../../content/pictures/remote';
 import { uiPictures } from '../../content/pictures/ui';
+import { first } from '../../content/pictures/ui/login';
 import * as tables from '../../content/tables';
 import type { Table } from '../../content/tables/columns';
 import { renderPictures } from '../pictures/render';
@@ -11,11 +12,12 @@ export const pictures: Step = {
   inputs: ['content/pictures', 'content/tables', 'tools/pictures'],
   async run() {
     const all = Object.entries(remotePictures).flatMap(([folder, list]) =>
-      list.map((picture) => ({ path: `${folder}/${picture.name}`, picture })),
+      list.map((picture) => ({ path: `zh_cn/${folder}/${picture.name}`, picture })),
     );
+    all.push(...first.map((picture) => ({ path: `bundle/first/${picture.name}`, picture })));
     const files = await renderPictures(all.map(({ picture }) => picture));
-    await Promise.all(all.map(({ path }, i) => write(publicPath(`zh_cn/${path}.png`), files[i] as Uint8Array)));
-    const missing = missingPictures(new Set(all.map(({ path }) => path)));
+    await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
+    const missing = missingPictures(new Set(all.map(({ path }) => path.replace('zh_cn/', ''))));
     if (missing.length) console.warn(`pictures that rows name and nobody has drawn: ${missing.join(', ')}`);
   },
 };

@@ -1,10 +1,29 @@
 // The login page: the five heroes on their way, and the game's name.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, box, figure, fill, glow, ink, limb, newId, part, shadow, smooth, text, tone } from '../drawing/core';
+import {
+  at,
+  box,
+  type Colour,
+  ellipse,
+  figure,
+  fill,
+  glow,
+  ink,
+  limb,
+  line,
+  newId,
+  part,
+  shadow,
+  smooth,
+  text,
+  tone,
+} from '../drawing/core';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero, wingedBlade } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
 import { forestSpirit, mushroom, stump } from '../drawing/monsters';
+import { barFill, barGroove, button, entranceDisc } from '../drawing/parts';
 import { candySnail, leafFox } from '../drawing/pets';
-import { picture } from '../drawing/picture';
+import { icon, picture } from '../drawing/picture';
 import { bush, firefly, grassTuft, mist, pine, rock, toadstool, tree } from '../drawing/scenery';
 import { misty } from './home';
 
@@ -78,11 +97,9 @@ function title(): string {
   );
 }
 
-export const login: Picture[] = [
-  { ...picture('login', 750, 1624, company), scale: 1.25 },
-  picture('title', 676, 276, () => at(18, 14, 1, title())),
+const age = (name: string): Picture =>
   picture(
-    'age',
+    name,
     84,
     104,
     () =>
@@ -91,5 +108,45 @@ export const login: Picture[] = [
       fill(box(4, 58, 76, 42, 12), '#FFFFFF') +
       text(42, 46, '8+', { size: 40 }) +
       text(42, 88, '适龄', { size: 24, outline: 0, colour: ink }),
-  ),
+  );
+
+/** Ears and a microphone: somebody listens. */
+const headset = (): string =>
+  figure([
+    limb('M-34 2V-6C-34 -50 34 -50 34 -6V2', 'blue', 13),
+    limb('M34 18C34 38 18 40 6 40', 'grey', 9),
+    part(box(-48, -8, 24, 38, 11), 'orange', { sx: -2, sy: -5 }),
+    part(box(24, -8, 24, 38, 11), 'orange', { sx: -2, sy: -5 }),
+    part(ellipse(2, 40, 11, 8), 'red', { sy: -3 }),
+  ]);
+
+const arrow = (colour: string, width: number): string => line('M-15 -32Q0 -46 15 -32M16 -46V-31H1', colour, width);
+
+/** Somebody goes, somebody else comes. */
+const change = (): string => {
+  const person = (x: number, colour: Colour) => [
+    part(`M${x - 20} 42C${x - 20} 8 ${x + 20} 8 ${x + 20} 42Z`, colour, { sy: -5 }),
+    part(ellipse(x, 0, 17), ['#FFD2A4', '#EFA275', '#FFE9D0'], { sy: -4 }),
+  ];
+  return figure([...person(-24, 'blue'), ...person(24, 'green')]) + arrow(ink, 17) + arrow('#FFC233', 7);
+};
+
+export const login: Picture[] = [
+  age('age'),
+  icon('notice', 64, icons.megaphone, 120),
+  icon('service', 64, headset, 112),
+  icon('account', 64, change, 112),
+];
+
+const BAR = 560;
+
+/** What is on screen while everything else loads, and behind the login page. */
+export const first: Picture[] = [
+  { ...picture('ground', 750, 1624, company), scale: 1.25 },
+  { ...picture('title', 676, 276, () => at(18, 14, 1, title())), scale: 1.5 },
+  { ...picture('bar', BAR + 10, 44, () => barGroove(5, 5, BAR, 34)), scale: 1.5 },
+  { ...picture('fill', BAR, 34, () => barFill(0, 0, BAR, 34, 'green')), scale: 1.5 },
+  { ...picture('button', 250, 102, () => button(5, 5, 240, 80, 'green')), scale: 1.5 },
+  { ...age('age'), scale: 1.5 },
+  { ...picture('service', 96, 104, () => entranceDisc(48, 47) + at(48, 45, 0.56, headset())), scale: 1.5 },
 ];
