@@ -1,5 +1,4 @@
-import { bundle, type Loaded, loadRemote, type RemoteAsset } from '../../engine';
-import { DATE } from '../data/DATE';
+import { bundle, type Loaded, loadRemote, type RemoteAsset, wallTime } from '../../engine';
 import { caches } from './BaseTickMgr';
 import { game_bundle } from './GameBundle';
 
@@ -24,7 +23,7 @@ export const assetMgr = {
 
   /** Frees what has gone unused for a while, in every cache. To be called every ten seconds. */
   onTickClearPkg(): void {
-    const now = DATE.now;
+    const now = wallTime();
     for (const cache of caches) cache.onTickClearPkg(now);
   },
 };

@@ -1,22 +1,22 @@
-import { DATE } from '../data/DATE';
+import { wallTime } from '../../engine';
 import { log } from '../log';
 
 /** A cached resource with the number of those who use it. */
 export abstract class BaseRes {
   count = 0;
-  /** When the count last changed. */
-  time = DATE.now;
+  /** When the count last changed, by the device's clock: the server's may jump. */
+  time = wallTime();
 
   constructor(public url: string) {}
 
   inc(): void {
     this.count += 1;
-    this.time = DATE.now;
+    this.time = wallTime();
   }
 
   dec(): void {
     this.count -= 1;
-    this.time = DATE.now;
+    this.time = wallTime();
   }
 
   clear(): void {

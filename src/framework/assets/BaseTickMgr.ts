@@ -1,4 +1,5 @@
-import { DATE } from '../data/DATE';
+import { wallTime } from '../../engine';
+import { attempt } from '../core/attempt';
 import type { BaseRes } from './BaseRes';
 
 export type Loaded = (key: string) => void;
@@ -66,7 +67,7 @@ export abstract class BaseTickMgr<R extends BaseRes> {
   }
 
   /** Frees what has gone unused for longer than `clearTime`; with `force` everything. */
-  onTickClearPkg(now = DATE.now, force = false): void {
+  onTickClearPkg(now = wallTime(), force = false): void {
     for (const [key, res] of [...this.cache]) {
       if (force || (!this.notClearUrl.has(key) && this.isUnused(res) && now - res.time > this.clearTime)) this.#free(key, res);
     }
@@ -91,26 +92,23 @@ export abstract class BaseTickMgr<R extends BaseRes> {
       return;
     }
     this.#waiting.set(key, [{ done, failed }]);
-    this.fetch(key, (make) => {
-      const res = attempt(make);
+    const finish: Fetched<R> = (make) => {
+      const res = attempt(`loading ${key}`, make);
       const waiting = this.#waiting.get(key) ?? [];
       this.#waiting.delete(key);
       if (res) this.cache.set(key, res);
-      for (const one of waiting) attempt(() => (res ? one.done(key) : one.failed?.()));
-    });
+      for (const one of waiting) attempt(`a callback for ${key}`, () => (res ? one.done(key) : one.failed?.()));
+    };
+    try {
+      this.fetch(key, finish);
+    } catch (error) {
+      console.error(`loading ${key} failed:`, error);
+      finish(() => null);
+    }
   }
 
   #free(key: string, res: R): void {
     this.cache.delete(key);
     res.clear();
-  }
-}
-
-function attempt<T>(action: () => T): T | null {
-  try {
-    return action();
-  } catch (error) {
-    console.error('loading failed:', error);
-    return null;
   }
 }

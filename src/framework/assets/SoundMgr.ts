@@ -1,5 +1,4 @@
-import { type AudioClip, audio, releaseRemote } from '../../engine';
-import { DATE } from '../data/DATE';
+import { type AudioClip, audio, releaseRemote, wallTime } from '../../engine';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
@@ -107,7 +106,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   #startEffect(key: string, volume: number): void {
-    const now = DATE.now;
+    const now = wallTime();
     if (this.safeModel) {
       if (now - this.safeIndent <= (this.#started.get(key) ?? 0)) return;
       this.#started.set(key, now);

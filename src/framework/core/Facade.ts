@@ -1,3 +1,4 @@
+import { attempt } from './attempt';
 import type { BaseInst } from './BaseInst';
 import { announceChanges, BaseModel } from './BaseModel';
 import { CommandMap } from './CommandMap';
@@ -35,7 +36,7 @@ class ControllerRegistry {
   /** Ends every controller of the login. The next access makes new ones. */
   reset(): void {
     const old = this.#instances;
-    for (const instance of old.values()) instance.beforeDispose();
+    for (const [name, instance] of old) attempt(`ending ${name}`, () => instance.beforeDispose());
     this.#configs = [];
     this.#instances = new Map();
   }
@@ -46,7 +47,7 @@ class ControllerRegistry {
 
   /** Visits the objects that live when the walk starts. */
   each(visit: (instance: BaseInst) => void): void {
-    for (const instance of [...this.#instances.values()]) visit(instance);
+    for (const [name, instance] of [...this.#instances]) attempt(name, () => visit(instance));
   }
 
   /** Adds a configuration object; `initCfgs` runs it. */

@@ -1,3 +1,4 @@
+import { attempt } from '../core/attempt';
 import { BaseInst } from '../core/BaseInst';
 import { RED_CHANGE } from './events';
 import { type RedTarget, redBindings } from './RedBindings';
@@ -47,7 +48,7 @@ export class BaseRed extends BaseInst {
     BaseRed.#byId.clear();
     BaseRed.#living.clear();
     redBindings.clear();
-    for (const node of old) node.beforeDispose();
+    for (const node of old) attempt(`ending ${node.id}`, () => node.beforeDispose());
   }
 
   static getRed(id: string): BaseRed | undefined {
@@ -68,7 +69,7 @@ export class BaseRed extends BaseInst {
 
   /** To be called whenever the condition may have changed. */
   checkRedLogic(): void {
-    this.#ownRed = this.redLogic();
+    this.#ownRed = attempt(`the condition of ${this.id}`, () => this.redLogic()) ?? false;
     this.#settle();
   }
 
@@ -121,7 +122,7 @@ export class BaseRed extends BaseInst {
       return undefined;
     }
     const node = new cls(param === undefined ? redKey : `${redKey}_${param}`, param);
-    node.init();
+    attempt(`building ${node.id}`, () => node.init());
     node.checkRedLogic();
     return node;
   }

@@ -1,5 +1,6 @@
 import { type KitComponent, KitPackage, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
+import { attempt } from '../core/attempt';
 import { event } from '../core/event';
 import { log } from '../log';
 import { setup } from '../setup';
@@ -304,14 +305,9 @@ class GUIMgr {
   }
 
   #create(cls: ViewClass): AnyView | null {
-    try {
-      const view = cls.createInstance();
-      if (view) return view;
-    } catch (error) {
-      console.error(`${cls.getCLS_NAME()} cannot be built:`, error);
-    }
-    pkgMgr.remove(cls.getPKG());
-    return null;
+    const view = attempt(`building ${cls.getCLS_NAME()}`, () => cls.createInstance());
+    if (!view) pkgMgr.remove(cls.getPKG());
+    return view ?? null;
   }
 }
 

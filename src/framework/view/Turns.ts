@@ -1,3 +1,5 @@
+import { attempt } from '../core/attempt';
+
 interface Turn {
   action?: () => void;
 }
@@ -20,12 +22,7 @@ export class Turns {
     if (this.#running) return;
     this.#running = true;
     while (this.#turns[0]?.action) {
-      const { action: next } = this.#turns.shift() as Required<Turn>;
-      try {
-        next();
-      } catch (error) {
-        console.error('showing a view failed:', error);
-      }
+      attempt('showing a view', (this.#turns.shift() as Required<Turn>).action);
     }
     this.#running = false;
   }

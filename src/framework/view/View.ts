@@ -1,5 +1,6 @@
 import { type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
 import { KitButton, KitComponent, type Transition } from '../../uikit';
+import { attempt } from '../core/attempt';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
 import { BaseRed } from '../red/BaseRed';
@@ -51,11 +52,7 @@ function asView<Base extends KitClass>(Base: Base) {
 
     override dispose(): void {
       if (this.isDisposed) return;
-      try {
-        this.onDispose();
-      } catch (error) {
-        console.error(`onDispose of ${this.getConstructor().getCLS_NAME()} failed:`, error);
-      }
+      attempt(`onDispose of ${this.name}`, () => this.onDispose());
       scheduler.cancel(this);
       this.#subscriptions.clear();
       redBindings.unBind(this);
