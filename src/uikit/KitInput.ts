@@ -1,5 +1,6 @@
 import { app, fontFamily, phases, screen } from '../engine';
 import { between } from './between';
+import type { PropertyName } from './format';
 import { KitText } from './KitText';
 import { Listeners } from './Listeners';
 
@@ -155,6 +156,15 @@ export class KitInput extends KitText {
     if (this.#field) super.text = '';
     else if (empty) super.text = this.#prompt;
     else super.text = this.password ? '•'.repeat(this.#value.length) : this.#value;
+  }
+
+  override getProperty(name: PropertyName): unknown {
+    return name === 'text' ? this.text : super.getProperty(name);
+  }
+
+  override setProperty(name: PropertyName, value: unknown): void {
+    if (name === 'text') this.text = String(value);
+    else super.setProperty(name, value);
   }
 
   protected override clicked(): void {

@@ -1,0 +1,77 @@
+import { afterEach, expect, test } from 'vitest';
+import { Material, SpriteFrame, step } from '../engine';
+import { Texture } from '../engine/core/pixi';
+import { KitLoader, root, type SharedStore } from './index';
+
+/** A store whose things arrive when the test says so. */
+function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; held: Record<string, number> } {
+  const waiting = new Map<string, (() => void)[]>();
+  const held: Record<string, number> = {};
+  return {
+    held,
+    load: (key, done) => waiting.set(key, [...(waiting.get(key) ?? []), done]),
+    get: (key) => {
+      held[key] = (held[key] ?? 0) + 1;
+      return make();
+    },
+    remove: (key) => {
+      held[key] = (held[key] ?? 0) - 1;
+    },
+    arrive: (key) => {
+      for (const done of waiting.get(key) ?? []) done();
+      waiting.delete(key);
+    },
+  };
+}
+
+const textures = store(() => Texture.WHITE);
+const clips = store(() => Array.from({ length: 12 }, () => new SpriteFrame(Texture.WHITE)));
+const materials = store(() => new Material('glow'));
+KitLoader.source = { textures, clips, materials };
+afterEach(() => root.removeChildren(true));
+
+test('a late picture never replaces a newer one, and each reference is given back', () => {
+  const loader = root.addChild(new KitLoader());
+  loader.url = 'old.png';
+  loader.url = 'new.png';
+  textures.arrive('new.png');
+  textures.arrive('old.png');
+  expect(textures.held).toEqual({ 'new.png': 1 });
+  loader.url = 'third.png';
+  textures.arrive('third.png');
+  loader.url = 'late.png';
+  loader.dispose();
+  textures.arrive('late.png');
+  expect(textures.held).toEqual({ 'new.png': 0, 'third.png': 0 });
+});
+
+test('a clip plays its times by real time and calls back once', () => {
+  const loader = root.addChild(new KitLoader());
+  let ends = 0;
+  const play = (seconds: number): void => {
+    for (let i = 0; i < Math.round(seconds * 60); i++) step(1 / 60);
+  };
+  loader.playMc('spark', 2, () => ends++);
+  clips.arrive('spark');
+  play(0.35);
+  expect(ends).toBe(0);
+  play(1);
+  expect([ends, clips.held.spark]).toEqual([1, 1]);
+  loader.frameRate = 10;
+  loader.playMc('idle', -1, () => ends++);
+  clips.arrive('idle');
+  play(5);
+  expect([ends, clips.held.spark, clips.held.idle]).toEqual([1, 0, 1]);
+  loader.url = '';
+  expect(clips.held.idle).toBe(0);
+});
+
+test('a page may give a loader another material through its text', () => {
+  const loader = root.addChild(new KitLoader());
+  loader.setProperty('text', 'glow');
+  loader.customMaterialId = 'glow';
+  materials.arrive('glow');
+  loader.setProperty('text', 'fire');
+  materials.arrive('fire');
+  expect(materials.held).toEqual({ glow: 0, fire: 1 });
+});
