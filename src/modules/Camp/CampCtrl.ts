@@ -1,4 +1,7 @@
+import type { GuildApplication, GuildDonateInfo, SCBargainPage, SCGuildBossPage, SCGuildInfo, SCGuildPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { E_CampCtrl } from './E_Camp';
 
 declare module '../../framework' {
   interface Facade {
@@ -6,11 +9,51 @@ declare module '../../framework' {
   }
 }
 
+enum E_PushReason {
+  Left = -1,
+  Joined = 1,
+  NewPosition = 2,
+}
+
 /** The player's guild. */
 @bindCtrl()
 export class CampCtrl extends BaseCtrl {
   static override CLS_NAME = 'campCtrl';
 
-  /** Above 0 for a member. */
+  /** Above 0 for a member. Only the guild's own page tells its real id. */
   guildId = 0;
+  guildInfo: SCGuildInfo | undefined;
+  applyList: GuildApplication[] = [];
+  donateList: GuildDonateInfo[] | undefined;
+  cutInfo: SCBargainPage | undefined;
+  bossInfo: SCGuildBossPage | undefined;
+
+  CS_Guild_GetGuildInfo(): void {
+    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info));
+  }
+
+  SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
+    this.guildId = info.GuildId;
+    this.guildInfo = info;
+    this.emit(E_CampCtrl.CampInfo);
+  }
+
+  @serverPush(Msg_Push_Protocol.GuildPush)
+  SC_Guild_PushGuildInfo({ PushReason }: SCGuildPush): void {
+    if (PushReason === E_PushReason.Joined) {
+      this.guildId = 1;
+      this.emit(E_CampCtrl.JoinCamp);
+    } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo();
+    else if (PushReason === E_PushReason.Left) this.#leave();
+  }
+
+  /** What the old guild offered lights no dots any more. */
+  #leave(): void {
+    this.guildId = -1;
+    this.applyList = [];
+    this.donateList = undefined;
+    this.cutInfo = undefined;
+    this.bossInfo = undefined;
+    this.emit(E_CampCtrl.QuitCamp);
+  }
 }

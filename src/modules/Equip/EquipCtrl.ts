@@ -121,6 +121,12 @@ export class EquipCtrl extends BaseCtrl {
     return this.wearGems.get(this.presetId)?.get(type) ?? [];
   }
 
+  /** Row of the table EquipStage that belongs to an equipment row. */
+  getStageId(confId: number): number | undefined {
+    const row = Cfg.get('Equipment', confId, true);
+    return row && 10 * row.Stage + row.Quality - 1;
+  }
+
   @serverPush(Msg_Push_Protocol.EquipAddPush)
   SC_EquipAddPush(push: SCEquipAddPush): void {
     this.addEquips(push.EquipList);

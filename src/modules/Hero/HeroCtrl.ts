@@ -24,7 +24,7 @@ export class HeroCtrl extends BaseCtrl {
   /** The advanced talents. */
   talentLv2 = 10;
   Consume2: ItemBase[] = [];
-  atkTalentInfo: SCAtkTalentPage | null = null;
+  atkTalentInfo: SCAtkTalentPage | undefined;
 
   getHeroInfo(heroId: number): HeroDetail | undefined {
     return this.heroMap.get(heroId);

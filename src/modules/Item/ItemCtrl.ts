@@ -1,6 +1,8 @@
-import { E_ItemType } from '../../../content/enums';
-import type { ItemBase } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
+import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
+import type { ItemBase, ItemPush, SCItemPush } from '../../auto/messages';
+import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
+import { Msg_Push_Protocol, serverPush } from '../../network';
+import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_ItemCtrl, E_ItemId } from './E_Item';
 
 declare module '../../framework' {
@@ -9,8 +11,33 @@ declare module '../../framework' {
   }
 }
 
+/** [item id, amount, param], as reward dialogs take it. */
+export type Gain = [itemId: number, count: number, param: string];
+
 /** Equipment and gems are single things with ids of their own; virtual items are never owned. */
 const uncounted = new Set<number>([E_ItemType.Virtual, E_ItemType.Rune, E_ItemType.Equipment]);
+
+/** Of these a push tells the gain, of all others the new total. */
+const pushedAsGain = new Set<number>([E_ItemId.Energy, E_ItemId.Exp, E_ItemId.DailyTaskActive, E_ItemId.WeelkyTaskActive]);
+
+/** Gains that the screens where they are won show themselves. */
+const shownElsewhere = new Set<number>([
+  E_ItemChangeReason.NewRoleAward,
+  E_ItemChangeReason.TavernHeroAdd,
+  E_ItemChangeReason.VideoAward,
+  E_ItemChangeReason.LevelUpReward,
+  E_ItemChangeReason.HideUnlockSceneAward,
+  E_ItemChangeReason.EndLessFightReward,
+  E_ItemChangeReason.BossTrialReward,
+  E_ItemChangeReason.RouletteReward,
+  E_ItemChangeReason.DragonFightReward,
+  E_ItemChangeReason.ThreeDrawReward,
+  E_ItemChangeReason.GoodDrawReward,
+  E_ItemChangeReason.FlipCardOpen,
+  E_ItemChangeReason.EndLessSeasonLastReward,
+  E_ItemChangeReason.TalentBattleReward,
+  E_ItemChangeReason.WaveBattleReward,
+]);
 
 /** The player's bag: how many of each item there are. */
 @bindCtrl()
@@ -18,6 +45,10 @@ export class ItemCtrl extends BaseCtrl {
   static override CLS_NAME = 'itemCtrl';
 
   readonly itemMap = new Map<number, number>();
+  /** What the last stage gave. */
+  levelResutlItems: Gain[] = [];
+  /** What the last fight with the guild's boss gave. */
+  campBossResutlItems: Gain[] = [];
 
   /** Takes over new totals. */
   setItems(items: readonly ItemBase[]): void {
@@ -39,5 +70,46 @@ export class ItemCtrl extends BaseCtrl {
   /** Whether the player owns the cost so many times over. */
   checkComsume(consume: readonly ItemBase[], multi = 1): boolean {
     return consume.every(({ ItemId, ItemCount }) => this.getItemNum(ItemId) >= ItemCount * multi);
+  }
+
+  @serverPush(Msg_Push_Protocol.ItemPush)
+  SC_ItemPush({ LeftItemList, ChangeReason }: SCItemPush): void {
+    this.#showGains(ChangeReason, this.#gainsOf(LeftItemList));
+    this.setItems(LeftItemList);
+  }
+
+  /** The items of a push that have become more, with what was added as their count. */
+  #gainsOf(items: readonly ItemPush[]): ItemPush[] {
+    const gains: ItemPush[] = [];
+    for (const item of items) {
+      const change = pushedAsGain.has(item.ItemId) ? item.ItemCount : item.ItemCount - this.getItemNum(item.ItemId);
+      log(`道具:${item.ItemId},${change > 0 ? '增加' : '减少'}了:${change}`);
+      if (change > 0) gains.push({ ...item, ItemCount: change });
+    }
+    return gains;
+  }
+
+  #showGains(reason: number, gains: ItemPush[]): void {
+    const items = gains.map(({ ItemId, ItemCount, Param }): Gain => [ItemId, ItemCount, Param]);
+    switch (reason) {
+      case E_ItemChangeReason.LevelResult:
+        this.levelResutlItems = items;
+        this.emit(E_ItemCtrl.LevelResult);
+        break;
+      case E_ItemChangeReason.GuildBossFight:
+        this.campBossResutlItems = items;
+        break;
+      case E_ItemChangeReason.TavernBoxAdd:
+      case E_ItemChangeReason.TavernHighBoxAdd:
+        this.emit(E_ShopCtrl.ShopBoxClose);
+        show('UI_ShopBoxGetItemDlg', { items, type: reason === E_ItemChangeReason.TavernBoxAdd ? 1 : 2 });
+        this.emit(E_ShopCtrl.ShopBoxOpen);
+        break;
+      case E_ItemChangeReason.RePeatedHero:
+        if (items.length) show('UI_GetItemDlg', { items, tip: '重复的英雄自动转换成英雄碎片' });
+        break;
+      default:
+        if (gains.length && !shownElsewhere.has(reason)) show('UI_GetItemDlg2', { itemBases: gains });
+    }
   }
 }

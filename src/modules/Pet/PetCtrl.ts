@@ -15,7 +15,7 @@ export class PetCtrl extends BaseCtrl {
 
   /** By id, owned or not. */
   petMap = new Map<number, SCPetInfo>();
-  petWear: PetWear | null = null;
+  petWear: PetWear | undefined;
   presetId = 0;
   /** 0 when none is worn. */
   wearPetId = 0;

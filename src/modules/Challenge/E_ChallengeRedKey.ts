@@ -1,0 +1,5 @@
+export enum E_ChallengeRedKey {
+  ChallengeTalent = 'RedKey_ChallengeTalent',
+  ChallengePet = 'RedKey_ChallengePet',
+  ChallengeBoss = 'RedKey_ChallengeBoss',
+}

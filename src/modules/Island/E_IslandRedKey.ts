@@ -1,0 +1,9 @@
+/** Red dots of the island. `Gacha` hangs below the home page. */
+export enum E_IslandRedKey {
+  All = 'RedKey_Island_All',
+  Canteen = 'RedKey_Island_Canteen',
+  Library = 'RedKey_Island_Library',
+  Rank = 'RedKey_Island_Rank',
+  Gacha = 'RedKey_Island_Gacha',
+  Challenge = 'RedKey_Island_Challenge',
+}

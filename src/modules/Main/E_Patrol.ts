@@ -1,0 +1,5 @@
+export enum E_PatrolCtrl {
+  PatrolInfo = 'PatrolInfo',
+  /** Rewards were claimed. */
+  PatrolReward = 'PatrolReward',
+}
