@@ -6,7 +6,7 @@ import { KitComponent } from './KitComponent';
 import type { KitObject } from './KitObject';
 import { KitPackage } from './KitPackage';
 import { Listeners } from './Listeners';
-import { outdate, settle } from './layout';
+import { outdate, settle, withLayout } from './layout';
 import type { Box } from './Ties';
 
 const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
@@ -40,6 +40,8 @@ export class KitList extends KitComponent {
   readonly #chosen = new Set<number>();
   /** Its cells change by its own doing. */
   #busy = false;
+  /** Something has changed meanwhile. */
+  #stale = false;
   readonly #clicked = new Listeners<KitObject>();
 
   // ---- items ----
@@ -256,6 +258,10 @@ export class KitList extends KitComponent {
 
   /** Places the cells anew. */
   measure(): void {
+    if (this.#busy) {
+      this.#stale = true;
+      return;
+    }
     if (this.#virtual) {
       for (const [cell, index] of this.#shown) this.#measureCell(index, cell);
       this.#arrange();
@@ -318,6 +324,12 @@ export class KitList extends KitComponent {
 
   /** Gives every item in view a cell. `all` renders also those that have one. */
   #fill(all: boolean): void {
+    withLayout(() => this.#fillView(all));
+    if (this.#stale) outdate(this);
+    this.#stale = false;
+  }
+
+  #fillView(all: boolean): void {
     const [from, to] = this.#range();
     const free: KitObject[] = [];
     const cells = new Map<number, KitObject>();
@@ -347,7 +359,7 @@ export class KitList extends KitComponent {
     this.#busy = false;
     if (resized) this.#arrange();
     this.#place();
-    if (resized) this.#fill(false);
+    if (resized) this.#fillView(false);
   }
 
   /** What lies before the view and turns out longer must not push the view along. */

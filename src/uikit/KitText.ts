@@ -61,6 +61,7 @@ export class KitText extends KitObject {
   /** Puts these variables in the place of all that were set. */
   setVars(values: Readonly<Record<string, string | number>>): void {
     this.#variables = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)]));
+    if (!this.isTemplate) return;
     if (this.#source instanceof Literal) this.rules?.record('text', this.#authored);
     this.#show(this.#authored);
   }

@@ -7,8 +7,8 @@ export interface Measured {
 }
 
 const pending = new Set<Measured>();
-/** Above 0 nothing is worked out: it happens already, or objects are still being put together. */
-let busy = 0;
+/** Nothing is worked out: it happens already, or objects are still being put together. */
+let busy = false;
 
 /** Has `measure` run before anybody reads a place or a size again, at the latest before the frame is drawn. */
 export function outdate(item: Measured): void {
@@ -18,7 +18,7 @@ export function outdate(item: Measured): void {
 /** Brings every size and place up to date. */
 export function settle(): void {
   if (!pending.size || busy) return;
-  busy += 1;
+  busy = true;
   // Items that wait on each other would go round for ever.
   let left = 10000;
   try {
@@ -31,17 +31,23 @@ export function settle(): void {
       }
     }
   } finally {
-    busy -= 1;
+    busy = false;
   }
 }
 
 /** Leaves sizes and places as they were authored until `work` is done. */
-export function withoutLayout(work: () => void): void {
-  busy += 1;
+export const withoutLayout = (work: () => void): void => run(work, true);
+
+/** For the game's own code that runs while sizes are worked out: what it reads is right all the same. */
+export const withLayout = (work: () => void): void => run(work, false);
+
+function run(work: () => void, state: boolean): void {
+  const before = busy;
+  busy = state;
   try {
     work();
   } finally {
-    busy -= 1;
+    busy = before;
   }
 }
 

@@ -184,7 +184,7 @@ export class Label extends Component {
       node.addView(this.#view);
     }
     const view = this.#view;
-    view.resolution = Math.max(1, screen.scale * devicePixelRatio);
+    view.resolution = Math.max(1, screen.scale * (app.renderer?.resolution ?? 1));
     view.text = this.markUp(lines);
     view.style = {
       fontFamily: fontFamily(style.font),
