@@ -159,7 +159,7 @@ export class Game {
       const session = this.sessions.get(p.userId);
       if (!session) continue;
       const { link } = session;
-      if (changes.texts.has(p)) pushes.push(...session.news(p, this.world));
+      if (changes.records.has(p)) pushes.push(...session.news(this.store.get('player', p.userId) ?? p, this.world));
       letters.set(link, [...pack(link, beforeAnswer(pushes)), ...(letters.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
     }
     this.save(changes);

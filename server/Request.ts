@@ -67,12 +67,12 @@ export class Request implements Context {
     const known = account.characters[this.from.serverId];
     if (known) return this.player(known);
     const userId = this.world.nextId++;
-    const p = newcomer(userId, openId, this.from.serverId, this.world.opened);
+    account.characters[this.from.serverId] = userId;
+    const p = this.store.add('player', userId, newcomer(userId, openId, this.from.serverId, this.world.opened));
     if (this.testMode && /^(full|poor)/.test(openId)) grown(p, openId.startsWith('full'));
     sendMail(p, '欢迎来到橡果大陆', '勇士，这是村长为你准备的旅费。祝你一路平安！', [[Items.diamond, 50]]);
-    account.characters[this.from.serverId] = userId;
     this.players.add(p);
-    return this.store.add('player', userId, p);
+    return p;
   }
 
   remove(p: Player): void {

@@ -2,6 +2,7 @@ import { closeSync, existsSync, ftruncateSync, mkdirSync, openSync, readFileSync
 import { join } from 'node:path';
 import type { Player } from './core/Player';
 import type { Account, World } from './core/World';
+import { Watched } from './Watched';
 
 export interface Records {
   account: Account;
@@ -22,20 +23,19 @@ interface Line {
 /** Carries the records of one version on to the next. */
 export type Upgrade = (records: { [K in Kind]: Map<Id, Records[K]> }) => void;
 
-/** The fields of a record as JSON. */
-type Texts = Map<string, string>;
-/** A record in use. `saved` is what it was when it was last saved; a new one has none. */
-interface Held {
+/** A record that was handed out. */
+interface InUse {
   kind: Kind;
   id: Id;
-  record: object;
-  saved?: Texts;
+  watched: Watched;
+  fresh?: true;
   removed?: true;
 }
-/** What `save` is to write, and what the changed records will then be. */
+/** What `save` is to write. */
 export interface Changes {
   lines: string[];
-  texts: Map<object, Texts>;
+  /** The changed records, as they were handed out, with their changed fields. */
+  records: Map<object, Map<string, string>>;
 }
 
 const longestJournal = 64 * 1024 * 1024;
@@ -46,8 +46,8 @@ const longestJournal = 64 * 1024 * 1024;
  */
 export class Store {
   private readonly records = { account: new Map<Id, Account>(), player: new Map<Id, Player>(), world: new Map<Id, World>() };
-  private readonly texts = new WeakMap<object, Texts>();
-  private readonly held = new Map<object, Held>();
+  private readonly watched = new WeakMap<object, Watched>();
+  private readonly inUse = new Map<object, InUse>();
   private readonly snapshot: string;
   private readonly journal: string;
   private readonly file: number;
@@ -80,42 +80,40 @@ export class Store {
   /** Hands a record out for change. */
   change<K extends Kind>(kind: K, id: Id): Records[K] | undefined {
     const record = this.map(kind).get(id);
-    if (record && !this.held.has(record)) this.held.set(record, { kind, id, record, saved: this.savedTexts(record) });
-    return record;
+    return record && this.use(kind, id, record);
   }
 
   add<K extends Kind>(kind: K, id: Id, record: Records[K]): Records[K] {
     this.map(kind).set(id, record);
-    this.held.set(record, { kind, id, record });
-    return record;
+    return this.use(kind, id, record, true);
   }
 
   remove(kind: Kind, id: Id): void {
-    const record = this.change(kind, id);
-    if (!record) return;
-    (this.held.get(record) as Held).removed = true;
+    const view = this.change(kind, id);
+    const use = view && this.inUse.get(view);
+    if (!use) return;
+    use.removed = true;
     this.map(kind).delete(id);
   }
 
   /** What the records handed out differ in from what was last saved. */
   changes(): Changes {
-    const changes: Changes = { lines: [], texts: new Map() };
-    for (const { kind, id, record, saved, removed } of this.held.values()) {
-      if (removed) {
-        if (saved) changes.lines.push(`["${kind}",${JSON.stringify(id)},null]`);
-        continue;
-      }
-      const texts = textsOf(record);
-      const fields = difference(texts, saved);
-      if (!fields.length) continue;
-      changes.lines.push(`["${kind}",${JSON.stringify(id)},{${fields}}]`);
-      changes.texts.set(record, texts);
+    const changes: Changes = { lines: [], records: new Map() };
+    for (const [view, { kind, id, watched, fresh, removed }] of this.inUse) {
+      const fields = watched.changes();
+      let text: string | undefined;
+      if (removed) text = fresh ? undefined : 'null';
+      else if (fresh) text = JSON.stringify(watched.record);
+      else if (fields.size) text = `{${[...fields].map(([name, value]) => `"${name}":${value}`)}}`;
+      if (!text) continue;
+      changes.lines.push(`["${kind}",${JSON.stringify(id)},${text}]`);
+      changes.records.set(view, fields);
     }
     return changes;
   }
 
   /** Writes the changes. When that fails, everything is taken back. */
-  save({ lines, texts } = this.changes()): void {
+  save({ lines, records } = this.changes()): void {
     if (lines.length) {
       try {
         this.append(`{"n":${this.n + 1},"set":[${lines}]}\n`);
@@ -124,26 +122,20 @@ export class Store {
         throw error;
       }
       this.n++;
-      for (const [record, text] of texts) this.texts.set(record, text);
     }
-    this.held.clear();
+    for (const [view, { watched }] of this.inUse) watched.keep(records.get(view) ?? new Map());
+    this.inUse.clear();
     if (this.size > this.foldAt) this.tryFold();
   }
 
   /** Puts every record handed out back as it was last saved. */
   undo(): void {
-    for (const { kind, id, record, saved } of [...this.held.values()].reverse()) {
-      const map = this.map(kind) as Map<Id, object>;
-      if (!saved) {
-        map.delete(id);
-        continue;
-      }
-      map.set(id, record);
-      const fields = record as Fields;
-      for (const name of Object.keys(fields)) if (!saved.has(name)) delete fields[name];
-      for (const [name, text] of saved) if (JSON.stringify(fields[name]) !== text) fields[name] = JSON.parse(text);
+    for (const { kind, id, watched, fresh } of [...this.inUse.values()].reverse()) {
+      watched.undo();
+      if (fresh) this.map(kind).delete(id);
+      else (this.map(kind) as Map<Id, object>).set(id, watched.record);
     }
-    this.held.clear();
+    this.inUse.clear();
   }
 
   close(): void {
@@ -154,10 +146,11 @@ export class Store {
     return this.records[kind] as unknown as Map<Id, Records[K]>;
   }
 
-  private savedTexts(record: object): Texts {
-    const texts = this.texts.get(record) ?? textsOf(record);
-    this.texts.set(record, texts);
-    return texts;
+  private use<K extends Kind>(kind: K, id: Id, record: Records[K], fresh?: true): Records[K] {
+    const watched = this.watched.get(record) ?? new Watched(record);
+    this.watched.set(record, watched);
+    if (!this.inUse.has(watched.view)) this.inUse.set(watched.view, { kind, id, watched, fresh });
+    return watched.view as Records[K];
   }
 
   /** Appends the line whole or not at all. */
@@ -237,20 +230,6 @@ export class Store {
     ftruncateSync(this.file, 0);
     this.size = 0;
   }
-}
-
-function textsOf(record: object): Texts {
-  const texts: Texts = new Map();
-  for (const [name, value] of Object.entries(record)) if (value !== undefined) texts.set(name, JSON.stringify(value));
-  return texts;
-}
-
-/** The fields that changed, and null for those that are gone. */
-function difference(texts: Texts, saved?: Texts): string[] {
-  const fields: string[] = [];
-  for (const [name, text] of texts) if (saved?.get(name) !== text) fields.push(`"${name}":${text}`);
-  for (const name of saved?.keys() ?? []) if (!texts.has(name)) fields.push(`"${name}":null`);
-  return fields;
 }
 
 function writeAll(file: number, bytes: Buffer): void {

@@ -154,7 +154,7 @@ function part(p: Player, other: Player): void {
 /** People near the player's level with whom he has nothing to do yet. */
 function strangers(p: Player, x: Context): number[] {
   const near = [...x.people.values()]
-    .filter((other) => other !== p && !other.isNew && !p.friends[other.userId] && !p.blocked.includes(other.userId))
+    .filter((other) => other.userId !== p.userId && !other.isNew && !p.friends[other.userId] && !p.blocked.includes(other.userId))
     .map((other) => ({ id: other.userId, distance: Math.abs(other.level - p.level) + random(p) * 10 }));
   return near
     .sort((a, b) => a.distance - b.distance)

@@ -23,7 +23,7 @@ interface Waiting {
 /** A player without a screen: speaks the frames of the real client. */
 export class Client {
   /** All answers and pushes, in the order in which they came. */
-  readonly heard: { route: string; body: unknown }[] = [];
+  readonly frames: Frame[] = [];
   /** Why the server ended the connection. */
   kicked?: string;
   private readonly waiting = new Map<number, Waiting>();
@@ -59,9 +59,16 @@ export class Client {
     return decodeBody(route, 'answer', bytes) as Answer<R>;
   }
 
+  /** Routes of all answers and pushes so far. */
+  get heard(): string[] {
+    return this.frames.map((frame) => routeOf(frame.route));
+  }
+
   /** What was pushed on the route so far. */
   pushed<R extends PushRoute>(route: R): PushBody<R>[] {
-    return this.heard.filter((message) => message.route === route).map((message) => message.body as PushBody<R>);
+    return this.frames
+      .filter((frame) => routeOf(frame.route) === route)
+      .map((frame) => decodeBody(route, 'answer', frame.body) as PushBody<R>);
   }
 
   /** Ends the connection without a word. */
@@ -82,10 +89,9 @@ export class Client {
   private receive(part: Frame): void {
     const frame = this.join(part);
     if (!frame) return;
-    const { type, id, status, body } = frame;
-    const route = routeOf(frame.route);
+    const { type, id, status } = frame;
     if (type === PackageType.Kick) this.kicked = status?.Message;
-    else if (route && status?.Code === StatusCode.Success) this.heard.push({ route, body: decodeBody(route, 'answer', body) });
+    else if (frame.route && status?.Code === StatusCode.Success) this.frames.push(frame);
     if (type === PackageType.Push || type === PackageType.Kick) return;
     this.waiting.get(id)?.resolve(frame);
     this.waiting.delete(id);

@@ -3,7 +3,6 @@ import assert from 'node:assert/strict';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { setTimeout as wait } from 'node:timers/promises';
 import { readTables, row } from '../core';
 import { type Client, join } from './Client';
 import { ServerProcess } from './ServerProcess';
@@ -46,11 +45,16 @@ export async function crash(rounds: number): Promise<number> {
     if (round < rounds) {
       await Promise.all(clients.map((client) => client.ask('test.add.item', { Items: [{ ItemId: box, ItemCount: burst }] })));
       before = now.map((bag) => ({ boxes: bag.boxes + burst, contents: bag.contents, answered: 0 }));
-      for (const [i, client] of clients.entries()) {
-        const count = () => void (before[i] as { answered: number }).answered++;
-        for (let n = 0; n < burst; n++) client.ask('item.choose.box', { ItemId: box, ChooseId: 0, ItemCount: 1 }).then(count, () => {});
-      }
-      await wait(Math.random() * 60);
+      let untilKill = 1 + Math.floor(Math.random() * players * burst);
+      await new Promise<void>((kill) => {
+        for (const [i, client] of clients.entries()) {
+          const count = () => {
+            (before[i] as { answered: number }).answered++;
+            if (--untilKill === 0) kill();
+          };
+          for (let n = 0; n < burst; n++) client.ask('item.choose.box', { ItemId: box, ChooseId: 0, ItemCount: 1 }).then(count, () => {});
+        }
+      });
     }
     await server.kill();
   }

@@ -45,17 +45,9 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect(time.CorssDayTimeStamp).toBeGreaterThan(time.Timestamp);
   await a.ask('battle.level.start', { StageId: 1 });
   expect((await a.ask('player.attr.info')).attr?.CoreList).toHaveLength(4);
-  a.heard.length = 0;
+  a.frames.length = 0;
   const { Reward } = await a.ask('battle.level.result', { StageId: 1, ...won });
-  expect(a.heard.map((message) => message.route)).toEqual([
-    'item.push',
-    'item.push',
-    'exp.push',
-    'battle.level.result',
-    'scene.push',
-    'task.push',
-    'red.push',
-  ]);
+  expect(a.heard).toEqual(['item.push', 'item.push', 'exp.push', 'battle.level.result', 'scene.push', 'task.push', 'red.push']);
   const [result, welcome] = a.pushed('item.push');
   expect(result?.LeftItemList.map(({ ItemId, ItemCount }) => ({ ItemId, ItemCount }))).toEqual(Reward.map((item) => ({ ...item })));
   expect(welcome?.LeftItemList.find((item) => item.ItemId === 98)?.ItemCount).toBe(1);

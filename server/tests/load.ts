@@ -37,6 +37,7 @@ async function play(port: number, names: string[], seconds: number): Promise<num
         const began = performance.now();
         const deed = deeds[n % deeds.length] as (typeof deeds)[0];
         asked.push(deed(client).then(() => took.push(performance.now() - began)));
+        client.frames.length = 0;
         await wait(1000 / perSecond);
       }
       await Promise.all(asked);
