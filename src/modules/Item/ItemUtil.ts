@@ -1,0 +1,57 @@
+import { E_ItemType } from '../../../content/enums';
+import { Cfg, fm, show } from '../../framework';
+
+/** An amount of an item, as messages and tables have it. */
+export interface Amount {
+  readonly ItemId: number;
+  readonly ItemCount: number;
+}
+
+type Done = () => void;
+
+/** What an item is, and whether the player has enough of it. */
+export const ItemUtil = {
+  /**
+   * Opens the dialog that explains an item. `use` offers what can be done with it; `param` is the unique id when one
+   * very piece of equipment or gem is meant.
+   */
+  showItemInfo(itemId: number, cnt?: number | null, use?: boolean | number, param?: string): void {
+    const row = Cfg.get('Item', itemId);
+    if (!row) return;
+    if (row.Type === E_ItemType.UmbrixCore) show('UI_UmbrixInfoDlg', { itemId });
+    else if (row.DlgType === 2) show('UI_ChooseRewardDlg', { itemId, use });
+    else if (row.DlgType === 3) show('UI_HeroInfoDlg2', { heroId: itemId });
+    else if (row.DlgType === 4) show('UI_PetInfoDlg', { petId: itemId });
+    else if (row.DlgType === 5 && param) show('UI_GemInfoDlg', { itemId, Ulid: param });
+    else if (row.DlgType === 6 && param) show('UI_EquipInfoDlg', { itemId, Ulid: param });
+    else if (row.DlgType === 8) show('UI_ItemMergeDlg', { itemId, use });
+    else show('UI_ItemInfoDlg', { itemId, hasNum: cnt, use });
+  },
+
+  isItemEnough: (itemId: number, cnt: number): boolean => fm.itemCtrl.getItemNum(itemId) >= cnt,
+
+  /** Goes on with `done`, or tells where the missing item is to be had. */
+  checkItemEnough(itemId: number, cnt: number, done?: Done): boolean {
+    const enough = ItemUtil.isItemEnough(itemId, cnt);
+    if (enough) done?.();
+    else show('UI_ItemGetWayDlg', { itemId });
+    return enough;
+  },
+
+  /** The same for a price of several items, so many times over. Tells of the first one that is short. */
+  checkItemListEnough(items: readonly Amount[], done?: Done, multi = 1): boolean {
+    const enough = items.every(({ ItemId, ItemCount }) => ItemUtil.checkItemEnough(ItemId, ItemCount * multi));
+    if (enough) done?.();
+    return enough;
+  },
+
+  /** Without a word to the player. */
+  checkItemListEnough2: (items: readonly Amount[], multi = 1): boolean =>
+    items.every(({ ItemId, ItemCount }) => ItemUtil.isItemEnough(ItemId, ItemCount * multi)),
+
+  checkItemsEnough: (pairs: readonly (readonly [itemId: number, cnt: number])[], done?: Done): boolean =>
+    ItemUtil.checkItemListEnough(
+      pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })),
+      done,
+    ),
+};
