@@ -43,7 +43,8 @@ export class DebugChannelConfig implements ChannelConfig {
   USE_DEBUG_FIGHTING_CHEAT = true;
   USE_DEBUG_CLIENT_CONF = false;
   USE_SKIP_CHOOSE_SKILL_AD = false;
-  SKIP_GUIDE_FIGHT = false;
+  /** Until there are battles. */
+  SKIP_GUIDE_FIGHT = true;
   SERVER_TAG = 98;
   IGNORE_PRIVATE = false;
   pay_channel = 9999;

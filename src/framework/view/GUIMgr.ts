@@ -86,6 +86,11 @@ class GUIMgr {
     });
   }
 
+  /** Runs when every view that was asked for until now has appeared or been given up. */
+  afterShown(action: () => void): void {
+    this.#turns.fill(this.#turns.take(), action);
+  }
+
   /** Opens the view inside a component. Whoever asks gives its package back: `pkgMgr.remove`. */
   showByParent(parent: KitComponent, name: ViewName, ...args: unknown[]): void {
     const wanted = (): boolean => !parent.isDisposed;

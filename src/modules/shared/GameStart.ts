@@ -18,10 +18,11 @@ export const GameStart = {
     fm.sdkCtrl.setChannel(Global.channel);
     // The link to the game server is of no use for a new login.
     Server.isConnect = false;
-    if (currentScene()?.name !== 'MainScene') {
-      loadScene('MainScene');
-      return;
-    }
+    if (currentScene()?.name === 'MainScene') GameStart.openLogin();
+    else loadScene('MainScene');
+  },
+
+  openLogin(): void {
     show('UI_MsgView');
     show('UI_LoginPage');
   },

@@ -54,6 +54,7 @@ interface Others {
   heroCtrl: { talentLv: number; Consume: readonly ItemBase[]; talentLv2: number; Consume2: readonly ItemBase[]; useHeroId: number };
   canteenCtrl: { power: number; maxPower: number; lastPowerTime: number };
   StageCtrl: { curStage: number; maxStage: number };
+  GameCtrl: { talentPageData: object; PetPageData: object };
   umbrixCtrl: { wearUmbrixId: number };
   coreCtrl: { HeroCloseList: number[]; coreTeam: number[] };
   libraryCtrl: { UnlockMonster: number[]; RewardMonster: number[] };

@@ -1,0 +1,218 @@
+import type { Notice, ServerInfo } from '../../auto/messages';
+import { Global } from '../../boot/Global';
+import { fm, log, show, uiMgr } from '../../framework';
+import { Server, type Status, StatusCode } from '../../network';
+import { loadDefaultFont } from '../shared/defaultFont';
+import { E_StorageKey, E_TrackType } from '../shared/E_Common';
+import { GameStart } from '../shared/GameStart';
+import { others } from '../shared/others';
+import { showFirstPopups } from './firstPopups';
+
+/** What the player sees of the way. */
+export interface LoginScreen {
+  readonly isDisposed: boolean;
+  /** The agreements are accepted. */
+  agreed: boolean;
+  /** Shows the button that enters. */
+  showControls(): void;
+  /** Shows how far entering has got, 0 to 1. */
+  showProgress(share: number): void;
+  scheduleOnce(callback: () => void, seconds: number): void;
+  unschedule(callback: () => void): void;
+  close(): void;
+}
+
+/** Channels by whose account the player logs in; others ask for an id. */
+const CHANNEL_LOGIN = [2, 3];
+/** Failures in a row before the player is asked. */
+const PATIENCE = 3;
+const HOME = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
+
+type Request<T> = (done: (answer: T) => void, failed: (status: Status) => void) => void;
+
+const NO_LINE: Status = { Code: StatusCode.Error, Message: 'not connected' };
+
+/**
+ * The way from the gate to the home page. What has been reached stays reached: each attempt goes on from there.
+ * There is never more than one attempt at a time.
+ */
+export class LoginRoad {
+  /** The account's id, by the account service. */
+  openId = '';
+  notices: Notice[] = [];
+  readonly #screen: LoginScreen;
+  /** The gate has told the servers. */
+  #listed = false;
+  /** The gate lets the player enter there. */
+  #open: ServerInfo | null = null;
+  #walking = false;
+  #failures = 0;
+  #enter = false;
+  readonly #again = (): void => void this.go(this.#enter);
+
+  constructor(screen: LoginScreen) {
+    this.#screen = screen;
+  }
+
+  get hasServers(): boolean {
+    return this.#listed;
+  }
+
+  /** Goes on from where the last attempt ended; with `enter` into the game. */
+  async go(enter = false): Promise<void> {
+    if (this.#walking) return;
+    this.#walking = true;
+    this.#enter = enter;
+    this.#screen.unschedule(this.#again);
+    try {
+      if (!this.#listed) await this.#knock();
+      if (this.#enter) await this.#enterGame();
+    } catch (reason) {
+      this.#fail(reason as Status);
+    }
+    this.#walking = false;
+  }
+
+  // ---- gate ----
+
+  async #knock(): Promise<void> {
+    await this.#connect(Global.config.socketUrl ?? '', 0);
+    this.#screen.showControls();
+    await this.#askConsent();
+    await this.#ask((done) => fm.sdkCtrl.initSdk(() => done(null)));
+    this.openId ||= await this.#logIn();
+    const { Notice } = await this.#ask<{ Notice: Notice[] }>((done, failed) =>
+      fm.userCtrl.CS_LoginAccount_GetServerList(this.openId, done, failed),
+    );
+    this.notices = Notice;
+    this.#listed = true;
+    // Whoever comes back from the game may want another server or account.
+    if (GameStart.relogin) this.#screen.agreed = true;
+    else this.#enter = true;
+    GameStart.relogin = false;
+  }
+
+  async #askConsent(): Promise<void> {
+    if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
+      await this.#ask((done) => show('UI_PrivateDlg', { okCb: () => done(null) }));
+      fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
+    }
+    this.#screen.agreed = true;
+  }
+
+  /** Logs in at the account service. */
+  async #logIn(): Promise<string> {
+    const { LOGIN_TYPE = 1 } = Global.config;
+    const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
+    const id = await this.#ask<string>((done) => {
+      if (!byChannel) show('UI_DebugOpenIdDlg', { cb: done });
+      else if (LOGIN_TYPE === 2) {
+        fm.uiCtrl.loading('sdk_login');
+        fm.sdkCtrl.login((openId) => {
+          fm.uiCtrl.loadEnd('sdk_login');
+          done(openId);
+        });
+      } else fm.sdkCtrl.login(done);
+    });
+    const { OpenId } = await this.#ask<{ OpenId: string }>((done, failed) =>
+      fm.userCtrl.CS_LoginAccount_Login(byChannel ? LOGIN_TYPE : 1, id, done, failed),
+    );
+    return OpenId;
+  }
+
+  // ---- game server ----
+
+  async #enterGame(): Promise<void> {
+    const server = fm.userCtrl.selectedServer;
+    if (!server) {
+      // There was none when the gate was asked.
+      this.#listed = false;
+      this.#screen.showControls();
+      fm.uiCtrl.showMsgTxt('暂无可用服务器，请稍后再试');
+      return;
+    }
+    if (this.#open?.ServerId !== server.ServerId) {
+      await this.#connect(Global.config.socketUrl ?? '', 0);
+      const allowed = await this.#ask<boolean>((done, failed) =>
+        fm.userCtrl.CS_LoginAccount_EnterServer(this.openId, server.ServerId, done, failed),
+      );
+      if (!allowed) return;
+      this.#open = server;
+    }
+    fm.sdkCtrl.setStorage(E_StorageKey.Last_Login_Server_Id, String(server.ServerId));
+    await this.#connect(server.ServerUrl, 1).catch((reason) => {
+      fm.uiCtrl.showMsgTxt('进入游戏服务器失败!');
+      throw reason;
+    });
+    await this.#logInToGame();
+  }
+
+  async #logInToGame(): Promise<void> {
+    const { userCtrl, sdkCtrl } = fm;
+    userCtrl.openId = this.openId;
+    await this.#ask<void>((done, failed) => userCtrl.CS_Login(this.openId, done, failed));
+    log('登录成功...');
+    this.#screen.showProgress(0.25);
+    sdkCtrl.track_active_log(E_TrackType.Login);
+    // This time under the player's own id.
+    sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
+    others.SystemCtrl.CS_Test_getTime();
+    if (userCtrl.isNew === 1 && !Global.config.SKIP_GUIDE_FIGHT) {
+      GameStart.FightStart();
+      return;
+    }
+    await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
+    this.#screen.showProgress(0.5);
+    await loadDefaultFont();
+    await this.#openHome();
+  }
+
+  async #openHome(): Promise<void> {
+    let share = 0.5;
+    for (const view of HOME)
+      show(view, () => {
+        share = Math.min(1, share + 0.25);
+        this.#screen.showProgress(share);
+      });
+    await this.#ask<void>((done) => uiMgr.afterShown(done));
+    if (!uiMgr.hasOpened('UI_MainPage')) throw NO_LINE;
+    showFirstPopups();
+    this.#screen.close();
+  }
+
+  // ---- steps and their failures ----
+
+  async #connect(url: string, type: 0 | 1): Promise<void> {
+    fm.uiCtrl.loading('sdk_reLogin');
+    const connected = await this.#ask<boolean>((done) => void Server.init(url, done, type));
+    fm.uiCtrl.loadEnd('sdk_reLogin');
+    if (!connected) throw NO_LINE;
+  }
+
+  /** Waits for an answer. When the page has gone meanwhile, the way ends here. */
+  #ask<T>(request: Request<T>): Promise<T> {
+    const open =
+      <A>(tell: (answer: A) => void) =>
+      (answer: A): void => {
+        if (!this.#screen.isDisposed) tell(answer);
+      };
+    return new Promise((resolve, reject) => request(open(resolve), open(reject)));
+  }
+
+  #fail(reason: Status): void {
+    log('登录中断', reason);
+    this.#screen.showControls();
+    // The server has said no, and the player has read why.
+    if (reason.Code === StatusCode.Failed) return;
+    this.#failures += 1;
+    if (this.#failures <= PATIENCE) {
+      this.#screen.scheduleOnce(this.#again, this.#failures);
+      return;
+    }
+    const cancleCb = (): void => {
+      this.#failures = 0;
+      this.#again();
+    };
+    show('UI_ConfirmDlg', { txt: '网络连接失败，请稍后再试！', cancleCb });
+  }
+}

@@ -1,0 +1,224 @@
+import { Global } from '../../boot/Global';
+import { Http } from '../../boot/Http';
+import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset } from '../../engine';
+import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
+import { parseSchema, Server } from '../../network';
+import { clicks } from '../../uikit';
+import { loadDefaultFont } from '../shared/defaultFont';
+import { E_AudioKey, E_StorageKey, E_TrackType } from '../shared/E_Common';
+import { GameStart } from '../shared/GameStart';
+import { others } from '../shared/others';
+import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
+import { TimeUtil } from '../shared/TimeUtil';
+import { E_ReturnUIType } from '../shared/UICtrl';
+import { Downloads } from './Downloads';
+
+/** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
+const STEPS = 11;
+const SWEEP_SECONDS = 10;
+const BEGIN_LOADING = 'SDK_Track_Type_20';
+
+/** The screens from which battles are started. */
+const returnViews: { readonly [type: number]: () => void } = {
+  [E_ReturnUIType.BossTrial]: () => show('UI_BossTrialView'),
+  [E_ReturnUIType.Endless]: () => show('UI_EndlessRankView'),
+  [E_ReturnUIType.Dragon]: () => show('UI_LoongView'),
+  [E_ReturnUIType.Talent]: () => show('UI_TalentChallengeView', { data: others.GameCtrl.talentPageData }),
+  [E_ReturnUIType.Pet]: () => show('UI_PetChallengeView', { data: others.GameCtrl.PetPageData }),
+  [E_ReturnUIType.CampBoss]: () => show('UI_CampBossView'),
+};
+
+const loadFile = <T extends RemoteAsset>(url: string): Promise<T> =>
+  new Promise((resolve, reject) => assetMgr.loadRemote<T>(url, (error, asset) => (error ? reject(error) : resolve(asset))));
+
+const getJson = async <T>(url: string): Promise<T> =>
+  JSON.parse(
+    await new Promise((resolve, reject) => Http.get(url, '', `t=${Date.now()}`, (error, text) => (text ? resolve(text) : reject(error)))),
+  );
+
+/** The scene of everything but battles. On the first start it loads the game, afterwards it brings the player home. */
+export class MainScene extends Component {
+  /** What is seen of the loading. */
+  loadNode!: GameNode;
+  progressBar!: ProgressBar;
+  lbl_tips!: Label;
+  lbl_progress!: Label;
+  lbl_version!: Label;
+  /** Asks the player to try again. */
+  retryNode!: GameNode;
+
+  assetDone = false;
+  netDone = false;
+  cfgDone = false;
+  startLoad = false;
+  /** What is being loaded. */
+  reason = '';
+  /** Steps begun. */
+  perc = 0;
+  prog = 0;
+  time = 0;
+  readonly #downloads = new Downloads((stuck) => {
+    this.retryNode.active = stuck;
+  });
+
+  override start(): void {
+    TimeUtil.logTime('MAIN START');
+    this.loadNode.active = !Global.isGameInit;
+    this.lbl_version.text = `v${Global.version}.${Global.code_version}.${Global.fix_version}`;
+    if (!Global.isGameInit) this.initLogin();
+    else if (GameStart.relogin) GameStart.openLogin();
+    else void this.#goHome();
+  }
+
+  initLogin(): void {
+    this.initSdk();
+    this.startLoad = true;
+    facade.reset();
+    fm.sdkCtrl.setChannel(Global.channel);
+    ResizeHandler.registerResizeHandler();
+    uiMgr.init();
+    pkgMgr.reset();
+    GameStart.resetRed();
+    setup.remoteUtil = RemoteUtil;
+    // A relogin brings a new controller.
+    setup.loadInc = () => fm.uiCtrl.loadInc();
+    setup.loadDec = () => fm.uiCtrl.loadDec();
+    setup.viewMissing = () => fm.uiCtrl.showMsgTxt('功能未开启');
+    this.initSound();
+    void this.initGame();
+  }
+
+  /** Reports the first start on this device, whoever plays. */
+  initSdk(): void {
+    const { sdk } = Global.channel;
+    if (!sdk.track || (sdk.getStorage?.(BEGIN_LOADING, '0') ?? '0') !== '0') return;
+    sdk.track('active_log', { node_id: E_TrackType.LoadStart, node_name: 'BeginLoading' });
+    sdk.setStorage?.(BEGIN_LOADING, '1');
+  }
+
+  initSound(): void {
+    const { sdkCtrl } = fm;
+    soundMgr.setMusicMute(sdkCtrl.getStorageBoolean(E_StorageKey.Music_Mute, false));
+    soundMgr.setEffectMute(sdkCtrl.getStorageBoolean(E_StorageKey.Effect_Mute, false));
+    soundMgr.setMusicVolume(sdkCtrl.getStorageNumber(E_StorageKey.Music_Volume, 1));
+    soundMgr.setEffectVolume(sdkCtrl.getStorageNumber(E_StorageKey.Effect_Volume, 1));
+    clicks.feedback = () => soundMgr.playEffect(E_AudioKey.CLICK);
+  }
+
+  async initGame(): Promise<void> {
+    const { channel } = Global;
+    this.onProgress('加载渠道配置文件');
+    if (channel.USE_CHANNEL_CONFIG) {
+      const version = `${Global.version}.${Global.code_version}.${Global.fix_version}`;
+      Global.config = await this.#downloads.get(() => getJson(Str.formatStr(channel.channel_config_url, version)));
+      others.SystemCtrl.emit('SetGlobalConfig');
+    }
+    this.onProgress('加载本地资源');
+    setup.showLog = Boolean(Global.config.SHOW_LOG);
+    if (channel.USE_LOCAL_GAME_BUNDLE) assetMgr.loadLocalGameBundle(() => {});
+    // Nobody waits for it before the home page, but the sooner it comes, the better the texts look.
+    void loadDefaultFont();
+    this.onProgress('加载远程资源清单');
+    if (!Global.config.USE_DEBUG_REMOTE_ASSETS) {
+      const { url = '', version = '' } = Global.config.remote_assets ?? {};
+      const manifest = Str.formatStr(`${url}/manifest_${version}.json`, Global.version);
+      RemoteUtil.setManifest(await this.#downloads.get(() => getJson<Manifest>(manifest)));
+    }
+    void this.loadAsset();
+    void this.loadNet();
+    void this.loadCfg();
+  }
+
+  async loadAsset(): Promise<void> {
+    this.onProgress('加载通用素材');
+    await this.#downloads.get(
+      () => new Promise<void>((resolve, reject) => pkgMgr.loadPkg('Common', (failed) => (failed ? reject('Common') : resolve()))),
+    );
+    show('UI_MsgView');
+    this.assetDone = true;
+  }
+
+  async loadNet(): Promise<void> {
+    this.onProgress('加载网络协议');
+    const schema = await this.#downloads.get(
+      () => new Promise<string>((resolve, reject) => game_bundle.load('protos/Proto', 'text', resolve, () => reject('protos/Proto'))),
+    );
+    Global.protoRoot = parseSchema(schema);
+    // The login page goes on from whatever comes of it.
+    await Server.init(Global.config.socketUrl ?? '', () => {}, 0);
+    this.netDone = true;
+  }
+
+  async loadCfg(): Promise<void> {
+    const { url = '', protoUrl = '', version = '' } = Global.config.config ?? {};
+    this.onProgress('加载游戏配置');
+    await this.#downloads.get(
+      () =>
+        new Promise<void>((resolve, reject) =>
+          Cfg.loadProto(Str.formatStr(protoUrl, version), (error) => (error ? reject(error) : resolve())),
+        ),
+    );
+    this.onProgress('加载配置文件');
+    const tables = await this.#downloads.get(() => loadFile<Uint8Array>(Str.formatStr(url, version)));
+    Cfg.loadCfg(tables, 'Cfg');
+    this.cfgDone = true;
+  }
+
+  onProgress(reason: string): void {
+    this.perc += 1;
+    this.reason = reason;
+    this.lbl_tips.text = reason;
+  }
+
+  override update(dt: number): void {
+    this.time += dt;
+    if (this.time > SWEEP_SECONDS) {
+      this.time -= SWEEP_SECONDS;
+      assetMgr.onTickClearPkg();
+    }
+    if (!this.startLoad) return;
+    if (this.assetDone && this.netDone && this.cfgDone) this.showLoginPage();
+    this.lbl_tips.text = this.reason + '...'.slice(0, Math.floor(this.time * 4) % 4);
+    this.prog = Math.min(this.prog + 0.3 * dt, (this.perc + 1) / STEPS);
+    this.progressBar.progress = this.prog;
+    this.lbl_progress.text = `${Math.floor(this.prog * 100)}%`;
+  }
+
+  showLoginPage(): void {
+    Global.isGameInit = true;
+    TimeUtil.timeEnd('MAIN START');
+    fm.sdkCtrl.track_active_log(E_TrackType.LoadEnd);
+    this.startLoad = false;
+    show('UI_LoginPage', () => {
+      this.loadNode.active = false;
+    });
+  }
+
+  /** Back from a battle. A new player has been there before anything else of him was loaded. */
+  async #goHome(): Promise<void> {
+    const { userCtrl } = fm;
+    if (userCtrl.isNew || !userCtrl.hasMainScene)
+      await this.#downloads.get(() => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
+    if (this.isValid) this.showHomePage();
+  }
+
+  showHomePage(): void {
+    ResizeHandler.registerResizeHandler();
+    show('UI_MainMenu');
+    show('UI_MsgView');
+    show('UI_MainPage');
+    uiMgr.checkShowInLine();
+    uiMgr.checkShowInLine2();
+    show('UI_Guide');
+    returnViews[fm.uiCtrl.returnUI]?.();
+    fm.uiCtrl.returnUI = E_ReturnUIType.None;
+  }
+
+  onService(): void {
+    fm.sdkCtrl.callGM();
+  }
+
+  onRetry(): void {
+    this.#downloads.retry();
+  }
+}

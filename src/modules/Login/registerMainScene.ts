@@ -1,0 +1,112 @@
+import { Button, bundle, Canvas, GameNode, Label, type LabelStyle, ProgressBar, registerScene, Sprite, SpriteFrame } from '../../engine';
+import { Texture } from '../../engine/core/pixi';
+import { Backdrop } from './Backdrop';
+import { MainScene } from './MainScene';
+
+const INK = 0x1b2250;
+/** Dims the picture where it only fills a wide window. */
+const DUSK = 0x5f7fa6;
+
+const names = ['ground', 'title', 'bar', 'fill', 'button', 'age', 'service'] as const;
+type Name = (typeof names)[number];
+/** A picture that is missing leaves its place empty. */
+const pictures = new Map<Name, SpriteFrame>();
+
+const loadPictures = (): Promise<unknown> =>
+  Promise.all(
+    names.map(
+      (name) =>
+        new Promise<void>((resolve) => {
+          bundle('game').load(`first/${name}`, 'spriteFrame', (_, frame) => {
+            if (frame) pictures.set(name, frame);
+            resolve();
+          });
+        }),
+    ),
+  );
+
+function picture(name: Name, x: number, y: number, width: number, height: number): GameNode {
+  const node = new GameNode(name);
+  node.setPosition(x, y);
+  node.setSize(width, height);
+  const sprite = node.addComponent(Sprite);
+  sprite.sizeMode = 'custom';
+  sprite.spriteFrame = pictures.get(name) ?? null;
+  return node;
+}
+
+function text(name: string, x: number, y: number, fontSize: number, style: Partial<LabelStyle> = {}): GameNode {
+  const node = new GameNode(name);
+  node.setPosition(x, y);
+  const label = node.addComponent(Label);
+  label.setStyle({ fontSize, stroke: fontSize * 0.17, strokeColor: INK, drop: fontSize * 0.07, ...style });
+  return node;
+}
+
+const labelOf = (node: GameNode): Label => node.getComponent(Label) as Label;
+
+/** A notice over everything, with one button. */
+function notice(scene: MainScene): GameNode {
+  const node = new GameNode('retryNode');
+  const shade = new GameNode('shade');
+  shade.setSize(8000, 8000);
+  shade.color = INK;
+  shade.opacity = 200;
+  const dark = shade.addComponent(Sprite);
+  dark.sizeMode = 'custom';
+  dark.spriteFrame = new SpriteFrame(Texture.WHITE);
+  // Keeps fingers from what lies behind it.
+  shade.addComponent(Button);
+  const message = text('message', 0, 60, 34);
+  labelOf(message).text = '网络连接失败，请稍后再试！';
+  const button = picture('button', 0, -60, 250, 102);
+  button.addComponent(Button).calls(scene, 'onRetry');
+  const title = text('title', 0, 8, 34);
+  labelOf(title).text = '重试';
+  button.addChild(title);
+  node.addChild(shade, message, button);
+  node.active = false;
+  return node;
+}
+
+function build(): GameNode {
+  const root = new GameNode();
+  const canvas = new GameNode('Canvas');
+  canvas.addComponent(Canvas);
+  root.addChild(canvas);
+
+  const backdrop = picture('ground', 0, 0, 750, 1624);
+  backdrop.color = DUSK;
+  backdrop.addComponent(Backdrop);
+  canvas.addChild(backdrop, picture('ground', 0, 0, 750, 1624), picture('title', 0, 480, 676, 276));
+
+  const loadNode = new GameNode('loadNode');
+  const bar = picture('bar', 0, -450, 570, 44);
+  const fill = picture('fill', 0, 0, 560, 34);
+  const progressBar = bar.addComponent(ProgressBar);
+  progressBar.bar = fill.getComponent(Sprite);
+  const progress = text('lbl_progress', 0, 0, 24);
+  bar.addChild(fill, progress);
+  const tips = text('lbl_tips', 0, -400, 26);
+  const version = text('lbl_version', 0, -610, 20, { stroke: 0, drop: 0 });
+  version.color = INK;
+  const service = picture('service', 311, 250, 96, 104);
+  loadNode.addChild(bar, tips, version, picture('age', -311, 250, 84, 104), service);
+
+  const scene = canvas.addComponent(MainScene);
+  service.addComponent(Button).calls(scene, 'onService');
+  const retryNode = notice(scene);
+  canvas.addChild(loadNode, retryNode);
+  labelOf(progress).text = '0%';
+  Object.assign(scene, {
+    loadNode,
+    progressBar,
+    retryNode,
+    lbl_tips: labelOf(tips),
+    lbl_progress: labelOf(progress),
+    lbl_version: labelOf(version),
+  } satisfies Partial<MainScene>);
+  return root;
+}
+
+registerScene('MainScene', build, loadPictures);

@@ -1,0 +1,24 @@
+import { UI_DebugOpenIdDlg } from '../../../auto/Login/UI_DebugOpenIdDlg';
+import { Global } from '../../../boot/Global';
+import { bindUI, LayerType } from '../../../framework';
+
+/** Asks for an account id where no channel knows the player. */
+@bindUI()
+export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
+  declare uiData: { cb: (openId: string) => void };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.input.text = Global.urlParams.openId ?? '';
+  }
+
+  tap_btn_login(): void {
+    const { text } = this.input;
+    this.uiData.cb(text);
+    this.close();
+  }
+
+  /** The way into the game leads through here. */
+  tap_btn_mask(): void {}
+}

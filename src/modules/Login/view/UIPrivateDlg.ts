@@ -1,0 +1,32 @@
+import { UI_PrivateDlg } from '../../../auto/System/UI_PrivateDlg';
+import { bindUI, fm, LayerType, show } from '../../../framework';
+
+/** Asks the player to accept the agreements. There is no way past it. */
+@bindUI()
+export class UIPrivateDlg extends UI_PrivateDlg {
+  declare uiData: { okCb?: () => void };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  tap_btn_user(): void {
+    show('UI_InfoDlg', { type: '用户协议' });
+  }
+
+  tap_btn_private(): void {
+    show('UI_InfoDlg', { type: '隐私条款' });
+  }
+
+  tap_btn_agree(): void {
+    this.uiData.okCb?.();
+    this.close();
+  }
+
+  tap_btn_disagree(): void {
+    fm.sdkCtrl.exitGame();
+  }
+
+  tap_btn_mask(): void {}
+}

@@ -1,0 +1,61 @@
+import { UI_ServerDlg } from '../../../auto/Login/UI_ServerDlg';
+import type { UI_ServerGruopItem } from '../../../auto/Login/UI_ServerGruopItem';
+import type { UI_ServerListItem } from '../../../auto/Login/UI_ServerListItem';
+import type { ServerInfo } from '../../../auto/messages';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_ServerTag } from '../../shared/UserCtrl';
+import { groupServers } from '../serverGroups';
+import { type ServerGroup, ServerGroupType } from './UIServerGruopItem';
+
+/** Lets the player choose a game server: his own ones, those recommended, then all in groups. */
+@bindUI()
+export class UIServerDlg extends UI_ServerDlg {
+  override trayName = LayerType.dlg;
+  #tabs: (ServerGroup & { servers: ServerInfo[] })[] = [];
+  #selected = 0;
+
+  override onCreate(): void {
+    this.PopUp();
+    const { myServer, serverList, serverMap } = fm.userCtrl;
+    const mine = myServer.flatMap((id) => serverMap.get(id) ?? []);
+    const recommended = serverList.filter((server) => server.ServerTag === E_ServerTag.Recommended);
+    this.#tabs = [
+      { type: ServerGroupType.Mine, from: 0, to: 0, servers: mine },
+      { type: ServerGroupType.Recommended, from: 0, to: 0, servers: recommended },
+      ...groupServers(serverList).map((servers) => ({
+        type: ServerGroupType.Group,
+        from: servers[0]?.ServerId ?? 0,
+        to: servers.at(-1)?.ServerId ?? 0,
+        servers,
+      })),
+    ];
+    this.#refresh();
+  }
+
+  render_list_group(index: number, cell: UI_ServerGruopItem): void {
+    cell.setUIData({ ...this.#tabs[index], selected: index === this.#selected });
+  }
+
+  render_list_server(index: number, cell: UI_ServerListItem): void {
+    cell.setUIData({ serverInfo: this.#servers[index] });
+  }
+
+  click_list_group(cell: UI_ServerGruopItem): void {
+    this.#selected = this.list_group.childIndexToItemIndex(this.list_group.children.indexOf(cell));
+    this.#refresh();
+  }
+
+  click_list_server(cell: UI_ServerListItem): void {
+    fm.userCtrl.selectServer((cell.uiData as { serverInfo: ServerInfo }).serverInfo);
+    this.close();
+  }
+
+  get #servers(): ServerInfo[] {
+    return this.#tabs[this.#selected]?.servers ?? [];
+  }
+
+  #refresh(): void {
+    this.list_group.numItems = this.#tabs.length;
+    this.list_server.numItems = this.#servers.length;
+  }
+}
