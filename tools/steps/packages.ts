@@ -14,10 +14,9 @@ export const packages: Step = {
   name: 'packages',
   inputs: [folder, 'content/pictures', 'tools/pictures'],
   async run() {
-    const { packages: built, library, warnings } = compile(await readSources(), uiPictures);
+    const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
     for (const warning of warnings) console.warn(warning);
 
-    const binders: string[] = [];
     await Promise.all(
       built.map(async ({ id, name, components }) => {
         const data: PackageData = { id, name, ...(await writePages(name, uiPictures[name] ?? [])), components };
@@ -26,7 +25,6 @@ export const packages: Step = {
         for (const item of components) {
           const made = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
           if (!made) continue;
-          binders.push(`${name}/UI_${item.name}`);
           files.set(`UI_${item.name}.js`, made.script).set(`UI_${item.name}.d.ts`, made.types);
         }
         await Promise.all([...files].map(([file, text]) => write(autoPath(`${name}/${file}`), text)));
@@ -34,11 +32,14 @@ export const packages: Step = {
         for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
       }),
     );
+    const written = await readdir(autoPath(''), { recursive: true });
+    const binders = written.filter((path) => /\/UI_\w+\.js$/.test(path)).map((path) => path.slice(0, -'.js'.length));
     await write(autoPath('binders.js'), listOf(binders.sort()));
     await write(
       autoPath('binders.d.ts'),
       "// Written by the content build.\nimport type { ViewClass } from '../framework';\n\nexport const binders: readonly ViewClass[];\n",
     );
+    if (mistakes.length) throw new Error(mistakes.join('\n'));
   },
 };
 

@@ -6,16 +6,15 @@ import { compile } from './compile';
 const pictures: Record<string, Picture[]> = { Common: [{ name: 'row', width: 60, height: 40, svg: '' }] };
 const cell = `<component size="50,40"><controller name="ctrl_state" pages="open,done"/><text name="lbl" text="{v}" size="50,40"/></component>`;
 
-function build(body: string, root = 'component size="400,300"'): ComponentData {
-  const { packages } = compile(
+const compileDialog = (body: string) =>
+  compile(
     [
       { package: 'Common', name: 'Cell', path: 'Cell.xml', text: cell },
-      { package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<${root}>\n${body}\n</${root.split(' ')[0]}>` },
+      { package: 'Shop', name: 'Dlg', path: 'Dlg.xml', text: `<component size="400,300">\n${body}\n</component>` },
     ],
     pictures,
   );
-  return packages[1]?.components[0] as ComponentData;
-}
+const build = (body: string) => compileDialog(body).packages[1]?.components[0] as ComponentData;
 
 test('what does not fit is refused with file and line', () => {
   const cases: [string, string][] = [
@@ -33,7 +32,12 @@ test('what does not fit is refused with file and line', () => {
     ['<image pic="row" widht="4"/>', '<image> has no attribute widht'],
     ['<text text=a/>', ''],
   ];
-  for (const [body, message] of cases) expect(() => build(body), body).toThrow(`Dlg.xml:2: ${message}`);
+  for (const [body, message] of cases) {
+    const { mistakes, packages } = compileDialog(body);
+    expect(mistakes, body).toEqual([expect.stringContaining(`Dlg.xml:2: ${message}`)]);
+    // The others are built all the same.
+    expect(packages.map(({ name }) => name)).toEqual(['Common']);
+  }
 });
 
 describe('boxes', () => {

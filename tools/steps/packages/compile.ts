@@ -15,28 +15,33 @@ export interface SourceFile {
 }
 
 export interface Compiled {
+  /** Those without a mistake. */
   packages: { id: string; name: string; components: ComponentData[] }[];
   library: Library;
+  /** What does not fit, with file and line. */
+  mistakes: string[];
   /** What can be built, but will not look right. */
   warnings: string[];
 }
 
-/** Turns sources into what the kit loads. Everything that does not fit is told at once. */
+/** Turns sources into what the kit loads. A mistake holds up its own package only. */
 export function compile(files: readonly SourceFile[], pictures: Readonly<Record<string, readonly Picture[]>>): Compiled {
   const mistakes: string[] = [];
-  const watch = (work: () => void): void => {
+  const broken = new Set<string>();
+  const watch = (house: string, work: () => void): void => {
     try {
       work();
     } catch (error) {
       if (!(error instanceof SourceError)) throw error;
       mistakes.push(error.message);
+      broken.add(house);
     }
   };
 
   const ids = new Map<string, string>();
   const sources: { file: SourceFile; root: Tag; own: Outline }[] = [];
   for (const file of files) {
-    watch(() => {
+    watch(file.package, () => {
       const root = readSource(file.text, file.path);
       if (file.name === 'package') ids.set(file.package, root.take('id') ?? root.fail('a package needs an id'));
       else sources.push({ file, root, own: outline({ package: file.package, name: file.name, root }) });
@@ -48,13 +53,12 @@ export function compile(files: readonly SourceFile[], pictures: Readonly<Record<
   );
   const built = new Map<string, { data: ComponentData; path: string; house: string }>();
   for (const { file, root, own } of sources) {
-    watch(() => {
+    watch(own.package, () => {
       built.set(`${own.package}/${own.name}`, { data: component(root, own, library), path: file.path, house: own.package });
     });
   }
-  if (mistakes.length) throw new SourceError(mistakes.join('\n'));
 
-  const all = [...built.values()];
+  const all = [...built.values()].filter(({ house }) => !broken.has(house));
   const houses = [...new Set(all.map(({ house }) => house))];
   return {
     packages: houses.map((name) => ({
@@ -63,6 +67,7 @@ export function compile(files: readonly SourceFile[], pictures: Readonly<Record<
       components: all.filter(({ house }) => house === name).map(({ data }) => data),
     })),
     library,
+    mistakes,
     warnings: all.flatMap(({ data, path }) => misfits(data, (address) => built.get(address)?.data).map((text) => `${path}: ${text}`)),
   };
 }

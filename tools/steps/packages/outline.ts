@@ -40,7 +40,8 @@ export const stableId = (text: string, length: number): string =>
 export function outline({ package: packageName, name, root }: Source): Outline {
   const base = bases.find((b) => b === root.name) ?? root.fail(`a file holds one of ${bases.join(', ')}, not <${root.name}>`);
   const placed = root.children.some((tag) => tag.name === 'controller' && tag.peek('name') === 'button');
-  const controllers: ControllerOutline[] = (base === 'button' || base === 'combo') && !placed ? [{ name: 'button', pages: buttonPages }] : [];
+  const controllers: ControllerOutline[] =
+    (base === 'button' || base === 'combo') && !placed ? [{ name: 'button', pages: buttonPages }] : [];
   const texts = new Map<string, string[]>();
   const look = (tag: Tag): void => {
     const child = tag.peek('name');
