@@ -1,6 +1,16 @@
 import type { Picture } from '../../tools/pictures/picture';
+import { arenaBars, battle } from './battle';
+import { doors } from './doors';
+import { effects } from './effects';
 import { grounds } from './grounds';
 import { monsters } from './monsters';
 
 /** Frames by key, in the order in which they run. */
-export const clips: Record<string, readonly Picture[]> = { ...grounds, ...monsters };
+export const clips: Record<string, readonly Picture[]> = {
+  gameDoor: doors,
+  battle,
+  'game2/hp': arenaBars,
+  ...grounds,
+  ...monsters,
+  ...effects,
+};

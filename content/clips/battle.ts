@@ -1,0 +1,139 @@
+import type { Picture } from '../../tools/pictures/picture';
+import { at, box, type Colour, ellipse, figure, fill, glow, ink, line, part, polygon, smooth, text } from '../pictures/drawing/core';
+import { acornHero } from '../pictures/drawing/heroes';
+import { icons } from '../pictures/drawing/icons';
+import { badge, barFill, barGroove, button, glyph } from '../pictures/drawing/parts';
+import { icon, picture } from '../pictures/drawing/picture';
+
+/** A square button with a sign; 78 wide with its outline and lip. */
+const square = (name: string, colour: Colour, sign: string): Picture =>
+  picture(name, 78, 84, () => button(5, 5, 68, 68, colour, { radius: 22, gloss: false }) + at(39, 35, 1, sign));
+const lettered = (name: string, letters: string): Picture => square(name, 'blue', text(0, 10, letters, { size: 28 }));
+
+const groove = (name: string, width: number, height: number): Picture =>
+  picture(name, width + 10, height + 10, () => barGroove(5, 5, width, height));
+const filling = (name: string, width: number, height: number, colour: Colour, stripes = true): Picture =>
+  picture(name, width, height, () => barFill(0, 0, width, height, colour, stripes));
+
+const rounded = (size: number, radius: number) => box(-size / 2, -size / 2, size, size, radius);
+const danger = '#F04A3E';
+
+const gate = (): string =>
+  figure([
+    part(box(8, 20, 30, 150, 8), 'white'),
+    part(box(662, 20, 30, 150, 8), 'white'),
+    part(box(4, 8, 692, 62, 14), 'red', {
+      inside: Array.from({ length: 12 }, (_, i) => fill(box(8 + i * 58, 8 + (i % 2) * 31, 58, 31), '#fff')).join(''),
+    }),
+  ]) + text(350, 52, '终点', { size: 40 });
+
+const web = (): string => {
+  const spokes = Array.from(
+    { length: 8 },
+    (_, i) => `M0 0L${Math.round(72 * Math.cos((i * Math.PI) / 4))} ${Math.round(72 * Math.sin((i * Math.PI) / 4))}`,
+  );
+  const rounds = [24, 46, 68].map((r) =>
+    polygon(
+      Array.from({ length: 8 }, (_, i) => [r * Math.cos((i * Math.PI) / 4), r * Math.sin((i * Math.PI) / 4)] as const),
+      2,
+    ),
+  );
+  return line(spokes.join('') + rounds.join(''), '#8F86C8', 9) + line(spokes.join('') + rounds.join(''), '#F1EEFF', 4);
+};
+
+/** Pictures of the battle's own screen, and of warnings on the ground. Bars are uncovered from the left. */
+export const battle: Picture[] = [
+  square('pause', 'blue', line('M-9 -13V13M9 -13V13', '#fff', 9)),
+  lettered('speed_1', '×1'),
+  lettered('speed_2', '×1.5'),
+  lettered('speed_3', '×2'),
+  square('auto_battle', 'green', glyph('cycle', 46)),
+  square('auto_choice', 'purple', glyph('magic-palm', 46)),
+  square('info', 'blue', text(0, 12, 'i', { size: 36 })),
+  icon('mark_on', 34, icons.tick, 96),
+  icon('level_badge', 96, () => badge(0, 0, 42, 'yellow'), 96),
+  groove('bar_level', 390, 28),
+  filling('fill_level', 390, 28, 'blue'),
+  groove('bar_way', 390, 14),
+  filling('fill_way', 390, 14, 'orange', false),
+  groove('bar_boss', 420, 26),
+  filling('fill_boss', 420, 26, '#FFFFFF', false),
+  groove('bar_life', 100, 10),
+  filling('fill_life', 100, 10, '#FFFFFF', false),
+  icon('boss_mark', 56, icons.skull, 100),
+  picture('hero_mark', 44, 56, () => at(21, 53, 0.2, acornHero())),
+  icon('slot', 126, () => fill(rounded(116, 32), ink) + fill(rounded(104, 26), '#4A5388') + fill(rounded(88, 22), '#33407F'), 126),
+  icon(
+    'slot_empty',
+    126,
+    () =>
+      fill(rounded(116, 32), ink, 'opacity=".5"') +
+      fill(rounded(104, 26), '#33407F', 'opacity=".5"') +
+      line('M-14 0H14M0 -14V14', '#9AA8C4', 7),
+    126,
+  ),
+  icon('gauge', 130, () => fill(ellipse(0, 0, 62), ink) + fill(ellipse(0, 0, 55), '#39427A') + fill(ellipse(0, 0, 42), '#222B5E'), 130),
+  icon(
+    'gauge_fill',
+    130,
+    () =>
+      `<circle r="48.500" fill="none" stroke="#FFCB2B" stroke-width="12"/><circle r="52" fill="none" stroke="#FFF09A" stroke-width="3"/>`,
+    130,
+  ),
+  icon('energy_ring', 200, () => `<ellipse rx="88" ry="88" fill="none" stroke="#fff" stroke-width="7" opacity=".85"/>`, 200),
+  picture('finish_gate', 700, 180, gate),
+  icon(
+    'warn_circle',
+    200,
+    () =>
+      fill(ellipse(0, 0, 92), danger, 'opacity=".26"') +
+      `<circle r="92" fill="none" stroke="${danger}" stroke-width="7" stroke-dasharray="32 16"/>`,
+    200,
+  ),
+  picture(
+    'warn_strip',
+    100,
+    600,
+    () =>
+      fill(box(3, 3, 94, 594, 10), danger, 'opacity=".26"') +
+      `<path d="${box(4, 4, 92, 592, 10)}" fill="none" stroke="${danger}" stroke-width="6" stroke-dasharray="32 16"/>`,
+  ),
+  picture('warn_line', 16, 600, () => line('M8 6V594', danger, 7, 'stroke-dasharray="26 20" opacity=".9"')),
+  icon(
+    'puddle',
+    160,
+    () =>
+      fill(smooth('-70,4 -48,-24 -8,-32 34,-28 68,-10 72,14 40,30 0,34 -46,28'), '#7CC243', 'stroke="#3C6B2A" stroke-width="7"') +
+      fill(ellipse(-22, -8, 14, 7) + ellipse(24, 8, 9, 5), '#D2F58E'),
+    160,
+  ),
+  icon('web', 160, web, 160),
+  picture('bubble', 220, 90, () =>
+    figure([part('M30 8H190Q212 8 212 30V46Q212 66 190 66H78L52 84L56 66H30Q8 66 8 46V30Q8 8 30 8Z', 'white', { sy: -5 })]),
+  ),
+  icon('chest', 120, () => icons.chest('gold'), 130),
+  icon('chest_open', 120, () => icons.openChest('gold', true), 130),
+  icon('light', 200, () => glow(0, 0, 98, '#FFF6C8', 1), 200),
+  picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
+  picture(
+    'band',
+    750,
+    150,
+    () =>
+      fill(box(0, 0, 750, 150), '#B4273B', 'opacity=".9"') +
+      fill(box(0, 8, 750, 8) + box(0, 134, 750, 8), '#FFCB2B') +
+      [95, 655].map((x) => at(x, 75, 1.05, icons.skull())).join('') +
+      text(375, 96, '首领来袭', { size: 62, colour: '#FFF3A0' }),
+  ),
+];
+
+/** Life bars of the arena. */
+export const arenaBars: Picture[] = [
+  picture('default_hp_bg', 80, 10, () => fill(box(0, 0, 80, 10, 5), ink)),
+  picture(
+    'default_hp_mons',
+    80,
+    10,
+    () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), danger) + fill(box(4, 3, 72, 2, 1), '#FF9C80'),
+  ),
+];
