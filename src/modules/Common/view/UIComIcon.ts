@@ -1,0 +1,13 @@
+import { UI_ComIcon } from '../../../auto/Common/UI_ComIcon';
+import { bindUI, LayerType } from '../../../framework';
+
+/** Any picture, by its address. */
+@bindUI()
+export class UIComIcon extends UI_ComIcon {
+  declare uiData: { icon: string };
+  override trayName = LayerType.dlg;
+
+  override dataChanged(): void {
+    this.img_icon.url = this.uiData.icon;
+  }
+}

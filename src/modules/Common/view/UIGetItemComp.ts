@@ -1,0 +1,96 @@
+import { E_ItemType } from '../../../../content/enums';
+import { UI_GetItemComp } from '../../../auto/Common/UI_GetItemComp';
+import type { ItemBase } from '../../../auto/messages';
+import { bindUI, Cfg, fm, show, soundMgr } from '../../../framework';
+import { E_AudioKey } from '../../shared/E_Common';
+import { E_UICtrl } from '../../shared/UICtrl';
+import type { UIComItem } from './UIComItem';
+
+export interface Gain extends ItemBase {
+  /** Not 0 for what the player had never owned. */
+  IsNew?: number;
+  Param?: string;
+}
+
+/** Seconds between two cells, and how much longer a new hero is looked at before he is introduced. */
+const STEP = 0.04;
+const WONDER = 0.5;
+
+/** Reveals rewards cell by cell and waits while a new hero or core is introduced. */
+@bindUI()
+export class UIGetItemComp extends UI_GetItemComp {
+  declare uiData: { items: Gain[]; tapListCb?: () => void };
+  rows: Gain[] = [];
+  /** The next cell to be revealed. */
+  #next = 0;
+  #time = 0;
+  #paused = false;
+  /** Item that is to be introduced. */
+  #guest = 0;
+
+  override onCreate(): void {
+    this.onEmitter(fm.uiCtrl, E_UICtrl.UIGetItemCompRestart, () => {
+      this.#paused = false;
+    });
+  }
+
+  override dataChanged(): void {
+    this.rows = [...this.uiData.items];
+    this.list_item.numItems = this.rows.length;
+  }
+
+  render_list_item(index: number, cell: UIComItem): void {
+    const { ItemId, ItemCount } = this.rows[index] as Gain;
+    cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
+    cell.visible = false;
+  }
+
+  click_list_item(): void {
+    this.uiData.tapListCb?.();
+  }
+
+  /** Shows all that is still to come; when there is nothing left, the rewards have been seen. */
+  tap_btn_mask(): void {
+    const last = this.rows.length - 1;
+    if (this.#next >= last) {
+      this.uiData.tapListCb?.();
+      return;
+    }
+    for (const cell of this.list_item.children.slice(this.#next)) cell.visible = true;
+    this.#next = last;
+  }
+
+  override onUpdate(dt: number): void {
+    this.#time += dt;
+    if (this.#time <= STEP) return;
+    if (this.#guest) this.#introduce();
+    if (this.#paused) return;
+    this.#time = 0;
+    if (this.#next < this.rows.length) this.#reveal();
+  }
+
+  #reveal(): void {
+    const index = this.#next++;
+    const { ItemId, IsNew } = this.rows[index] as Gain;
+    const cell = this.list_item.children[index];
+    if (cell) cell.visible = true;
+    this.list_item.scrollToItem(index, true);
+    soundMgr.playEffect(E_AudioKey.GET_REWARD);
+    if (!IsNew && Cfg.get('Item', ItemId)?.Type !== E_ItemType.Hero) return;
+    this.#time = -WONDER;
+    this.#paused = true;
+    this.#guest = ItemId;
+  }
+
+  /** The reveal goes on when the dialog has closed. */
+  #introduce(): void {
+    const row = Cfg.get('Item', this.#guest);
+    if (row?.Type === E_ItemType.PetFragment) show('UI_CoreGetDlg', { cfg1: Cfg.get('CoreBase', row.Value1[0] ?? 0), type: 0 });
+    else if (row?.Type === E_ItemType.Hero) show('UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', row.Id), type: 1 });
+    else {
+      console.error('未支持的道具特殊展示类型,道具id:', this.#guest);
+      this.#paused = false;
+    }
+    this.#guest = 0;
+  }
+}

@@ -1,0 +1,31 @@
+import { UI_GetItemDlg2 } from '../../../auto/Common/UI_GetItemDlg2';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { E_UICtrl } from '../../shared/UICtrl';
+import type { Gain, UIGetItemComp } from './UIGetItemComp';
+
+/** Rewards that are revealed one by one; new heroes and cores are introduced on the way. */
+@bindUI()
+export class UIGetItemDlg2 extends UI_GetItemDlg2 {
+  declare uiData: { itemBases: Gain[]; tip?: string };
+  declare get_item_comp: UIGetItemComp;
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.ani_show.play();
+  }
+
+  override dataChanged(): void {
+    const { itemBases, tip = '' } = this.uiData;
+    this.lbl_tip.visible = tip !== '';
+    UI.setVar1(this.lbl_tip, tip);
+    this.get_item_comp.setUIData({ items: itemBases, tapListCb: () => this.close() });
+  }
+
+  tap_btn_mask(): void {
+    this.get_item_comp.tap_btn_mask();
+  }
+
+  override onDispose(): void {
+    for (const { ItemId, ItemCount } of this.uiData?.itemBases ?? []) fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, ItemId, ItemCount);
+  }
+}

@@ -1,0 +1,20 @@
+import { UI_ItemIcon } from '../../../auto/Common/UI_ItemIcon';
+import { bindUI } from '../../../framework';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+
+/** The picture of an item. A tap tells more about it. */
+@bindUI()
+export class UIItemIcon extends UI_ItemIcon {
+  declare uiData: { itemId: number; noInfo?: boolean; use?: boolean | number; param?: string };
+
+  override dataChanged(): void {
+    this.img_icon.url = RemoteUtil.getItemIconFromGUI(this.uiData.itemId);
+  }
+
+  tap_img_icon(): void {
+    if (!this.uiData || this.uiData.noInfo) return;
+    const { itemId, use, param } = this.uiData;
+    ItemUtil.showItemInfo(itemId, undefined, use, param);
+  }
+}

@@ -1,0 +1,36 @@
+import { UI_ResItem } from '../../../auto/Common/UI_ResItem';
+import { bindUI, fm, UI } from '../../../framework';
+import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
+import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { shortAmount } from '../shortAmount';
+
+/** Resources that can be bought while payment is open. */
+const SOLD: readonly number[] = [E_ItemId.Diamond, E_ItemId.EndlessTicket, E_ItemId.DragonTicket];
+
+/** A resource in the bar. */
+@bindUI()
+export class UIResItem extends UI_ResItem {
+  declare uiData: { itemId: number };
+
+  override onCreate(): void {
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, (itemId: number) => {
+      if (itemId === this.uiData?.itemId) this.showAmount();
+    });
+    this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.PayOpen, this.showOffer);
+  }
+
+  override dataChanged(): void {
+    this.img_icon.url = RemoteUtil.getItemIcon(this.uiData.itemId);
+    this.showOffer();
+    this.showAmount();
+  }
+
+  showOffer(): void {
+    this.ctrl_buy.selectedIndex = fm.rechargeCtrl.payOpen && SOLD.includes(this.uiData?.itemId) ? 1 : 0;
+  }
+
+  showAmount(): void {
+    UI.setVar1(this.lbl_cnt, shortAmount(fm.itemCtrl.getItemNum(this.uiData.itemId)));
+  }
+}

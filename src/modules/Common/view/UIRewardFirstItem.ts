@@ -1,0 +1,15 @@
+import { UI_RewardFirstItem } from '../../../auto/Common/UI_RewardFirstItem';
+import { bindUI } from '../../../framework';
+
+/** A reward that can be one for the first time. */
+@bindUI()
+export class UIRewardFirstItem extends UI_RewardFirstItem {
+  declare uiData: { itemId: number; itemNum?: number; noInfo?: boolean; state?: number; isFirst?: boolean | number };
+
+  override dataChanged(): void {
+    const { itemId, itemNum, noInfo, state = 0, isFirst } = this.uiData;
+    this.comp_item.setUIData({ itemId, itemNum, noInfo });
+    this.ctrl_first.selectedIndex = isFirst ? 1 : 0;
+    this.ctrl_state.selectedIndex = isFirst ? 0 : state;
+  }
+}

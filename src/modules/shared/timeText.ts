@@ -1,0 +1,29 @@
+import { DATE } from '../../framework';
+
+const { Second, Minute, Hour, Day } = DATE.TimeConst;
+const UNITS = [
+  [/d+/, Day],
+  [/h+/, Hour],
+  [/m+/, Minute],
+  [/s+/, Second],
+] as const;
+
+/**
+ * A length of time laid out in a pattern such as "hh:mm:ss" or "d天h时": runs of d, h, m and s stand for the units.
+ * What has no unit of its own counts in the next smaller one. Started seconds count whole.
+ */
+export function timeFormat(ms: number, format = 'hh:mm:ss'): string {
+  let left = Math.ceil(ms / Second) * Second;
+  let text = format;
+  for (const [run, unit] of UNITS) {
+    const length = run.exec(format)?.[0].length;
+    if (!length) continue;
+    const value = Math.floor(left / unit);
+    left -= value * unit;
+    text = text.replace(new RegExp(run, 'g'), String(value).padStart(length, '0'));
+  }
+  return text;
+}
+
+/** The time left until a moment of the server's clock. */
+export const countDown = (endTime: number, format?: string): string => timeFormat(Math.max(0, endTime - DATE.now), format);
