@@ -17,6 +17,8 @@ import { decodeBody } from './wire';
 
 /** Milliseconds of silence after which a connection is taken for dead; clients ping more often. */
 const longestSilence = 60_000;
+/** Calls of `sweep` in which everybody has had his turn. */
+const sweepsForAll = 50;
 
 type Body = { OpenId?: string } | undefined;
 type Handlers<Args extends unknown[]> = Record<string, ((...args: Args) => object | undefined) | undefined>;
@@ -36,6 +38,7 @@ type Letters = Map<Link, Buffer[]>;
  */
 export class Game {
   private readonly sessions = new Map<number, Session>();
+  private toSweep: Session[] = [];
   private readonly rules: Handlers<[Player, Body, Context]>;
 
   constructor(
@@ -90,9 +93,11 @@ export class Game {
     }
   }
 
-  /** Ends dead connections, and does what has fallen due for everybody online. */
+  /** Looks after a few of those online, in turn: ends dead connections and does what has fallen due. */
   sweep(): void {
-    for (const { userId, link } of [...this.sessions.values()]) {
+    if (!this.toSweep.length) this.toSweep = [...this.sessions.values()];
+    for (const { userId, link } of this.toSweep.splice(0, Math.ceil(this.sessions.size / sweepsForAll))) {
+      if (this.sessions.get(userId)?.link !== link) continue;
       if (Date.now() - link.heard > longestSilence) link.close();
       else this.runQuietly((x) => due(x.player(userId), x));
     }

@@ -28,7 +28,7 @@ export interface Server {
 }
 
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
-const sweepEvery = 5000;
+const sweepEvery = 100;
 /** No frame is longer. */
 const maxPayload = 2 ** 16 + 2;
 
