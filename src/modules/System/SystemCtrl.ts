@@ -1,0 +1,309 @@
+import { E_SystemRedType } from '../../../content/enums';
+import type {
+  CSAwardList,
+  SCCrossDayVideoLeftTime,
+  SCMailList,
+  SCNotice,
+  SCRedPush,
+  SCScenePush,
+  SCTime,
+  ServerNotice,
+  UserMail,
+} from '../../auto/messages';
+import { Global } from '../../boot/Global';
+import { afterMillis } from '../../engine';
+import { BaseCtrl, bindCtrl, Cfg, DATE, facade, fm, log, uiMgr } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { E_GuideTriggerType } from '../Guide/E_Guide';
+import type { E_OpenId } from '../shared/E_Common';
+import { E_UICtrl } from '../shared/UICtrl';
+import { Agreements } from './Agreements';
+import { E_MailState, E_SystemCtrl } from './E_System';
+import { getUnlockMsg } from './unlockText';
+
+declare module '../../framework' {
+  interface Facade {
+    SystemCtrl: SystemCtrl;
+  }
+}
+
+/** Tables with the rules of a mode as their first row. */
+type RuleTable = 'BossRule' | 'EndlessRule' | 'RookieRule' | 'OnlineWheelRule' | 'LoongRule';
+
+/** Stands for every mail when attachments are taken. */
+const ALL_MAILS = '-1';
+const { Day, Hour, Minute, Second } = DATE.TimeConst;
+
+/** What the server runs for every feature: unlocks, red flags, clock, mail, notices, texts, gift codes. */
+@bindCtrl()
+export class SystemCtrl extends BaseCtrl {
+  static override CLS_NAME = 'SystemCtrl';
+
+  /** Functions that the player has unlocked. */
+  unlockFuncs: number[] = [];
+  /** Functions whose unlock gift was taken. */
+  getedFunctionReward: number[] = [];
+  /** What the server has told of; each flag stands until its feature has fetched its page. */
+  readonly systemReds = new Set<E_SystemRedType>();
+  readonly trafficRewardReds = new Set<number>();
+  /** 1 while the privilege's reward for the double unlock can be taken. */
+  privilegeDoubleUnlockReward = 0;
+  MailList: UserMail[] = [];
+  /** The first notice of the last page. */
+  NoticeInfo: ServerNotice | undefined;
+  /** Questions that the player does not want to hear again in this login. */
+  readonly tipAgreeIds = new Set<number>();
+
+  readonly #agreements = new Agreements();
+  #stopDay = (): void => {};
+
+  // ---- unlocked functions ----
+
+  isFunctionUnlock(openId: E_OpenId): boolean {
+    return this.unlockFuncs.includes(openId);
+  }
+
+  /** Goes on with `done`, or tells how the function is unlocked. */
+  assertOpen(openId: E_OpenId, done?: () => void): boolean {
+    const open = this.isFunctionUnlock(openId);
+    if (open) done?.();
+    else fm.uiCtrl.showMsgTxt(getUnlockMsg(Cfg.get('FunctionEnabled', openId)?.UnlockType ?? []));
+    return open;
+  }
+
+  @serverPush(Msg_Push_Protocol.ScenePush)
+  SC_ScenePush({ UnlockScene }: SCScenePush): void {
+    if (!UnlockScene.length) return;
+    // In the order of their texts: 12 comes before 3.
+    UnlockScene.sort();
+    for (const id of UnlockScene) {
+      if (!Cfg.get('FunctionEnabled', id)?.IsPopup) continue;
+      uiMgr.waitInLine('UI_UnlockDlg', { id });
+      fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
+      fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
+    }
+    this.unlockFuncs.push(...UnlockScene);
+    this.emit(E_SystemCtrl.FunctionEnabled);
+  }
+
+  /** Takes the gifts of all functions unlocked so far. */
+  CS_MainScene_UnlockGift(): void {
+    Server.request(Msg_Protocol.MainScene_UnlockGift, null, (answer) => this.SC_MainScene_UnlockGift(answer));
+  }
+
+  SC_MainScene_UnlockGift({ AwardIndex }: CSAwardList): void {
+    this.getedFunctionReward = AwardIndex;
+    this.emit(E_SystemCtrl.FunctionEnabledReward);
+  }
+
+  // ---- red flags ----
+
+  hasRed(type: E_SystemRedType): boolean {
+    return this.systemReds.has(type);
+  }
+
+  setSystemRed(types: readonly E_SystemRedType[]): void {
+    for (const type of types) this.systemReds.add(type);
+    this.emit(E_SystemCtrl.SystemRed);
+  }
+
+  deleteDefaultRed(type: E_SystemRedType): void {
+    this.systemReds.delete(type);
+    this.emit(E_SystemCtrl.SystemRed);
+  }
+
+  @serverPush(Msg_Push_Protocol.RedPush)
+  SC_RedPush({ SystemId }: SCRedPush): void {
+    this.setSystemRed(SystemId);
+  }
+
+  hasReward(id: number): boolean {
+    return this.trafficRewardReds.has(id);
+  }
+
+  setRewardRed(ids: readonly number[]): void {
+    for (const id of ids) this.trafficRewardReds.add(id);
+    this.emit(E_SystemCtrl.RewardRed);
+  }
+
+  deleteRewardRed(id: number): void {
+    this.trafficRewardReds.delete(id);
+    this.emit(E_SystemCtrl.RewardRed);
+  }
+
+  // ---- clock ----
+
+  /** Sets the game's clock by the server's, and waits for the end of the day. */
+  CS_Test_getTime(done?: (time: SCTime) => void): void {
+    Server.request(Msg_Protocol.Login_getTime, null, (answer) => {
+      this.SC_Test_getTime(answer);
+      done?.(answer);
+    });
+  }
+
+  SC_Test_getTime(answer: SCTime): void {
+    DATE.setServerSec(answer.Timestamp);
+    this.emit(E_SystemCtrl.GetTime, answer);
+    this.#awaitDay(answer.CorssDayTimeStamp * Second);
+    fm.shopCtrl.threeDrawInit();
+  }
+
+  checkCrossDay(): void {
+    facade.crossDay();
+    log('systemCrossDay!!!');
+    this.CS_Login_CrossDay();
+    this.emit(E_SystemCtrl.CrossDay);
+  }
+
+  CS_Login_CrossDay(): void {
+    Server.request(Msg_Protocol.Login_CrossDay, null, (answer) => this.SC_Login_CrossDay(answer));
+  }
+
+  SC_Login_CrossDay({ VideoLeftTimeList }: SCCrossDayVideoLeftTime): void {
+    fm.sdkCtrl.setLeftTimes(VideoLeftTimeList);
+  }
+
+  #awaitDay(boundary: number): void {
+    this.#stopDay();
+    const left = Math.max(0, boundary - DATE.now);
+    log(`${[left / Hour, (left % Hour) / Minute, (left % Minute) / Second].map(Math.floor).join(':')}后, 跨天`);
+    this.#stopDay = afterMillis(left, () => {
+      // The device may have slept over more than one.
+      const days = 1 + Math.max(0, Math.floor((DATE.now - boundary) / Day));
+      this.#awaitDay(boundary + days * Day);
+      this.checkCrossDay();
+    });
+  }
+
+  // ---- mail ----
+
+  CS_Mail_Page(): void {
+    Server.request(Msg_Protocol.Mail_Page, null, (answer) => this.SC_Mail_Page(answer));
+  }
+
+  SC_Mail_Page({ MailInfo }: SCMailList): void {
+    this.MailList = MailInfo;
+    this.deleteDefaultRed(E_SystemRedType.Mail);
+    this.emit(E_SystemCtrl.MailPage);
+  }
+
+  CS_Mail_Read(MailId: string): void {
+    Server.request(Msg_Protocol.Mail_Read, { MailId }, () => this.SC_Mail_Read(MailId));
+  }
+
+  SC_Mail_Read(mailId: string): void {
+    const mail = this.MailList.find(({ MailId }) => MailId === mailId);
+    if (mail && mail.IsRead !== E_MailState.Claimed) mail.IsRead = E_MailState.Read;
+    this.emit(E_SystemCtrl.MailPage, mailId);
+  }
+
+  /** Takes the attachments of a mail, or those of all mails when none is named. */
+  CS_Mail_GetReward(MailId = ALL_MAILS, done?: () => void): void {
+    Server.request(Msg_Protocol.Mail_GetReward, { MailId }, () => {
+      this.SC_Mail_GetReward();
+      done?.();
+    });
+  }
+
+  SC_Mail_GetReward(): void {
+    this.emit(E_SystemCtrl.MailGetReward);
+    this.emit(E_SystemCtrl.MailPage);
+  }
+
+  /** The server chooses which mails go. */
+  CS_Mail_Delete(): void {
+    Server.request(Msg_Protocol.Mail_Delete, null, () => this.CS_Mail_Page());
+  }
+
+  // ---- notices ----
+
+  CS_Notice_Page(done?: (notices: ServerNotice[]) => void): void {
+    Server.request(Msg_Protocol.ServerNotice_Page, null, (answer) => {
+      this.SC_Notice_Page(answer);
+      done?.(answer.NoticeList);
+    });
+  }
+
+  SC_Notice_Page({ NoticeList }: SCNotice): void {
+    this.NoticeInfo = NoticeList[0];
+    this.deleteDefaultRed(E_SystemRedType.Notice);
+    this.emit(E_SystemCtrl.NoticePage);
+    this.CS_ServerNotice_Read(Math.max(-1, ...NoticeList.map(({ NoticeId }) => NoticeId)));
+  }
+
+  /** Every notice up to this one has been seen. */
+  CS_ServerNotice_Read(NoticeId: number): void {
+    Server.request(Msg_Protocol.ServerNotice_Read, { NoticeId });
+  }
+
+  // ---- texts: each comes with `InfoShow` ----
+
+  loadPrivate(): void {
+    this.#agreements.read(Global.config.privacy_policy, this.#showInfo, true);
+  }
+
+  loadUser(): void {
+    this.#agreements.read(Global.config.user_protocol, this.#showInfo, true);
+  }
+
+  loadChild(): void {
+    this.#agreements.read(Global.config.child_protect, this.#showInfo, false);
+  }
+
+  loadBossRule(): void {
+    this.#showRule('BossRule');
+  }
+
+  loadEndlessRule(): void {
+    this.#showRule('EndlessRule');
+  }
+
+  loadSevenDayRule(): void {
+    this.#showRule('RookieRule');
+  }
+
+  loadLuckyWheelRule(): void {
+    this.#showRule('OnlineWheelRule');
+  }
+
+  loadDragonRule(): void {
+    this.#showRule('LoongRule');
+  }
+
+  #showRule(table: RuleTable): void {
+    this.#showInfo(Cfg.get(table, 1)?.Rule ?? '');
+  }
+
+  readonly #showInfo = (text: string): void => {
+    this.emit(E_SystemCtrl.InfoShow, text);
+  };
+
+  // ---- gift codes ----
+
+  CS_MainScene_VerifyCode(Code: string): void {
+    Server.request(Msg_Protocol.MainScene_VerifyCode, { Code }, () => this.SC_MainScene_VerifyCode());
+  }
+
+  SC_MainScene_VerifyCode(): void {
+    this.emit(E_SystemCtrl.GiftCodeExchange);
+  }
+
+  // ---- questions that the player has heard ----
+
+  addTipAgreeIds(id: number): void {
+    this.tipAgreeIds.add(id);
+  }
+
+  delTipAgreeIds(id: number): void {
+    this.tipAgreeIds.delete(id);
+  }
+
+  /** The question with this id is to be skipped. */
+  isJumpTipAgree(id: number): boolean {
+    return this.tipAgreeIds.has(id);
+  }
+
+  override onDispose(): void {
+    this.#stopDay();
+  }
+}

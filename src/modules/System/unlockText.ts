@@ -1,0 +1,13 @@
+/** What has to be reached before a function opens, by the kind of the condition. */
+const CONDITIONS: { readonly [kind: number]: (value: number) => string } = {
+  1: (stage) => `通过${stage}关`,
+  2: (level) => `达到${level}级`,
+  3: (days) => `开服${days}天`,
+  4: (days) => `创角${days}天`,
+};
+
+/** Tells how a function is unlocked, from the pairs [kind, value] of its row. Empty when there is nothing to reach. */
+export function getUnlockMsg(conditions: readonly (readonly number[])[]): string {
+  const parts = conditions.flatMap(([kind = 0, value = 0]) => CONDITIONS[kind]?.(value) ?? []);
+  return parts.length ? `${parts.join('且')}解锁` : '';
+}

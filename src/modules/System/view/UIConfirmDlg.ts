@@ -1,0 +1,73 @@
+import { UI_ConfirmDlg } from '../../../auto/System/UI_ConfirmDlg';
+import { bindUI, DATE, fm, LayerType, UI } from '../../../framework';
+
+export interface Question {
+  txt: string;
+  /** With it the player can choose between two buttons. */
+  okCb?: () => void;
+  /** Refused, or the only button of a notice tapped. */
+  cancleCb?: () => void;
+  hideClose?: boolean;
+  /** The player can switch the question off for good: the moment is stored under this key, '0' when it is on again. */
+  dontShowKey?: string;
+  /** The player can skip the question until the next login, see `SystemCtrl.isJumpTipAgree`. */
+  tipId?: number;
+}
+
+/** The game's question box. With one button it is a notice. */
+@bindUI()
+export class UIConfirmDlg extends UI_ConfirmDlg {
+  declare uiData: Question;
+  override trayName = LayerType.dlg;
+  isCheck = false;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    const { txt, okCb, hideClose, dontShowKey, tipId } = this.uiData;
+    UI.setVar1(this.lbl_desc, txt);
+    this.ctrl_type.selectedIndex = okCb ? 1 : 0;
+    this.ctrl_dont_show.selectedIndex = dontShowKey ? 1 : 0;
+    this.ctrl_agree.selectedIndex = tipId ? 1 : 0;
+    this.com_frame.$btn_close.visible = !hideClose;
+    this.tick.selected = this.isCheck;
+    this.agree.visible = false;
+  }
+
+  tap_btn_confirm(): void {
+    if (!this.uiData.okCb) {
+      this.tap_btn_cancle();
+      return;
+    }
+    this.uiData.okCb();
+    this.close();
+  }
+
+  tap_btn_cancle(): void {
+    this.uiData.cancleCb?.();
+    this.close();
+  }
+
+  /** The cross of the frame: whoever waits for an answer gets one. */
+  tap_default_bottom_close(): void {
+    this.tap_btn_cancle();
+  }
+
+  /** Only the buttons answer. */
+  tap_btn_mask(): void {}
+
+  tap_btn_check(): void {
+    this.isCheck = !this.isCheck;
+    this.tick.selected = this.isCheck;
+    fm.sdkCtrl.setStorage(this.uiData.dontShowKey ?? '', this.isCheck ? String(DATE.now) : '0');
+  }
+
+  tap_btn_agree(): void {
+    const { tipId = 0 } = this.uiData;
+    this.agree.visible = !this.agree.visible;
+    if (this.agree.visible) fm.SystemCtrl.addTipAgreeIds(tipId);
+    else fm.SystemCtrl.delTipAgreeIds(tipId);
+  }
+}
