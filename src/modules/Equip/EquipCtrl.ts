@@ -35,6 +35,8 @@ export class EquipCtrl extends BaseCtrl {
   /** Pieces that arrived in this login and were not looked at. */
   newEquips: string[] = [];
   newGems: string[] = [];
+  /** Pieces that the open equipment screen marks as new. */
+  showingNewEquip: string[] = [];
   /** What the smith would do next, by slot. */
   readonly EquipPartUp = new Map<number, EquipUp>();
   /** Stage and quality of the suit. */
@@ -119,6 +121,12 @@ export class EquipCtrl extends BaseCtrl {
   /** The sockets of a slot in the present preset. */
   getEquipGems(type: number): string[] {
     return this.wearGems.get(this.presetId)?.get(type) ?? [];
+  }
+
+  /** How far the slot is enhanced into which a piece of that kind goes. */
+  getEquipEnhanceLvById(confId: number): { Level: number; Atk: number } {
+    const { Level = 0, Atk = 0 } = this.partInfo.get(Cfg.get('Equipment', confId)?.Type ?? 0) ?? {};
+    return { Level, Atk };
   }
 
   /** Row of the table EquipStage that belongs to an equipment row. */

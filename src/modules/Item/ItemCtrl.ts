@@ -1,7 +1,7 @@
 import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
 import type { ItemBase, ItemPush, SCItemPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
-import { Msg_Push_Protocol, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_ItemCtrl, E_ItemId } from './E_Item';
 
@@ -70,6 +70,11 @@ export class ItemCtrl extends BaseCtrl {
   /** Whether the player owns the cost so many times over. */
   checkComsume(consume: readonly ItemBase[], multi = 1): boolean {
     return consume.every(({ ItemId, ItemCount }) => this.getItemNum(ItemId) >= ItemCount * multi);
+  }
+
+  /** Merges fragments, so many times over. What comes of it arrives as a push. */
+  CS_Item_Fragment(ItemId: number, MergeCount = 1): void {
+    Server.request(Msg_Protocol.Item_Fragment, { ItemId, MergeCount }, () => {});
   }
 
   @serverPush(Msg_Push_Protocol.ItemPush)

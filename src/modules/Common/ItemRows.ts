@@ -1,0 +1,63 @@
+import type { ItemBase } from '../../auto/messages';
+import type { KitComponent, KitList, KitObject } from '../../uikit';
+import { E_CompClickType } from '../shared/E_Common';
+import type { UIComItem } from './view/UIComItem';
+
+/** What an item list shows, in one of two forms, and what its cells do. */
+export interface ItemRowsData {
+  items?: readonly (readonly [itemId: number, count: number])[];
+  /** Comes first where both are given. */
+  itemBases?: readonly ItemBase[];
+  /** Taps on cells tell nothing about the item; they reach `customCallBack`. */
+  noInfo?: boolean;
+  redFunc?: (itemId: number) => boolean;
+  clickType?: E_CompClickType;
+  /** With `CustomFunc`, gets the index of the tapped row. */
+  customCallBack?: (index: number) => void;
+  align_left?: boolean;
+  /** Whether a finger scrolls the list; as the package has it unless given. */
+  scroll?: boolean | null;
+}
+
+/** Keeps cells for what can be seen only, and the gaps between them as wide as they were drawn, however small the view. */
+export function prepareCells(view: KitComponent, list: KitList): void {
+  list.columnGap /= view.scaleX;
+  list.rowGap /= view.scaleY;
+  list.setVirtual();
+}
+
+/** The cells of an item list. */
+export class ItemRows {
+  readonly #list: KitList;
+  #data: ItemRowsData = {};
+
+  constructor(view: KitComponent, list: KitList) {
+    this.#list = list;
+    list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
+    list.onClickItem((cell) => this.#click(cell));
+    prepareCells(view, list);
+  }
+
+  /** Tells how many there are. */
+  show(data: ItemRowsData): number {
+    this.#data = data;
+    const list = this.#list;
+    const count = (data.itemBases ?? data.items ?? []).length;
+    if (data.align_left) list.align = 'left';
+    list.numItems = count;
+    if (list.scroller && typeof data.scroll === 'boolean') list.scroller.touchable = data.scroll;
+    return count;
+  }
+
+  #render(index: number, cell: UIComItem): void {
+    const { items, itemBases, noInfo, redFunc } = this.#data;
+    const base = itemBases?.[index];
+    const [itemId, itemNum] = items?.[index] ?? [base?.ItemId ?? 0, base?.ItemCount ?? 0];
+    cell.setUIData({ itemId, itemNum, noInfo, redFunc });
+  }
+
+  #click(cell: KitObject): void {
+    const { clickType, customCallBack } = this.#data;
+    if (clickType === E_CompClickType.CustomFunc) customCallBack?.(this.#list.getItemIndex(cell));
+  }
+}

@@ -1,0 +1,19 @@
+import { UI_EquipBaseInfo } from '../../../auto/Common/UI_EquipBaseInfo';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+
+/** A piece of equipment with its quality, stage and level. */
+@bindUI()
+export class UIEquipBaseInfo extends UI_EquipBaseInfo {
+  /** `enhanceLv` is that of the piece's slot unless given. */
+  declare uiData: { equipInfo: UserEquip; enhanceLv?: number };
+
+  override dataChanged(): void {
+    const { equipInfo, enhanceLv } = this.uiData;
+    const row = Cfg.get('Equipment', equipInfo.ConfId);
+    this.ctrl_qual.selectedIndex = row?.Quality ?? 0;
+    UI.setVar1(this.lbl_stage, row?.Stage ?? '');
+    UI.setVar1(this.lbl_lv, enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level);
+    this.comp_equip.setUIData({ equipInfo });
+  }
+}

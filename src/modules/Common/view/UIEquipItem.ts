@@ -1,0 +1,37 @@
+import { UI_EquipItem } from '../../../auto/Common/UI_EquipItem';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { E_CompClickType } from '../../shared/E_Common';
+
+export interface EquipCell {
+  equipInfo: UserEquip;
+  /** That of the piece's slot unless given. */
+  enhanceLv?: number;
+  /** Marks a piece that is stronger than the worn one. */
+  showBetter?: boolean;
+  index?: number;
+  clickType?: E_CompClickType;
+  /** With `CustomFunc`, gets the index. */
+  customCallBack?: (index: number) => void;
+}
+
+/** A piece of equipment. */
+@bindUI()
+export class UIEquipItem extends UI_EquipItem {
+  declare uiData: EquipCell;
+
+  override dataChanged(): void {
+    const { equipInfo, enhanceLv, showBetter } = this.uiData;
+    const row = Cfg.get('Equipment', equipInfo.ConfId);
+    UI.setVar1(this.lbl_stage, row?.Stage ?? '');
+    this.comp_item.setUIData({ itemId: equipInfo.ConfId, noInfo: true });
+    this.ctrl_enhance.selectedIndex = (enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level) ? 1 : 0;
+    const better = showBetter && row && equipInfo.Atk > (fm.equipCtrl.getWearingEquipInfo(row.Type)?.Atk ?? 0);
+    this.ctrl_better.selectedIndex = better ? 1 : 0;
+  }
+
+  tap_btn_img(): void {
+    const { clickType, customCallBack, index = 0 } = this.uiData;
+    if (clickType === E_CompClickType.CustomFunc) customCallBack?.(index);
+  }
+}

@@ -1,0 +1,57 @@
+import { UI_ItemMergeDlg } from '../../../auto/Common/UI_ItemMergeDlg';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { E_GlobalConfigKey } from '../../shared/E_Common';
+import { LabelUtil } from '../../shared/LabelUtil';
+import type { UIComItem } from './UIComItem';
+import type { UIItemCountSlider } from './UIItemCountSlider';
+
+/** What fragments turn into, and how many times. */
+@bindUI()
+export class UIItemMergeDlg extends UI_ItemMergeDlg {
+  /** With `use` the player can merge here. */
+  declare uiData: { itemId: number; use?: boolean };
+  declare counter: UIItemCountSlider;
+  override trayName = LayerType.dlg;
+  maxNum = 0;
+  /** Fragments for one merge. */
+  mergeNeed = 1;
+  #results: readonly (readonly number[])[] = [];
+
+  override onCreate(): void {
+    this.PopUp();
+    this.mergeNeed = Cfg.get('GlobalConfig', E_GlobalConfigKey.HeroFragmentMerge)?.IntValue || 1;
+  }
+
+  override dataChanged(): void {
+    const { itemId, use } = this.uiData;
+    const row = Cfg.get('Item', itemId);
+    if (!row) return;
+    UI.setVar1(this.lbl_name1, row.Name);
+    LabelUtil.setQuality(this.lbl_quality, row.Quality);
+    this.ctrl_qual.selectedIndex = row.Quality;
+    this.#results = Cfg.get('ItemOptional', row.OptionalId)?.Value ?? [];
+    this.list_reward.numItems = this.#results.length;
+    this.comp_equip1.setUIData({ itemId, noInfo: true });
+    this.ctrl_use.selectedIndex = use ? 1 : 0;
+    if (!use) return;
+    const owned = fm.itemCtrl.getItemNum(itemId);
+    this.maxNum = Math.floor(owned / this.mergeNeed);
+    UI.setVar1(this.lbl_cnt, owned);
+    this.counter.setUIData({ max: this.maxNum, min: 1 });
+  }
+
+  render_list_reward(index: number, cell: UIComItem): void {
+    const [itemId, itemNum] = this.#results[index] ?? [];
+    cell.setUIData({ itemId, itemNum });
+  }
+
+  tap_btn_merge(): void {
+    const count = this.counter.getNum();
+    if (count < 1) {
+      fm.uiCtrl.showMsgTxt('请先选择合成数量');
+      return;
+    }
+    fm.itemCtrl.CS_Item_Fragment(this.uiData.itemId, count);
+    this.close();
+  }
+}

@@ -1,0 +1,18 @@
+import { UI_PetCoreCom } from '../../../auto/Common/UI_PetCoreCom';
+import { bindUI, LayerType, type Row, show } from '../../../framework';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+
+/** The skill of a core. A tap describes it. */
+@bindUI()
+export class UIPetCoreCom extends UI_PetCoreCom {
+  declare uiData: { cfg: Row<'CoreBase'> };
+  override trayName = LayerType.dlg;
+
+  override dataChanged(): void {
+    this.img_skill.url = RemoteUtil.getSkillIcon(this.uiData.cfg.SkillIcon);
+  }
+
+  tap_btn_check(): void {
+    show('UI_SkillDetailDlg', { cfg: this.uiData.cfg, global: this.localToGlobal(), type: 0 });
+  }
+}
