@@ -220,6 +220,14 @@ function hero({ front, frontBones, back, backBones, raised = 0, eyes }: Hero): S
 
 const skin = '#FFD2A4';
 
+const bell = hero({
+  front: bellHero,
+  frontBones: 'arm.r*2 foot.l foot.r body arm.l*2 arm.r*2 head*4 body*3 top hat*2 head hat',
+  back: behind(bellHero, [12, 13, 14, 15, 19], 11, 'gold'),
+  backBones: 'arm.r*2 foot.l foot.r body arm.l*2 arm.r*2 head*3 top hat*3',
+  eyes: { y: -82, gap: 19, cover: skin },
+});
+
 export const heroes: Record<string, SkeletonSource> = {
   'hero/300': hero({
     front: acornHero,
@@ -229,13 +237,9 @@ export const heroes: Record<string, SkeletonSource> = {
     raised: 17,
     eyes: { y: -85, gap: 19, cover: skin },
   }),
-  'hero/301': hero({
-    front: bellHero,
-    frontBones: 'arm.r*2 foot.l foot.r body arm.l*2 arm.r*2 head*4 body*3 top hat*2 head hat',
-    back: behind(bellHero, [12, 13, 14, 15, 19], 11, 'gold'),
-    backBones: 'arm.r*2 foot.l foot.r body arm.l*2 arm.r*2 head*3 top hat*3',
-    eyes: { y: -82, gap: 19, cover: skin },
-  }),
+  'hero/301': bell,
+  // The key under which the arena asks for her.
+  'pma_hero/Alice': bell,
   'hero/302': hero({
     front: kettleHero,
     frontBones: 'foot.l foot.r body arm.r*2 arm.l head*3 hat*2 head*2 arm.l*2 head',

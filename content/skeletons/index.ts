@@ -1,7 +1,8 @@
 import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { companions } from './companions';
+import { effects } from './effects';
 import { heroes } from './heroes';
 import { monsters } from './monsters';
 
 /** By key. */
-export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters };
+export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters, ...effects };

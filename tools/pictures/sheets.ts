@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import sharp from 'sharp';
 import type { PictureData } from '../../src/uikit/format';
 import { project, publicPath, write } from '../steps/step';
 import { packPictures } from './atlas';
@@ -38,7 +39,17 @@ async function writeSheet(sheet: Sheet): Promise<Places> {
   const { pages, pictures } = await packPictures(sheet.pictures);
   const [page] = pages;
   if (!page || pages.length > 1) throw new Error(`${sheet.path}: the pictures need ${pages.length} pages, but there is only one`);
-  await write(publicPath(sheet.path), page);
+  // Readers take such a file as one whose colours are multiplied by their alpha already.
+  await write(publicPath(sheet.path), sheet.path.includes('pma_') ? await premultiplied(page) : page);
   await write(notes(sheet), JSON.stringify({ key: keyOf(sheet), places: pictures }));
   return pictures;
+}
+
+async function premultiplied(page: Uint8Array): Promise<Uint8Array> {
+  const { data, info } = await sharp(page).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  for (let i = 0; i < data.length; i += 4)
+    for (let c = i; c < i + 3; c++) data[c] = Math.round(((data[c] as number) * (data[i + 3] as number)) / 255);
+  return sharp(data, { raw: { width: info.width, height: info.height, channels: 4 } })
+    .png({ compressionLevel: 9 })
+    .toBuffer();
 }
