@@ -11,18 +11,18 @@ import type * as Game from './page';
 const PATIENCE = 10_000;
 const CHROMIUM = [process.env.CHROMIUM, '/usr/bin/chromium', '/usr/bin/google-chrome'].find((file) => file && existsSync(file));
 
-/** Lets browser runs look into the game: `game()` is the module `page.ts`. */
+/** Lets browser runs look into the game: `peek()` is the module `page.ts`. */
 const peephole = {
   name: 'peephole',
   transformIndexHtml: {
     order: 'pre' as const,
     handler: (html: string) =>
-      html.replace('</body>', `<script type="module">globalThis.game = () => import('/tests/page.ts')</script></body>`),
+      html.replace('</body>', `<script type="module">globalThis.peek = () => import('/tests/page.ts')</script></body>`),
   },
 };
 
 declare global {
-  var game: () => Promise<typeof Game>;
+  var peek: () => Promise<typeof Game>;
 }
 
 /** The built page, a game server of its own with fresh records, and a browser. */
@@ -35,7 +35,7 @@ export class Play {
 
   static async start(): Promise<Play> {
     const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
-    await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true }, plugins: [peephole] });
+    await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify: false }, plugins: [peephole] });
     const server = await TestServer.start(folder);
     const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
     const browser = await chromium.launch({ executablePath: CHROMIUM, args });
@@ -82,12 +82,12 @@ export class Device {
 
   /** What stands at a path, or null. */
   look(path: string): Promise<Game.Seen | null> {
-    return this.page.evaluate(async (at) => (await globalThis.game?.())?.look(at) ?? null, path);
+    return this.page.evaluate(async (at) => (await globalThis.peek?.())?.look(at) ?? null, path);
   }
 
   /** Names of the views on screen, from the bottom. */
   views(): Promise<string[]> {
-    return this.page.evaluate(async () => (await globalThis.game?.())?.views() ?? []);
+    return this.page.evaluate(async () => (await globalThis.peek?.())?.views() ?? []);
   }
 
   /** Waits until something stands there, and is as `test` wants it. */
