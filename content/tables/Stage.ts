@@ -118,7 +118,7 @@ export const Stage = table(
     /** StageSkill rows that run in the stage. */
     MapSkillIds: server(refs('StageSkill')),
     /** Stamina taken at the start. */
-    Power: server(int),
+    Power: int,
     /** Full reward of a won stage, pairs [item id, count]; a loss pays its share by progress. */
     Reward: server(pairs('Item')),
     /** Items of chest 1. */

@@ -17,28 +17,28 @@ const treasure: Draw = () => at(0, 8, 0.9, icons.openChest('purple', true));
 
 // ---------- Buttons of the home page: 88 high, with their names ----------
 
-const button = (name: string, label: string, draw: Draw, colour: Colour = 'frame'): Picture =>
+export const entrance = (name: string, label: string, draw: Draw, colour: Colour = 'frame'): Picture =>
   picture(name, 96, 88, () =>
     at(48, 38, 0.8, entranceDisc(0, 0, colour) + at(0, -8, 0.66, draw()) + text(0, 52, label, { size: 23, outline: 4.5 })),
   );
 
 export const offers: Picture[] = [
-  button('ui_main_btn_pay_first', '首充', icons.gift, 'gold'),
-  button('ui_main_btn_pay_treasure', '宝藏', treasure),
-  button('ui_main_btn_pay_free', '免费', () => icons.chest('blue')),
-  button('ui_main_btn_pay_pass', '通行证', () => ticket('orange', 'crown')),
-  button('ui_main_btn_pay_activity', '活动', icons.lamp),
-  button('ui_main_btn_pay_piggBank', '存钱罐', icons.piggy),
-  button('ui_main_btn_pay_limitGift', '限时', icons.clock, 'gold'),
-  button('ui_main_btn_seven', '七日', () => medal('purple', 'party-popper')),
-  button('ui_main_btn_card_get', '千抽', () => card('orange', 'crown')),
-  button('ui_main_btn_lucky', '转盘', icons.wheel),
+  entrance('ui_main_btn_pay_first', '首充', icons.gift, 'gold'),
+  entrance('ui_main_btn_pay_treasure', '宝藏', treasure),
+  entrance('ui_main_btn_pay_free', '免费', () => icons.chest('blue')),
+  entrance('ui_main_btn_pay_pass', '通行证', () => ticket('orange', 'crown')),
+  entrance('ui_main_btn_pay_activity', '活动', icons.lamp),
+  entrance('ui_main_btn_pay_piggBank', '存钱罐', icons.piggy),
+  entrance('ui_main_btn_pay_limitGift', '限时', icons.clock, 'gold'),
+  entrance('ui_main_btn_seven', '七日', () => medal('purple', 'party-popper')),
+  entrance('ui_main_btn_card_get', '千抽', () => card('orange', 'crown')),
+  entrance('ui_main_btn_lucky', '转盘', icons.wheel),
 ];
 
 export const homeButtons: Picture[] = [
-  button('ui_main_btn_task', '任务', icons.scroll),
-  button('ui_main_btn_gacha', '扭蛋', icons.capsules),
-  button('ui_main_btn_sign', '签到', icons.calendar),
+  entrance('ui_main_btn_task', '任务', icons.scroll),
+  entrance('ui_main_btn_gacha', '扭蛋', icons.capsules),
+  entrance('ui_main_btn_sign', '签到', icons.calendar),
 ];
 
 // ---------- Functions ----------

@@ -17,16 +17,17 @@ import {
   shadow,
   short,
   smooth,
-  text,
   tone,
 } from '../drawing/core';
+import { card, coinOf } from '../drawing/goods';
 import { acornHero, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { fog } from '../drawing/monsters';
-import { button, panel } from '../drawing/parts';
+import { panel } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
 import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
+import { entrance } from '../remote/entrances';
 
 /** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
 export function misty(): string {
@@ -67,21 +68,34 @@ export function misty(): string {
   );
 }
 
-const homeGround = () =>
-  misty() +
-  at(
+/** The middle 750 of it are the land of a phone; wide screens see more of it, as in a mirror. */
+const homeGround = () => {
+  const land = clip(box(0, 0, 750, 1624), misty());
+  const mirrored = (axis: number) => `<g transform="translate(${2 * axis} 0) scale(-1 1)">${land}</g>`;
+  return at(
+    125,
     0,
-    145,
     1,
-    tree(14, 930, 1.5, { seed: 8 }) +
-      pine(738, 940, 1.6) +
-      at(650, 968, 0.88, fog()) +
-      bush(66, 1010, 1.2, { seed: 4 }) +
-      bush(694, 1014, 1.2, { seed: 9 }) +
-      toadstool(126, 1020, 1) +
-      toadstool(150, 1030, 0.7) +
-      rock(628, 1030, 0.8),
+    mirrored(0) +
+      mirrored(750) +
+      land +
+      at(
+        0,
+        145,
+        1,
+        tree(14, 930, 1.5, { seed: 8 }) +
+          pine(738, 940, 1.6) +
+          at(650, 968, 0.88, fog()) +
+          bush(66, 1010, 1.2, { seed: 4 }) +
+          bush(694, 1014, 1.2, { seed: 9 }) +
+          bush(-74, 1030, 1, { seed: 6 }) +
+          bush(826, 1034, 1, { seed: 2 }) +
+          toadstool(126, 1020, 1) +
+          toadstool(150, 1030, 0.7) +
+          rock(628, 1030, 0.8),
+      ),
   );
+};
 
 /** The card with a hole for the stage's picture: 506 × 660, 6 around and 16 below. The hole: 26, 26, 466 × 444. */
 function stageCard(): string {
@@ -96,29 +110,20 @@ function stageCard(): string {
   );
 }
 
-/** They stand on the lower edge of the stage's picture. */
-const heroes = () =>
-  glow(178, 162, 170, '#FFF6B0', 0.8) +
-  shadow(178, 236, 66) +
-  shadow(342, 234, 50) +
-  shadow(66, 234, 28) +
-  at(66, 202, 0.86, wingedBlade(), -10) +
-  at(178, 238, 0.9, acornHero({ wave: true })) +
-  at(346, 236, 0.92, leafFox());
+/** Light and shadows of the three who stand on the lower edge of the stage's picture. */
+const stand = () => glow(178, 162, 170, '#FFF6B0', 0.8) + shadow(178, 236, 66) + shadow(342, 234, 50) + shadow(66, 234, 28);
 
 export const main: Picture[] = [
-  { ...picture('home', 750, 1624, homeGround), scale: 1.25 },
-  picture('stage-card', 518, 682, stageCard),
-  picture('stage-heroes', 440, 262, heroes),
-  picture('play', 416, 152, () => button(5, 5, 406, 136, 'green', { radius: 40 }) + text(208, 65, '开始战斗', { size: 54 })),
-  picture(
-    'play-off',
-    416,
-    152,
-    () =>
-      button(5, 5, 406, 136, 'grey', { radius: 40, state: 'off' }) +
-      text(208, 92, '未解锁', { size: 46, colour: '#F1F3F8', outlineColour: '#6A7288' }),
-  ),
+  { ...picture('home', 1000, 1624, homeGround), scale: 1.25 },
+  // Only the stage's picture grows with the screen.
+  picture('stage-card', 518, 682, stageCard, { slice: [100, 100, 100, 242] }),
+  picture('stage-stand', 440, 262, stand),
+  picture('stage-weapon', 116, 150, () => at(58, 98, 0.86, wingedBlade(), -10)),
+  picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
+  picture('stage-pet', 150, 130, () => at(60, 122, 0.92, leafFox())),
+  entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold'),
+  entrance('patrol', '巡逻', () => icons.chest()),
+  entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
   // Ground of the columns of entrances.
   picture('column', 108, 108, () => fill(box(0, 0, 108, 108, 40), ink, 'opacity=".2"'), { slice: [44, 44, 44, 44] }),
   icon('settings', 64, icons.gear),
