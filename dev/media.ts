@@ -8,6 +8,7 @@ import {
   GameNode,
   Label,
   loadRemote,
+  ParticleSystem,
   type PropertyList,
   Skeleton,
   SkeletonData,
@@ -24,6 +25,8 @@ const keys = (files: Record<string, unknown>, pattern: RegExp): string[] =>
 const skeletonKeys = keys(import.meta.glob('../build/public/zh_cn/spine/**/*.skel'), /spine\/(.+)\.skel$/);
 const clipKeys = keys(import.meta.glob('../build/public/zh_cn/mc/**/*.plist'), /mc\/(.+)\/out\.plist$/);
 const soundKeys = keys(import.meta.glob('../build/public/zh_cn/sound/*'), /sound\/(.+)$/);
+
+const particleKeys = keys(import.meta.glob('../build/public/bundle/particle/*.json'), /particle\/(.+)\.json$/);
 
 const field = new GameNode('field');
 const fetchFile = <T extends object | string>(url: string): Promise<T> =>
@@ -105,6 +108,15 @@ async function showClips(wanted: string[]): Promise<void> {
   }
 }
 
+async function showParticles(wanted: string[]): Promise<void> {
+  for (const [index, key] of wanted.entries()) {
+    const node = new GameNode('fountain');
+    node.y = 80;
+    node.addComponent(ParticleSystem).play(key);
+    cell(index, key).addChild(node);
+  }
+}
+
 let playing = 0;
 async function playSound(file: string): Promise<void> {
   audio.stop(playing);
@@ -114,6 +126,7 @@ async function playSound(file: string): Promise<void> {
 const groups: Record<string, { keys: string[]; show: (keys: string[]) => Promise<void> }> = {
   skeleton: { keys: skeletonKeys, show: showSkeletons },
   clip: { keys: clipKeys, show: showClips },
+  particles: { keys: particleKeys, show: showParticles },
   sound: { keys: soundKeys, show: ([key = '']) => playSound(key) },
 };
 

@@ -2,17 +2,18 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { fonts } from './steps/fonts';
 import { clips } from './steps/clips';
+import { fonts } from './steps/fonts';
 import { messages } from './steps/messages';
 import { packages } from './steps/packages';
+import { particles } from './steps/particles';
 import { pictures } from './steps/pictures';
 import { skeletons } from './steps/skeletons';
 import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, sounds];
+const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, particles, sounds];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

@@ -107,7 +107,10 @@ export class Picture {
   }
 
   set material(material: Material | null) {
-    if (this.#material) this.#material.onChange = undefined;
+    if (this.#material) {
+      this.#material.onChange = undefined;
+      this.#material.view = null;
+    }
     this.#material = material;
     if (material) material.onChange = () => this.#tint();
     this.#tint();
@@ -161,7 +164,9 @@ export class Picture {
   }
 
   #tint(): void {
-    if (this.#view) (this.#view as Container).tint = this.#material?.tint(this.#color) ?? this.#color;
+    if (!this.#view) return;
+    (this.#view as Container).tint = this.#material?.tint(this.#color) ?? this.#color;
+    if (this.#material) this.#material.view = this.#view;
   }
 
   #place(): void {

@@ -77,6 +77,14 @@ class Bundle {
         if (error) done(error, undefined);
         else file<PropertyList>('plist', (failed, list) => (failed ? done(failed, undefined) : done(null, cutFrames(texture, list))));
       });
+    else if (type === 'particles')
+      file<ParticleLook>('json', (error, look) => {
+        if (error) done(error, undefined);
+        else
+          loadRemote<Texture>(`${this.address}/${path.slice(0, -name.length)}${look.picture}.png`, (failed, texture) =>
+            failed ? done(failed, undefined) : done(null, { ...look, texture }),
+          );
+      });
     else if (type === 'font') file('woff2', done);
     else if (type === 'text') file('txt', done);
     else file('json', done);

@@ -126,7 +126,7 @@ export class Label extends Component {
 
   /** Measures and draws anew. */
   refresh(): void {
-    if (!this.node || this.#fitting) return;
+    if (!this.isValid || this.#fitting) return;
     this.#fitting = true;
     this.#edition = edition;
     this.node.onResize = () => this.refresh();

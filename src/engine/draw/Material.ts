@@ -1,6 +1,33 @@
+import { phases } from '../core/Loop';
+import { type Container, type Texture, TilingSprite } from '../core/pixi';
+import { grayTexture } from './grayTexture';
+import { Shine } from './Shine';
+
+/** What a material does to its picture in every frame; seconds count from the start of the game. */
+const movements: Record<string, (view: Container, seconds: number) => void> = {
+  // A pattern drifts by.
+  uv_move: (view, seconds) => {
+    if (view instanceof TilingSprite) view.tilePosition.set(seconds * 22, seconds * 22);
+  },
+  // Now and then a light runs over it.
+  auto_flur1: (view, seconds) => Shine.move(view, seconds),
+  // It breathes.
+  auto_flur2: (view, seconds) => {
+    view.alpha = 0.75 + 0.25 * Math.sin(seconds * 2.6);
+  },
+};
+
+const moving = new Set<Material>();
+let seconds = 0;
+phases.animate.push((dt) => {
+  seconds += dt;
+  for (const material of moving) material.move(seconds);
+});
+
 /** How a picture is drawn. Everybody who changes a property works on a variant of his own. */
 export class Material {
   readonly #properties = new Map<string, number>();
+  #view: Container | null = null;
   /** Set by what is drawn with it. */
   onChange?: () => void;
 
@@ -29,5 +56,27 @@ export class Material {
     const green = Math.round(((color >> 8) & 255) * (1 - percent));
     const blue = Math.round((color & 255) * (1 - percent));
     return (color & 0xff0000) | (green << 8) | blue;
+  }
+
+  texture(texture: Texture): Texture {
+    return this.id === 'gray' ? grayTexture(texture) : texture;
+  }
+
+  /** What is drawn with it, for materials that move; null when it is taken off. */
+  set view(view: Container | null) {
+    if (view === this.#view) return;
+    if (this.#view && !this.#view.destroyed) {
+      this.#view.alpha = 1;
+      Shine.remove(this.#view);
+    }
+    this.#view = view;
+    if (view && movements[this.id]) moving.add(this);
+    else moving.delete(this);
+  }
+
+  /** Called once a frame. */
+  move(seconds: number): void {
+    if (!this.#view || this.#view.destroyed) moving.delete(this);
+    else movements[this.id]?.(this.#view, seconds);
   }
 }

@@ -96,10 +96,13 @@ export class Sprite extends Component {
   }
 
   setMaterial(_slot: number, material: Material | null): void {
-    if (this.#material) this.#material.onChange = undefined;
+    if (this.#material) {
+      this.#material.onChange = undefined;
+      this.#material.view = null;
+    }
     this.#material = material;
     if (material) material.onChange = () => this.#colour();
-    this.#colour();
+    this.#refresh();
   }
 
   override onLoad(): void {
@@ -116,13 +119,12 @@ export class Sprite extends Component {
   }
 
   override onDestroy(): void {
+    this.#frame = null;
     this.setMaterial(0, null);
-    this.#view?.destroy();
-    this.#view = null;
   }
 
   #refresh(): void {
-    if (!this.node) return;
+    if (!this.isValid) return;
     const frame = this.#frame;
     if (frame) {
       if (this.#sizeMode === 'raw') this.node.setSize(frame.originalSize.width, frame.originalSize.height);
@@ -134,7 +136,8 @@ export class Sprite extends Component {
       this.#view = null;
     }
     if (!frame) return;
-    const texture = frame.view(this.#trim);
+    const whole = frame.view(this.#trim);
+    const texture = this.#material?.texture(whole) ?? whole;
     if (this.#view) this.#view.texture = texture;
     else {
       this.#view = this.#fill ? new FillView(texture) : new Picture(texture);
@@ -148,7 +151,9 @@ export class Sprite extends Component {
   }
 
   #colour(): void {
-    if (this.#view) this.#view.tint = this.#material?.tint(this.node.color) ?? this.node.color;
+    if (!this.#view) return;
+    this.#view.tint = this.#material?.tint(this.node.color) ?? this.node.color;
+    if (this.#material) this.#material.view = this.#view;
   }
 
   /** Lays the picture over the node's area. */

@@ -1,7 +1,11 @@
+import type { Texture } from '../core/pixi';
+
 /** What a fountain of particles looks like. Ranges are [least, most]; lengths in design units, times in seconds. */
 export interface ParticleLook {
-  /** Picture in the folder of the particle files. */
+  /** Name of the picture beside the file. */
   picture: string;
+  /** Is there once it has been loaded. */
+  texture?: Texture;
   /** New ones each second. */
   rate: number;
   /** Seconds until no more come; 0 for ever. */

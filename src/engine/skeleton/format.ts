@@ -1,6 +1,6 @@
 // The form of a skeleton between content build and engine: `.skel` is the JSON text of a SkeletonFile.
 // Lengths are design units, x to the right and y downwards, angles degrees clockwise, as the figures are drawn.
-import type { EaseName } from '../core/easing';
+import { type EaseName, easings } from '../core/easing';
 
 export interface SkeletonFile {
   /** Parents stand before their children. */
@@ -34,6 +34,14 @@ export type BoneValue = (typeof boneValues)[number];
 
 /** Time in seconds, value, and how it gets from here to the next key. */
 export type Key = [time: number, value: number, ease?: EaseName];
+
+/** Reads keys from a text: seconds, value and, where it is not smooth, the way on to the next: "0:0 0.4:-44:quadIn 0.7:0". */
+export const parseKeys = (text: string): Key[] =>
+  text.split(' ').map((key) => {
+    const [time, value, ease = 'sineInOut'] = key.split(':');
+    if (!(ease in easings) || !Number.isFinite(Number(time)) || !Number.isFinite(Number(value))) throw new Error(`"${key}" is no key`);
+    return [Number(time), Number(value), ease as EaseName];
+  });
 
 export interface AnimationFile {
   duration: number;

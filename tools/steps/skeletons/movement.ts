@@ -1,16 +1,9 @@
-import { type EaseName, easings } from '../../../src/engine/core/easing';
-import { type AnimationFile, type BoneValue, boneValues, type Key } from '../../../src/engine/skeleton/format';
+import { type AnimationFile, type BoneValue, boneValues, type Key, parseKeys } from '../../../src/engine/skeleton/format';
 import type { Piece } from './pieces';
 import type { Animation, Course, Move, SkeletonSource } from './skeleton';
 
 function keysOf(course: Course, { seconds, once }: Animation): Key[] {
-  if (typeof course === 'string')
-    return course.split(' ').map((moment) => {
-      const [time, value, ease = 'sineInOut'] = moment.split(':');
-      if (!(ease in easings) || !Number.isFinite(Number(time)) || !Number.isFinite(Number(value)))
-        throw new Error(`"${moment}" is no moment`);
-      return [Number(time), Number(value), ease as EaseName];
-    });
+  if (typeof course === 'string') return parseKeys(course);
   const values = once ? course : [...course, course[0] as number];
   return values.map((value, i) => [+((seconds * i) / Math.max(1, values.length - 1)).toFixed(4), value, 'sineInOut']);
 }
