@@ -52,11 +52,6 @@ export class KitPackage {
     const known = packages.get(data.name);
     if (known) return known;
     const added = new KitPackage(data, textures);
-    // With smaller copies of the page a repeated picture would show a seam at each repetition.
-    for (const { page, tile } of Object.values(data.pictures)) {
-      const source = textures[page]?.source;
-      if (tile && source) source.autoGenerateMipmaps = false;
-    }
     packages.set(data.name, added);
     byId.set(data.id, added);
     return added;
