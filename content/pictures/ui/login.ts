@@ -7,6 +7,7 @@ import {
   ellipse,
   figure,
   fill,
+  form,
   glow,
   ink,
   limb,
@@ -131,7 +132,29 @@ const change = (): string => {
   return figure([...person(-24, 'blue'), ...person(24, 'green')]) + arrow(ink, 17) + arrow('#FFC233', 7);
 };
 
+/** What the badges of game servers say: 1 normal, 2 new, 3 full, 4 recommended, 5 closed for maintenance. */
+const badges = (
+  [
+    ['流畅', 'green'],
+    ['新服', 'blue'],
+    ['爆满', 'red'],
+    ['推荐', 'orange'],
+    ['维护', 'grey'],
+  ] as const
+).map(([word, colour], i) =>
+  picture(
+    `server-${i + 1}`,
+    76,
+    42,
+    () =>
+      fill(box(0, 0, 76, 38, 14), ink) +
+      form(box(4, 4, 68, 30, 10), colour, { sx: 0, sy: -4, light: 3, line: 0 }) +
+      text(38, 27, word, { size: 21, outline: 2.5 }),
+  ),
+);
+
 export const login: Picture[] = [
+  ...badges,
   age('age'),
   icon('notice', 64, icons.megaphone, 120),
   icon('service', 64, headset, 112),

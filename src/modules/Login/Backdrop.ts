@@ -1,23 +1,36 @@
-import { app, Canvas, Component, screen } from '../../engine';
+import { app, Canvas, Component, type GameNode, screen } from '../../engine';
+import { DesignResolution } from '../../framework';
 
-/** Size of the picture. */
+/** Size of the picture of the heroes. */
 const WIDTH = 750;
 const HEIGHT = 1624;
 
-/** Lays the scene out anew after a change of the window, and covers its node with the picture of the game's heroes. */
+/** Fits the scene's picture into the window: the heroes stand above its lower edge, the game's name below the upper one. */
 export class Backdrop extends Component {
+  /** Fills a wide window beside the picture. */
+  cover!: GameNode;
+  ground!: GameNode;
+  title!: GameNode;
+  /** What stands at the lower edge. */
+  foot!: GameNode;
+
   override onEnable(): void {
-    app.events.on('resize', this.#cover, this);
-    this.#cover();
+    app.events.on('resize', this.#lay, this);
+    this.#lay();
   }
 
   override onDisable(): void {
-    app.events.off('resize', this.#cover, this);
+    app.events.off('resize', this.#lay, this);
   }
 
-  #cover(): void {
-    this.node.parentNode?.getComponent(Canvas)?.align();
-    const scale = Math.max(screen.width / WIDTH, screen.height / HEIGHT);
-    this.node.setSize(WIDTH * scale, HEIGHT * scale);
+  #lay(): void {
+    this.getComponent(Canvas)?.align();
+    const { width, height } = screen;
+    const scale = Math.max(width / WIDTH, height / HEIGHT);
+    this.cover.active = width > WIDTH;
+    this.cover.setSize(WIDTH * scale, HEIGHT * scale);
+    this.ground.y = (HEIGHT - height) / 2;
+    this.title.y = height / 2 - DesignResolution.TOP - 150;
+    this.foot.y = -height / 2;
   }
 }

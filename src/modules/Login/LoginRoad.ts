@@ -5,7 +5,6 @@ import { Server, type Status, StatusCode } from '../../network';
 import { loadDefaultFont } from '../shared/defaultFont';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
-import { others } from '../shared/others';
 import { showFirstPopups } from './firstPopups';
 
 /** What the player sees of the way. */
@@ -156,7 +155,7 @@ export class LoginRoad {
     sdkCtrl.track_active_log(E_TrackType.Login);
     // This time under the player's own id.
     sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
-    others.SystemCtrl.CS_Test_getTime();
+    fm.SystemCtrl.CS_Test_getTime();
     if (userCtrl.isNew === 1 && !Global.config.SKIP_GUIDE_FIGHT) {
       GameStart.FightStart();
       return;

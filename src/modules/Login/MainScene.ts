@@ -4,10 +4,10 @@ import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsse
 import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
 import { parseSchema, Server } from '../../network';
 import { clicks } from '../../uikit';
+import { E_SystemCtrl } from '../System/E_System';
 import { loadDefaultFont } from '../shared/defaultFont';
 import { E_AudioKey, E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
-import { others } from '../shared/others';
 import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
 import { TimeUtil } from '../shared/TimeUtil';
 import { E_ReturnUIType } from '../shared/UICtrl';
@@ -23,8 +23,8 @@ const returnViews: { readonly [type: number]: () => void } = {
   [E_ReturnUIType.BossTrial]: () => show('UI_BossTrialView'),
   [E_ReturnUIType.Endless]: () => show('UI_EndlessRankView'),
   [E_ReturnUIType.Dragon]: () => show('UI_LoongView'),
-  [E_ReturnUIType.Talent]: () => show('UI_TalentChallengeView', { data: others.GameCtrl.talentPageData }),
-  [E_ReturnUIType.Pet]: () => show('UI_PetChallengeView', { data: others.GameCtrl.PetPageData }),
+  [E_ReturnUIType.Talent]: () => show('UI_TalentChallengeView', { data: fm.GameCtrl.talentPageData }),
+  [E_ReturnUIType.Pet]: () => show('UI_PetChallengeView', { data: fm.GameCtrl.PetPageData }),
   [E_ReturnUIType.CampBoss]: () => show('UI_CampBossView'),
 };
 
@@ -111,7 +111,7 @@ export class MainScene extends Component {
     if (channel.USE_CHANNEL_CONFIG) {
       const version = `${Global.version}.${Global.code_version}.${Global.fix_version}`;
       Global.config = await this.#downloads.get(() => getJson(Str.formatStr(channel.channel_config_url, version)));
-      others.SystemCtrl.emit('SetGlobalConfig');
+      fm.SystemCtrl.emit(E_SystemCtrl.SetGlobalConfig);
     }
     this.onProgress('加载本地资源');
     setup.showLog = Boolean(Global.config.SHOW_LOG);

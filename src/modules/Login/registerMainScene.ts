@@ -73,30 +73,28 @@ function build(): GameNode {
   const root = new GameNode();
   const canvas = new GameNode('Canvas');
   canvas.addComponent(Canvas);
-  root.addChild(canvas);
 
-  const backdrop = picture('ground', 0, 0, 750, 1624);
-  backdrop.color = DUSK;
-  backdrop.addComponent(Backdrop);
-  canvas.addChild(backdrop, picture('ground', 0, 0, 750, 1624), picture('title', 0, 480, 676, 276));
-
+  const cover = picture('ground', 0, 0, 750, 1624);
+  cover.color = DUSK;
+  const ground = picture('ground', 0, 0, 750, 1624);
+  const title = picture('title', 0, 0, 676, 276);
   const loadNode = new GameNode('loadNode');
-  const bar = picture('bar', 0, -450, 570, 44);
+  const bar = picture('bar', 0, 167, 570, 44);
   const fill = picture('fill', 0, 0, 560, 34);
   const progressBar = bar.addComponent(ProgressBar);
   progressBar.bar = fill.getComponent(Sprite);
   const progress = text('lbl_progress', 0, 0, 24);
   bar.addChild(fill, progress);
-  const tips = text('lbl_tips', 0, -400, 26);
-  const version = text('lbl_version', 0, -610, 20, { stroke: 0, drop: 0 });
-  version.color = INK;
-  const service = picture('service', 311, 250, 96, 104);
-  loadNode.addChild(bar, tips, version, picture('age', -311, 250, 84, 104), service);
+  const tips = text('lbl_tips', 0, 214, 26);
+  const version = text('lbl_version', 0, 26, 20);
+  const service = picture('service', 311, 880, 96, 104);
+  loadNode.addChild(bar, tips, version, picture('age', -311, 900, 84, 104), service);
+  Object.assign(canvas.addComponent(Backdrop), { cover, ground, title, foot: loadNode } satisfies Partial<Backdrop>);
 
   const scene = canvas.addComponent(MainScene);
   service.addComponent(Button).calls(scene, 'onService');
   const retryNode = notice(scene);
-  canvas.addChild(loadNode, retryNode);
+  canvas.addChild(cover, ground, title, loadNode, retryNode);
   labelOf(progress).text = '0%';
   Object.assign(scene, {
     loadNode,
@@ -106,6 +104,7 @@ function build(): GameNode {
     lbl_progress: labelOf(progress),
     lbl_version: labelOf(version),
   } satisfies Partial<MainScene>);
+  root.addChild(canvas);
   return root;
 }
 

@@ -7,7 +7,6 @@ import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
 import { GameStart } from './GameStart';
-import { others } from './others';
 
 declare module '../../framework' {
   interface Facade {
@@ -148,7 +147,7 @@ export class SdkCtrl extends BaseCtrl {
   /** Starts a purchase. What was bought comes from the server, as a push. */
   pay(payId: number, activityId = ''): void {
     const ext = JSON.stringify({ act_id: activityId });
-    others.rechargeCtrl.CS_Recharge_CreateOrder(
+    fm.rechargeCtrl.CS_Recharge_CreateOrder(
       payId,
       (order) =>
         this.getFunction('pay')({
@@ -332,8 +331,8 @@ export class SdkCtrl extends BaseCtrl {
   }
 
   track_battle_log(battle_uid: string, battle_type: string, map_id: number, pet_info: object): void {
-    const pet_id = others.petCtrl.getWearPetId();
-    const hero_id = others.heroCtrl.useHeroId;
+    const pet_id = fm.petCtrl.getWearPetId();
+    const hero_id = fm.heroCtrl.useHeroId;
     this.track('battle_log', {
       battle_uid,
       battle_type,

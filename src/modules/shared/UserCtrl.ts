@@ -15,7 +15,8 @@ import type {
 import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
-import { others } from './others';
+import { E_GuideTriggerType } from '../Guide/E_Guide';
+import { E_TipsEffect } from '../System/E_System';
 import { distribute } from './snapshot';
 import { E_UICtrl } from './UICtrl';
 
@@ -63,12 +64,6 @@ export enum E_ServerTag {
   Recommended,
   Maintenance,
 }
-
-/** Types of the banner that counts a value up. */
-const TIP_ATK = 5;
-const TIP_HP = 6;
-/** Type of the guide's trigger. */
-const LEVEL_UP = 1;
 
 type Done = () => void;
 type Failed = (status: Status) => void;
@@ -257,7 +252,7 @@ export class UserCtrl extends BaseCtrl {
     if (levelUp) {
       this.emit(E_UserCtrl.LevelChange, LevelUpReward);
       uiMgr.waitInLine('UI_AccountUpDlg', { level: Level, reward: LevelUpReward });
-      others.guideCtrl.trigger(LEVEL_UP, Level);
+      fm.guideCtrl.trigger(E_GuideTriggerType.LevelUp, Level);
       fm.uiCtrl.emit(E_UICtrl.UIWaitInLine);
     }
     this.emit(E_UserCtrl.ExpChange);
@@ -269,8 +264,8 @@ export class UserCtrl extends BaseCtrl {
     this.Atk = ATK;
     this.Hp = HP;
     this.power = Power;
-    this.#tellChange('Atk', TIP_ATK, Atk, ATK);
-    this.#tellChange('Hp', TIP_HP, Hp, HP);
+    this.#tellChange('Atk', E_TipsEffect.ATK, Atk, ATK);
+    this.#tellChange('Hp', E_TipsEffect.HP, Hp, HP);
   }
 
   @serverPush(Msg_Push_Protocol.BehaviorPush)

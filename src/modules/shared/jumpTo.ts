@@ -1,7 +1,6 @@
 import { E_JumpType } from '../../../content/enums';
 import { Cfg, fm, jump, show, uiMgr } from '../../framework';
 import { E_OpenId } from './E_Common';
-import { others } from './others';
 import { E_UICtrl } from './UICtrl';
 
 type Done = () => void;
@@ -21,7 +20,7 @@ const open =
 const ifUnlocked =
   (openId: E_OpenId, route: Route): Route =>
   (done) => {
-    if (others.SystemCtrl.isFunctionUnlock(openId)) return route(done);
+    if (fm.SystemCtrl.isFunctionUnlock(openId)) return route(done);
     tell('当前功能未解锁');
     return false;
   };
@@ -43,23 +42,23 @@ const routes: { readonly [id: number]: Route } = {
   [E_JumpType.AdvancedGacha]: open('UI_DrawView', { tab: 2 }),
   [E_JumpType.Equip]: open('UI_EquipPage', { tab: 1 }),
   [E_JumpType.DailyTask]: () => {
-    others.taskCtrl.openMissionDlg();
+    fm.taskCtrl.openMissionDlg();
     return true;
   },
   [E_JumpType.OnlineWheel]: (done) => {
-    const [actInfo] = others.actCtrl.getActsByGroup(7);
+    const [actInfo] = fm.actCtrl.getActsByGroup(7);
     if (actInfo) openOnce('UI_LuckyWheelView', { actInfo }, done);
     else tell('活动未开启');
     return true;
   },
   [E_JumpType.ThousandDraws]: (done) => {
-    const [actInfo] = others.actCtrl.getActsByGroup(8);
+    const [actInfo] = fm.actCtrl.getActsByGroup(8);
     if (actInfo) show('UI_FreeDrawView', { actInfo }, done);
     else tell('活动未开启');
     return Boolean(actInfo);
   },
   [E_JumpType.Camp]: (done) => {
-    openOnce(others.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView', undefined, done);
+    openOnce(fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView', undefined, done);
     return true;
   },
   // Answers false also when it opens: the dialogs that stand behind the patrol stay.
@@ -83,11 +82,11 @@ const PAID: readonly number[] = [
 /** Opens the screen of an `E_JumpType`, unless it is locked or closed to this player. */
 export function jumpTo(jumpId: number, done: Done): boolean {
   const row = Cfg.get('Jump', jumpId, true);
-  if (row?.OpenId && !others.SystemCtrl.isFunctionUnlock(row.OpenId)) {
+  if (row?.OpenId && !fm.SystemCtrl.isFunctionUnlock(row.OpenId)) {
     tell('功能未开启');
     return false;
   }
-  if (!others.rechargeCtrl.payOpen && PAID.includes(jumpId)) return false;
+  if (!fm.rechargeCtrl.payOpen && PAID.includes(jumpId)) return false;
   if (row?.IsBase) fm.uiCtrl.emit(E_UICtrl.SwitchHomePage);
   const route = routes[jumpId];
   if (route) return route(done);

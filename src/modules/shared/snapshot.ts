@@ -1,7 +1,9 @@
 import type { SCMainScene } from '../../auto/messages';
 import { guard } from '../../engine/core/guard';
 import { fm } from '../../framework';
-import { others } from './others';
+import { E_EquipCtrl } from '../Equip/E_Equip';
+import { E_TaskCtrl } from '../Mission/E_Task';
+import { E_SystemCtrl } from '../System/E_System';
 import { E_UserCtrl } from './UserCtrl';
 
 const DEFAULT_HERO = 300;
@@ -15,7 +17,7 @@ const parts: Part[] = [
     fm.userCtrl.ServerFlag = ServerFlag;
   },
   ({ EquipPart, EquipList, RuneList }) => {
-    const { equipCtrl } = others;
+    const { equipCtrl } = fm;
     if (EquipPart) {
       equipCtrl.presetId = EquipPart.TakeWear;
       equipCtrl.setPartInfo(EquipPart);
@@ -23,19 +25,19 @@ const parts: Part[] = [
     equipCtrl.setAllEquips(EquipList);
     equipCtrl.setAllGems(RuneList);
     equipCtrl.resetCurEquipMap();
-    equipCtrl.emit('EquipInfo');
+    equipCtrl.emit(E_EquipCtrl.EquipInfo);
   },
-  ({ ItemList }) => others.itemCtrl.setItems(ItemList),
+  ({ ItemList }) => fm.itemCtrl.setItems(ItemList),
   ({ PetWear }) => {
     if (!PetWear) return;
-    const { petCtrl } = others;
+    const { petCtrl } = fm;
     petCtrl.presetId = PetWear.TakeWear;
     petCtrl.petWear = PetWear;
     petCtrl.wearPetId = PetWear.Pet?.ConfId ?? 0;
     petCtrl.resetPetWear();
   },
   ({ Talent, Talent2, Hero }) => {
-    const { heroCtrl } = others;
+    const { heroCtrl } = fm;
     if (Talent) {
       heroCtrl.talentLv = Talent.Level;
       heroCtrl.Consume = Talent.Consume;
@@ -48,28 +50,28 @@ const parts: Part[] = [
   },
   ({ UserInfo }) => {
     if (!UserInfo) return;
-    const { canteenCtrl } = others;
+    const { canteenCtrl } = fm;
     canteenCtrl.power = UserInfo.Power;
     canteenCtrl.maxPower = UserInfo.MaxPower;
     canteenCtrl.lastPowerTime = UserInfo.LastVitRefreshTime;
   },
   ({ UserInfo }) => {
     if (!UserInfo) return;
-    others.StageCtrl.curStage = UserInfo.MaxStage + 1;
-    others.StageCtrl.maxStage = UserInfo.MaxStage;
+    fm.StageCtrl.curStage = UserInfo.MaxStage + 1;
+    fm.StageCtrl.maxStage = UserInfo.MaxStage;
   },
   ({ Umbrix }) => {
-    others.umbrixCtrl.wearUmbrixId = Umbrix;
+    fm.umbrixCtrl.wearUmbrixId = Umbrix;
   },
   ({ Power, ATK, HP }) => {
     fm.userCtrl.power = Power;
     fm.userCtrl.Atk = ATK;
     fm.userCtrl.Hp = HP;
   },
-  ({ ActivityList }) => others.actCtrl.resetActList(ActivityList),
+  ({ ActivityList }) => fm.actCtrl.resetActList(ActivityList),
   ({ HeroCloseList, UseCoreList }) => {
-    others.coreCtrl.HeroCloseList = HeroCloseList;
-    others.coreCtrl.coreTeam = UseCoreList;
+    fm.coreCtrl.HeroCloseList = HeroCloseList;
+    fm.coreCtrl.coreTeam = UseCoreList;
   },
   ({ UserInfo }) => {
     if (!UserInfo) return;
@@ -78,42 +80,42 @@ const parts: Part[] = [
     fm.userCtrl.emit(E_UserCtrl.ExpChange);
   },
   ({ PrivilegeList }) => {
-    others.rechargeCtrl.previlegeInfo = new Map(PrivilegeList.map((status) => [status.PrivilegeId, status]));
+    fm.rechargeCtrl.previlegeInfo = new Map(PrivilegeList.map((status) => [status.PrivilegeId, status]));
   },
-  ({ NextOnlineGift }) => others.taskCtrl.checkNextOnlineGift(NextOnlineGift),
+  ({ NextOnlineGift }) => fm.taskCtrl.checkNextOnlineGift(NextOnlineGift),
   ({ ConfigList }) => {
     fm.userCtrl.userConfigs = new Map(ConfigList.map(({ systemKey, ConfigValue }) => [systemKey, ConfigValue]));
   },
-  () => others.rechargeCtrl.resetPayOpen(),
+  () => fm.rechargeCtrl.resetPayOpen(),
   ({ UnlockScene, PrivilegeDoubleUnlockReward, RedList, TrafficStatus, UnlockGift }) => {
-    const { SystemCtrl } = others;
+    const { SystemCtrl } = fm;
     SystemCtrl.unlockFuncs = UnlockScene;
     SystemCtrl.privilegeDoubleUnlockReward = PrivilegeDoubleUnlockReward;
     SystemCtrl.setSystemRed(RedList);
     SystemCtrl.setRewardRed(TrafficStatus);
     SystemCtrl.getedFunctionReward = UnlockGift;
-    SystemCtrl.emit('FunctionEnabled');
+    SystemCtrl.emit(E_SystemCtrl.FunctionEnabled);
   },
   ({ TaskInfo }) => {
-    others.taskCtrl.taskInfo = TaskInfo;
-    others.taskCtrl.emit('TaskInfo');
+    fm.taskCtrl.taskInfo = TaskInfo;
+    fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);
   },
   ({ VideoLeftTimeList }) => fm.sdkCtrl.setLeftTimes(VideoLeftTimeList),
   ({ MinS, MinQ }) => {
-    const { equipCtrl } = others;
+    const { equipCtrl } = fm;
     equipCtrl.minS = MinS;
     equipCtrl.minQ = MinQ;
-    equipCtrl.emit('MinSQ');
+    equipCtrl.emit(E_EquipCtrl.MinSQ);
   },
   ({ GuideId }) => {
-    if (GuideId !== 0 && GuideId !== -1) others.guideCtrl.startGuide(GuideId);
+    if (GuideId !== 0 && GuideId !== -1) fm.guideCtrl.startGuide(GuideId);
   },
   ({ GuildId }) => {
-    others.campCtrl.guildId = GuildId;
+    fm.campCtrl.guildId = GuildId;
   },
   ({ UnlockMonster, RewardMonster }) => {
-    others.libraryCtrl.UnlockMonster = UnlockMonster;
-    others.libraryCtrl.RewardMonster = RewardMonster;
+    fm.libraryCtrl.UnlockMonster = UnlockMonster;
+    fm.libraryCtrl.RewardMonster = RewardMonster;
   },
 ];
 
