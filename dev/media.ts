@@ -5,9 +5,13 @@ import {
   audio,
   Component,
   cutFrames,
+  DIGIT_FONT,
   GameNode,
   Label,
+  type LabelStyle,
   loadRemote,
+  Material,
+  MotionTrail,
   ParticleSystem,
   type PropertyList,
   Skeleton,
@@ -16,6 +20,7 @@ import {
   type SpriteFrame,
   screen,
   type Texture,
+  tween,
   world,
 } from '../src/engine';
 
@@ -117,6 +122,69 @@ async function showParticles(wanted: string[]): Promise<void> {
   }
 }
 
+/** Materials, fills, texts and trails, each on a picture that shows it best. */
+async function showLooks(): Promise<void> {
+  const list = cutFrames(
+    await fetchFile<Texture>(`${root}/mc/gameDoor/out.png`),
+    await fetchFile<PropertyList>(`${root}/mc/gameDoor/out.plist`),
+  );
+  const picture = (name: string): Sprite => {
+    const node = new GameNode(name);
+    node.y = 60;
+    const sprite = node.addComponent(Sprite);
+    sprite.spriteFrame = list.getSpriteFrame(`${name}.png`);
+    return sprite;
+  };
+  let index = 0;
+  for (const id of ['default', 'gray', 'fix_red', 'auto_flur1', 'auto_flur2']) {
+    const sprite = picture('door_icon_event_angel');
+    cell(index++, id).addChild(sprite.node);
+    const material = new Material(id);
+    material.setProperty('percent', 0.7);
+    sprite.setMaterial(0, material);
+  }
+  for (const method of ['horizontal', 'vertical', 'radial'] as const) {
+    const sprite = picture('door_icon_event_sprint');
+    sprite.fillMethod = method;
+    sprite.fillRange = 0.4;
+    cell(index++, `${method} 0.4`).addChild(sprite.node);
+  }
+  const texts: [string, Partial<LabelStyle>, number][] = [
+    ['-1024', { font: DIGIT_FONT, fontSize: 46 }, 0xffffff],
+    ['m', { font: DIGIT_FONT, fontSize: 36 }, 0xff9320],
+    ['领取 +30%', { fontSize: 34, stroke: 5, drop: 3 }, 0xfff3a0],
+  ];
+  for (const [text, style, color] of texts) {
+    const node = new GameNode('text');
+    node.y = 60;
+    node.color = color;
+    node.addComponent(Label).setStyle(style);
+    (node.getComponent(Label) as Label).text = text;
+    cell(index++, text).addChild(node);
+  }
+  for (const name of ['bullet_magic_tail', 'tail_fire', 'tail_ice']) {
+    const place = cell(index++, name);
+    const node = new GameNode('flying');
+    place.addChild(node);
+    const trail = node.addComponent(MotionTrail);
+    trail.length = 20;
+    trail.spriteFrame = list.getSpriteFrame(`${name}.png`);
+    tween(node)
+      .curve(0.8, [
+        { x: -160, y: 160 },
+        { x: 160, y: 160 },
+        { x: 80, y: 40 },
+      ])
+      .curve(0.8, [
+        { x: 0, y: -80 },
+        { x: -160, y: -40 },
+        { x: -60, y: 40 },
+      ])
+      .forever()
+      .start();
+  }
+}
+
 let playing = 0;
 async function playSound(file: string): Promise<void> {
   audio.stop(playing);
@@ -127,6 +195,7 @@ const groups: Record<string, { keys: string[]; show: (keys: string[]) => Promise
   skeleton: { keys: skeletonKeys, show: showSkeletons },
   clip: { keys: clipKeys, show: showClips },
   particles: { keys: particleKeys, show: showParticles },
+  looks: { keys: [], show: showLooks },
   sound: { keys: soundKeys, show: ([key = '']) => playSound(key) },
 };
 

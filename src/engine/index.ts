@@ -26,6 +26,7 @@ export * from './core/timers';
 export * from './core/Vec2';
 export * from './draw/Atlas';
 export * from './draw/ClipPlayer';
+export { DIGIT_FONT } from './draw/DigitText';
 export * from './draw/FillView';
 export * from './draw/grayTexture';
 export * from './draw/Label';

@@ -2,7 +2,8 @@ import { Component } from '../core/Component';
 import { Text, type TextStyleOptions } from '../core/pixi';
 import { screen } from '../core/Stage';
 import { app } from '../scene/App';
-import { breakLines, fontFamily, type TextFont, textWidth } from './textLines';
+import { DIGIT_FONT, DigitText, digitWords } from './DigitText';
+import { breakLines, DEFAULT_FONT, fontFamily, type TextFont, textWidth } from './textLines';
 
 export interface LabelStyle extends TextFont {
   /** Outline, in design units, and its colour. */
@@ -22,9 +23,6 @@ export interface LabelStyle extends TextFont {
   /** Distance between lines, on top of the font's own. */
   leading: number;
 }
-
-/** The face of all texts until another one is registered. */
-export const DEFAULT_FONT = 'myFont';
 
 const plain: LabelStyle = {
   font: DEFAULT_FONT,
@@ -71,7 +69,7 @@ app.events.on('resize', renew);
 export class Label extends Component {
   #text = '';
   #style = plain;
-  #view: Letters | null = null;
+  #view: Letters | DigitText | null = null;
   #fitting = false;
   #edition = 0;
   #width = 0;
@@ -152,7 +150,8 @@ export class Label extends Component {
   }
 
   #lines(fontSize: number): string[] {
-    const { autoSize, single } = this.#style;
+    const { autoSize, single, font } = this.#style;
+    if (font === DIGIT_FONT) return [digitWords(this.#text)];
     if (single) return [this.#text.replaceAll('\n', ' ')];
     if (autoSize === 'both') return this.#text.split('\n');
     return breakLines(this.#text, this.node.width + 0.5, (line) => this.#measure(line, fontSize));
@@ -179,9 +178,20 @@ export class Label extends Component {
     if (typeof document === 'undefined') return;
     const { style, node } = { style: this.#style, node: this.node };
     const { stroke, strokeColor, drop, align, valign } = style;
+    const digits = style.font === DIGIT_FONT;
+    if (this.#view && this.#view instanceof DigitText !== digits) {
+      this.#view.destroy();
+      this.#view = null;
+    }
     if (!this.#view) {
-      this.#view = new Letters();
+      this.#view = digits ? new DigitText() : new Letters();
       node.addView(this.#view);
+    }
+    if (this.#view instanceof DigitText) {
+      this.#view.text = lines[0] ?? '';
+      this.#view.style.fontSize = fontSize;
+      this.#view.position.set((0.5 - node.anchorX) * node.width, (node.anchorY - 0.5) * node.height);
+      return;
     }
     const view = this.#view;
     view.resolution = Math.max(1, screen.scale * (app.renderer?.resolution ?? 1));

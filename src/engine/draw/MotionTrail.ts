@@ -37,7 +37,7 @@ export class MotionTrail extends Component {
 
   set spriteFrame(frame: SpriteFrame | null) {
     this.#frame = frame;
-    if (this.#mesh) this.#mesh.texture = frame?.view() ?? Texture.EMPTY;
+    if (this.#mesh) this.#mesh.texture = frame?.view(true) ?? Texture.EMPTY;
   }
 
   /** Number of places. */
@@ -134,7 +134,7 @@ export class MotionTrail extends Component {
     for (let i = 0; i <= last; i++) uvs.set([i / last, 1, i / last, 0], i * 4);
     for (let i = 0; i < last; i++) indices.set([i * 2, i * 2 + 1, i * 2 + 2, i * 2 + 1, i * 2 + 3, i * 2 + 2], i * 6);
     const geometry = new MeshGeometry({ positions: new Float32Array((last + 1) * 4), uvs, indices });
-    this.#mesh = new Mesh({ geometry, texture: this.#frame?.view() ?? Texture.EMPTY });
+    this.#mesh = new Mesh({ geometry, texture: this.#frame?.view(true) ?? Texture.EMPTY });
     layer.addView(this.#mesh);
     return this.#mesh;
   }

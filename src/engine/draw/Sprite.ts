@@ -136,7 +136,8 @@ export class Sprite extends Component {
       this.#view = null;
     }
     if (!frame) return;
-    const whole = frame.view(this.#trim);
+    // A part is cut from what there is to see, not from the border around it.
+    const whole = frame.view(this.#trim || this.#fill !== null);
     const texture = this.#material?.texture(whole) ?? whole;
     if (this.#view) this.#view.texture = texture;
     else {
@@ -161,8 +162,16 @@ export class Sprite extends Component {
     const view = this.#view;
     if (!view) return;
     const { width, height, anchorX, anchorY } = this.node;
-    if (view instanceof FillView) view.setArea(width, height);
-    else view.scale.set(width / (view.texture.width || 1), height / (view.texture.height || 1));
-    view.position.set(-anchorX * width, (anchorY - 1) * height);
+    const left = -anchorX * width;
+    const top = (anchorY - 1) * height;
+    if (view instanceof FillView) {
+      const { trim, orig } = (this.#frame as SpriteFrame).view(this.#trim);
+      const [scaleX, scaleY] = [width / (orig.width || 1), height / (orig.height || 1)];
+      view.setArea((trim ?? orig).width * scaleX, (trim ?? orig).height * scaleY);
+      view.position.set(left + (trim?.x ?? 0) * scaleX, top + (trim?.y ?? 0) * scaleY);
+    } else {
+      view.scale.set(width / (view.texture.width || 1), height / (view.texture.height || 1));
+      view.position.set(left, top);
+    }
   }
 }

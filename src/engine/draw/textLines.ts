@@ -5,6 +5,9 @@ export interface TextFont {
   letterSpacing: number;
 }
 
+/** The face of all texts until another one is registered. */
+export const DEFAULT_FONT = 'myFont';
+
 /** Shown until the game's own face has arrived, and for letters that it lacks. */
 const fallback = "'Noto Sans SC', 'Noto Sans CJK SC', 'PingFang SC', 'Microsoft YaHei', sans-serif";
 export const fontFamily = (font: string): string => `'${font}', ${fallback}`;
