@@ -6,7 +6,9 @@ import type {
   SCLoginAccount,
   SCLoginPush,
   SCMainScene,
+  SCOtherPlayerInfo,
   SCPowerPush,
+  SCRename,
   SCServerList,
   ServerInfo,
   UserData,
@@ -15,6 +17,7 @@ import type {
 import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
+import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
 import { distribute } from './snapshot';
@@ -65,6 +68,8 @@ export enum E_ServerTag {
   Maintenance,
 }
 
+const NAME_ACCEPTED = 100;
+
 type Done = () => void;
 type Failed = (status: Status) => void;
 
@@ -101,8 +106,7 @@ export class UserCtrl extends BaseCtrl {
   vipLv = 0;
   /** 1 until the first battle is won. */
   isNew = 1;
-  /** When recommended friends were last asked for. */
-  lastReqRecTime = 0;
+  readonly friends = new Friends(this);
 
   // ---- from the main-scene snapshot, then from pushes ----
   /** This login has its snapshot. */
@@ -233,6 +237,49 @@ export class UserCtrl extends BaseCtrl {
     Server.request(Msg_Protocol.Login_DeleteUser, null);
   }
 
+  // ---- name, portrait, other players ----
+
+  /** Pays with a rename card (1) or with diamonds (2). */
+  CS_MainScene_ChangeName(UseType: number, NewName: string): void {
+    Server.request(Msg_Protocol.MainScene_ChangeName, { UseType, NewName }, (answer) => this.SC_MainScene_ChangeName(answer, NewName));
+  }
+
+  SC_MainScene_ChangeName({ NameCode }: SCRename, name: string): void {
+    if (NameCode === NAME_ACCEPTED) {
+      this.UserName = name;
+      this.emit(E_UserCtrl.Rename);
+    } else fm.uiCtrl.showMsgTxt('新昵称包含敏感词汇，改名失败!');
+  }
+
+  CS_MainScene_AvatarList(done?: Done): void {
+    Server.request(Msg_Protocol.MainScene_AvatarList, null, ({ AvatarList }) => {
+      this.UnlockHeads = AvatarList;
+      done?.();
+    });
+  }
+
+  CS_MainScene_ChangeAvatar(NewAvatar: number): void {
+    Server.request(Msg_Protocol.MainScene_ChangeAvatar, { NewAvatar }, () => {
+      this.HeadId = NewAvatar;
+      this.emit(E_UserCtrl.AvatarChange);
+    });
+  }
+
+  /** Opens a player's record. Without `open` it comes with `OtherPlayerInfo`, for a dialog that is there already. */
+  lookOtherByPlayerId(playerId: string, open = true): void {
+    this.CS_Login_LookOther(2, 0, playerId, open);
+  }
+
+  /** Looks up a player by user id (1) or by player id (2). */
+  CS_Login_LookOther(InfoType: number, UserId: number, PlayerId: string, open = true): void {
+    Server.request(Msg_Protocol.Login_LookOther, { InfoType, UserId, PlayerId }, (answer) => this.SC_Login_LookOther(answer, open));
+  }
+
+  SC_Login_LookOther(info: SCOtherPlayerInfo, open: boolean): void {
+    if (open) show('UI_OtherPlayerInfoDlg', { info });
+    else this.emit(E_UserCtrl.OtherPlayerInfo, info);
+  }
+
   // ---- pushes ----
 
   @serverPush(Msg_Push_Protocol.LoginPush)
@@ -284,9 +331,5 @@ export class UserCtrl extends BaseCtrl {
     if (old !== undefined) show('UI_TipsEffect', { type, power: old, add: value - old });
     log(`${name} changed`);
     this.emit(E_UserCtrl.AtkOrHpChange);
-  }
-
-  override onDispose(): void {
-    this.lastReqRecTime = 0;
   }
 }
