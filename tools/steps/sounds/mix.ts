@@ -41,7 +41,9 @@ export function mixSong(song: Song): Channels {
     if (!part) throw new Error(`the song has no part "${name}"`);
     return { ...part, bars: bars(part.chords) };
   });
-  const length = Math.round(parts.reduce((sum, part) => sum + part.bars.length, 0) * bar * RATE);
+  // Whole milliseconds, which is how the file tells its length.
+  const milliseconds = Math.round(parts.reduce((sum, part) => sum + part.bars.length, 0) * bar * 1000);
+  const length = (milliseconds * RATE) / 1000;
   const out = [new Float32Array(length), new Float32Array(length)] as const;
   let begin = 0;
   for (const part of parts) {
