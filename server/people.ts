@@ -54,7 +54,7 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     cores: Object.fromEntries(startCores.map((id) => [id, 1])),
     team: [...startCores],
     unlocked: [],
-    guide: 0,
+    guide: rows('Guide')[0]?.Id ?? 0,
     mainTask: { id: rows('GuideTask')[0]?.Id ?? 0, base: 0 },
     met: [],
     counts: {},

@@ -5,7 +5,9 @@ import { int, ints, ref, table, text, texts } from './columns';
  *
  * - the ids in GlobalConfig 67, FunctionEnabled.guideId and TaskTypeDesc.Guide exist; every NextId above 0 exists
  * - two rows with the same trigger: the higher Id wins
- * - a step that Record saves can be reached from the bare home page
+ * - a newcomer begins with the first row
+ * - a step that Record or a trigger saves can be reached from the bare home page
+ * - an unlocked function's guide takes the place of the guide that the same stage has started, and has to lead back to it
  * - an empty text in Comps ends the path; "3" counts as index 3
  * - no Jump in the first step of a triggered guide
  */
@@ -37,7 +39,39 @@ export const Guide = table(
     ClickType: int,
   },
   [
-    // First steps: play, a lost battle points at play again, a won one at the main task.
+    // A newcomer on the home page.
+    {
+      Id: 1,
+      NextId: 2,
+      Tray: 'base_layer',
+      Layer: 'UI_MainPage',
+      Comps: ['MainView', 'img_chapter'],
+      IsForce: 1,
+      Chat: '你好，我是橡果！一起去赶走森林里的怪物吧！',
+      ClickType: 1,
+    },
+    {
+      Id: 2,
+      Record: 2,
+      NextId: 3,
+      Tray: 'base_layer',
+      Layer: 'UI_MainPage',
+      Comps: ['MainView', 'task'],
+      IsForce: 1,
+      Chat: '跟着主线任务走，奖励拿不停！',
+      ClickType: 1,
+    },
+    {
+      Id: 3,
+      Record: 3,
+      NextId: -1,
+      Tray: 'base_layer',
+      Layer: 'UI_MainPage',
+      Comps: ['MainView', 'btn_play'],
+      IsForce: 1,
+      Chat: '准备好了吗？点这里出发！',
+    },
+    // After the first stage: play. A lost battle points at play again, a won one at the main task.
     {
       Id: 101,
       TriggerType: [2, 1],
@@ -67,17 +101,25 @@ export const Guide = table(
       Comps: ['MainView', 'btn_play'],
       Chat: '出发，下一关！',
     },
-    // A new function, shown once.
+    // A new function, shown once. Those of the first two stages lead back to the steps whose place they took.
     {
       Id: 201,
       TriggerType: [3, 8],
-      NextId: -1,
-      Record: -1,
+      NextId: 202,
       Tray: 'menu_layer',
       Layer: 'UI_MainMenu',
       Comps: ['btn_hero'],
       IsForce: 1,
       Chat: '装备开放了，去看看！',
+    },
+    {
+      Id: 202,
+      Record: 101,
+      NextId: 101,
+      Tray: 'menu_layer',
+      Layer: 'UI_MainMenu',
+      Comps: ['btn_fight'],
+      Chat: '看够了就回来，我们继续冒险！',
     },
     {
       Id: 301,
@@ -89,7 +131,8 @@ export const Guide = table(
       IsForce: 1,
       Chat: '巡逻队带回了东西！',
     },
-    { Id: 302, Record: -1, NextId: -1, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btn_get'], Chat: '收下它们吧！' },
+    { Id: 302, Record: 102, NextId: 303, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btn_get'], Chat: '收下它们吧！' },
+    { Id: 303, NextId: 102, Tray: 'dlg_layer', Layer: 'UI_PatrolDlg', Comps: ['btnClose'] },
     {
       Id: 401,
       TriggerType: [3, 30],

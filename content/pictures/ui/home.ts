@@ -5,18 +5,13 @@ import {
   box,
   clip,
   ellipse,
-  figure,
   fill,
   form,
   glow,
   ink,
-  line,
-  part,
-  polygon,
   random,
   shadow,
   short,
-  smooth,
   tone,
 } from '../drawing/core';
 import { card, coinOf } from '../drawing/goods';
@@ -162,36 +157,6 @@ export const menu: Picture[] = [
   icon('menu-notice', 64, icons.megaphone, 120),
   icon('menu-friend', 64, icons.friends),
   icon('menu-preview', 64, icons.map),
-];
-
-// ---------- Guide ----------
-
-const finger = () =>
-  figure([
-    part(smooth('-18,30 -30,8 -16,-2 -12,-8 -14,-44 -2,-52 8,-44 10,-14 26,-12 40,-4 42,18 34,44 -4,46'), 'skin', { sx: -4 }),
-    line('M10 -14V4M26 -10V8', '#EFA275', 4),
-    part(box(-10, 40, 46, 20, 7), 'blue', { sy: -4 }),
-  ]);
-
-const ring = (r: number) =>
-  fill(`${box(0, 0, 120, 120, r)}${box(4, 4, 112, 112, r - 4)}`, ink, 'fill-rule="evenodd"') +
-  fill(`${box(4, 4, 112, 112, r - 4)}${box(10, 10, 100, 100, r - 10)}`, '#FFD84A', 'fill-rule="evenodd"') +
-  fill(`${box(10, 10, 100, 100, r - 10)}${box(14, 14, 92, 92, r - 14)}`, ink, 'fill-rule="evenodd"');
-
-export const guide: Picture[] = [
-  icon('finger', 96, finger, 130),
-  icon('arrow', 88, () => figure([part(polygon('0,44 44,-2 18,-2 18,-44 -18,-44 -18,-2 -44,-2', 8), 'yellow', { sy: -6 })], 6), 112),
-  picture('target', 120, 120, () => ring(34), { slice: [40, 40, 40, 40] }),
-  picture(
-    'speaker',
-    120,
-    120,
-    () =>
-      clip(
-        box(4, 4, 112, 112, 28),
-        fill(box(0, 0, 120, 120), '#FFE3A8') + fill(ellipse(60, 62, 50), '#FFF3DA') + at(60, 146, 0.9, acornHero()),
-      ) + line(box(4, 4, 112, 112, 28), ink, 6),
-  ),
 ];
 
 // ---------- Curtain of clouds ----------

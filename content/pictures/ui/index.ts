@@ -1,6 +1,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
-import { curtain, guide, main, menu, waiting } from './home';
+import { guide } from './guide';
+import { curtain, main, menu, waiting } from './home';
 import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';

@@ -1,35 +1,78 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
+import { FunctionEnabled } from '../../../content/tables/FunctionEnabled';
 import { Guide } from '../../../content/tables/Guide';
 import { binders } from '../../auto/binders';
+import { UI_MainPage } from '../../auto/Main/UI_MainPage';
 import { Global } from '../../boot/Global';
+import { hitTest, screen, step } from '../../engine';
 import { Cfg, fm, LayerType, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
-import { KitComponent, KitList, KitPackage, type PackageData } from '../../uikit';
+import { KitComponent, KitList, KitObject, KitPackage, type PackageData } from '../../uikit';
 import '../shared/UICtrl';
 import { E_GuideTriggerType } from './E_Guide';
 import './GuideCtrl';
+import { UIGuide } from './view/UIGuide';
+import './view/UIGuideMask';
+import './view/UIChat';
 import { walk } from './walk';
 
 const PACKAGES = 'build/public/zh_cn/ui';
+const HOME = ['UI_MainPage', 'UI_MainMenu'];
 
-test('every step points at something that a player can tap', () => {
-  uiMgr.addBinders(binders);
-  for (const file of readdirSync(PACKAGES).filter((name) => name.endsWith('.bin'))) {
-    KitPackage.add(JSON.parse(readFileSync(`${PACKAGES}/${file}`, 'utf8')) as PackageData);
-  }
-  const faults: string[] = [];
-  for (const { Id, Tray, Layer, Comps = [], NextId = 0, ClickType = 0 } of Guide.rows) {
-    const view = binders.find((binder) => binder.getCLS_NAME() === Layer)?.createInstance();
-    // Cells come with the game's data: the path is followed as far as their list.
-    const cell = Comps.indexOf('-1');
-    const target = view && walk(view, cell < 0 ? Comps : Comps.slice(0, cell));
-    if (!target || (cell >= 0 && !(target instanceof KitList))) faults.push(`${Id}: ${Layer} ${Comps.join(' ')}`);
-    if (!Object.values(LayerType).includes(Tray as LayerType)) faults.push(`${Id}: layer ${Tray}`);
-    if (ClickType !== 0 && ClickType !== 1) faults.push(`${Id}: ClickType ${ClickType} locks the player`);
-    if (NextId > 0 && !Guide.rows.some((row) => row.Id === NextId)) faults.push(`${Id}: NextId ${NextId}`);
-  }
-  expect(faults).toEqual([]);
+describe('the steps', () => {
+  const steps = new Map(Guide.rows.map((row) => [row.Id, row]));
+  const faults = (check: (row: (typeof Guide.rows)[number]) => (string | false | undefined)[]): string[] =>
+    Guide.rows.flatMap((row) => check(row).flatMap((fault) => (fault ? [`${row.Id}: ${fault}`] : [])));
+
+  test('point at something that a player can tap', () => {
+    uiMgr.addBinders(binders);
+    for (const file of readdirSync(PACKAGES).filter((name) => name.endsWith('.bin'))) {
+      KitPackage.add(JSON.parse(readFileSync(`${PACKAGES}/${file}`, 'utf8')) as PackageData);
+    }
+    const find = (layer: string, path: readonly string[]): KitObject | null | undefined => {
+      const view = binders.find((binder) => binder.getCLS_NAME() === layer)?.createInstance();
+      const cell = path.indexOf('-1');
+      if (!view || cell < 0) return view && walk(view, path);
+      // Cells come with the game's data: here the list makes an empty one.
+      const list = walk(view, path.slice(0, cell));
+      const [owner = '', name = ''] = (list instanceof KitList && list.cell?.split('/')) || [];
+      const sample = KitPackage.create(owner, name);
+      return sample && walk(sample, path.slice(cell + 3));
+    };
+    expect(
+      faults(({ Tray, Layer = '', Comps = [], ClickType = 0 }) => [
+        !find(Layer, Comps) && `nothing at ${Layer} ${Comps.join(' ')}`,
+        !Object.values<string | undefined>(LayerType).includes(Tray) && `unknown layer ${Tray}`,
+        ClickType !== 0 && ClickType !== 1 && `ClickType ${ClickType} locks the player`,
+      ]),
+    ).toEqual([]);
+  });
+
+  test('follow one another, and can be taken up at the next login', () => {
+    const reachable = (id: number): boolean => HOME.includes(steps.get(id)?.Layer ?? '');
+    expect(
+      faults(({ Id, TriggerType, Record = 0, NextId = 0, Jump }) => [
+        NextId > 0 && !steps.has(NextId) && `no step ${NextId}`,
+        Record > 0 && !reachable(Record) && `${Record} is not on the home page`,
+        TriggerType && !reachable(Id) && 'begins away from the home page',
+        TriggerType && Boolean(Jump) && 'a first step cannot jump',
+      ]),
+    ).toEqual([]);
+  });
+
+  test('lead back to what the same stage has started before', () => {
+    const startedBy = (type: E_GuideTriggerType, value: number) =>
+      Guide.rows.findLast((row) => row.TriggerType?.join() === `${type},${value}`);
+    const leadsTo = (from: number, to: number, left = 20): boolean =>
+      from === to || (left > 0 && leadsTo(steps.get(from)?.NextId ?? 0, to, left - 1));
+    for (const { Id, IsPopup, UnlockType = [] } of FunctionEnabled.rows) {
+      const stage = UnlockType.find(([kind]) => kind === 1)?.[1] ?? 0;
+      const before = startedBy(E_GuideTriggerType.MissionComplete, stage);
+      const after = IsPopup && startedBy(E_GuideTriggerType.OpenId, Id);
+      if (before && after) expect(leadsTo(after.Id, before.Id), `${after.Id} takes the place of ${before.Id}`).toBe(true);
+    }
+  });
 });
 
 test('a path leads into lists by item and by what a cell shows', () => {
@@ -73,4 +116,54 @@ test('the server is told where to go on after the next login', () => {
   Global.config.HIDE_GUIDE = true;
   expect(after(() => guideCtrl.trigger(E_GuideTriggerType.MissionComplete, 5))).toEqual([1, 2]);
   Global.config.HIDE_GUIDE = false;
+});
+
+test('everything but the target is dead, and a tap on it is a tap on the target', () => {
+  const target = { Tray: LayerType.base, Layer: 'UI_MainPage', IsForce: 1, Chat: '', Record: 0, Jump: 0, EndOprate: 0, TriggerType: [] };
+  const play = { ...target, Comps: ['MainView', 'btn_play'] };
+  const task = { ...target, Comps: ['MainView', 'task'] };
+  const rows = [
+    { ...play, Id: 1, ClickType: 0, NextId: 2 },
+    { ...task, Id: 2, ClickType: 1, NextId: 3 },
+    { ...task, Id: 3, ClickType: 0, NextId: -1 },
+    { ...play, Id: 4, ClickType: 0, NextId: -1 },
+  ];
+  Cfg.loadJson({ Guide: rows });
+  const { guideCtrl } = fm;
+  guideCtrl.startGuide(-1);
+  uiMgr.init();
+  const page = UI_MainPage.createInstance();
+  page.trayName = LayerType.base;
+  const overlay = UIGuide.createInstance();
+  uiMgr.getTray(LayerType.base)?.set(page);
+  uiMgr.getTray(LayerType.guide)?.set(overlay);
+
+  const { btn_play, btn_more } = page.MainView;
+  const strip = page.MainView.task;
+  const heard: string[] = [];
+  btn_play.onClick(() => heard.push('play'));
+  btn_more.onClick(() => heard.push('more'));
+  strip.onClick(() => {
+    heard.push('task');
+    guideCtrl.startGuide(4);
+  });
+  /** Taps the middle of an object; tells who heard it and which step follows. */
+  const tap = (object: KitObject): unknown[] => {
+    heard.length = 0;
+    step(1 / 60);
+    const { x, y } = object.localToGlobal(object.width / 2, object.height / 2);
+    const hit = hitTest(x, screen.height - y)?.touchRule;
+    if (hit instanceof KitObject) hit.fireClick();
+    return [...heard, guideCtrl._guideId];
+  };
+  expect(tap(btn_more)).toEqual(['more', -1]);
+  guideCtrl.startGuide(1);
+  expect(tap(btn_more)).toEqual([1]);
+  expect(tap(btn_play)).toEqual(['play', 2]);
+  expect(tap(btn_play)).toEqual([2]);
+  expect(tap(strip)).toEqual([3]);
+  // The target starts a guide of its own, which stays.
+  expect(tap(strip)).toEqual(['task', 4]);
+  expect(tap(btn_play)).toEqual(['play', -1]);
+  expect(tap(btn_more)).toEqual(['more', -1]);
 });
