@@ -3,6 +3,7 @@ import { Rectangle, Texture } from '../engine/core/pixi';
 import type { ComponentChild, ComponentData, InstanceData, PackageData } from './format';
 import type { KitComponent } from './KitComponent';
 import type { PictureSource } from './Picture';
+import { cutPattern } from './pattern';
 
 const SCHEME = 'ui://';
 const ID_LENGTH = 8;
@@ -125,10 +126,8 @@ export class KitPackage {
     const data = this.#data.pictures[name];
     if (known || !data) return known ?? null;
     const page = this.#textures[data.page];
-    const texture = new Texture({
-      source: page?.source ?? Texture.EMPTY.source,
-      frame: new Rectangle(data.x, data.y, data.width, data.height),
-    });
+    const frame = new Rectangle(data.x, data.y, data.width, data.height);
+    const texture = data.tile && page ? cutPattern(page, frame) : new Texture({ source: page?.source ?? Texture.EMPTY.source, frame });
     const picture: PictureSource = { texture, scale: data.scale, slice: data.slice, tile: data.tile };
     this.#pictures.set(name, picture);
     return picture;

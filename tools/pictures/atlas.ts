@@ -32,8 +32,8 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     if (Math.max(width, height) > size - 2) throw new Error(`picture ${picture.name} does not fit on a page of ${size}`);
     if (picture.name in atlas.pictures) throw new Error(`two pictures are named ${picture.name}`);
     atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
-    // A background has a page for itself: there 256 colours are enough. So has a pattern, or there would be seams.
-    if (picture.tile || (!picture.slice && width * height > 800_000)) atlas.pages.push(await encode(bitmap.pixels, width, height));
+    // A background has a page for itself: there 256 colours are enough.
+    if (!picture.slice && !picture.tile && width * height > 800_000) atlas.pages.push(await encode(bitmap.pixels, width, height));
     else boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
   }
 
