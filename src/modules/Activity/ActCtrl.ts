@@ -1,7 +1,8 @@
 import type { ActivityInfo, RouletteTimeConf, SCActivityPush, SCFreeDraw, SCFreeReward, SCWeekSignPage } from '../../auto/messages';
-import { BaseCtrl, bindCtrl } from '../../framework';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
-import { E_ActCtrl } from './E_Act';
+import { E_OpenId } from '../shared/E_Common';
+import { E_ActCtrl, E_ActGroup } from './E_Act';
 
 declare module '../../framework' {
   interface Facade {
@@ -17,10 +18,10 @@ export class ActCtrl extends BaseCtrl {
   actList: ActivityInfo[] = [];
   actMap = new Map<string, ActivityInfo>();
   actGroup = new Map<number, ActivityInfo[]>();
-  wheelTasks: RouletteTimeConf[] | null = null;
-  thousandDrawInfo: SCFreeDraw | null = null;
-  freeReward: SCFreeReward | null = null;
-  sevenDayInfo: SCWeekSignPage | null = null;
+  wheelTasks: RouletteTimeConf[] | undefined;
+  thousandDrawInfo: SCFreeDraw | undefined;
+  freeReward: SCFreeReward | undefined;
+  sevenDayInfo: SCWeekSignPage | undefined;
 
   resetActList(list: readonly ActivityInfo[]): void {
     this.actList = [];
@@ -40,7 +41,7 @@ export class ActCtrl extends BaseCtrl {
     this.emit(E_ActCtrl.ActInfo);
   }
 
-  /** The group's own list, which grows with it. A feature shows the first record of its group. */
+  /** The group's own list, which grows with it. */
   getActsByGroup(group: number): readonly ActivityInfo[] {
     return this.actGroup.get(group) ?? [];
   }
@@ -51,6 +52,11 @@ export class ActCtrl extends BaseCtrl {
 
   hasActGroup(group: number): boolean {
     return this.actGroup.has(group);
+  }
+
+  /** Whether month cards are offered. */
+  monthCardOpenCondition(): boolean {
+    return fm.rechargeCtrl.payOpen && this.hasActGroup(E_ActGroup.MonthCard) && fm.SystemCtrl.isFunctionUnlock(E_OpenId.MonthCard);
   }
 
   @serverPush(Msg_Push_Protocol.ActivityPush)

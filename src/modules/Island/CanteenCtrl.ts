@@ -1,8 +1,10 @@
-import type { FoodInfo, SCVitPush } from '../../auto/messages';
+import { E_PrivilegeType as E_PrivilegeKind, E_SystemRedType } from '../../../content/enums';
+import type { FoodInfo, SCCanteen, SCVitPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
-import { Msg_Push_Protocol, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
-import { E_GlobalConfigKey } from '../shared/E_Common';
+import { E_GlobalConfigKey, E_PrivilegeType } from '../shared/E_Common';
+import { E_CanteenCtrl } from './E_Island';
 
 declare module '../../framework' {
   interface Facade {
@@ -31,6 +33,11 @@ export class CanteenCtrl extends BaseCtrl {
   /** Server time in seconds. */
   lastPowerTime = 0;
   foods: FoodInfo[] = [];
+  /** Foods that wait, and the stamina in them, as the stamina shop tells. */
+  foodCnt = 0;
+  canteenFood = 0;
+  /** Where the heroes and pets of the island stood last, by their index. */
+  readonly islandHeroPos = new Map<number, { x: number; y: number }>();
 
   @serverPush(Msg_Push_Protocol.VitPush)
   SC_VitPush(push: SCVitPush): void {
@@ -40,9 +47,29 @@ export class CanteenCtrl extends BaseCtrl {
     fm.itemCtrl.emit(E_ItemCtrl.ItemChanged, E_ItemId.Energy);
   }
 
-  /** The present stamina. */
+  CS_IslandCanteen(): void {
+    Server.request(Msg_Protocol.Island_Canteen, null, (canteen) => this.SC_IslandCanteen(canteen));
+  }
+
+  SC_IslandCanteen({ FoodList }: SCCanteen): void {
+    this.foods = FoodList;
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.CanteenFood);
+    this.emit(E_CanteenCtrl.FoodList);
+  }
+
+  /** Claims the food of that time; 1 claims all. The stamina comes as a push. */
+  CS_Island_GetFood(CreateTime: number): void {
+    Server.request(Msg_Protocol.Island_GetFood, { CreateTime }, () => this.CS_IslandCanteen());
+  }
+
+  /** The present stamina. A month card may shorten the wait for the next point. */
   getPowerInfo(): RestoreInfo {
-    const period = Cfg.get('GlobalConfig', E_GlobalConfigKey.PowerRestoreDuration, true)?.IntArrayValue[1] ?? 0;
+    let period = Cfg.get('GlobalConfig', E_GlobalConfigKey.PowerRestoreDuration, true)?.IntArrayValue[1] ?? 0;
+    if (fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1)) {
+      const benefits = fm.rechargeCtrl.previlegeInfo.get(E_PrivilegeType.MonthCard1)?.PrivilegeContent;
+      const faster = benefits?.findLast(({ PrivilegeType }) => PrivilegeType === E_PrivilegeKind.PhysicalRecoveryChange);
+      period = faster?.PrivilegeValue ?? period;
+    }
     return this.getRestoreItem(this.power, this.maxPower, period, 1, this.lastPowerTime);
   }
 
@@ -52,8 +79,10 @@ export class CanteenCtrl extends BaseCtrl {
     if (duration <= 0) return { cur, max, nextTime: lastTime, fullTime: lastTime };
     const addCnt = Math.floor((DATE.sec - lastTime) / duration);
     const needCnt = Math.ceil((max - cur) / add);
+    const grown = Math.min(max, cur + add * addCnt);
+    if (grown < cur && cur < max) console.warn('计算自增数量时, 数据可能不准确,请检查');
     return {
-      cur: cur < max ? Math.max(cur, Math.min(max, cur + add * addCnt)) : cur,
+      cur: Math.max(cur, grown),
       max,
       nextTime: lastTime + (addCnt + 1) * duration,
       fullTime: lastTime + needCnt * duration,

@@ -1,4 +1,8 @@
-import { BaseCtrl, bindCtrl } from '../../framework';
+import { E_SystemRedType } from '../../../content/enums';
+import type { SCIslandCode } from '../../auto/messages';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { Msg_Protocol, Server } from '../../network';
+import { E_LibraryCtrl } from './E_Island';
 
 declare module '../../framework' {
   interface Facade {
@@ -13,4 +17,31 @@ export class LibraryCtrl extends BaseCtrl {
 
   UnlockMonster: number[] = [];
   RewardMonster: number[] = [];
+
+  CS_Island_Codex(): void {
+    Server.request(Msg_Protocol.Island_Codex, null, (codex) => this.SC_Island_Codex(codex));
+  }
+
+  SC_Island_Codex({ UnlockMonster, RewardMonster }: SCIslandCode): void {
+    this.UnlockMonster = UnlockMonster;
+    this.RewardMonster = RewardMonster;
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.Library);
+    this.emit(E_LibraryCtrl.LibraryInfo);
+  }
+
+  CS_Island_CodexReward(monsterId: number): void {
+    Server.request(Msg_Protocol.Island_CodexReward, { monsterId }, () => this.SC_Island_CodexReward(monsterId));
+  }
+
+  SC_Island_CodexReward(monsterId: number): void {
+    this.RewardMonster.push(monsterId);
+    this.emit(E_LibraryCtrl.LibraryReward);
+  }
+
+  /** Whether the player meets the monster for the first time; from then on it is known. */
+  isNew(pokedexId: number): boolean {
+    if (this.UnlockMonster.includes(pokedexId)) return false;
+    this.UnlockMonster.push(pokedexId);
+    return true;
+  }
 }

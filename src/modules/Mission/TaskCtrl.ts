@@ -1,5 +1,20 @@
-import type { TaskInfo } from '../../auto/messages';
-import { BaseCtrl, bindCtrl } from '../../framework';
+import { E_SystemRedType } from '../../../content/enums';
+import type {
+  RandomGiftInfo,
+  SCAchievement,
+  SCRandomGiftPush,
+  SCRookieDiaryPage,
+  SCTask2Push,
+  SCTaskPage,
+  SCTaskPush,
+  SCTriggerPush,
+  TaskInfo,
+  TriggerGiftInfo,
+} from '../../auto/messages';
+import { afterMillis } from '../../engine';
+import { BaseCtrl, bindCtrl, DATE, fm, log, show } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { E_TaskCtrl } from './E_Task';
 
 declare module '../../framework' {
   interface Facade {
@@ -7,14 +22,156 @@ declare module '../../framework' {
   }
 }
 
-/** Tasks of every kind. */
+enum E_PageType {
+  Main = 1,
+  Daily,
+  Weekly,
+  Camp,
+}
+
+/** A random gift further away than this is not waited for. In seconds. */
+const LONGEST_WAIT = 10 * DATE.TimeConst.S_Day;
+
+/** Tasks of every kind, and the gifts that come by themselves. Records are kept as the server sent them. */
 @bindCtrl()
 export class TaskCtrl extends BaseCtrl {
   static override CLS_NAME = 'taskCtrl';
 
-  /** The main task. */
+  /** The main task. An id of 0 or -1 means that there is none. */
   taskInfo: TaskInfo | undefined;
+  dailyTaskInfo: SCTaskPage | undefined;
+  weeklyTaskInfo: SCTaskPage | undefined;
+  campTaskInfo: SCTaskPage | undefined;
+  achievementInfo: SCAchievement | undefined;
+  sevenDayTaskInfo: SCRookieDiaryPage | undefined;
+  triggerGifts: TriggerGiftInfo[] = [];
+  randomGift: RandomGiftInfo | undefined;
+  /** When the next random gift is due, in server seconds. */
+  randomGiftStartTime = 0;
 
-  /** Asks for the next online gift at that server time in seconds. */
-  checkNextOnlineGift(_time: number): void {}
+  #stopOnlineGift = (): void => {};
+  #stopRandomGift = (): void => {};
+
+  // ---- main task ----
+
+  /** Claims the main task. The answer is the next one. */
+  CS_Task_MainTaskReward(): void {
+    Server.request(Msg_Protocol.Task_MainTaskReward, null, (next) => {
+      this.taskInfo = next;
+      this.emit(E_TaskCtrl.TaskInfo);
+    });
+  }
+
+  @serverPush(Msg_Push_Protocol.TaskPush)
+  SC_TaskPush({ Stat, Value }: SCTaskPush): void {
+    if (!this.taskInfo) return;
+    this.taskInfo.Value = Value;
+    this.taskInfo.Status = Stat;
+    this.emit(E_TaskCtrl.TaskInfo);
+  }
+
+  @serverPush(Msg_Push_Protocol.Task2Push)
+  SC_Task2Push(push: SCTask2Push): void {
+    this.SC_TaskPush(push);
+  }
+
+  // ---- pages, and the dialogs that open on them ----
+
+  CS_TaskPage(Type: number, done?: () => void): void {
+    Server.request(Msg_Protocol.Task_Page, { Type }, (page) => {
+      this.SC_TaskPage(page);
+      done?.();
+    });
+  }
+
+  SC_TaskPage(page: SCTaskPage): void {
+    if (page.Type === E_PageType.Main) this.taskInfo = page.TaskInfo[0];
+    else if (page.Type === E_PageType.Daily) {
+      this.dailyTaskInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.DailyTask);
+    } else if (page.Type === E_PageType.Weekly) this.weeklyTaskInfo = page;
+    else if (page.Type === E_PageType.Camp) this.campTaskInfo = page;
+    this.emit(E_TaskCtrl.TaskInfo);
+  }
+
+  CS_Guild_TaskPage(done?: () => void): void {
+    Server.request(Msg_Protocol.Guild_TaskPage, null, (page) => {
+      this.campTaskInfo = page;
+      this.emit(E_TaskCtrl.TaskInfo);
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildTask);
+      done?.();
+    });
+  }
+
+  CS_Task_RookieDiaryPage(ActivityId: string, done?: () => void): void {
+    Server.request(Msg_Protocol.Task_SevenDayPage, { ActivityId }, (page) => {
+      this.SC_Task_RookieDiaryPage(page);
+      done?.();
+    });
+  }
+
+  SC_Task_RookieDiaryPage(page: SCRookieDiaryPage): void {
+    this.sevenDayTaskInfo = page;
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.SevenDay);
+    this.emit(E_TaskCtrl.SevenDayTaskInfo);
+  }
+
+  openMissionDlg(): void {
+    this.CS_TaskPage(E_PageType.Daily, () => show('UI_MissionDlg'));
+  }
+
+  openCampMissionDlg(): void {
+    this.CS_Guild_TaskPage(() => show('UI_CampMissionDlg'));
+  }
+
+  openSevenDayMissionDlg(actId: string): void {
+    this.CS_Task_RookieDiaryPage(actId, () => show('UI_SevenDayMissionDlg', { act: fm.actCtrl.getActById(actId) }));
+  }
+
+  // ---- gifts that come by themselves ----
+
+  /** Asks for the online gift at that server time in seconds; a time that has passed ends the chain. */
+  checkNextOnlineGift(time: number): void {
+    this.#stopOnlineGift();
+    const wait = time - DATE.sec;
+    if (wait <= 0) return;
+    log('在线礼包倒计时, ', wait, '秒');
+    this.#stopOnlineGift = afterMillis(wait * 1000, () => this.CS_Trigger_GetOnlineTime());
+  }
+
+  CS_Trigger_GetOnlineTime(): void {
+    Server.request(Msg_Protocol.Trigger_GetOnlineTime, null, ({ NextOnlineGift }) => this.checkNextOnlineGift(NextOnlineGift), undefined, {
+      wait: false,
+    });
+  }
+
+  @serverPush(Msg_Push_Protocol.TriggerPush)
+  SC_TriggerPush({ GiftList }: SCTriggerPush): void {
+    this.triggerGifts = GiftList;
+    this.emit(E_TaskCtrl.TriggerGifts);
+  }
+
+  @serverPush(Msg_Push_Protocol.RandomGiftPush)
+  SC_RandomGiftPush({ GiftInfo, NextRandGiftTime }: SCRandomGiftPush): void {
+    this.randomGift = GiftInfo;
+    this.randomGiftStartTime = NextRandGiftTime;
+    this.emit(E_TaskCtrl.RandomGiftRefresh);
+    this.checkRandomGift();
+  }
+
+  /** Asks for the next random gift when it is due. It comes as a push. */
+  checkRandomGift(): void {
+    this.#stopRandomGift();
+    const wait = this.randomGiftStartTime - DATE.sec;
+    if (wait <= 0 || wait > LONGEST_WAIT) return;
+    log('随机礼包倒计时, ', wait, '秒');
+    this.#stopRandomGift = afterMillis(wait * 1000, () =>
+      Server.request(Msg_Protocol.Trigger_RandomGiftReward, null, undefined, undefined, { wait: false }),
+    );
+  }
+
+  override onDispose(): void {
+    this.#stopOnlineGift();
+    this.#stopRandomGift();
+  }
 }

@@ -1,0 +1,54 @@
+import { E_SystemRedType } from '../../../content/enums';
+import { fm, type RedDot, redDots } from '../../framework';
+import { E_ActGroup } from '../Activity/E_Act';
+import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_RewardStatus, hasClaimable } from '../Mission/rewards';
+import { E_SystemCtrl } from '../System/E_System';
+import { E_OpenId } from '../shared/E_Common';
+import { owns, told, unlocked } from '../shared/redRules';
+import { E_ActFlipCtrl } from './E_ActFlip';
+import { E_ActFlipRedKey } from './E_ActFlipRedKey';
+
+export const R_ActFlipRed = {
+  /** Whether the event is open. */
+  condition: (): boolean => unlocked(E_OpenId.ActFlip) && fm.actCtrl.hasActGroup(E_ActGroup.Flip),
+};
+
+/** A section of the event: red by word of the server until its page has come, then by what the page holds. */
+const section = (red: E_SystemRedType, event: E_ActFlipCtrl, waits: () => boolean): RedDot => ({
+  after: () => [
+    [fm.actFlipCtrl, event],
+    [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+    [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+  ],
+  rule: () => R_ActFlipRed.condition() && (told(red) || waits()),
+});
+
+/** Goods that cost a video or nothing. */
+const FREE = [1, 3];
+
+redDots({
+  [E_ActFlipRedKey.All]: {
+    children: [E_ActFlipRedKey.FlipMain, E_ActFlipRedKey.FlipShop, E_ActFlipRedKey.FlipTask, E_ActFlipRedKey.FlipPass],
+  },
+  [E_ActFlipRedKey.FlipMain]: section(
+    E_SystemRedType.FlipMain,
+    E_ActFlipCtrl.FlipPage,
+    () => owns(E_ItemId.FlipTicket) || [...fm.actFlipCtrl.flipInfo.values()].some(({ StageList }) => hasClaimable(StageList)),
+  ),
+  [E_ActFlipRedKey.FlipShop]: section(E_SystemRedType.FlipShop, E_ActFlipCtrl.FlipShopPage, () =>
+    [...fm.actFlipCtrl.actFlipShop.values()].some((goods) =>
+      goods.some(({ ShopType, BuyCount, LimitCount }) => FREE.includes(ShopType) && BuyCount < LimitCount),
+    ),
+  ),
+  [E_ActFlipRedKey.FlipTask]: section(E_SystemRedType.FlipTask, E_ActFlipCtrl.FlipTaskPage, () =>
+    [...fm.actFlipCtrl.actFlipTask.values()].some(hasClaimable),
+  ),
+  [E_ActFlipRedKey.FlipPass]: section(E_SystemRedType.FlipPass, E_ActFlipCtrl.PassPage, () =>
+    [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) =>
+      FilpCardPassList.some(
+        ({ FreeStatus, PayStatus }) => FreeStatus === E_RewardStatus.Claimable || PayStatus === E_RewardStatus.Claimable,
+      ),
+    ),
+  ),
+});

@@ -1,0 +1,165 @@
+import { fm, show } from '../../framework';
+import { R_ActFlipRed } from '../ActFlip/actFlipReds';
+import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
+import { E_IslandRedKey } from '../Island/E_IslandRedKey';
+import { E_FightRedKey } from '../Main/E_FightRedKey';
+import { R_ActGoupRed, R_ActLimitRed, R_ActLuckyWheelRed, R_ActPassRed, R_ActSevenDayRed, R_FirstRechargeRed } from '../Main/offers';
+import { E_OpenId, E_ParticleKey } from '../shared/E_Common';
+import { RemoteUtil } from '../shared/RemoteUtil';
+import { unlocked } from '../shared/redRules';
+import { ActSevenDaySignRed } from './actReds';
+import { E_ActGroup } from './E_Act';
+import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
+
+/** A button of the home page that leads to an offer or an activity. */
+export interface Entrance {
+  readonly Name: string;
+  readonly Group: number;
+  /** Address of its picture. */
+  Icon(): string;
+  /** '' for a button without a red dot. */
+  readonly redKey: string;
+  readonly particleKey?: E_ParticleKey;
+  /** Whether the player sees it now. */
+  hasEntry(): boolean;
+  clickCallback(): void;
+}
+
+const icon = (path: string) => (): string => RemoteUtil.getPng(`/img/${path}`);
+const hasGroup = (group: E_ActGroup): boolean => fm.actCtrl.hasActGroup(group);
+/** Opens a screen for the first activity of a group. */
+const openFirst = (view: string, group: E_ActGroup) => (): void => show(view, { actInfo: fm.actCtrl.getActsByGroup(group)[0] });
+
+const left: readonly Entrance[] = [
+  {
+    Name: '首充',
+    Group: E_ActGroup.FirstRecharge,
+    Icon: icon('act/ui_main_btn_pay_first'),
+    redKey: E_FightRedKey.FirstRecharge,
+    particleKey: E_ParticleKey.star,
+    hasEntry: R_FirstRechargeRed.condition,
+    clickCallback() {
+      if (R_FirstRechargeRed.condition()) show('UI_FirstRechargeDlg');
+    },
+  },
+  {
+    Name: '七日嘉年华',
+    Group: E_ActGroup.SevenDay,
+    Icon: icon('act/ui_main_btn_seven'),
+    redKey: E_FightRedKey.ActSevenDay,
+    hasEntry: R_ActSevenDayRed.condition,
+    clickCallback() {
+      const [act] = fm.actCtrl.getActsByGroup(E_ActGroup.SevenDay);
+      if (act) fm.taskCtrl.openSevenDayMissionDlg(act.ActivityId);
+    },
+  },
+  {
+    Name: '海岛寻宝',
+    Group: E_ActGroup.Flip,
+    Icon: icon('act/ui_main_btn_pay_treasure'),
+    redKey: E_ActFlipRedKey.All,
+    hasEntry: R_ActFlipRed.condition,
+    clickCallback: openFirst('UI_ActFlipMainView', E_ActGroup.Flip),
+  },
+  {
+    Name: '超值礼包',
+    Group: E_ActGroup.FreeReward,
+    Icon: icon('act/ui_main_btn_pay_free'),
+    redKey: E_ActFreeRewardRedKey.All,
+    hasEntry: () => hasGroup(E_ActGroup.FreeReward) && unlocked(E_OpenId.FreeReward),
+    clickCallback: openFirst('UI_FreeRewardDlg', E_ActGroup.FreeReward),
+  },
+  {
+    Name: '连锁礼包',
+    Group: E_ActGroup.FreeReward2,
+    Icon: icon('act/ui_main_btn_pay_free'),
+    redKey: E_ActFreeRewardRedKey.All,
+    hasEntry: () => hasGroup(E_ActGroup.FreeReward2),
+    clickCallback: openFirst('UI_FreeRewardDlg', E_ActGroup.FreeReward2),
+  },
+  {
+    Name: '通行证',
+    Group: E_ActGroup.Pass,
+    Icon: icon('act/ui_main_btn_pay_pass'),
+    redKey: E_FightRedKey.ActTehui,
+    hasEntry: R_ActPassRed.condition,
+    clickCallback: () => show('UI_ActPassView'),
+  },
+  {
+    Name: '特惠活动',
+    Group: E_ActGroup.Container,
+    Icon: icon('act/ui_main_btn_pay_activity'),
+    redKey: E_FightRedKey.ActGroup,
+    hasEntry: R_ActGoupRed.condition,
+    clickCallback: () => show('UI_ActContainer4View2'),
+  },
+  {
+    Name: '金猪罐',
+    Group: E_ActGroup.PiggyBank,
+    Icon: icon('act/ui_main_btn_pay_piggBank'),
+    redKey: '',
+    hasEntry: () => hasGroup(E_ActGroup.PiggyBank) && unlocked(E_OpenId.PiggyBank),
+    clickCallback: openFirst('UI_RichPigDlg', E_ActGroup.PiggyBank),
+  },
+  {
+    Name: '限时礼包',
+    Group: E_ActGroup.Limit,
+    Icon: icon('act/ui_main_btn_pay_limitGift'),
+    redKey: E_FightRedKey.ActLimit,
+    hasEntry: R_ActLimitRed.condition,
+    clickCallback() {
+      if (R_ActLimitRed.condition()) show('UI_LimitBuyDlg', { act: fm.actCtrl.getActsByGroup(E_ActGroup.Limit)[0] });
+      else fm.uiCtrl.showMsgTxt('活动已结束');
+    },
+  },
+];
+
+// Guide steps find a button by its group; those without an activity have a number of their own.
+const right: readonly Entrance[] = [
+  {
+    Name: '任务',
+    Group: 9,
+    Icon: icon('entrance/ui_main_btn_task'),
+    redKey: E_FightRedKey.Task,
+    hasEntry: () => unlocked(E_OpenId.DailyTask),
+    clickCallback: () => fm.taskCtrl.openMissionDlg(),
+  },
+  {
+    Name: '英雄扭蛋',
+    Group: 10,
+    Icon: icon('entrance/ui_main_btn_gacha'),
+    redKey: E_IslandRedKey.Gacha,
+    hasEntry: () => unlocked(E_OpenId.Gacha),
+    clickCallback: () => show('UI_DrawView'),
+  },
+  {
+    Name: '千抽福利',
+    Group: E_ActGroup.ThousandDraw,
+    Icon: icon('act/ui_main_btn_card_get'),
+    redKey: E_FightRedKey.ActThousandDraw,
+    hasEntry: () => hasGroup(E_ActGroup.ThousandDraw) && unlocked(E_OpenId.ThousandDraws),
+    clickCallback: openFirst('UI_FreeDrawView', E_ActGroup.ThousandDraw),
+  },
+  {
+    Name: '幸运转盘',
+    Group: E_ActGroup.LuckyWheel,
+    Icon: icon('act/ui_main_btn_lucky'),
+    redKey: E_FightRedKey.ActLuckyWheel,
+    hasEntry: R_ActLuckyWheelRed.condition,
+    clickCallback: openFirst('UI_LuckyWheelView', E_ActGroup.LuckyWheel),
+  },
+  {
+    Name: '七日签到',
+    Group: 11,
+    Icon: icon('entrance/ui_main_btn_sign'),
+    redKey: E_ActSevenDaySignRedKey.All,
+    hasEntry: ActSevenDaySignRed.condition,
+    clickCallback: () => show('UI_SevenDaySignDlg'),
+  },
+];
+
+/** The entrance buttons at the left and the right of the home page, from top to bottom. */
+export const ActUtil = {
+  getLeftEntrance: (): readonly Entrance[] => left,
+  getRightEntrance: (): readonly Entrance[] => right,
+};

@@ -1,0 +1,134 @@
+import { E_RarityType, E_SystemRedType } from '../../../content/enums';
+import type { UserEquip, UserRune } from '../../auto/messages';
+import { Cfg, fm, redDots } from '../../framework';
+import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
+import { E_ItemCtrl } from '../Item/E_Item';
+import { E_SystemCtrl } from '../System/E_System';
+import { E_GlobalConfigKey } from '../shared/E_Common';
+import { E_GameCtrl } from '../shared/E_Game';
+import { told } from '../shared/redRules';
+import { E_UserCtrl } from '../shared/UserCtrl';
+import { E_EquipCtrl } from './E_Equip';
+
+// Red dots of the smith, the equipment and the gems. They hang below the hero tab.
+
+const SLOTS = [1, 2, 3, 4, 5, 6];
+const SOCKETS = [0, 1, 2, 3, 4];
+/** Gems that make one better gem. */
+const MERGE = 5;
+/** The stage that opens the smith. */
+const SMITH_STAGE = 4;
+
+export const R_HeroSmithEnhanceRed = {
+  /** Whether the slot can be enhanced now. */
+  hasRed(slot: number): boolean {
+    const next = fm.equipCtrl.EquipPartUp.get(slot);
+    return next !== undefined && Cfg.get('EquipEnhance', next.Level, true) !== undefined && fm.itemCtrl.checkComsume(next.StrengthCons);
+  },
+};
+
+export const R_HeroSmithRefineRed = {
+  /** Whether the piece worn in the slot can be promoted now. */
+  hasRed(slot: number): boolean {
+    const next = fm.equipCtrl.EquipPartUp.get(slot);
+    const worn = fm.equipCtrl.getWearingEquipInfo(slot);
+    const stageId = worn && fm.equipCtrl.getStageId(worn.ConfId);
+    if (!next || stageId === undefined) return false;
+    return Cfg.get('EquipStage', stageId + 1, true) !== undefined && fm.itemCtrl.checkComsume(next.UpgradeCons);
+  },
+};
+
+export const R_HeroBetterEquipRed = {
+  /** Whether the piece beats the one that is worn in its place. */
+  hasRed({ ConfId, Atk }: UserEquip): boolean {
+    const slot = Cfg.get('Equipment', ConfId, true)?.Type;
+    const worn = slot && fm.equipCtrl.getWearingEquipInfo(slot);
+    return worn ? Atk > worn.Atk : false;
+  },
+};
+
+const groupOf = (gem: UserRune): number | undefined => Cfg.get('RuneEntry', gem.RuneEntryId, true)?.Group;
+
+export const R_HeroBetterGemRed = {
+  /** Whether the gem is of use in the present preset: for a free socket, or in place of a lesser gem of its group. */
+  hasRed(gem: UserRune): boolean {
+    const row = Cfg.get('Rune', gem.ConfId, true);
+    const socketed = row && fm.equipCtrl.curGemPartGroupMap.get(row.EquipPart);
+    if (!socketed) return false;
+    if (!socketed.size) return true;
+    const opening = Cfg.get('GlobalConfig', E_GlobalConfigKey.InsertNeedStage, true)?.IntArrayValue ?? [];
+    const group = groupOf(gem);
+    const ulids = fm.equipCtrl.getEquipGems(row.EquipPart);
+    const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(ulids[socket] ?? ''));
+    const same = gems.filter((other) => other && groupOf(other) === group);
+    if (same.length) return same.some((other) => other && (Cfg.get('Rune', other.ConfId, true)?.Quality ?? 0) < row.Quality);
+    return SOCKETS.some((socket) => !gems[socket] && fm.StageCtrl.maxStage >= (opening[socket] ?? Number.POSITIVE_INFINITY));
+  },
+};
+
+/** Whether there are enough free gems of one slot and quality to merge. */
+function canMerge(): boolean {
+  const { gemMap, curGemMap, usingGemMap } = fm.equipCtrl;
+  const counts = new Map<string, number>();
+  for (const { Ulid, ConfId, IsLock } of gemMap.values()) {
+    const row = Cfg.get('Rune', ConfId, true);
+    if (!row || IsLock || row.Quality === E_RarityType.Supreme || curGemMap.has(Ulid) || usingGemMap.has(Ulid)) continue;
+    const kind = `${row.EquipPart}-${row.Quality}`;
+    counts.set(kind, (counts.get(kind) ?? 0) + 1);
+  }
+  return [...counts.values()].some((count) => count >= MERGE);
+}
+
+redDots({
+  [E_HeroRedKey.Smith]: { children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
+  [E_HeroRedKey.SmithEnhance]: {
+    after: () => [
+      [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo],
+      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
+    ],
+    rule: () => fm.StageCtrl.maxStage >= SMITH_STAGE && (told(E_SystemRedType.EquipStrenthen) || SLOTS.some(R_HeroSmithEnhanceRed.hasRed)),
+  },
+  [E_HeroRedKey.SmithRefine]: {
+    after: () => [
+      [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, E_EquipCtrl.EquipChange],
+      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+    ],
+    rule: () => told(E_SystemRedType.EquipStarUp) || SLOTS.some(R_HeroSmithRefineRed.hasRed),
+  },
+  [E_HeroRedKey.GemOneKeyMerge]: {
+    after: () => [[fm.equipCtrl, E_EquipCtrl.GemChange]],
+    rule: canMerge,
+  },
+  [E_HeroRedKey.BetterEquip]: {
+    after: () => [
+      [
+        fm.equipCtrl,
+        E_EquipCtrl.EquipPreset,
+        E_EquipCtrl.EquipChange,
+        E_EquipCtrl.EquipPromote,
+        E_EquipCtrl.EquipDecompose,
+        E_EquipCtrl.EquipInfo,
+        E_EquipCtrl.SeeEquip,
+      ],
+    ],
+    rule: () => {
+      const { newEquips, equipMap, curEquipMap } = fm.equipCtrl;
+      return (
+        newEquips.length > 0 || [...equipMap.values()].some((equip) => !curEquipMap.has(equip.Ulid) && R_HeroBetterEquipRed.hasRed(equip))
+      );
+    },
+  },
+  [E_HeroRedKey.BetterGem]: {
+    after: () => [
+      [fm.equipCtrl, E_EquipCtrl.EquipDecompose, E_EquipCtrl.GemChange, E_EquipCtrl.SeeGem],
+      [fm.userCtrl, E_UserCtrl.MainSceneInfo],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: () => {
+      const { gemMap, curGemMap, newGems } = fm.equipCtrl;
+      return [...gemMap.values()].some((gem) => !curGemMap.has(gem.Ulid) && (newGems.includes(gem.Ulid) || R_HeroBetterGemRed.hasRed(gem)));
+    },
+  },
+});

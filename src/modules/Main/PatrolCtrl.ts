@@ -1,0 +1,49 @@
+import { E_SystemRedType } from '../../../content/enums';
+import type { ItemBase, SCPatrolInfo } from '../../auto/messages';
+import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
+import { Msg_Protocol, Server } from '../../network';
+import { E_GlobalConfigKey } from '../shared/E_Common';
+import { E_PatrolCtrl } from './E_Patrol';
+
+declare module '../../framework' {
+  interface Facade {
+    patrolCtrl: PatrolCtrl;
+  }
+}
+
+/** Rewards that gather while the player is away. */
+@bindCtrl()
+export class PatrolCtrl extends BaseCtrl {
+  static override CLS_NAME = 'patrolCtrl';
+
+  /** Row of the stage that is patrolled. */
+  stageId = 1;
+  /** Seconds since the last claim. */
+  patrolTime = 0;
+  rewards: ItemBase[] = [];
+  /** What an hour gives. */
+  rewardSpeed: ItemBase[] = [];
+  /** Fast patrols left; -1 is without limit. */
+  remainingTries = 0;
+  /** Fast patrols left that cost a video. */
+  videoTime = 0;
+  /** When nothing more is gathered, in server seconds; 0 before the first answer. */
+  patrolEndTime = 0;
+
+  CS_PatrolInfo(StageId: number): void {
+    Server.request(Msg_Protocol.Patrol_Info, { StageId }, (info) => this.SC_PatrolInfo(info));
+  }
+
+  SC_PatrolInfo(info: SCPatrolInfo): void {
+    this.stageId = info.StageId;
+    this.patrolTime = info.PatrolTime;
+    this.rewards = info.rewards;
+    this.rewardSpeed = info.TimePatrolReward;
+    this.remainingTries = info.remainingTries;
+    this.videoTime = info.VideoTime;
+    const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxPatrolTime)?.IntValue ?? 0;
+    this.patrolEndTime = DATE.sec - info.PatrolTime + hours * DATE.TimeConst.S_Hour;
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.PatrolReward);
+    this.emit(E_PatrolCtrl.PatrolInfo);
+  }
+}

@@ -1,0 +1,138 @@
+import { E_SystemRedType } from '../../../content/enums';
+import { Global } from '../../boot/Global';
+import { Cfg, fm, redDots } from '../../framework';
+import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
+import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from '../Activity/E_ActRedKey';
+import { E_IslandRedKey } from '../Island/E_IslandRedKey';
+import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_TaskCtrl } from '../Mission/E_Task';
+import { hasClaimable } from '../Mission/rewards';
+import { E_SystemCtrl } from '../System/E_System';
+import { E_OpenId, E_StorageKey } from '../shared/E_Common';
+import { owns, told, unlocked } from '../shared/redRules';
+import { E_SDKCtrl } from '../shared/SdkCtrl';
+import { E_UserCtrl } from '../shared/UserCtrl';
+import { E_FightRedKey } from './E_FightRedKey';
+import { E_PatrolCtrl } from './E_Patrol';
+import { E_StageCtrl } from './E_Stage';
+import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
+
+// The home page and its own features. The dots of offers are in offerReds.ts.
+redDots({
+  [E_FightRedKey.All]: {
+    children: [
+      E_FightRedKey.Patrol,
+      E_FightRedKey.LevelBox,
+      E_FightRedKey.Survey,
+      E_FightRedKey.Task,
+      E_FightRedKey.MoreMenu,
+      E_FightRedKey.Endless,
+      E_FightRedKey.Pvp,
+      E_FightRedKey.ActMonthCard,
+      E_FightRedKey.FirstRecharge,
+      E_FightRedKey.ActTehui,
+      E_FightRedKey.ActGroup,
+      E_FightRedKey.ActLimit,
+      E_FightRedKey.ActSevenDay,
+      E_FightRedKey.ActLuckyWheel,
+      E_FightRedKey.ActThousandDraw,
+      E_ActFlipRedKey.All,
+      E_ActSevenDaySignRedKey.All,
+      E_IslandRedKey.Gacha,
+      E_ActFreeRewardRedKey.All,
+    ],
+  },
+  [E_FightRedKey.MoreMenu]: {
+    children: [E_FightRedKey.Mail, E_FightRedKey.Notice, E_FightRedKey.FunctionPreview, E_FightRedKey.Friend],
+  },
+  [E_FightRedKey.Task]: { children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
+  [E_FightRedKey.Friend]: { children: [E_FightRedKey.FriendAdd] },
+
+  [E_FightRedKey.Patrol]: {
+    after: () => [
+      [fm.patrolCtrl, E_PatrolCtrl.PatrolInfo],
+      [fm.userCtrl, E_UserCtrl.MainSceneInfo],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+    ],
+    rule: () =>
+      unlocked(E_OpenId.Patrol) &&
+      Boolean(fm.userCtrl.UserInfo) &&
+      fm.StageCtrl.maxStage > 0 &&
+      (told(E_SystemRedType.PatrolReward) || (fm.patrolCtrl.patrolEndTime > 0 && fm.patrolCtrl.rewards.length > 0)),
+  },
+  [E_FightRedKey.LevelBox]: {
+    after: () => [[fm.StageCtrl, E_StageCtrl.StageInfo]],
+    rule: () => R_FightLevelBoxRed.refresh().length > 0,
+  },
+  [E_FightRedKey.Survey]: {
+    after: () => [
+      [fm.sdkCtrl, E_SDKCtrl.AnswerSurvey],
+      [fm.SystemCtrl, E_SystemCtrl.SetGlobalConfig],
+      [fm.userCtrl, E_UserCtrl.MainSceneInfo],
+    ],
+    rule: () => {
+      const { WX_SURVEY_ID } = Global.config;
+      return Boolean(WX_SURVEY_ID) && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.HAS_SEEN_WX_SURVEY + WX_SURVEY_ID);
+    },
+  },
+  [E_FightRedKey.Mail]: {
+    after: () => [[fm.SystemCtrl, E_SystemCtrl.MailPage, E_SystemCtrl.SystemRed]],
+    // A mail that was read counts until its reward is taken.
+    rule: () =>
+      told(E_SystemRedType.Mail) ||
+      fm.SystemCtrl.MailList.some(({ IsRead, Reward }) => IsRead === 0 || (IsRead === 1 && Reward.length > 0)),
+  },
+  [E_FightRedKey.Notice]: {
+    after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed]],
+    rule: () => told(E_SystemRedType.Notice),
+  },
+  [E_FightRedKey.DailyTask]: {
+    after: () => [
+      [fm.taskCtrl, E_TaskCtrl.TaskInfo],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+    ],
+    rule: () => {
+      const page = fm.taskCtrl.dailyTaskInfo;
+      return (
+        unlocked(E_OpenId.DailyTask) &&
+        (told(E_SystemRedType.DailyTask) || hasClaimable(page?.TaskInfo) || hasClaimable(page?.ProgressAwards))
+      );
+    },
+  },
+  [E_FightRedKey.Achievement]: {
+    after: () => [
+      [fm.taskCtrl, E_TaskCtrl.AchievementPage],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+    ],
+    // Achievements open together with the daily tasks.
+    rule: () =>
+      unlocked(E_OpenId.DailyTask) && (told(E_SystemRedType.Achievement) || hasClaimable(fm.taskCtrl.achievementInfo?.AchievenmentList)),
+  },
+  [E_FightRedKey.Endless]: {
+    after: () => [
+      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
+    ],
+    rule: () => unlocked(E_OpenId.Endless) && owns(E_ItemId.EndlessTicket),
+  },
+  [E_FightRedKey.Pvp]: {
+    after: () => [
+      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
+    ],
+    rule: () => unlocked(E_OpenId.Pvp) && owns(E_ItemId.PvpTicket),
+  },
+  [E_FightRedKey.FunctionPreview]: {
+    after: () => [[fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, E_SystemCtrl.FunctionEnabledReward]],
+    rule: () => {
+      const { unlockFuncs, getedFunctionReward } = fm.SystemCtrl;
+      return Cfg.allArr('FunctionEnabled').some(
+        ({ Id, DisplayReward }) => DisplayReward[0]?.length && unlockFuncs.includes(Id) && !getedFunctionReward.includes(Id),
+      );
+    },
+  },
+  [E_FightRedKey.FriendAdd]: {
+    after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed]],
+    rule: () => unlocked(E_OpenId.Friend) && told(E_SystemRedType.FriendAdd),
+  },
+});

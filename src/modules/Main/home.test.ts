@@ -1,0 +1,77 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import protobuf from 'protobufjs';
+import { expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { startServer } from '../../../server/server';
+import { Global } from '../../boot/Global';
+import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
+import { Msg_Protocol, parseSchema, Server } from '../../network';
+import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_GameRedKey } from '../shared/E_GameRedKey';
+import { chestState, E_ChestState } from './chestState';
+import { E_StageCtrl } from './E_Stage';
+
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../../battle/control/*.ts'], { eager: true });
+
+const PUBLIC = 'build/public';
+const connect = (url: string): Promise<boolean> => new Promise((done) => void Server.init(url, done));
+const once = (emitter: { once(event: string, callback: () => void): unknown }, event: string): Promise<void> =>
+  new Promise((done) => void emitter.once(event, done));
+
+/** All that the home page shows of the player, apart from what time changes. */
+const home = () => ({
+  bag: [...fm.itemCtrl.itemMap],
+  stage: [fm.StageCtrl.curStage, fm.StageCtrl.maxStage],
+  worn: [...fm.equipCtrl.curEquipMap],
+  gems: [...fm.equipCtrl.gemMap.keys()],
+  acts: fm.actCtrl.actList.map(({ ActivityId }) => ActivityId),
+  pay: fm.rechargeCtrl.payOpen,
+  unlocked: fm.SystemCtrl.unlockFuncs,
+  task: fm.taskCtrl.taskInfo,
+  newGems: fm.equipCtrl.newGems,
+});
+
+test('a new player comes home, gets items and claims nothing yet', async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  setup.showLog = false;
+  Global.protoRoot = parseSchema(readFileSync(`${PUBLIC}/bundle/protos/Proto.txt`, 'utf8'));
+  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
+  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  const data = mkdtempSync(join(tmpdir(), 'game-'));
+  const server = await startServer({ port: 0, data, testMode: true });
+  facade.reset();
+  BaseRed.root.add(E_GameRedKey.All);
+
+  await connect(`ws://localhost:${server.port}/`);
+  const { userCtrl, StageCtrl, itemCtrl } = fm;
+  userCtrl.openId = 'newcomer';
+  await new Promise((done) => userCtrl.CS_LoginAccount_Login(1, userCtrl.openId, done));
+  await new Promise<void>((done) => userCtrl.CS_LoginAccount_GetServerList(userCtrl.openId, () => done()));
+  await connect(userCtrl.selectedServer?.ServerUrl ?? '');
+  await new Promise<void>((done) => userCtrl.CS_Login(userCtrl.openId, done));
+  await new Promise<void>((done) => userCtrl.CS_MainScene(done));
+  const first = home();
+  expect(first).toMatchObject({ stage: [1, 0], pay: true });
+  expect(first.task?.Id).toBeGreaterThan(0);
+
+  // The snapshot comes again after battles: it changes nothing that has not changed.
+  await new Promise<void>((done) => userCtrl.CS_MainScene(done));
+  expect(home()).toEqual(first);
+
+  const gold = itemCtrl.getItemNum(E_ItemId.Gold);
+  const refreshed = once(itemCtrl, E_ItemCtrl.BagRefresh);
+  Server.request(Msg_Protocol.Test_AddItem, { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 70 }] });
+  await refreshed;
+  expect(itemCtrl.getItemNum(E_ItemId.Gold)).toBe(gold + 70);
+
+  const told = once(StageCtrl, E_StageCtrl.StageInfo);
+  expect(StageCtrl.getStageInfo()).toBeUndefined();
+  await told;
+  const chapter = StageCtrl.getStageInfo();
+  expect(chapter && [0, 1, 2].map((chest) => chestState(chapter, chest))).toEqual(Array(3).fill(E_ChestState.Locked));
+
+  await server.close();
+  rmSync(data, { recursive: true });
+});

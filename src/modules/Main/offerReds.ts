@@ -1,0 +1,172 @@
+import { E_SystemRedType } from '../../../content/enums';
+import { BaseRed, bindRed, fm, redDots } from '../../framework';
+import { E_ActCtrl } from '../Activity/E_Act';
+import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_TaskCtrl } from '../Mission/E_Task';
+import { E_RewardStatus, hasClaimable } from '../Mission/rewards';
+import { E_RechargeCtrl, E_TrafficType } from '../Recharge/E_Recharge';
+import { E_SystemCtrl } from '../System/E_System';
+import { E_OpenId } from '../shared/E_Common';
+import { E_GameCtrl } from '../shared/E_Game';
+import { owns, told, unlocked } from '../shared/redRules';
+import { E_UICtrl } from '../shared/UICtrl';
+import { E_FightRedKey } from './E_FightRedKey';
+import { E_StageCtrl } from './E_Stage';
+import {
+  R_ActDailyRechargeRed,
+  R_ActGoupRed,
+  R_ActLimitRed,
+  R_ActLuckyWheelRed,
+  R_ActPassRed,
+  R_ActSevenDayRed,
+  R_ActTehuiGiftRed,
+  R_ActThousandDrawRed,
+  R_FirstRechargeRed,
+} from './offers';
+
+/** What each pass needs beside its rewards: without it the pass screen does not show the pass. */
+const passes: { readonly [type: number]: { red: E_SystemRedType; openId?: E_OpenId } } = {
+  1: { red: E_SystemRedType.ActPass1, openId: E_OpenId.Gem },
+  2: { red: E_SystemRedType.ActPass2 },
+  3: { red: E_SystemRedType.ActPass3 },
+  4: { red: E_SystemRedType.ActPass4, openId: E_OpenId.ChangeHero },
+};
+
+redDots({
+  [E_FightRedKey.ActTehui]: {
+    children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const),
+  },
+  [E_FightRedKey.ActGroup]: {
+    children: [E_FightRedKey.ActDailyRecharge, E_FightRedKey.ActTotalRecharge, E_FightRedKey.ActSign, E_FightRedKey.ActTehuiGift],
+  },
+
+  [E_FightRedKey.FirstRecharge]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.FirstRecharge],
+    ],
+    rule: () =>
+      R_FirstRechargeRed.condition() &&
+      (told(E_SystemRedType.FirstRecharge) || fm.rechargeCtrl.firstRechargeInfo.some(R_FirstRechargeRed.hasDayRed)),
+  },
+  [E_FightRedKey.ActMonthCard]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.RewardRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.TrafficReward, E_RechargeCtrl.LinkReward, E_RechargeCtrl.LinkInfo],
+      [fm.StageCtrl, E_StageCtrl.MaxStage],
+    ],
+    rule: () => {
+      const { rechargeCtrl, SystemCtrl } = fm;
+      const rewards = [rechargeCtrl.trafficReward.get(E_TrafficType.MonthCard), rechargeCtrl.doubleUnlockReward];
+      return (
+        fm.actCtrl.monthCardOpenCondition() &&
+        (SystemCtrl.hasReward(E_TrafficType.MonthCard) ||
+          SystemCtrl.privilegeDoubleUnlockReward === 1 ||
+          hasClaimable(rewards.filter((reward) => reward !== undefined)))
+      );
+    },
+  },
+  [E_FightRedKey.ActPass]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.PermitInfo],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: (param) => {
+      const type = Number(param);
+      const pass = passes[type];
+      if (!pass || !R_ActPassRed.condition() || (pass.openId && !unlocked(pass.openId))) return false;
+      return told(pass.red) || R_ActPassRed.hasRed(fm.rechargeCtrl.permitInfo.get(type));
+    },
+  },
+  [E_FightRedKey.ActDailyRecharge]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.DailyRecharge],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: () =>
+      R_ActGoupRed.condition() &&
+      (told(E_SystemRedType.DailyRecharge) || (fm.rechargeCtrl.dailyRechargeInfo?.List.some(R_ActDailyRechargeRed.hasRed) ?? false)),
+  },
+  [E_FightRedKey.ActTotalRecharge]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.TotalRecharge],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.TotalRecharge) || hasClaimable(fm.rechargeCtrl.totalRechargeInfo?.List)),
+  },
+  [E_FightRedKey.ActSign]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.SignRecharge],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.SignGift) || hasClaimable(fm.rechargeCtrl.signInInfo?.List)),
+  },
+  [E_FightRedKey.ActTehuiGift]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.rechargeCtrl, E_RechargeCtrl.GiftPage],
+      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
+    ],
+    rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.TehuiGift) || R_ActTehuiGiftRed.hasRed()),
+  },
+  [E_FightRedKey.ActSevenDay]: {
+    after: () => [
+      [fm.actCtrl, E_ActCtrl.ActInfo],
+      [fm.taskCtrl, E_TaskCtrl.SevenDayTaskInfo],
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.StageCtrl, E_StageCtrl.MaxStage],
+    ],
+    rule: () => {
+      if (!R_ActSevenDayRed.condition()) return false;
+      if (told(E_SystemRedType.SevenDay)) return true;
+      const page = fm.taskCtrl.sevenDayTaskInfo;
+      // Tasks of days to come can be done, but not claimed yet.
+      return hasClaimable(page?.RookieDiaryList.filter(({ Day }) => Day <= page.Days)) || hasClaimable(page?.ProgressAwards);
+    },
+  },
+  [E_FightRedKey.ActLuckyWheel]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.StageCtrl, E_StageCtrl.MaxStage],
+      [fm.actCtrl, E_ActCtrl.LuckyWheelTask],
+    ],
+    rule: () =>
+      R_ActLuckyWheelRed.condition() &&
+      (told(E_SystemRedType.LuckyWheel) || hasClaimable(fm.actCtrl.wheelTasks) || owns(E_ItemId.LuckyWheelTicket)),
+  },
+  [E_FightRedKey.ActThousandDraw]: {
+    after: () => [
+      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.actCtrl, E_ActCtrl.FreeDrawPage, E_ActCtrl.FreeDrawGet],
+    ],
+    rule: () =>
+      R_ActThousandDrawRed.condition() &&
+      (told(E_SystemRedType.ThousandDraw) ||
+        (fm.actCtrl.thousandDrawInfo?.FreeDrawList.some(({ status }) => status === E_RewardStatus.Claimable) ?? false)),
+  },
+});
+
+/** The limited offer goes dark for the rest of the login when the player has looked at it. */
+@bindRed(E_FightRedKey.ActLimit)
+export class LimitedOfferRed extends BaseRed {
+  #hasEntered = false;
+
+  override init(): void {
+    this.onEmitter(fm.actCtrl, E_ActCtrl.ActInfo, this.checkRedLogic);
+    this.onEmitter(fm.GameCtrl, E_GameCtrl.NewMissionComplete, this.checkRedLogic);
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, this.checkRedLogic);
+    this.onEmitter(fm.uiCtrl, E_UICtrl.EnterActLimitPage, () => {
+      this.#hasEntered = true;
+      this.checkRedLogic();
+    });
+  }
+
+  override redLogic(): boolean {
+    return !this.#hasEntered && R_ActLimitRed.condition();
+  }
+}

@@ -1,0 +1,80 @@
+import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
+import { Cfg, DATE, fm } from '../../framework';
+import { E_ActGroup } from '../Activity/E_Act';
+import { hasClaimable } from '../Mission/rewards';
+import { E_OpenId } from '../shared/E_Common';
+
+// When the offers and activities of the home page are open, and what is to be had there. Red dots, entrances and
+// dialogs ask here, so that they agree.
+
+const open = (group: E_ActGroup, openId: E_OpenId): boolean => fm.actCtrl.hasActGroup(group) && fm.SystemCtrl.isFunctionUnlock(openId);
+const payable = (group: E_ActGroup, openId: E_OpenId): boolean => fm.rechargeCtrl.payOpen && open(group, openId);
+
+/** The kind of an unlock rule that asks for a won stage. */
+const BY_STAGE = 1;
+
+export const R_FirstRechargeRed = {
+  condition: (): boolean => payable(E_ActGroup.FirstRecharge, E_OpenId.FirstRecharge_6),
+
+  /** As `condition`, but by the stage that was just won: the server unlocks it a moment later. */
+  condition2(): boolean {
+    const [kind, stage] = Cfg.get('FunctionEnabled', E_OpenId.FirstRecharge_6, true)?.UnlockType[0] ?? [];
+    const won = kind === BY_STAGE && stage !== undefined && fm.StageCtrl.maxStage >= stage;
+    return won && fm.rechargeCtrl.payOpen && fm.actCtrl.hasActGroup(E_ActGroup.FirstRecharge);
+  },
+
+  hasDayRed: ({ DayReward }: FirstRecharge): boolean => hasClaimable(DayReward),
+};
+
+export const R_ActPassRed = {
+  condition: (): boolean => payable(E_ActGroup.Pass, E_OpenId.ActPass),
+
+  hasRed: (pass: SCPermit | undefined): boolean =>
+    pass?.List.some(({ IsBuy, RewardGet, RewardGot }) => IsBuy !== 0 && RewardGet > 0 && RewardGot < RewardGet) ?? false,
+};
+
+export const R_ActGoupRed = {
+  condition: (): boolean => payable(E_ActGroup.Container, E_OpenId.ActGroup),
+};
+
+export const R_ActDailyRechargeRed = {
+  hasRed: ({ Daily, Total }: DailyRecharge): boolean => hasClaimable(Daily) || hasClaimable(Total),
+};
+
+/** How a gift is bought. */
+enum E_BuyType {
+  Free = 1,
+  Video = 3,
+}
+
+export const R_ActTehuiGiftRed = {
+  /** Whether a gift costs nothing but a video at most: a daily (1), weekly (2) or monthly (3) one, or any. */
+  hasRed: (type?: number): boolean =>
+    fm.rechargeCtrl.tehuiGiftInfo?.GiftList.some(({ Id, LimitCount, BuyCount }) => {
+      const row = Cfg.get('PreferentialGift', Id, true);
+      if (!row || (type !== undefined && row.Type !== type)) return false;
+      const isFree = row.BuyType === E_BuyType.Free || row.BuyType === E_BuyType.Video;
+      return isFree && (LimitCount === 0 || BuyCount < LimitCount);
+    }) ?? false,
+};
+
+export const R_ActSevenDayRed = {
+  condition: (): boolean => payable(E_ActGroup.SevenDay, E_OpenId.ActSevenDay),
+};
+
+export const R_ActLuckyWheelRed = {
+  condition: (): boolean => open(E_ActGroup.LuckyWheel, E_OpenId.LuckyWheel),
+};
+
+export const R_ActThousandDrawRed = {
+  condition: (): boolean => fm.actCtrl.hasActGroup(E_ActGroup.ThousandDraw) && fm.StageCtrl.maxStage >= 2,
+};
+
+export const R_ActLimitRed = {
+  /** Whether one of the limited offers runs at this moment. */
+  condition(): boolean {
+    const now = DATE.sec;
+    const runs = fm.actCtrl.getActsByGroup(E_ActGroup.Limit).some(({ StartTime, EndTime }) => StartTime < now && now < EndTime);
+    return runs && payable(E_ActGroup.Limit, E_OpenId.LimitPackage);
+  },
+};

@@ -1,0 +1,220 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { E_SystemRedType as Told } from '../../../content/enums';
+import type { ActivityInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
+import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
+import { E_ActGroup } from '../Activity/E_Act';
+import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
+import { E_HeroRedKey as Hero } from '../Hero/E_HeroRedKey';
+import { E_IslandRedKey as Island } from '../Island/E_IslandRedKey';
+import { E_ItemId } from '../Item/E_Item';
+import { E_TaskCtrl } from '../Mission/E_Task';
+import { E_PetRedKey as Pet } from '../Pet/E_PetRedKey';
+import { E_ShopRedKey as Shop } from '../Shop/E_ShopRedKey';
+import { E_OpenId } from '../shared/E_Common';
+import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
+import { E_UICtrl } from '../shared/UICtrl';
+import { E_FightRedKey as Fight } from './E_FightRedKey';
+import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
+
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../../battle/control/*.ts'], { eager: true });
+
+const NOW = 1_700_000_000;
+const tables = {
+  GlobalConfig: [
+    { Id: 12, IntArrayValue: [5000, 3000, 10000] },
+    { Id: 23, IntValue: 5 },
+    { Id: 70, IntArrayValue: [1, 1, 20, 30, 40] },
+  ],
+  Item: [...Object.values(E_ItemId).filter((id) => typeof id === 'number'), 900].map((Id) => ({ Id, Type: Id === 900 ? 12 : 1 })),
+  FunctionEnabled: [
+    { Id: E_OpenId.Equip, DisplayReward: [[2, 50]] },
+    { Id: E_OpenId.Mail, DisplayReward: [] },
+  ],
+  PreferentialGift: [
+    { Id: 1, Type: 1, BuyType: 1 },
+    { Id: 2, Type: 1, BuyType: 2 },
+  ],
+  Shop: [{ Id: 5, BuyType: 3 }],
+  Equipment: [{ Id: 10, Type: 1, Stage: 1, Quality: 1 }],
+  Rune: [2, 3, 7].map((Quality) => ({ Id: 200 + Quality, EquipPart: 1, Quality })),
+  RuneEntry: [1, 2].map((Id) => ({ Id, Group: Id })),
+  CampPrivilege: [
+    { Id: 1, Apply: 0 },
+    { Id: 9, Apply: 1 },
+  ],
+  CoreBase: [{ Id: 1, UnlockStage: 5 }],
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW * 1000 });
+  setup.showLog = false;
+  Cfg.loadJson(tables);
+  facade.reset();
+  BaseRed.reset();
+  BaseRed.root.add(E_GameRedKey.All);
+});
+afterEach(() => vi.useRealTimers());
+
+const unlock = (...ids: E_OpenId[]): void => void fm.SystemCtrl.unlockFuncs.push(...ids);
+const tell = (...kinds: Told[]): void => fm.SystemCtrl.setSystemRed(kinds);
+const give = (ItemId: number, ItemCount = 1): void => fm.itemCtrl.setItems([{ ItemId, ItemCount }]);
+const start = (Group: E_ActGroup, EndTime = NOW + 1): void =>
+  fm.actCtrl.updateActList([{ ActivityId: String(Group), Group, StartTime: NOW - 1, EndTime } as ActivityInfo]);
+/** Puts data where the server's answers would have put them. */
+const keep = <T extends object>(owner: T, data: Record<string, unknown>): void => void Object.assign(owner, data);
+
+const box = (Stage: number, MaxBlood: number, AwardStatus: number[]): void =>
+  void fm.StageCtrl.stageMap.set(Stage, { Stage, MaxBlood, AwardStatus, MaxProgress: 100, Award1: [], Award2: [], Award3: [] });
+const task = (Status: number, Day = 1) => ({ Status, Day });
+const patrol = (rewards: object[]): void => {
+  unlock(E_OpenId.Patrol);
+  keep(fm.userCtrl, { UserInfo: {} as UserInfo });
+  fm.StageCtrl.maxStage = 1;
+  keep(fm.patrolCtrl, { patrolEndTime: NOW, rewards });
+};
+const pass = (type: number, RewardGot: number, IsBuy = 1): void => {
+  unlock(E_OpenId.ActPass);
+  start(E_ActGroup.Pass);
+  fm.rechargeCtrl.permitInfo.set(type, {
+    Id: 0,
+    LeftDay: 0,
+    Level: 0,
+    Value: 0,
+    List: [{ PayId: 0, Reward: [], RewardGet: 3, RewardGot, IsBuy }],
+  });
+};
+const gifts = (Id: number, BuyCount: number, LimitCount: number): void => {
+  unlock(E_OpenId.ActGroup);
+  start(E_ActGroup.Container);
+  keep(fm.rechargeCtrl, { tehuiGiftInfo: { GiftList: [{ Id, BuyCount, LimitCount }] } });
+};
+const carnival = (day: number, Days: number): void => {
+  unlock(E_OpenId.ActSevenDay);
+  start(E_ActGroup.SevenDay);
+  keep(fm.taskCtrl, { sevenDayTaskInfo: { RookieDiaryList: [task(1, day)], Days, ProgressAwards: [] } });
+};
+/** Gems of the first slot: one in the first socket of the preset, one in the bag. */
+const gems = (socketed: [quality: number, group: number], free: [quality: number, group: number], maxStage = 0): void => {
+  const gem = (Ulid: string, [quality, RuneEntryId]: [number, number]) => ({ Ulid, ConfId: 200 + quality, RuneEntryId }) as UserRune;
+  fm.StageCtrl.maxStage = maxStage;
+  fm.equipCtrl.setAllGems([gem('in', socketed), gem('free', free)]);
+  fm.equipCtrl.wearGems.set(1, new Map([[1, ['in', '', '', '', '']]]));
+  fm.equipCtrl.resetCurEquipMap();
+};
+const bagOfGems = (quality: number, count: number, IsLock = 0): void =>
+  fm.equipCtrl.setAllGems(Array.from({ length: count }, (_, i) => ({ Ulid: `${i}`, ConfId: 200 + quality, IsLock }) as UserRune));
+const equips = (worn: number, free: number): void => {
+  fm.equipCtrl.setAllEquips([worn, free].map((Atk, i) => ({ Ulid: `${i}`, ConfId: 10, Atk }) as UserEquip));
+  fm.equipCtrl.setPartInfo({ UserId: 1, TakeWear: 1, EquipPart: [{ EquipType: 1, EquipUlid: '0', Level: 1, Runes: [], Atk: 0 }] });
+  fm.equipCtrl.resetCurEquipMap();
+};
+const boss = (data: object): void => {
+  unlock(E_OpenId.Camp);
+  const none = { BossDamage: 0, GuildDamage: 0, BoxGetList: [], GuildBoxGetList: [], BossBoxList: [], MaxTime: 0, FightTime: 0 };
+  keep(fm.campCtrl, { bossInfo: { ...none, ...data } });
+};
+
+// biome-ignore format: a table
+const cases: [key: string, expected: boolean, situation: string, arrange: () => void][] = [
+  [Fight.Patrol, true, 'rewards gathered', () => patrol([{}])],
+  [Fight.Patrol, false, 'nothing gathered yet', () => patrol([])],
+  [Fight.Patrol, false, 'told before the player record is there', () => { unlock(E_OpenId.Patrol); tell(Told.PatrolReward); }],
+  [Fight.LevelBox, true, 'second chest reached though the first is not', () => box(1, 4000, [0, 0, 0])],
+  [Fight.LevelBox, false, 'what was reached is claimed', () => box(1, 6500, [1, 1, 0])],
+  [Fight.LevelBox, false, 'never won', () => box(1, 0, [0, 0, 0])],
+  [Fight.Mail, true, 'read, with its reward left', () => keep(fm.SystemCtrl, { MailList: [{ IsRead: 1, Reward: [{}] }] })],
+  [Fight.Mail, false, 'read, without a reward', () => keep(fm.SystemCtrl, { MailList: [{ IsRead: 1, Reward: [] }] })],
+  [Fight.DailyTask, true, 'a box to claim', () => { unlock(E_OpenId.DailyTask); keep(fm.taskCtrl, { dailyTaskInfo: { TaskInfo: [task(0)], ProgressAwards: [task(1)] } }); }],
+  [Fight.DailyTask, false, 'locked', () => tell(Told.DailyTask)],
+  [Fight.Endless, true, 'a ticket', () => { unlock(E_OpenId.Endless); give(E_ItemId.EndlessTicket); }],
+  [Fight.Endless, false, 'the ticket spent', () => { unlock(E_OpenId.Endless); give(E_ItemId.EndlessTicket); give(E_ItemId.EndlessTicket, 0); }],
+  [Fight.FunctionPreview, true, 'a gift to take', () => unlock(E_OpenId.Equip)],
+  [Fight.FunctionPreview, false, 'the gift taken', () => { unlock(E_OpenId.Equip, E_OpenId.Mail); keep(fm.SystemCtrl, { getedFunctionReward: [E_OpenId.Equip] }); }],
+  [Fight.FriendAdd, false, 'friends locked', () => tell(Told.FriendAdd)],
+  [Fight.FirstRecharge, true, 'told', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); }],
+  [Fight.FirstRecharge, false, 'payment closed', () => { unlock(E_OpenId.FirstRecharge_6); start(E_ActGroup.FirstRecharge); tell(Told.FirstRecharge); fm.rechargeCtrl.payOpen = false; }],
+  [Fight.ActMonthCard, true, 'double unlock reward', () => { unlock(E_OpenId.MonthCard); start(E_ActGroup.MonthCard); fm.SystemCtrl.privilegeDoubleUnlockReward = 1; }],
+  [`${Fight.ActPass}_2`, true, 'a bought reward', () => pass(2, 2)],
+  [`${Fight.ActPass}_2`, false, 'all taken', () => pass(2, 3)],
+  [`${Fight.ActPass}_2`, false, 'not bought', () => pass(2, 0, 0)],
+  [`${Fight.ActPass}_1`, false, 'gems locked', () => { pass(1, 2); tell(Told.ActPass1); }],
+  [Fight.ActTehuiGift, true, 'a free gift without limit', () => gifts(1, 9, 0)],
+  [Fight.ActTehuiGift, false, 'a gift for items', () => gifts(2, 0, 1)],
+  [Fight.ActTehuiGift, false, 'a gift without a row', () => gifts(3, 0, 1)],
+  [Fight.ActLimit, true, 'the offer runs', () => { unlock(E_OpenId.LimitPackage); start(E_ActGroup.Limit); }],
+  [Fight.ActLimit, false, 'its last second is over', () => { unlock(E_OpenId.LimitPackage); start(E_ActGroup.Limit, NOW); }],
+  [Fight.ActLimit, false, 'the player has looked', () => { unlock(E_OpenId.LimitPackage); start(E_ActGroup.Limit); fm.uiCtrl.emit(E_UICtrl.EnterActLimitPage); }],
+  [Fight.ActSevenDay, true, 'a task of today', () => carnival(5, 5)],
+  [Fight.ActSevenDay, false, 'a task of a later day', () => carnival(5, 3)],
+  [Fight.ActLuckyWheel, true, 'a ticket, payment closed', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); give(E_ItemId.LuckyWheelTicket); fm.rechargeCtrl.payOpen = false; }],
+  [Fight.ActThousandDraw, false, 'told before stage 2', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 1; tell(Told.ThousandDraw); }],
+  [E_GameRedKey.Energy, true, 'a free refill', () => void fm.sdkCtrl.letTimes.set(104, 1)],
+  [Shop.FreeCoin, true, 'free gold', () => void fm.shopCtrl.coinInfo.set(5, { ShopId: 5, BuyCount: 0, LimitCount: 1, Reward: [], Consume: [], Index: 0 })],
+  [Shop.ShopBox, true, 'a video for a box', () => void fm.sdkCtrl.letTimes.set(102, 1)],
+  [Hero.Talent, false, 'no cost known', () => give(E_ItemId.Gold, 99)],
+  [Hero.Talent, true, 'the next talent can be paid', () => { keep(fm.heroCtrl, { Consume2: [{ ItemId: 1, ItemCount: 9 }] }); give(E_ItemId.Gold, 9); }],
+  [Hero.MaterialUse, true, 'a box to choose from', () => give(900)],
+  [Hero.SmithEnhance, false, 'told too early', () => { fm.StageCtrl.maxStage = 3; tell(Told.EquipStrenthen); }],
+  [Hero.GemOneKeyMerge, true, 'five alike', () => bagOfGems(2, 5)],
+  [Hero.GemOneKeyMerge, false, 'four alike', () => bagOfGems(2, 4)],
+  [Hero.GemOneKeyMerge, false, 'five locked ones', () => bagOfGems(2, 5, 1)],
+  [Hero.GemOneKeyMerge, false, 'the best there are', () => bagOfGems(7, 10)],
+  [Hero.BetterEquip, true, 'stronger than the worn one', () => equips(10, 11)],
+  [Hero.BetterEquip, false, 'as strong as the worn one', () => equips(10, 10)],
+  [Hero.BetterGem, true, 'better than the one of its group', () => gems([2, 1], [3, 1])],
+  [Hero.BetterGem, false, 'as good as the one of its group', () => gems([3, 1], [3, 1], 99)],
+  [Hero.BetterGem, true, 'a free socket for another group', () => gems([3, 1], [2, 2], 1)],
+  [Hero.BetterGem, false, 'all other sockets locked', () => gems([3, 1], [2, 2], 0)],
+  [Pet.Core_Upgrade, false, 'the core opens later', () => { fm.StageCtrl.maxStage = 4; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
+  [Pet.Core_Upgrade, true, 'the next level can be paid', () => { fm.StageCtrl.maxStage = 5; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
+  [Island.Canteen, true, 'a meal is ready', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW, FoodValue: 5 }]; }],
+  [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
+  [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
+  [Island.Gacha, false, 'draw screen opened, tickets left', () => { unlock(E_OpenId.Gacha); give(E_ItemId.Draw2Ticket); fm.coreCtrl.intoGachaDlg = true; }],
+  [Camp.Center, false, 'a plain member', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 1 }, applyList: [{}] }); }],
+  [Camp.Center, true, 'the leader', () => { unlock(E_OpenId.Camp); keep(fm.campCtrl, { guildInfo: { Position: 9 }, applyList: [{}] }); }],
+  [Camp.BossCnt, true, 'a fight left', () => boss({ MaxTime: 2, FightTime: 1 })],
+  [Camp.BossReward, true, 'a box of the guild', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], BoxGetList: [1] })],
+  [Camp.BossReward, false, 'the box claimed', () => boss({ GuildDamage: 5, BossBoxList: [{ Id: 1, Type: 2, Damage: 5 }], GuildBoxGetList: [1] })],
+  [Camp.Shop, false, 'guild locked', () => tell(Told.GuildShop)],
+];
+
+test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
+  arrange();
+  expect(BaseRed.getRed(key)?.redLogic()).toBe(expected);
+});
+
+test('the tree grows whole and dark before there are tables and a login', () => {
+  const error = vi.spyOn(console, 'error');
+  Cfg.loadJson({});
+  facade.reset();
+  BaseRed.reset();
+  BaseRed.root.add(E_GameRedKey.All);
+  vi.advanceTimersByTime(1000);
+  expect(error.mock.calls).toEqual([]);
+  expect(BaseRed.getRed(E_GameRedKey.All)?.red).toBe(false);
+  error.mockRestore();
+});
+
+test('a task to claim lights the way to it, from the menu down', () => {
+  const way = [Fight.DailyTask, Fight.Task, Fight.All, E_GameMenuRedKey.All, E_GameRedKey.All];
+  const lit = (): string[] => way.filter((key) => BaseRed.getRed(key)?.red);
+  unlock(E_OpenId.DailyTask);
+  keep(fm.taskCtrl, { dailyTaskInfo: { TaskInfo: [task(1)], ProgressAwards: [] } });
+  fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);
+  vi.advanceTimersByTime(50);
+  expect(lit()).toEqual(way);
+});
+
+test('the arrows of the stage card know where chests wait', () => {
+  box(7, 5000, [0, 0, 0]);
+  box(3, 5000, [0, 0, 0]);
+  box(5, 5000, [1, 1, 0]);
+  R_FightLevelBoxRed.refresh();
+  const sides = [3, 5, 7].map((stage) => [R_FightLevelBoxRed.hasLeftRed(stage), R_FightLevelBoxRed.hasRightRed(stage)]);
+  expect(sides).toEqual([
+    [false, true],
+    [true, true],
+    [true, false],
+  ]);
+});
