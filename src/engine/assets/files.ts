@@ -4,6 +4,8 @@ export type FileReader = (url: string) => Uint8Array | Promise<Uint8Array>;
 const fromServer: FileReader = async (url) => {
   const response = await fetch(url);
   if (!response.ok) throw new Error(`${url} answered ${response.status}`);
+  // Some hosts send their front page for whatever they do not have.
+  if (response.headers.get('content-type')?.startsWith('text/html')) throw new Error(`${url} is not there`);
   return new Uint8Array(await response.arrayBuffer());
 };
 

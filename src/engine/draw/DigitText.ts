@@ -7,12 +7,21 @@ export const DIGIT_FONT = 'digits';
 const signs = '0123456789+-.,%KMB万亿免疫闪避暴击';
 const SIZE = 56;
 
-let installed = false;
-function install(): void {
-  if (installed) BitmapFont.uninstall(DIGIT_FONT);
-  installed = true;
+/** Raised when another face has arrived; what still shows the old signs keeps them until it is drawn anew. */
+let edition = 0;
+let painted = '';
+if (typeof document !== 'undefined')
+  document.fonts.addEventListener('loadingdone', () => {
+    edition += 1;
+  });
+
+/** Name of the painted signs. */
+function signSheet(): string {
+  const name = `${DIGIT_FONT} ${edition}`;
+  if (name === painted) return name;
+  painted = name;
   BitmapFont.install({
-    name: DIGIT_FONT,
+    name,
     chars: [signs],
     padding: 12,
     style: {
@@ -20,22 +29,23 @@ function install(): void {
       fontSize: SIZE,
       fontWeight: '700',
       fill: 0xffffff,
-      stroke: { color: 0x1b2250, width: SIZE * 0.34, join: 'round' },
+      stroke: { color: 0x1b2250, width: SIZE * 0.28, join: 'round' },
     },
   });
+  return name;
 }
-
-if (typeof document !== 'undefined')
-  document.fonts.addEventListener('loadingdone', () => {
-    if (installed) install();
-  });
 
 /** "m" and "s" stand for the words that show instead of a number. */
 export const digitWords = (text: string): string => text.replaceAll('m', '免疫').replaceAll('s', '闪避');
 
 export class DigitText extends BitmapText {
   constructor() {
-    if (!installed) install();
-    super({ style: { fontFamily: DIGIT_FONT }, anchor: 0.5 });
+    super({ anchor: 0.5 });
+  }
+
+  show(text: string, fontSize: number): void {
+    // Apart, so that no outline covers the sign before it.
+    this.style = { fontFamily: signSheet(), fontSize, letterSpacing: fontSize * 0.08 };
+    this.text = text;
   }
 }

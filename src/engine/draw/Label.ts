@@ -188,8 +188,7 @@ export class Label extends Component {
       node.addView(this.#view);
     }
     if (this.#view instanceof DigitText) {
-      this.#view.text = lines[0] ?? '';
-      this.#view.style.fontSize = fontSize;
+      this.#view.show(lines[0] ?? '', fontSize);
       this.#view.position.set((0.5 - node.anchorX) * node.width, (node.anchorY - 0.5) * node.height);
       return;
     }
