@@ -180,8 +180,12 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
 ];
 
 test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
+  const error = vi.spyOn(console, 'error');
   arrange();
   expect(BaseRed.getRed(key)?.redLogic()).toBe(expected);
+  // A rule that fails answers false, too.
+  expect(error.mock.calls).toEqual([]);
+  error.mockRestore();
 });
 
 test('the tree grows whole and dark before there are tables and a login', () => {

@@ -1,0 +1,45 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { E_ItemChangeReason as Reason } from '../../../content/enums';
+import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
+import '../Island/CanteenCtrl';
+import '../Recharge/RechargeCtrl';
+import { E_ItemCtrl, E_ItemId } from './E_Item';
+import './ItemCtrl';
+
+const GEM = 500;
+const push = (ItemId: number, ItemCount: number) => ({ ItemId, ItemCount, Param: '', IsNew: 0 });
+const shown: unknown[] = [];
+vi.spyOn(uiMgr, 'show').mockImplementation((view, data) => void shown.push([view, data]));
+
+beforeEach(() => {
+  setup.showLog = false;
+  shown.length = 0;
+  facade.reset();
+  const items = [
+    { Id: E_ItemId.Gold, Type: 1 },
+    { Id: E_ItemId.Exp, Type: 1 },
+    { Id: GEM, Type: 6 },
+  ];
+  Cfg.loadJson({ Item: items });
+  fm.itemCtrl.setItems([push(E_ItemId.Gold, 100)]);
+});
+
+test.each([
+  ['what has become more', Reason.SellEquip, push(E_ItemId.Gold, 130), 30, 'UI_GetItemDlg2'],
+  ['a cost', Reason.ShopBuy, push(E_ItemId.Gold, 30), 0, undefined],
+  ['experience, pushed as a gain', Reason.SellEquip, push(E_ItemId.Exp, 7), 7, 'UI_GetItemDlg2'],
+  ['gems, which the bag does not count', Reason.SellEquip, push(GEM, 2), 2, 'UI_GetItemDlg2'],
+  ['what its own screen shows', Reason.VideoAward, push(E_ItemId.Gold, 130), 30, undefined],
+])('the player sees %s', (_, ChangeReason, item, gain, dialog) => {
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [item], ChangeReason });
+  expect(shown).toEqual(dialog ? [[dialog, { itemBases: [{ ...item, ItemCount: gain }] }]] : []);
+  if (item.ItemId === E_ItemId.Gold) expect(fm.itemCtrl.getItemNum(E_ItemId.Gold)).toBe(item.ItemCount);
+});
+
+test('what a stage gave waits for its result screen, and is in the bag afterwards', () => {
+  const seen: unknown[] = [];
+  fm.itemCtrl.on(E_ItemCtrl.LevelResult, () => seen.push(fm.itemCtrl.levelResutlItems, fm.itemCtrl.getItemNum(E_ItemId.Gold)), seen);
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 0), push(GEM, 1)], ChangeReason: Reason.LevelResult });
+  expect([seen, shown]).toEqual([[[[GEM, 1, '']], 100], []]);
+  expect(fm.itemCtrl.itemMap.has(E_ItemId.Gold)).toBe(false);
+});

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { SCChapterChoose, UserChapter } from '../../auto/messages';
+import { Cfg, facade, fm } from '../../framework';
+import { Server } from '../../network';
+import '../../battle/control/GameCtrl';
+import '../shared/UserCtrl';
+import { chestState } from './chestState';
+import './StageCtrl';
+
+const rows = [
+  { Id: 1, Stage: 1, UserFlag: 1 },
+  { Id: 2, Stage: 1, UserFlag: 2 },
+  { Id: 3, Stage: 2, UserFlag: 2 },
+];
+const config = [
+  { Id: 12, IntArrayValue: [3000, 6000, 10000] },
+  { Id: 41, IntValue: 9 },
+];
+
+beforeEach(() => {
+  facade.reset();
+  Cfg.loadJson({ Stage: rows, GlobalConfig: config });
+});
+
+test.each([
+  // Best health, claimed chests → 0 locked, 1 to claim, 2 claimed.
+  [0, [0, 0, 0], [0, 0, 0]],
+  [2999, [0, 0, 0], [0, 0, 0]],
+  [6000, [0, 0, 0], [1, 1, 0]],
+  [10000, [1, 0, 0], [2, 1, 1]],
+  [0, [1, 0, 0], [2, 0, 0]],
+])('health %i with %j claimed shows the chests as %j', (MaxBlood, AwardStatus, states) => {
+  expect([0, 1, 2].map((chest) => chestState({ MaxBlood, AwardStatus }, chest))).toEqual(states);
+});
+
+test('a stage is played by the row for the kind of server', () => {
+  const { StageCtrl } = fm;
+  expect([1, 2, 3].map((stage) => StageCtrl.getStageCfg(stage)?.main?.Id)).toEqual([1, undefined, undefined]);
+  StageCtrl.maxStage = 3;
+  StageCtrl.stageChange(9);
+  expect([StageCtrl.curStage, StageCtrl.getStageCfgWithDifficult()]).toEqual([5, null]);
+});
+
+test('a record is asked for once, also when the server has none', () => {
+  const { StageCtrl } = fm;
+  const asked: unknown[] = [];
+  let answer: (page: SCChapterChoose) => void = () => {};
+  let fail = (): void => {};
+  vi.spyOn(Server, 'request').mockImplementation((_, body, done, failed) => {
+    asked.push(Object.values(body ?? {}));
+    answer = done as unknown as typeof answer;
+    fail = failed as typeof fail;
+  });
+  StageCtrl.on('StageInfo', () => StageCtrl.getStageInfo(4), StageCtrl);
+  StageCtrl.getStageInfo(4);
+  answer({ ChapterList: [] });
+  expect(asked).toEqual([[4, 1]]);
+
+  // After a fault of the line the next look asks again.
+  fail();
+  StageCtrl.getStageInfo(4);
+  StageCtrl.getStageInfo(10);
+  expect(asked).toHaveLength(2);
+
+  answer({ ChapterList: [4, 5].map((Stage) => ({ Stage }) as UserChapter) });
+  StageCtrl.CS_TryStageInfo(4, 2);
+  StageCtrl.CS_TryStageInfo(4, 3);
+  expect(asked.slice(2)).toEqual([[4, 3]]);
+});
