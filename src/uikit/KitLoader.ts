@@ -307,13 +307,27 @@ export class KitLoader extends KitObject {
     let scaleX = areaWidth / width;
     let scaleY = areaHeight / height;
     if (this.#fit === 'none' || this.autoSize) scaleX = scaleY = 1;
-    else if (this.#fit === 'cover') scaleX = scaleY = Math.max(scaleX, scaleY);
+    else if (this.#fit === 'cover' && !content) {
+      this.#cover(areaWidth, areaHeight, Math.max(scaleX, scaleY));
+      return;
+    } else if (this.#fit === 'cover') scaleX = scaleY = Math.max(scaleX, scaleY);
     else if (this.#fit !== 'stretch') scaleX = scaleY = Math.min(scaleX, scaleY, this.#fit === 'shrink' ? 1 : Number.POSITIVE_INFINITY);
     const x = (areaWidth - width * scaleX) * share[this.align];
     const y = (areaHeight - height * scaleY) * share[this.valign];
     if (content) {
       content.setPosition(x, y);
       content.setScale(scaleX, scaleY);
-    } else picture.setArea(x, y, width * scaleX, height * scaleY);
+    } else {
+      picture.setCrop(0, 0, 1, 1);
+      picture.setArea(x, y, width * scaleX, height * scaleY);
+    }
+  }
+
+  /** What would reach beyond the loader is cut off. */
+  #cover(areaWidth: number, areaHeight: number, scale: number): void {
+    const width = areaWidth / (this.picture.width * scale);
+    const height = areaHeight / (this.picture.height * scale);
+    this.picture.setCrop((1 - width) * share[this.align], (1 - height) * share[this.valign], width, height);
+    this.picture.setArea(0, 0, areaWidth, areaHeight);
   }
 }

@@ -1,5 +1,5 @@
 import { type FillMethod, FillView, type GameNode, type Material } from '../engine';
-import { type Container, Sprite, type Texture, TilingSprite } from '../engine/core/pixi';
+import { type Container, Rectangle, Sprite, Texture, TilingSprite } from '../engine/core/pixi';
 import { grayTexture } from './gray';
 import { SliceView } from './SliceView';
 
@@ -11,6 +11,8 @@ export interface PictureSource {
   slice?: [number, number, number, number];
   tile?: boolean;
 }
+
+const WHOLE = [0, 0, 1, 1] as const;
 
 type View = Sprite | FillView | SliceView | TilingSprite;
 
@@ -26,6 +28,10 @@ export class Picture {
   #gray = false;
   #additive = false;
   #material: Material | null = null;
+  /** Left, top, width and height of the part that shows, as shares of the texture. */
+  #crop: readonly [number, number, number, number] = WHOLE;
+  /** The texture of that part. */
+  #part: Texture | null = null;
 
   constructor(node: GameNode) {
     this.#node = node;
@@ -56,6 +62,13 @@ export class Picture {
     if (area.x === x && area.y === y && area.width === width && area.height === height) return;
     this.#area = { x, y, width, height };
     this.#place();
+  }
+
+  /** Shows only a part: left, top, width and height as shares of the whole. */
+  setCrop(...crop: [number, number, number, number]): void {
+    if (crop.every((share, i) => share === this.#crop[i])) return;
+    this.#crop = crop;
+    this.refresh();
   }
 
   get fillMethod(): FillMethod | null {
@@ -118,12 +131,15 @@ export class Picture {
 
   refresh(): void {
     const source = this.#source;
+    const oldPart = this.#part;
+    this.#part = null;
     if (!source || !this.#node.isValid) {
       this.#view?.destroy();
       this.#view = null;
+      oldPart?.destroy();
       return;
     }
-    const texture = this.#gray ? grayTexture(source.texture) : source.texture;
+    const texture = this.#cropped(this.#gray ? grayTexture(source.texture) : source.texture);
     const kind = this.#kind(source);
     if (this.#view instanceof kind) this.#view.texture = texture;
     else {
@@ -132,6 +148,7 @@ export class Picture {
       this.#node.addView(this.#view);
       old?.destroy();
     }
+    oldPart?.destroy();
     if (this.#view instanceof SliceView) this.#view.setBorders(source.slice ?? [0, 0, 0, 0], source.scale ?? 1);
     this.#view.blendMode = this.#additive ? 'add' : 'inherit';
     this.#cut();
@@ -142,8 +159,21 @@ export class Picture {
   /** Its node frees what was drawn. */
   dispose(): void {
     this.material = null;
+    if (this.#part) {
+      if (this.#view) this.#view.texture = Texture.EMPTY;
+      this.#part.destroy();
+    }
     this.#source = null;
     this.#view = null;
+  }
+
+  #cropped(texture: Texture): Texture {
+    const [left, top, width, height] = this.#crop;
+    if (width >= 1 && height >= 1) return texture;
+    const { frame } = texture;
+    const part = new Rectangle(frame.x + left * frame.width, frame.y + top * frame.height, width * frame.width, height * frame.height);
+    this.#part = new Texture({ source: texture.source, frame: part });
+    return this.#part;
   }
 
   #kind(source: PictureSource): new (texture: Texture) => View {

@@ -1,19 +1,6 @@
 // The home page: the land behind it, the stage card, the main menu.
 import type { Picture } from '../../../tools/pictures/picture';
-import {
-  at,
-  box,
-  clip,
-  ellipse,
-  fill,
-  form,
-  glow,
-  ink,
-  random,
-  shadow,
-  short,
-  tone,
-} from '../drawing/core';
+import { at, box, clip, ellipse, fill, form, glow, ink, random, shadow, short, tone } from '../drawing/core';
 import { card, coinOf } from '../drawing/goods';
 import { acornHero, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
@@ -113,7 +100,7 @@ export const main: Picture[] = [
   // Only the stage's picture grows with the screen.
   picture('stage-card', 518, 682, stageCard, { slice: [100, 100, 100, 242] }),
   picture('stage-stand', 440, 262, stand),
-  picture('stage-weapon', 116, 150, () => at(58, 98, 0.86, wingedBlade(), -10)),
+  picture('stage-weapon', 116, 160, () => at(58, 108, 0.86, wingedBlade(), -10)),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
   picture('stage-pet', 150, 130, () => at(60, 122, 0.92, leafFox())),
   entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold'),

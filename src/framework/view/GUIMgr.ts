@@ -149,6 +149,11 @@ class GUIMgr {
     }
   }
 
+  /** Whether there is such a view at all. */
+  hasView(name: ViewName): boolean {
+    return this.#classes.has(this.#nameOf(name));
+  }
+
   /** Whether a view of that class, or the target of that jump, lies in a layer, hidden or not. */
   hasOpened(target: number | ViewName): boolean {
     const name = typeof target === 'number' ? this.#jumps.get(target) : this.#nameOf(target);

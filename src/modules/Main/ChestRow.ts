@@ -1,0 +1,58 @@
+import type { UI_MainRewardBox } from '../../auto/Main/UI_MainRewardBox';
+import type { UserChapter } from '../../auto/messages';
+import { tween } from '../../engine';
+import { fm, UI } from '../../framework';
+import type { KitImage, KitText } from '../../uikit';
+import { chestState, chestThresholds, E_ChestState } from './chestState';
+
+/** What the card and the rows of stages have in common. */
+interface Board {
+  readonly reward_progress: KitImage;
+  readonly btn_chest_0: UI_MainRewardBox;
+  readonly btn_chest_1: UI_MainRewardBox;
+  readonly btn_chest_2: UI_MainRewardBox;
+  readonly lbl_cond_0: KitText;
+  readonly lbl_cond_1: KitText;
+  readonly lbl_cond_2: KitText;
+}
+
+/** The three chests of a stage, along the bar that shows how many of them were reached. */
+export class ChestRow {
+  readonly chests: readonly UI_MainRewardBox[];
+  readonly #board: Board;
+  readonly #conditions: readonly KitText[];
+  #chapter: UserChapter | undefined;
+
+  constructor(board: Board) {
+    this.#board = board;
+    this.chests = [board.btn_chest_0, board.btn_chest_1, board.btn_chest_2];
+    this.#conditions = [board.lbl_cond_0, board.lbl_cond_1, board.lbl_cond_2];
+  }
+
+  show(chapter: UserChapter): void {
+    this.#chapter = chapter;
+    const thresholds = chestThresholds();
+    let reached = 0;
+    this.chests.forEach(({ ctrl_state, anim_get }, i) => {
+      // The first chest asks for no more than to survive.
+      UI.setVar1(this.#conditions[i], Math.ceil((thresholds[i] ?? 0) / 100));
+      const state = chestState(chapter, i);
+      if (state !== E_ChestState.Locked) reached = i;
+      if (state !== E_ChestState.Claimable) anim_get.stop();
+      else if (!anim_get.isPlaying) anim_get.play(null, -1);
+      ctrl_state.selectedIndex = state;
+    });
+    tween(this.#board.reward_progress)
+      .to(0.3, { fillAmount: reached / 2 }, 'quadOut')
+      .start();
+  }
+
+  /** Claims what the chest holds. One that is still locked tells what that is. */
+  tap(index: number, preview?: (rewards: UserChapter['Award1']) => void): void {
+    const chapter = this.#chapter;
+    if (!chapter) return;
+    const state = chestState(chapter, index);
+    if (state === E_ChestState.Claimable) fm.StageCtrl.CS_StageReward(chapter.Stage);
+    else if (state === E_ChestState.Locked) preview?.([chapter.Award1, chapter.Award2, chapter.Award3][index] ?? []);
+  }
+}

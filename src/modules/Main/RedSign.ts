@@ -1,0 +1,29 @@
+import { type AnyView, BaseRed } from '../../framework';
+import type { KitObject, Transition } from '../../uikit';
+
+/** A red dot that sets its button in motion. */
+export class RedSign {
+  readonly #dot: KitObject;
+  readonly #motion: Transition;
+  #key = '';
+
+  constructor(view: AnyView, dot: KitObject, motion: Transition) {
+    this.#dot = dot;
+    this.#motion = motion;
+    view.onRed((key, red) => {
+      if (key === this.#key) this.#show(red);
+    });
+  }
+
+  /** Without a key there is never a dot. */
+  set key(key: string) {
+    this.#key = key;
+    this.#show(BaseRed.getRed(key)?.red ?? false);
+  }
+
+  #show(red: boolean): void {
+    this.#dot.visible = red;
+    if (!red) this.#motion.stop();
+    else if (!this.#motion.isPlaying) this.#motion.play(null, -1);
+  }
+}

@@ -1,0 +1,88 @@
+import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
+import { bindUI, fm, LayerType, show, soundMgr, uiMgr } from '../../../framework';
+import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
+import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
+import { E_FightRedKey } from '../../Main/E_FightRedKey';
+import { E_PetRedKey } from '../../Pet/E_PetRedKey';
+import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
+import { E_ShopRedKey } from '../../Shop/E_ShopRedKey';
+import { E_SystemCtrl } from '../../System/E_System';
+import { E_AudioKey, type E_MenuType, E_OpenId, E_TrackType } from '../../shared/E_Common';
+import { E_UICtrl } from '../../shared/UICtrl';
+
+/** The pages by their number, an `E_MenuType`. The home page is always open. */
+const pages: readonly { readonly view: string; readonly openId?: E_OpenId }[] = [
+  { view: 'UI_MainPage' },
+  { view: 'UI_EquipPage', openId: E_OpenId.Equip },
+  { view: 'UI_PetPage', openId: E_OpenId.Pet },
+  { view: 'UI_ShopPage', openId: E_OpenId.Shop },
+  { view: 'UI_IslandPage', openId: E_OpenId.Island },
+];
+
+/** The tabs at the lower edge of the home pages. The chosen one follows the page, whoever has opened it. */
+@bindUI()
+export class UIMainMenu extends UI_MainMenu {
+  override trayName = LayerType.menu;
+  /** The page that the menu opened or heard of last. */
+  lastPage = 0;
+  /** The next change of page is the menu's own doing. */
+  noChangeCall = false;
+
+  override onCreate(): void {
+    fm.sdkCtrl.track_active_log(E_TrackType.EnterHome);
+    this.onRedVisible(E_FightRedKey.All, this.btn_fight.red);
+    this.onRedVisible(E_HeroRedKey.All, this.btn_hero.red);
+    this.onRedVisible(E_PetRedKey.All, this.btn_pet.red);
+    this.onRedVisible(E_ShopRedKey.All, this.btn_shop.red);
+    this.onRedVisible(E_IslandRedKey.All, this.btn_base.red);
+    this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.PayOpen, this.refreshPay);
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, this.refreshLocks);
+    this.refreshPay();
+    this.refreshLocks();
+    this.onEmitter(fm.uiCtrl, E_UICtrl.MenuChange, this.follow);
+    soundMgr.playBGM(E_AudioKey.BGM_MAIN);
+  }
+
+  refreshPay(): void {
+    this.ctrl_pay.selectedIndex = fm.rechargeCtrl.payOpen ? 0 : 1;
+  }
+
+  refreshLocks(): void {
+    const tabs = [this.btn_fight, this.btn_hero, this.btn_pet, this.btn_shop, this.btn_base];
+    pages.forEach(({ openId }, page) => {
+      const tab = tabs[page];
+      if (tab && openId) tab.ctrl_open.selectedIndex = fm.SystemCtrl.isFunctionUnlock(openId) ? 1 : 0;
+    });
+  }
+
+  /** A page has opened. */
+  follow(page: E_MenuType): void {
+    if (this.ctrl_page.selectedIndex === page) return;
+    this.noChangeCall = true;
+    this.lastPage = page;
+    this.ctrl_page.selectedIndex = page;
+  }
+
+  change_ctrl_page(): void {
+    if (this.noChangeCall) {
+      this.noChangeCall = false;
+      return;
+    }
+    const page = this.ctrl_page.selectedIndex;
+    if (page === this.lastPage) return;
+    if (this.#open(page)) {
+      fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
+      this.lastPage = page;
+    } else this.ctrl_page.selectedIndex = this.lastPage;
+  }
+
+  /** False when the page is locked; the player is told why. */
+  #open(page: number): boolean {
+    const target = pages[page];
+    if (!target) return false;
+    if (target.openId && !fm.SystemCtrl.assertOpen(target.openId)) return false;
+    // Of a page that the game does not have yet, the player hears as well.
+    show(target.view);
+    return uiMgr.hasView(target.view);
+  }
+}
