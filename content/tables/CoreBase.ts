@@ -1,4 +1,5 @@
 import { int, ints, ref, refs, table, text, textRows } from './columns';
+import { coreFigure } from './Effect';
 
 /** A core whose pictures bear its id. The id of its shard item follows from its own: 50001 → 8051. */
 const core = (id: number, name: string, quality: number, element: number, desc: string, skill: string) => ({
@@ -8,6 +9,8 @@ const core = (id: number, name: string, quality: number, element: number, desc: 
   Quality: quality,
   Type: element,
   UserFlag: [1],
+  BattleSpine: coreFigure(id),
+  Spine: coreFigure(id),
   SkillName: skill,
   SkillDesc: desc,
   Sort: id % 10000,

@@ -1,4 +1,5 @@
 import { int, intRows, pairs, ref, server, table, text } from './columns';
+import { petFigure } from './Effect';
 
 /** Attack and life that a pet lends to the hero, growing with its stars. */
 const bonus = (quality: number, star: number): number[][] => [
@@ -10,7 +11,8 @@ const pet = (id: number, name: string, quality: number, icon: string) => ({
   Id: id,
   Name: name,
   Quality: quality,
-  Icon: icon.replace('pet/', ''),
+  Icon: icon,
+  Spine: petFigure(id),
   ExtraAttr0: bonus(quality, 0),
   ExtraAttr1: bonus(quality, 1),
   ExtraAttr2: bonus(quality, 2),
@@ -55,10 +57,5 @@ export const Pet = table(
     /** Item that may pay instead. */
     ReplaceItem: server(int),
   },
-  [
-    pet(201, '叶尾狐', 3, 'pet/fox'),
-    pet(202, '水滴豹', 4, 'pet/seal'),
-    pet(203, '云朵羊', 4, 'pet/sheep'),
-    pet(204, '糖卷蜗', 5, 'pet/snail'),
-  ],
+  [pet(201, '叶尾狐', 3, 'fox'), pet(202, '水滴豹', 4, 'seal'), pet(203, '云朵羊', 4, 'sheep'), pet(204, '糖卷蜗', 5, 'snail')],
 );

@@ -1,4 +1,18 @@
+import { E_MonsterType } from '../enums';
 import { int, pair, ref, refs, table, text } from './columns';
+import { monsterFigure, monsterPose } from './Effect';
+
+/** Minor monsters are frame clips, the big ones skeletons. */
+const looks = ({ Id, Type }: { Id: number; Type: number }) =>
+  Type === E_MonsterType.Minor
+    ? {
+        IdleAnim: monsterPose(Id, 0),
+        DieAnim: monsterPose(Id, 1),
+        HurtAnim: monsterPose(Id, 2),
+        AngryAnim: monsterPose(Id, 3),
+        Hurt2Anim: monsterPose(Id, 4),
+      }
+    : { Prefab: monsterFigure(Id) };
 
 /**
  * One row for each monster look (avatar); also the monster codex.
@@ -60,5 +74,5 @@ export const Pokedex = table(
     { Id: 302, Type: 3, BodyType: 3, Name: '砂岩巨像', Desc: '沉睡了一千年的石像。', Reward: [2, 50] },
     { Id: 303, Type: 3, BodyType: 3, Name: '霜牙兽', Desc: '它一打喷嚏就会下雪。', Reward: [2, 50] },
     { Id: 304, Type: 3, BodyType: 3, Name: '熔火之眼', Desc: '火山口里的那只眼睛。', Reward: [2, 50] },
-  ].map((row) => ({ ...row, Mask: `${row.Id}_mask` })),
+  ].map((row) => ({ ...row, Mask: `${row.Id}_mask`, ...looks(row) })),
 );

@@ -1,4 +1,5 @@
 import { int, intRows, pairs, ref, refs, server, table, text } from './columns';
+import { weaponFigure } from './Effect';
 
 /**
  * One row for each Umbrix weapon.
@@ -32,7 +33,7 @@ export const UmbrixCore = table(
     ReplaceItem: server(int),
   },
   [
-    { Id: 1, Name: '翼剑', Quality: 3, Icon: 'weapon_1' },
+    { Id: 1, Name: '翼剑', Quality: 3, Icon: 'weapon_1', Spine: weaponFigure(1) },
     { Id: 2, Name: '雷鸣弓', Quality: 4, Icon: 'weapon_2' },
     { Id: 3, Name: '霜冠杖', Quality: 5, Icon: 'weapon_3' },
   ],
