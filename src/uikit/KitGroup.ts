@@ -10,6 +10,8 @@ export class KitGroup extends KitObject {
   gap = 0;
   /** Hidden members give up their place. */
   skipHidden = false;
+  /** All members move by the same way: those that hold on to each other need not follow. */
+  carries = false;
   /** Its own doing, not that of a member. */
   #moving = false;
 
@@ -55,7 +57,9 @@ export class KitGroup extends KitObject {
   protected override moved(by: Box): void {
     if (this.#moving || (!by.left && !by.top)) return;
     this.#moving = true;
+    this.carries = true;
     for (const member of this.members) member.adjust({ left: by.left, top: by.top, width: 0, height: 0 });
+    this.carries = false;
     this.#moving = false;
   }
 

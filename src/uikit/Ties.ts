@@ -48,7 +48,7 @@ export class Ties {
   /** The target's edges have moved by these ways. */
   follow(target: KitObject, by: Box): void {
     const object = this.#object;
-    if (object.isDisposed) return;
+    if (object.isDisposed || (object.group?.carries && object.group === target.group)) return;
     // Inside its parent an object sees only how the parent grows.
     const inside = target === object.parent;
     const [left, width] = this.#pull(across, target, inside ? 0 : by.left, by.width);

@@ -253,6 +253,27 @@ test('a group moves, hides and measures its members as one', () => {
   expect(label.wantsShown).toBe(false);
 });
 
+test('a bubble follows its text, and moves with its group once', () => {
+  const relations: Relation[] = [
+    { target: 1, side: 'top-top' },
+    { target: 1, side: 'height' },
+  ];
+  load(
+    component({
+      name: 'Bubble',
+      children: [
+        child('graph', { name: 'ground', height: 60, group: 2, relations }),
+        child('graph', { name: 'text', y: 10, height: 40, group: 2 }),
+        child('group', { name: 'all', height: 60 }),
+      ],
+    }),
+  );
+  const [ground, text, all] = make('Bubble').children as [KitComponent, KitComponent, KitComponent];
+  text.height = 100;
+  all.y = 50;
+  expect([ground.y, ground.height, text.y]).toEqual([50, 120, 60]);
+});
+
 test.each<[Relation['side'][], number, number]>([
   // side, x and width after the parent has grown from 200 to 300
   [['right-right'], 130, 40],

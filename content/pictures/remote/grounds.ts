@@ -74,9 +74,17 @@ const tile = (name: string, ground: string, sign: string, colour: string): Pictu
 
 const sheen = (): string => {
   const id = newId();
+  const star = (x: number, y: number, r: number): string =>
+    fill(
+      `M${x} ${y - r}q${r / 6} ${(r * 5) / 6} ${r} ${r}q${(-r * 5) / 6} ${r / 6} ${-r} ${r}q${-r / 6} ${(-r * 5) / 6} ${-r} ${-r}q${(r * 5) / 6} ${-r / 6} ${r} ${-r}Z`,
+      '#FFF9DC',
+    );
   return (
-    `<linearGradient id="${id}"><stop offset=".3" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#FFF6D0" stop-opacity=".75"/><stop offset=".7" stop-color="#fff" stop-opacity="0"/></linearGradient>` +
-    `<path d="M20 0H140L100 160H-20Z" fill="url(#${id})"/>`
+    `<linearGradient id="${id}"><stop offset="0" stop-color="#FFF6D0" stop-opacity="0"/><stop offset=".5" stop-color="#FFF6D0" stop-opacity=".42"/><stop offset="1" stop-color="#FFF6D0" stop-opacity="0"/></linearGradient>` +
+    `<path d="M96 16H136L64 142H24Z" fill="url(#${id})"/>` +
+    star(126, 40, 15) +
+    star(34, 104, 11) +
+    star(110, 66, 6)
   );
 };
 

@@ -4,6 +4,7 @@ import type { ItemBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
+import { evenLine } from '../evenLine';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
@@ -29,6 +30,8 @@ export class UIGetItemComp extends UI_GetItemComp {
   #guest = 0;
 
   override onCreate(): void {
+    // Between the cells lies the mask.
+    this.list_item.through = true;
     this.onEmitter(fm.uiCtrl, E_UICtrl.UIGetItemCompRestart, () => {
       this.#paused = false;
     });
@@ -36,6 +39,7 @@ export class UIGetItemComp extends UI_GetItemComp {
 
   override dataChanged(): void {
     this.rows = [...this.uiData.items];
+    this.list_item.perLine = evenLine(this.rows.length);
     this.list_item.numItems = this.rows.length;
   }
 

@@ -4,6 +4,7 @@ import { stopTweens, tween } from '../../../engine';
 import { bindUI, DATE, fm, LayerType, soundMgr, UI } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
+import { evenLine } from '../evenLine';
 import type { UIComItem } from './UIComItem';
 
 type Row = readonly [itemId: number, count: number, param?: string];
@@ -23,17 +24,20 @@ export class UIGetItemDlg extends UI_GetItemDlg {
 
   override onCreate(): void {
     this.ani_show.play();
+    // Between the cells lies the mask.
+    this.list_item.through = true;
   }
 
   override dataChanged(): void {
     const { items, itemBases = [], tip = '' } = this.uiData;
     this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): Row => [ItemId, ItemCount, '']);
+    this.list_item.perLine = evenLine(this.rows.length);
     this.list_item.numItems = this.rows.length;
     this.lbl_tip.visible = tip !== '';
     UI.setVar1(this.lbl_tip, tip);
     this.#end = DATE.now + 1000 * (START + STEP * this.rows.length);
     this.list_item.children.forEach((cell, index) => {
-      this.#popIn(cell as UIComItem, START + STEP * index);
+      this.#popIn(cell as UIComItem, index);
     });
   }
 
@@ -66,14 +70,17 @@ export class UIGetItemDlg extends UI_GetItemDlg {
   }
 
   /** Only the picture moves: the cell has its full size and place from the beginning. */
-  #popIn(cell: UIComItem, delay: number): void {
+  #popIn(cell: UIComItem, index: number): void {
     const { node } = cell;
     cell.setPivot(0.5, 0.5);
     node.opacity = 0;
     node.setScale(1.5);
     tween(node)
-      .delay(delay)
-      .call(() => soundMgr.playEffect(E_AudioKey.GET_REWARD))
+      .delay(START + STEP * index)
+      .call(() => {
+        soundMgr.playEffect(E_AudioKey.GET_REWARD);
+        this.list_item.scrollToItem(index, true);
+      })
       .to(0.1, { opacity: 255, scaleX: 1, scaleY: 1 })
       .start();
   }

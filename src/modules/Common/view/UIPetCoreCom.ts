@@ -9,7 +9,8 @@ export class UIPetCoreCom extends UI_PetCoreCom {
   override trayName = LayerType.dlg;
 
   override dataChanged(): void {
-    this.img_skill.url = RemoteUtil.getSkillIcon(this.uiData.cfg.SkillIcon);
+    const { SkillIcon, Id } = this.uiData.cfg;
+    this.img_skill.url = RemoteUtil.getSkillIcon(SkillIcon || Id);
   }
 
   tap_btn_check(): void {

@@ -3,6 +3,7 @@ import { bindUI, fm, UI } from '../../../framework';
 import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { RemoteUtil } from '../../shared/RemoteUtil';
+import { RollingNumber } from '../../shared/RollingNumber';
 import { shortAmount } from '../shortAmount';
 
 /** Resources that can be bought while payment is open. */
@@ -12,10 +13,11 @@ const SOLD: readonly number[] = [E_ItemId.Diamond, E_ItemId.EndlessTicket, E_Ite
 @bindUI()
 export class UIResItem extends UI_ResItem {
   declare uiData: { itemId: number };
+  readonly #amount = new RollingNumber((amount) => UI.setVar1(this.lbl_cnt, shortAmount(amount)));
 
   override onCreate(): void {
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, (itemId: number) => {
-      if (itemId === this.uiData?.itemId) this.showAmount();
+      if (itemId === this.uiData?.itemId) this.#amount.roll(fm.itemCtrl.getItemNum(itemId));
     });
     this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.PayOpen, this.showOffer);
   }
@@ -31,6 +33,6 @@ export class UIResItem extends UI_ResItem {
   }
 
   showAmount(): void {
-    UI.setVar1(this.lbl_cnt, shortAmount(fm.itemCtrl.getItemNum(this.uiData.itemId)));
+    this.#amount.value = fm.itemCtrl.getItemNum(this.uiData.itemId);
   }
 }

@@ -17,16 +17,16 @@ export class UISkillDetailDlg extends UI_SkillDetailDlg {
   override dataChanged(): void {
     const { type, cfg, cfg2, global } = this.uiData;
     this.ctrl_type.selectedIndex = type;
-    if (type === 0 && cfg) this.#describe(cfg.SkillIcon, cfg.SkillName, cfg.SkillDesc);
+    if (type === 0 && cfg) this.#describe(cfg.SkillIcon || cfg.Id, cfg.SkillName, cfg.SkillDesc);
     else if (type === 1 && cfg2) {
-      this.#describe(cfg2.Icon, cfg2.Name, cfg2.Desc);
+      this.#describe(cfg2.Icon || cfg2.Id, cfg2.Name, cfg2.Desc);
       this.lbl_info.align = cfg2.Desc.length < SHORT ? 'center' : 'left';
     }
     const { y } = this.globalToLocal(global.x, global.y);
     this.detailG.y = Math.min(y, this.height - this.detailG.height);
   }
 
-  #describe(icon: string, name: string, text: string): void {
+  #describe(icon: string | number, name: string, text: string): void {
     this.img_skill.url = RemoteUtil.getSkillIcon(icon);
     UI.setVar1(this.lbl_name, name);
     this.lbl_info.text = formatEntry(text);
