@@ -15,14 +15,19 @@ import { UI_DefaultFrame2 } from '../src/auto/Common/UI_DefaultFrame2';
 import { UI_EquipBaseInfo } from '../src/auto/Common/UI_EquipBaseInfo';
 import { UI_EquipList } from '../src/auto/Common/UI_EquipList';
 import { UI_GemItem } from '../src/auto/Common/UI_GemItem';
+import { UI_HeroSpineComp } from '../src/auto/Common/UI_HeroSpineComp';
 import { UI_ItemCountSlider } from '../src/auto/Common/UI_ItemCountSlider';
+import { UI_ParticleComp } from '../src/auto/Common/UI_ParticleComp';
+import { UI_ParticleRunComp } from '../src/auto/Common/UI_ParticleRunComp';
 import { UI_PetCoreCom } from '../src/auto/Common/UI_PetCoreCom';
 import { UI_RewardFirstItem } from '../src/auto/Common/UI_RewardFirstItem';
 import { UI_RewardItem } from '../src/auto/Common/UI_RewardItem';
+import { UI_SpineShow } from '../src/auto/Common/UI_SpineShow';
 import { UI_StarList } from '../src/auto/Common/UI_StarList';
 import { UI_TimeCD } from '../src/auto/Common/UI_TimeCD';
 import type { UserEquip } from '../src/auto/messages';
 import { Cfg, DATE, fm, LayerType, show, uiMgr, type View } from '../src/framework';
+import type { UIHeroSpineComp } from '../src/modules/Common/view/UIHeroSpineComp';
 import { KitComponent } from '../src/uikit';
 
 /** Items of every kind. */
@@ -166,5 +171,19 @@ export const cases: Record<string, () => void> = {
   ways: () => show('UI_ItemGetWayDlg', { itemId: 1 }),
   merge: () => show('UI_ItemMergeDlg', { itemId: 50, use: true }),
   'merge, look': () => show('UI_ItemMergeDlg', { itemId: 50 }),
+  skeletons: () => {
+    const hero = UI_HeroSpineComp.createInstance() as UIHeroSpineComp;
+    const run = UI_ParticleRunComp.createInstance();
+    run.setSize(400, 120);
+    lay(
+      [UI_SpineShow.createInstance(), { key: 'hero/301', type: 2, scale: 0.6 }],
+      [hero, { key: 'hero/300', scale: 0.7 }],
+      [run, null],
+      [UI_ParticleComp.createInstance(), { url: 'light_star' }],
+    );
+    hero.setPosition(600, 560);
+    run.setPosition(100, 700);
+    setTimeout(() => hero.playSelect(), 1000);
+  },
   skill: () => show('UI_SkillDetailDlg', { type: 0, cfg: Cfg.get('CoreBase', 50003), global: { x: 100, y: 500 } }),
 };

@@ -1,0 +1,109 @@
+import { Sprite, type SpriteFrame } from '../../engine';
+import { mcMgr, textureMgr } from '../../framework';
+
+/** A picture or a clip by its key, on a node of a battle. Clips follow the battle's clock. */
+export class CLoader extends Sprite {
+  /** The battle puts its own clock here: a pause freezes clips, its speed is theirs. */
+  static clock: { readonly IsPause: boolean; readonly TimeScale: number } = { IsPause: false, TimeScale: 1 };
+
+  /** It holds a reference to what it shows. */
+  loaded = false;
+  isMc = false;
+  /** Leaves the transparent borders out. */
+  isTrim = false;
+  /** Frames a second. */
+  frameRate = 30;
+  playSpeed = 1;
+  mcTime = 0;
+  mcStop = false;
+  /** −1 for ever. */
+  playTimes = -1;
+  endCb: (() => void) | null = null;
+  #url = '';
+  #frames: readonly SpriteFrame[] = [];
+  /** Loads that were overtaken are dropped. */
+  #request = 0;
+
+  get url(): string {
+    return this.#url;
+  }
+
+  set url(url: string) {
+    if (url === this.#url) return;
+    this.freeExternal();
+    this.#url = url;
+    if (url.includes('/mc')) this.playMc(url);
+    else if (url) this.#load(url);
+    // What is at hand is shown already.
+    if (!this.loaded) this.spriteFrame = null;
+  }
+
+  /** Takes the place of what is shown as soon as the clip is there. The last frame stays; then `endCb` runs, once. */
+  playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
+    const request = ++this.#request;
+    mcMgr.loadMc(url, () => {
+      if (request !== this.#request || !this.isValid) return;
+      const res = mcMgr.getRes(url);
+      if (!res) return;
+      this.freeExternal();
+      this.#url = url;
+      this.loaded = true;
+      this.isMc = true;
+      this.mcStop = false;
+      this.mcTime = 0;
+      this.playTimes = playTimes;
+      this.endCb = endCb;
+      this.#frames = res.atlas.getSpriteFrames();
+      this.#show(this.#frames[0]);
+    });
+  }
+
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = CLoader.clock;
+    const { length } = this.#frames;
+    if (!this.isMc || this.mcStop || IsPause || !length) return;
+    this.mcTime += dt * TimeScale * this.playSpeed;
+    // What adds up to a whole frame counts as one.
+    const frame = Math.floor(this.mcTime * this.frameRate + 1e-6);
+    if (this.playTimes === -1 || frame < length * this.playTimes) {
+      this.#show(this.#frames[frame % length]);
+      return;
+    }
+    this.mcStop = true;
+    this.#show(this.#frames[length - 1]);
+    const { endCb } = this;
+    this.endCb = null;
+    endCb?.();
+  }
+
+  /** Gives back what it shows. */
+  freeExternal(): void {
+    this.#request += 1;
+    if (this.loaded) (this.isMc ? mcMgr : textureMgr).remove(this.#url);
+    this.loaded = false;
+    this.isMc = false;
+    this.#frames = [];
+  }
+
+  override onDestroy(): void {
+    this.freeExternal();
+    super.onDestroy();
+  }
+
+  #load(url: string): void {
+    const request = this.#request;
+    textureMgr.loadRes(url, () => {
+      if (request !== this.#request || !this.isValid) return;
+      const res = textureMgr.getTex(url);
+      if (!res) return;
+      this.loaded = true;
+      this.#show(res.sf);
+    });
+  }
+
+  #show(frame: SpriteFrame | undefined): void {
+    if (!frame) return;
+    this.trim = this.isTrim;
+    this.spriteFrame = frame;
+  }
+}
