@@ -8,7 +8,8 @@ import { build } from 'vite';
 import { TestServer } from '../server/tests/TestServer';
 import type * as Game from './page';
 
-const PATIENCE = 10_000;
+/** The computer may be busy, and draws without a graphics card. */
+const PATIENCE = 30_000;
 const CHROMIUM = [process.env.CHROMIUM, '/usr/bin/chromium', '/usr/bin/google-chrome'].find((file) => file && existsSync(file));
 
 /** Lets browser runs look into the game: `peek()` is the module `page.ts`. */
@@ -35,6 +36,8 @@ export class Play {
 
   static async start(): Promise<Play> {
     const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
+    // Else the test runner would have it built for the development server.
+    process.env.NODE_ENV = 'production';
     await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify: false }, plugins: [peephole] });
     const server = await TestServer.start(folder);
     const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
@@ -48,9 +51,9 @@ export class Play {
     await rm(this.folder, { recursive: true });
   }
 
-  /** A device with storage of its own. */
-  async device(size = { width: 375, height: 667 }): Promise<Device> {
-    const context = await this.browser.newContext({ viewport: size, deviceScaleFactor: 2, hasTouch: true });
+  /** A device with storage of its own. Pictures to look at want a `sharpness` of 2, which takes four times as long to draw. */
+  async device(size = { width: 375, height: 667 }, sharpness = 1): Promise<Device> {
+    const context = await this.browser.newContext({ viewport: size, deviceScaleFactor: sharpness, hasTouch: true });
     const page = await context.newPage();
     return new Device(page, context, `http://localhost:${this.server.port}`);
   }
@@ -60,6 +63,8 @@ export class Play {
 export class Device {
   /** Errors of the page and of the game. */
   readonly errors: string[] = [];
+  /** What the game has logged. */
+  readonly log: string[] = [];
 
   constructor(
     readonly page: Page,
@@ -68,7 +73,7 @@ export class Device {
   ) {
     page.on('pageerror', (error) => this.errors.push(String(error.stack ?? error)));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(message.text());
+      (message.type() === 'error' ? this.errors : this.log).push(message.text());
     });
   }
 
@@ -97,18 +102,18 @@ export class Device {
       seen = await this.look(path);
       if (seen && test(seen)) return seen;
     }
-    throw new Error(`"${path}" is not to be seen as expected: ${JSON.stringify(seen)}. Open: ${await this.views()}`);
+    const state = [`Open: ${await this.views()}`, ...this.log.slice(-5), ...this.errors].join('\n');
+    throw new Error(`"${path}" is not to be seen as expected: ${JSON.stringify(seen)}\n${state}`);
   }
 
   /** Waits until a finger can reach the object at rest, then taps it. */
   async tap(path: string, patience = PATIENCE): Promise<void> {
-    let last = { x: 0, y: 0 };
+    let last = { x: 0, y: 0, frame: 0 };
     const seen = await this.see(
       path,
-      ({ x, y, coveredBy }) => {
-        const rests = x === last.x && y === last.y;
-        last = { x, y };
-        return rests && !coveredBy;
+      ({ x, y, frame, coveredBy }) => {
+        if (x !== last.x || y !== last.y) last = { x, y, frame };
+        return !coveredBy && frame > last.frame + 1;
       },
       patience,
     );

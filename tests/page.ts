@@ -1,5 +1,5 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
-import { hitTest, screen } from '../src/engine';
+import { frame, hitTest, screen } from '../src/engine';
 import { DATE, fm, setup, uiMgr } from '../src/framework';
 import { Server } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
@@ -8,6 +8,8 @@ export { DATE, fm, Server, setup, uiMgr };
 
 /** An object of the user interface, in pixels of the page. */
 export interface Seen {
+  /** Number of the picture that it was seen in. */
+  frame: number;
   /** Its middle. */
   x: number;
   y: number;
@@ -62,6 +64,7 @@ export function look(path: string): Seen | null {
   const top = hit.at(-3) ?? hit[0];
   const density = screen.scale;
   return {
+    frame: frame.count,
     x: x * density,
     y: y * density,
     width: Math.abs(end.x - corner.x) * density,

@@ -68,6 +68,8 @@ class Gateway {
   mock: Mock | null = null;
   /** Refused because of a lost login; they go out again after it. */
   #waiting: Call[] = [];
+  /** The server has ended the session: what still waits must not begin another one behind the player's back. */
+  #kicked = false;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
 
   constructor() {
@@ -78,6 +80,7 @@ class Gateway {
   /** Connects to a server. Pushes reach the controllers with type 1. */
   async init(url: string, done: (connected: boolean) => void, type = 1): Promise<void> {
     log('Server:连接socket:%s', url);
+    this.#kicked = false;
     await this.onConnect(url);
     log('Server: 网络连接%s：%s', this.isConnect ? '成功' : '失败', url);
     this.#bindPushes(type === 1);
@@ -114,7 +117,7 @@ class Gateway {
     call.sent += 1;
     if (call.wait) common.uiCtrl.loading(route);
     trace('>>>>>发送请求:', route, call.body);
-    const result = (await this.onConnect()) ? await exchange(call) : noLink;
+    const result = !this.#kicked && (await this.onConnect()) ? await exchange(call) : noLink;
     if (call.wait) common.uiCtrl.loadEnd(route);
     if (result.status.Code !== StatusCode.Success) {
       this.#react(call, result.status);
@@ -184,6 +187,7 @@ class Gateway {
 
   #onKick(kick: Package): void {
     log('>>>>> Server 被踢下线', kick.header.Status?.Message);
+    this.#kicked = true;
     const elsewhere = kick.header.Status?.Message === '其他用户登录';
     notice(elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', () => common.uiCtrl.accountFrozen());
   }

@@ -47,6 +47,8 @@ export class LoginRoad {
   #walking = false;
   #failures = 0;
   #enter = false;
+  /** The player is busy elsewhere: nothing is tried again by itself. */
+  #resting = false;
   readonly #again = (): void => void this.go(this.#enter);
 
   constructor(screen: LoginScreen) {
@@ -61,6 +63,7 @@ export class LoginRoad {
   async go(enter = false): Promise<void> {
     if (this.#walking) return;
     this.#walking = true;
+    this.#resting = false;
     this.#enter = enter;
     this.#screen.unschedule(this.#again);
     try {
@@ -70,6 +73,12 @@ export class LoginRoad {
       this.#fail(reason as Status);
     }
     this.#walking = false;
+  }
+
+  /** Leaves the next attempt to the player. */
+  rest(): void {
+    this.#resting = true;
+    this.#screen.unschedule(this.#again);
   }
 
   // ---- gate ----
@@ -202,7 +211,7 @@ export class LoginRoad {
     log('登录中断', reason);
     this.#screen.showControls();
     // The server has said no, and the player has read why.
-    if (reason.Code === StatusCode.Failed) return;
+    if (reason.Code === StatusCode.Failed || this.#resting) return;
     this.#failures += 1;
     if (this.#failures <= PATIENCE) {
       this.#screen.scheduleOnce(this.#again, this.#failures);

@@ -62,6 +62,11 @@ export class UILoginPage extends UI_LoginPage implements LoginScreen {
   }
 
   tap_btn_server(): void {
+    if (!this.#road.hasServers) {
+      this.#road.go();
+      return;
+    }
+    this.#road.rest();
     show('UI_ServerDlg');
   }
 

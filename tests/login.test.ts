@@ -1,0 +1,90 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { Fault } from '../server/Faults';
+import { type Device, Play } from './browser';
+
+vi.setConfig({ testTimeout: 90_000 });
+
+let play: Play;
+let device: Device;
+/** An account each test has for itself. */
+let openId = '';
+let count = 0;
+
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+afterEach(() => device?.close());
+
+/** A new device that has come to the question for the account. */
+async function begin(): Promise<void> {
+  device = await play.device();
+  openId = `player${++count}`;
+  await device.open(`?openId=${openId}`);
+  await device.tap('UI_PrivateDlg/btn_agree');
+}
+
+const fault = (faults: Fault[]): Promise<unknown> => Promise.all(faults.map((one) => play.server.command({ fault: one })));
+const typeId = (): Promise<void> => device.tap('UI_DebugOpenIdDlg/btn_login');
+const home = async (): Promise<void> => {
+  await device.see('UI_MainPage');
+  await device.gone('UI_LoginPage');
+};
+const requests = (route: string): number => device.log.filter((line) => line.includes(`发送请求: ${route} `)).length;
+
+test('a new player and a returning one reach the home page as the same character', async () => {
+  await begin();
+  await typeId();
+  await home();
+  const { userId } = await play.server.state(openId);
+  await device.open(`?openId=${openId}`);
+  await typeId();
+  await home();
+  expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserId)).toBe(userId);
+  expect(device.errors).toEqual([]);
+});
+
+test('a gate that is down for a while is tried again', async () => {
+  await fault([{ do: 'noConnect', route: '/', times: 3 }]);
+  await begin();
+  await typeId();
+  await home();
+});
+
+test.each([
+  ['account.login', 'account.enter.server', 'main.scene'],
+  ['account.get.server', 'login.login', 'login.get.time'],
+])('a link that is cut at %s, %s and %s leads home all the same', async (...routes) => {
+  await begin();
+  await fault(routes.map((route) => ({ do: 'dropBefore', route, openId })));
+  await typeId();
+  await home();
+});
+
+test('after a kick the player logs in again, and two taps enter once', async () => {
+  await begin();
+  await typeId();
+  await home();
+  await fault([{ do: 'kick', route: 'login.get.time', text: '其他用户登录' }]);
+  await device.page.evaluate(async () => (await peek()).fm.SystemCtrl.CS_Test_getTime());
+  await device.tap('UI_ConfirmDlg/btn_confirm');
+  await typeId();
+  await device.see('UI_LoginPage/lbl_server', ({ text }) => text === '橡果森林');
+  expect(requests('login.login')).toBe(1);
+  const enter = await device.see('UI_LoginPage/btn_enter', ({ coveredBy }) => !coveredBy);
+  await device.page.mouse.dblclick(enter.x, enter.y);
+  await home();
+  expect(requests('login.login')).toBe(2);
+});
+
+test('when a game server cannot be reached, the player enters another one', async () => {
+  await fault([{ do: 'noConnect', route: '/game/1', times: 99 }]);
+  await begin();
+  await typeId();
+  await device.tap('UI_LoginPage/btn_server');
+  await device.tap('UI_ServerDlg/list_group/2');
+  await device.tap('UI_ServerDlg/list_server/1');
+  await device.tap('UI_LoginPage/btn_enter');
+  await home();
+  expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
+});
