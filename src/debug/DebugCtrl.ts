@@ -1,5 +1,5 @@
 import { Global } from '../boot/Global';
-import { BaseCtrl, bindCtrl } from '../framework';
+import { BaseCtrl, bindCtrl, show } from '../framework';
 
 declare module '../framework' {
   interface Facade {
@@ -42,5 +42,10 @@ export class DebugCtrl extends BaseCtrl {
 
   get isAndroid(): boolean {
     return this.isAndroidDebug || this.isAndroidRelease;
+  }
+
+  /** The testers' control desk. */
+  showGM(): void {
+    show('UI_GMDlg');
   }
 }

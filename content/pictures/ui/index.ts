@@ -7,6 +7,7 @@ import { leads } from './leads';
 import { login } from './login';
 import { pieces } from './pieces';
 import { skins } from './skins';
+import { system } from './system';
 
 /** Most screens have more pixels than the 750 units they are designed with. */
 const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ scale: 1.5, ...picture }));
@@ -20,6 +21,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Main: sharp(main),
   Menu: sharp(menu),
   Guide: sharp(guide),
+  System: sharp(system),
   Challenge: sharp(bossBuffs),
   GameDlgs: sharp(leads),
 };

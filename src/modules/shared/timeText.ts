@@ -27,3 +27,13 @@ export function timeFormat(ms: number, format = 'hh:mm:ss'): string {
 
 /** The time left until a moment of the server's clock. */
 export const countDown = (endTime: number, format?: string): string => timeFormat(Math.max(0, endTime - DATE.now), format);
+
+/** The day of a time in milliseconds. */
+export function dateFormat(time: number, format = 'YYYY-MM-DD'): string {
+  const date = new Date(time);
+  const two = (value: number): string => String(value).padStart(2, '0');
+  return format
+    .replace('YYYY', String(date.getFullYear()))
+    .replace('MM', two(date.getMonth() + 1))
+    .replace('DD', two(date.getDate()));
+}

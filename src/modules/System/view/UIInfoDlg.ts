@@ -1,0 +1,54 @@
+import { UI_InfoDlg } from '../../../auto/System/UI_InfoDlg';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { E_Info, E_SystemCtrl } from '../E_System';
+import type { UITxtInfo2 } from './UITxtInfo2';
+
+const RULES = '玩法说明';
+
+/** By the kind of text: its title, and what fetches it. */
+const texts: { readonly [type: string]: { title: string; load: () => void } } = {
+  [E_Info.Privacy]: { title: E_Info.Privacy, load: () => fm.SystemCtrl.loadPrivate() },
+  [E_Info.User]: { title: E_Info.User, load: () => fm.SystemCtrl.loadUser() },
+  [E_Info.ChildProtect]: { title: E_Info.ChildProtect, load: () => fm.SystemCtrl.loadChild() },
+  [E_Info.BossRule]: { title: RULES, load: () => fm.SystemCtrl.loadBossRule() },
+  [E_Info.EndlessRule]: { title: RULES, load: () => fm.SystemCtrl.loadEndlessRule() },
+  [E_Info.SevenDayRule]: { title: RULES, load: () => fm.SystemCtrl.loadSevenDayRule() },
+  [E_Info.LuckyWheelRule]: { title: RULES, load: () => fm.SystemCtrl.loadLuckyWheelRule() },
+  [E_Info.LoongRule]: { title: RULES, load: () => fm.SystemCtrl.loadDragonRule() },
+};
+
+/** An agreement, the rules of a mode, or an entry of the help. */
+@bindUI()
+export class UIInfoDlg extends UI_InfoDlg {
+  /** `helpId` is a row of the table HelpGuide. */
+  declare uiData: { type?: E_Info; helpId?: number };
+  override trayName = LayerType.dlg;
+  #lines: string[] = [];
+
+  override onCreate(): void {
+    this.PopUp();
+    this.list_info.setVirtual();
+    this.ctrl_empty.selectedIndex = 1;
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.InfoShow, this.showText);
+  }
+
+  override dataChanged(): void {
+    const { type = '', helpId = 0 } = this.uiData;
+    const text = texts[type];
+    const help = text ? undefined : Cfg.get('HelpGuide', helpId);
+    this.com_frame.title.text = text?.title ?? help?.Title ?? '';
+    if (text) text.load();
+    else this.showText(help?.Desc ?? '');
+  }
+
+  showText(text: string): void {
+    this.#lines = text ? text.split('\n') : [];
+    this.ctrl_empty.selectedIndex = this.#lines.length ? 1 : 0;
+    this.list_info.numItems = this.#lines.length;
+    this.list_info.scroller?.moveTo(0, 0);
+  }
+
+  render_list_info(index: number, row: UITxtInfo2): void {
+    row.setUIData({ info: this.#lines[index] });
+  }
+}

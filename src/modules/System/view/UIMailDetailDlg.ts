@@ -1,0 +1,46 @@
+import type { UserMail } from '../../../auto/messages';
+import { UI_MailDetailDlg } from '../../../auto/System/UI_MailDetailDlg';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
+import type { UIRewardItem } from '../../Common/view/UIRewardItem';
+import { dateFormat } from '../../shared/timeText';
+import { E_MailState, E_SystemCtrl } from '../E_System';
+import type { UITxtInfo } from './UITxtInfo';
+
+/** A mail with what is attached to it. */
+@bindUI()
+export class UIMailDetailDlg extends UI_MailDetailDlg {
+  declare uiData: { data: UserMail };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.MailGetReward, this.claimed);
+    fm.SystemCtrl.CS_Mail_Read(this.uiData.data.MailId);
+  }
+
+  override dataChanged(): void {
+    const { Title, Context, EndTime, Reward, IsRead } = this.uiData.data;
+    this.txt_title.text = Title;
+    (this.list_info.children[0] as UITxtInfo).setUIData({ info: Context });
+    UI.setVar1(this.txt_time, dateFormat(EndTime * 1000));
+    this.ctrl_state.selectedIndex = IsRead;
+    this.ctrl_gift.selectedIndex = Reward.length ? 1 : 0;
+    this.list_reward.numItems = Reward.length;
+  }
+
+  render_list_reward(index: number, cell: UIRewardItem): void {
+    const { Reward, IsRead } = this.uiData.data;
+    const { ItemId, ItemCount } = Reward[index] ?? {};
+    cell.setUIData({ itemId: ItemId, itemNum: ItemCount, state: IsRead === E_MailState.Claimed ? 2 : 1 });
+  }
+
+  tap_btn_get(): void {
+    fm.SystemCtrl.CS_Mail_GetReward(this.uiData.data.MailId);
+  }
+
+  claimed(): void {
+    this.uiData.data.IsRead = E_MailState.Claimed;
+    this.ctrl_state.selectedIndex = E_MailState.Claimed;
+    this.list_reward.refresh();
+  }
+}

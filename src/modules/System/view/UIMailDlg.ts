@@ -1,0 +1,53 @@
+import type { UserMail } from '../../../auto/messages';
+import { UI_MailDlg } from '../../../auto/System/UI_MailDlg';
+import { bindUI, fm, LayerType, show } from '../../../framework';
+import { E_MailState, E_SystemCtrl } from '../E_System';
+import type { UIMailItem } from './UIMailItem';
+
+const canClaim = ({ IsRead, Reward }: UserMail): boolean => IsRead !== E_MailState.Claimed && Reward.length > 0;
+const canDelete = ({ IsRead, Reward }: UserMail): boolean =>
+  IsRead === E_MailState.Claimed || (IsRead === E_MailState.Read && !Reward.length);
+
+/** The player's mails, the oldest first. */
+@bindUI()
+export class UIMailDlg extends UI_MailDlg {
+  override trayName = LayerType.dlg;
+  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  #entering = true;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.list_mail.setVirtual();
+    this.btn_get.grayed = this.btn_delete.grayed = true;
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.MailPage, this.refresh);
+    fm.SystemCtrl.CS_Mail_Page();
+  }
+
+  refresh(): void {
+    const { MailList } = fm.SystemCtrl;
+    MailList.sort((a, b) => a.CreateTime - b.CreateTime);
+    this.list_mail.numItems = MailList.length;
+    this.#entering = false;
+    this.ctrl_empty.selectedIndex = MailList.length ? 1 : 0;
+    this.btn_get.grayed = !MailList.some(canClaim);
+    this.btn_delete.grayed = !MailList.some(canDelete);
+  }
+
+  render_list_mail(index: number, row: UIMailItem): void {
+    row.setUIData({ data: fm.SystemCtrl.MailList[index] });
+    if (this.#entering) row.slideIn(index);
+  }
+
+  click_list_mail(row: UIMailItem): void {
+    show('UI_MailDetailDlg', { data: row.uiData.data });
+  }
+
+  tap_btn_get(): void {
+    const { SystemCtrl } = fm;
+    if (!this.btn_get.grayed) SystemCtrl.CS_Mail_GetReward(undefined, () => SystemCtrl.CS_Mail_Page());
+  }
+
+  tap_btn_delete(): void {
+    if (!this.btn_delete.grayed) fm.SystemCtrl.CS_Mail_Delete();
+  }
+}

@@ -1,0 +1,57 @@
+import type { Notice, ServerNotice } from '../../../auto/messages';
+import { UI_NoticeDlg } from '../../../auto/System/UI_NoticeDlg';
+import { bindUI, LayerType, log } from '../../../framework';
+import { dateFormat } from '../../shared/timeText';
+import type { UINoticeGruopItem } from './UINoticeGruopItem';
+import type { UITxtInfo } from './UITxtInfo';
+
+/** 1 keeps the player from closing the notice by its cross. */
+const NO_CLOSE = 1;
+
+/** What the server has to tell: titles on the left, the chosen text on the right. */
+@bindUI()
+export class UINoticeDlg extends UI_NoticeDlg {
+  declare uiData: { NoticeInfos?: (Notice & Partial<ServerNotice>)[] };
+  override trayName = LayerType.dlg;
+  select = 0;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.#body.title.onLink((address) => log(`=== url = ${address} ===`));
+  }
+
+  override dataChanged(): void {
+    const notices = this.#notices;
+    const notice = notices[this.select];
+    this.list_group.numItems = notices.length;
+    this.ctrl_empty.selectedIndex = notice?.Info ? 0 : 1;
+    this.ctrl_time.selectedIndex = notice?.NoticeTime ? 1 : 0;
+    this.com_frame.ctrl_close.selectedIndex = notice?.NoClose === NO_CLOSE ? 1 : 0;
+    if (!notice) return;
+    this.txt_time.text = dateFormat(notice.NoticeTime * 1000);
+    this.#body.setUIData({ info: notice.Info });
+    this.list_info.scroller?.moveTo(0, 0);
+  }
+
+  render_list_group(index: number, row: UINoticeGruopItem): void {
+    row.setUIData({ title: this.#notices[index]?.Title, selected: index === this.select });
+  }
+
+  click_list_group(row: UINoticeGruopItem): void {
+    this.select = this.list_group.getItemIndex(row);
+    this.dataChanged();
+  }
+
+  /** A notice that must be read has no way past it. */
+  tap_btn_mask(): void {
+    if (this.com_frame.ctrl_close.selectedIndex === 0) this.close();
+  }
+
+  get #notices() {
+    return this.uiData.NoticeInfos ?? [];
+  }
+
+  get #body(): UITxtInfo {
+    return this.list_info.children[0] as UITxtInfo;
+  }
+}

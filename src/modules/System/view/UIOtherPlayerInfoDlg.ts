@@ -1,0 +1,71 @@
+import type { SCOtherPlayerInfo } from '../../../auto/messages';
+import { UI_OtherPlayerInfoDlg } from '../../../auto/System/UI_OtherPlayerInfoDlg';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { E_UserCtrl } from '../../shared/UserCtrl';
+import type { UIPetTeamItem } from './UIPetTeamItem';
+
+/** Another player: who he is, and whether he is a friend. */
+@bindUI()
+export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
+  declare uiData: { info: SCOtherPlayerInfo };
+  override trayName = LayerType.dlg;
+  /** The latest record; `uiData` keeps the first. */
+  info: SCOtherPlayerInfo | undefined;
+
+  override onCreate(): void {
+    const { userCtrl } = fm;
+    this.PopUp();
+    for (const event of [E_UserCtrl.DeleteFriend, E_UserCtrl.BlackFriend, E_UserCtrl.UnBlackFriend]) {
+      this.onEmitter(userCtrl, event, () => userCtrl.lookOtherByPlayerId(this.#playerId, false));
+    }
+    this.onEmitter(userCtrl, E_UserCtrl.OtherPlayerInfo, this.refresh);
+  }
+
+  override dataChanged(): void {
+    this.refresh(this.uiData.info);
+  }
+
+  refresh(info: SCOtherPlayerInfo): void {
+    this.info = info;
+    const hero = Cfg.get('HeroBase', info.UseHero);
+    const weapon = Cfg.get('Effect', Cfg.get('UmbrixCore', info.UseUmbrix)?.Spine ?? 0);
+    if (hero) this.spine.setUIData({ key: hero.Spine });
+    if (weapon) this.sp_umbrix.setUIData({ key: weapon.Path, anim: 'idle' });
+    this.head.setUIData({ HeadId: info.Avatar });
+    UI.setVar1(this.levelTxt, info.Level);
+    UI.setVar1(this.txt_name, info.Name);
+    UI.setVar1(this.txt_id, info.PlayerId);
+    UI.setVar1(this.txt_atk, info.Atk);
+    UI.setVar1(this.txt_hp, info.Hp);
+    this.txt_stage.text = fm.StageCtrl.getStageCfg(info.MaxStage)?.main?.Name ?? '';
+    this.ctrl_friend.selectedIndex = info.isFriend;
+    this.ctrl_black.selectedIndex = info.isBlock;
+    this.list_team.numItems = info.UseCoreList.length;
+  }
+
+  render_list_team(index: number, cell: UIPetTeamItem): void {
+    cell.setUIData({ coreId: this.info?.UseCoreList[index], index });
+  }
+
+  tap_btn_copy(): void {
+    fm.sdkCtrl.copy(this.#playerId);
+  }
+
+  tap_btn_friend(): void {
+    fm.userCtrl.friends.CS_Friend_AddFriend(this.#playerId);
+  }
+
+  tap_btn_delete(): void {
+    fm.userCtrl.friends.CS_Friend_DeleteFriend([this.#playerId]);
+  }
+
+  tap_btn_black(): void {
+    const { friends } = fm.userCtrl;
+    if (this.ctrl_black.selectedIndex === 1) friends.CS_Friend_UnblockFriend([this.#playerId]);
+    else friends.CS_Friend_BlockFriend(this.#playerId);
+  }
+
+  get #playerId(): string {
+    return this.uiData.info.PlayerId;
+  }
+}

@@ -1,0 +1,46 @@
+import { E_JumpType } from '../../../../content/enums';
+import { UI_RenameDlg } from '../../../auto/System/UI_RenameDlg';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_UserCtrl } from '../../shared/UserCtrl';
+
+/** How a new name is paid. */
+enum Payment {
+  Card = 1,
+  Diamonds,
+}
+
+const DIAMONDS = 200;
+const LONGEST = 10;
+
+/** Gives the player another name, for a card or for diamonds. */
+@bindUI(E_JumpType.Rename)
+export class UIRenameDlg extends UI_RenameDlg {
+  override trayName = LayerType.dlg;
+  use = Payment.Card;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
+    this.onEmitter(fm.userCtrl, E_UserCtrl.Rename, this.close);
+    this.showCost();
+  }
+
+  showCost(): void {
+    this.use = ItemUtil.isItemEnough(E_ItemId.Rename, 1) ? Payment.Card : Payment.Diamonds;
+    const card = this.use === Payment.Card;
+    this.costItem.setUIData(card ? { itemId: E_ItemId.Rename, need: 1 } : { itemId: E_ItemId.Diamond, need: DIAMONDS });
+  }
+
+  tap_btn_rename(): void {
+    const name = this.input_name.text.replace(/[\n\t]/g, '');
+    if (!name || [...name].length > LONGEST) {
+      fm.uiCtrl.showMsgTxt('请输入1-10个字的新昵称!');
+      return;
+    }
+    const rename = (): void => fm.userCtrl.CS_MainScene_ChangeName(this.use, name);
+    if (this.use === Payment.Card) rename();
+    else ItemUtil.checkItemEnough(E_ItemId.Diamond, DIAMONDS, rename);
+  }
+}
