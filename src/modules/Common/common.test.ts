@@ -1,0 +1,288 @@
+import { readFileSync } from 'node:fs';
+import protobuf from 'protobufjs';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { binders } from '../../auto/binders';
+import { UI_ComItem } from '../../auto/Common/UI_ComItem';
+import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
+import { UI_CostList } from '../../auto/Common/UI_CostList';
+import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
+import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
+import { GameNode, SpriteFrame, setFileReader, step } from '../../engine';
+import { Texture } from '../../engine/core/pixi';
+import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, mcMgr, pkgMgr, setup, uiMgr } from '../../framework';
+import type { KitComponent, KitList, KitObject } from '../../uikit';
+import { E_ItemId } from '../Item/E_Item';
+import { E_CompClickType } from '../shared/E_Common';
+import { E_GameRedKey } from '../shared/E_GameRedKey';
+import { RemoteUtil } from '../shared/RemoteUtil';
+import { E_UICtrl } from '../shared/UICtrl';
+import { CLoader } from './CLoader';
+import { evenLine } from './evenLine';
+import { shortAmount } from './shortAmount';
+import type { UICostItem } from './view/UICostItem';
+import type { UIItemCountSlider } from './view/UIItemCountSlider';
+import type { UIResHpItem } from './view/UIResHpItem';
+
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', './view/*.ts'], { eager: true });
+
+const PUBLIC = 'build/public';
+const EQUIPMENT = 130306;
+const GEM = 200405;
+
+const frames = (count: number, dt = 1 / 60): void => {
+  for (let i = 0; i < count; i++) {
+    vi.advanceTimersByTime(dt * 1000);
+    step(dt);
+  }
+};
+const opened = (name: string): AnyView | undefined => uiMgr.getTray(LayerType.dlg)?.getLayer(name);
+const open = <T>(name: string, data: object): T => {
+  uiMgr.show(name, data);
+  frames(2);
+  return opened(name) as T;
+};
+const put = <T extends AnyView>(view: AnyView, data: unknown): T => {
+  (uiMgr.getTray(LayerType.base) as KitComponent).addChild(view);
+  view.setUIData(data);
+  return view as T;
+};
+const own = (...items: [itemId: number, count: number][]): void =>
+  fm.itemCtrl.setItems(items.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
+/** What flew to the bars, in order. */
+const flown: [itemId: number, count: number][] = [];
+
+beforeAll(() => {
+  setup.showLog = false;
+  setup.remoteUtil = RemoteUtil;
+  setFileReader((url) => readFileSync(PUBLIC + new URL(url, 'http://localhost').pathname));
+  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
+  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  uiMgr.addBinders(binders);
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: 1_000_000_000 });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  facade.reset();
+  BaseRed.reset();
+  uiMgr.init();
+  pkgMgr.loadPkg('Common', () => {});
+  frames(3);
+  flown.length = 0;
+  fm.uiCtrl.on(E_UICtrl.FlyItemAnim, (itemId: number, count: number) => flown.push([itemId, count]));
+});
+
+afterEach(() => {
+  for (const child of [...(uiMgr.getTray(LayerType.base)?.children ?? [])]) child.dispose();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+test('a tap on a cell explains the item, or belongs to the list around it', () => {
+  const tapped: number[] = [];
+  const data = { items: [[E_ItemId.Gold, 5]], clickType: E_CompClickType.CustomFunc, customCallBack: (row: number) => tapped.push(row) };
+  const bag = put<UI_ComItemListBag>(UI_ComItemListBag.createInstance(), data);
+  const icon = (): KitObject => (bag.list_item.children[0] as UI_ComItem).item_icon.img_icon;
+  icon().fireClick();
+  frames(2);
+  expect([opened('UI_ItemInfoDlg')?.uiData, tapped]).toEqual([{ itemId: E_ItemId.Gold, hasNum: 5, use: undefined }, []]);
+  opened('UI_ItemInfoDlg')?.close();
+
+  bag.setUIData({ ...data, noInfo: true });
+  icon().fireClick();
+  frames(2);
+  expect([opened('UI_ItemInfoDlg'), tapped]).toEqual([undefined, [0]]);
+  bag.setUIData({ items: [] });
+  expect(bag.lbl_empty.visible).toBe(true);
+});
+
+test('a cell that is used again keeps nothing of its last item', () => {
+  const cell = put<UI_ComItem>(UI_ComItem.createInstance(), { itemId: EQUIPMENT, itemNum: 3, redFunc: () => true });
+  const look = () => [
+    cell.ctrl_show_num.selectedIndex,
+    cell.ctrl_equip.selectedIndex,
+    cell.ctrl_gem.selectedIndex,
+    cell.red.visible,
+    cell.flur.url !== '',
+    cell.flur.additive,
+    cell.item_quality.ctrl_qual.selectedIndex,
+  ];
+  expect(look()).toEqual([1, 1, 0, true, true, true, 6]);
+  cell.setUIData({ itemId: GEM, itemNum: 0 });
+  expect([look(), cell.lbl_cnt.text, cell.ctrl_type.selectedIndex]).toEqual([[1, 0, 1, false, true, true, 5], '0', 4]);
+  cell.setUIData({ itemId: E_ItemId.Diamond });
+  expect(look()).toEqual([0, 0, 0, false, false, false, 4]);
+});
+
+test('stamina counts down, gains points by itself and rests when full', () => {
+  Object.assign(fm.canteenCtrl, { power: 28, maxPower: 30, lastPowerTime: DATE.sec });
+  BaseRed.root.add(E_GameRedKey.Energy);
+  const bar = put<UI_TopResComp>(UI_TopResComp.createInstance(), { itemIds: [E_ItemId.Energy, E_ItemId.Gold] });
+  const cell = bar.list_res.children[0] as UIResHpItem;
+  const period = cell.endTime - DATE.sec;
+  const look = () => [cell.lbl_cnt.text, cell.lbl_time.visible];
+  const before = cell.lbl_time.text;
+  frames(2, 1);
+  expect(cell.lbl_time.text < before).toBe(true);
+  expect(look()).toEqual(['28/30', true]);
+  frames(period, 1);
+  expect(look()).toEqual(['29/30', true]);
+  frames(period, 1);
+  expect(look()).toEqual(['30/30', false]);
+});
+
+test.each([
+  // what is owned of items 11 and 12, the price, whether it can be paid
+  [
+    'equal is enough',
+    [5, 5],
+    [
+      [11, 5],
+      [12, 5],
+    ],
+    1,
+  ],
+  [
+    'one is short',
+    [5, 4],
+    [
+      [11, 5],
+      [12, 5],
+    ],
+    0,
+  ],
+  ['nothing is owned', [0, 0], [[11, 1]], 0],
+  ['no price', [0, 0], [], 1],
+])('%s', (_, [first = 0, second = 0], items, enough) => {
+  own([11, first], [12, second]);
+  const list = put<UI_CostList>(UI_CostList.createInstance(), { items });
+  expect(list.ctrl_enough.selectedIndex).toBe(enough);
+  own([11, 99], [12, 99]);
+  expect(list.ctrl_enough.selectedIndex).toBe(1);
+  const cell = list.list_cost.children[0] as UICostItem | undefined;
+  if (cell) expect(cell.lbl_cost.text).toBe(`99/${items[0]?.[1]}`);
+});
+
+test('the first tap on the rewards shows them all, the second lets them fly', () => {
+  const items = [
+    [E_ItemId.Gold, 10],
+    [E_ItemId.Energy, 5],
+    [E_ItemId.Gold, 7],
+  ];
+  const dialog = open<AnyView & { list_item: KitList; btn_mask: KitObject }>('UI_GetItemDlg', { items });
+  const shown = (): number => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
+  frames(25);
+  expect(shown()).toBe(1);
+  dialog.btn_mask.fireClick();
+  expect([shown(), flown]).toEqual([3, []]);
+  dialog.btn_mask.fireClick();
+  expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
+});
+
+test('a new hero is introduced before the reveal goes on', () => {
+  const show = vi.spyOn(uiMgr, 'show');
+  const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
+  const dialog = open<AnyView & { get_item_comp: { list_item: KitList }; btn_mask: KitObject }>('UI_GetItemDlg2', { itemBases });
+  const shown = (): number => dialog.get_item_comp.list_item.children.filter(({ visible }) => visible).length;
+  show.mockClear();
+  frames(20);
+  expect([shown(), show.mock.calls]).toEqual([2, []]);
+  frames(40);
+  expect([shown(), show.mock.calls]).toEqual([2, [['UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', 300), type: 1 }]]]);
+  fm.uiCtrl.emit(E_UICtrl.UIGetItemCompRestart);
+  frames(20);
+  expect(shown()).toBe(4);
+  dialog.btn_mask.fireClick();
+  expect(flown).toEqual([1, 300, 2, 11].map((itemId) => [itemId, 1]));
+});
+
+test.each([
+  ['many of one item', [[E_ItemId.Diamond, 50]], 20],
+  [
+    'two lots of one item',
+    [
+      [E_ItemId.Gold, 8],
+      [E_ItemId.Gold, 7],
+    ],
+    15,
+  ],
+  [
+    'two items, one that stays',
+    [
+      [E_ItemId.Gold, 30],
+      [E_ItemId.Energy, 9],
+      [E_ItemId.CampActive, 2],
+    ],
+    22,
+  ],
+  [
+    'nothing that flies',
+    [
+      [E_ItemId.Energy, 9],
+      [E_ItemId.Gold, 0],
+    ],
+    0,
+  ],
+])('%s', (_, items, count) => {
+  const dialog = open<KitComponent | undefined>('UI_FlyItemDlg', { items, endX: 300, endY: 200 });
+  const icons = dialog?.children.slice(1) ?? [];
+  expect(icons.length).toBe(count);
+  const ends = new Set<string>();
+  for (let i = 0; i < 300 && opened('UI_FlyItemDlg'); i++) {
+    frames(1);
+    for (const icon of icons) if (icon.isShown && icon.scaleX === 0.6) ends.add(Object.values(icon.localToGlobal()).map(Math.round).join());
+  }
+  expect([opened('UI_FlyItemDlg'), [...ends]]).toEqual([undefined, count ? ['300,200'] : []]);
+});
+
+test('a reward flies to its icon in the bar', () => {
+  const bar = put<UI_TopResComp>(UI_TopResComp.createInstance(), { itemIds: [E_ItemId.Diamond, E_ItemId.Gold] });
+  const { img_icon } = bar.list_res.children[1] as unknown as { img_icon: KitObject };
+  const show = vi.spyOn(uiMgr, 'show');
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, 11, 5);
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);
+  const { x, y } = img_icon.localToGlobal(img_icon.width / 2, img_icon.height / 2);
+  expect(show.mock.calls).toEqual([['UI_FlyItemDlg', { items: [[E_ItemId.Gold, 5]], endX: x, endY: y }]]);
+});
+
+test('a count stays between its bounds', () => {
+  const told: number[] = [];
+  const slider = put<UIItemCountSlider>(UI_ItemCountSlider.createInstance(), {
+    max: 3,
+    min: 1,
+    onSlide: (count: number) => told.push(count),
+  });
+  told.length = 0;
+  slider.btn_reduce.fireClick();
+  for (let i = 0; i < 4; i++) slider.btn_add.fireClick();
+  expect([slider.getNum(), told]).toEqual([3, [2, 3]]);
+  slider.setUIData({ max: 1 });
+  expect([slider.getNum(), slider.max]).toEqual([1, 3]);
+});
+
+test.each([
+  // passes, speed, the battle's clock, what is shown after 0.2 s, ends after 0.4 s
+  [1, 1, { IsPause: false, TimeScale: 1 }, 6, 1],
+  [1, 2, { IsPause: false, TimeScale: 1 }, 9, 1],
+  [1, 1, { IsPause: false, TimeScale: 0.5 }, 3, 0],
+  [1, 1, { IsPause: true, TimeScale: 1 }, 0, 0],
+  [-1, 2, { IsPause: false, TimeScale: 1 }, 2, 0],
+])('a clip of ten frames: %i passes at speed %i, clock %o', (times, speed, clock, frame, ends) => {
+  const pictures = Array.from({ length: 10 }, () => new SpriteFrame(Texture.EMPTY));
+  vi.spyOn(mcMgr, 'loadMc').mockImplementation((key, done) => done(key));
+  vi.spyOn(mcMgr, 'getRes').mockReturnValue({ atlas: { getSpriteFrames: () => pictures } } as never);
+  const end = vi.fn();
+  const clip = new GameNode().addComponent(new CLoader());
+  CLoader.clock = clock;
+  clip.playSpeed = speed;
+  clip.playMc('hit', times, end);
+  for (let i = 0; i < 12; i++) clip.update(1 / 60);
+  expect(clip.spriteFrame).toBe(pictures[frame]);
+  for (let i = 0; i < 12; i++) clip.update(1 / 60);
+  expect(end).toHaveBeenCalledTimes(ends);
+});
+
+test('amounts and lines', () => {
+  expect([10000, 10001, 123456, 2_500_000].map(shortAmount)).toEqual(['10000', '10K', '123.4K', '2500K']);
+  expect([0, 1, 5, 6, 7, 11, 40].map(evenLine)).toEqual([5, 1, 5, 3, 4, 4, 5]);
+});

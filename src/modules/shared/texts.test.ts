@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { formatEntry, formatEntryWithouColor } from './entryText';
+import { timeFormat } from './timeText';
+
+const HOUR = 3_600_000;
+
+test.each([
+  [1, undefined, '00:00:01'],
+  [59_200, 'd天h时m分', '0天0时1分'],
+  [26 * HOUR + 183_000, 'd天h时m分', '1天2时3分'],
+  [25 * HOUR, 'hh:mm:ss', '25:00:00'],
+  [75 * 60_000, 'mm:ss', '75:00'],
+])('%i ms as %s', (ms, format, text) => {
+  expect(timeFormat(ms, format)).toBe(text);
+});
+
+test('gains are green, losses red', () => {
+  const text = '攻击{05%}，冷却{-1.50}，造成{=50}点{火焰}伤害，{0}';
+  expect(formatEntryWithouColor(text)).toBe('攻击+5%，冷却-1.5，造成50点火焰伤害，0');
+  const colours = [...formatEntry(text).matchAll(/#(\w+)/g)].map(([, colour]) => colour);
+  expect(colours).toEqual(['0d9132', 'fa3e3e', '0d9132', '0d9132', 'fa3e3e']);
+});
