@@ -1,5 +1,23 @@
 // The heroes: one small body, one giant hat. The origin is the middle of the feet.
-import { blush, box, type Colour, capsule, ellipse, eye, figure, fill, form, gloss, ink, limb, line, part, polygon, smooth } from './core';
+import {
+  at,
+  blush,
+  box,
+  type Colour,
+  capsule,
+  ellipse,
+  eye,
+  figure,
+  fill,
+  form,
+  gloss,
+  ink,
+  limb,
+  line,
+  part,
+  polygon,
+  smooth,
+} from './core';
 
 const boots = (colour: Colour = 'brown') => [part(ellipse(-17, -9, 16, 11), colour), part(ellipse(17, -9, 16, 11), colour)];
 const face = (y: number) =>
@@ -58,6 +76,34 @@ export const acornHero = ({ wave = false } = {}): string =>
     ],
     5.5,
   );
+
+/** The acorn boy on the run to the right. Two steps in turn make the run. */
+export const acornHeroRunning = (step: 0 | 1): string => {
+  const [ahead, behind] = step ? ([4, -12] as const) : ([34, -34] as const);
+  return figure(
+    [
+      part(smooth('-16,-72,1 -46,-86 -76,-74 -104,-88,1 -104,-60 -76,-46 -46,-54 -18,-50'), 'red'),
+      part(smooth('-14,-62,1 -40,-58 -60,-40 -86,-42,1 -74,-18 -48,-22 -26,-38'), 'red'),
+      part(ellipse(behind, step ? -26 : -20, 16, 11, step ? 10 : 50), 'brown'),
+      part(ellipse(ahead, step ? -9 : -16, 17, 11, step ? 0 : -22), 'brown'),
+      part(capsule(20, -52, step ? 34 : 46, step ? -36 : -58, 10), 'blue'),
+      part(ellipse(step ? 36 : 52, step ? -30 : -60, 11), 'cream'),
+      part(smooth('-20,-64 20,-64 30,-28 22,-17 0,-14 -22,-17 -30,-28'), 'blue'),
+      part(capsule(-18, -52, step ? -8 : -40, step ? -34 : -40, 10), 'blue'),
+      part(ellipse(step ? 0 : -46, step ? -30 : -36, 11), 'cream'),
+      part(ellipse(2, -98, 56, 46), 'skin', { sx: -5, sy: -6 }),
+      part(smooth('-54,-118 -57,-92,1 -38,-78 -24,-96,1 -6,-106 14,-97,1 26,-106 42,-98,1 48,-106 56,-92,1 59,-100 58,-118'), 'brown', {
+        flat: true,
+        sy: -3,
+      }),
+      part(capsule(-20, -52, 24, -52, 10), 'red'),
+      ...acornCap(),
+      at(12, 0, 1, face(-85)),
+      gloss(-46, -164, 16, 7, -42),
+    ],
+    5.5,
+  );
+};
 
 /** The acorn boy from behind and above, running up the field. */
 export const acornHeroBack = (): string =>

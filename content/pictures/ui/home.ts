@@ -11,6 +11,8 @@ import { icon, picture } from '../drawing/picture';
 import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
 import { entrance } from '../remote/entrances';
 
+export { curtain } from './curtain';
+
 /** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
 export function misty(): string {
   const next = random(77);
@@ -53,13 +55,14 @@ export function misty(): string {
 /** The middle 750 of it are the land of a phone; wide screens see more of it, as in a mirror. */
 const homeGround = () => {
   const land = clip(box(0, 0, 750, 1624), misty());
-  const mirrored = (axis: number) => `<g transform="translate(${2 * axis} 0) scale(-1 1)">${land}</g>`;
+  // They overlap a little, so that no seam is seen.
+  const mirrored = (axis: number) => `<g transform="translate(${axis} 0) scale(-1 1)">${land}</g>`;
   return at(
     125,
     0,
     1,
-    mirrored(0) +
-      mirrored(750) +
+    mirrored(2) +
+      mirrored(1498) +
       land +
       at(
         0,
@@ -67,7 +70,7 @@ const homeGround = () => {
         1,
         tree(14, 930, 1.5, { seed: 8 }) +
           pine(738, 940, 1.6) +
-          at(650, 968, 0.88, fog()) +
+          at(664, 986, 0.88, fog()) +
           bush(66, 1010, 1.2, { seed: 4 }) +
           bush(694, 1014, 1.2, { seed: 9 }) +
           bush(-74, 1030, 1, { seed: 6 }) +
@@ -100,7 +103,7 @@ export const main: Picture[] = [
   // Only the stage's picture grows with the screen.
   picture('stage-card', 518, 682, stageCard, { slice: [100, 100, 100, 242] }),
   picture('stage-stand', 440, 262, stand),
-  picture('stage-weapon', 116, 160, () => at(58, 108, 0.86, wingedBlade(), -10)),
+  picture('stage-weapon', 116, 180, () => at(58, 128, 0.86, wingedBlade(), -10)),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
   picture('stage-pet', 150, 130, () => at(60, 122, 0.92, leafFox())),
   entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold'),
@@ -144,19 +147,6 @@ export const menu: Picture[] = [
   icon('menu-notice', 64, icons.megaphone, 120),
   icon('menu-friend', 64, icons.friends),
   icon('menu-preview', 64, icons.map),
-];
-
-// ---------- Curtain of clouds ----------
-
-const cloud = (colour: string, shade: string) => () => {
-  const outline = 'M60 250A74 74 0 0 1 74 106A96 96 0 0 1 232 62A110 110 0 0 1 420 84A84 84 0 0 1 486 250Z';
-  return form(outline, [colour, shade, '#FFFFFF'], { sx: -8, sy: -20, light: 8, line: 0 });
-};
-
-export const curtain: Picture[] = [
-  { ...picture('cloud', 560, 270, cloud('#F2FBF4', '#C9E4DC')), scale: 1 },
-  { ...picture('cloud-blue', 560, 270, cloud('#D6ECF4', '#A9CFE0')), scale: 1 },
-  picture('runner', 150, 180, () => shadow(66, 168, 44, 10) + at(66, 166, 0.66, acornHero({ wave: true }))),
 ];
 
 // ---------- Waiting ----------

@@ -1,0 +1,11 @@
+import { UI_RunnerTip } from '../../../auto/Tran/UI_RunnerTip';
+import { random } from '../../../engine';
+import { bindUI } from '../../../framework';
+
+/** What a player sees while the clouds are closed: another tip every time. */
+@bindUI()
+export class UIRunnerTip extends UI_RunnerTip {
+  override onCreate(): void {
+    this.ctrl_tip.selectedIndex = Math.floor(random() * this.ctrl_tip.pageCount);
+  }
+}
