@@ -11,8 +11,6 @@ import { icon, picture } from '../drawing/picture';
 import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
 import { entrance } from '../remote/entrances';
 
-export { curtain } from './curtain';
-
 /** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
 export function misty(): string {
   const next = random(77);

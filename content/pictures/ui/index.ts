@@ -1,7 +1,8 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
+import { curtain } from './curtain';
 import { guide } from './guide';
-import { curtain, main, menu, waiting } from './home';
+import { main, menu, waiting } from './home';
 import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';
