@@ -51,11 +51,12 @@ test('a gate that is down for a while is tried again', async () => {
   await home();
 });
 
-test.each([
-  ['account.login', 'account.enter.server', 'main.scene'],
-  ['account.get.server', 'login.login', 'login.get.time'],
-])('a link that is cut at %s, %s and %s leads home all the same', async (...routes) => {
+test('a link that is cut at every step leads home all the same', async () => {
   await begin();
+  await device.page.evaluate(async () => {
+    (await peek()).tessel.Consts.TimeOut.REQUEST = 1500;
+  });
+  const routes = ['account.login', 'account.get.server', 'account.enter.server', 'login.login', 'login.get.time', 'main.scene'];
   await fault(routes.map((route) => ({ do: 'dropBefore', route, openId })));
   await typeId();
   await home();

@@ -1,10 +1,10 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
 import { frame, hitTest, screen } from '../src/engine';
 import { DATE, fm, setup, uiMgr } from '../src/framework';
-import { Server } from '../src/network';
+import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
 
-export { DATE, fm, Server, setup, uiMgr };
+export { DATE, fm, Server, setup, tessel, uiMgr };
 
 /** An object of the user interface, in pixels of the page. */
 export interface Seen {

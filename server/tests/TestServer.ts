@@ -47,6 +47,6 @@ export class TestServer {
 
   async stop(): Promise<void> {
     await this.server.close();
-    await rm(this.data, { recursive: true });
+    await rm(this.data, { recursive: true, force: true });
   }
 }

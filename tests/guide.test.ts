@@ -1,0 +1,47 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Device, Play } from './browser';
+
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+const openId = 'newcomer';
+
+async function logIn(device: Device): Promise<void> {
+  await device.open(`?openId=${openId}`);
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.see('UI_MainPage');
+  await device.gone('UI_LoginPage');
+}
+
+const guided = (device: Device): Promise<boolean> => device.page.evaluate(async () => (await peek()).fm.guideCtrl.hasGuide);
+
+test('a newcomer plays the guide through by tapping where it points, and it does not come back', async () => {
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await logIn(device);
+  const tips: string[] = [];
+  while (await guided(device)) {
+    await device.see('UI_Guide/chat/lbl_info', ({ text }) => !tips.includes(text));
+    // Beside the target nothing hears a tap.
+    const more = await device.see('UI_MainPage/MainView/btn_more');
+    await device.page.mouse.click(more.x, more.y);
+    const { text } = await device.see('UI_Guide/chat/lbl_info');
+    tips.push(text);
+    await device.shot(`guide-${tips.length}`);
+    await device.tap('UI_Guide/btn_guide');
+  }
+  expect(tips).toHaveLength(3);
+  expect(await device.views()).not.toContain('UI_MoreMenu');
+  expect(await device.look('UI_Guide/btn_guide')).toBe(null);
+  await expect.poll(async () => (await play.server.state(openId)).guide).toBe(-1);
+
+  await logIn(device);
+  expect(await guided(device)).toBe(false);
+  await device.tap('UI_MainPage/MainView/btn_more');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 60_000);
