@@ -45,7 +45,7 @@ export const Guide = table(
       NextId: 2,
       Tray: 'base_layer',
       Layer: 'UI_MainPage',
-      Comps: ['MainView', 'img_chapter'],
+      Comps: ['MainView', 'hero'],
       IsForce: 1,
       Chat: '你好，我是橡果！一起去赶走森林里的怪物吧！',
       ClickType: 1,

@@ -80,9 +80,10 @@ export class UIGuide extends UI_Guide {
   /** Brings everything to where the target is now. */
   #follow(target: KitObject): void {
     const { btn_guide, guideMask } = this;
-    const { width, height } = target;
+    const { width, height, pivotX, pivotY, node } = target;
     const centre = this.#centre;
-    target.node.toWorld(width / 2, -height / 2, centre);
+    // As its parent sees it: targets that breathe or grow in keep their frame.
+    node.parentNode?.toWorld(node.x + (0.5 - pivotX) * width, node.y - (0.5 - pivotY) * height, centre);
     this.node.fromWorld(centre.x, centre.y, centre);
     const x = Math.round(centre.x);
     const y = Math.round(-centre.y);

@@ -12,10 +12,9 @@ export interface Hole {
 const INK = 0x1b2250;
 const DARKNESS = 0.78;
 /** The sheet reaches this far beyond the design on screens of any shape. */
-const FAR = 2000;
-/** What is left free around the target, and the roundness that fits the frame around it. */
-const MARGIN = 10;
-const RADIUS = 28;
+const FAR = 1500;
+/** What is left free around the target. The frame hides the corners of the hole. */
+const MARGIN = 5;
 /** How much wider the hole is when it begins to close in. */
 const WIDE = 260;
 
@@ -60,10 +59,18 @@ export class UIGuideMask extends UI_GuideMask {
   #draw(): void {
     const { open } = this.#lens;
     const { x, y, width, height } = this.hall;
-    const pen = this.#sheet.clear();
-    pen.rect(-FAR, -FAR, this.width + 2 * FAR, this.height + 2 * FAR).fill({ color: INK, alpha: DARKNESS * (1 - open) });
-    if (!width || !height) return;
-    const gap = MARGIN + WIDE * open;
-    pen.roundRect(x - width / 2 - gap, y - height / 2 - gap, width + 2 * gap, height + 2 * gap, RADIUS + gap - MARGIN).cut();
+    const gap = width && height ? MARGIN + WIDE * open : 0;
+    const left = x - width / 2 - gap;
+    const top = y - height / 2 - gap;
+    const right = x + width / 2 + gap;
+    const bottom = y + height / 2 + gap;
+    // Four sides instead of one shape with a hole: those leave hairlines where their triangles meet.
+    this.#sheet
+      .clear()
+      .rect(-FAR, -FAR, this.width + 2 * FAR, top + FAR)
+      .rect(-FAR, top, left + FAR, bottom - top)
+      .rect(right, top, this.width + FAR - right, bottom - top)
+      .rect(-FAR, bottom, this.width + 2 * FAR, this.height + FAR - bottom)
+      .fill({ color: INK, alpha: DARKNESS * (1 - open) });
   }
 }
