@@ -12,5 +12,15 @@ export const CDKEY = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [
+    {
+      Id: 1,
+      Code: 'ACORN666',
+      Reward: [
+        [2, 300],
+        [1, 5000],
+      ],
+    },
+    { Id: 2, Code: '冲进迷雾森林', Reward: [[25, 3]] },
+  ],
 );

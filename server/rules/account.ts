@@ -138,11 +138,12 @@ export const routes = {
   },
 
   'main.change.name'(p, { NewName, UseType }, x) {
+    // Spaces belong to a name, but make no new one.
     const name = NewName.trim();
-    const taken = [...x.people.values()].some((other) => other.name === name);
-    if (taken || !/^\P{C}{1,10}$/u.test(name)) return { NameCode: 101 };
+    const taken = [...x.people.values()].some((other) => other.name.trim() === name);
+    if (taken || !name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
-    p.name = name;
+    p.name = NewName;
     count(p, Task.ReName);
     return { NameCode: 100 };
   },

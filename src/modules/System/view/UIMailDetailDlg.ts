@@ -20,8 +20,10 @@ export class UIMailDetailDlg extends UI_MailDetailDlg {
 
   override dataChanged(): void {
     const { Title, Context, EndTime, Reward, IsRead } = this.uiData.data;
+    const body = this.list_info.children[0] as UITxtInfo;
     this.txt_title.text = Title;
-    (this.list_info.children[0] as UITxtInfo).setUIData({ info: Context });
+    body.width = this.list_info.width;
+    body.setUIData({ info: Context });
     UI.setVar1(this.txt_time, dateFormat(EndTime * 1000));
     this.ctrl_state.selectedIndex = IsRead;
     this.ctrl_gift.selectedIndex = Reward.length ? 1 : 0;

@@ -17,6 +17,7 @@ export class UINoticeDlg extends UI_NoticeDlg {
 
   override onCreate(): void {
     this.PopUp();
+    this.#body.width = this.list_info.width;
     this.#body.title.onLink((address) => log(`=== url = ${address} ===`));
   }
 

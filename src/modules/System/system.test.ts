@@ -1,0 +1,255 @@
+import { readFileSync } from 'node:fs';
+import protobuf from 'protobufjs';
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { binders } from '../../auto/binders';
+import type { FriendInfo, UserMail } from '../../auto/messages';
+import { setFileReader, step } from '../../engine';
+import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, soundMgr, uiMgr } from '../../framework';
+import { Server } from '../../network';
+import type { KitComponent, KitObject } from '../../uikit';
+import { E_ItemId } from '../Item/E_Item';
+import { RemoteUtil } from '../shared/RemoteUtil';
+import { E_UICtrl } from '../shared/UICtrl';
+import { E_SystemCtrl, E_TipsEffect } from './E_System';
+import { getUnlockMsg } from './unlockText';
+import type { UIConfirmDlg } from './view/UIConfirmDlg';
+import type { UIRenameDlg } from './view/UIRenameDlg';
+import type { UITipsEffect } from './view/UITipsEffect';
+import type { UIUnlockDlg } from './view/UIUnlockDlg';
+
+import.meta.glob(['../**/*Ctrl.ts', '../Common/view/*.ts', './view/*.ts', '../../debug/*.ts', '../../battle/control/*.ts'], {
+  eager: true,
+});
+
+const PUBLIC = 'build/public';
+const NOW = 1_700_000_000;
+const DAY = 86_400;
+
+/** Requests that went out, as route and body, and what answers them. */
+let sent: [route: string, body: unknown][] = [];
+let answers: Record<string, object> = {};
+let told: string[] = [];
+
+const frames = (seconds: number): void => {
+  for (let time = 0; time < seconds; time += 1 / 60) {
+    vi.advanceTimersByTime(1000 / 60);
+    step(1 / 60);
+  }
+};
+const opened = (layer = LayerType.dlg): AnyView | undefined => uiMgr.getTray(layer)?.views.at(-1);
+const open = <T extends AnyView>(name: string, data: object = {}, layer = LayerType.dlg): T => {
+  uiMgr.show(name, data);
+  frames(0.05);
+  return opened(layer) as T;
+};
+const tap = (view: AnyView, ...path: string[]): void => {
+  let object: KitObject | null = view;
+  for (const name of path) object = (object as KitComponent).gC(name);
+  object?.fireClick();
+  frames(0.05);
+};
+
+beforeAll(() => {
+  setup.showLog = false;
+  setup.remoteUtil = RemoteUtil;
+  setFileReader((url) => readFileSync(PUBLIC + new URL(url, 'http://localhost').pathname));
+  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
+  uiMgr.addBinders(binders);
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: NOW * 1000 });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(soundMgr, 'playEffect').mockImplementation(() => {});
+  vi.spyOn(Server, 'request').mockImplementation((entry, body, done) => {
+    sent.push([entry.Req, body]);
+    const answer = answers[entry.Req];
+    if (answer) done?.(answer as never);
+  });
+  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  facade.reset();
+  uiMgr.init();
+  [sent, answers, told] = [[], {}, []];
+  fm.uiCtrl.on(E_UICtrl.ShowMsgTxt, (text: string) => told.push(text));
+  pkgMgr.loadPkg('System', () => {});
+  frames(0.1);
+});
+
+afterEach(() => {
+  uiMgr.init();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+describe('functions', () => {
+  test.each([
+    [[], ''],
+    [[[1, 5]], '通过5关解锁'],
+    [
+      [
+        [1, 5],
+        [2, 10],
+      ],
+      '通过5关且达到10级解锁',
+    ],
+    [
+      [
+        [3, 2],
+        [9, 1],
+        [4, 7],
+      ],
+      '开服2天且创角7天解锁',
+    ],
+  ])('%j are unlocked: "%s"', (conditions, text) => expect(getUnlockMsg(conditions)).toBe(text));
+
+  test('those unlocked together are presented one after the other, and each once', () => {
+    const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, Desc: '', Icon: '', IsPopup: Id === 17 ? 0 : 1, guideId: 0 }));
+    Cfg.loadJson({ FunctionEnabled: popups });
+    fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
+    frames(0.1);
+    expect([opened(), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
+    uiMgr.checkShowInLine();
+    const shown: string[] = [];
+    while (opened()) {
+      const dialog = opened() as UIUnlockDlg;
+      shown.push(dialog.txt_name.text);
+      // There is no button to fly to.
+      tap(dialog, 'btn_next');
+    }
+    expect(shown).toEqual(['12', '3']);
+  });
+});
+
+test('the day changes at every boundary, by the time that the server told last', () => {
+  let days = 0;
+  fm.SystemCtrl.on(E_SystemCtrl.CrossDay, () => days++);
+  const time = (Timestamp: number, CorssDayTimeStamp: number): void =>
+    fm.SystemCtrl.SC_Test_getTime({ DateTimeNow: '', Timestamp, CorssDayTimeStamp, Offset: 0 });
+  const after = (seconds: number): number => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return days;
+  };
+  time(NOW + 500, NOW + 600);
+  expect(DATE.sec).toBe(NOW + 500);
+  time(NOW + 500, NOW + 700);
+  expect([after(199), after(1), after(DAY - 1), after(1)]).toEqual([0, 1, 1, 2]);
+  // A boundary that has gone by counts at once.
+  time(NOW, NOW - 1);
+  expect(after(0)).toBe(3);
+  expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(3);
+});
+
+test('the highest notice counts as read, and a mail once claimed stays so', () => {
+  const { SystemCtrl } = fm;
+  const notice = { Title: '', Info: '', NoticeTime: 0, NoClose: 0, AotuShow: 0 };
+  SystemCtrl.SC_Notice_Page({ NoticeList: [] });
+  SystemCtrl.SC_Notice_Page({
+    NoticeList: [
+      { ...notice, NoticeId: 4 },
+      { ...notice, NoticeId: 2 },
+    ],
+  });
+  expect(sent).toEqual([-1, 4].map((NoticeId) => ['notice.read', { NoticeId }]));
+  SystemCtrl.MailList = [0, 1, 2].map((IsRead) => ({ MailId: `${IsRead}`, IsRead }) as UserMail);
+  for (const { MailId } of SystemCtrl.MailList) SystemCtrl.SC_Mail_Read(MailId);
+  expect(SystemCtrl.MailList.map(({ IsRead }) => IsRead)).toEqual([1, 1, 2]);
+});
+
+test('whoever asks the player something gets an answer, however the box is closed', () => {
+  const heard: string[] = [];
+  const [okCb, cancleCb] = [() => heard.push('yes'), () => heard.push('no')];
+  const cases: [data: object, button: string[], answer: string[], open?: boolean][] = [
+    [{}, ['btn_confirm'], []],
+    [{ cancleCb }, ['btn_confirm'], ['no']],
+    [{ cancleCb }, ['com_frame', '$btn_close'], ['no']],
+    [{ okCb, cancleCb }, ['btn_confirm'], ['yes']],
+    [{ okCb, cancleCb }, ['btn_cancle'], ['no']],
+    [{ okCb }, ['btn_cancle'], []],
+    [{ okCb, cancleCb }, ['btn_mask'], [], true],
+  ];
+  for (const [data, button, answer, stays = false] of cases) {
+    heard.length = 0;
+    const dialog = open('UI_ConfirmDlg', { txt: '?', ...data });
+    tap(dialog, ...button);
+    expect([heard, !dialog.isDisposed]).toEqual([answer, stays]);
+  }
+});
+
+test('a question can be skipped until the next login, or for good', () => {
+  const dialog = open<UIConfirmDlg>('UI_ConfirmDlg', { txt: '?', okCb: () => {}, tipId: 1, dontShowKey: 'key' });
+  const skipped = (): unknown[] => [fm.SystemCtrl.isJumpTipAgree(1), fm.sdkCtrl.getStorage('key')];
+  tap(dialog, 'btn_agree');
+  tap(dialog, 'btn_check');
+  expect(skipped()).toEqual([true, expect.stringMatching(/^\d{13}$/)]);
+  tap(dialog, 'btn_agree');
+  tap(dialog, 'btn_check');
+  expect(skipped()).toEqual([false, '0']);
+});
+
+test('a name has 1 to 10 characters, and is paid with a card first', () => {
+  const rename = (name: string, cards: number, diamonds: number): unknown[] => {
+    [sent, told] = [[], []];
+    fm.itemCtrl.setItems([
+      { ItemId: E_ItemId.Rename, ItemCount: cards },
+      { ItemId: E_ItemId.Diamond, ItemCount: diamonds },
+    ]);
+    const dialog = open<UIRenameDlg>('UI_RenameDlg');
+    dialog.input_name.text = name;
+    tap(dialog, 'btn_rename');
+    const result = [sent[0]?.[1] ?? told[0] ?? opened()?.getConstructor().getCLS_NAME()];
+    uiMgr.init();
+    return result;
+  };
+  const refusal = '请输入1-10个字的新昵称!';
+  expect(rename('橡果', 1, 500)).toEqual([{ UseType: 1, NewName: '橡果' }]);
+  expect(rename('一二三四五六七八九🌰', 0, 200)).toEqual([{ UseType: 2, NewName: '一二三四五六七八九🌰' }]);
+  expect(rename('橡果', 0, 199)).toEqual(['UI_ItemGetWayDlg']);
+  expect(rename('一二三四五六七八九十一', 1, 0)).toEqual([refusal]);
+  expect(rename('\n\t', 1, 0)).toEqual([refusal]);
+
+  answers = { 'main.change.name': { NameCode: 101 } };
+  fm.userCtrl.CS_MainScene_ChangeName(1, '坏名字');
+  expect([told.at(-1), fm.userCtrl.UserName]).toEqual(['新昵称包含敏感词汇，改名失败!', '']);
+});
+
+test('a banner counts to the new value, no further, and goes', () => {
+  for (const [power, add, change, end] of [
+    [1000, 25, '+25', '1025'],
+    [1000, -7, '-7', '993'],
+  ] as const) {
+    const banner = open<UITipsEffect>('UI_TipsEffect', { type: E_TipsEffect.Power, power, add }, LayerType.tips);
+    expect([banner.txt_power.text, banner.txt_add.text]).toEqual([String(power), change]);
+    frames(1.3);
+    expect(banner.txt_power.text).toBe(end);
+    frames(1);
+    expect(banner.isDisposed).toBe(true);
+  }
+  expect(open('UI_TipsEffect', { type: E_TipsEffect.Level }, LayerType.tips).isDisposed).toBe(false);
+  frames(2);
+  expect(opened(LayerType.tips)).toBe(undefined);
+});
+
+test('gifts go to friends who have none yet, as far as they last', () => {
+  const { friends } = fm.userCtrl;
+  friends.friendList = [0, 1, 0, 0, 0].map((SendGift, i) => ({ FriendPlayerId: `${i + 1}`, SendGift }) as FriendInfo);
+  for (const left of [0, 3]) {
+    friends.todayGiveLeftTime = left;
+    friends.CS_Friend_OneKeyGive();
+  }
+  expect(sent).toEqual([['friend.give.friend', { PlayerIdList: ['1', '3', '4'] }]]);
+});
+
+test('other recommendations are asked for every two seconds at most', () => {
+  const { friends } = fm.userCtrl;
+  answers = { 'friend.recommend.friends': { FriendList: [] } };
+  friends.CS_Friend_RecommendFriends();
+  friends.CS_Friend_RecommendFriends();
+  vi.advanceTimersByTime(1999);
+  friends.CS_Friend_RefreshRecommendFriends();
+  vi.advanceTimersByTime(1);
+  friends.CS_Friend_RefreshRecommendFriends();
+  expect([sent.map(([route]) => route), told]).toEqual([
+    ['friend.recommend.friends', 'friend.refresh.recommend.friends'],
+    ['请求过于频繁'],
+  ]);
+});
