@@ -38,7 +38,7 @@ export class UIGuide extends UI_Guide {
 
   override onUpdate(dt: number): void {
     this.#waited += dt;
-    if (!this.#target || this.#waited >= CHECK_SECONDS) this.checkGuide();
+    if (!this.#target?.isShown || this.#waited >= CHECK_SECONDS) this.checkGuide();
     else this.#follow(this.#target);
   }
 

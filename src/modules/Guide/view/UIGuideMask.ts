@@ -31,6 +31,12 @@ export class UIGuideMask extends UI_GuideMask {
     this.node.addView(this.#sheet);
   }
 
+  override onEnable(): void {
+    stopTweens(this.#sheet);
+    this.#sheet.alpha = 0;
+    tween(this.#sheet).to(0.25, { alpha: 1 }).start();
+  }
+
   override dataChanged(): void {
     const { size, pos } = this.uiData;
     this.hall.setSize(size.width, size.height);
@@ -54,6 +60,7 @@ export class UIGuideMask extends UI_GuideMask {
 
   override onDispose(): void {
     stopTweens(this.#lens);
+    stopTweens(this.#sheet);
   }
 
   #draw(): void {
@@ -71,6 +78,6 @@ export class UIGuideMask extends UI_GuideMask {
       .rect(-FAR, top, left + FAR, bottom - top)
       .rect(right, top, this.width + FAR - right, bottom - top)
       .rect(-FAR, bottom, this.width + 2 * FAR, this.height + FAR - bottom)
-      .fill({ color: INK, alpha: DARKNESS * (1 - open) });
+      .fill({ color: INK, alpha: DARKNESS });
   }
 }
