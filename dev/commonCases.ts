@@ -156,6 +156,10 @@ export const cases: Record<string, () => void> = {
     const bag = UI_ComItemListBag.createInstance();
     lay([bag, { items: some(1000) }]);
     bag.height = 900;
+    // Up and down, as fast as a finger throws it.
+    const { scroller } = bag.list_item;
+    let way = 0;
+    if (new URLSearchParams(location.search).has('scroll')) bag.schedule(() => scroller?.moveTo(0, 12000 + 12000 * Math.sin(way++ / 150)));
   },
   'empty bag': () => lay([UI_ComItemListBag.createInstance(), { items: [] }], [UI_ComItemList.createInstance(), { items: some(3) }]),
   rewards: () => show('UI_GetItemDlg', { items: some(7), tip: '重复的英雄自动转换成英雄碎片' }),

@@ -8,7 +8,8 @@ export class UIStarList extends UI_StarList {
 
   override dataChanged(): void {
     const { star, isDark } = this.uiData;
-    this.ctrl_star.selectedIndex = star;
+    // What is not owned has −1.
+    this.ctrl_star.selectedIndex = Math.max(0, star);
     if (isDark) this.ctrl_dark.selectedIndex = isDark;
   }
 }
