@@ -25,7 +25,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
   const size = options.maxSize ?? 2048;
   const bitmaps = await renderBitmaps(pictures);
   const atlas: Atlas = { pages: [], pictures: {} };
-  const boxes: Box[] = [];
+  const sheets = new Map<string, Box[]>();
   for (const [i, picture] of pictures.entries()) {
     const bitmap = bitmaps[i] as Bitmap;
     const { width, height } = bitmap;
@@ -34,18 +34,24 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
     // A background has a page for itself: there 256 colours are enough.
     if (!picture.slice && !picture.tile && width * height > 800_000) atlas.pages.push(await encode(bitmap.pixels, width, height));
-    else boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
+    else {
+      const boxes = sheets.get(picture.sheet ?? '') ?? [];
+      sheets.set(picture.sheet ?? '', boxes);
+      boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
+    }
   }
 
-  const packer = new MaxRectsPacker<Box>(size, size, 2, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
-  packer.addArray(boxes);
-  for (const bin of packer.bins) {
-    const sheet: Bitmap = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
-    for (const { x, y, width, height, picture, bitmap } of bin.rects) {
-      place(bitmap, sheet, x, y);
-      atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
+  for (const boxes of sheets.values()) {
+    const packer = new MaxRectsPacker<Box>(size, size, 2, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
+    packer.addArray(boxes);
+    for (const bin of packer.bins) {
+      const sheet: Bitmap = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };
+      for (const { x, y, width, height, picture, bitmap } of bin.rects) {
+        place(bitmap, sheet, x, y);
+        atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
+      }
+      atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
     }
-    atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
   }
   return atlas;
 }

@@ -9,4 +9,6 @@ export interface Picture extends Pick<PictureData, 'slice' | 'tile'> {
   svg: string;
   /** Pixels for each design unit; 1 when left out. */
   scale?: number;
+  /** Pictures of the same sheet share pages with nobody else: screens that show none of them never hand them to the graphics card. */
+  sheet?: string;
 }

@@ -15,7 +15,7 @@ const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ s
 
 /** The pictures of each UI package. Every package can use those of Common. */
 export const uiPictures: Record<string, Picture[]> = {
-  Common: sharp([...skins, ...pieces, ...items]),
+  Common: sharp([...skins, ...pieces, ...items.map((item) => ({ ...item, sheet: 'items' }))]),
   Login: sharp(login),
   Msg: sharp(waiting),
   Tran: sharp(curtain),

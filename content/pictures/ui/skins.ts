@@ -9,7 +9,7 @@ import { picture } from '../drawing/picture';
 const buttonColours = ['green', 'orange', 'blue', 'red', 'purple'] as const;
 const buttonSizes = { huge: [120, 136, 40], big: [110, 92, 26], normal: [90, 66, 22], small: [72, 54, 18], tiny: [54, 42, 14] } as const;
 
-function buttonSkin(name: string, size: keyof typeof buttonSizes, colour: Colour, state: 'up' | 'down' | 'off' = 'up'): Picture {
+function buttonSkin(name: string, size: keyof typeof buttonSizes, colour: Colour, state: 'up' | 'off' = 'up'): Picture {
   const [width, height, radius] = buttonSizes[size];
   const top = Math.round(height * 0.45) + 10;
   return picture(name, width + 10, height + 16, () => button(5, 5, width, height, colour, { state, radius }), {
@@ -18,10 +18,7 @@ function buttonSkin(name: string, size: keyof typeof buttonSizes, colour: Colour
 }
 
 const buttons = (Object.keys(buttonSizes) as (keyof typeof buttonSizes)[]).flatMap((size) => [
-  ...buttonColours.flatMap((colour) => [
-    buttonSkin(`button-${size}-${colour}`, size, colour),
-    buttonSkin(`button-${size}-${colour}-down`, size, colour, 'down'),
-  ]),
+  ...buttonColours.map((colour) => buttonSkin(`button-${size}-${colour}`, size, colour)),
   buttonSkin(`button-${size}-off`, size, 'grey', 'off'),
 ]);
 
