@@ -14,6 +14,9 @@ if (!installedChannel()) {
   Object.assign(globalThis, { chnl: host ? new AndroidChannel(host) : new DevelopmentChannel() });
 }
 
+// In a browser nothing newer can be found: the game comes while the renderer is made ready.
+if (!nativeHost()) void import('./script').catch(() => {});
+
 registerBootScene({
   loadScript: () => import('./script'),
   loadScenes: () => import('./scenes'),

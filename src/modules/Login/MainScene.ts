@@ -131,6 +131,8 @@ export class MainScene extends Component {
 
   async loadAsset(): Promise<void> {
     this.onProgress('加载通用素材');
+    // They are shown in a moment, and nobody has to wait for them here.
+    for (const name of ['Msg', 'Login']) pkgMgr.loadPkg(name, (failed) => failed || pkgMgr.remove(name));
     await this.#downloads.get(
       () => new Promise<void>((resolve, reject) => pkgMgr.loadPkg('Common', (failed) => (failed ? reject('Common') : resolve()))),
     );
