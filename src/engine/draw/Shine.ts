@@ -33,6 +33,9 @@ export const Shine = {
     filter ??= new Filter({
       glProgram: GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'shine' }),
       resources: { shine: { uPlace: { value: 0, type: 'f32' } } },
+      // As sharp as what it lights up.
+      resolution: 'inherit',
+      antialias: 'inherit',
     });
     (filter.resources.shine as { uniforms: { uPlace: number } }).uniforms.uPlace = part * 1.8 - 0.2;
     if (!view.filters?.length) view.filters = filter;
