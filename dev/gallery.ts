@@ -53,6 +53,13 @@ async function load(name: string): Promise<void> {
 // ---- samples ----
 
 const samples: Record<string, string> = { v: '128', v1: '200', v2: '30', v3: '5', name: '橡果骑士', count: '12', time: '02:35:10' };
+/** What the only variable of a text holds, by the text's name. */
+const words: [RegExp, string][] = [
+  [/desc|info|tip/i, '对前方的敌人造成 120% 攻击力的火焰伤害，并使其灼烧 3 秒；每次升级再提高 8%。'],
+  [/name/i, '迷雾森林守卫者'],
+  [/qual/i, '史诗'],
+  [/time/i, '1天2时3分'],
+];
 const icons = ['300', '301', '302', '201', '202', '203', '204'];
 
 /** Puts something to see into what code fills in the game. */
@@ -60,7 +67,8 @@ function fill(object: KitObject, index = 0): void {
   if (object instanceof KitText && object.isTemplate) {
     const template = String(object.getProperty('text'));
     const variables = [...template.matchAll(/\{(\w+)\}/g)].map((match) => match[1] as string);
-    object.setVars(Object.fromEntries(variables.map((name) => [name, samples[name] ?? name])));
+    const word = variables.length === 1 && template.length < 5 ? words.find(([name]) => name.test(object.name))?.[1] : undefined;
+    object.setVars(Object.fromEntries(variables.map((name) => [name, word ?? samples[name] ?? name])));
   } else if (object instanceof KitText && object.name === 'title' && !object.text) object.text = '标题';
   else if (object instanceof KitLoader && !object.url && object.name !== 'flur') object.url = `ui://Common/${icons[index % icons.length]}`;
   else if (object instanceof KitImage && object.fillMethod) object.fillAmount = 0.6;
@@ -68,10 +76,18 @@ function fill(object: KitObject, index = 0): void {
   else if (object instanceof KitList) {
     object.itemRenderer = (item, cell) => fill(cell, item);
     if (object.numItems) object.refresh();
-    else if (object.cell) object.numItems = object.layout === 'column' ? 6 : 8;
+    else if (object.cell) object.numItems = object.scroller || object.fitContent ? 6 : room(object);
     return;
   }
   if (object instanceof KitComponent) for (const child of object.children) fill(child, index);
+}
+
+/** As many cells as a list that does not scroll has room for. */
+function room(list: KitList): number {
+  const { width, height } = KitPackage.sizeOf(list.cell);
+  const across = Math.floor((list.width + list.columnGap + 1) / (width + list.columnGap));
+  const down = Math.floor((list.height + list.rowGap + 1) / (height + list.rowGap));
+  return Math.max(1, (list.layout === 'column' ? 1 : across) * (list.layout === 'row' ? 1 : down));
 }
 
 // ---- wall ----
@@ -83,7 +99,8 @@ root.addChild(wall);
 
 function caption(text: string, x: number, y: number): void {
   const label = new KitText();
-  label.setStyle({ fontSize: 20, bold: false, autoSize: 'both' });
+  label.setStyle({ fontSize: 20, autoSize: 'both' });
+  label.color = 0x1b2250;
   label.text = text;
   label.setPosition(x, y);
   wall.addChild(label);
@@ -119,6 +136,8 @@ function make(packageName: string, data: ComponentData, { pages }: State): KitCo
   fill(exhibit);
   exhibit.grayed = grayBox.checked;
   exhibit.setPivot(0, 0);
+  // Grounds that dim the whole screen reach beyond it.
+  if (isScreen(data)) exhibit.clipped = true;
   return exhibit;
 }
 
@@ -139,8 +158,8 @@ function show(packageName: string, list: readonly ComponentData[]): void {
   for (const { data, state } of all) {
     const exhibit = make(packageName, data, state);
     if (!exhibit) continue;
-    // Whole screens stand beside each other at less than half their size.
-    const scale = (Number(query.get('zoom')) || 1) * (isScreen(data) && all.length > 1 ? 0.45 : 1);
+    // Screens and dialogs stand beside each other at less than half their size.
+    const scale = (Number(query.get('zoom')) || 1) * (all.length > 1 && exhibit.width > 500 && exhibit.height > 300 ? 0.45 : 1);
     const width = Math.max(exhibit.width * scale, 150);
     const height = exhibit.height * scale;
     if (x + width > screen.width && x > GAP) {
@@ -153,7 +172,7 @@ function show(packageName: string, list: readonly ComponentData[]): void {
     ground.setSize(exhibit.width * scale, height);
     ground.setPosition(x, y + CAPTION);
     ground.setShape('rect');
-    ground.color = 0x3d4a86;
+    ground.color = 0xcfe6da;
     wall.addChild(ground);
     exhibit.setPosition(x, y + CAPTION);
     exhibit.setScale(scale);
@@ -231,6 +250,7 @@ searchBox.oninput = () => {
 grayBox.onchange = () => go('gray', grayBox.checked ? '1' : '0');
 
 await app.start(element<HTMLCanvasElement>('canvas'));
+if (app.renderer) app.renderer.background.color = 0xa9d6c8;
 const font = await fetch('/bundle/font/default_font.woff2');
 if (font.ok) await registerFont(DEFAULT_FONT, new Uint8Array(await font.arrayBuffer()));
 root.setSize(screen.width, screen.height);

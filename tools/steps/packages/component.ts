@@ -365,11 +365,7 @@ function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildDa
 function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library): InstanceData {
   const data: InstanceData = {};
   const title = tag.take('title');
-  if (title !== undefined) {
-    data.title = title;
-    // Tabs write it again for the time when they are chosen.
-    if (outline.texts.has('title2') && tag.peek('title2') === undefined) data.texts = { title2: title };
-  }
+  if (title !== undefined) data.title = title;
   const chosen = tag.take('chosen');
   if (chosen !== undefined) data.selectedTitle = chosen;
   const picture = tag.take('pic');
