@@ -1,6 +1,6 @@
+import { grayOf } from '../engine';
 import { Graphics } from '../engine/core/pixi';
 import type { GraphChild, PropertyName } from './format';
-import { grayOf } from './gray';
 import { KitObject } from './KitObject';
 
 /** A plain shape: a ground, a block for touches, or an invisible mark whose place code reads. */

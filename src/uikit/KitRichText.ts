@@ -1,7 +1,6 @@
-import type { LabelStyle } from '../engine';
+import { grayOf, grayTexture, type LabelStyle } from '../engine';
 import { Sprite } from '../engine/core/pixi';
 import type { ClickEvent } from './ClickEvent';
-import { grayOf, grayTexture } from './gray';
 import { KitPackage } from './KitPackage';
 import { KitText } from './KitText';
 import { Listeners } from './Listeners';

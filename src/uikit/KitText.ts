@@ -1,6 +1,5 @@
-import { DEFAULT_FONT, type LabelStyle } from '../engine';
+import { DEFAULT_FONT, grayOf, type LabelStyle } from '../engine';
 import type { PropertyName } from './format';
-import { grayOf } from './gray';
 import { KitObject } from './KitObject';
 import { outdate, settle } from './layout';
 import { TextLabel } from './TextLabel';

@@ -1,6 +1,5 @@
-import { type FillMethod, FillView, type GameNode, type Material } from '../engine';
+import { type FillMethod, FillView, type GameNode, grayTexture, type Material } from '../engine';
 import { type Container, Rectangle, Sprite, Texture, TilingSprite } from '../engine/core/pixi';
-import { grayTexture } from './gray';
 import { SliceView } from './SliceView';
 
 /** A texture with what its package says about it. */

@@ -2,6 +2,17 @@ import { Texture } from '../core/pixi';
 
 const copies = new WeakMap<Texture, Texture>();
 
+/** What is greyed turns pale as well: its outline and its shadows no longer stand out. */
+const PALE = 0xb8c0d6;
+const SHARE = 0.42;
+
+/** The grey that stands for a colour. */
+export function grayOf(color: number): number {
+  const light = ((color >> 16) & 255) * 0.3 + ((color >> 8) & 255) * 0.59 + (color & 255) * 0.11;
+  const mix = (shift: number): number => Math.round(light * (1 - SHARE) + ((PALE >> shift) & 255) * SHARE) << shift;
+  return mix(16) | mix(8) | mix(0);
+}
+
 /**
  * The picture without its colours. Each is painted once and then drawn like any other, which costs less
  * than a filter over everything that is greyed.
@@ -23,6 +34,11 @@ export function grayTexture(texture: Texture): Texture {
   pen.globalCompositeOperation = 'saturation';
   pen.fillStyle = '#888';
   pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.globalAlpha = SHARE;
+  pen.globalCompositeOperation = 'source-over';
+  pen.fillStyle = `#${PALE.toString(16)}`;
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.globalAlpha = 1;
   pen.globalCompositeOperation = 'destination-in';
   draw();
   const { source } = Texture.from({ resource: canvas, resolution: scale }, true);
