@@ -5,6 +5,7 @@ import type { PackageData } from '../../src/uikit/format';
 import { binder } from './packages/binder';
 import { compile, type SourceFile } from './packages/compile';
 import { writePages } from './packages/pictures';
+import { remark } from './remark';
 import { autoPath, project, publicPath, type Step, write } from './step';
 
 const folder = 'content/ui';
@@ -15,7 +16,7 @@ export const packages: Step = {
   inputs: [folder, 'content/pictures', 'tools/pictures'],
   async run() {
     const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
-    for (const warning of warnings) console.warn(warning);
+    await remark('packages', 'texts do not fit their place', warnings);
 
     await Promise.all(
       built.map(async ({ id, name, components }) => {

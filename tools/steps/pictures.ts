@@ -4,6 +4,7 @@ import { first } from '../../content/pictures/ui/login';
 import * as tables from '../../content/tables';
 import type { Table } from '../../content/tables/columns';
 import { renderPictures } from '../pictures/render';
+import { remark } from './remark';
 import { publicPath, type Step, write } from './step';
 
 /** The pictures that are loaded one by one. */
@@ -18,7 +19,7 @@ export const pictures: Step = {
     const files = await renderPictures(all.map(({ picture }) => picture));
     await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
     const missing = missingPictures(new Set(all.map(({ path }) => path.replace('zh_cn/', ''))));
-    if (missing.length) console.warn(`pictures that rows name and nobody has drawn: ${missing.join(', ')}`);
+    await remark('pictures', 'pictures that rows name are not drawn yet', missing);
   },
 };
 
