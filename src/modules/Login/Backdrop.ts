@@ -11,8 +11,9 @@ export class Backdrop extends Component {
   cover!: GameNode;
   ground!: GameNode;
   title!: GameNode;
-  /** What stands at the lower edge. */
+  /** What stands at the lower edge, and in it what hangs from the upper one. */
   foot!: GameNode;
+  head!: GameNode;
 
   override onEnable(): void {
     app.events.on('resize', this.#lay, this);
@@ -25,6 +26,7 @@ export class Backdrop extends Component {
 
   #lay(): void {
     this.getComponent(Canvas)?.align();
+    DesignResolution.resize();
     const { width, height } = screen;
     const scale = Math.max(width / WIDTH, height / HEIGHT);
     this.cover.active = width > WIDTH;
@@ -32,5 +34,6 @@ export class Backdrop extends Component {
     this.ground.y = (HEIGHT - height) / 2;
     this.title.y = height / 2 - DesignResolution.TOP - 150;
     this.foot.y = -height / 2;
+    this.head.y = height - DesignResolution.TOP;
   }
 }

@@ -87,9 +87,11 @@ function build(): GameNode {
   bar.addChild(fill, progress);
   const tips = text('lbl_tips', 0, 214, 26);
   const version = text('lbl_version', 0, 26, 20);
-  const service = picture('service', 311, 880, 96, 104);
-  loadNode.addChild(bar, tips, version, picture('age', -311, 900, 84, 104), service);
-  Object.assign(canvas.addComponent(Backdrop), { cover, ground, title, foot: loadNode } satisfies Partial<Backdrop>);
+  const head = new GameNode('head');
+  const service = picture('service', 311, -504, 96, 104);
+  head.addChild(picture('age', -311, -392, 84, 104), service);
+  loadNode.addChild(bar, tips, version, head);
+  Object.assign(canvas.addComponent(Backdrop), { cover, ground, title, foot: loadNode, head } satisfies Partial<Backdrop>);
 
   const scene = canvas.addComponent(MainScene);
   service.addComponent(Button).calls(scene, 'onService');
