@@ -67,7 +67,7 @@ export class SystemCtrl extends BaseCtrl {
   assertOpen(openId: E_OpenId, done?: () => void): boolean {
     const open = this.isFunctionUnlock(openId);
     if (open) done?.();
-    else fm.uiCtrl.showMsgTxt(getUnlockMsg(Cfg.get('FunctionEnabled', openId)?.UnlockType ?? []));
+    else fm.uiCtrl.showMsgTxt(getUnlockMsg(Cfg.get('FunctionEnabled', openId)?.UnlockType ?? []) || '功能未开启');
     return open;
   }
 
