@@ -80,7 +80,8 @@ export class UIGetItemComp extends UI_GetItemComp {
     if (cell) cell.visible = true;
     this.list_item.scrollToItem(index, true);
     soundMgr.playEffect(E_AudioKey.GET_REWARD);
-    if (!IsNew && Cfg.get('Item', ItemId)?.Type !== E_ItemType.Hero) return;
+    const type = Cfg.get('Item', ItemId)?.Type;
+    if (type !== E_ItemType.Hero && !(IsNew && type === E_ItemType.PetFragment)) return;
     this.#time = -WONDER;
     this.#paused = true;
     this.#guest = ItemId;
@@ -89,12 +90,8 @@ export class UIGetItemComp extends UI_GetItemComp {
   /** The reveal goes on when the dialog has closed. */
   #introduce(): void {
     const row = Cfg.get('Item', this.#guest);
-    if (row?.Type === E_ItemType.PetFragment) show('UI_CoreGetDlg', { cfg1: Cfg.get('CoreBase', row.Value1[0] ?? 0), type: 0 });
-    else if (row?.Type === E_ItemType.Hero) show('UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', row.Id), type: 1 });
-    else {
-      console.error('未支持的道具特殊展示类型,道具id:', this.#guest);
-      this.#paused = false;
-    }
+    if (row?.Type === E_ItemType.Hero) show('UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', row.Id), type: 1 });
+    else show('UI_CoreGetDlg', { cfg1: Cfg.get('CoreBase', row?.Value1[0] ?? 0), type: 0 });
     this.#guest = 0;
   }
 }

@@ -8,11 +8,16 @@ import { RemoteUtil } from '../../shared/RemoteUtil';
 export class UIItemIcon extends UI_ItemIcon {
   declare uiData: { itemId: number; noInfo?: boolean; use?: boolean | number; param?: string };
 
+  override onCreate(): void {
+    // Its edge counts, too: in prices the picture alone is small for a finger.
+    this.onClick(this.showInfo, this);
+  }
+
   override dataChanged(): void {
     this.img_icon.url = RemoteUtil.getItemIconFromGUI(this.uiData.itemId);
   }
 
-  tap_img_icon(): void {
+  showInfo(): void {
     if (!this.uiData || this.uiData.noInfo) return;
     const { itemId, use, param } = this.uiData;
     ItemUtil.showItemInfo(itemId, undefined, use, param);

@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Play } from './browser';
+
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+test('an item tells where there is more of it, a reward flies to the bar', async () => {
+  const earlier = await play.server.join('collector');
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  const device = await play.device();
+  await device.open('?openId=collector');
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.see('UI_MainPage');
+
+  await device.page.evaluate(async () => {
+    const Items = [2, 11].map((ItemId) => ({ ItemId, ItemCount: 30 }));
+    (await peek()).Server.request({ Req: 'test.add.item', CS: 'CSAddItem', SC: 'Status' }, { Items });
+  });
+  await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
+  await device.tap('UI_ItemInfoDlg/list_way/0/btn_jump');
+  await device.gone('UI_ItemInfoDlg');
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.see('UI_FlyItemDlg');
+  await device.gone('UI_FlyItemDlg');
+  await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '30');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 120_000);
