@@ -1,0 +1,180 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { E_JumpType } from '../../../content/enums';
+import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
+import { DebugChannel } from '../../boot/Channel';
+import type { ChannelSDK } from '../../boot/ChannelSDK';
+import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
+import { Server } from '../../network';
+import { E_OpenId } from './E_Common';
+import { E_SDKCtrl } from './SdkCtrl';
+import { E_UICtrl } from './UICtrl';
+import { E_UserCtrl } from './UserCtrl';
+
+import.meta.glob('../**/*Ctrl.ts', { eager: true });
+
+/** What the player has seen: messages, and screens by name. */
+const seen: string[] = [];
+const asked: string[] = [];
+let answers: Record<string, object> = {};
+const stored = new Map<string, string>();
+let sdk: Partial<ChannelSDK> = {};
+
+vi.spyOn(uiMgr, 'show').mockImplementation((view) => void seen.push(String(view)));
+vi.spyOn(uiMgr, 'jump').mockImplementation((id) => void seen.push(`jump ${id}`));
+vi.spyOn(uiMgr, 'waitInLine').mockImplementation((view) => void seen.push(String(view)));
+Server.isDev = true;
+Server.mock = (route, _body, done) => {
+  asked.push(route);
+  if (answers[route]) done?.(answers[route] as never);
+};
+
+beforeEach(() => {
+  setup.showLog = false;
+  facade.reset();
+  Cfg.loadJson({ Jump: [{ Id: E_JumpType.Smith, OpenId: E_OpenId.Smith } as { Id: number }] });
+  answers = {};
+  seen.length = asked.length = 0;
+  stored.clear();
+  sdk = { getStorage: (key, missing = '') => stored.get(key) ?? missing, setStorage: (key, value) => void stored.set(key, value) };
+  fm.sdkCtrl.setChannel(Object.assign(new DebugChannel(), { sdk }));
+  fm.uiCtrl.on(E_UICtrl.ShowMsgTxt, (text: string) => seen.push(text));
+});
+
+const servers = (...tags: number[]): ServerInfo[] => tags.map((ServerTag, i) => ({ ServerId: i + 1, ServerTag }) as ServerInfo);
+
+test.each([
+  ['the last one played', servers(1, 4, 1), 3, 3],
+  ['the latest recommendation', servers(4, 1, 4), 9, 3],
+  ['the first of the list', servers(1, 1), 0, 1],
+  ['none of none', [], 0, undefined],
+])('the gate proposes %s', (_, ServerList, MyLastServer, id) => {
+  const told = vi.fn();
+  fm.userCtrl.on(E_UserCtrl.SelectServer, told);
+  const answer = { ServerList, MyLastServer, MyServerList: [] as number[] } as SCServerList;
+  fm.userCtrl.SC_LoginAccount_GetServerList(answer);
+  expect(fm.userCtrl.selectedServer?.ServerId).toBe(id);
+  // What the player has chosen since then stays.
+  const [choice] = servers(1);
+  if (choice) fm.userCtrl.selectServer(choice);
+  fm.userCtrl.SC_LoginAccount_GetServerList(answer);
+  expect(fm.userCtrl.selectedServer).toBe(choice);
+  expect(told).toHaveBeenCalledTimes(3);
+});
+
+test('the snapshot reaches every controller, whatever it lacks, and is told last', () => {
+  const lists = {
+    ItemList: [],
+    EquipList: [],
+    RuneList: [],
+    ActivityList: [],
+    PrivilegeList: [],
+    UnlockScene: [E_OpenId.Pet],
+    RedList: [],
+  };
+  const more = {
+    TrafficStatus: [],
+    UnlockGift: [],
+    VideoLeftTimeList: [{ VideoType: 104, LeftTime: 2 }],
+    UnlockMonster: [],
+    HeroCloseList: [],
+  };
+  const configs = { ConfigList: [{ systemKey: 4, ConfigValue: '1', Desc: '' }], RewardMonster: [], UseCoreList: [50001] };
+  const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
+  let known: unknown[] = [];
+  fm.userCtrl.on(E_UserCtrl.MainSceneInfo, () => {
+    known = [fm.SystemCtrl.isFunctionUnlock(E_OpenId.Pet), fm.rechargeCtrl.payOpen, fm.sdkCtrl.letTimes.get(104), fm.coreCtrl.coreTeam];
+  });
+  fm.userCtrl.SC_MainScene({ ...lists, ...more, ...configs, GuideId: 0 } as unknown as SCMainScene);
+  expect(known).toEqual([true, true, 2, [50001]]);
+  expect(failed.mock.calls).toEqual([]);
+  failed.mockRestore();
+});
+
+test('growing is told: banners for known values, a dialog for a new level', () => {
+  fm.userCtrl.SC_PowerPush({ Power: 10, ATK: 5, HP: 50 });
+  expect(seen).toEqual([]);
+  fm.userCtrl.SC_PowerPush({ Power: 12, ATK: 7, HP: 50 });
+  fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 1, ChangeReason: 0, LevelUpReward: [] });
+  fm.userCtrl.SC_ExpPush({ Level: 2, Exp: 9, ChangeReason: 0, LevelUpReward: [] });
+  expect(seen).toEqual(['UI_TipsEffect', 'UI_AccountUpDlg']);
+});
+
+test('the mask stays until everything has loaded, and never for ever', () => {
+  const { uiCtrl } = fm;
+  uiCtrl.loading('a');
+  uiCtrl.loading('a');
+  uiCtrl.loadInc();
+  expect(uiCtrl.loadingLevel).toBe(2);
+  uiCtrl.loadDec();
+  uiCtrl.loadDec();
+  uiCtrl.loadEnd('a');
+  expect(uiCtrl.loadingLevel).toBe(1);
+  uiCtrl.loadEnd('a');
+  uiCtrl.loadEnd('a');
+  expect(uiCtrl.loadingLevel).toBe(0);
+});
+
+describe('ways to screens', () => {
+  test.each([
+    ['a locked function', E_JumpType.Smith, { locked: true }, false, ['功能未开启']],
+    ['a locked patrol', E_JumpType.StaminaPatrol, { locked: true }, false, ['当前功能未解锁']],
+    ['the patrol, before which dialogs stay', E_JumpType.StaminaPatrol, {}, false, ['jump 18']],
+    ['a shop that is closed', E_JumpType.MonthCard, { closed: true }, false, []],
+    ['a registered screen', E_JumpType.Smith, {}, true, ['jump 8']],
+    ['the stars of a hero', E_JumpType.HeroStar, {}, true, ['jump 7']],
+    ['an event that is over', E_JumpType.OnlineWheel, {}, true, ['活动未开启']],
+    ['the guild list', E_JumpType.Camp, {}, true, ['UI_CampListView']],
+    ['the guild list again', E_JumpType.Camp, { open: true }, true, ['已经处于当前玩法']],
+  ])(
+    '%s',
+    (_, id, { locked = false, closed = false, open = false }: { locked?: boolean; closed?: boolean; open?: boolean }, result, shown) => {
+      fm.SystemCtrl.unlockFuncs = locked ? [] : [E_OpenId.Smith, E_OpenId.Patrol];
+      fm.rechargeCtrl.payOpen = !closed;
+      vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(open);
+      expect([fm.uiCtrl.jumpTo(id), seen]).toEqual([result, shown]);
+    },
+  );
+});
+
+describe('rewarded videos', () => {
+  test.each([
+    ['used up', { Jump: 0, LeftTime: 0 }, 1, 0, '今日次数已用完!'],
+    ['skipped', { Jump: 2, LeftTime: 3 }, 1, 1, '广告限免卡生效中，跳过观看广告，直接获得奖励!'],
+    ['watched', { Jump: 0, LeftTime: 3 }, 1, 1, '广告观看完成，已获得奖励!'],
+    ['broken off', { Jump: 0, LeftTime: 3 }, 2, 0, '广告展示中断，无法获得奖励!'],
+    ['refused by the host', { Jump: 0, LeftTime: 3 }, 0, 0, '广告加载失败，请稍后再试!'],
+  ])('%s', (_, jump, code, rewards, text) => {
+    const fault = vi.spyOn(console, 'error').mockImplementation(() => {});
+    answers = { 'video.jump': jump, 'video.get.reward': {} };
+    sdk.showAd = (_type, done) => {
+      if (!code) throw new Error('no video');
+      done(code);
+      done(code);
+    };
+    const rewarded = vi.fn();
+    fm.sdkCtrl.on(E_SDKCtrl.GetVideoReward, rewarded);
+    fm.sdkCtrl.showAd(108);
+    expect(rewarded).toHaveBeenCalledTimes(rewards);
+    expect(seen).toEqual([text]);
+    expect(fm.uiCtrl.loadingLevel).toBe(0);
+    fault.mockRestore();
+  });
+});
+
+test('settings belong to the player, and steps into the game are reported once for each', () => {
+  const { sdkCtrl, userCtrl } = fm;
+  const steps: unknown[] = [];
+  sdk.track = (_type, record) => void steps.push(record);
+  sdkCtrl.setStorageNumber('speed', 2);
+  sdkCtrl.track_active_log(50);
+  sdkCtrl.track_active_log(50);
+  userCtrl.UserId = 1234;
+  sdkCtrl.track_active_log(50);
+  sdkCtrl.setStorage('mute', '1', false);
+  expect([sdkCtrl.getStorageNumber('speed', 1), sdkCtrl.getStorageBoolean('mute', false)]).toEqual([1, true]);
+  expect([...stored.keys()]).toEqual(['0-speed', '0-SDK_Track_Type_50', '1234-SDK_Track_Type_50', 'mute']);
+  expect(steps).toEqual([
+    { node_id: 50, node_name: 'Login' },
+    { node_id: 50, node_name: 'Login' },
+  ]);
+});
