@@ -19,7 +19,7 @@ test('a state is left before the next one is entered, however long that takes', 
       done();
     }
   }
-  const machine = new FSM_Machine(null);
+  const machine = new FSM_Machine<unknown>(null);
   machine.mapStates(Idle);
   machine.mapStates(Move);
   machine.setState('Idle');
