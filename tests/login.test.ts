@@ -34,6 +34,11 @@ const requests = (route: string): number => device.log.filter((line) => line.inc
 
 test('a new player and a returning one reach the home page as the same character', async () => {
   await begin();
+  const loaded = await device.page.evaluate(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    return files.reduce((bytes, file) => bytes + file.transferSize, 0);
+  });
+  expect(loaded).toBeLessThan(4_000_000);
   await typeId();
   await home();
   const { userId } = await play.server.state(openId);

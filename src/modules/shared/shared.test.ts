@@ -3,9 +3,11 @@ import { E_JumpType } from '../../../content/enums';
 import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import type { ChannelSDK } from '../../boot/ChannelSDK';
+import { Global } from '../../boot/Global';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { E_OpenId } from './E_Common';
+import { RemoteUtil } from './RemoteUtil';
 import { E_SDKCtrl } from './SdkCtrl';
 import { E_UICtrl } from './UICtrl';
 import { E_UserCtrl } from './UserCtrl';
@@ -159,6 +161,21 @@ describe('rewarded videos', () => {
     expect(fm.uiCtrl.loadingLevel).toBe(0);
     fault.mockRestore();
   });
+});
+
+test('a remote file has a new address for each version', () => {
+  const { config } = Global;
+  Global.config = { remote_assets: { url: 'http://files/{0}', version: '3' } };
+  RemoteUtil.setManifest({ zh_cn: { img: { head: { '300.png': 7 } }, mc: { run: { 'out.png': 2, 'out.plist': 5 } } } });
+  const { getMcPlist, getMcPng, getPng, getQualityBG } = RemoteUtil;
+  expect([getPng('/img/head/300'), getMcPng('run'), getMcPlist('run'), getPng('/img/head/300/deeper'), getQualityBG(9)]).toEqual([
+    'http://files/1.9/remote/7/zh_cn/img/head/300.png',
+    'http://files/1.9/remote/2/zh_cn/mc/run/out.png',
+    'http://files/1.9/remote/5/zh_cn/mc/run/out.plist',
+    'http://files/1.9/remote/0/zh_cn/img/head/300/deeper.png',
+    'http://files/1.9/remote/0/zh_cn/img/hero/bg/ui_heroList_bg_lv6.png',
+  ]);
+  Global.config = config;
 });
 
 test('settings belong to the player, and steps into the game are reported once for each', () => {
