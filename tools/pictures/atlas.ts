@@ -20,6 +20,9 @@ interface Box {
   bitmap: Bitmap;
 }
 
+/** Pixels between pictures. Drawn at a third of their size, on a screen of the plainest kind, they still keep to themselves. */
+export const GAP = 6;
+
 /** Draws pictures and packs them onto as few pages as they need. The same pictures always give the same pages. */
 export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number } = {}): Promise<Atlas> {
   const size = options.maxSize ?? 2048;
@@ -42,7 +45,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
   }
 
   for (const boxes of sheets.values()) {
-    const packer = new MaxRectsPacker<Box>(size, size, 2, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
+    const packer = new MaxRectsPacker<Box>(size, size, GAP, { smart: true, pot: false, square: false, allowRotation: false, border: 1 });
     packer.addArray(boxes);
     for (const bin of packer.bins) {
       const sheet: Bitmap = { width: bin.width, height: bin.height, pixels: new Uint8Array(bin.width * bin.height * 4) };

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { PackageData } from '../../../src/uikit/format';
-import { packPictures } from '../../pictures/atlas';
+import { GAP, packPictures } from '../../pictures/atlas';
 import type { Picture } from '../../pictures/picture';
 import { project, publicPath, write } from '../step';
 
@@ -12,7 +12,9 @@ type Sheets = Pick<PackageData, 'pages' | 'pictures'>;
 /** Writes the pages of a package, unless they stand there already. */
 export async function writePages(packageName: string, pictures: readonly Picture[]): Promise<Sheets> {
   if (!pictures.length) return { pages: [], pictures: {} };
-  const key = createHash('sha1').update(JSON.stringify(pictures)).digest('hex');
+  const key = createHash('sha1')
+    .update(JSON.stringify([GAP, pictures]))
+    .digest('hex');
   const notes = join(project, `build/cache/packages/${packageName}.json`);
   const page = (name: string): string => publicPath(`zh_cn/ui/${name}`);
   if (existsSync(notes)) {
