@@ -10,7 +10,7 @@ import { picture } from '../drawing/picture';
 
 type Draw = () => string;
 
-const fox: Draw = () => at(-8, 44, 0.84, leafFox());
+const fox: Draw = () => at(-10, 42, 0.74, leafFox());
 const hero: Draw = () => at(-6, 48, 0.42, acornHero());
 const weapon: Draw = () => at(0, 44, 0.72, wingedBlade());
 const treasure: Draw = () => at(0, 8, 0.9, icons.openChest('purple', true));

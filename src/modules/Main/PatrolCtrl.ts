@@ -3,7 +3,7 @@ import type { ItemBase, SCPatrolInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_GlobalConfigKey } from '../shared/E_Common';
-import { E_PatrolCtrl } from './E_Patrol';
+import { E_PatrolCtrl, E_PatrolType } from './E_Patrol';
 
 declare module '../../framework' {
   interface Facade {
@@ -45,5 +45,16 @@ export class PatrolCtrl extends BaseCtrl {
     this.patrolEndTime = DATE.sec - info.PatrolTime + hours * DATE.TimeConst.S_Hour;
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.PatrolReward);
     this.emit(E_PatrolCtrl.PatrolInfo);
+  }
+
+  CS_GetPatrolReward(PatrolType: E_PatrolType): void {
+    Server.request(Msg_Protocol.Patrol_GetReward, { PatrolType }, () => {
+      if (PatrolType === E_PatrolType.Fast && this.remainingTries > 0) this.remainingTries -= 1;
+      this.SC_GetPatrolReward();
+    });
+  }
+
+  SC_GetPatrolReward(): void {
+    this.emit(E_PatrolCtrl.PatrolReward);
   }
 }

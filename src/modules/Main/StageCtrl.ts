@@ -56,6 +56,16 @@ export class StageCtrl extends BaseCtrl {
     return map;
   }
 
+  /** The last stage that the game has. */
+  get lastStage(): number {
+    return Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue ?? 0;
+  }
+
+  /** The last stage that the player is shown: one beyond the next to win. */
+  get furthest(): number {
+    return Math.min(this.maxStage + 2, this.lastStage);
+  }
+
   /** Without a stage the present one is meant. One of the test modes draws a stage of its own each time. */
   getStageCfg(stage = 0): StageCfg | undefined {
     const isTest = fm.GameCtrl.GAME_MODE === T_GameMode.Test_2;
@@ -76,8 +86,7 @@ export class StageCtrl extends BaseCtrl {
   getStageInfo(stage = 0): UserChapter | undefined {
     const wanted = stage || this.curStage;
     const chapter = this.stageMap.get(wanted);
-    const limit = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue ?? 0;
-    if (!chapter && wanted <= limit && !this.#asked.has(wanted)) {
+    if (!chapter && wanted <= this.lastStage && !this.#asked.has(wanted)) {
       this.#asked.add(wanted);
       this.CS_StageInfo(wanted, 1);
     }

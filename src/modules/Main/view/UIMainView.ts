@@ -2,7 +2,7 @@ import type { UI_ActEntrance } from '../../../auto/Main/UI_ActEntrance';
 import { UI_MainView } from '../../../auto/Main/UI_MainView';
 import type { UserChapter } from '../../../auto/messages';
 import { tween } from '../../../engine';
-import { bindUI, Cfg, fm, show, UI } from '../../../framework';
+import { bindUI, fm, show, UI } from '../../../framework';
 import type { KitLoader, KitObject } from '../../../uikit';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_ActCtrl } from '../../Activity/E_Act';
@@ -10,7 +10,7 @@ import { E_ItemId } from '../../Item/E_Item';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../../System/E_System';
-import { E_GlobalConfigKey, E_MaterialKey, E_OpenId, E_ParticleKey } from '../../shared/E_Common';
+import { E_MaterialKey, E_OpenId, E_ParticleKey } from '../../shared/E_Common';
 import { GameStart } from '../../shared/GameStart';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
@@ -71,24 +71,14 @@ export class UIMainView extends UI_MainView {
     this.#slideIn(this.leftG, -240);
     this.#slideIn(this.rightG, 240);
 
-    this.curStage = Math.min(StageCtrl.maxStage + 1, this.#lastStage);
+    this.curStage = Math.min(StageCtrl.maxStage + 1, StageCtrl.lastStage);
     this.#showStage(StageCtrl.stageMap.get(this.curStage));
     // The neighbours come along: the player may look at them next.
     const first = Math.max(1, this.curStage - 1);
-    StageCtrl.CS_TryStageInfo(first, Math.min(this.curStage + 1, this.#lastStage) - first + 1);
+    StageCtrl.CS_TryStageInfo(first, Math.min(this.curStage + 1, StageCtrl.furthest) - first + 1);
   }
 
   // ---- stage ----
-
-  /** The last one that the game has. */
-  get #lastStage(): number {
-    return Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue || 1;
-  }
-
-  /** The last one that can be looked at. */
-  get #furthest(): number {
-    return Math.min(fm.StageCtrl.maxStage + 2, this.#lastStage);
-  }
 
   /** The card stays as it is until the record of its stage has come. */
   refreshStage(): void {
@@ -103,7 +93,7 @@ export class UIMainView extends UI_MainView {
     this.#chapter = chapter;
     this.ctrl_lock.selectedIndex = curStage > maxStage + 1 ? Lock.Locked : curStage > maxStage ? Lock.Current : Lock.Cleared;
     this.ctrl_left.selectedIndex = curStage > 1 ? 1 : 0;
-    this.ctrl_right.selectedIndex = curStage < this.#furthest ? 1 : 0;
+    this.ctrl_right.selectedIndex = curStage < fm.StageCtrl.furthest ? 1 : 0;
     this.img_chapter.url = row ? RemoteUtil.getChapterIcon(row.Icon) : '';
     UI.setVars(this.lbl_name, { v: row?.Name ?? '', v1: curStage });
     UI.setVar1(this.btn_play.lbl_price, row?.Power ?? 0);
@@ -120,7 +110,7 @@ export class UIMainView extends UI_MainView {
 
   #browse(step: number): void {
     const stage = this.curStage + step;
-    if (stage < 1 || stage > this.#furthest) return;
+    if (stage < 1 || stage > fm.StageCtrl.furthest) return;
     this.curStage = stage;
     this.#chapter = undefined;
     this.show.play();
@@ -182,7 +172,7 @@ export class UIMainView extends UI_MainView {
     if (!this.#chapter) return;
     StageCtrl.curStage = this.curStage;
     const okCb = (): void => GameStart.FightStart();
-    if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?[1]', okCb });
+    if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?', okCb });
     else okCb();
   }
 

@@ -1,0 +1,71 @@
+import { UI_ChapterListDlg } from '../../../auto/Main/UI_ChapterListDlg';
+import type { UI_ChapterListItem } from '../../../auto/Main/UI_ChapterListItem';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { E_StageCtrl } from '../E_Stage';
+
+/** Stages on either side of the first one, and how many more come with each pull. */
+const MORE = 10;
+
+/** All stages with their chests. Those around one of them come first, the others when the list is pulled past its ends. */
+@bindUI()
+export class UIChapterListDlg extends UI_ChapterListDlg {
+  declare uiData: { stage: number };
+  override trayName = LayerType.dlg;
+  /** Rows slide in when they come first. */
+  isAnim = true;
+  startIndex = 0;
+  /** The first and the last stage of the list. */
+  min = 0;
+  max = 0;
+  /** Moved into view whenever the list is drawn. */
+  lastStage = 0;
+
+  override onCreate(): void {
+    const { StageCtrl } = fm;
+    const { stage } = this.uiData;
+    this.lastStage = stage;
+    this.min = Math.max(1, stage - MORE);
+    this.max = Math.min(stage + MORE, StageCtrl.furthest);
+    this.list_chapter.setVirtual();
+    this.onEmitter(StageCtrl, E_StageCtrl.StageInfo, this.refresh);
+    UI.setVar1(this.lbl_now, StageCtrl.getStageCfg(stage)?.main?.Name ?? '');
+    this.#load();
+    this.PopUp();
+  }
+
+  refresh(): void {
+    const focus = this.lastStage - this.min;
+    this.startIndex = Math.max(focus - 5, 0);
+    this.list_chapter.numItems = this.max - this.min + 1;
+    this.list_chapter.scrollToItem(focus);
+    this.isAnim = false;
+  }
+
+  render_list_chapter(index: number, row: UI_ChapterListItem): void {
+    row.setUIData({ stageInfo: fm.StageCtrl.getStageInfo(this.min + index) });
+    if (this.isAnim) row.slideIn(Math.max(0, index - this.startIndex));
+  }
+
+  pull_down_list_chapter(): void {
+    const min = Math.max(1, this.min - MORE);
+    if (min === this.min) return;
+    this.lastStage = Math.min(this.min + 2, this.max);
+    this.min = min;
+    this.#load();
+  }
+
+  pull_up_list_chapter(): void {
+    const max = Math.min(this.max + MORE, fm.StageCtrl.furthest);
+    if (max === this.max) return;
+    this.max = max;
+    this.#load();
+  }
+
+  tap_btn_focus(): void {
+    this.list_chapter.scrollToItem(this.uiData.stage - this.min, true);
+  }
+
+  #load(): void {
+    fm.StageCtrl.CS_TryStageInfo(this.min, this.max - this.min + 1);
+  }
+}

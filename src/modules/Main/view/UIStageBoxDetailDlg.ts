@@ -1,0 +1,42 @@
+import { UI_StageBoxDetailDlg } from '../../../auto/Main/UI_StageBoxDetailDlg';
+import type { ItemBase } from '../../../auto/messages';
+import { bindUI, LayerType } from '../../../framework';
+import type { UIRewardItem } from '../../Common/view/UIRewardItem';
+
+/** Room between the grid and the edges of the screen. */
+const MARGIN = 48;
+
+/** What a chest holds, in a bubble above it. */
+@bindUI()
+export class UIStageBoxDetailDlg extends UI_StageBoxDetailDlg {
+  /** The upper middle of the chest. */
+  declare uiData: { x: number; y: number; state: number; reward: readonly ItemBase[] };
+  override trayName = LayerType.dlg;
+  /** From the title to the upper edge of the grid. */
+  titleOffset = 0;
+
+  override onCreate(): void {
+    const { list_reward: list, lbl_title } = this;
+    this.titleOffset = list.y - list.height * list.scaleY - lbl_title.y;
+  }
+
+  override dataChanged(): void {
+    const { list_reward: list, lbl_title } = this;
+    const { x, y, reward } = this.uiData;
+    this.pos_x.width = x;
+    this.pos_y.height = y;
+    const lines = reward.length > 2 ? 2 : 1;
+    const columns = Math.ceil(reward.length / lines);
+    list.setSize(148 * columns - 15, 138 * lines - 10);
+    const half = list.width / 2 + MARGIN;
+    list.x = Math.min(Math.max(list.x, half), this.width - half);
+    list.numItems = reward.length;
+    lbl_title.x = list.x - lbl_title.width / 2;
+    lbl_title.y = list.y - list.height * list.scaleY - this.titleOffset;
+  }
+
+  render_list_reward(index: number, cell: UIRewardItem): void {
+    const item = this.uiData.reward[index];
+    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, state: 0 });
+  }
+}
