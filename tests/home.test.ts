@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Device, Play } from './browser';
+
+const openId = 'returning';
+const HOME = 'UI_MainPage/MainView';
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+async function logIn(device: Device): Promise<void> {
+  await device.open(`?openId=${openId}`);
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.see('UI_MainPage');
+  await device.gone('UI_LoginPage');
+}
+
+/** The short messages for the player from now on. */
+const listen = (device: Device): Promise<() => Promise<string[]>> =>
+  device.page
+    .evaluateHandle(async () => {
+      const messages: string[] = [];
+      const { uiCtrl } = (await peek()).fm;
+      const { showMsgTxt } = uiCtrl;
+      uiCtrl.showMsgTxt = (text) => {
+        messages.push(text);
+        showMsgTxt.call(uiCtrl, text);
+      };
+      return messages;
+    })
+    .then((messages) => () => messages.jsonValue());
+
+test('the home page of a returning player: stage, chests, patrol, task and tabs', async () => {
+  const earlier = await play.server.join(openId);
+  for (const [StageId, Blood] of [
+    [1, 10000],
+    [2, 6000],
+  ]) {
+    await earlier.ask('battle.level.start', { StageId });
+    await earlier.ask('battle.level.result', { StageId, Result: 1, Progress: 100, MaxProgress: 100, Blood, MonsterKill: 40 });
+  }
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  // The patrol has something to give.
+  await play.server.command({ clock: 3 * 3600 });
+
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await logIn(device);
+  const messages = await listen(device);
+
+  await device.see(`${HOME}/lbl_name`, ({ text }) => text === '第3关 · 迷雾森林');
+  await device.tap(`${HOME}/btn_play`);
+  await device.tap(`${HOME}/btn_right`);
+  await device.see(`${HOME}/lbl_name`, ({ text }) => text.startsWith('第4关'));
+  await device.tap(`${HOME}/btn_play`);
+  expect(await messages()).toEqual(['战斗暂未开放，敬请期待', '通关第3关后解锁']);
+
+  const chests = [0, 1, 2].map((i) => `${HOME}/btn_chest_${i}`);
+  const states = (): Promise<number[]> => Promise.all(chests.map(async (chest) => (await device.see(chest)).pages.ctrl_state ?? -1));
+  await device.tap(`${HOME}/btn_left`);
+  await device.tap(`${HOME}/btn_left`);
+  await device.see(`${HOME}/lbl_name`, ({ text }) => text.startsWith('第2关'));
+  expect(await states()).toEqual([1, 1, 0]);
+  await device.tap(`${HOME}/btn_chest_2`);
+  await device.see('UI_StageBoxDetailDlg/list_reward', ({ items }) => items === 2);
+  await device.tap('UI_StageBoxDetailDlg/btn_close');
+  await device.tap(`${HOME}/btn_chest_0`);
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.see(`${HOME}/btn_chest_0`, ({ pages }) => pages.ctrl_state === 2);
+  expect(await states()).toEqual([2, 2, 0]);
+
+  await device.tap(`${HOME}/btn_patrol`);
+  await device.see('UI_PatrolDlg', ({ pages }) => pages.ctrl_empty === 0);
+  await device.tap('UI_PatrolDlg/btn_get');
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.see('UI_PatrolDlg', ({ pages }) => pages.ctrl_empty === 1);
+  await device.tap('UI_PatrolDlg/btnClose');
+
+  const { text } = await device.see(`${HOME}/task/lbl_desc`);
+  await device.tap(`${HOME}/task`);
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.see(`${HOME}/task/lbl_desc`, (label) => label.text !== text);
+
+  await device.tap('UI_MainMenu/btn_pet');
+  await device.see('UI_MainMenu', ({ pages }) => pages.ctrl_page === 0);
+  expect((await messages()).at(-1)).toBe('通过4关解锁');
+  expect(await device.views()).toContain('UI_MainPage');
+
+  await logIn(device);
+  await device.tap(`${HOME}/btn_left`);
+  await device.see(`${HOME}/btn_chest_0`, ({ pages }) => pages.ctrl_state === 2);
+  expect(await states()).toEqual([2, 2, 0]);
+  expect(device.errors).toEqual([]);
+}, 180_000);
