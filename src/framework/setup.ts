@@ -1,4 +1,5 @@
 import type { RemoteUtil } from './assets/RemoteUtil';
+import { EmptyFunc } from './data/EmptyFunc';
 
 /** What the application hands to the framework when it starts. */
 export const setup = {
@@ -6,8 +7,8 @@ export const setup = {
   /** Addresses of remote files; needed before anything is loaded. */
   remoteUtil: {} as RemoteUtil,
   /** A loading mark stands from the call of `loadInc` to that of `loadDec`. */
-  loadInc: (): void => {},
-  loadDec: (): void => {},
+  loadInc: EmptyFunc,
+  loadDec: EmptyFunc,
   /** Somebody wanted a screen that does not exist. */
   viewMissing: (_name: string): void => {},
 };

@@ -25,8 +25,12 @@ export class BaseCtrl extends BaseInst {
   constructor() {
     super();
     for (let type = Object.getPrototypeOf(this); type; type = Object.getPrototypeOf(type)) {
-      for (const { msgID, cb } of handlers.get(type) ?? []) this.on(String(msgID), cb, this);
+      for (const { msgID, cb } of handlers.get(type) ?? []) this.onMsg(msgID, cb, this);
     }
+  }
+
+  protected onMsg(id: MessageId, callback: Listener, target: object): void {
+    this.on(String(id), callback, target);
   }
 
   /** Whether the message may go out now. A number as `cooldown` refuses the id for so many milliseconds from now on. */

@@ -1,6 +1,6 @@
 import { EventEmitter } from '../../engine';
 import type { BaseRed } from '../red/BaseRed';
-import { RED_CHANGE } from '../red/events';
+import { RedEvent } from '../red/RedEvent';
 import type { BaseModel } from './BaseModel';
 import { type Listener, Subscriptions } from './Subscriptions';
 
@@ -26,7 +26,7 @@ export class BaseInst extends EventEmitter {
 
   /** Listens to red-dot changes. Only the root announces them, with (key, value). */
   onRed(node: BaseRed, callback: Listener): void {
-    this.#subscriptions.on(node, RED_CHANGE, callback);
+    this.#subscriptions.on(node, RedEvent.Red_Change, callback);
   }
 
   /** Ends the object: its subscriptions go, then `onDispose` runs. */

@@ -1,16 +1,19 @@
-export type CommandClass = new () => { execute(...args: unknown[]): void };
+export interface ICommand {
+  execute(...args: unknown[]): void;
+}
 
 /** Runs a new command object for each event that is mapped to its class. */
 export class CommandMap {
-  readonly #classes = new Map<string, CommandClass>();
+  readonly #classes = new Map<string, new () => ICommand>();
 
-  cmdMap(event: number | string, command: CommandClass): void {
+  cmdMap(event: number | string, command: new () => ICommand): void {
     const key = String(event);
     if (this.#classes.has(key)) throw new Error(`事件和cmd只能一一对应,event:${key}`);
     this.#classes.set(key, command);
   }
 
-  emitCmd(event: number | string, ...args: unknown[]): void {
+  /** Takes the event, then what came with it. */
+  emit([event, ...args]: [event: number | string, ...args: unknown[]]): void {
     const command = this.#classes.get(String(event));
     if (command) new command().execute(...args);
   }

@@ -1,8 +1,8 @@
 import { attempt } from './attempt';
 import type { BaseInst } from './BaseInst';
 import { announceChanges, BaseModel } from './BaseModel';
-import { CommandMap } from './CommandMap';
-import type { Config } from './Config';
+import { CommandMap, type ICommand } from './CommandMap';
+import type { IConfig } from './IConfig';
 
 /**
  * Every controller by its name. A feature adds its own:
@@ -15,10 +15,10 @@ export type RegisteredClass = (new () => BaseInst) & { readonly CLS_NAME: string
 
 /** Keeps the controllers of the running login; each comes into being when it is first asked for. */
 class ControllerRegistry {
-  readonly commands = new CommandMap();
   readonly #classes = new Map<string, { cls: RegisteredClass; initCreate: boolean }>();
   #instances = new Map<string, BaseInst>();
-  #configs: Config[] = [];
+  #configs: IConfig[] = [];
+  readonly #commands = new CommandMap();
 
   bindCtrl(cls: RegisteredClass): void {
     this.#bind(cls, true);
@@ -51,7 +51,7 @@ class ControllerRegistry {
   }
 
   /** Adds a configuration object; `initCfgs` runs it. */
-  configure(cls: new () => Config): this {
+  configure(cls: new () => IConfig): this {
     const config = new cls();
     this.#configs.push(config);
     config.configure();
@@ -62,6 +62,15 @@ class ControllerRegistry {
   initCfgs(): void {
     for (const config of this.#configs) config.init();
     for (const [name, { initCreate }] of this.#classes) if (initCreate) this.getInst(name);
+  }
+
+  /** Maps an event to the one command that it runs. */
+  cmdMap(event: number | string, command: new () => ICommand): void {
+    this.#commands.cmdMap(event, command);
+  }
+
+  emitCmd(event: number | string, ...args: unknown[]): void {
+    this.#commands.emit([event, ...args]);
   }
 
   #bind(cls: RegisteredClass, initCreate: boolean): void {

@@ -1,3 +1,4 @@
+import { EmptyFunc } from '../data/EmptyFunc';
 import { log } from '../log';
 
 /** Keys to wait for; lists may lie in lists. */
@@ -19,7 +20,7 @@ export class Wait {
     Wait.debugMap.set(this.#name, this);
   }
 
-  static Alloc(handler: () => void = () => {}): Wait {
+  static Alloc(handler: () => void = EmptyFunc): Wait {
     return new Wait(handler);
   }
 

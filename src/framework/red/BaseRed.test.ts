@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventEmitter } from '../../engine';
 import { BaseRed } from './BaseRed';
-import { RED_CHANGE } from './events';
 import { RedClassMap } from './RedClassMap';
+import { RedEvent } from './RedEvent';
 
 const game = new EventEmitter();
 const claimable = new Set<string>();
@@ -13,7 +13,7 @@ class Leaf extends BaseRed {
   }
 
   override redLogic(): boolean {
-    return claimable.has(this.id);
+    return claimable.has(this._redId);
   }
 }
 
@@ -34,7 +34,7 @@ class Home extends BaseRed {
 
 for (const [key, cls] of Object.entries({ gift: Leaf, pass: Leaf, shop: Shop, home: Home })) RedClassMap.set(key, cls);
 
-const red = (): string[] => ['home', 'shop', 'gift', 'pass_1', 'pass_2'].filter((id) => BaseRed.getRed(id)?.red);
+const red = (): string[] => ['home', 'shop', 'gift', 'pass_1', 'pass_2'].filter((id) => BaseRed.getRed(id)?._red);
 
 function set(...ids: string[]): void {
   claimable.clear();
@@ -53,7 +53,7 @@ afterEach(() => vi.useRealTimers());
 
 test('red climbs at once and clears level by level', () => {
   const changes: string[] = [];
-  BaseRed.root.on(RED_CHANGE, (id: string, value: boolean) => changes.push(`${id} ${value}`));
+  BaseRed.root.on(RedEvent.Red_Change, (id: string, value: boolean) => changes.push(`${id} ${value}`));
   set('pass_2');
   expect(red()).toEqual([]);
   vi.advanceTimersByTime(50);
@@ -103,7 +103,7 @@ test('nothing of an old tree reaches the new one', () => {
   set('gift');
   BaseRed.reset();
   const changes = vi.fn();
-  BaseRed.root.on(RED_CHANGE, changes);
+  BaseRed.root.on(RedEvent.Red_Change, changes);
   old.checkRedLogic();
   vi.advanceTimersByTime(1000);
   expect(changes).not.toHaveBeenCalled();

@@ -1,8 +1,8 @@
 import { attempt } from '../core/attempt';
 import { BaseInst } from '../core/BaseInst';
-import { RED_CHANGE } from './events';
 import { type RedTarget, redBindings } from './RedBindings';
 import { RedClassMap } from './RedClassMap';
+import { RedEvent } from './RedEvent';
 
 const ROOT = '__base_red_root';
 /** A burst of events makes one update, so many milliseconds after the last of them. */
@@ -17,19 +17,19 @@ export class BaseRed extends BaseInst {
   static readonly #byId = new Map<string, BaseRed>();
   static readonly #living = new Set<BaseRed>();
 
-  readonly id: string;
+  readonly _redId: string;
   /** What tells this node from others of its key. */
   param: string | undefined;
   readonly #parents = new Set<BaseRed>();
   /** Ids of the children that are red. */
-  readonly #redChildren = new Set<string>();
+  readonly #childRed = new Set<string>();
   #red = false;
   #ownRed = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(id: string, param?: string) {
     super();
-    this.id = id;
+    this._redId = id;
     this.param = param;
     // The first one goes on serving its parents.
     if (BaseRed.#byId.has(id)) console.error('红点名称已被实例化:', id);
@@ -48,15 +48,20 @@ export class BaseRed extends BaseInst {
     BaseRed.#byId.clear();
     BaseRed.#living.clear();
     redBindings.clear();
-    for (const node of old) attempt(`ending ${node.id}`, () => node.beforeDispose());
+    for (const node of old) attempt(`ending ${node._redId}`, () => node.beforeDispose());
   }
 
   static getRed(id: string): BaseRed | undefined {
     return BaseRed.#byId.get(id);
   }
 
-  get red(): boolean {
+  /** Whether the dot shows. */
+  get _red(): boolean {
     return this.#red;
+  }
+
+  setParam(param: string): void {
+    this.param = param;
   }
 
   /** Adds the children and subscribes `checkRedLogic` to whatever can change the condition. */
@@ -69,7 +74,7 @@ export class BaseRed extends BaseInst {
 
   /** To be called whenever the condition may have changed. */
   checkRedLogic(): void {
-    this.#ownRed = attempt(`the condition of ${this.id}`, () => this.redLogic()) ?? false;
+    this.#ownRed = attempt(`the condition of ${this._redId}`, () => this.redLogic()) ?? false;
     this.#settle();
   }
 
@@ -77,9 +82,9 @@ export class BaseRed extends BaseInst {
   setRed(value: boolean): void {
     if (value === this.#red || !BaseRed.#living.has(this)) return;
     this.#red = value;
-    for (const parent of this.#parents) parent.#onChildChange(this.id, value);
-    BaseRed.root.emit(RED_CHANGE, this.id, value);
-    redBindings.apply(this.id, value);
+    for (const parent of this.#parents) parent.#onChildChange(this._redId, value);
+    BaseRed.root.emit(RedEvent.Red_Change, this._redId, value);
+    redBindings.apply(this._redId, value);
   }
 
   /** Hangs a node below this one. Without a parameter one node serves all its parents. */
@@ -91,27 +96,27 @@ export class BaseRed extends BaseInst {
       return;
     }
     node.#parents.add(this);
-    if (node.#red) this.#onChildChange(node.id, true);
+    if (node.#red) this.#onChildChange(node._redId, true);
   }
 
   /** From its next change on the node shows and hides the object. */
   bindVisible(obj: RedTarget, target: object): void {
-    redBindings.bind(this.id, 'visible', obj, target);
+    redBindings.bind(this._redId, 'visible', obj, target);
   }
 
   /** From its next change on the node greys the object while it is not red. */
   bindGray(obj: RedTarget, target: object): void {
-    redBindings.bind(this.id, 'grayed', obj, target);
+    redBindings.bind(this._redId, 'grayed', obj, target);
   }
 
   unBind(target: object): void {
-    redBindings.unBind(target, this.id);
+    redBindings.unBind(target, this._redId);
   }
 
   override onDispose(): void {
     clearTimeout(this.#timer);
     this.#parents.clear();
-    this.#redChildren.clear();
+    this.#childRed.clear();
     this.#red = false;
   }
 
@@ -122,23 +127,23 @@ export class BaseRed extends BaseInst {
       return undefined;
     }
     const node = new cls(param === undefined ? redKey : `${redKey}_${param}`, param);
-    attempt(`building ${node.id}`, () => node.init());
+    attempt(`building ${node._redId}`, () => node.init());
     node.checkRedLogic();
     return node;
   }
 
   #onChildChange(id: string, value: boolean): void {
     if (value) {
-      this.#redChildren.add(id);
+      this.#childRed.add(id);
       this.setRed(true);
     } else {
-      this.#redChildren.delete(id);
+      this.#childRed.delete(id);
       this.#settle();
     }
   }
 
   #settle(): void {
     clearTimeout(this.#timer);
-    if (BaseRed.#living.has(this)) this.#timer = setTimeout(() => this.setRed(this.#ownRed || this.#redChildren.size > 0), SETTLE);
+    if (BaseRed.#living.has(this)) this.#timer = setTimeout(() => this.setRed(this.#ownRed || this.#childRed.size > 0), SETTLE);
   }
 }

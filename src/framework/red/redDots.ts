@@ -29,13 +29,7 @@ const nodeOf = ({ children = [], after, rule }: RedDot) =>
       }
     }
 
-    /** A rule that fails costs its own dot, not the tree. */
     override redLogic(): boolean {
-      try {
-        return rule?.(this.param) ?? false;
-      } catch (error) {
-        console.error(`红点条件出错: ${this.id}`, error);
-        return false;
-      }
+      return rule?.(this.param) ?? false;
     }
   };

@@ -4,8 +4,8 @@ import { attempt } from '../core/attempt';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
 import { BaseRed } from '../red/BaseRed';
-import { RED_CHANGE } from '../red/events';
 import { type RedTarget, redBindings } from '../red/RedBindings';
+import { RedEvent } from '../red/RedEvent';
 import { uiMgr } from './GUIMgr';
 import { bindHandlers } from './handlers';
 import type { LayerType } from './LayerType';
@@ -107,7 +107,7 @@ function asView<Base extends KitClass>(Base: Base) {
 
     /** Hears every change of a red dot: (key, value). */
     onRed(callback: (redKey: string, value: boolean) => void): void {
-      this.onEmitter(BaseRed.root, RED_CHANGE, callback);
+      this.onEmitter(BaseRed.root, RedEvent.Red_Change, callback);
     }
 
     /** Shows the object exactly while the dot is red, from now on. */
@@ -167,7 +167,7 @@ function asView<Base extends KitClass>(Base: Base) {
     #followRed(redKey: string, property: keyof RedTarget, obj: RedTarget): void {
       if (this.isDisposed) return;
       redBindings.bind(redKey, property, obj, this);
-      const red = BaseRed.getRed(redKey)?.red ?? false;
+      const red = BaseRed.getRed(redKey)?._red ?? false;
       obj[property] = property === 'visible' ? red : !red;
     }
   };

@@ -26,6 +26,6 @@ export function showFirstPopups(): void {
     showInLine2('UI_FirstRechargeDlg');
   if (R_ActLimitRed.condition() && firstToday(E_StorageKey.Last_LimitBuyDlg_Page_Timestamp))
     showInLine2('UI_LimitBuyDlg', { act: actCtrl.getActsByGroup(E_ActGroup.Limit)[0] });
-  const patrolled = SystemCtrl.hasRed(E_SystemRedType.PatrolReward) || BaseRed.getRed(E_FightRedKey.Patrol)?.red;
+  const patrolled = SystemCtrl.hasRed(E_SystemRedType.PatrolReward) || BaseRed.getRed(E_FightRedKey.Patrol)?._red;
   if (SystemCtrl.isFunctionUnlock(E_OpenId.Patrol) && patrolled) showInLine2('UI_PatrolDlg');
 }

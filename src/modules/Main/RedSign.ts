@@ -18,7 +18,7 @@ export class RedSign {
   /** Without a key there is never a dot. */
   set key(key: string) {
     this.#key = key;
-    this.#show(BaseRed.getRed(key)?.red ?? false);
+    this.#show(BaseRed.getRed(key)?._red ?? false);
   }
 
   #show(red: boolean): void {

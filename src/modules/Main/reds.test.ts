@@ -196,13 +196,13 @@ test('the tree grows whole and dark before there are tables and a login', () => 
   BaseRed.root.add(E_GameRedKey.All);
   vi.advanceTimersByTime(1000);
   expect(error.mock.calls).toEqual([]);
-  expect(BaseRed.getRed(E_GameRedKey.All)?.red).toBe(false);
+  expect(BaseRed.getRed(E_GameRedKey.All)?._red).toBe(false);
   error.mockRestore();
 });
 
 test('a task to claim lights the way to it, from the menu down', () => {
   const way = [Fight.DailyTask, Fight.Task, Fight.All, E_GameMenuRedKey.All, E_GameRedKey.All];
-  const lit = (): string[] => way.filter((key) => BaseRed.getRed(key)?.red);
+  const lit = (): string[] => way.filter((key) => BaseRed.getRed(key)?._red);
   unlock(E_OpenId.DailyTask);
   keep(fm.taskCtrl, { dailyTaskInfo: { TaskInfo: [task(1)], ProgressAwards: [] } });
   fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);

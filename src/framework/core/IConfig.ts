@@ -1,5 +1,5 @@
 /** Something that the facade sets up before the controllers are created. */
-export class Config {
+export class IConfig {
   name = '';
 
   configure(): void {

@@ -1,0 +1,2 @@
+/** Does nothing; for callbacks that nobody has given. */
+export const EmptyFunc = (): void => {};
