@@ -83,14 +83,16 @@ test('after a kick the player logs in again, and two taps enter once', async () 
   expect(requests('login.login')).toBe(2);
 });
 
-test('when a game server cannot be reached, the player enters another one', async () => {
+test('when a game server cannot be reached, or takes no newcomers, the player enters another one', async () => {
   await fault([{ do: 'noConnect', route: '/game/1', times: 99 }]);
   await begin();
   await typeId();
-  await device.tap('UI_LoginPage/btn_server');
-  await device.tap('UI_ServerDlg/list_group/2');
-  await device.tap('UI_ServerDlg/list_server/1');
-  await device.tap('UI_LoginPage/btn_enter');
+  for (const server of [4, 2]) {
+    await device.tap('UI_LoginPage/btn_server');
+    await device.tap('UI_ServerDlg/list_group/2');
+    await device.tap(`UI_ServerDlg/list_server/${server - 1}`);
+    await device.tap('UI_LoginPage/btn_enter');
+  }
   await home();
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
 });

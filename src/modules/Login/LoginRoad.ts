@@ -102,7 +102,7 @@ export class LoginRoad {
 
   async #askConsent(): Promise<void> {
     if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
-      await this.#ask((done) => show('UI_PrivateDlg', { okCb: () => done(null) }));
+      await this.#question('UI_PrivateDlg', (done) => ({ okCb: () => done(null) }));
       fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     }
     this.#screen.agreed = true;
@@ -112,20 +112,22 @@ export class LoginRoad {
   async #logIn(): Promise<string> {
     const { LOGIN_TYPE = 1 } = Global.config;
     const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
-    const id = await this.#ask<string>((done) => {
-      if (!byChannel) show('UI_DebugOpenIdDlg', { cb: done });
-      else if (LOGIN_TYPE === 2) {
-        fm.uiCtrl.loading('sdk_login');
-        fm.sdkCtrl.login((openId) => {
-          fm.uiCtrl.loadEnd('sdk_login');
-          done(openId);
-        });
-      } else fm.sdkCtrl.login(done);
-    });
+    const id = await (byChannel ? this.#askChannel(LOGIN_TYPE) : this.#question<string>('UI_DebugOpenIdDlg', (cb) => ({ cb })));
     const { OpenId } = await this.#ask<{ OpenId: string }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_Login(byChannel ? LOGIN_TYPE : 1, id, done, failed),
     );
     return OpenId;
+  }
+
+  #askChannel(type: number): Promise<string> {
+    return this.#ask((done) => {
+      // Its own dialogs may lie over the game, or not.
+      if (type === 2) fm.uiCtrl.loading('sdk_login');
+      fm.sdkCtrl.login((openId) => {
+        if (type === 2) fm.uiCtrl.loadEnd('sdk_login');
+        done(openId);
+      });
+    });
   }
 
   // ---- game server ----
@@ -205,6 +207,16 @@ export class LoginRoad {
         if (!this.#screen.isDisposed) tell(answer);
       };
     return new Promise((resolve, reject) => request(open(resolve), open(reject)));
+  }
+
+  /** Waits for what the player answers to a dialog. */
+  #question<T>(view: string, data: (done: (answer: T) => void) => object): Promise<T> {
+    return this.#ask((done, failed) => {
+      show(view, data(done));
+      uiMgr.afterShown(() => {
+        if (!uiMgr.hasOpened(view)) failed(NO_LINE);
+      });
+    });
   }
 
   #fail(reason: Status): void {

@@ -16,7 +16,7 @@ import type {
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
-import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
@@ -172,7 +172,7 @@ export class UserCtrl extends BaseCtrl {
     this.emit(E_UserCtrl.SelectServer);
   }
 
-  /** Asks whether the player may enter a server. */
+  /** Asks whether the player may enter a server. A server that takes no newcomers counts as a failure, once the player knows. */
   CS_LoginAccount_EnterServer(OpenId: string, ServerId: number, done: (allowed: boolean) => void, failed?: Failed): void {
     Server.request(
       Msg_Protocol.LoginAccount_EnterServer,
@@ -182,7 +182,10 @@ export class UserCtrl extends BaseCtrl {
         else if (Result === 2) {
           done(false);
           fm.uiCtrl.showMsgTxt('服务器维护中');
-        } else if (Result === 3) fm.uiCtrl.showMsgTxt('当前服务器已经停止创建角色，请前往新服进行游戏');
+        } else {
+          if (Result === 3) fm.uiCtrl.showMsgTxt('当前服务器已经停止创建角色，请前往新服进行游戏');
+          failed?.({ Code: StatusCode.Failed, Message: 'not allowed' });
+        }
       },
       failed,
     );

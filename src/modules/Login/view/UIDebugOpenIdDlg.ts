@@ -1,6 +1,6 @@
 import { UI_DebugOpenIdDlg } from '../../../auto/Login/UI_DebugOpenIdDlg';
 import { Global } from '../../../boot/Global';
-import { bindUI, LayerType } from '../../../framework';
+import { bindUI, fm, LayerType } from '../../../framework';
 
 /** Asks for an account id where no channel knows the player. */
 @bindUI()
@@ -14,8 +14,12 @@ export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
   }
 
   tap_btn_login(): void {
-    const { text } = this.input;
-    this.uiData.cb(text);
+    const openId = this.input.text.trim();
+    if (!openId) {
+      fm.uiCtrl.showMsgTxt('请输入账号');
+      return;
+    }
+    this.uiData.cb(openId);
     this.close();
   }
 
