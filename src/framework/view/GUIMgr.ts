@@ -1,8 +1,7 @@
-import { type KitComponent, KitPackage, root } from '../../uikit';
+import { type KitComponent, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
 import { attempt } from '../core/attempt';
 import { event } from '../core/event';
-import { log } from '../log';
 import { setup } from '../setup';
 import { BaseLayer } from './BaseLayer';
 import { DesignResolution } from './DesignResolution';
@@ -13,75 +12,62 @@ import { SingleTonLayer } from './SingleTonLayer';
 import { Turns } from './Turns';
 import type { AnyView, ViewClass } from './View';
 import { ViewLayer } from './ViewLayer';
+import { nameOf, type ViewName, ViewStore } from './ViewStore';
 
-/** A view class, its binder, or the name that both share. */
-export type ViewName = string | { getCLS_NAME(): string };
-
-const nameOf = (view: AnyView): string => view.getConstructor().getCLS_NAME();
-const report = (what: string, view: AnyView): void => console.warn(`%c>>>${what}:>>> ${nameOf(view)}`, 'color:#B93BE5');
-
-/** Of what comes after the view, a function is the loaded callback and anything else the data. */
-function readOpening(args: readonly unknown[]): { data: unknown; loaded: () => void } {
-  const loaded = args.findLast((arg) => typeof arg === 'function') as (() => void) | undefined;
-  return { data: args.findLast((arg) => typeof arg !== 'function'), loaded: loaded ?? (() => {}) };
-}
+const classOf = (view: AnyView): string => view.getConstructor().getCLS_NAME();
+const report = (what: string, view: AnyView): void => console.warn(`%c>>>${what}:>>> ${classOf(view)}`, 'color:#B93BE5');
 
 /** Opens, orders and closes every view of the game. */
 class GUIMgr {
-  readonly #classes = new Map<string, ViewClass>();
-  readonly #jumps = new Map<number, string>();
-  /** Closed views that are used again, one of each class. */
-  readonly #cache = new Map<string, AnyView>();
+  readonly #store = new ViewStore();
   /** Views whose closing transition plays, with what ends it. */
   readonly #closing = new Map<AnyView, () => void>();
-  readonly #turns = new Turns();
   readonly #line = new PopupLine((view) => this.#place(view));
   readonly #line2 = new PopupLine((view) => this.#place(view));
+  #turns = new Turns();
   /** Bottom to top. */
   #layers: BaseLayer[] = [];
   #clearing = false;
 
-  /** Closes what is open, transitions aside, and drops what was kept. The first call builds the layers. */
+  /**
+   * Closes what is open, transitions aside, drops what was kept, and gives up views that are still on their way.
+   * Pop-ups go on waiting in their lines. The first call builds the layers.
+   */
   init(): void {
     if (!this.#layers.length) this.#build();
     this.#clearing = true;
+    this.#turns = new Turns();
     this.#line.top = null;
     this.#line2.top = null;
     for (const layer of this.#layers) if (layer.layerName !== LayerType.trans) this.#clear(layer);
-    for (const view of this.#cache.values()) this.dispose(view);
-    this.#cache.clear();
+    for (const view of this.#store.uiCache.values()) this.dispose(view);
+    this.#store.uiCache.clear();
     this.#clearing = false;
   }
 
   /** Makes the class the view of its component, and the target of a jump. */
   bindUI(cls: ViewClass, jumpId: number): void {
-    const name = cls?.getCLS_NAME();
-    if (!name) {
-      console.error('绑定UI时,不存在CLS_NAME:', cls);
-      return;
-    }
-    if (this.#classes.has(name)) {
-      console.error(`name:${name},已经设置过对应的扩展类!请检查!`);
-      return;
-    }
-    this.#classes.set(name, cls);
-    KitPackage.registerClass(cls.getURL(), cls);
-    if (jumpId) this.#jumps.set(jumpId, name);
+    this.#store.bindUI(cls, jumpId);
   }
 
   /** Components without a view of their own are of their binder's class. */
   addBinders(binders: readonly ViewClass[]): void {
-    for (const binder of binders) if (!this.#classes.has(binder.getCLS_NAME())) KitPackage.registerClass(binder.getURL(), binder);
+    this.#store.addBinders(binders);
   }
 
   /** Views appear in the order in which they were asked for, however long their packages take. */
   show(name: ViewName, ...args: unknown[]): void {
-    const turn = this.#turns.take();
+    const turns = this.#turns;
+    const turn = turns.take();
     setup.loadInc();
-    this.#load(name, args, (view) => {
-      this.#turns.fill(turn, () => {
-        setup.loadDec();
-        if (view) this.#place(view);
+    this.#store.loadClass(name, args, (view) => {
+      turns.fill(turn, () => {
+        try {
+          if (view && turns === this.#turns) this.#place(view);
+          else if (view) this.dispose(view);
+        } finally {
+          setup.loadDec();
+        }
       });
     });
   }
@@ -101,7 +87,7 @@ class GUIMgr {
       report('show UI in content', view);
       this.#greet(view);
     };
-    this.#load(name, args, done, wanted);
+    this.#store.loadClass(name, args, done, wanted);
   }
 
   /** Queues the view in the first pop-up line, and shows it when that is free. */
@@ -141,7 +127,7 @@ class GUIMgr {
   }
 
   jump(jumpId: number, ...args: unknown[]): void {
-    const name = this.#jumps.get(jumpId);
+    const name = this.#store.jumpMap.get(jumpId);
     if (name) this.show(name, ...args);
     else {
       console.error('找不到jumpId:', jumpId);
@@ -151,13 +137,13 @@ class GUIMgr {
 
   /** Whether there is such a view at all. */
   hasView(name: ViewName): boolean {
-    return this.#classes.has(this.#nameOf(name));
+    return this.#store.uiClassMap.has(nameOf(name));
   }
 
   /** Whether a view of that class, or the target of that jump, lies in a layer, hidden or not. */
   hasOpened(target: number | ViewName): boolean {
-    const name = typeof target === 'number' ? this.#jumps.get(target) : this.#nameOf(target);
-    return this.#layers.some((layer) => layer.views.some((view) => view.parent && nameOf(view) === name));
+    const name = typeof target === 'number' ? this.#store.jumpMap.get(target) : nameOf(target);
+    return this.#layers.some((layer) => layer.views.some((view) => view.parent && classOf(view) === name));
   }
 
   getTray(name: LayerType | string): BaseLayer | null {
@@ -171,15 +157,20 @@ class GUIMgr {
   /** Closes a view that lies in a layer; with `force` it is not kept for the next time. */
   close(view: AnyView, force = false): void {
     const layer = view.parent;
-    if (!(layer instanceof BaseLayer) || this.#closing.has(view)) return;
+    if (!layer || this.#closing.has(view)) return;
+    if (!(layer instanceof BaseLayer)) {
+      console.error('no find tray in UIMgr.close function.');
+      return;
+    }
     const line = [this.#line, this.#line2].find(({ top }) => top === view);
     if (line) line.top = null;
     const finish = (): void => {
       if (!this.#closing.delete(view)) return;
       view.touchable = true;
-      const name = nameOf(view);
-      const keep = !force && view.uiCache && !this.#cache.has(name);
-      if (keep) this.#cache.set(name, view);
+      const name = classOf(view);
+      const { uiCache } = this.#store;
+      const keep = !force && view.uiCache && !uiCache.has(name);
+      if (keep) uiCache.set(name, view);
       layer.remove(view, !keep);
       if (!keep) pkgMgr.remove(view.getConstructor().getPKG());
       report('close UI', view);
@@ -203,7 +194,8 @@ class GUIMgr {
     const layer = view.trayName && this.getTray(view.trayName);
     if (!layer) return false;
     const covers = (other: AnyView): boolean => other.visible && other.parent !== null;
-    if (layer.views.slice(layer.views.indexOf(view) + 1).some(covers)) return false;
+    const place = layer.views.indexOf(view);
+    if (place >= 0 && layer.views.slice(place + 1).some(covers)) return false;
     if (view.trayName === LayerType.dlg) return true;
     const ignored: string[] = [LayerType.msg, LayerType.menu, LayerType.guide];
     const above = this.#layers.slice(this.#layers.indexOf(layer) + 1);
@@ -239,44 +231,13 @@ class GUIMgr {
     this.resize();
   }
 
-  #nameOf(name: ViewName): string {
-    return typeof name === 'string' ? name : name.getCLS_NAME();
-  }
-
-  /** Hands over a view with its data, or null when there is none to be had. */
-  #load(name: ViewName, args: readonly unknown[], done: (view: AnyView | null) => void, wanted = (): boolean => true): void {
-    const key = this.#nameOf(name);
-    const cls = this.#classes.get(key);
-    if (!cls) {
-      log('找不到ui拓展类', key);
-      setup.viewMissing(key);
-      done(null);
-      return;
-    }
-    const { data, loaded } = readOpening(args);
-    const give = (view: AnyView): void => {
-      view.uiData = data;
-      view.loaded = loaded;
-      done(view);
-    };
-    const cached = this.#cache.get(key);
-    if (cached) {
-      this.#cache.delete(key);
-      give(cached);
-      return;
-    }
-    pkgMgr.loadClazz(cls, (error) => {
-      const view = error || !wanted() ? null : this.#create(cls);
-      if (view) give(view);
-      else done(null);
-    });
-  }
-
   #queue(line: PopupLine, name: ViewName, args: readonly unknown[], check: boolean): void {
-    const turn = line.turns.take();
-    this.#load(name, args, (view) => {
-      line.turns.fill(turn, () => {
-        if (view) line.add(view);
+    const { turns } = line;
+    const turn = turns.take();
+    this.#store.loadClass(name, args, (view) => {
+      turns.fill(turn, () => {
+        if (view && turns === line.turns) line.add(view);
+        else if (view) this.dispose(view);
         if (check && !this.#clearing) line.check();
       });
     });
@@ -286,14 +247,14 @@ class GUIMgr {
   #place(view: AnyView): void {
     const layer = view.trayName ? this.getTray(view.trayName) : null;
     if (!layer) {
-      console.error('===所有直接展示的界面都必须设置trayName:', nameOf(view));
+      console.error('===所有直接展示的界面都必须设置trayName:', classOf(view));
       this.dispose(view);
       return;
     }
     layer.set(view);
     report('show UI', view);
     this.#greet(view);
-    event.emit(LayerEvent.SHOW_LAYER, nameOf(view), view.trayName);
+    event.emit(LayerEvent.SHOW_LAYER, classOf(view), view.trayName);
   }
 
   #greet(view: AnyView): void {
@@ -304,7 +265,7 @@ class GUIMgr {
   #clear(layer: BaseLayer): void {
     // From the top, so that nothing comes to light only to go.
     for (const view of layer.views.toReversed()) {
-      if (view.parent) view.close();
+      if (view.parent) attempt(`closing ${classOf(view)}`, () => view.close());
       // A view may have put its closing off, for a transition or for reasons of its own.
       this.close(view);
       this.#closing.get(view)?.();
@@ -312,12 +273,6 @@ class GUIMgr {
       layer.forget(view);
       this.dispose(view);
     }
-  }
-
-  #create(cls: ViewClass): AnyView | null {
-    const view = attempt(`building ${cls.getCLS_NAME()}`, () => cls.createInstance());
-    if (!view) pkgMgr.remove(cls.getPKG());
-    return view ?? null;
   }
 }
 

@@ -21,3 +21,11 @@ export enum LayerEvent {
   SHOW_LAYER = 'layer_event_show_layer',
   CLOSE_LAYER = 'layer_event_close_layer',
 }
+
+/** How the ground behind a view may look and act. */
+export enum GrayType {
+  GRAY_OPACITY = 1,
+  /** A tap on it closes the view. */
+  GRAY_TOUCHABLE = 2,
+  NONE = 4,
+}

@@ -3,7 +3,8 @@ import type { AnyView } from './View';
 
 /** Views that come on screen one at a time: the next one when the last has closed. */
 export class PopupLine {
-  readonly turns = new Turns();
+  /** Keep the order of asking. A view whose turn is none of these has been given up. */
+  turns = new Turns();
   readonly #show: (view: AnyView) => void;
   #waiting: AnyView[] = [];
   /** The view on screen. */
@@ -31,9 +32,10 @@ export class PopupLine {
     }
   }
 
-  /** Forgets the view on screen and hands over those that still wait. */
+  /** Forgets the view on screen and those on their way, and hands over those that wait. */
   clear(): AnyView[] {
     this.top = null;
+    this.turns = new Turns();
     return this.#waiting.splice(0);
   }
 }

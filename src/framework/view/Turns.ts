@@ -1,4 +1,5 @@
 import { attempt } from '../core/attempt';
+import { EmptyFunc } from '../data/EmptyFunc';
 
 interface Turn {
   action?: () => void;
@@ -16,7 +17,7 @@ export class Turns {
   }
 
   /** Gives a turn its action. Without one the turn is given up. */
-  fill(turn: Turn, action: () => void = () => {}): void {
+  fill(turn: Turn, action: () => void = EmptyFunc): void {
     turn.action = action;
     // An action may take and fill turns of its own; they follow it.
     if (this.#running) return;

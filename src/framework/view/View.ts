@@ -3,6 +3,7 @@ import { KitButton, KitComponent, type Transition } from '../../uikit';
 import { attempt } from '../core/attempt';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
+import { EmptyFunc } from '../data/EmptyFunc';
 import { BaseRed } from '../red/BaseRed';
 import { type RedTarget, redBindings } from '../red/RedBindings';
 import { RedEvent } from '../red/RedEvent';
@@ -25,7 +26,7 @@ function asView<Base extends KitClass>(Base: Base) {
     /** What the view was opened with. A view names its type: `declare uiData: ShopData`. */
     uiData: unknown = undefined;
     /** Runs when the view has been placed. */
-    loaded: () => void = () => {};
+    loaded: () => void = EmptyFunc;
     readonly #subscriptions = new Subscriptions(this);
     #dataDue = false;
     /** What is left of a cell's way in. */

@@ -1,5 +1,6 @@
 import type { KitComponent } from '../../uikit';
-import { uiMgr, type ViewName } from './GUIMgr';
+import { uiMgr } from './GUIMgr';
+import type { ViewName } from './ViewStore';
 
 // How views are opened: by the name of their binder ('UI_ShopView') or by a class. Of what follows, a function runs
 // when the view has been placed, and anything else is its `uiData`.

@@ -242,6 +242,17 @@ test('pop-ups come one at a time and survive a change of scene, as transitions d
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
 });
 
+test('views on their way when everything is closed are given up and hold nobody up', async () => {
+  uiMgr.show('UI_Screen2');
+  uiMgr.init();
+  uiMgr.show('UI_Dialog');
+  for (let i = 0; i < 3; i++) await new Promise((resolve) => setImmediate(resolve));
+  expect(seen()).toEqual(['Dialog']);
+  await settled();
+  expect([seen(), marks]).toEqual([['Dialog'], 0]);
+  expect(pkgMgr.getPkg('Slow')?.count).toBe(1);
+});
+
 test('messages wait for each other', async () => {
   uiMgr.show('UI_Note', '1');
   uiMgr.show('UI_Note', '2');

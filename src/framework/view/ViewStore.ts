@@ -1,0 +1,86 @@
+import { KitPackage } from '../../uikit';
+import { pkgMgr } from '../assets/PkgMgr';
+import { attempt } from '../core/attempt';
+import { EmptyFunc } from '../data/EmptyFunc';
+import { log } from '../log';
+import { setup } from '../setup';
+import type { AnyView, ViewClass } from './View';
+
+/** A view class, its binder, or the name that both share. */
+export type ViewName = string | { getCLS_NAME(): string };
+
+export const nameOf = (view: ViewName): string => (typeof view === 'string' ? view : view.getCLS_NAME());
+
+/** Of what comes after the view, a function is the loaded callback and anything else the data. */
+function readOpening(args: readonly unknown[]): { data: unknown; loaded: () => void } {
+  const loaded = args.findLast((arg) => typeof arg === 'function') as (() => void) | undefined;
+  return { data: args.findLast((arg) => typeof arg !== 'function'), loaded: loaded ?? EmptyFunc };
+}
+
+/** Every class of views by its name, and where views come from: new ones, or closed ones that are used again. */
+export class ViewStore {
+  readonly uiClassMap = new Map<string, ViewClass>();
+  readonly jumpMap = new Map<number, string>();
+  /** Closed views, one of each class. */
+  readonly uiCache = new Map<string, AnyView>();
+
+  bindUI(cls: ViewClass | undefined, jumpId: number): void {
+    if (!cls) {
+      console.error('绑定UI时,扩展类为空', cls);
+      return;
+    }
+    const name = cls.getCLS_NAME();
+    if (!name) {
+      console.error('绑定UI时,不存在CLS_NAME:', cls);
+      return;
+    }
+    if (this.uiClassMap.has(name)) {
+      console.error(`name:%s,已经设置过对应的扩展类!请检查!name:${name}`);
+      return;
+    }
+    KitPackage.registerClass(cls.getURL(), cls);
+    this.uiClassMap.set(name, cls);
+    if (jumpId) this.jumpMap.set(jumpId, name);
+  }
+
+  /** Components without a view of their own are of their binder's class. */
+  addBinders(binders: readonly ViewClass[]): void {
+    for (const binder of binders) if (!this.uiClassMap.has(binder.getCLS_NAME())) KitPackage.registerClass(binder.getURL(), binder);
+  }
+
+  /** Hands over a view with its data, or null when there is none to be had or it is no longer `wanted`. */
+  loadClass(name: ViewName, args: readonly unknown[], done: (view: AnyView | null) => void, wanted = (): boolean => true): void {
+    const key = nameOf(name);
+    const cls = this.uiClassMap.get(key);
+    if (!cls) {
+      log('找不到ui拓展类', key);
+      setup.viewMissing(key);
+      done(null);
+      return;
+    }
+    const { data, loaded } = readOpening(args);
+    const give = (view: AnyView): void => {
+      view.uiData = data;
+      view.loaded = loaded;
+      done(view);
+    };
+    const cached = this.uiCache.get(key);
+    if (cached) {
+      this.uiCache.delete(key);
+      give(cached);
+      return;
+    }
+    pkgMgr.loadClazz(cls, (error) => {
+      if (error) console.error('加载ui包出错,', cls.getPKG());
+      const view = error || !wanted() ? null : create(cls);
+      if (view) give(view);
+      else done(null);
+    });
+  }
+}
+
+function create(cls: ViewClass): AnyView | null {
+  const view = attempt(`building ${cls.getCLS_NAME()}`, () => cls.createInstance());
+  if (!view) pkgMgr.remove(cls.getPKG());
+  return view ?? null;
+}
