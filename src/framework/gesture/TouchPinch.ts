@@ -1,43 +1,50 @@
 import type { Point } from '../../engine';
+import type { TouchStatus } from './Toucher';
 
-/** Follows the first two fingers. */
+const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** Measures how far the first two fingers are apart. */
 export class TouchPinch {
-  pinchCenter: Point = { x: 0, y: 0 };
-  pinchDist = 0;
+  pinchFirst: TouchStatus | null = null;
+  pinchSecond: TouchStatus | null = null;
+  /** Where the pinch began; 0 until the first move. */
+  startPinchDist = 0;
   lastPinchDist = 0;
-  /** Where the fingers are; the handler moves these points. */
-  readonly #fingers = new Map<number, { start: Point; place: Point }>();
-  #primed = false;
+  pinchDist = 0;
+  pinchCenter: Point = { x: 0, y: 0 };
 
   canPinch(): boolean {
-    return this.#fingers.size === 2;
+    return this.pinchFirst !== null && this.pinchSecond !== null;
   }
 
-  onTouchStart(id: number, start: Point, place: Point): void {
-    if (!this.canPinch()) this.#fingers.set(id, { start, place });
-    this.#primed = false;
+  onTouchStart(touch: TouchStatus): void {
+    if (!this.pinchFirst) this.pinchFirst = touch;
+    else this.pinchSecond ??= touch;
+    this.startPinchDist = 0;
   }
 
-  onTouchEnd(id: number): void {
-    this.#fingers.delete(id);
+  onTouchEnd(touch: TouchStatus): void {
+    if (touch === this.pinchFirst) this.pinchFirst = null;
+    else if (touch === this.pinchSecond) this.pinchSecond = null;
   }
 
   /** After a move: whether there is a change of distance to tell. The first move only takes the distance at the start. */
   onPinch(): boolean {
-    const [first, second] = this.#fingers.values();
+    const { pinchFirst: first, pinchSecond: second } = this;
     if (!first || !second) return false;
-    const from = this.#primed ? [first.place, second.place] : [first.start, second.start];
-    const [a, b] = from as [Point, Point];
+    if (!this.startPinchDist) {
+      this.startPinchDist = this.pinchDist = distance(first.startScreenPos, second.startScreenPos);
+      return false;
+    }
+    const [a, b] = [first.screenPos, second.screenPos];
     this.lastPinchDist = this.pinchDist;
-    this.pinchDist = Math.hypot(a.x - b.x, a.y - b.y);
+    this.pinchDist = distance(a, b);
     this.pinchCenter = { x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 };
-    const told = this.#primed;
-    this.#primed = true;
-    return told;
+    return true;
   }
 
   dispose(): void {
-    this.#fingers.clear();
-    this.#primed = false;
+    this.pinchFirst = this.pinchSecond = null;
+    this.startPinchDist = this.lastPinchDist = this.pinchDist = 0;
   }
 }
