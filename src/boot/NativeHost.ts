@@ -12,8 +12,8 @@ export interface NativeHost {
   move(from: string, to: string): void;
   /** Removes a file, or a folder with everything in it. */
   remove(path: string): void;
-  /** File of the app itself, as a path that its sockets can open. */
-  resourcePath(name: string): string;
+  /** Path of a file that comes with the app. Fails when there is none. */
+  resourcePath(name: string): Promise<string>;
   /** Calls a static method of the app's own code. */
   callStatic(className: string, method: string, signature: string, ...args: string[]): void;
   /** Loads every script anew and starts from the boot scene. */

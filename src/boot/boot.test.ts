@@ -33,7 +33,7 @@ class FakeHost implements NativeHost {
   remove(path: string): void {
     for (const file of this.files.keys()) if (file === path || file.startsWith(`${path}/`)) this.files.delete(file);
   }
-  resourcePath = (name: string) => name;
+  resourcePath = async (name: string) => name;
   callStatic = (...args: string[]) => void this.calls.push(args);
   restart = () => void this.restarts++;
 }

@@ -6,6 +6,12 @@ interface Row {
 
 type Table = Map<number, Row>;
 
+declare module '../framework' {
+  interface Facade {
+    cfgCtrl: CfgCtrl;
+  }
+}
+
 const LANGUAGE = 'zh_cn';
 
 /** Tables by language, for rows that do not come with the client's own table file. */
@@ -13,17 +19,17 @@ const LANGUAGE = 'zh_cn';
 export class CfgCtrl extends BaseCtrl {
   static override CLS_NAME = 'cfgCtrl';
 
-  readonly #languages = new Map<string, Map<string, Table>>();
+  readonly #cache = new Map<string, Map<string, Table>>();
 
   /** Replaces the whole table. Of rows with the same id the last one counts. */
   addConfig(language: string, name: string, rows: readonly Row[]): void {
-    const tables = this.#languages.get(language) ?? new Map<string, Table>();
+    const tables = this.#cache.get(language) ?? new Map<string, Table>();
     tables.set(name, new Map(rows.map((row) => [row.Id, row])));
-    this.#languages.set(language, tables);
+    this.#cache.set(language, tables);
   }
 
   getTable(name: string): Table | undefined {
-    return this.#languages.get(LANGUAGE)?.get(name);
+    return this.#cache.get(LANGUAGE)?.get(name);
   }
 
   /** A missing row is reported, unless it is only tried for. */
@@ -36,6 +42,6 @@ export class CfgCtrl extends BaseCtrl {
   }
 
   reset(): void {
-    this.#languages.clear();
+    this.#cache.clear();
   }
 }

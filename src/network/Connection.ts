@@ -1,48 +1,61 @@
+import { nativeHost } from '../boot/NativeHost';
 import { log } from '../framework/log';
 import { ByteArray } from './ByteArray';
-import type { Consts } from './Consts';
-import type { Emitter } from './Emitter';
+import { Consts } from './Consts';
+import { Emitter } from './Emitter';
 import { HeartBeat } from './HeartBeat';
 import { Package } from './Package';
 import { PackageReader } from './PackageReader';
-import { PackageType, ReqHankShakeType, type RespHandShake, RespHandShakeType } from './protocol';
-import { encodeRecord } from './records';
-import { openSocket, type Socket } from './Socket';
+import { ProtoTypeClass } from './ProtoTypeClass';
+import * as Protocols from './protocol';
+import { EncodingType, PackageType, ReqHankShakeType, type RespHandShake, RespHandShakeType, type ServerTag } from './protocol';
 import { TaskCompletionSource } from './TaskCompletionSource';
 
-interface Attempt {
-  task: TaskCompletionSource<boolean>;
-  timer: ReturnType<typeof setTimeout>;
-}
+/** Sockets of the app take the file of the certificate by which they know our servers. */
+type NativeSocket = new (url: string, protocols: string[], certificate: string) => WebSocket;
 
 /** The one link to a server: opens it, shakes hands, keeps it alive and notices its end. */
-export class Connection {
+export abstract class Connection extends Emitter {
+  readonly Consts = new Consts();
+  readonly Core = { Protocols };
+  readonly encodingType = EncodingType.Protobuf;
   /** Where the last `connect` led. */
   url = '';
-  readonly #consts: Consts;
-  readonly #emitter: Emitter;
-  readonly #receive: (pack: Package) => void;
-  readonly #heartBeat: HeartBeat;
-  #socket: Socket | null = null;
+  ws: WebSocket | null = null;
+  /** There is a link as long as the server's answer to the handshake is held. It numbers the routes. */
+  handShake: RespHandShake | null = null;
+  /** Writes to the console what passes, without the messages: they hold names and orders. */
+  debug = false;
+  #caUrl = '';
   #reader = new PackageReader();
-  #attempt: Attempt | null = null;
-  /** Numbers of the server's routes; there is a handshake as long as they are known. */
-  #routes: Map<string, number> | null = null;
+  /** The attempt to connect that is under way. */
+  #connectTask: TaskCompletionSource<boolean> | null = null;
+  #connectTimeOutId: ReturnType<typeof setTimeout> | undefined;
+  readonly #heartBeat = new HeartBeat(
+    this.Consts.TimeOut,
+    () => this.#ping(),
+    () => this.#onclose(),
+  );
 
-  /** `receive` gets the packages that are not about the link itself. */
-  constructor(consts: Consts, emitter: Emitter, receive: (pack: Package) => void) {
-    this.#consts = consts;
-    this.#emitter = emitter;
-    this.#receive = receive;
-    this.#heartBeat = new HeartBeat(
-      consts.TimeOut,
-      () => this.#ping(),
-      () => this.#close(true),
-    );
+  /** Where the events come from: the client itself. */
+  get emitter(): Emitter {
+    return this;
   }
 
   get isConnected(): boolean {
-    return this.#socket !== null && this.#socket.readyState < 2 && this.#routes !== null;
+    return this.ws !== null && this.ws.readyState < 2 && this.handShake !== null;
+  }
+
+  setTimeout(key: keyof Consts['TimeOut'], value: number): void {
+    this.Consts.TimeOut[key] = value;
+  }
+
+  setClientVersion(version: string): void {
+    this.Consts.Info.ClientVersion = version;
+  }
+
+  setServerTag(tag: ServerTag): void {
+    this.Consts.Info.ServerTag = tag;
   }
 
   /** Whether the link to that address stands in the end. Without an address the last one is meant. */
@@ -50,86 +63,121 @@ export class Connection {
     if (!url) throw new Error('url is empty');
     if (url === this.url) {
       if (this.isConnected) return true;
-      if (this.#attempt) return this.#attempt.task.promise;
+      if (this.#connectTask) return this.#connectTask.promise;
     }
     // What led elsewhere, or was given up, must not report into the new link.
-    this.#close(this.#routes !== null);
+    if (this.handShake) this.#onclose();
+    else this.#drop();
     this.url = url;
-    return this.#open(url);
+    const task = new TaskCompletionSource<boolean>();
+    this.#connectTask = task;
+    try {
+      const certificate = await this.#loadCertificate();
+      if (this.#connectTask === task)
+        this.#connect2(certificate ? new (WebSocket as unknown as NativeSocket)(url, [], certificate) : new WebSocket(url));
+    } catch (error) {
+      if (this.#connectTask === task) this.#endAttempt(false);
+      throw error;
+    }
+    return task.promise;
   }
 
   /** Waits for an attempt that is under way before it closes. */
   async disconnect(): Promise<boolean> {
-    await this.#attempt?.task.promise;
-    if (this.isConnected) this.#close(true);
+    await this.#connectTask?.promise;
+    if (this.isConnected) this.#onclose();
     return true;
   }
 
   /** 0 for a route that the server does not know. */
   getRouteEncoded(route: string): number {
-    return this.#routes?.get(route) ?? 0;
+    return this.handShake?.Routes[route] ?? 0;
   }
 
-  getRoute(encoded: number): string {
-    for (const [route, number] of this.#routes ?? []) if (number === encoded) return route;
+  getRoute(routeEncoded: number): string {
+    const routes = this.handShake?.Routes ?? {};
+    for (const route in routes) if (routes[route] === routeEncoded) return route;
     return '';
   }
 
   /** Sends the package, a large one in pieces. Without an open link it is lost. */
   send(pack: Package): void {
-    this.#emitter.emit(this.#consts.Events.BEFORE_SEND, pack);
-    if (this.#socket?.readyState !== 1) return;
-    for (const piece of pack.split()) {
-      const bytes = piece.encode();
-      this.#socket.send(new ByteArray(2 + bytes.length).writeUint16(bytes.length).writeBytes(bytes).buffer);
+    this.emit(this.Consts.Events.BEFORE_SEND, pack);
+    if (this.ws?.readyState !== 1) return;
+    for (const chunk of pack.split()) {
+      const bytes = chunk.encode();
+      this.trace('Send: ', chunk.header);
+      this.ws.send(new ByteArray(2 + bytes.length).writeUint16(bytes.length).writeBytes(bytes).buffer);
     }
   }
 
-  #open(url: string): Promise<boolean> {
-    const task = new TaskCompletionSource<boolean>();
-    // The socket stays when the time is up: a server that answers late is still welcome.
-    const timer = setTimeout(() => this.#settle(false), this.#consts.TimeOut.CONNECT);
-    this.#attempt = { task, timer };
+  protected abstract onResponse(pack: Package): void;
+  protected abstract onPush(pack: Package): void;
+
+  protected trace(...values: unknown[]): void {
+    if (this.debug) console.log(...values);
+  }
+
+  /** The certificate's file; only the app has one. */
+  async #loadCertificate(): Promise<string> {
     try {
-      const socket = openSocket(url);
-      socket.binaryType = 'arraybuffer';
-      socket.onopen = () => this.#shakeHands();
-      socket.onmessage = (event: { data: ArrayBuffer | string }) => this.#onMessage(event.data);
-      socket.onerror = (event: unknown) => void this.#emitter.emit(this.#consts.Events.ERROR, event);
-      socket.onclose = () => this.#close(true);
-      this.#socket = socket;
+      this.#caUrl ||= (await nativeHost()?.resourcePath('ssl/cacert')) ?? '';
+      return this.#caUrl;
     } catch (error) {
-      log('cannot open a socket:', String(error));
-      this.#settle(false);
+      log('cacert======err', error);
+      throw error;
     }
-    return task.promise;
   }
 
-  #settle(connected: boolean): void {
-    if (!this.#attempt) return;
-    clearTimeout(this.#attempt.timer);
-    this.#attempt.task.result = connected;
-    this.#attempt = null;
+  #connect2(socket: WebSocket): void {
+    socket.binaryType = 'arraybuffer';
+    socket.onopen = (event) => {
+      this.trace('onopen', event);
+      this.#sendHandshake();
+    };
+    socket.onmessage = (event) => this.#onmessage(event.data);
+    socket.onerror = (event) => {
+      this.trace('onerror', event);
+      this.emit(this.Consts.Events.ERROR, event);
+    };
+    socket.onclose = (event) => {
+      this.trace('onclose', event);
+      this.#onclose();
+    };
+    this.ws = socket;
+    // The socket stays when the time is up: a server that answers late is still welcome.
+    this.#connectTimeOutId = setTimeout(() => this.#endAttempt(false), this.Consts.TimeOut.CONNECT);
   }
 
-  #close(announce: boolean): void {
-    const socket = this.#socket;
-    if (socket) {
-      socket.onopen = socket.onmessage = socket.onclose = null;
+  #endAttempt(connected: boolean): void {
+    clearTimeout(this.#connectTimeOutId);
+    if (this.#connectTask) this.#connectTask.result = connected;
+    this.#connectTask = null;
+  }
+
+  #onclose(): void {
+    log('=====> onclose');
+    this.#drop();
+    this.emit(this.Consts.Events.DISCONNECTED);
+  }
+
+  /** Forgets everything about the present link. */
+  #drop(): void {
+    if (this.ws) {
+      this.ws.onopen = this.ws.onmessage = this.ws.onclose = null;
       // A socket that is closed while it opens still reports an error, and Node wants somebody to hear it.
-      socket.onerror = () => {};
-      socket.close();
+      this.ws.onerror = () => {};
+      this.ws.close();
     }
-    this.#socket = null;
-    this.#routes = null;
+    this.ws = null;
+    this.handShake = null;
     this.#reader = new PackageReader();
     this.#heartBeat.stop();
-    this.#settle(false);
-    if (announce) this.#emitter.emit(this.#consts.Events.DISCONNECTED);
+    this.#endAttempt(false);
   }
 
-  #shakeHands(): void {
-    this.send(Package.createFromData(0, encodeRecord(ReqHankShakeType, this.#consts.Info), PackageType.HankShakeReq));
+  #sendHandshake(): void {
+    this.send(Package.createFromData(0, new ProtoTypeClass(ReqHankShakeType, this.Consts.Info), PackageType.HankShakeReq));
   }
 
   #ping(): number {
@@ -138,40 +186,42 @@ export class Connection {
     return ping.info.Id;
   }
 
-  #onMessage(data: ArrayBuffer | string): void {
-    const pack = typeof data === 'string' ? undefined : this.#reader.read(data);
+  #onmessage(data: ArrayBuffer | string): void {
+    const pack = typeof data === 'string' ? undefined : this.#reader.recv(data);
     if (!pack) return;
-    this.#emitter.emit(this.#consts.Events.BEFORE_RECV, pack);
+    this.trace('Recv: ', pack.header);
+    this.emit(this.Consts.Events.BEFORE_RECV, pack);
     switch (pack.info.Type) {
-      case PackageType.HankShakeResp:
-        void this.#onHandshake(pack);
+      case PackageType.Response:
+        this.onResponse(pack);
+        break;
+      case PackageType.Push:
+        this.onPush(pack);
         break;
       case PackageType.Ping:
-        this.send(new Package({ ...pack.info, Type: PackageType.Pong }, pack.rawData, pack.header.Status));
+        pack.info.Type = PackageType.Pong;
+        this.send(pack);
         break;
       case PackageType.Pong:
-        this.#heartBeat.onPong(pack.info.Id);
+        this.#heartBeat.clearKey(pack.info.Id);
+        break;
+      case PackageType.HankShakeResp:
+        this.#onHandshake(pack).catch((error) => log('the handshake is broken:', String(error)));
         break;
       case PackageType.Kick:
-        this.#emitter.emit(this.#consts.Events.KICKED, pack);
-        this.#close(true);
+        this.emit(this.Consts.Events.KICKED, pack);
+        this.#onclose();
         break;
       default:
-        this.#receive(pack);
+        console.warn('should not be here!!', pack.header);
     }
   }
 
   async #onHandshake(pack: Package): Promise<void> {
-    try {
-      const answer = pack.decode<RespHandShake>(RespHandShakeType);
-      this.#routes = new Map(Object.entries(answer.Routes));
-      this.#heartBeat.start(answer.HeartBeatInterval);
-    } catch (error) {
-      log('the handshake is broken:', String(error));
-      return;
-    }
-    const attempt = this.#attempt;
-    await this.#emitter.emitAsync(this.#consts.Events.CONNECTED);
-    if (attempt === this.#attempt) this.#settle(true);
+    this.handShake = pack.decodeFromRaw(RespHandShakeType).data as RespHandShake;
+    this.#heartBeat.start(this.handShake.HeartBeatInterval);
+    const task = this.#connectTask;
+    await this.emitAsync(this.Consts.Events.CONNECTED);
+    if (task === this.#connectTask) this.#endAttempt(true);
   }
 }

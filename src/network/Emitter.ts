@@ -1,4 +1,6 @@
 type Callback = (...args: never[]) => unknown;
+/** `once` wraps its callback and remembers it, so that `off` finds it. */
+type Listener = Callback & { callback?: Callback };
 
 /**
  * Events of the transport. Unlike the engine's emitter it calls everybody who listened when the event began,
@@ -6,23 +8,53 @@ type Callback = (...args: never[]) => unknown;
  */
 export class Emitter {
   /** A list is replaced, never changed, so that a running `emit` keeps its own. */
-  readonly #lists = new Map<string, readonly Callback[]>();
+  readonly callbacks = new Map<string, readonly Listener[]>();
+  readonly addListener = this.on;
+  readonly addEventListener = this.on;
+  readonly addListenerOnce = this.once;
+  readonly addEventListenerOnce = this.once;
+  readonly removeListener = this.off;
+  readonly removeEventListener = this.off;
 
-  on(event: string, callback: Callback): this {
-    this.#lists.set(event, [...(this.#lists.get(event) ?? []), callback]);
+  on(event: string, callback: Listener): this {
+    this.callbacks.set(event, [...this.listeners(event), callback]);
     return this;
   }
 
-  /** Removes one registration of the callback. */
-  off(event: string, callback: Callback): this {
-    const list = this.#lists.get(event) ?? [];
-    const index = list.indexOf(callback);
-    if (index >= 0) this.#lists.set(event, list.toSpliced(index, 1));
+  once(event: string, callback: Callback): this {
+    const listener: Listener = (...args) => {
+      this.off(event, listener);
+      return callback(...args);
+    };
+    listener.callback = callback;
+    return this.on(event, listener);
+  }
+
+  /** Removes one registration of the callback; without one everybody who listens to the event. */
+  off(event: string, callback?: Callback): this {
+    const list = this.listeners(event);
+    const index = list.findIndex((listener) => listener === callback || listener.callback === callback);
+    const rest = !callback ? [] : index < 0 ? list : list.toSpliced(index, 1);
+    if (rest.length) this.callbacks.set(event, rest);
+    else this.callbacks.delete(event);
     return this;
+  }
+
+  removeAllListeners(): this {
+    this.callbacks.clear();
+    return this;
+  }
+
+  listeners(event: string): readonly Listener[] {
+    return this.callbacks.get(event) ?? [];
+  }
+
+  hasListeners(event: string): boolean {
+    return this.callbacks.has(event);
   }
 
   emit(event: string, ...args: unknown[]): this {
-    for (const callback of this.#lists.get(event) ?? []) {
+    for (const callback of this.listeners(event)) {
       try {
         call(callback, args);
       } catch (error) {
@@ -34,7 +66,7 @@ export class Emitter {
 
   /** Waits for what each listener returns before it calls the next. */
   async emitAsync(event: string, ...args: unknown[]): Promise<this> {
-    for (const callback of this.#lists.get(event) ?? []) {
+    for (const callback of this.listeners(event)) {
       try {
         await call(callback, args);
       } catch (error) {

@@ -5,16 +5,19 @@ interface Settings {
   MAX_TIMEOUT: number;
 }
 
-const PERIOD = 10000;
+type Timer = ReturnType<typeof setTimeout>;
 
 /** Finds out that the other side has gone silent. */
 export class HeartBeat {
+  /** Milliseconds between two pings when the server names none. */
+  interval = 10000;
   readonly #settings: Settings;
   readonly #ping: () => number;
   readonly #lost: () => void;
-  readonly #pongTimers = new Map<number, ReturnType<typeof setTimeout>>();
-  #timer: ReturnType<typeof setInterval> | undefined;
-  #missed = 0;
+  /** By the ping's number: the time that its pong has left. */
+  readonly #timeOutMap = new Map<number, Timer>();
+  #intervalId: Timer | undefined;
+  #timeOutCount = 0;
 
   /** `ping` sends one and returns its number; `lost` runs when too many were not answered. */
   constructor(settings: Settings, ping: () => number, lost: () => void) {
@@ -23,35 +26,34 @@ export class HeartBeat {
     this.#lost = lost;
   }
 
+  /** Does nothing while it beats already. */
   start(period: number): void {
-    this.stop();
-    this.#timer = setInterval(() => this.#beat(), period > 0 ? period : PERIOD);
+    this.#intervalId ??= setInterval(() => this.#beat(), period > 0 ? period : this.interval);
   }
 
   stop(): void {
-    clearInterval(this.#timer);
-    for (const timer of this.#pongTimers.values()) clearTimeout(timer);
-    this.#pongTimers.clear();
-    this.#missed = 0;
+    clearInterval(this.#intervalId);
+    this.#intervalId = undefined;
+    for (const timer of this.#timeOutMap.values()) clearTimeout(timer);
+    this.#timeOutMap.clear();
+    this.#timeOutCount = 0;
   }
 
-  onPong(id: number): void {
-    this.#missed = 0;
-    clearTimeout(this.#pongTimers.get(id));
-    this.#pongTimers.delete(id);
+  /** The ping of that number was answered: the other side is there. */
+  clearKey(id: number): void {
+    this.#timeOutCount = 0;
+    clearTimeout(this.#timeOutMap.get(id));
+    this.#timeOutMap.delete(id);
   }
 
   #beat(): void {
-    const id = this.#ping();
-    this.#pongTimers.set(
-      id,
-      setTimeout(() => {
-        this.#pongTimers.delete(id);
-        this.#missed += 1;
-        if (this.#missed <= this.#settings.MAX_TIMEOUT) return;
-        console.warn('heartbeat timeout count >', this.#settings.MAX_TIMEOUT);
-        this.#lost();
-      }, this.#settings.HEARTBEAT),
-    );
+    const { HEARTBEAT, MAX_TIMEOUT } = this.#settings;
+    const miss = (): void => {
+      this.#timeOutCount += 1;
+      if (this.#timeOutCount <= MAX_TIMEOUT) return;
+      console.warn('heartbeat timeout count >', MAX_TIMEOUT);
+      this.#lost();
+    };
+    this.#timeOutMap.set(this.#ping(), setTimeout(miss, HEARTBEAT));
   }
 }

@@ -1,37 +1,46 @@
 import { ByteArray } from './ByteArray';
 import { IdGen } from './IdGen';
+import { getEncoder } from './ProtobufEncoder';
+import { ProtoTypeClass } from './ProtoTypeClass';
 import { EncodingType, type Header, HeaderType, type PackageInfo, type PackageType, type Status } from './protocol';
-import { decodeRecord, encodeRecord, type MessageType } from './records';
+import { decodeRecord, type MessageType } from './records';
 
 /** Leaves room for the header: the length of a frame has 16 bits. */
 export const MAX_CHUNK_SIZE = 65535 - 2048;
 
 const ids = new IdGen(255);
 
-/** What travels in one frame: a header, and the bytes of a message. */
-export class Package {
-  readonly header: { readonly PackageInfo: PackageInfo; readonly Status?: Status };
-  readonly rawData: ByteArray | undefined;
+/** The header of a package that is one. */
+interface FullHeader {
+  readonly PackageInfo: PackageInfo;
+  /** Comes with answers and kicks. */
+  readonly Status?: Status;
+}
 
-  constructor(info: PackageInfo, rawData?: ByteArray, status?: Status) {
-    this.header = status ? { PackageInfo: info, Status: status } : { PackageInfo: info };
+/** What travels in one frame: a header, and a message as an object, as bytes or as both. */
+export class Package {
+  readonly header: FullHeader;
+  readonly data: object | undefined;
+  rawData: ByteArray | undefined;
+
+  private constructor(header: FullHeader, data?: object, rawData?: ByteArray) {
+    this.header = header;
+    this.data = data;
     this.rawData = rawData;
   }
 
   /** A package of our own, with the next number. */
-  static createFromData(route: number, data: Uint8Array | undefined, type: PackageType): Package {
-    return new Package(
-      {
-        Route: route,
-        EncodingType: EncodingType.Protobuf,
-        Type: type,
-        Id: ids.next(),
-        ContentSize: data?.length ?? 0,
-        ChunkCount: 0,
-        ChunkIndex: 0,
-      },
-      data && new ByteArray(data),
-    );
+  static createFromData(route: number, data: object | undefined, type: PackageType, encoding = EncodingType.Protobuf): Package {
+    const PackageInfo = { Route: route, EncodingType: encoding, Type: type, Id: ids.next(), ContentSize: 0, ChunkCount: 0, ChunkIndex: 0 };
+    return Package.create({ PackageInfo }, data);
+  }
+
+  static create(header: FullHeader, data?: object): Package {
+    return new Package(header, data);
+  }
+
+  static createRaw(header: FullHeader, rawData?: ByteArray): Package {
+    return new Package(header, undefined, rawData);
   }
 
   /** Reads one package; nothing when the bytes do not hold a whole one. */
@@ -39,11 +48,17 @@ export class Package {
     const start = bytes.roffset;
     const header = bytes.readBytes(bytes.readUint16() ?? 0);
     if (header) {
-      const { PackageInfo: info, Status: status } = decodeRecord<Header>(HeaderType, header.data);
-      if (info && bytes.hasReadSize(info.ContentSize)) return new Package(info, bytes.readBytes(info.ContentSize), status);
+      const { PackageInfo, Status } = decodeRecord<Header>(HeaderType, header.data);
+      if (PackageInfo && bytes.hasReadSize(PackageInfo.ContentSize))
+        return Package.createRaw({ PackageInfo, Status }, bytes.readBytes(PackageInfo.ContentSize));
     }
     bytes.roffset = start;
     return undefined;
+  }
+
+  /** Reads one package and its message. */
+  static decode(type: MessageType, bytes: ByteArray): Package | undefined {
+    return Package.tryDecodeRaw(bytes)?.decodeFromRaw(type);
   }
 
   /** The whole of a body that came in pieces, in whatever order; nothing when a piece is missing or came twice. */
@@ -54,38 +69,49 @@ export class Package {
     const size = sorted.reduce((sum, chunk) => sum + chunk.size, 0);
     const whole = new ByteArray(size);
     for (const chunk of sorted) whole.writeBytes(chunk.rawData);
-    return new Package({ ...first.info, ContentSize: size, ChunkCount: 1, ChunkIndex: 0 }, whole, first.header.Status);
+    return Package.createRaw(first.#headerWith({ ContentSize: size, ChunkCount: 1, ChunkIndex: 0 }), whole);
   }
 
   get info(): PackageInfo {
     return this.header.PackageInfo;
   }
 
+  /** Length of the body that came, or that has been written. */
   get size(): number {
     return this.rawData?.length ?? 0;
   }
 
+  /** Writes the message, unless its bytes are there, and notes their number in the header. */
+  updateContentSize(): void {
+    this.rawData ??= getEncoder(this.info.EncodingType).encode(this.data);
+    this.info.ContentSize = this.size;
+  }
+
   /** The packages to send for this one: itself, or its body in pieces. */
   split(): Package[] {
-    if (this.size <= MAX_CHUNK_SIZE) return [this];
-    const { data } = this.rawData as ByteArray;
-    const count = Math.ceil(data.length / MAX_CHUNK_SIZE);
-    return Array.from({ length: count }, (_, i) => {
-      const piece = data.subarray(i * MAX_CHUNK_SIZE, (i + 1) * MAX_CHUNK_SIZE);
-      const info = { ...this.info, ContentSize: piece.length, ChunkCount: count, ChunkIndex: i };
-      return new Package(info, new ByteArray(piece), this.header.Status);
+    this.updateContentSize();
+    if (!this.rawData || this.size <= MAX_CHUNK_SIZE) return [this];
+    const { data } = this.rawData;
+    const ChunkCount = Math.ceil(data.length / MAX_CHUNK_SIZE);
+    return Array.from({ length: ChunkCount }, (_, ChunkIndex) => {
+      const piece = data.subarray(ChunkIndex * MAX_CHUNK_SIZE, (ChunkIndex + 1) * MAX_CHUNK_SIZE);
+      return Package.createRaw(this.#headerWith({ ContentSize: piece.length, ChunkCount, ChunkIndex }), new ByteArray(piece));
     });
   }
 
   encode(): ByteArray {
-    const header = new ByteArray(encodeRecord(HeaderType, this.header));
+    this.updateContentSize();
+    const header = getEncoder(this.info.EncodingType).encode(new ProtoTypeClass(HeaderType, this.header)) as ByteArray;
     return new ByteArray(2 + header.length + this.size).writeUint16(header.length).writeBytes(header).writeBytes(this.rawData);
   }
 
-  /** The message in the body. Fails when it is broken. */
-  decode<T extends object>(type: MessageType): T {
-    const { EncodingType: encoding } = this.info;
-    if (encoding !== EncodingType.Protobuf) throw new Error(`not supported encoding type: ${encoding}`);
-    return decodeRecord(type, this.rawData?.data ?? new Uint8Array());
+  /** The same package with its message; without a type there is none. Fails when the body is broken. */
+  decodeFromRaw(type?: MessageType): Package {
+    const data = type && getEncoder(this.info.EncodingType).decode(type, this.rawData ?? new ByteArray());
+    return new Package(this.header, data, this.rawData);
+  }
+
+  #headerWith(changes: Partial<PackageInfo>): FullHeader {
+    return { ...this.header, PackageInfo: { ...this.info, ...changes } };
   }
 }

@@ -11,27 +11,28 @@ const PIECE = 256;
 
 /** Makes packages out of what the socket delivers. One for each connection. */
 export class PackageReader {
-  #unread = new ByteArray();
-  readonly #pieces = new Map<string, Package[]>();
+  /** What has come and is not taken yet. */
+  #buffer = new ByteArray();
+  readonly #chunkMap = new Map<string, Package[]>();
   #piecesSize = 0;
 
   /**
    * Takes one frame at most: the server sends one in each message. A frame may be spread over several messages.
    * Returns the package that has become complete with it.
    */
-  read(message: ArrayBufferLike): Package | undefined {
+  recv(message: ArrayBufferLike): Package | undefined {
     const bytes = this.#append(new ByteArray(message));
     const length = bytes.readUint16();
     if (length === undefined || !bytes.hasReadSize(length)) {
       bytes.roffset = 0;
       return undefined;
     }
-    const frame = bytes.readBytes(length);
-    this.#unread = new ByteArray(bytes.data.subarray(bytes.roffset));
-    if (!frame) return undefined;
+    const end = bytes.roffset + length;
+    const frame = new ByteArray(bytes.data.subarray(bytes.roffset, end));
+    this.#buffer = new ByteArray(bytes.data.subarray(end));
     try {
       const pack = Package.tryDecodeRaw(frame);
-      return pack && pack.info.ChunkCount > 1 ? this.#collect(pack) : pack;
+      return pack && pack.info.ChunkCount > 1 ? this.#resolveChunk(pack) : pack;
     } catch (error) {
       log('dropped a broken frame:', String(error));
       return undefined;
@@ -39,34 +40,35 @@ export class PackageReader {
   }
 
   #append(message: ByteArray): ByteArray {
-    if (this.#unread.length > MAX_UNREAD) {
-      log('dropped %d bytes that hold no frames', this.#unread.length);
-      this.#unread = new ByteArray();
+    if (this.#buffer.length > MAX_UNREAD) {
+      log('dropped %d bytes that hold no frames', this.#buffer.length);
+      this.#buffer = new ByteArray();
     }
-    if (this.#unread.length) {
-      this.#unread.woffset = this.#unread.length;
-      this.#unread = this.#unread.writeBytes(message);
-    } else this.#unread = message;
-    return this.#unread;
+    if (this.#buffer.length) {
+      this.#buffer.woffset = this.#buffer.length;
+      this.#buffer = this.#buffer.writeBytes(message);
+    } else this.#buffer = message;
+    return this.#buffer;
   }
 
-  #collect(piece: Package): Package | undefined {
-    const { Route, Id, ChunkCount } = piece.info;
-    const key = `${Route}_${Id}_${ChunkCount}`;
-    const pieces = this.#pieces.get(key) ?? [];
-    pieces.push(piece);
-    this.#pieces.set(key, pieces);
-    this.#piecesSize += PIECE + piece.size;
-    if (pieces.length >= ChunkCount) {
-      this.#pieces.delete(key);
-      for (const part of pieces) this.#piecesSize -= PIECE + part.size;
-      return Package.join(pieces);
+  #resolveChunk(chunk: Package): Package | undefined {
+    const key = getChunkKey(chunk);
+    const chunks = this.#chunkMap.get(key) ?? [];
+    chunks.push(chunk);
+    this.#chunkMap.set(key, chunks);
+    this.#piecesSize += PIECE + chunk.size;
+    if (chunks.length >= chunk.info.ChunkCount) {
+      this.#chunkMap.delete(key);
+      for (const part of chunks) this.#piecesSize -= PIECE + part.size;
+      return Package.join(chunks);
     }
     if (this.#piecesSize > MAX_PIECES) {
-      log('dropped the pieces of %d bodies that never became whole', this.#pieces.size);
-      this.#pieces.clear();
+      log('dropped the pieces of %d bodies that never became whole', this.#chunkMap.size);
+      this.#chunkMap.clear();
       this.#piecesSize = 0;
     }
     return undefined;
   }
 }
+
+const getChunkKey = ({ info }: Package): string => `${info.Route}_${info.Id}_${info.ChunkCount}`;

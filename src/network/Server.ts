@@ -3,12 +3,13 @@ import { Msg_Protocol } from '../../content/proto/routes';
 import type { Messages } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { guard } from '../engine/core/guard';
-import { fm, log, setup, show } from '../framework';
+import { facade, fm, log, setup, show } from '../framework';
 import type { ByteArray } from './ByteArray';
 import type { Package } from './Package';
+import { ProtoTypeClass } from './ProtoTypeClass';
 import { type Status, StatusCode } from './protocol';
-import { encodeRecord, findType } from './records';
-import { pushListeners } from './serverPush';
+import { findType } from './records';
+import { pushListen } from './serverPush';
 import { statusTexts } from './statusTexts';
 import { type Result, tessel } from './Tessel';
 
@@ -35,7 +36,7 @@ interface Services {
     showMsgTxt(text: string): void;
     accountFrozen(): void;
   };
-  userCtrl: { Relogin(done: () => void): void };
+  userCtrl: { Relogin(done: () => void, failed: (status: Status) => void): void };
   sdkCtrl: { exitGame(): void };
 }
 
@@ -47,15 +48,15 @@ interface Call {
   readonly done: ((answer: never) => void) | undefined;
   readonly failed: ((status: Status) => void) | undefined;
   readonly wait: boolean;
-  /** How often it has gone out since the last login. */
-  sent: number;
+  /** How often it was sent again after a time-out, since the last login. */
+  retry: number;
   /** How often the server wanted a login first. */
   refused: number;
 }
 
 type Mock = (route: string, body: object | null | undefined, done: ((answer: never) => void) | undefined) => void;
 
-const MAX_SENDINGS = 5;
+const MAX_RETRIES = 4;
 const MAX_REFUSALS = 3;
 
 /** The way of every request to the server and of every push to its controller. */
@@ -66,30 +67,38 @@ class Gateway {
   isConnect = false;
   /** Answers instead of the server; the debug tools install it. */
   mock: Mock | null = null;
-  /** Refused because of a lost login; they go out again after it. */
-  #waiting: Call[] = [];
   /** The server has ended the session: what still waits must not begin another one behind the player's back. */
   #kicked = false;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
 
   constructor() {
-    tessel.emitter.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
-    tessel.emitter.on(tessel.Consts.Events.KICKED, (kick: Package) => this.#onKick(kick));
+    tessel.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
+    tessel.on(tessel.Consts.Events.KICKED, (kick: Package) => this.#onKick(kick));
+  }
+
+  /** The one gateway there is. */
+  get I(): this {
+    return this;
   }
 
   /** Connects to a server. Pushes reach the controllers with type 1. */
-  async init(url: string, done: (connected: boolean) => void, type = 1): Promise<void> {
+  async init(url: string, endCb: (connected: boolean) => void, type = 1): Promise<void> {
     log('Server:连接socket:%s', url);
     this.#kicked = false;
     await this.onConnect(url);
     log('Server: 网络连接%s：%s', this.isConnect ? '成功' : '失败', url);
-    this.#bindPushes(type === 1);
-    done(this.isConnect);
+    for (const [route, receive] of this.#boundPushes.splice(0)) tessel.off(route, receive);
+    if (type === 1) this.#onMsg();
+    endCb(this.isConnect);
   }
 
   /** Without an address the last one is meant. */
-  async onConnect(url?: string): Promise<boolean> {
-    this.isConnect = await tessel.connect(url || undefined).catch(() => false);
+  async onConnect(url?: string, cb?: (connected: boolean) => void): Promise<boolean> {
+    this.isConnect = await tessel.connect(url || undefined).catch((error) => {
+      log('cannot connect:', String(error));
+      return false;
+    });
+    cb?.(this.isConnect);
     return this.isConnect;
   }
 
@@ -109,12 +118,11 @@ class Gateway {
       this.mock?.(entry.Req, body, done);
       return;
     }
-    void this.#send({ entry, body, done, failed, wait, sent: 0, refused: 0 });
+    void this.#request({ entry, body, done, failed, wait, retry: 0, refused: 0 });
   }
 
-  async #send(call: Call): Promise<void> {
+  async #request(call: Call): Promise<void> {
     const route = call.entry.Req;
-    call.sent += 1;
     if (call.wait) common.uiCtrl.loading(route);
     trace('>>>>>发送请求:', route, call.body);
     const result = !this.#kicked && (await this.onConnect()) ? await exchange(call) : noLink;
@@ -135,8 +143,9 @@ class Gateway {
       return;
     }
     if (Code === StatusCode.Timeout && readingRoutes.has(call.entry.Req)) {
-      if (call.sent < MAX_SENDINGS) {
-        void this.#send(call);
+      if (call.retry < MAX_RETRIES) {
+        call.retry += 1;
+        void this.#request(call);
         return;
       }
       log('>>>>> 请求重试次数超出次数', call.entry.Req);
@@ -145,35 +154,31 @@ class Gateway {
     this.#fail(call, status);
   }
 
-  #fail(call: Call, status: Status): void {
-    if (call.failed) guard(call.failed, undefined, status);
-    // Nobody else will tell those who wait for this login.
-    if (call.entry === Msg_Protocol.Login_Login) for (const other of this.#waiting.splice(0)) this.#fail(other, status);
+  #fail({ failed }: Call, status: Status): void {
+    if (failed) guard(failed, undefined, status);
   }
 
-  /** The server has not carried the request out: it goes out again after a login. All who wait share one. */
+  /** The server has not carried the request out: it goes out again after a login. */
   #loginRequired(call: Call, status: Status): void {
-    call.sent = 0;
+    call.retry = 0;
     call.refused += 1;
+    const again = (): void => void this.#request(call);
     if (call.refused === MAX_REFUSALS) {
       notice('登录已失效，请重新登录', () => common.uiCtrl.accountFrozen());
       this.#fail(call, status);
-    } else if (call.entry === Msg_Protocol.Login_Login) void this.#send(call);
-    else if (this.#waiting.push(call) === 1)
-      common.userCtrl.Relogin(() => {
-        for (const other of this.#waiting.splice(0)) void this.#send(other);
-      });
+    } else if (call.entry === Msg_Protocol.Login_Login) again();
+    else common.userCtrl.Relogin(again, (reason) => this.#fail(call, reason));
   }
 
-  #bindPushes(wanted: boolean): void {
-    for (const [route, receive] of this.#boundPushes.splice(0)) tessel.emitter.off(route, receive);
-    if (!wanted) return;
-    for (const [route, listener] of pushListeners) {
-      const type = findType(Global.protoRoot, listener.type);
-      if (!type) continue;
+  /** Leads every push to the controllers of the present login. */
+  #onMsg(): void {
+    for (const [route, { ctrl, func, SC }] of pushListen) {
+      const type = findType(Global.protoRoot, SC);
+      const instance = facade.getInst(ctrl.CLS_NAME) as unknown as Record<string, (message: object) => void> | undefined;
+      if (!type || !instance) continue;
       const receive = (message: object): void => {
         trace('>>>>>服务端推送:', route, message);
-        listener.receive(message);
+        instance[func]?.(message);
       };
       tessel.onType(route, type, receive);
       this.#boundPushes.push([route, receive]);
@@ -195,14 +200,9 @@ class Gateway {
 
 const noLink: Result = { status: { Code: StatusCode.Error, Message: 'not connected' } };
 
-async function exchange({ entry, body }: Call): Promise<Result> {
+function exchange({ entry, body }: Call): Promise<Result> {
   const type = findType(Global.protoRoot, entry.CS);
-  try {
-    const bytes = type ? encodeRecord(type, body ?? {}) : undefined;
-    return await tessel.request(entry.Req, bytes, findType(Global.protoRoot, entry.SC));
-  } catch (error) {
-    return { status: { Code: StatusCode.Error, Message: String(error) } };
-  }
+  return tessel.request(entry.Req, type && new ProtoTypeClass(type, body ?? {}), findType(Global.protoRoot, entry.SC));
 }
 
 function tellRefusal(message: string): void {

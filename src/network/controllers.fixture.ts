@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { BaseCtrl, bindCtrl } from '../framework';
-import { Msg_Protocol, Server } from '.';
+import { Msg_Protocol, Server, type Status } from '.';
 
 /** What the player would have seen. */
 export const seen = { marks: [] as string[], messages: [] as string[], relogins: 0 };
@@ -18,8 +18,8 @@ export class FakeUICtrl extends BaseCtrl {
 @bindCtrl()
 export class FakeUserCtrl extends BaseCtrl {
   static override CLS_NAME = 'userCtrl';
-  Relogin(done: () => void): void {
+  Relogin(done: () => void, failed: (status: Status) => void): void {
     seen.relogins += 1;
-    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done);
+    Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done, failed);
   }
 }

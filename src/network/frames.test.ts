@@ -5,12 +5,12 @@ import { seeded } from '../engine/core/clock';
 import { ByteArray, strdecode, strencode } from './ByteArray';
 import { MAX_CHUNK_SIZE, Package } from './Package';
 import { PackageReader } from './PackageReader';
-import { PackageType, type RespHandShake, RespHandShakeType, StatusCode } from './protocol';
-import { decodeRecord, encodeRecord, findType, parseSchema } from './records';
-import { frame } from './server.fixture';
+import { PackageType, RespHandShakeType, StatusCode } from './protocol';
+import { decodeRecord, findType, parseSchema } from './records';
+import { Bytes, encode, frame } from './server.fixture';
 
 const bytes = (hex: string): Uint8Array => Uint8Array.from(Buffer.from(hex.replace(/\s/g, ''), 'hex'));
-const read = (data: Uint8Array): Package | undefined => new PackageReader().read(data.slice().buffer);
+const read = (data: Uint8Array): Package | undefined => new PackageReader().recv(data.slice().buffer);
 
 describe('bytes', () => {
   test.each([
@@ -36,7 +36,7 @@ describe('frames as they were agreed on', () => {
     // 26 bytes, 6 of them header: { PackageInfo: { Type: 1, ContentSize: 18 } }
     const pack = read(bytes('1a 00 06 00 0a 04 18 01 28 12  08 88 27  12 0d 0a 09 6865726f2e6c697374 10 07'));
     expect(pack?.info.Type).toBe(PackageType.HankShakeResp);
-    expect(pack?.decode<RespHandShake>(RespHandShakeType)).toEqual({ HeartBeatInterval: 5000, Routes: { 'hero.list': 7 } });
+    expect(pack?.decodeFromRaw(RespHandShakeType).data).toEqual({ HeartBeatInterval: 5000, Routes: { 'hero.list': 7 } });
   });
 
   test('a refusal', () => {
@@ -46,7 +46,7 @@ describe('frames as they were agreed on', () => {
   });
 
   test('a request', () => {
-    const pack = Package.createFromData(9, bytes('08ac02'), PackageType.Request);
+    const pack = Package.createFromData(9, new Bytes(bytes('08ac02')), PackageType.Request);
     // { Route: 9, Type: 5, Id, ContentSize: 3 }, then the body
     expect(frame(pack)).toEqual(bytes(`0f 00 0a 00 0a 08 08 09 18 05 20 ${pack.info.Id.toString(16).padStart(2, '0')} 28 03 08 ac 02`));
   });
@@ -59,16 +59,16 @@ describe('pieces', () => {
     [MAX_CHUNK_SIZE * 2, [63487, 63487]],
   ])('a body of %i bytes', (size, sizes) => {
     const body = Uint8Array.from({ length: size }, (_, i) => i);
-    const pieces = Package.createFromData(1, body, PackageType.Request).split();
+    const pieces = Package.createFromData(1, new Bytes(body), PackageType.Request).split();
     expect(pieces.map((piece) => piece.size)).toEqual(sizes);
     const reader = new PackageReader();
-    const whole = pieces.reverse().map((piece) => reader.read(frame(piece).slice().buffer));
+    const whole = pieces.reverse().map((piece) => reader.recv(frame(piece).slice().buffer));
     expect(whole.slice(0, -1)).toEqual(pieces.slice(1).map(() => undefined));
     expect(Buffer.compare(whole.at(-1)?.rawData?.data as Uint8Array, body)).toBe(0);
   });
 
   test('a piece that comes twice spoils the body', () => {
-    const [first] = Package.createFromData(1, new Uint8Array(100_000), PackageType.Push).split() as [Package];
+    const [first] = Package.createFromData(1, new Bytes(new Uint8Array(100_000)), PackageType.Push).split() as [Package];
     expect(Package.join([first, first])).toBeUndefined();
   });
 });
@@ -77,17 +77,19 @@ test('one frame for each message, and a frame over two messages', () => {
   const reader = new PackageReader();
   const [a, b] = [1, 2].map((route) => frame(Package.createFromData(route, undefined, PackageType.Push))) as [Uint8Array, Uint8Array];
   const both = Uint8Array.from([...a, ...b]);
-  expect(reader.read(both.buffer)?.info.Route).toBe(1);
-  expect(reader.read(a.slice(0, 3).buffer)?.info.Route).toBe(2);
-  expect(reader.read(a.slice(3).buffer)?.info.Route).toBe(1);
+  expect(reader.recv(both.buffer)?.info.Route).toBe(1);
+  expect(reader.recv(a.slice(0, 3).buffer)?.info.Route).toBe(2);
+  expect(reader.recv(a.slice(3).buffer)?.info.Route).toBe(1);
 });
 
 test('100,000 random and mutated frames do no harm', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const random = seeded(7);
   const samples = [
-    Package.createFromData(3, strencode('body').data, PackageType.Response),
-    ...Package.createFromData(4, new Uint8Array(64_000), PackageType.Push).split().slice(1),
+    Package.createFromData(3, new Bytes(strencode('body').data), PackageType.Response),
+    ...Package.createFromData(4, new Bytes(new Uint8Array(64_000)), PackageType.Push)
+      .split()
+      .slice(1),
   ].map(frame);
   const reader = new PackageReader();
   let complete = 0;
@@ -96,7 +98,7 @@ test('100,000 random and mutated frames do no harm', () => {
     const sample = samples[i % 3] ?? Uint8Array.from({ length: random() * 200 }, () => random() * 256);
     const data = sample.slice();
     for (let n = random() * 4; n > 1; n--) data[Math.floor(random() * data.length)] = random() * 256;
-    if (reader.read(data.buffer)) complete += 1;
+    if (reader.recv(data.buffer)) complete += 1;
   }
   const after = process.memoryUsage();
   expect(complete).toBeGreaterThan(0);
@@ -109,7 +111,7 @@ describe('messages', () => {
 
   test('a record has every field, but no record inside it that was not sent', () => {
     const box = type('GuildBossBox');
-    expect(decodeRecord(box, encodeRecord(box, { Damage: 5e12 }))).toStrictEqual({ Id: 0, Type: 0, Damage: 5e12, Reward: [] });
+    expect(decodeRecord(box, encode(box, { Damage: 5e12 }))).toStrictEqual({ Id: 0, Type: 0, Damage: 5e12, Reward: [] });
     expect(decodeRecord(type('SCMainScene'), new Uint8Array())).not.toHaveProperty('UserInfo');
   });
 
@@ -123,7 +125,7 @@ describe('messages', () => {
     };
     const times = Array.from({ length: 50 }, () => {
       const began = performance.now();
-      decodeRecord(home, encodeRecord(home, record));
+      decodeRecord(home, encode(home, record));
       return performance.now() - began;
     });
     expect(times.sort((a, b) => a - b)[25]).toBeLessThan(2);

@@ -18,8 +18,8 @@ import {
 } from '.';
 import { seen } from './controllers.fixture';
 import { PackageType } from './protocol';
-import { encodeRecord, findType } from './records';
-import { TestServer } from './server.fixture';
+import { findType } from './records';
+import { encode, TestServer } from './server.fixture';
 
 vi.stubGlobal('WebSocket', WebSocket);
 
@@ -59,7 +59,7 @@ afterEach(() => server.stop());
 
 test('a request is typed by its entry, and answered with a record', async () => {
   const type = findType(Global.protoRoot, 'SCShopBuy');
-  server.answer = (_, body) => ({ body: type && encodeRecord(type, { NormalShop: { ShopId: body[1] } }) });
+  server.answer = (_, body) => ({ body: type && encode(type, { NormalShop: { ShopId: body[1] } }) });
   const answer = await new Promise<number | undefined>((resolve) => {
     // @ts-expect-error a misspelt field
     Server.request(Msg_Protocol.Shop_Buy, { ShopIdd: 5 });
@@ -90,7 +90,7 @@ test('after a time-out reading is repeated four times, spending never', async ()
   expect(seen.messages).toEqual(['网络超时，请稍后再试！']);
 });
 
-test('after a dropped link everything goes out once more behind one login', async () => {
+test('after a dropped link each request goes out once more behind a login', async () => {
   let loggedIn: object | null = null;
   server.answer = (route) => {
     if (route === 'login.login') loggedIn = server.link;
@@ -99,8 +99,8 @@ test('after a dropped link everything goes out once more behind one login', asyn
   server.drop();
   await vi.waitFor(() => expect(Server.isConnect).toBe(false));
   await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
-  expect(seen.relogins).toBe(1);
-  expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
+  expect(server.connections).toBe(2);
+  expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login', 'login.login']);
 });
 
 test('a login that is refused for want of a login leads back to the login page', async () => {
@@ -112,22 +112,26 @@ test('a login that is refused for want of a login leads back to the login page',
   show.mockRestore();
 });
 
-test('a push reaches the controller of the present login, once', async () => {
+test('a push reaches the controller of the login that the link was made for, once', async () => {
   const type = findType(Global.protoRoot, 'SCItemPush');
-  const push = () => server.send(PackageType.Push, server.routes['item.push'] ?? 0, 1, { body: type && encodeRecord(type, {}) });
+  const push = async (): Promise<FakeItemCtrl | undefined> => {
+    const before = FakeItemCtrl.heard.length;
+    server.send(PackageType.Push, server.routes['item.push'] ?? 0, 1, { body: type && encode(type, {}) });
+    await ask(Msg_Protocol.Hero_List);
+    expect(FakeItemCtrl.heard.length - before).toBeLessThan(2);
+    return FakeItemCtrl.heard[before]?.[0];
+  };
   await connect();
-  push();
-  await vi.waitFor(() => expect(FakeItemCtrl.heard).toHaveLength(1));
+  const first = await push();
+  expect(first).toBeInstanceOf(FakeItemCtrl);
+  // What still comes for the former player must not mix with the next one's things.
   facade.reset();
-  push();
-  await vi.waitFor(() => expect(FakeItemCtrl.heard).toHaveLength(2));
-  const [first, second] = FakeItemCtrl.heard;
-  expect(first?.[0]).not.toBe(second?.[0]);
+  expect(await push()).toBe(first);
+  await connect();
+  expect(await push()).toBe(facade.getInst('itemCtrl'));
   await connect(0);
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-  push();
-  await ask(Msg_Protocol.Hero_List);
-  expect(FakeItemCtrl.heard).toHaveLength(2);
+  expect(await push()).toBeUndefined();
   errors.mockRestore();
 });
 

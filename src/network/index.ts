@@ -1,8 +1,12 @@
-export { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 export { CfgCtrl } from './CfgCtrl';
+export { default as useTessel, Msg_Protocol, Msg_Push_Protocol } from './ClientExtensions.fe';
+export { MsgCode } from './MsgEnum';
+export { ProtoTypeClass } from './ProtoTypeClass';
 export { type Status, StatusCode } from './protocol';
 export { REQ } from './REQ';
 export { parseSchema } from './records';
 export { type Answer, type Body, type Entry, Server } from './Server';
+export { SocketAdapter } from './SocketAdapter';
 export { serverPush } from './serverPush';
 export { tessel } from './Tessel';
+export { WxSocketTask } from './WxSocketTask';

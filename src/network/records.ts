@@ -14,9 +14,6 @@ export function findType(root: protobuf.Root | null, name: string): MessageType 
   return type instanceof protobuf.Type ? type : undefined;
 }
 
-/** Fields that the record lacks count as 0, empty text or empty list. */
-export const encodeRecord = (type: MessageType, record: object): Uint8Array => type.encode(record).finish();
-
 /** A plain record with every field; only a record inside it that was not sent is missing. Fails on broken bytes. */
 export function decodeRecord<T extends object>(type: MessageType, bytes: Uint8Array): T {
   const reader = protobuf.Reader.create(bytes);

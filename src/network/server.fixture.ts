@@ -4,7 +4,7 @@ import { ByteArray } from './ByteArray';
 import { Package } from './Package';
 import { PackageReader } from './PackageReader';
 import { EncodingType, PackageType, RespHandShakeType, type Status, StatusCode } from './protocol';
-import { encodeRecord } from './records';
+import type { MessageType } from './records';
 
 type Answer = { status?: Status; body?: Uint8Array } | null;
 
@@ -31,7 +31,7 @@ export class TestServer {
       this.link = link;
       const reader = new PackageReader();
       link.on('message', (data: Buffer) => {
-        const pack = reader.read(new Uint8Array(data).buffer);
+        const pack = reader.recv(new Uint8Array(data).buffer);
         if (pack) this.#onPackage(link, pack);
       });
     });
@@ -63,7 +63,8 @@ export class TestServer {
       ChunkIndex: 0,
     };
     // Pieces may come in any order.
-    for (const piece of new Package(info, body && new ByteArray(body), status).split().reverse()) this.sendBytes(frame(piece));
+    const pack = Package.createRaw({ PackageInfo: info, Status: status }, body && new ByteArray(body));
+    for (const piece of pack.split().reverse()) this.sendBytes(frame(piece));
   }
 
   sendBytes(bytes: Uint8Array): void {
@@ -93,7 +94,7 @@ export class TestServer {
     this.received.push(pack);
     this.link = link;
     if (Type === PackageType.HankShakeReq && this.answersHandshake) {
-      const body = encodeRecord(RespHandShakeType, { HeartBeatInterval: this.heartBeat, Routes: this.routes });
+      const body = encode(RespHandShakeType, { HeartBeatInterval: this.heartBeat, Routes: this.routes });
       this.send(PackageType.HankShakeResp, 0, Id, { body });
     }
     if (Type !== PackageType.Request) return;
@@ -105,4 +106,18 @@ export class TestServer {
 export function frame(pack: Package): Uint8Array {
   const bytes = pack.encode();
   return new ByteArray(2 + bytes.length).writeUint16(bytes.length).writeBytes(bytes).data;
+}
+
+export const encode = (type: MessageType, record: object): Uint8Array => type.encode(record).finish();
+
+/** A message that is written as the bytes it is given. */
+export class Bytes {
+  readonly bytes: Uint8Array;
+
+  constructor(bytes: Uint8Array) {
+    this.bytes = bytes;
+  }
+
+  static encode = (message: Bytes): Bytes => message;
+  finish = (): Uint8Array => this.bytes;
 }

@@ -1,14 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { setup } from '../framework/setup';
+import { Package } from './Package';
+import { ProtoTypeClass } from './ProtoTypeClass';
 import { PackageType, StatusCode } from './protocol';
 import { parseSchema } from './records';
-import { TestServer } from './server.fixture';
+import { SocketAdapter } from './SocketAdapter';
+import { encode, frame, TestServer } from './server.fixture';
 import { Tessel } from './Tessel';
 
 vi.stubGlobal('WebSocket', WebSocket);
+setup.showLog = false;
 
 const Note = parseSchema('syntax = "proto3"; message Note { string text = 1; int32 number = 2; }').lookupType('Note');
-const note = (text: string): Uint8Array => Note.encode({ text }).finish();
+const note = (text: string): ProtoTypeClass => new ProtoTypeClass(Note, { text });
 
 let server: TestServer;
 let client: Tessel;
@@ -22,7 +27,7 @@ beforeEach(async () => {
   server.answer = (_, body) => ({ body });
   client = new Tessel();
   events = [];
-  for (const [name, event] of Object.entries(client.Consts.Events)) client.emitter.on(event, () => events.push(name));
+  for (const [name, event] of Object.entries(client.Consts.Events)) client.on(event, () => events.push(name));
 });
 
 afterEach(async () => {
@@ -87,7 +92,7 @@ test('four beats without an answer end the link, fewer do not', async () => {
 test('a kick tells its reason before the link ends', async () => {
   await client.connect(server.url);
   let reason = '';
-  client.emitter.on(client.Consts.Events.KICKED, (kick: { header: { Status: { Message: string } } }) => {
+  client.on(client.Consts.Events.KICKED, (kick: { header: { Status: { Message: string } } }) => {
     reason = kick.header.Status.Message;
   });
   server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message: '其他用户登录' } });
@@ -120,9 +125,9 @@ test('pushes reach every listener of their route; strange ones disturb nobody', 
   client.onType('note.push', Note, (message: object) => heard.push(message));
   await client.connect(server.url);
   server.send(PackageType.Push, 8, 1, { body: Uint8Array.of(0xff) });
-  server.send(PackageType.Push, 99, 2, { body: note('nobody') });
+  server.send(PackageType.Push, 99, 2, { body: encode(Note, { text: 'nobody' }) });
   server.link?.send('text');
-  server.send(PackageType.Push, 8, 3, { body: note('a'.repeat(70_000)) });
+  server.send(PackageType.Push, 8, 3, { body: encode(Note, { text: 'a'.repeat(70_000) }) });
   await until(() => heard.length > 0);
   expect(heard).toEqual([{ text: 'a'.repeat(70_000), number: 0 }]);
   expect(errors).toHaveBeenCalledWith('未接入服务端推送:', '');
@@ -131,23 +136,43 @@ test('pushes reach every listener of their route; strange ones disturb nobody', 
   errors.mockRestore();
 });
 
-test("the mini-game host's sockets serve as well", async () => {
+test("a socket of the page, and one of a mini-game's host", async () => {
+  const opened: WebSocket[] = [];
   const connectSocket = ({ url }: { url: string }) => {
     const socket = new WebSocket(url);
     socket.binaryType = 'arraybuffer';
-    return {
-      onOpen: (callback: () => void) => socket.on('open', callback),
-      onMessage: (callback: (result: object) => void) => socket.on('message', (data) => callback({ data })),
-      onError: (callback: (error: object) => void) => socket.on('error', callback),
-      onClose: (callback: () => void) => socket.on('close', callback),
-      send: ({ data }: { data: ArrayBuffer }) => socket.send(data),
-      close: () => socket.close(),
-    };
+    opened.push(socket);
   };
-  vi.stubGlobal('wx', { connectSocket });
-  expect(await client.connect(server.url)).toBe(true);
-  expect((await client.request('note.echo', note('wx'), Note)).data).toEqual({ text: 'wx', number: 0 });
-  server.drop();
-  await until(() => !client.isConnected);
-  vi.stubGlobal('wx', undefined);
+  const wx = {
+    connectSocket,
+    onSocketOpen: (callback: () => void) => queueMicrotask(() => opened[0]?.on('open', callback)),
+    onSocketMessage: (callback: (result: object) => void) => queueMicrotask(() => opened[0]?.on('message', (data) => callback({ data }))),
+    onSocketError: () => {},
+    onSocketClose: (callback: () => void) => queueMicrotask(() => opened[0]?.on('close', callback)),
+    sendSocketMessage: ({ data }: { data: ArrayBuffer }) => opened[0]?.send(data),
+    closeSocket: () => opened[0]?.close(),
+  };
+  for (const host of [undefined, wx]) {
+    vi.stubGlobal('wx', host);
+    const socket = SocketAdapter.inst;
+    let open = false;
+    let answer: ArrayBuffer | undefined;
+    socket.onopen = () => {
+      open = true;
+    };
+    socket.onmessage = ({ data }) => {
+      answer = data;
+    };
+    socket.onclose = () => {
+      open = false;
+    };
+    socket.init(server.url);
+    await until(() => open);
+    expect(socket.isOpening).toBe(true);
+    socket.send(frame(Package.createFromData(0, undefined, PackageType.Ping)) as Uint8Array<ArrayBuffer>);
+    await until(() => answer !== undefined);
+    socket.close();
+    expect(socket.isOpening).toBe(false);
+    await until(() => !open);
+  }
 });

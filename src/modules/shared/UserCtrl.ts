@@ -212,8 +212,8 @@ export class UserCtrl extends BaseCtrl {
   }
 
   /** The game server has forgotten this session. */
-  Relogin(done: Done): void {
-    this.CS_Login(this.openId, done);
+  Relogin(done: Done, failed?: Failed): void {
+    this.CS_Login(this.openId, done, failed);
   }
 
   /** Fetches what the home page needs of every feature. */

@@ -1,0 +1,5 @@
+/** Requests that every login makes. */
+export enum MsgCode {
+  Login = 'login.login',
+  MainScene = 'main.scene',
+}
