@@ -21,10 +21,15 @@ class TableStore {
   /** Tables whose rows may be changed. */
   readonly #writable: readonly string[];
   #root: protobuf.Root | null = null;
-  #tables: Readonly<Record<string, TableMap>> = {};
+  #cfg: Readonly<Record<string, TableMap>> = {};
 
   constructor(...writable: string[]) {
     this.#writable = writable;
+  }
+
+  /** Every table by its name. */
+  get cfg(): Readonly<Record<string, TableMap>> {
+    return this.#cfg;
   }
 
   setRoot(root: protobuf.Root): void {
@@ -34,12 +39,13 @@ class TableStore {
   /** Fetches the schema and keeps it. */
   loadProto(url: string, done: (error: Error | null) => void): void {
     assetMgr.loadRemote<string>(url, (error, text) => {
-      if (!error) {
-        const root = new protobuf.Root();
-        protobuf.parse(text, root, { keepCase: true });
-        this.setRoot(root);
+      let problem = error;
+      try {
+        if (!error) this.setRoot(protobuf.parse(text, new protobuf.Root(), { keepCase: true }).root);
+      } catch (reason) {
+        problem = reason as Error;
       }
-      done(error);
+      done(problem);
     });
   }
 
@@ -60,7 +66,7 @@ class TableStore {
     for (const [name, rows] of Object.entries(file)) {
       tables[name] = this.#writable.includes(name) ? Arr.arr2obj(rows, 'Id') : Arr.arr2constObj(rows);
     }
-    this.#tables = Object.freeze(tables);
+    this.#cfg = Object.freeze(tables);
   }
 
   encode(record: object, messageName: string): Uint8Array | undefined {
@@ -76,23 +82,23 @@ class TableStore {
 
   /** A missing row is logged, unless `hideErr` says that it may be missing. */
   get<T extends TableName>(table: T, id: number | string, hideErr = false): Row<T> | undefined {
-    const row = this.#tables[table]?.[id];
+    const row = this.#cfg[table]?.[id];
     if (!row && !hideErr) console.error(`>>>>>配置不存在, 读取: ${table}, id: ${id}`);
     return row as Row<T> | undefined;
   }
 
   /** Rows by id, in ascending order; negative ids come last. */
   all<T extends TableName>(table: T): Readonly<Record<string, Row<T>>> | undefined {
-    return this.#tables[table] as Readonly<Record<string, Row<T>>> | undefined;
+    return this.#cfg[table] as Readonly<Record<string, Row<T>>> | undefined;
   }
 
   /** A new list of the rows, without the one of id −1. */
   allArr<T extends TableName>(table: T): Row<T>[] {
-    return Object.values(this.#tables[table] ?? {}).filter((row) => row.Id !== -1) as Row<T>[];
+    return Object.values(this.#cfg[table] ?? {}).filter((row) => row.Id !== -1) as Row<T>[];
   }
 
   each<T extends TableName>(table: T, visit: (id: number, row: Row<T>) => void): void {
-    for (const row of Object.values(this.#tables[table] ?? {})) visit(row.Id, row as Row<T>);
+    for (const row of Object.values(this.#cfg[table] ?? {})) visit(row.Id, row as Row<T>);
   }
 
   /** Drops the schema; the tables stay. */
@@ -106,5 +112,7 @@ class TableStore {
   }
 }
 
-/** The game's tables. */
+/** The game's tables. Rows of effects may be changed. */
 export const Cfg = new TableStore('Effect');
+/** Tables of another schema. */
+export const Proto = new TableStore();

@@ -4,7 +4,8 @@ type Limit = number | string | { key: string; value: number | string };
 
 function readLimit(limit: Limit): { key?: string; value: number } {
   if (typeof limit === 'object' && limit && 'key' in limit) return { key: limit.key, value: Number(limit.value) };
-  if (typeof limit === 'number' || typeof limit === 'string') return { value: Number(limit) };
+  const value = typeof limit === 'object' ? Number.NaN : Number(limit);
+  if (!Number.isNaN(value)) return { value };
   console.warn('对比条件格式错误:', limit);
   return { value: 0 };
 }
