@@ -1,10 +1,10 @@
-import type { ChannelSDK } from './ChannelSDK';
 import { DefaultChannelSDK } from './DefaultChannelSDK';
 import { origin } from './origin';
+import type { PlatformSDK } from './PlatformSDK';
 
 /** How the host wants the client to start, and its services. */
 export interface Channel {
-  sdk: Partial<ChannelSDK>;
+  sdk: Partial<PlatformSDK>;
   channel_name: string;
   USE_LOCAL_GAME_BUNDLE: boolean;
   /** The boot scene looks for newer files. */
@@ -22,7 +22,7 @@ export const installedChannel = (): Channel | undefined => (globalThis as { chnl
 
 /** Serves when the host has installed none. */
 export class DebugChannel implements Channel {
-  sdk: Partial<ChannelSDK> = new DefaultChannelSDK();
+  sdk: Partial<PlatformSDK> = new DefaultChannelSDK();
   channel_name = 'web-debug';
   USE_LOCAL_GAME_BUNDLE = true;
   USE_HOT_UPDATE = false;

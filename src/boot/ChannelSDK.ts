@@ -1,79 +1,112 @@
-/** Names by which the operations of a channel are looked up. */
-export enum E_SDKFunctionName {
-  system = 'system',
-  init = 'init',
-  login = 'login',
-  doSwitchAccount = 'doSwitchAccount',
-  userCenter = 'userCenter',
-  roleLogin = 'roleLogin',
-  pay = 'pay',
-  showAd = 'showAd',
-  isRewardLoad = 'isRewardLoad',
-  showReward = 'showReward',
-  share = 'share',
-  track = 'track',
-  copy = 'copy',
-  saveImg = 'saveImg',
-  vibrate = 'vibrate',
-  customService = 'customService',
-  survey = 'survey',
-  getStorage = 'getStorage',
-  setStorage = 'setStorage',
-  exitGame = 'exitGame',
-  checkHotupdate = 'checkHotupdate',
-}
+import { storage } from '../engine';
+import { log } from '../framework/log';
+import type { NativeHost } from './NativeHost';
+import { AD_UNIT_ID, type Order, type PlatformSDK } from './PlatformSDK';
 
-/** The channel's place for rewarded videos. */
-export const AD_UNIT_ID = 'reward-video';
+const ACTIVITY = 'com/acornrun/game/MainActivity';
 
-/** An order that the game server has created. */
-export interface Order {
-  trade_no: string;
-  good_id: number;
-  good_name: string;
-  good_price: number;
-  player_id: string;
-  player_name: string;
-  player_lv: string;
-  server_id: number;
-  vip_lv: number;
-  /** JSON: {"act_id": …}. */
-  ext: string;
-  sandbox: number;
-}
+/** The bridge to the Android app's own code, which answers through the three operations at the end. */
+export class ChannelSDK implements Partial<PlatformSDK> {
+  readonly os_name = 'android';
+  readonly androidAdId = AD_UNIT_ID;
+  /** The app brings its own updates. */
+  readonly needUpdate = false;
+  readonly #host: NativeHost;
+  #loginCb: ((openId: string) => void) | null = null;
+  #logoutCb: (() => void) | null = null;
+  #adShowCb: ((code: string, detail: string) => void) | null = null;
 
-/**
- * What the game asks of the platform it runs on. Callbacks may come inside the call or later.
- * A channel may leave any of it out: then the operation of `DefaultChannelSDK` serves.
- */
-export interface ChannelSDK {
-  /** Name of the platform, told to the server at the login. */
-  system: string;
-  init(done: () => void): void;
-  /** Android takes the second callback too, for a logout on the platform's side. */
-  login(done: (openId: string, wxOpenId?: string, token?: string, isApple?: boolean) => void, logout?: () => void): void;
-  doSwitchAccount(): void;
-  userCenter(): void;
-  roleLogin(roleId: string): void;
-  /** The outcome comes from the game server, as a push. */
-  pay(order: Order): void;
-  /** Answers 1 when the video was watched to its end, 2 when it was broken off, 3 when there was none. */
-  showAd(type: number, done: (code: number) => void): void;
-  /** Android: loads a video and reports each stage. */
-  isRewardLoad(report: (code: string, detail: string) => void): void;
-  /** Android: shows the video that was loaded. */
-  showReward(): void;
-  /** Answers 1 for success. */
-  share(type: number, done: (code: number) => void): void;
-  track(type: string, record: object): void;
-  copy(text: string): boolean;
-  saveImg(done: (saved: boolean) => void): void;
-  vibrate(): boolean;
-  customService(): void;
-  survey(id: number | string, done: (answered: boolean) => void): void;
-  /** An empty text counts as none. */
-  getStorage(key: string, missing?: string): string;
-  setStorage(key: string, value: string): void;
-  exitGame(): void;
-  checkHotupdate(version: string, done: () => void): void;
+  constructor(host: NativeHost) {
+    this.#host = host;
+  }
+
+  init(cb: () => void): void {
+    cb();
+  }
+
+  login(loginCb: (openId: string) => void, logoutCb?: () => void): void {
+    log('skd====login');
+    this.#loginCb = loginCb;
+    this.#logoutCb = logoutCb ?? null;
+    this.#call('login');
+  }
+
+  doSwitchAccount(): void {
+    log('skd====doSwitchAccount');
+    this.#call('switchAccount');
+  }
+
+  userCenter(): void {
+    this.#call('userCenter');
+  }
+
+  pay(order: Order): void {
+    log('skd====pay');
+    const payment = {
+      playerId: order.player_id,
+      playerName: order.player_name,
+      playerLevel: order.player_lv,
+      serverId: String(order.server_id),
+      // The platform knows goods by their price.
+      goodsId: String(order.good_price),
+      goodsName: order.good_name,
+      payAmount: String(order.good_price),
+      gameOrderId: order.trade_no,
+      notifyExt: order.ext,
+      vipLevel: String(order.vip_lv),
+      paySignType: '6',
+    };
+    this.#call('payWithZR', JSON.stringify(payment));
+  }
+
+  loadReward(): void {
+    this.#call('loadReward', this.androidAdId);
+  }
+
+  /** The first callback serves for the whole run. */
+  isRewardLoad(adShowCb: (code: string, detail: string) => void): void {
+    this.#adShowCb ??= adShowCb;
+    this.#call('isRewardLoad', this.androidAdId);
+  }
+
+  showReward(): void {
+    this.#call('showReward', this.androidAdId);
+  }
+
+  getStorage(key: string, missing?: string): string {
+    return storage.get(key, missing);
+  }
+
+  setStorage(key: string, value: string): void {
+    storage.set(key, value);
+  }
+
+  // ---- called by the app ----
+
+  loginCallback(openId: string): void {
+    log('【initSDKCallback】');
+    const loginCb = this.#loginCb;
+    this.#loginCb = null;
+    loginCb?.(openId);
+  }
+
+  logoutCallback(): void {
+    log('【logoutCallback】');
+    const logoutCb = this.#logoutCb;
+    this.#logoutCb = null;
+    logoutCb?.();
+  }
+
+  /** A code from 1 to 9 and, after a comma, what it is about. */
+  rewardCallBack(text: string): void {
+    log('skd====rewardCallBack11', text);
+    if (!this.#adShowCb) return;
+    const [code = '', detail = ''] = text.split(',');
+    log('skd====rewardCallBack22', code, detail);
+    this.#adShowCb(code, detail);
+  }
+
+  #call(method: string, ...args: [] | [text: string]): void {
+    this.#host.callStatic(ACTIVITY, method, args.length ? '(Ljava/lang/String;)V' : '()V', ...args);
+  }
 }

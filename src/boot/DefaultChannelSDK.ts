@@ -1,8 +1,8 @@
 import { copyText, storage } from '../engine';
-import type { ChannelSDK, Order } from './ChannelSDK';
+import type { Order, PlatformSDK } from './PlatformSDK';
 
 /** Serves where no channel is installed, and for every operation that a channel lacks. */
-export class DefaultChannelSDK implements ChannelSDK {
+export class DefaultChannelSDK implements PlatformSDK {
   readonly system: string = 'h5';
 
   init(done: () => void): void {

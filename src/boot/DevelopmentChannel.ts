@@ -1,6 +1,6 @@
 import { DebugChannel } from './Channel';
-import type { Order } from './ChannelSDK';
 import { DefaultChannelSDK } from './DefaultChannelSDK';
+import type { Order } from './PlatformSDK';
 
 /** Pays at the stand-in platform beside the game server. */
 class DevelopmentSDK extends DefaultChannelSDK {

@@ -2,10 +2,10 @@ import { Component, loadScene, pageAddress, preloadScene } from '../engine';
 import { guard } from '../engine/core/guard';
 import { log } from '../framework/log';
 import { installedChannel } from './Channel';
-import type { ChannelSDK } from './ChannelSDK';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
 import { nativeHost } from './NativeHost';
+import type { PlatformSDK } from './PlatformSDK';
 
 /** Loads a part of the program. */
 type Load = () => Promise<unknown>;
@@ -64,7 +64,7 @@ async function load(name: string, start: Load): Promise<void> {
 }
 
 /** Reports the first start on this device. Goes by what the channel itself has, without substitutes. */
-function trackLaunch(sdk: Partial<ChannelSDK>): void {
+function trackLaunch(sdk: Partial<PlatformSDK>): void {
   if (!sdk.track || (sdk.getStorage?.(LAUNCH, '0') ?? '0') !== '0') return;
   sdk.track('active_log', { node_id: 10, node_name: 'Launch' });
   sdk.setStorage?.(LAUNCH, '1');

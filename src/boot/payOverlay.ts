@@ -1,6 +1,6 @@
-import type { Order } from './ChannelSDK';
 import { Http } from './Http';
 import { gameOrigin } from './origin';
+import type { Order } from './PlatformSDK';
 
 /** How the platform tells the game server about a payment: how often, and after how many seconds. */
 const ways = [

@@ -1,8 +1,8 @@
 import { E_RewardVideoReason } from '../../../content/enums';
 import type { SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '../../auto/messages';
 import type { Channel } from '../../boot/Channel';
-import { AD_UNIT_ID, type ChannelSDK } from '../../boot/ChannelSDK';
 import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
+import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
 import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
@@ -64,8 +64,8 @@ export class SdkCtrl extends BaseCtrl {
   static override CLS_NAME = 'sdkCtrl';
 
   channel: Channel | undefined;
-  sdk: Partial<ChannelSDK> | undefined;
-  readonly default: ChannelSDK = new DefaultChannelSDK();
+  sdk: Partial<PlatformSDK> | undefined;
+  readonly default: PlatformSDK = new DefaultChannelSDK();
 
   /** The video that an Android device shows. */
   androidRewardType = 0;
@@ -84,11 +84,11 @@ export class SdkCtrl extends BaseCtrl {
   }
 
   /** The channel's operation, or the default one where the channel has none. */
-  getFunction<K extends Exclude<keyof ChannelSDK, 'system'>>(name: K): ChannelSDK[K] {
+  getFunction<K extends Exclude<keyof PlatformSDK, 'system'>>(name: K): PlatformSDK[K] {
     const own = this.sdk?.[name];
     if (!own) log(`SDK未定义中未定义方法:[${name}], 使用默认方法`);
     const [operation, owner] = own ? [own, this.sdk] : [this.default[name], this.default];
-    return (operation as (...args: unknown[]) => unknown).bind(owner) as ChannelSDK[K];
+    return (operation as (...args: unknown[]) => unknown).bind(owner) as PlatformSDK[K];
   }
 
   // ---- account ----

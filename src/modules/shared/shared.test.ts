@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../../content/enums';
 import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
-import type { ChannelSDK } from '../../boot/ChannelSDK';
 import { Global } from '../../boot/Global';
+import type { PlatformSDK } from '../../boot/PlatformSDK';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { E_OpenId } from './E_Common';
@@ -19,7 +19,7 @@ const seen: string[] = [];
 const asked: string[] = [];
 let answers: Record<string, object> = {};
 const stored = new Map<string, string>();
-let sdk: Partial<ChannelSDK> = {};
+let sdk: Partial<PlatformSDK> = {};
 
 vi.spyOn(uiMgr, 'show').mockImplementation((view) => void seen.push(String(view)));
 vi.spyOn(uiMgr, 'jump').mockImplementation((id) => void seen.push(`jump ${id}`));

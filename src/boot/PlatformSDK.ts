@@ -1,0 +1,79 @@
+/** Names by which the operations of a channel are looked up. */
+export enum E_SDKFunctionName {
+  system = 'system',
+  init = 'init',
+  login = 'login',
+  doSwitchAccount = 'doSwitchAccount',
+  userCenter = 'userCenter',
+  roleLogin = 'roleLogin',
+  pay = 'pay',
+  showAd = 'showAd',
+  isRewardLoad = 'isRewardLoad',
+  showReward = 'showReward',
+  share = 'share',
+  track = 'track',
+  copy = 'copy',
+  saveImg = 'saveImg',
+  vibrate = 'vibrate',
+  customService = 'customService',
+  survey = 'survey',
+  getStorage = 'getStorage',
+  setStorage = 'setStorage',
+  exitGame = 'exitGame',
+  checkHotupdate = 'checkHotupdate',
+}
+
+/** The channel's place for rewarded videos. */
+export const AD_UNIT_ID = 'reward-video';
+
+/** An order that the game server has created. */
+export interface Order {
+  trade_no: string;
+  good_id: number;
+  good_name: string;
+  good_price: number;
+  player_id: string;
+  player_name: string;
+  player_lv: string;
+  server_id: number;
+  vip_lv: number;
+  /** JSON: {"act_id": …}. */
+  ext: string;
+  sandbox: number;
+}
+
+/**
+ * What the game asks of the platform it runs on. Callbacks may come inside the call or later.
+ * A channel may leave any of it out: then the operation of `DefaultChannelSDK` serves.
+ */
+export interface PlatformSDK {
+  /** Name of the platform, told to the server at the login. */
+  system: string;
+  init(done: () => void): void;
+  /** Android takes the second callback too, for a logout on the platform's side. */
+  login(done: (openId: string, wxOpenId?: string, token?: string, isApple?: boolean) => void, logout?: () => void): void;
+  doSwitchAccount(): void;
+  userCenter(): void;
+  roleLogin(roleId: string): void;
+  /** The outcome comes from the game server, as a push. */
+  pay(order: Order): void;
+  /** Answers 1 when the video was watched to its end, 2 when it was broken off, 3 when there was none. */
+  showAd(type: number, done: (code: number) => void): void;
+  /** Android: loads a video and reports each stage. */
+  isRewardLoad(report: (code: string, detail: string) => void): void;
+  /** Android: shows the video that was loaded. */
+  showReward(): void;
+  /** Answers 1 for success. */
+  share(type: number, done: (code: number) => void): void;
+  track(type: string, record: object): void;
+  copy(text: string): boolean;
+  saveImg(done: (saved: boolean) => void): void;
+  vibrate(): boolean;
+  customService(): void;
+  survey(id: number | string, done: (answered: boolean) => void): void;
+  /** An empty text counts as none. */
+  getStorage(key: string, missing?: string): string;
+  setStorage(key: string, value: string): void;
+  exitGame(): void;
+  checkHotupdate(version: string, done: () => void): void;
+}
