@@ -19,12 +19,16 @@ export interface ChannelConfig {
   /** The agreements count as accepted. */
   IGNORE_PRIVATE?: boolean;
   pay_channel?: number;
+  /** Not used, but every document has it. */
+  is_debug?: boolean;
   /** Tables and their schema; "{0}" stands for the version. */
   config?: { url: string; protoUrl: string; version: string };
   /** "{0}" stands for the client's version. */
   remote_assets?: { url: string; version: string };
   /** Address of the gate. */
   socketUrl?: string;
+  /** Not used, but every document has it. */
+  game_bundle?: { url: string; version: string };
   privacy_policy?: string;
   user_protocol?: string;
   child_protect?: string;
@@ -48,9 +52,11 @@ export class DebugChannelConfig implements ChannelConfig {
   SERVER_TAG = 98;
   IGNORE_PRIVATE = false;
   pay_channel = 9999;
+  is_debug = true;
   config = { url: `${origin}/config/config.bin`, protoUrl: `${origin}/config/config.proto`, version: '1' };
   remote_assets = { url: origin, version: '3' };
   socketUrl = gateUrl;
+  game_bundle = { url: '', version: '' };
   privacy_policy = `${origin}/bundle/other/privacy_policy.txt`;
   user_protocol = `${origin}/bundle/other/user_protocol.txt`;
   child_protect = `${origin}/bundle/other/child_protect_rule.txt`;

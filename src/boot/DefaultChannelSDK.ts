@@ -3,6 +3,7 @@ import type { Order, PlatformSDK } from './PlatformSDK';
 
 /** Serves where no channel is installed, and for every operation that a channel lacks. */
 export class DefaultChannelSDK implements PlatformSDK {
+  readonly os_name = 'win';
   readonly system: string = 'h5';
 
   init(done: () => void): void {
@@ -25,6 +26,8 @@ export class DefaultChannelSDK implements PlatformSDK {
   showAd(_type: number, callback: (code: number) => void): void {
     void import('../framework').then(({ show }) => show('UI_WatchVideoDlg', { callback }));
   }
+
+  loadReward(_adId?: string): void {}
 
   isRewardLoad(): void {}
 

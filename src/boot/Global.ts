@@ -1,4 +1,6 @@
 import type { Root } from 'protobufjs';
+import { app } from '../engine';
+import { log } from '../framework/log';
 import { type Channel, DebugChannel } from './Channel';
 import { type ChannelConfig, DebugChannelConfig } from './ChannelConfig';
 
@@ -19,4 +21,18 @@ export const Global = {
   protoRoot: null as Root | null,
   /** Family of the game's own font, once it is there. */
   default_font: null as string | null,
+
+  /** Notes when the game leaves the foreground and comes back. Loop and sound stop by themselves. */
+  hideAndShow(): void {
+    app.events.on('hide', () => log('【暂停】'));
+    app.events.on('show', () => log('【恢复】'));
+    if (!/iPhone|iPad|iPod/.test(globalThis.navigator?.userAgent)) return;
+    addEventListener('gesturestart', (event) => {
+      log('【监听iOS设备】', event);
+      const { scale, rotation } = event as Event & { scale: number; rotation: number };
+      if (scale === 1 && rotation === 0) log('【下拉手势】');
+    });
+  },
 };
+
+Global.hideAndShow();

@@ -1,6 +1,6 @@
 import { log } from '../framework/log';
-import { Http } from './Http';
-import type { NativeHost } from './NativeHost';
+import { Http, type HttpClient } from './Http';
+import { type NativeHost, nativeHost } from './NativeHost';
 
 /** The whole file set: its version, and for each file the version in which it last changed. */
 interface Manifest {
@@ -10,27 +10,29 @@ interface Manifest {
 
 type File = [path: string, version: string];
 
-const hotPath = 'custom_search_path/hotupdate';
-const manifestName = 'hotupdate.json';
-/** Files wait here until all have come. */
-const arrivals = 'custom_search_path/arrivals';
+const MANIFEST = 'hotupdate.json';
 const PARALLEL = 5;
 
-/** Replaces packaged files of the app by newer ones from the update server. */
-export class HotUpdate {
-  readonly #host: NativeHost;
+/** Replaces packaged files of the app by newer ones from the update server. Elsewhere there is nothing to replace. */
+export class HotUpdater {
+  readonly searchPath = 'custom_search_path';
+  readonly hotPath = `${this.searchPath}/hotupdate`;
+  readonly hotJsonPath = `${this.hotPath}/${MANIFEST}`;
+  /** Files wait here until all have come. */
+  readonly #arrivals = `${this.searchPath}/arrivals`;
+  readonly #http: HttpClient;
 
-  constructor(host: NativeHost) {
-    this.#host = host;
+  constructor(http: HttpClient) {
+    this.#http = http;
   }
 
   /**
-   * Fetches what has changed since `release`, the version of the packaged files, and starts the game anew.
-   * Goes on with `done` when there is nothing new, or when anything at all goes wrong: then nothing has changed.
+   * Fetches what has changed since `release_version`, the version of the packaged files, and starts the game anew.
+   * Goes on with `cb` when there is nothing new, or when anything at all goes wrong: then nothing has changed.
    */
-  async checkUpdate(url: string, release: string, done: () => void): Promise<void> {
+  async checkUpdate(url: string, release_version: string, cb: () => void): Promise<void> {
     try {
-      if (await this.#update(url, release)) {
+      if (nativeHost() && (await this.#update(url, release_version))) {
         log('热更完成 重启游戏');
         this.#host.restart();
         return;
@@ -38,52 +40,96 @@ export class HotUpdate {
     } catch (error) {
       log('不热更 直接进入游戏', String(error));
     }
-    done();
+    cb();
   }
 
-  /** Drops everything that was ever downloaded. */
+  /** Part by part; below 0 when `versionB` is newer. A version with more parts than an otherwise equal one is newer. */
+  versionCompareHandle(versionA: string, versionB: string): number {
+    const a = versionA.split('.').map(Number);
+    const b = versionB.split('.').map(Number);
+    for (const [i, part] of a.entries()) {
+      const difference = part - (b[i] ?? 0);
+      if (difference) return difference;
+    }
+    return b.length > a.length ? -1 : 0;
+  }
+
+  /** The stored manifest; without a usable one nothing counts as fetched yet. */
+  getLocalJson(default_version: string): Manifest {
+    const path = this.#file(this.hotJsonPath);
+    try {
+      if (this.#host.exists(path)) return parseManifest(this.#host.readText(path));
+    } catch (error) {
+      log('热更json', path, String(error));
+    }
+    return { version: default_version, files: {} };
+  }
+
+  ensureSearchPath(): void {
+    this.#host.createFolder(this.#file(this.hotPath));
+    log('查看搜索路径', this.#host.searchPaths);
+  }
+
+  /** Drops everything that was ever downloaded, and starts anew. */
   clearCache(): void {
-    this.#host.remove(this.#file(hotPath));
+    if (!nativeHost()) return;
+    this.#host.remove(this.#file(this.hotPath));
     this.#host.restart();
+  }
+
+  /** After an update of the app its own files are the newer ones; older downloads would hide them. */
+  clearUnusedCache(release_version: string): void {
+    for (const [path, version] of Object.entries(this.getLocalJson(release_version).files)) {
+      const file = this.#file(`${this.hotPath}/${path}`);
+      if (this.versionCompareHandle(release_version, version) >= 0 && this.#host.exists(file)) this.#host.remove(file);
+    }
+  }
+
+  get #host(): NativeHost {
+    const host = nativeHost();
+    if (!host) throw new Error('only the app has files of its own');
+    return host;
   }
 
   async #update(url: string, release: string): Promise<boolean> {
     if (!isTrusted(url)) throw new Error(`${url} is not secure, and its files would run as they come`);
-    log('查看搜索路径', this.#host.searchPaths);
-    this.#host.createFolder(this.#file(hotPath));
-    const local = this.#localManifest(release);
-    this.#dropPackaged(local, release);
+    this.ensureSearchPath();
+    this.clearUnusedCache(release);
+    const local = this.getLocalJson(release);
 
     log('下载热更头文件', url);
-    const remote = parseManifest(await fetchFile(Http.get.bind(Http), url, `/${manifestName}`));
+    const remote = parseManifest(await fetchFile(this.#http.get.bind(this.#http), url, `/${MANIFEST}`));
     log(`远程热更文件版本:${remote.version}, 本地热更文件版本:${local.version}`);
-    if (compareVersions(local.version, remote.version) >= 0) {
+    if (this.versionCompareHandle(local.version, remote.version) >= 0) {
       log('检查热更新, 已是最新;');
       return false;
     }
     const files = Object.entries(remote.files).filter(
-      ([, version]) => compareVersions(release, version) < 0 && compareVersions(local.version, version) < 0,
+      ([, version]) => this.versionCompareHandle(release, version) < 0 && this.versionCompareHandle(local.version, version) < 0,
     );
-    log('开始下载热更文件', files.length);
     await this.#download(url, files);
-    for (const [path] of files) this.#put(`${arrivals}/${path}`, path);
-    this.#host.write(this.#file(`${arrivals}/${manifestName}`), JSON.stringify(remote));
-    this.#put(`${arrivals}/${manifestName}`, manifestName);
+    for (const [path] of files) this.#put(path);
+    this.#host.write(this.#file(`${this.#arrivals}/${MANIFEST}`), JSON.stringify(remote));
+    this.#put(MANIFEST);
     return files.length > 0;
   }
 
-  async #download(url: string, files: File[]): Promise<void> {
-    this.#host.remove(this.#file(arrivals));
-    this.#host.createFolder(this.#file(arrivals));
+  async #download(url: string, files: readonly File[]): Promise<void> {
+    log('开始下载热更文件');
+    this.#host.remove(this.#file(this.#arrivals));
+    this.#host.createFolder(this.#file(this.#arrivals));
     const waiting = [...files];
+    let answered = 0;
     const work = async (): Promise<void> => {
       for (let file = waiting.pop(); file; file = waiting.pop()) {
         const [path, version] = file;
-        const bytes = await fetchFile(Http.download.bind(Http), url, `/history/${version}/${path}`);
-        const target = this.#file(`${arrivals}/${path}`);
-        this.#host.createFolder(target.slice(0, target.lastIndexOf('/')));
+        log('正在下载文件:', path);
+        const bytes = await fetchFile(this.#http.download.bind(this.#http), url, `/history/${version}/${path}`);
+        const target = this.#file(`${this.#arrivals}/${path}`);
+        this.#host.createFolder(folderOf(target));
         this.#host.write(target, bytes);
-        log('文件下载完成:', path);
+        answered += 1;
+        log(`文件下载完成 [${answered}/${files.length}], ${path}`);
       }
     };
     try {
@@ -95,44 +141,15 @@ export class HotUpdate {
   }
 
   /** Moves an arrived file to where the game looks for it. */
-  #put(from: string, path: string): void {
-    const target = this.#file(`${hotPath}/${path}`);
-    this.#host.createFolder(target.slice(0, target.lastIndexOf('/')));
-    this.#host.move(this.#file(from), target);
-  }
-
-  #localManifest(release: string): Manifest {
-    const path = this.#file(`${hotPath}/${manifestName}`);
-    try {
-      if (this.#host.exists(path)) return parseManifest(this.#host.readText(path));
-    } catch (error) {
-      log('the stored manifest is broken, everything is fetched anew:', String(error));
-    }
-    return { version: release, files: {} };
-  }
-
-  /** After an update of the app its own files are the newer ones; older downloads would hide them. */
-  #dropPackaged(local: Manifest, release: string): void {
-    for (const [path, version] of Object.entries(local.files)) {
-      const file = this.#file(`${hotPath}/${path}`);
-      if (compareVersions(release, version) >= 0 && this.#host.exists(file)) this.#host.remove(file);
-    }
+  #put(path: string): void {
+    const target = this.#file(`${this.hotPath}/${path}`);
+    this.#host.createFolder(folderOf(target));
+    this.#host.move(this.#file(`${this.#arrivals}/${path}`), target);
   }
 
   #file(path: string): string {
     return this.#host.writablePath + path;
   }
-}
-
-/** Part by part; below 0 when `b` is newer. A version with more parts than an otherwise equal one is newer. */
-export function compareVersions(a: string, b: string): number {
-  const first = a.split('.').map(Number);
-  const second = b.split('.').map(Number);
-  for (const [i, part] of first.entries()) {
-    const difference = part - (second[i] ?? 0);
-    if (difference) return difference;
-  }
-  return second.length > first.length ? -1 : 0;
 }
 
 /** Scripts come over this address. Only machines of the own network, for development, may do without encryption. */
@@ -145,7 +162,9 @@ const isVersion = (value: unknown): boolean => typeof value === 'string' && /^\d
 
 /** Whether the path leads to a file below the folder it is put to. */
 const isInside = (path: string): boolean =>
-  !/[\\\0]/.test(path) && path !== manifestName && path.split('/').every((part) => part !== '' && part !== '.' && part !== '..');
+  !/[\\\0]/.test(path) && path !== MANIFEST && path.split('/').every((part) => part !== '' && part !== '.' && part !== '..');
+
+const folderOf = (file: string): string => file.slice(0, file.lastIndexOf('/'));
 
 function parseManifest(text: string): Manifest {
   const { version, files } = JSON.parse(text) as Partial<Manifest>;
@@ -155,9 +174,12 @@ function parseManifest(text: string): Manifest {
   return { version: version as string, files };
 }
 
-type Fetch<T> = (url: string, path: string, params: string, done: (error: unknown, data: T | null) => void) => void;
+type Fetch<T> = (url: string, path: string, params: string, callback: (err: unknown, data: T | null) => void) => void;
 
 const fetchFile = <T>(fetch: Fetch<T>, url: string, path: string): Promise<T> =>
   new Promise((resolve, reject) => {
-    fetch(url, path, `v=${Date.now()}`, (error, data) => (data === null ? reject(new Error(`${path}: ${error}`)) : resolve(data)));
+    fetch(url, path, `v=${Date.now()}`, (err, data) => (data === null ? reject(new Error(`${path}: ${err}`)) : resolve(data)));
   });
+
+/** What the boot scene runs before anything else is loaded. */
+export const HotUpdate = new HotUpdater(Http);

@@ -1,21 +1,22 @@
-type Answer<T> = (error: unknown, data: T | null) => void;
+type Callback<T> = (err: unknown, data: T | null) => void;
 
 /** Fetches small documents and files. Each request has 5 seconds in all, and its callback runs once. */
-class HttpClient {
+export class HttpClient {
   timeOut = 5000;
 
   /** The address is `url` and `path`, with `params` behind a question mark. */
-  get(url: string, path: string, params: string, done: Answer<string>): void {
-    void this.#fetch(url, path, params, {}, asText).then(([error, text]) => tell(done, error, text));
+  get(url: string, path: string, params: string, callback: Callback<string>): void {
+    void this.#fetch(url, path, params, {}, asText).then(([err, text]) => tell(callback, err, text));
   }
 
-  post(url: string, path: string, params: string, body: string, done: Answer<string>): void {
+  post(url: string, path: string, params: string, body: string, callback: Callback<string>): void {
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
-    void this.#fetch(url, path, params, { method: 'POST', body, headers }, asText).then(([error, text]) => tell(done, error, text));
+    const init = { method: 'POST', ...(body && { body, headers }) };
+    void this.#fetch(url, path, params, init, asText).then(([err, text]) => tell(callback, err, text));
   }
 
-  download(url: string, path: string, params: string, done: Answer<Uint8Array>): void {
-    void this.#fetch(url, path, params, {}, asBytes).then(([error, bytes]) => done(error, bytes));
+  download(url: string, path: string, params: string, callback: Callback<Uint8Array>): void {
+    void this.#fetch(url, path, params, {}, asBytes).then(([err, bytes]) => callback(err, bytes));
   }
 
   async #fetch<T>(
@@ -24,7 +25,7 @@ class HttpClient {
     params: string,
     init: RequestInit,
     read: (response: Response) => Promise<T>,
-  ): Promise<[error: string | null, data: T | null]> {
+  ): Promise<[err: string | null, data: T | null]> {
     const signal = AbortSignal.timeout(this.timeOut);
     try {
       const response = await fetch(url + path + (params && `?${params}`), { ...init, signal });
@@ -39,15 +40,12 @@ const asText = (response: Response): Promise<string> => response.text();
 const asBytes = async (response: Response): Promise<Uint8Array> => new Uint8Array(await response.arrayBuffer());
 
 /** A callback that fails on the answer, because it is no JSON, say, is called again with its own error. */
-function tell(done: Answer<string>, error: unknown, text: string | null): void {
-  if (error !== null) {
-    done(error, null);
-    return;
-  }
+function tell(callback: Callback<string>, err: unknown, text: string | null): void {
   try {
-    done(null, text);
+    callback(err, text);
   } catch (fault) {
-    done(fault, null);
+    if (err !== null) throw fault;
+    callback(fault, null);
   }
 }
 

@@ -1,10 +1,10 @@
 import { Component, loadScene, pageAddress, preloadScene } from '../engine';
 import { guard } from '../engine/core/guard';
+import { Seq } from '../framework/core/Seq';
 import { log } from '../framework/log';
 import { installedChannel } from './Channel';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
-import { nativeHost } from './NativeHost';
 import type { PlatformSDK } from './PlatformSDK';
 
 /** Loads a part of the program. */
@@ -21,45 +21,86 @@ export class LoadScene2 extends Component {
   /** The main scene stands. */
   onEntered = (): void => {};
 
+  /** The game's script has come, or cannot be had. */
+  scripDone = false;
+  /** The same of the scenes. */
+  sceneDone = false;
+  /** Start of each stopwatch that runs. */
+  readonly #timers = new Map<string, number>();
+
   override start(): void {
+    this.time('START');
     const channel = installedChannel();
     if (channel) Global.channel = channel;
     else console.log('未找到 chnl 对象, 请求检查sdk代码是否成功初始化!');
-    Global.urlParams = parseUrlParams(pageAddress());
     guard(trackLaunch, undefined, Global.channel.sdk);
-    this.#checkUpdate(() => void this.#loadBundles());
+    this.parseUrlParam();
+    new Seq([{ a: (end) => this.#checkUpdate(end) }, { a: () => this.loadBundle() }]).run();
   }
 
-  #checkUpdate(done: () => void): void {
-    const { USE_HOT_UPDATE, hotupdate_url } = Global.channel;
-    const host = nativeHost();
-    if (!USE_HOT_UPDATE || !hotupdate_url || !host) {
-      done();
-      return;
-    }
-    log('开始检查热更');
-    const url = hotupdate_url.replace('{0}', `${Global.version}.${Global.code_version}`);
-    void new HotUpdate(host).checkUpdate(url, Global.hotupdate_version, done);
+  override update(): void {
+    if (!this.scripDone || !this.sceneDone) return;
+    this.scripDone = this.sceneDone = false;
+    loadScene('MainScene', this.onEntered);
+    this.timeEnd('START');
   }
 
-  async #loadBundles(): Promise<void> {
+  /** Fetches both parts at once. */
+  loadBundle(): void {
     const scenes = async (): Promise<void> => {
       await this.loadScenes();
       preloadScene('MainScene');
     };
-    await Promise.all([load('script', this.loadScript), load('scene', scenes)]);
-    await load('MainScene', async () => loadScene('MainScene', this.onEntered));
+    void this.#load('Script', this.loadScript).then(() => {
+      this.scripDone = true;
+    });
+    void this.#load('scene', scenes).then(() => {
+      this.sceneDone = true;
+    });
   }
-}
 
-/** A part that fails is reported, and the start goes on. */
-async function load(name: string, start: Load): Promise<void> {
-  const began = performance.now();
-  try {
-    await start();
-    log(`LoadBundle ${name}: ${(performance.now() - began).toFixed(0)}ms`);
-  } catch (error) {
-    console.error(`load bundle ${name} error`, error);
+  /** Fills "{0}", "{1}" …, each once. */
+  formatStr(str: string, ...values: (string | number)[]): string {
+    return values.reduce<string>((text, value, i) => text.replace(`{${i}}`, () => String(value)), str);
+  }
+
+  parseUrlParam(): void {
+    Global.urlParams = readParams(pageAddress());
+  }
+
+  time(label: string): void {
+    this.#timers.set(label, performance.now());
+  }
+
+  timeEnd(label: string): void {
+    const start = this.#timers.get(label);
+    this.#timers.delete(label);
+    if (start === undefined) console.warn(`${label} was never started`);
+    else log(`${label}: ${(performance.now() - start).toFixed(0)}ms`);
+  }
+
+  /** A part that fails is reported, and the start goes on. */
+  async #load(name: string, start: Load): Promise<void> {
+    const stopwatch = `LoadBundle ${name.toLowerCase()}`;
+    this.time(stopwatch);
+    try {
+      await start();
+      log(`load bundle ${name} Success!!`);
+      this.timeEnd(stopwatch);
+    } catch (error) {
+      console.error(`load bundle ${name} error`, error);
+    }
+  }
+
+  #checkUpdate(end: () => void): void {
+    console.log('开始检查热更');
+    const { USE_HOT_UPDATE, hotupdate_url } = Global.channel;
+    if (!USE_HOT_UPDATE || !hotupdate_url) {
+      end();
+      return;
+    }
+    const url = this.formatStr(hotupdate_url, `${Global.version}.${Global.code_version}`);
+    void HotUpdate.checkUpdate(url, Global.hotupdate_version, end);
   }
 }
 
@@ -71,7 +112,7 @@ function trackLaunch(sdk: Partial<PlatformSDK>): void {
 }
 
 /** Takes the text between the first two question marks as it is; nothing is decoded. */
-export function parseUrlParams(address: string): Record<string, string | undefined> {
+export function readParams(address: string): Record<string, string | undefined> {
   const params: Record<string, string | undefined> = Object.create(null);
   for (const item of address.split('?')[1]?.split('&') ?? []) {
     const [key = '', value] = item.split('=');

@@ -7,9 +7,9 @@ import { AndroidChannel } from './AndroidChannel';
 import { registerBootScene } from './bootScene';
 import { DebugChannel } from './Channel';
 import { Global } from './Global';
-import { compareVersions, HotUpdate } from './HotUpdate';
+import { HotUpdate } from './HotUpdate';
 import { Http } from './Http';
-import { parseUrlParams } from './LoadScene2';
+import { readParams } from './LoadScene2';
 import type { NativeHost } from './NativeHost';
 
 setup.showLog = false;
@@ -96,7 +96,8 @@ describe('hot update', () => {
   const manifest = (version: string, files: object): string => JSON.stringify({ version, files });
   const update = async (host: FakeHost, from = url): Promise<boolean> => {
     const done = vi.fn();
-    await new HotUpdate(host).checkUpdate(from, '1.0.0', done);
+    vi.stubGlobal('nativeHost', host);
+    await HotUpdate.checkUpdate(from, '1.0.0', done);
     expect(done.mock.calls.length + host.restarts).toBe(1);
     return host.restarts === 1;
   };
@@ -147,7 +148,7 @@ describe('hot update', () => {
     ['1.0', '1.0.0', -1],
     ['1.0.0', '1.0', 0],
     ['1.2', '1.10', -8],
-  ])('version %s against %s', (a, b, result) => expect(compareVersions(a, b)).toBe(result));
+  ])('version %s against %s', (a, b, result) => expect(HotUpdate.versionCompareHandle(a, b)).toBe(result));
 });
 
 test('the boot scene takes the channel over, reports the first start once, and leads to the main scene', async () => {
@@ -227,5 +228,5 @@ test.each([
   ['http://host/', {}],
   ['http://host/?a=1=2&b&a=3&__proto__=x?c=4', { a: '3', b: undefined, ['__proto__']: 'x' }],
 ])('parameters of %s', (address, params) => {
-  expect(Object.entries(parseUrlParams(address))).toEqual(Object.entries(params));
+  expect(Object.entries(readParams(address))).toEqual(Object.entries(params));
 });
