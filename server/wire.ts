@@ -1,7 +1,9 @@
 import { readFileSync } from 'node:fs';
 import protobuf from 'protobufjs';
 import { Msg_Protocol, Msg_Push_Protocol } from '../content/proto/routes';
-import { wireSchema } from '../src/auto/wire';
+import { type PackageType, type StatusCode, wireSchema } from '../src/auto/wire';
+
+export { PackageType, StatusCode } from '../src/auto/wire';
 
 /** Frames between client and server, told by the schema in content/wire.proto: one frame in each WebSocket message. */
 export interface Frame {
@@ -14,25 +16,6 @@ export interface Frame {
   /** How many frames share the body, and which one this is. */
   chunks?: number;
   chunk?: number;
-}
-
-export enum PackageType {
-  HankShakeReq,
-  HankShakeResp,
-  Ping,
-  Pong,
-  Notify,
-  Request,
-  Response,
-  Push,
-  Kick,
-}
-
-export enum StatusCode {
-  Success,
-  Failed,
-  Error,
-  Timeout,
 }
 
 /** What fits into one frame beside the header; longer bodies are cut. */
