@@ -2,7 +2,7 @@ import { Global } from '../../boot/Global';
 import { Http } from '../../boot/Http';
 import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset } from '../../engine';
 import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
-import { parseSchema, Server } from '../../network';
+import { parseSchema, Server, SocketAdapter } from '../../network';
 import { clicks } from '../../uikit';
 import { E_SystemCtrl } from '../System/E_System';
 import { loadDefaultFont } from '../shared/defaultFont';
@@ -84,6 +84,8 @@ export class MainScene extends Component {
     setup.loadInc = () => fm.uiCtrl.loadInc();
     setup.loadDec = () => fm.uiCtrl.loadDec();
     setup.viewMissing = () => fm.uiCtrl.showMsgTxt('功能未开启');
+    // Made now, opened by whoever needs a socket of its own.
+    void SocketAdapter.inst;
     this.initSound();
     void this.initGame();
   }
