@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { agreements } from './steps/agreements';
+import { bundle } from './steps/bundle';
 import { clips } from './steps/clips';
 import { fonts } from './steps/fonts';
 import { messages } from './steps/messages';
@@ -14,7 +15,7 @@ import { sounds } from './steps/sounds';
 import { project, type Step, write } from './steps/step';
 import { tables } from './steps/tables';
 
-const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, particles, sounds, agreements];
+const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, particles, sounds, agreements, bundle];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {

@@ -25,11 +25,26 @@ export interface AssetTypes {
 
 export type AssetType = keyof AssetTypes;
 
+/** Files of the assets. Prefabs are code; materials are, too, but folders may name them. */
+const extensions: Record<Exclude<AssetType, 'prefab'>, string> = {
+  texture: 'png',
+  spriteFrame: 'png',
+  atlas: 'plist',
+  font: 'woff2',
+  material: 'mtl',
+  particles: 'json',
+  text: 'txt',
+  json: 'json',
+};
+
 /** The game's own assets under one address, loaded by path and type. */
 class Bundle {
   readonly #assets = new Map<string, unknown>();
 
-  constructor(readonly address: string) {}
+  constructor(
+    readonly address: string,
+    readonly version = '',
+  ) {}
 
   /** What is at hand comes inside the call, the rest later. */
   load<T extends AssetType>(path: string, type: T, done: Loaded<AssetTypes[T]>): void {
@@ -49,6 +64,28 @@ class Bundle {
     });
   }
 
+  /** Every asset of a type below a folder, as listed by the content build. */
+  loadDir<T extends Exclude<AssetType, 'prefab'>>(folder: string, type: T, done: Loaded<AssetTypes[T][]>): void {
+    this.load('index', 'json', (error, files) => {
+      if (error) {
+        done(error, undefined);
+        return;
+      }
+      const ending = `.${extensions[type]}`;
+      const paths = (files as string[]).filter((file) => file.startsWith(`${trim(folder)}/`) && file.endsWith(ending));
+      const assets = paths.map(
+        (path) =>
+          new Promise<AssetTypes[T]>((resolve, reject) =>
+            this.load(path.slice(0, -ending.length), type, (failed, asset) => (failed ? reject(failed) : resolve(asset))),
+          ),
+      );
+      Promise.all(assets).then(
+        (list) => done(null, list),
+        (reason) => done(reason as Error, undefined),
+      );
+    });
+  }
+
   /** Frees an asset; without a type every asset of that path. */
   release(path: string, type?: AssetType): void {
     for (const [key, asset] of [...this.#assets]) {
@@ -63,13 +100,12 @@ class Bundle {
 
   #fetch(path: string, type: AssetType, done: Loaded<unknown>): void {
     const file = <T extends RemoteAsset>(extension: string, loaded: Loaded<T>): void =>
-      loadRemote(`${this.address}/${path}.${extension}`, loaded);
+      loadRemote(`${this.address}/${path}.${extension}${this.version && `?v=${this.version}`}`, loaded);
     const name = path.slice(path.lastIndexOf('/') + 1);
     if (type === 'prefab') {
       if (hasPrefab(path)) done(null, path);
       else done(new Error(`no prefab is registered as "${path}"`), undefined);
     } else if (type === 'material') done(null, new Material(name));
-    else if (type === 'texture') file('png', done);
     else if (type === 'spriteFrame')
       file<Texture>('png', (error, texture) => (error ? done(error, undefined) : done(null, new SpriteFrame(texture))));
     else if (type === 'atlas')
@@ -85,9 +121,7 @@ class Bundle {
             failed ? done(failed, undefined) : done(null, { ...look, texture }),
           );
       });
-    else if (type === 'font') file('woff2', done);
-    else if (type === 'text') file('txt', done);
-    else file('json', done);
+    else file(extensions[type], done);
   }
 }
 
@@ -95,9 +129,9 @@ const trim = (path: string): string => path.replace(/^\/+/, '');
 const bundles = new Map<string, Bundle>();
 
 /** The bundle of that name. The game's own ones lie together; a name that is an address stands for itself. */
-export function bundle(name: string): Bundle {
+export function bundle(name: string, version?: string): Bundle {
   const address = name.includes('/') ? name.replace(/\/+$/, '') : '/bundle';
-  const found = bundles.get(address) ?? new Bundle(address);
+  const found = bundles.get(address) ?? new Bundle(address, version);
   bundles.set(address, found);
   return found;
 }

@@ -2,6 +2,8 @@ import { Rectangle, Texture } from '../core/pixi';
 import { type BoneFile, boneValues, readAtlas, type SkeletonFile, type SlotFile } from './format';
 import { Timeline } from './Timeline';
 
+export type { SkeletonFile };
+
 export interface SkeletonPicture {
   texture: Texture;
   /** The bone's place on the picture, 0 to 1. */
@@ -31,9 +33,9 @@ export class SkeletonData {
   readonly #file: SkeletonFile;
   readonly #pictures = new Map<string, SkeletonPicture>();
 
-  /** From the bytes of the `.skel` file, the text of the `.atlas` file and the page that the text names. */
-  constructor(skeleton: Uint8Array, atlas: string, page: Texture) {
-    const file = JSON.parse(new TextDecoder().decode(skeleton)) as SkeletonFile;
+  /** From the bytes of the `.skel` file or the value of a `.json` file, the text of the `.atlas` file and the page that it names. */
+  constructor(skeleton: Uint8Array | SkeletonFile, atlas: string, page: Texture) {
+    const file = skeleton instanceof Uint8Array ? (JSON.parse(new TextDecoder().decode(skeleton)) as SkeletonFile) : skeleton;
     this.#file = file;
     this.bones = file.bones;
     this.slots = file.slots;

@@ -7,7 +7,7 @@ export type Loaded = (key: string) => void;
 /** Every cache of the client, for the sweep. */
 export const caches: BaseTickMgr<BaseRes>[] = [];
 
-/** Ends a load. The entry is made by a function, whose failure counts as one of the load. */
+/** Ends a load. The entry is made by a function, whose failure counts as one of the load; null is one, too. */
 export type Fetched<R> = (make: () => R | null) => void;
 
 interface Waiting {
@@ -26,8 +26,9 @@ export abstract class BaseTickMgr<R extends BaseRes> {
   clearTime = 10_000;
   /** Keys that only a forced sweep frees. */
   readonly notClearUrl = new Set<string>();
-  protected readonly cache = new Map<string, R>();
-  readonly #waiting = new Map<string, Waiting[]>();
+  protected readonly resCache = new Map<string, R>();
+  /** Those who wait for a key that is being loaded. */
+  readonly #cbMap = new Map<string, Waiting[]>();
 
   constructor() {
     caches.push(this as unknown as BaseTickMgr<BaseRes>);
@@ -35,23 +36,23 @@ export abstract class BaseTickMgr<R extends BaseRes> {
 
   /** Number of cached entries. */
   get size(): number {
-    return this.cache.size;
+    return this.resCache.size;
   }
 
   hasRes(key: string): boolean {
-    return this.cache.has(key);
+    return this.resCache.has(key);
   }
 
   /** Takes a reference. */
   getRes(key: string): R | undefined {
-    const res = this.cache.get(key);
+    const res = this.resCache.get(key);
     res?.inc();
     return res;
   }
 
   /** Gives a reference back. */
   remove(key: string): void {
-    const res = this.cache.get(key);
+    const res = this.resCache.get(key);
     if (!res) {
       console.error('资源空对象,', key);
       return;
@@ -63,52 +64,49 @@ export abstract class BaseTickMgr<R extends BaseRes> {
 
   /** Frees everything, used or not. */
   reset(): void {
-    for (const [key, res] of [...this.cache]) this.#free(key, res);
+    for (const [key, res] of [...this.resCache]) this.#free(key, res);
   }
 
   /** Frees what has gone unused for longer than `clearTime`; with `force` everything. */
   onTickClearPkg(now = wallTime(), force = false): void {
-    for (const [key, res] of [...this.cache]) {
-      if (force || (!this.notClearUrl.has(key) && this.isUnused(res) && now - res.time > this.clearTime)) this.#free(key, res);
+    for (const [key, res] of [...this.resCache]) {
+      if (force || (!this.notClearUrl.has(key) && res.count <= 0 && now - res.time > this.clearTime)) this.#free(key, res);
     }
   }
 
-  protected isUnused(res: R): boolean {
-    return res.count <= 0;
-  }
-
-  /** Fetches what belongs to a key. Without it the entry is null. */
-  protected abstract fetch(key: string, done: Fetched<R>): void;
-
   /** Calls back inside the call when the key is cached. A failed load is forgotten, so that the next request tries again. */
-  protected load(key: string, done: Loaded, failed?: () => void): void {
-    if (this.cache.has(key)) {
+  protected load(key: string, start: (done: Fetched<R>) => void, done: Loaded, failed?: () => void): void {
+    if (this.resCache.has(key)) {
       done(key);
       return;
     }
-    const others = this.#waiting.get(key);
+    const others = this.#cbMap.get(key);
     if (others) {
       others.push({ done, failed });
       return;
     }
-    this.#waiting.set(key, [{ done, failed }]);
+    this.#cbMap.set(key, [{ done, failed }]);
     const finish: Fetched<R> = (make) => {
       const res = attempt(`loading ${key}`, make);
-      const waiting = this.#waiting.get(key) ?? [];
-      this.#waiting.delete(key);
-      if (res) this.cache.set(key, res);
-      for (const one of waiting) attempt(`a callback for ${key}`, () => (res ? one.done(key) : one.failed?.()));
+      if (res) this.resCache.set(key, res);
+      this.#complete(key, res !== undefined && res !== null);
     };
     try {
-      this.fetch(key, finish);
+      start(finish);
     } catch (error) {
       console.error(`loading ${key} failed:`, error);
       finish(() => null);
     }
   }
 
+  #complete(key: string, isLoaded: boolean): void {
+    const waiting = this.#cbMap.get(key) ?? [];
+    this.#cbMap.delete(key);
+    for (const { done, failed } of waiting) attempt(`a callback for ${key}`, () => (isLoaded ? done(key) : failed?.()));
+  }
+
   #free(key: string, res: R): void {
-    this.cache.delete(key);
+    this.resCache.delete(key);
     res.clear();
   }
 }

@@ -1,29 +1,63 @@
-import { type AssetType, type AssetTypes, type Bundle, bundle } from '../../engine';
+import { type AssetType, type AssetTypes, bundle, type Bundle as Place } from '../../engine';
+import { BaseSingleton } from '../core/BaseSingleton';
 
-/** The game's own assets: from the copy inside the app, else from the remote one. */
-class GameBundle {
-  readonly name = 'game_bundle';
-  local_bundle: Bundle = bundle('local_game_bundle');
-  bundle: Bundle | null = null;
+/** Types of assets that lie in files. */
+export type FileType = Exclude<AssetType, 'prefab'>;
+
+/** Assets from the copy inside the app, else from a remote one. */
+export class Bundle extends BaseSingleton {
+  readonly name: string = 'bundle';
+  local_bundle: Place = bundle('local_game_bundle');
+  bundle: Place | null = null;
 
   /** Calls back with the asset and its path. After a failure only `failed` hears of it. */
-  load<T extends AssetType>(path: string, type: T, done: (asset: AssetTypes[T], path: string) => void, failed?: () => void): void {
+  load<T extends AssetType>(url: string, type: T, done: (asset: AssetTypes[T], url: string) => void, failed?: () => void): void {
+    const remote = this.bundle;
     const fail = (error: Error): void => {
-      console.warn(`!!! ${this.name}, 加载[${path}]失败!`, error);
+      console.warn(`!!! ${this.name}, ${remote ? '' : 'local '}加载[${url}]失败!`, error);
       failed?.();
     };
-    this.local_bundle.load(path, type, (error, asset) => {
-      if (!error) done(asset, path);
-      else if (!this.bundle) fail(error);
-      else this.bundle.load(path, type, (worse, other) => (worse ? fail(worse) : done(other, path)));
-    });
+    const tryRemote = (): void => this.loadAnyBuBundle(remote as Place, url, type, done, fail);
+    this.loadAnyBuBundle(this.local_bundle, url, type, done, remote ? tryRemote : fail);
+  }
+
+  /** Calls back with every asset of a type below a folder; with none when there are none to be had. */
+  loadDir<T extends FileType>(url: string, type: T, done: (assets: AssetTypes[T][]) => void): void {
+    const remote = this.bundle;
+    const tryRemote = (): void => this.loadDirByBundle(remote as Place, url, type, done, done);
+    this.loadDirByBundle(this.local_bundle, url, type, done, remote ? tryRemote : done);
   }
 
   /** Without a type every asset of that path. */
-  release(path: string, type?: AssetType): void {
-    this.bundle?.release(path, type);
-    this.local_bundle.release(path, type);
+  release(url: string, type?: AssetType): void {
+    this.bundle?.release(url, type);
+    this.local_bundle.release(url, type);
+  }
+
+  protected loadAnyBuBundle<T extends AssetType>(
+    place: Place,
+    url: string,
+    type: T,
+    done: (asset: AssetTypes[T], url: string) => void,
+    failed: (error: Error) => void,
+  ): void {
+    place.load(url, type, (error, asset) => (error ? failed(error) : done(asset, url)));
+  }
+
+  protected loadDirByBundle<T extends FileType>(
+    place: Place,
+    url: string,
+    type: T,
+    done: (assets: AssetTypes[T][]) => void,
+    failed: (none: []) => void,
+  ): void {
+    place.loadDir(url, type, (error, assets) => (error || !assets.length ? failed([]) : done(assets)));
   }
 }
 
-export const game_bundle = new GameBundle();
+/** The game's own assets. */
+class GameBundle extends Bundle {
+  override readonly name = 'game_bundle';
+}
+
+export const game_bundle = GameBundle.inst();

@@ -21,21 +21,19 @@ export class MatRes extends BaseRes {
 /** Materials by name, such as "fix_red". */
 class MatMgr extends BaseTickMgr<MatRes> {
   loadMat(name: string, done: Loaded): void {
-    this.load(name, done);
+    const start = (finish: Fetched<MatRes>): void =>
+      game_bundle.load(
+        path(name),
+        'material',
+        (mat) => finish(() => new MatRes(name, mat)),
+        () => finish(() => null),
+      );
+    this.load(name, start, done);
   }
 
   /** Takes a reference. */
   getMat(name: string): MatRes | undefined {
     return this.getRes(name);
-  }
-
-  protected override fetch(name: string, done: Fetched<MatRes>): void {
-    game_bundle.load(
-      path(name),
-      'material',
-      (mat) => done(() => new MatRes(name, mat)),
-      () => done(() => null),
-    );
   }
 }
 

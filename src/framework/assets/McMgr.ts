@@ -1,10 +1,9 @@
 import { type Atlas, cutFrames, type PropertyList } from '../../engine';
-import { Wait } from '../core/Wait';
 import { setup } from '../setup';
-import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
-import { type TextureRes, textureMgr } from './TextureMgr';
+import { fetchPicture } from './fetchPicture';
+import type { TextureRes } from './TextureMgr';
 
 export class McRes extends BaseRes {
   /** The frames, in the order in which they are shown. */
@@ -28,28 +27,23 @@ export class McRes extends BaseRes {
 /** Clips: pictures that are shown one after another. */
 class McMgr extends BaseTickMgr<McRes> {
   loadMc(key: string, done: Loaded): void {
-    this.load(key, done);
+    const { remoteUtil } = setup;
+    const start = (finish: Fetched<McRes>): void =>
+      fetchPicture<{ PLIST: PropertyList }, McRes>(
+        remoteUtil.getMcPng(key),
+        { PLIST: remoteUtil.getMcPlist(key) },
+        finish,
+        (texture, { PLIST }) => new McRes(key, texture, PLIST),
+      );
+    this.load(key, start, done);
   }
 
-  protected override fetch(key: string, done: Fetched<McRes>): void {
-    const url = setup.remoteUtil.getMcPng(key);
-    let texture: TextureRes | undefined;
-    let description: PropertyList | undefined;
-    const wait = new Wait(() => {
-      done(() => (texture && description ? new McRes(key, texture, description) : null));
-      // Held while the description was on its way.
-      texture?.dec();
-    }, `clip ${key}`);
-    wait.WaitFor(['PNG', 'PLIST']);
-    const onTexture = (): void => {
-      texture = textureMgr.getTex(url);
-      wait.Ready('PNG');
-    };
-    textureMgr.loadRes(url, onTexture, () => wait.Ready('PNG'));
-    assetMgr.loadRemote<PropertyList>(setup.remoteUtil.getMcPlist(key), (_, asset) => {
-      description = asset;
-      wait.Ready('PLIST');
-    });
+  getPngUrl(key: string): string {
+    return `${key}.png`;
+  }
+
+  getAtlasUrl(key: string): string {
+    return `${key}.plist`;
   }
 }
 

@@ -55,13 +55,16 @@ function usedBy(data: PackageData): string[] {
 class PkgMgr extends BaseTickMgr<PkgRes> {
   /** References to packages that are still on their way. */
   readonly #early = new Map<string, number>();
+  /** What these wait for. */
+  readonly #needs = new Map<string, readonly string[]>();
 
   loadPkg(name: string, done: (failed: boolean, pkg?: PkgRes) => void): void {
     if (!this.hasRes(name)) this.#early.set(name, (this.#early.get(name) ?? 0) + 1);
     else this.getRes(name);
     this.load(
       name,
-      () => done(false, this.cache.get(name)),
+      (finish) => this.#fetch(name, finish, true),
+      () => done(false, this.resCache.get(name)),
       () => done(true),
     );
   }
@@ -82,9 +85,13 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     else super.remove(name);
   }
 
-  protected override fetch(name: string, done: Fetched<PkgRes>): void {
+  #fetch(name: string, done: Fetched<PkgRes>, mayTryAgain: boolean): void {
     const fail = (reason: unknown): void => {
       console.error('加载不到ui包', name, reason);
+      if (mayTryAgain) {
+        this.#fetch(name, done, false);
+        return;
+      }
       this.#early.delete(name);
       done(() => null);
     };
@@ -105,6 +112,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     const uses: PkgRes[] = [];
     const missing: string[] = [];
     const wait = new Wait(() => {
+      this.#needs.delete(name);
       const res = new PkgRes(name, pages, uses);
       if (missing.length) {
         res.clear();
@@ -119,10 +127,12 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       this.#early.delete(name);
       done(() => res);
     }, `package ${name}`);
-    const others = usedBy(data);
+    // Two that hold components of each other would wait for ever.
+    const others = usedBy(data).filter((other) => !this.#isWaitingFor(other, name));
+    this.#needs.set(name, others);
     wait.WaitFor([data.pages, others, 'all']);
     data.pages.forEach((page, i) => {
-      const url = setup.remoteUtil.getPng(`/ui/${page.replace(/\.png$/, '')}`);
+      const url = addressOf(page);
       const arrived = (): void => {
         const texture = textureMgr.getTex(url);
         if (texture) pages[i] = texture;
@@ -140,6 +150,17 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     }
     wait.Ready('all');
   }
+
+  #isWaitingFor(name: string, other: string): boolean {
+    return this.#needs.get(name)?.some((needed) => needed === other || this.#isWaitingFor(needed, other)) ?? false;
+  }
+}
+
+/** Pages are named with their extension, which is PNG or JPG. */
+function addressOf(page: string): string {
+  const [name, extension] = page.split('.');
+  const { remoteUtil } = setup;
+  return extension === 'jpg' ? remoteUtil.getJpg(`/ui/${name}`) : remoteUtil.getPng(`/ui/${name}`);
 }
 
 export const pkgMgr = new PkgMgr();

@@ -26,16 +26,16 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   /** Holds each effect back that started less than `safeIndent` milliseconds ago. */
   safeModel = true;
   safeIndent = 100;
-  readonly #started = new Map<string, number>();
-  /** Keys of music, which lies in files of another kind than effects. */
-  readonly #music = new Set<string>();
+  /** When each effect started last. */
+  readonly #safeObj = new Map<string, number>();
   #musicMute = false;
   #effectMute = false;
   #musicVolume = 1;
   #effectVolume = 1;
   /** The music asked for last. */
-  #wanted = '';
-  #playing: { id: number; res: MP3Res } | null = null;
+  #bgmUrl = '';
+  /** The music that plays. */
+  #bgm: { id: number; res: MP3Res } | null = null;
 
   setMusicMute(mute: boolean): void {
     this.#musicMute = mute;
@@ -57,28 +57,34 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.#effectVolume = volume;
   }
 
-  loadMp3(key: string, isMusic: boolean, done: Loaded): void {
-    if (isMusic) this.#music.add(key);
-    this.load(key, done);
+  /** Music lies in files of another kind than effects. */
+  loadMp3(key: string, isMp3: boolean, done: Loaded): void {
+    const { remoteUtil } = setup;
+    const start = (finish: Fetched<MP3Res>): void =>
+      assetMgr.loadRemote<AudioClip>(isMp3 ? remoteUtil.getMp3Audio(key) : remoteUtil.getAudio(key), (_, clip) =>
+        finish(() => new MP3Res(key, clip ?? null)),
+      );
+    this.load(key, start, done);
   }
 
   /** Takes the place of the music that plays, once it is loaded and if nothing else was asked for meanwhile. */
   playBGM(key: string, volume = 1): void {
-    this.#wanted = key;
+    this.#bgmUrl = key;
     this.loadMp3(key, true, () => {
-      if (this.#wanted === key) this.#startMusic(key, volume);
+      if (this.#bgmUrl === key) this.#startMusic(key, volume);
     });
   }
 
   playEffect(key: string, volume = 1): void {
-    this.loadMp3(key, false, () => this.#startEffect(key, volume));
+    if (this.hasRes(key)) this.#startEffect(key, volume);
+    else this.loadMp3(key, false, () => this.#startEffect(key, volume));
   }
 
   stopMusic(): void {
-    if (!this.#playing) return;
-    audio.stop(this.#playing.id);
-    this.#playing.res.dec();
-    this.#playing = null;
+    if (!this.#bgm) return;
+    audio.stop(this.#bgm.id);
+    this.#bgm.res.dec();
+    this.#bgm = null;
   }
 
   /** Browsers suspend sound until the player has touched the page. */
@@ -91,27 +97,22 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     }, 10);
   }
 
-  protected override fetch(key: string, done: Fetched<MP3Res>): void {
-    const url = this.#music.has(key) ? setup.remoteUtil.getMp3Audio(key) : setup.remoteUtil.getAudio(key);
-    assetMgr.loadRemote<AudioClip>(url, (_, clip) => done(() => new MP3Res(key, clip ?? null)));
-  }
-
   #startMusic(key: string, volume: number): void {
     const res = this.getRes(key);
     if (!res) return;
     this.stopMusic();
     const id = res.clip ? audio.play(res.clip, true, volume * this.#musicVolume * (this.#musicMute ? 0 : 1)) : 0;
-    this.#playing = { id, res };
+    this.#bgm = { id, res };
     this.ensurePlay();
   }
 
   #startEffect(key: string, volume: number): void {
     const now = wallTime();
     if (this.safeModel) {
-      if (now - this.safeIndent <= (this.#started.get(key) ?? 0)) return;
-      this.#started.set(key, now);
+      if (now - this.safeIndent <= (this.#safeObj.get(key) ?? 0)) return;
+      this.#safeObj.set(key, now);
     }
-    if (!this.cache.get(key)?.clip) return;
+    if (!this.resCache.get(key)?.clip) return;
     const res = this.getRes(key) as MP3Res & { clip: AudioClip };
     const id = audio.play(res.clip, false, this.#effectVolume * volume * (this.#effectMute ? 0 : 1));
     audio.setEndCallback(id, () => res.dec());
@@ -119,7 +120,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   #applyMusicVolume(): void {
-    if (this.#playing) audio.setVolume(this.#playing.id, this.#musicMute ? 0 : this.#musicVolume);
+    if (this.#bgm) audio.setVolume(this.#bgm.id, this.#musicMute ? 0 : this.#musicVolume);
   }
 }
 

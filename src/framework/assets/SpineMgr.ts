@@ -1,10 +1,11 @@
-import { SkeletonData } from '../../engine';
-import { Wait } from '../core/Wait';
+import { SkeletonData, type SkeletonFile } from '../../engine';
 import { setup } from '../setup';
-import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
-import { type TextureRes, textureMgr } from './TextureMgr';
+import { fetchPicture } from './fetchPicture';
+import type { TextureRes } from './TextureMgr';
+
+type Skeleton = Uint8Array | SkeletonFile;
 
 export class SpineRes extends BaseRes {
   /** The pixels of its texture carry their alpha already. */
@@ -14,7 +15,7 @@ export class SpineRes extends BaseRes {
   constructor(
     url: string,
     readonly tex: TextureRes,
-    skeleton: Uint8Array,
+    skeleton: Skeleton,
     atlas: string,
   ) {
     super(url);
@@ -37,7 +38,12 @@ export class SpineRes extends BaseRes {
 /** Skeletons by key, such as "pma_hero/Alice". */
 class SpineMgr extends BaseTickMgr<SpineRes> {
   loadSpine(key: string, done: Loaded, failed?: () => void): void {
-    this.load(key, done, failed);
+    this.#loadForm(key, false, done, failed);
+  }
+
+  /** The same from a file in JSON. */
+  loadSpine2(key: string, done: Loaded, failed?: () => void): void {
+    this.#loadForm(key, true, done, failed);
   }
 
   /** Takes a reference. */
@@ -45,30 +51,16 @@ class SpineMgr extends BaseTickMgr<SpineRes> {
     return this.getRes(key);
   }
 
-  protected override fetch(key: string, done: Fetched<SpineRes>): void {
-    const url = setup.remoteUtil.getSpinePng(key);
-    let texture: TextureRes | undefined;
-    let atlas: string | undefined;
-    let buffer: Uint8Array | undefined;
-    const wait = new Wait(() => {
-      done(() => (texture && atlas !== undefined && buffer ? new SpineRes(key, texture, buffer, atlas) : null));
-      // Held while the other files were on their way.
-      texture?.dec();
-    }, `skeleton ${key}`);
-    wait.WaitFor(['PNG', 'ATLAS', 'SKEL']);
-    const onTexture = (): void => {
-      texture = textureMgr.getTex(url);
-      wait.Ready('PNG');
-    };
-    textureMgr.loadRes(url, onTexture, () => wait.Ready('PNG'));
-    assetMgr.loadRemote<string>(setup.remoteUtil.getSpineAtlas(key), (_, text) => {
-      atlas = text;
-      wait.Ready('ATLAS');
-    });
-    assetMgr.loadRemote<Uint8Array>(setup.remoteUtil.getSpineSkel(key), (_, bytes) => {
-      buffer = bytes;
-      wait.Ready('SKEL');
-    });
+  #loadForm(key: string, isJson: boolean, done: Loaded, failed?: () => void): void {
+    const { remoteUtil } = setup;
+    const start = (finish: Fetched<SpineRes>): void =>
+      fetchPicture<{ ATLAS: string; SKEL: Skeleton }, SpineRes>(
+        remoteUtil.getSpinePng(key),
+        { ATLAS: remoteUtil.getSpineAtlas(key), SKEL: isJson ? remoteUtil.getSpineJson(key) : remoteUtil.getSpineSkel(key) },
+        finish,
+        (texture, { ATLAS, SKEL }) => new SpineRes(key, texture, SKEL, ATLAS),
+      );
+    this.load(key, start, done, failed);
   }
 }
 

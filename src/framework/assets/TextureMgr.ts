@@ -27,7 +27,7 @@ export class TextureRes extends BaseRes {
 /** Pictures, by their address or by their path in the game bundle. */
 class TextureMgr extends BaseTickMgr<TextureRes> {
   loadRes(url: string, done: Loaded, failed?: () => void): void {
-    this.load(url, done, failed);
+    this.load(url, (finish) => this.#loadTexture(url, finish), done, failed);
   }
 
   /** Takes a reference. */
@@ -35,7 +35,7 @@ class TextureMgr extends BaseTickMgr<TextureRes> {
     return this.getRes(url);
   }
 
-  protected override fetch(url: string, done: Fetched<TextureRes>): void {
+  #loadTexture(url: string, done: Fetched<TextureRes>): void {
     const finish = (tex: Texture | null | undefined): void => done(() => (tex ? new TextureRes(url, tex) : null));
     if (ADDRESS.test(url)) assetMgr.loadRemote<Texture>(url, (_, tex) => finish(tex));
     else game_bundle.load(`textures/${url}`, 'texture', finish, () => finish(null));

@@ -96,6 +96,8 @@ const packages: Record<string, ComponentData[]> = {
     item('Dialog', [frame]),
   ],
   Slow: [item('Screen2', [frame])],
+  Ring: [item('Stone', [child('gold', 'component', 'Ring2/Gold')])],
+  Ring2: [item('Gold', [child('stone', 'component', 'Ring/Stone')])],
 };
 const delays: Record<string, number> = { Slow: 5, Broken: 2 };
 
@@ -275,6 +277,13 @@ test('a page inside another component belongs to whoever asked for it', async ()
   expect(events.slice(-2)).toEqual(['Screen2 created tab', 'Screen2 data tab']);
   holder.dispose();
   expect(events.at(-1)).toBe('Screen2 gone');
+});
+
+test('packages that hold components of each other do not wait for each other', async () => {
+  const answers: boolean[] = [];
+  pkgMgr.loadPkg('Ring', (failed) => answers.push(failed));
+  await settled();
+  expect(answers).toEqual([false]);
 });
 
 test('red dots show their state when they are bound, also before they have a node', () => {

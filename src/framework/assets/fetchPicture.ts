@@ -1,0 +1,38 @@
+import type { RemoteAsset } from '../../engine';
+import { Wait } from '../core/Wait';
+import { assetMgr } from './AssetsMgr';
+import type { Fetched } from './BaseTickMgr';
+import { type TextureRes, textureMgr } from './TextureMgr';
+
+/**
+ * Fetches a picture side by side with the files that tell what is on it. `make` is called once all of them are there
+ * and takes a reference to the texture of its own.
+ */
+export function fetchPicture<Files extends Record<string, RemoteAsset>, R>(
+  picture: string,
+  addresses: Readonly<Record<keyof Files & string, string>>,
+  done: Fetched<R>,
+  make: (texture: TextureRes, files: Files) => R,
+): void {
+  const names = Object.keys(addresses) as (keyof Files & string)[];
+  const files: Partial<Files> = {};
+  let texture: TextureRes | undefined;
+  const wait = new Wait(() => {
+    const isComplete = names.every((name) => files[name] !== undefined);
+    done(() => (texture && isComplete ? make(texture, files as Files) : null));
+    // Held while the files were on their way.
+    texture?.dec();
+  }, picture);
+  wait.WaitFor(['PNG', names]);
+  const onPicture = (): void => {
+    texture = textureMgr.getTex(picture);
+    wait.Ready('PNG');
+  };
+  textureMgr.loadRes(picture, onPicture, onPicture);
+  for (const name of names) {
+    assetMgr.loadRemote<Files[typeof name]>(addresses[name], (_, file) => {
+      files[name] = file;
+      wait.Ready(name);
+    });
+  }
+}
