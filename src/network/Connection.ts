@@ -85,7 +85,10 @@ export abstract class Connection extends Emitter {
   /** Waits for an attempt that is under way before it closes. */
   async disconnect(): Promise<boolean> {
     await this.#connectTask?.promise;
-    if (this.isConnected) this.#onclose();
+    if (this.isConnected) {
+      log('remove socket listener and close');
+      this.#onclose();
+    }
     return true;
   }
 

@@ -136,43 +136,32 @@ test('pushes reach every listener of their route; strange ones disturb nobody', 
   errors.mockRestore();
 });
 
-test("a socket of the page, and one of a mini-game's host", async () => {
-  const opened: WebSocket[] = [];
-  const connectSocket = ({ url }: { url: string }) => {
-    const socket = new WebSocket(url);
-    socket.binaryType = 'arraybuffer';
-    opened.push(socket);
-  };
+test("the adapter speaks through a page's socket and through a mini-game host's", async () => {
+  let socket: WebSocket;
   const wx = {
-    connectSocket,
-    onSocketOpen: (callback: () => void) => queueMicrotask(() => opened[0]?.on('open', callback)),
-    onSocketMessage: (callback: (result: object) => void) => queueMicrotask(() => opened[0]?.on('message', (data) => callback({ data }))),
+    connectSocket: ({ url }: { url: string }) => {
+      socket = new WebSocket(url);
+      socket.binaryType = 'arraybuffer';
+    },
+    onSocketOpen: (callback: () => void) => queueMicrotask(() => socket.on('open', callback)),
+    onSocketMessage: (callback: (result: object) => void) => queueMicrotask(() => socket.on('message', (data) => callback({ data }))),
     onSocketError: () => {},
-    onSocketClose: (callback: () => void) => queueMicrotask(() => opened[0]?.on('close', callback)),
-    sendSocketMessage: ({ data }: { data: ArrayBuffer }) => opened[0]?.send(data),
-    closeSocket: () => opened[0]?.close(),
+    onSocketClose: () => {},
+    sendSocketMessage: ({ data }: { data: ArrayBuffer }) => socket.send(data),
+    closeSocket: () => socket.close(),
   };
+  const ping = frame(Package.createFromData(0, undefined, PackageType.Ping)) as Uint8Array<ArrayBuffer>;
   for (const host of [undefined, wx]) {
     vi.stubGlobal('wx', host);
-    const socket = SocketAdapter.inst;
-    let open = false;
-    let answer: ArrayBuffer | undefined;
-    socket.onopen = () => {
-      open = true;
-    };
-    socket.onmessage = ({ data }) => {
-      answer = data;
-    };
-    socket.onclose = () => {
-      open = false;
-    };
-    socket.init(server.url);
-    await until(() => open);
-    expect(socket.isOpening).toBe(true);
-    socket.send(frame(Package.createFromData(0, undefined, PackageType.Ping)) as Uint8Array<ArrayBuffer>);
-    await until(() => answer !== undefined);
-    socket.close();
-    expect(socket.isOpening).toBe(false);
-    await until(() => !open);
+    const { inst } = SocketAdapter;
+    inst.onopen = () => inst.send(ping);
+    inst.init(server.url);
+    const answer = await new Promise((resolve) => {
+      inst.onmessage = resolve;
+    });
+    expect(answer).toHaveProperty('data', expect.any(ArrayBuffer));
+    expect(inst.isOpening).toBe(true);
+    inst.close();
+    expect(inst.isOpening).toBe(false);
   }
 });

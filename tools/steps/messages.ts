@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import protobuf from 'protobufjs';
 import * as configEnums from '../../content/enums';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
+import { parseSchema } from '../../src/network/records';
 import { autoPath, project, publicPath, type Step, write } from './step';
 
 const folder = join(project, 'content/proto');
@@ -23,14 +24,13 @@ export const messages: Step = {
     const text = `syntax = "proto3";\n\n${sources.join('\n')}`;
     // Comments are for us; the client parses the text at every start.
     const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
-    const { root } = protobuf.parse(short, new protobuf.Root(), { keepCase: true });
-    root.resolveAll();
+    const root = parseSchema(short);
     check(root);
     await write(publicPath('bundle/protos/Proto.txt'), short);
     await write(autoPath('messages.ts'), `${head}\n${typesOf(root)}\n${mapOf(root)}`);
     await write(autoPath('other/Proto.ts'), `${head}\n${constantsOf(root)}`);
     const wire = await readFile(join(project, 'content/wire.proto'), 'utf8');
-    const frames = protobuf.parse(wire, new protobuf.Root(), { keepCase: true }).root.resolveAll().lookup('Tessel.Core.Protocols');
+    const frames = parseSchema(wire).lookup('Tessel.Core.Protocols');
     if (!(frames instanceof protobuf.Namespace)) throw new Error('content/wire.proto: the package is missing');
     await write(
       autoPath('wire.ts'),
