@@ -109,8 +109,6 @@ export const main: Picture[] = [
   entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
   // Ground of the columns of entrances.
   picture('column', 108, 108, () => fill(box(0, 0, 108, 108, 40), ink, 'opacity=".2"'), { slice: [44, 44, 44, 44] }),
-  icon('settings', 64, icons.gear),
-  icon('map', 84, icons.map),
 ];
 
 // ---------- Main menu ----------
