@@ -1,23 +1,25 @@
-import { distanceToSegment, Vec2 } from '../../engine';
 import { avoidObstacle } from './avoidObstacle';
 import { Lines } from './Lines';
-import { leftOf, type Obstacle } from './Obstacle';
-import { choose, det, relent } from './velocity';
+import { linearProgram2, linearProgram3 } from './linearPrograms';
+import type { Obstacle } from './Obstacle';
+import { RVOMath } from './RVOMath';
+import type { Simulator } from './Simulator';
+import { Vector2 } from './Vector2';
 
-interface Near<T> {
-  distance: number;
+/** A neighbour by its squared distance. */
+export interface KeyValuePair<T> {
+  key: number;
   value: T;
 }
 
-const lines = new Lines();
-
 /** A circle that keeps clear of others. Units and seconds are the caller's. */
 export class Agent {
-  readonly position_ = new Vec2();
+  readonly position_ = new Vector2();
   /** Of the last step. */
-  readonly velocity_ = new Vec2();
+  readonly velocity_ = new Vector2();
   /** What it would do if it were alone. */
-  readonly prefVelocity_ = new Vec2();
+  readonly prefVelocity_ = new Vector2();
+  readonly newVelocity_ = new Vector2();
   radius_ = 0;
   maxSpeed_ = 0;
   /** How many others, and how far away, it takes into account. */
@@ -29,55 +31,54 @@ export class Agent {
   /** The heavier of two agents gives way less. */
   mass = 1;
   id = 0;
-  readonly #newVelocity = new Vec2();
-  readonly #agents: Near<Agent>[] = [];
-  readonly #edges: Near<Obstacle>[] = [];
+  /** Nearest first. */
+  readonly agentNeighbors_: KeyValuePair<Agent>[] = [];
+  readonly obstaclNeighbors_: KeyValuePair<Obstacle>[] = [];
+  /** What the last step had to keep: the lines of obstacles, then those of other agents. */
+  readonly orcaLines_ = new Lines();
 
   /** Follows each move; for agents that move something else along. */
   onPositionUpdate(): void {}
 
-  /** Looks round. The agents are ordered by x, and this one stands at `index`. */
-  computeNeighbors(agents: readonly Agent[], index: number, obstacles: readonly Obstacle[]): void {
-    this.#agents.length = 0;
-    for (const step of [1, -1]) {
-      for (let i = index + step; i >= 0 && i < agents.length; i += step) {
-        const other = agents[i] as Agent;
-        if (Math.abs(other.position_.x - this.position_.x) >= this.#range) break;
-        const distance = this.position_.distance(other.position_);
-        if (distance < this.#range) insert(this.#agents, { distance, value: other }, this.maxNeighbors_);
-      }
-    }
-    this.#edges.length = 0;
-    const reach = this.timeHorizonObst * this.maxSpeed_ + this.radius_;
-    for (const edge of obstacles) {
-      // Only from outside.
-      if (leftOf(edge.point, edge.next.point, this.position_) >= 0) continue;
-      const distance = distanceToSegment(this.position_, edge.point, edge.next.point);
-      if (distance < reach) insert(this.#edges, { distance, value: edge }, Number.POSITIVE_INFINITY);
-    }
+  computeNeighbors({ kdTree }: Simulator): void {
+    this.obstaclNeighbors_.length = 0;
+    kdTree.computeObstacleNeighbors(this, RVOMath.sqr(this.timeHorizonObst * this.maxSpeed_ + this.radius_));
+    this.agentNeighbors_.length = 0;
+    if (this.maxNeighbors_ > 0) kdTree.computeAgentNeighbors(this, RVOMath.sqr(this.neighborDist));
+  }
+
+  /** Takes the agent as a neighbour when it is in range. Returns the range, which shrinks once there are as many as count. */
+  insertAgentNeighbor(agent: Agent, rangeSq: number): number {
+    if (agent === this) return rangeSq;
+    const { x, y } = this.position_;
+    const key = RVOMath.sqr(x - agent.position_.x) + RVOMath.sqr(y - agent.position_.y);
+    if (key >= rangeSq) return rangeSq;
+    insert(this.agentNeighbors_, { key, value: agent }, this.maxNeighbors_);
+    return this.agentNeighbors_[this.maxNeighbors_ - 1]?.key ?? rangeSq;
+  }
+
+  insertObstacleNeighbor(obstacle: Obstacle, rangeSq: number): void {
+    const key = RVOMath.distSqPointLineSegment(obstacle.point, obstacle.next.point, this.position_);
+    if (key < rangeSq) insert(this.obstaclNeighbors_, { key, value: obstacle }, Number.POSITIVE_INFINITY);
   }
 
   computeNewVelocity(dt: number): void {
+    const lines = this.orcaLines_;
     lines.length = 0;
-    for (const { value } of this.#edges) avoidObstacle(this, value, lines);
-    const hard = lines.length;
-    for (const { value } of this.#agents) this.#avoid(value, dt);
-    const kept = choose(lines, this.maxSpeed_, this.prefVelocity_, false, this.#newVelocity);
-    if (kept < lines.length) relent(lines, hard, kept, this.maxSpeed_, this.#newVelocity);
+    for (const { value } of this.obstaclNeighbors_) avoidObstacle(this, value, lines);
+    const numObstLines = lines.length;
+    for (const { value } of this.agentNeighbors_) this.#avoid(value, dt);
+    const kept = linearProgram2(lines, this.maxSpeed_, this.prefVelocity_, false, this.newVelocity_);
+    if (kept < lines.length) linearProgram3(lines, numObstLines, kept, this.maxSpeed_, this.newVelocity_);
   }
 
   update(dt: number): void {
-    this.velocity_.copy(this.#newVelocity);
-    this.position_.set(this.position_.x + this.velocity_.x * dt, this.position_.y + this.velocity_.y * dt);
+    const { x, y } = this.velocity_.copy(this.newVelocity_);
+    this.position_.set(this.position_.x + x * dt, this.position_.y + y * dt);
     this.onPositionUpdate();
   }
 
-  /** Shrinks once there are as many neighbours as count. */
-  get #range(): number {
-    const farthest = this.#agents[this.maxNeighbors_ - 1];
-    return this.maxNeighbors_ > 0 ? (farthest?.distance ?? this.neighborDist) : 0;
-  }
-
+  /** Adds the line of velocities with which the two keep clear of each other, if the other one does its share. */
   #avoid(other: Agent, dt: number): void {
     const px = other.position_.x - this.position_.x;
     const py = other.position_.y - this.position_.y;
@@ -106,7 +107,7 @@ export class Agent {
       uy = (radius / time - length) * ny;
     } else {
       const leg = Math.sqrt(square - radius * radius);
-      const side = det(px, py, wx, wy) > 0 ? 1 : -1;
+      const side = px * wy - py * wx > 0 ? 1 : -1;
       dx = (side * px * leg - py * radius) / square;
       dy = (px * radius + side * py * leg) / square;
       const along = vx * dx + vy * dy;
@@ -114,13 +115,13 @@ export class Agent {
       uy = along * dy - vy;
     }
     const share = other.mass / (this.mass + other.mass);
-    lines.add(this.velocity_.x + share * ux, this.velocity_.y + share * uy, dx, dy);
+    this.orcaLines_.add(this.velocity_.x + share * ux, this.velocity_.y + share * uy, dx, dy);
   }
 }
 
 /** Nearest first; of equal ones the earlier. */
-function insert<T>(list: Near<T>[], entry: Near<T>, most: number): void {
+function insert<T>(list: KeyValuePair<T>[], entry: KeyValuePair<T>, most: number): void {
   let i = list.length < most ? list.length : most - 1;
-  for (; i > 0 && (list[i - 1] as Near<T>).distance > entry.distance; i--) list[i] = list[i - 1] as Near<T>;
+  for (; i > 0 && (list[i - 1] as KeyValuePair<T>).key > entry.key; i--) list[i] = list[i - 1] as KeyValuePair<T>;
   list[i] = entry;
 }

@@ -1,12 +1,19 @@
-/** Velocities to the left of the line are permitted. The direction has length 1. */
-export interface Line {
-  x: number;
-  y: number;
-  dx: number;
-  dy: number;
+import type { Point } from '../../engine';
+import { Vector2 } from './Vector2';
+
+/** Velocities on its left are permitted. The direction has length 1. */
+export class Line {
+  readonly point = new Vector2();
+  readonly direction = new Vector2();
+
+  /** How far a velocity lies on the forbidden side; below 0 on the permitted one. */
+  excess({ x, y }: Readonly<Point>): number {
+    const { point, direction } = this;
+    return direction.x * (point.y - y) - direction.y * (point.x - x);
+  }
 }
 
-/** Lines that are used again from step to step. */
+/** A list of lines that are used again from step to step. */
 export class Lines {
   length = 0;
   readonly #lines: Line[] = [];
@@ -15,12 +22,11 @@ export class Lines {
     return this.#lines[index] as Line;
   }
 
+  /** Through (x, y) in the direction (dx, dy). */
   add(x: number, y: number, dx: number, dy: number): void {
-    const line = this.#lines[this.length] ?? { x: 0, y: 0, dx: 0, dy: 0 };
-    line.x = x;
-    line.y = y;
-    line.dx = dx;
-    line.dy = dy;
+    const line = this.#lines[this.length] ?? new Line();
+    line.point.set(x, y);
+    line.direction.set(dx, dy);
     this.#lines[this.length] = line;
     this.length += 1;
   }

@@ -1,6 +1,10 @@
-import { distanceToSegment, type Point, segmentsMeet, type Vec2 } from '../../engine';
+import type { Point } from '../../engine';
+import { Arr } from '../data/Arr';
 import { Agent } from './Agent';
+import { KdTree } from './KdTree';
+import type { Lines } from './Lines';
 import { makeObstacle, type Obstacle } from './Obstacle';
+import type { Vector2 } from './Vector2';
 
 type AgentId = number | string;
 
@@ -13,25 +17,35 @@ export class Simulator {
 
   /** Seconds that have been run. */
   time = 0;
-  /** Every corner added so far. */
+  /** Every corner, those included that the tree has made by cutting edges. */
   readonly obstacles: Obstacle[] = [];
-  readonly #agents = new Map<AgentId, Agent>();
-  readonly #defaults = new Agent();
-  /** Ordered by x, as far as the last step left them so. */
-  readonly #byPlace: Agent[] = [];
-  #active: readonly Obstacle[] = [];
+  readonly kdTree = new KdTree(this);
+  readonly aid2agent = new Map<AgentId, Agent>();
+  readonly agentIdLst: AgentId[] = [];
+  readonly defaultAgent = new Agent();
   #lastId = 0;
 
-  get numAgents(): number {
-    return this.#agents.size;
-  }
+  // ---- agents ----
 
-  hasAgent(aid: AgentId): boolean {
-    return this.#agents.has(aid);
+  /** By its place in the list of ids. */
+  getAgent(idx: number): Agent {
+    return this.getAgentByAid(this.agentIdLst[idx] as AgentId) as Agent;
   }
 
   getAgentByAid(aid: AgentId): Agent | undefined {
-    return this.#agents.get(aid);
+    return this.aid2agent.get(aid);
+  }
+
+  hasAgent(aid: AgentId): boolean {
+    return this.aid2agent.has(aid);
+  }
+
+  getNumAgents(): number {
+    return this.agentIdLst.length;
+  }
+
+  getGlobalTime(): number {
+    return this.time;
   }
 
   /** For agents that are added from now on. Radius and speed count where an agent has none of its own. */
@@ -44,107 +58,129 @@ export class Simulator {
     maxSpeed: number,
     velocity: Readonly<Point>,
   ): void {
-    const defaults = this.#defaults;
-    defaults.neighborDist = neighborDist;
-    defaults.maxNeighbors_ = maxNeighbors;
-    defaults.timeHorizon = timeHorizon || TIME_HORIZON;
-    defaults.timeHorizonObst = timeHorizonObst;
-    defaults.radius_ = radius;
-    defaults.maxSpeed_ = maxSpeed;
-    defaults.velocity_.copy(velocity);
+    const { defaultAgent } = this;
+    defaultAgent.neighborDist = neighborDist;
+    defaultAgent.maxNeighbors_ = maxNeighbors;
+    defaultAgent.timeHorizon = timeHorizon || TIME_HORIZON;
+    defaultAgent.timeHorizonObst = timeHorizonObst;
+    defaultAgent.radius_ = radius;
+    defaultAgent.maxSpeed_ = maxSpeed;
+    defaultAgent.velocity_.copy(velocity);
   }
 
   /** Takes an agent under an id of the caller's choice, in the place of an earlier one. */
   addAgent<T extends Agent>(aid: AgentId, agent: T): T {
-    const defaults = this.#defaults;
+    const { defaultAgent } = this;
     this.removeAgent(aid);
     agent.id = ++this.#lastId;
-    agent.neighborDist = defaults.neighborDist;
-    agent.maxNeighbors_ = defaults.maxNeighbors_;
-    agent.timeHorizon = defaults.timeHorizon;
-    agent.timeHorizonObst = defaults.timeHorizonObst;
-    agent.radius_ ||= defaults.radius_;
-    agent.maxSpeed_ ||= defaults.maxSpeed_;
-    agent.velocity_.copy(defaults.velocity_);
-    this.#agents.set(aid, agent);
-    this.#byPlace.push(agent);
+    agent.neighborDist = defaultAgent.neighborDist;
+    agent.maxNeighbors_ = defaultAgent.maxNeighbors_;
+    agent.timeHorizon = defaultAgent.timeHorizon;
+    agent.timeHorizonObst = defaultAgent.timeHorizonObst;
+    agent.radius_ ||= defaultAgent.radius_;
+    agent.maxSpeed_ ||= defaultAgent.maxSpeed_;
+    agent.velocity_.copy(defaultAgent.velocity_);
+    this.aid2agent.set(aid, agent);
+    this.agentIdLst.push(aid);
+    this.kdTree.isStale = true;
     return agent;
   }
 
   removeAgent(aid: AgentId): void {
-    const agent = this.#agents.get(aid);
-    if (!agent) return;
-    this.#agents.delete(aid);
-    this.#byPlace.splice(this.#byPlace.indexOf(agent), 1);
+    if (!this.aid2agent.delete(aid)) return;
+    Arr.fastRemove(this.agentIdLst, aid);
+    this.kdTree.isStale = true;
   }
 
-  /** The living vector, or nothing for an unknown id. */
-  getAgentPosition(aid: AgentId): Vec2 | undefined {
-    return this.#agents.get(aid)?.position_;
+  /** The living vector. For an unknown id there is nothing, here and below. */
+  getAgentPosition(aid: AgentId): Vector2 | undefined {
+    return this.getAgentByAid(aid)?.position_;
   }
 
-  setAgentPrefVelocity(aid: AgentId, velocity: Readonly<Point>): void {
-    this.setAgentPrefVelocityXY(aid, velocity.x, velocity.y);
+  setAgentPrefVelocity(aid: AgentId, vec: Readonly<Point>): void {
+    this.setAgentPrefVelocityXY(aid, vec.x, vec.y);
   }
 
   setAgentPrefVelocityXY(aid: AgentId, x: number, y: number): void {
-    this.#agents.get(aid)?.prefVelocity_.set(x, y);
+    this.getAgentByAid(aid)?.prefVelocity_.set(x, y);
   }
+
+  getAgentPrefVelocity(aid: AgentId): Vector2 | undefined {
+    return this.getAgentByAid(aid)?.prefVelocity_;
+  }
+
+  getAgentVelocity(aid: AgentId): Vector2 | undefined {
+    return this.getAgentByAid(aid)?.velocity_;
+  }
+
+  getAgentOrcaLines(aid: AgentId): Lines | undefined {
+    return this.getAgentByAid(aid)?.orcaLines_;
+  }
+
+  getAgentRadius(aid: AgentId): number | undefined {
+    return this.getAgentByAid(aid)?.radius_;
+  }
+
+  setAgentRadius(aid: AgentId, radius: number): void {
+    const agent = this.getAgentByAid(aid);
+    if (agent) agent.radius_ = radius;
+  }
+
+  getAgentMass(aid: AgentId): number | undefined {
+    return this.getAgentByAid(aid)?.mass;
+  }
+
+  setAgentMass(aid: AgentId, mass: number): void {
+    const agent = this.getAgentByAid(aid);
+    if (agent) agent.mass = mass;
+  }
+
+  // ---- obstacles ----
 
   /** Adds a solid polygon, counter-clockwise. Returns the number of its first corner, or −1 for less than two corners. */
   addObstacle(vertices: readonly Readonly<Point>[]): number {
     if (vertices.length < 2) return -1;
     const first = this.obstacles.length;
-    this.obstacles.push(...makeObstacle(vertices));
+    this.obstacles.push(...makeObstacle(vertices, first));
     return first;
+  }
+
+  getObstacles(): readonly Obstacle[] {
+    return this.obstacles;
   }
 
   /** From now on agents keep clear of the obstacles added so far. */
   processObstacles(): void {
-    this.#active = [...this.obstacles];
+    this.kdTree.buildObstacleTree();
   }
 
   /** Whether a circle of that radius can go from one point to the other. */
-  queryVisibility(from: Readonly<Point>, to: Readonly<Point>, radius: number): boolean {
-    return this.#active.every(({ point, next }) => {
-      if (segmentsMeet(from, to, point, next.point)) return false;
-      return (
-        Math.min(
-          distanceToSegment(point, from, to),
-          distanceToSegment(next.point, from, to),
-          distanceToSegment(from, point, next.point),
-          distanceToSegment(to, point, next.point),
-        ) >= radius
-      );
-    });
+  queryVisibility(point1: Readonly<Point>, point2: Readonly<Point>, radius: number): boolean {
+    return this.kdTree.queryVisibility(point1, point2, radius);
   }
+
+  // ---- the whole ----
 
   /** One step of `dt` seconds. */
   run(dt: number): void {
-    const agents = this.#byPlace;
     if (dt <= 0) return;
-    // Nearly in order already, which is what this sort is quick at.
-    for (let i = 1; i < agents.length; i++) {
-      const agent = agents[i] as Agent;
-      let j = i;
-      for (; j > 0 && (agents[j - 1] as Agent).position_.x > agent.position_.x; j--) agents[j] = agents[j - 1] as Agent;
-      agents[j] = agent;
-    }
-    for (let i = 0; i < agents.length; i++) {
-      agents[i]?.computeNeighbors(agents, i, this.#active);
-      agents[i]?.computeNewVelocity(dt);
+    this.kdTree.buildAgentTree(this.getNumAgents());
+    for (const agent of this.aid2agent.values()) {
+      agent.computeNeighbors(this);
+      agent.computeNewVelocity(dt);
     }
     // Nobody moves before everybody has chosen.
-    for (const agent of agents) agent.update(dt);
+    for (const agent of this.aid2agent.values()) agent.update(dt);
     this.time += dt;
   }
 
   /** Empties it for the next use; the defaults stay. */
   clear(): void {
-    this.#agents.clear();
-    this.#byPlace.length = 0;
+    this.aid2agent.clear();
+    this.agentIdLst.length = 0;
     this.obstacles.length = 0;
-    this.#active = [];
+    this.kdTree.obstacleTree = null;
+    this.kdTree.isStale = true;
     this.time = 0;
   }
 }

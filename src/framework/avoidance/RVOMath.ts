@@ -1,0 +1,32 @@
+import type { Point } from '../../engine';
+import { Vector2 } from './Vector2';
+
+type Vector = Readonly<Point>;
+
+const sqr = (x: number): number => x * x;
+const absSq = (v: Vector): number => v.x * v.x + v.y * v.y;
+
+/** Plane maths of the avoidance. */
+export const RVOMath = {
+  RVO_EPSILON: 1e-5,
+  sqr,
+  absSq,
+  abs: (v: Vector): number => Math.sqrt(absSq(v)),
+  det: (a: Vector, b: Vector): number => a.x * b.y - a.y * b.x,
+
+  normalize(v: Vector): Vector2 {
+    const length = Math.sqrt(absSq(v));
+    return new Vector2(v.x / length, v.y / length);
+  },
+
+  /** Positive when `c` lies to the left of the line from `a` to `b`. */
+  leftOf: (a: Vector, b: Vector, c: Vector): number => (a.x - c.x) * (b.y - a.y) - (a.y - c.y) * (b.x - a.x),
+
+  /** Squared distance of `c` to the segment from `a` to `b`. */
+  distSqPointLineSegment(a: Vector, b: Vector, c: Vector): number {
+    const dx = b.x - a.x;
+    const dy = b.y - a.y;
+    const r = Math.min(1, Math.max(0, ((c.x - a.x) * dx + (c.y - a.y) * dy) / (dx * dx + dy * dy)));
+    return sqr(c.x - a.x - r * dx) + sqr(c.y - a.y - r * dy);
+  },
+};
