@@ -1,0 +1,99 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Component, currentScene, GameNode, loadScene, registerPrefab, registerScene, type SkeletonData, step, world } from '../../engine';
+import { setup, spineMgr } from '../../framework';
+import { EventManager, EventName } from './EventManager';
+import { PerformanceOptimizer } from './PerformanceOptimizer';
+import { SpineManager } from './SpineManager';
+import { UIManager } from './UIManager';
+
+setup.showLog = false;
+afterEach(() => vi.restoreAllMocks());
+
+test('skeletons come ten at a time, and whoever waits for a batch hears once', () => {
+  const loads: [name: string, end: (loaded: boolean) => void][] = [];
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(spineMgr, 'loadSpine').mockImplementation((name, done, failed) => {
+    loads.push([name, (loaded) => (loaded ? done(name) : failed?.())]);
+  });
+  vi.spyOn(spineMgr, 'getSpine').mockReturnValue({ getSkelData: () => ({}) as SkeletonData } as never);
+  const progress: unknown[] = [];
+  EventManager.I.on(EventName.SP_PROGRESS, (share) => progress.push(share));
+  const manager = new SpineManager();
+  const ready = vi.fn();
+  const names = Array.from({ length: 12 }, (_, i) => `s${i}`);
+  manager.loadSKs(names, manager, ready);
+  // A screen somewhere shows a skeleton of its own.
+  EventManager.I.emit(EventName.SP_COMPLETE);
+  loads[0]?.[1](false);
+  expect([loads.length, manager.threed]).toEqual([11, 10]);
+  for (let i = 1; i < 12; i++) {
+    expect(ready).not.toHaveBeenCalled();
+    loads[i]?.[1](true);
+  }
+  expect([ready.mock.calls.length, progress.length, progress.at(-1)]).toEqual([1, 12, 1]);
+  // Only the missing one is fetched again; what is there already keeps nobody waiting.
+  manager.loadSKs(['s0', 's1'], manager, ready);
+  expect(loads.slice(12).map(([name]) => name)).toEqual(['s0']);
+  loads[12]?.[1](true);
+  manager.loadSKs(['s0'], manager, ready);
+  expect([ready.mock.calls.length, manager.has('s0')]).toEqual([3, true]);
+});
+
+test('the screen shown last lies on top, and each is made once', () => {
+  const told: unknown[] = [];
+  class Page extends Component {
+    show(...args: unknown[]): void {
+      told.push([this.node.name, ...args]);
+    }
+    hide(): void {
+      told.push(`${this.node.name} hidden`);
+    }
+  }
+  for (const name of ['UIWin2', 'UIFail2'])
+    registerPrefab(`prefab/ui/${name}`, () => {
+      const node = new GameNode(name);
+      node.addComponent(Page);
+      return node;
+    });
+  registerScene('battle', () => {
+    const root = new GameNode();
+    root.addChild(new GameNode('Canvas'));
+    return root;
+  });
+  loadScene('battle');
+  step(1 / 60);
+  const order = (): string[] => (currentScene()?.getChild('Canvas')?.childNodes ?? []).map((node) => node.name);
+  UIManager.showUI('UIWin2', 1, 2);
+  UIManager.showUI('UIFail2');
+  expect(order()).toEqual(['UIWin2', 'UIFail2']);
+  UIManager.showUI('UIWin2', 3);
+  expect(order()).toEqual(['UIFail2', 'UIWin2']);
+  UIManager.hideUI('UIFail2', true);
+  expect(order()).toEqual(['UIWin2']);
+  UIManager.showUIOnly('UIFail2');
+  expect(told).toEqual([['UIWin2', 1, 2], ['UIFail2'], ['UIWin2', 3], 'UIFail2 hidden', 'UIWin2 hidden', 'UIFail2 hidden', ['UIFail2']]);
+});
+
+test('nodes come back as new, and a change that fails keeps no other from being made', () => {
+  const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
+  registerPrefab('shot', () => new GameNode('shot'));
+  const optimizer = PerformanceOptimizer.getInstance();
+  const node = optimizer.getNodeFromPool('shots', 'shot');
+  Object.assign(node, { x: 5, angle: 90, scaleX: 2 });
+  optimizer.putNodeToPool('shots', node);
+  expect(optimizer.getNodeFromPool('shots', 'shot')).toBe(node);
+  expect([node.active, node.x, node.angle, node.scaleX]).toEqual([false, 0, 0, 1]);
+
+  optimizer.addBatchOperation(() => {
+    throw new Error('broken');
+  });
+  optimizer.setNodeActiveOptimized(node, false);
+  optimizer.setNodeActiveOptimized(node, true);
+  optimizer.startPerformanceMonitoring(world);
+  for (let i = 0; i < 62; i++) step(1 / 60);
+  expect([node.active, failed.mock.calls.length]).toEqual([true, 1]);
+  optimizer.setNodeActiveOptimized(node, false);
+  optimizer.clearMemory();
+  optimizer.executeBatchOperations();
+  expect(node.active).toBe(true);
+});
