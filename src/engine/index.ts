@@ -31,6 +31,7 @@ export * from './draw/FillView';
 export * from './draw/grayTexture';
 export * from './draw/Label';
 export * from './draw/Layout';
+export type { Lettering, Stretch } from './draw/Letters';
 export * from './draw/Material';
 export * from './draw/MotionTrail';
 export * from './draw/ProgressBar';

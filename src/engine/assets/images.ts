@@ -1,4 +1,5 @@
 import { ImageSource, Texture, TextureSource } from '../core/pixi';
+import { app } from '../scene/App';
 
 /** Makes a texture of a PNG or JPG file. Without a page it has the picture's size, but nothing to draw. */
 export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<Texture> {
@@ -6,15 +7,17 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
   // The pixels of such a file carry their alpha already.
   const premultiplied = url.includes('pma_');
   return createImageBitmap(new Blob([bytes as BlobPart]), premultiplied ? { premultiplyAlpha: 'none' } : undefined).then(
-    (resource) =>
-      new Texture({
-        source: new ImageSource({
-          resource,
-          alphaMode: premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload',
-          // Figures are drawn for the hero pages and shown at a fifth of the size in battle.
-          autoGenerateMipmaps: true,
-        }),
-      }),
+    (resource) => {
+      const source = new ImageSource({
+        resource,
+        alphaMode: premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload',
+        // Figures are drawn for the hero pages and shown at a fifth of the size in battle.
+        autoGenerateMipmaps: true,
+      });
+      // Here and not in the first frame that shows it: that one has enough to do.
+      app.renderer?.texture.initSource(source);
+      return new Texture({ source });
+    },
     () => {
       throw new Error(`${url} is no picture`);
     },

@@ -1,16 +1,11 @@
 import { Component } from '../core/Component';
-import { Text, type TextStyleOptions } from '../core/pixi';
 import { screen } from '../core/Stage';
 import { app } from '../scene/App';
 import { DIGIT_FONT, DigitText, digitWords } from './DigitText';
-import { breakLines, DEFAULT_FONT, fontFamily, type TextFont, textWidth } from './textLines';
+import { type Lettering, Letters, type Stretch } from './Letters';
+import { breakLines, DEFAULT_FONT, textWidth } from './textLines';
 
-export interface LabelStyle extends TextFont {
-  /** Outline, in design units, and its colour. */
-  stroke: number;
-  strokeColor: number;
-  /** How far below the text a copy of the outline lies. */
-  drop: number;
+export interface LabelStyle extends Lettering {
   align: 'left' | 'center' | 'right';
   valign: 'top' | 'middle' | 'bottom';
   /**
@@ -42,20 +37,12 @@ const plain: LabelStyle = {
 const LINE = 1.3;
 const SMALLEST = 8;
 
-/** Takes the node's colour for its letters and leaves the outline alone. */
-class Letters extends Text {
-  override get tint(): number {
-    return this.style.fill as number;
-  }
-
-  override set tint(color: number) {
-    this.style.fill = color;
-  }
-}
+const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 const shown = new Set<Label>();
 /** Raised when every text has to be drawn anew. */
 let edition = 0;
+const UNDRAWN = -1;
 const renew = (): void => {
   edition += 1;
   for (const label of shown) label.refresh();
@@ -140,13 +127,15 @@ export class Label extends Component {
     this.#fitting = false;
   }
 
-  /** What is drawn for the lines that the text was broken into; parts between tags have styles of their own. */
-  protected markUp(lines: string[]): string {
-    return lines.join('\n');
-  }
-
-  protected get tagStyles(): Record<string, TextStyleOptions> | undefined {
-    return undefined;
+  /** What is drawn for the lines that the text was broken into. Places count from the node's upper left corner. */
+  protected stretches(lines: readonly string[], look: Lettering): Stretch[] {
+    const { align, valign } = this.#style;
+    const top = (this.node.height - this.#height) * share[valign];
+    return lines.map((text, i) => ({
+      text,
+      x: (this.node.width - textWidth(text, look)) * share[align],
+      y: top + i * this.#lineHeight(look.fontSize),
+    }));
   }
 
   #lines(fontSize: number): string[] {
@@ -176,9 +165,13 @@ export class Label extends Component {
 
   #draw(lines: string[], fontSize: number): void {
     if (typeof document === 'undefined') return;
-    const { style, node } = { style: this.#style, node: this.node };
-    const { stroke, strokeColor, drop, align, valign } = style;
-    const digits = style.font === DIGIT_FONT;
+    const { node } = this;
+    // What cannot be seen is drawn when it appears.
+    if (!node.activeInTree) {
+      this.#edition = UNDRAWN;
+      return;
+    }
+    const digits = this.#style.font === DIGIT_FONT;
     if (this.#view && this.#view instanceof DigitText !== digits) {
       this.#view.destroy();
       this.#view = null;
@@ -187,30 +180,14 @@ export class Label extends Component {
       this.#view = digits ? new DigitText() : new Letters();
       node.addView(this.#view);
     }
-    if (this.#view instanceof DigitText) {
-      this.#view.show(lines[0] ?? '', fontSize);
-      this.#view.position.set((0.5 - node.anchorX) * node.width, (node.anchorY - 0.5) * node.height);
+    const view = this.#view;
+    if (view instanceof DigitText) {
+      view.show(lines[0] ?? '', fontSize);
+      view.position.set((0.5 - node.anchorX) * node.width, (node.anchorY - 0.5) * node.height);
       return;
     }
-    const view = this.#view;
-    view.resolution = Math.max(1, screen.scale * (app.renderer?.resolution ?? 1));
-    view.text = this.markUp(lines);
-    view.style = {
-      fontFamily: fontFamily(style.font),
-      fontSize,
-      fontWeight: style.bold ? '700' : '400',
-      letterSpacing: style.letterSpacing,
-      lineHeight: this.#lineHeight(fontSize),
-      align,
-      fill: node.color,
-      tagStyles: this.tagStyles,
-      ...(stroke && { stroke: { color: strokeColor, width: stroke * 2, join: 'round' as const } }),
-      ...(drop && { dropShadow: { color: strokeColor, alpha: 1, angle: Math.PI / 2, blur: 0, distance: drop } }),
-    };
-    const spareX = node.width - this.#width;
-    const spareY = node.height - this.#height;
-    const left = align === 'left' ? 0 : align === 'right' ? spareX : spareX / 2;
-    const top = valign === 'top' ? 0 : valign === 'bottom' ? spareY : spareY / 2;
-    view.position.set(left - node.anchorX * node.width - stroke, top - (1 - node.anchorY) * node.height - stroke);
+    const look = { ...this.#style, fontSize };
+    view.write(this.stretches(lines, look), look, Math.max(1, screen.scale * (app.renderer?.resolution ?? 1)));
+    view.position.set(-node.anchorX * node.width, (node.anchorY - 1) * node.height);
   }
 }

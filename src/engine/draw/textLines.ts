@@ -12,35 +12,50 @@ export const DEFAULT_FONT = 'myFont';
 const fallback = "'Noto Sans SC', 'Noto Sans CJK SC', 'PingFang SC', 'Microsoft YaHei', sans-serif";
 export const fontFamily = (font: string): string => `'${font}', ${fallback}`;
 
-const canvas = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
-
-/** The face that the canvas is set to. */
-let measured = '';
+const pen = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
+/** Size at which letters are measured. */
+const MEASURED = 100;
+/** Widths for a font size of 1, by face and letter. */
+const widths = new Map<string, Map<string, number>>();
 // The same name may stand for another face now.
-if (canvas)
-  document.fonts.addEventListener('loadingdone', () => {
-    measured = '';
-  });
+if (pen) document.fonts.addEventListener('loadingdone', () => widths.clear());
 
-/** Width of a single line. Without a page it is an estimate. */
-export function textWidth(text: string, style: TextFont): number {
-  const spacing = text.length * style.letterSpacing;
-  if (!canvas) return estimate(text) * style.fontSize + spacing;
-  const face = `${style.bold ? 700 : 400} ${style.fontSize}px ${fontFamily(style.font)}`;
-  // Reading a font description takes longer than measuring.
-  if (face !== measured) canvas.font = measured = face;
-  return canvas.measureText(text).width + spacing;
+/** Every sign stands for itself: no accents that follow their letter, no emoji. */
+const plain = /^[^\p{M}\p{Cf}\u{10000}-\u{10FFFF}]*$/u;
+/** A flag, an emoji with all that belongs to it, or a letter with its accents. */
+const clusters = /\p{RI}\p{RI}|(?!\d)\p{Emoji}\uFE0F?\p{EMod}?(?:\u200D\p{Emoji}\uFE0F?\p{EMod}?)*|\P{M}\p{M}*|\p{M}/gu;
+
+/** The signs of a text, each as a reader counts it. */
+export const lettersOf = (text: string): Iterable<string> => (plain.test(text) ? text : (text.match(clusters) ?? []));
+
+/** How far the next letter stands. Without a page it is an estimate. */
+export function letterWidth(letter: string, { font, fontSize, bold, letterSpacing }: TextFont): number {
+  const face = bold ? font : `${font} thin`;
+  let known = widths.get(face);
+  if (!known) {
+    known = new Map();
+    widths.set(face, known);
+  }
+  let width = known.get(letter);
+  if (width === undefined) {
+    if (pen) pen.font = `${bold ? 700 : 400} ${MEASURED}px ${fontFamily(font)}`;
+    width = pen ? pen.measureText(letter).width / MEASURED : estimate(letter);
+    known.set(letter, width);
+  }
+  return width * fontSize + letterSpacing;
 }
 
-function estimate(text: string): number {
+/** Width of a single line. */
+export function textWidth(text: string, style: TextFont): number {
   let width = 0;
-  for (const letter of text) {
-    if (letter > '\u2e7f') width += 1;
-    else if (/[A-Z0-9+%=~]/.test(letter)) width += 0.6;
-    else if (/[a-z]/.test(letter)) width += 0.55;
-    else width += 0.3;
-  }
+  for (const letter of lettersOf(text)) width += letterWidth(letter, style);
   return width;
+}
+
+function estimate(letter: string): number {
+  if (letter > '\u2e7f') return 1;
+  if (/[A-Z0-9+%=~]/.test(letter)) return 0.6;
+  return /[a-z]/.test(letter) ? 0.55 : 0.3;
 }
 
 const opening = '[（【《「『“‘(\\[]*';

@@ -45,7 +45,7 @@ class App {
     fitScreen(width, height);
     this.events.emit('resize');
     // A canvas loses its picture when its size changes.
-    this.renderer?.render(stage);
+    for (const draw of phases.draw) draw(0);
   }
 
   #hide(): void {

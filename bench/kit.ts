@@ -42,3 +42,21 @@ export const scrollingList: Measure = {
     return time;
   },
 };
+
+export const openingDialog: Measure = {
+  name: 'dialog with 80 objects: building and first frame',
+  unit: 'ms',
+  // Half of what opening a screen may take: texts and pictures want the other half.
+  budget: 25,
+  run() {
+    for (const name of ['Common', 'System']) loadPackage(name);
+    return median(
+      () => {
+        const dialog = KitPackage.create('System', 'UserDlg');
+        if (dialog) root.addChild(dialog);
+        step(1 / 60);
+      },
+      { runs: 100, prepare: () => root.removeChildren(true) },
+    );
+  },
+};

@@ -1,0 +1,117 @@
+import { GlyphPage } from './GlyphPage';
+import { fontFamily, type TextFont } from './textLines';
+
+/** A painted letter. Its edges count from the pen's place on the baseline, in pixels. */
+export interface Glyph {
+  page: GlyphPage;
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+  /** Its upper left corner on the page. */
+  x: number;
+  y: number;
+  /** An emoji brings its own colours. */
+  colored: boolean;
+}
+
+/** All lengths are in pixels. */
+interface Strokes extends Pick<TextFont, 'font' | 'bold'> {
+  size: number;
+  /** Width of an outline that is painted in place of the letter, and how far below it a copy lies. */
+  outline?: number;
+  drop?: number;
+  /** Thicker than bold. */
+  heavy?: boolean;
+}
+
+/** With so many pages full the game begins anew. Texts that stand on the old ones keep them alive. */
+const MOST_PAGES = 8;
+const emoji = /\p{Emoji_Presentation}|\uFE0F/u;
+
+let pages: GlyphPage[] = [];
+const brushes = new Map<string, Brush>();
+const pen = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
+
+function forget(): void {
+  pages = [];
+  brushes.clear();
+}
+// The same name may stand for another face now.
+if (pen) document.fonts.addEventListener('loadingdone', forget);
+
+/** Paints letters in one way, each only once. They are white: texts tint them. */
+export class Brush {
+  readonly #strokes: Strokes;
+  readonly #glyphs = new Map<string, Glyph | null>();
+
+  private constructor(strokes: Strokes) {
+    this.#strokes = strokes;
+  }
+
+  static for(strokes: Strokes): Brush {
+    const key = Object.values(strokes).join();
+    let brush = brushes.get(key);
+    if (!brush) {
+      brush = new Brush(strokes);
+      brushes.set(key, brush);
+    }
+    return brush;
+  }
+
+  /** Null for what has no ink. */
+  glyph(letter: string): Glyph | null {
+    let glyph = this.#glyphs.get(letter);
+    if (glyph === undefined) {
+      glyph = letter.trim() ? this.#paint(letter) : null;
+      this.#glyphs.set(letter, glyph);
+    }
+    return glyph;
+  }
+
+  #paint(letter: string): Glyph | null {
+    const { font, bold, size, outline = 0, drop = 0, heavy } = this.#strokes;
+    const colored = emoji.test(letter);
+    if (!pen || (colored && outline)) return null;
+    const face = `${bold ? 700 : 400} ${size}px ${fontFamily(font)}`;
+    pen.font = face;
+    const ink = pen.measureText(letter);
+    const weight = heavy ? size * 0.05 : 0;
+    const reach = outline + weight + 1;
+    const left = Math.floor(-ink.actualBoundingBoxLeft - reach);
+    const top = Math.floor(-ink.actualBoundingBoxAscent - reach);
+    const width = Math.ceil(ink.actualBoundingBoxRight + reach) - left;
+    const height = Math.ceil(ink.actualBoundingBoxDescent + reach + drop) - top;
+
+    const draw = (on: CanvasRenderingContext2D): void => {
+      on.font = face;
+      on.lineJoin = 'round';
+      on.fillStyle = on.strokeStyle = '#fff';
+      const trace = (thickness: number, lower = 0): void => {
+        on.lineWidth = thickness;
+        on.strokeText(letter, -left, lower - top);
+      };
+      if (!outline) {
+        on.fillText(letter, -left, -top);
+        if (weight) trace(weight);
+        return;
+      }
+      if (drop) trace(outline * 2, drop);
+      trace(outline * 2);
+      // Hollow: a text that fades must not show its outline through its letters.
+      on.globalCompositeOperation = 'destination-out';
+      on.fillText(letter, -left, -top);
+      on.globalCompositeOperation = 'source-over';
+      trace(Math.min(2, outline));
+    };
+    let page = pages.at(-1);
+    let place = page?.paint(width, height, draw);
+    if (!page || !place) {
+      if (pages.length >= MOST_PAGES) forget();
+      page = new GlyphPage();
+      pages.push(page);
+      place = page.paint(width, height, draw);
+    }
+    return place ? { page, left, top, width, height, ...place, colored } : null;
+  }
+}
