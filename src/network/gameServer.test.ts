@@ -31,8 +31,10 @@ test('from the gate to the game server, and back into the game after the link wa
   expect(home.UserId).toBe(UserData?.UserId);
 
   await tessel.disconnect();
-  expect(await ask(Msg_Protocol.MainScene_MainScene)).toEqual(home);
-  expect(seen).toMatchObject({ relogins: 1, messages: [] });
+  const [again] = await Promise.all([ask(Msg_Protocol.MainScene_MainScene), ask(Msg_Protocol.Login_getTime)]);
+  expect(again).toEqual(home);
+  expect(seen).toMatchObject({ relogins: 2, messages: [] });
+  expect(Server.isConnect).toBe(true);
 
   await server.close();
   rmSync(data, { recursive: true });
