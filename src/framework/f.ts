@@ -38,6 +38,8 @@ export * from './data/genCode';
 export * from './data/OBJ';
 export * from './data/Str';
 export * from './effects/Color';
+export * from './effects/Material';
+export * from './effects/Shader';
 export * from './effects/ShaderUtil';
 export * from './gesture/Toucher';
 export * from './gesture/TouchHandler';

@@ -1,9 +1,14 @@
 import { app, type GameNode, type Texture } from '../../engine';
 import { BufferImageSource, Matrix, RenderTexture, Texture as TextureClass } from '../../engine/core/pixi';
+import { log } from '../log';
 import { distanceField } from './distance';
+import { savePicFile } from './savePicFile';
 
 /** Pictures of the scene, to be worked on. */
 export const ShaderUtil = {
+  /** Name of the child that carries an effect around a node. */
+  nodeName: 'shader_util_node',
+
   /** Draws a node with all below it; without a size, as large as the node. Nothing for a node that was destroyed. */
   snap(node: GameNode, width = 0, height = 0): Texture | undefined {
     if (!node.isValid || !app.renderer) return undefined;
@@ -14,6 +19,9 @@ export const ShaderUtil = {
     node.active = true;
     try {
       app.renderer.render({ container: node, target, transform, clearColor: [0, 0, 0, 0] });
+    } catch (error) {
+      log('截图失败', error);
+      throw error;
     } finally {
       node.active = active;
     }
@@ -22,7 +30,20 @@ export const ShaderUtil = {
 
   /** Red, green, blue and alpha of each pixel, row by row from the top. */
   getPixels(texture: Texture): Uint8ClampedArray {
-    return app.renderer?.extract.pixels(texture).pixels ?? new Uint8ClampedArray();
+    const pixels = app.renderer?.extract.pixels(texture).pixels ?? new Uint8ClampedArray();
+    // The renderer's colours are darkened by their alpha.
+    for (let i = 0; i < pixels.length; i++) {
+      const alpha = pixels[i | 3] as number;
+      if (alpha > 0 && i % 4 < 3) pixels[i] = ((pixels[i] as number) * 255) / alpha;
+    }
+    return pixels;
+  },
+
+  savePicFile,
+
+  /** Takes the effect around a node away. */
+  unWrap(node: GameNode): void {
+    node.getChild(ShaderUtil.nodeName)?.destroy();
   },
 
   /** The distance field of what a texture covers, as a texture and as bytes. */

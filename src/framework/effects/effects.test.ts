@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { bundle, GameNode, Sprite, setFileReader, step } from '../../engine';
+import { Cfg } from '../data/Cfg';
 import { Color } from './Color';
-import { distanceField, measureDistances } from './distance';
+import { distanceField, EDT } from './distance';
+import { Material } from './Material';
 
 test('colours', () => {
   expect([Color.rgb2hsv(255, 0, 0), Color.rgb2hsv(0, 0, 0), Color.rgb2hsv(255, 0, 255)]).toEqual([
@@ -17,11 +20,25 @@ test('colours', () => {
 test('distances', () => {
   const far = 1e10;
   const row = Float64Array.of(far, far, 0, far, far);
-  measureDistances(row, 5, 1);
+  EDT(row, 5, 1);
   expect([...row]).toEqual([2, 1, 0, 1, 2]);
   const grid = Float64Array.of(0, far, far, far, far, far, far, far, far);
-  measureDistances(grid, 3, 3);
+  EDT(grid, 3, 3);
   expect(grid[8]).toBeCloseTo(Math.hypot(2, 2));
   const field = distanceField(Uint8Array.of(0, 0, 255, 255, 255), 5, 1);
   expect([...field]).toEqual([...field].sort((a, b) => a - b));
+});
+
+test('a row of the table draws a sprite with a material of the folder', async () => {
+  setFileReader(() => new TextEncoder().encode('["materials/fix_red.mtl","materials/notes.txt"]'));
+  const materials = new Material();
+  materials.loadMats(bundle('/effects'));
+  step(1 / 60);
+  await new Promise((resolve) => setImmediate(resolve));
+  setFileReader();
+  Cfg.loadJson({ Material: [{ Id: 3, name: 'fix_red', params: '{"percent":0.5}' } as { Id: number }] });
+  const sprite = new GameNode().addComponent(Sprite);
+  materials.setMat(sprite, 3);
+  expect(Object.keys(materials.matMap)).toEqual(['fix_red']);
+  expect(sprite.getMaterial()?.getProperty('percent')).toBe(0.5);
 });

@@ -1,0 +1,37 @@
+import type { Bundle, Material as Look, Sprite } from '../../engine';
+import { Cfg } from '../data/Cfg';
+import { log } from '../log';
+
+/** A row of the table "Material". */
+interface MaterialRow {
+  readonly Id: number;
+  readonly name: string;
+  /** The material's properties, as JSON. */
+  readonly params: string;
+}
+
+/** Materials as a table sets them up. */
+export class Material {
+  matMap: Record<string, Look> = {};
+
+  reset(): void {
+    this.matMap = {};
+  }
+
+  /** Files every material of the folder "materials" under its name. */
+  loadMats(bundle: Bundle): void {
+    bundle.loadDir('materials', 'material', (error, materials) => {
+      if (error) log('加载材质出错', error);
+      else for (const material of materials) this.matMap[material.id] = material;
+    });
+  }
+
+  /** Draws a sprite with the material of a row. */
+  setMat(sprite: Sprite, matId: number): void {
+    const row = Cfg.cfg.Material?.[matId] as MaterialRow | undefined;
+    const material = row && this.matMap[row.name]?.createVariant();
+    if (!material) return;
+    for (const [name, value] of Object.entries<number>(JSON.parse(row.params))) material.setProperty(name, value);
+    sprite.setMaterial(0, material);
+  }
+}
