@@ -13,12 +13,13 @@ export class Downloads {
     this.#onStuck = onStuck;
   }
 
-  async get<T>(fetch: () => Promise<T>): Promise<T> {
+  /** `step` is what the log calls it. */
+  async get<T>(step: string, fetch: () => Promise<T>): Promise<T> {
     for (let attempt = 1; ; attempt++) {
       try {
         return await fetch();
       } catch (error) {
-        console.warn('a download failed:', error);
+        console.warn(`${step}失败`, error);
       }
       if (attempt % ATTEMPTS) await TimeUtil.wait(attempt % ATTEMPTS);
       else await this.#askPlayer();

@@ -24,12 +24,13 @@ export interface LoginScreen {
 /** Channels by whose account the player logs in; others ask for an id. */
 const CHANNEL_LOGIN = [2, 3];
 /** Failures in a row before the player is asked. */
-const PATIENCE = 3;
+const MAX_RETRIES = 3;
 const HOME = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
 
 type Request<T> = (done: (answer: T) => void, failed: (status: Status) => void) => void;
 
 const NO_LINE: Status = { Code: StatusCode.Error, Message: 'not connected' };
+const CANCELLED: Status = { Code: StatusCode.Failed, Message: 'no channel login' };
 
 /**
  * The way from the gate to the home page. What has been reached stays reached: each attempt goes on from there.
@@ -38,14 +39,14 @@ const NO_LINE: Status = { Code: StatusCode.Error, Message: 'not connected' };
 export class LoginRoad {
   /** The account's id, by the account service. */
   openId = '';
-  notices: Notice[] = [];
+  noticeInfo: Notice[] = [];
   readonly #screen: LoginScreen;
   /** The gate has told the servers. */
   #listed = false;
   /** The gate lets the player enter there. */
   #open: ServerInfo | null = null;
   #walking = false;
-  #failures = 0;
+  #reEnterCount = 0;
   #enter = false;
   /** The player is busy elsewhere: nothing is tried again by itself. */
   #resting = false;
@@ -67,10 +68,10 @@ export class LoginRoad {
     this.#enter = enter;
     this.#screen.unschedule(this.#again);
     try {
-      if (!this.#listed) await this.#knock();
-      if (this.#enter) await this.#enterGame();
+      if (!this.#listed) await this.#enterGate();
+      if (this.#enter) await this.#enterServer();
     } catch (reason) {
-      this.#fail(reason as Status);
+      this.#reLinkSocket(reason as Status);
     }
     this.#walking = false;
   }
@@ -83,7 +84,7 @@ export class LoginRoad {
 
   // ---- gate ----
 
-  async #knock(): Promise<void> {
+  async #enterGate(): Promise<void> {
     await this.#connect(Global.config.socketUrl ?? '', 0);
     this.#screen.showControls();
     await this.#askConsent();
@@ -92,7 +93,7 @@ export class LoginRoad {
     const { Notice } = await this.#ask<{ Notice: Notice[] }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_GetServerList(this.openId, done, failed),
     );
-    this.notices = Notice;
+    this.noticeInfo = Notice;
     this.#listed = true;
     // Whoever comes back from the game may want another server or account.
     if (GameStart.relogin) this.#screen.agreed = true;
@@ -120,19 +121,16 @@ export class LoginRoad {
   }
 
   #askChannel(type: number): Promise<string> {
-    return this.#ask((done) => {
-      // Its own dialogs may lie over the game, or not.
-      if (type === 2) fm.uiCtrl.loading('sdk_login');
-      fm.sdkCtrl.login((openId) => {
-        if (type === 2) fm.uiCtrl.loadEnd('sdk_login');
-        done(openId);
-      });
-    });
+    // Its own dialogs may lie over the game, or not.
+    const masked = type === 2;
+    if (masked) fm.uiCtrl.loading('sdk_login');
+    const answer = this.#ask<string>((done, failed) => fm.sdkCtrl.login(done, () => failed(CANCELLED)));
+    return answer.finally(() => masked && fm.uiCtrl.loadEnd('sdk_login'));
   }
 
   // ---- game server ----
 
-  async #enterGame(): Promise<void> {
+  async #enterServer(): Promise<void> {
     const server = fm.userCtrl.selectedServer;
     if (!server) {
       // There was none when the gate was asked.
@@ -154,10 +152,10 @@ export class LoginRoad {
       fm.uiCtrl.showMsgTxt('进入游戏服务器失败!');
       throw reason;
     });
-    await this.#logInToGame();
+    await this.#loginSuccess();
   }
 
-  async #logInToGame(): Promise<void> {
+  async #loginSuccess(): Promise<void> {
     const { userCtrl, sdkCtrl } = fm;
     userCtrl.openId = this.openId;
     await this.#ask<void>((done, failed) => userCtrl.CS_Login(this.openId, done, failed));
@@ -219,18 +217,18 @@ export class LoginRoad {
     });
   }
 
-  #fail(reason: Status): void {
+  #reLinkSocket(reason: Status): void {
     log('登录中断', reason);
     this.#screen.showControls();
     // The server has said no, and the player has read why.
     if (reason.Code === StatusCode.Failed || this.#resting) return;
-    this.#failures += 1;
-    if (this.#failures <= PATIENCE) {
-      this.#screen.scheduleOnce(this.#again, this.#failures);
+    this.#reEnterCount += 1;
+    if (this.#reEnterCount <= MAX_RETRIES) {
+      this.#screen.scheduleOnce(this.#again, this.#reEnterCount);
       return;
     }
     const cancleCb = (): void => {
-      this.#failures = 0;
+      this.#reEnterCount = 0;
       this.#again();
     };
     show('UI_ConfirmDlg', { txt: '网络连接失败，请稍后再试！', cancleCb });

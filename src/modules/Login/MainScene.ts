@@ -112,19 +112,19 @@ export class MainScene extends Component {
     this.onProgress('加载渠道配置文件');
     if (channel.USE_CHANNEL_CONFIG) {
       const version = `${Global.version}.${Global.code_version}.${Global.fix_version}`;
-      Global.config = await this.#downloads.get(() => getJson(Str.formatStr(channel.channel_config_url, version)));
+      Global.config = await this.#download(() => getJson(Str.formatStr(channel.channel_config_url, version)));
       fm.SystemCtrl.emit(E_SystemCtrl.SetGlobalConfig);
     }
     this.onProgress('加载本地资源');
     setup.showLog = Boolean(Global.config.SHOW_LOG);
-    if (channel.USE_LOCAL_GAME_BUNDLE) assetMgr.loadLocalGameBundle(() => {});
+    if (channel.USE_LOCAL_GAME_BUNDLE) await new Promise<void>((end) => assetMgr.loadLocalGameBundle(end));
     // Nobody waits for it before the home page, but the sooner it comes, the better the texts look.
     void loadDefaultFont();
     this.onProgress('加载远程资源清单');
     if (!Global.config.USE_DEBUG_REMOTE_ASSETS) {
       const { url = '', version = '' } = Global.config.remote_assets ?? {};
       const manifest = Str.formatStr(`${url}/manifest_${version}.json`, Global.version);
-      RemoteUtil.setManifest(await this.#downloads.get(() => getJson<Manifest>(manifest)));
+      RemoteUtil.setManifest(await this.#download(() => getJson<Manifest>(manifest)));
     }
     void this.loadAsset();
     void this.loadNet();
@@ -135,7 +135,7 @@ export class MainScene extends Component {
     this.onProgress('加载通用素材');
     // They are shown in a moment, and nobody has to wait for them here.
     for (const name of ['Msg', 'Login']) pkgMgr.loadPkg(name, (failed) => failed || pkgMgr.remove(name));
-    await this.#downloads.get(
+    await this.#download(
       () => new Promise<void>((resolve, reject) => pkgMgr.loadPkg('Common', (failed) => (failed ? reject('Common') : resolve()))),
     );
     show('UI_MsgView');
@@ -144,10 +144,9 @@ export class MainScene extends Component {
 
   async loadNet(): Promise<void> {
     this.onProgress('加载网络协议');
-    const schema = await this.#downloads.get(
-      () => new Promise<string>((resolve, reject) => game_bundle.load('protos/Proto', 'text', resolve, () => reject('protos/Proto'))),
-    );
-    Global.protoRoot = parseSchema(schema);
+    const load = (): Promise<string> =>
+      new Promise((resolve, reject) => game_bundle.load('protos/Proto', 'text', resolve, () => reject('protos/Proto')));
+    Global.protoRoot = await this.#download(async () => parseSchema(await load()));
     // The login page goes on from whatever comes of it.
     await Server.init(Global.config.socketUrl ?? '', () => {}, 0);
     this.netDone = true;
@@ -156,16 +155,20 @@ export class MainScene extends Component {
   async loadCfg(): Promise<void> {
     const { url = '', protoUrl = '', version = '' } = Global.config.config ?? {};
     this.onProgress('加载游戏配置');
-    await this.#downloads.get(
+    await this.#download(
       () =>
         new Promise<void>((resolve, reject) =>
           Cfg.loadProto(Str.formatStr(protoUrl, version), (error) => (error ? reject(error) : resolve())),
         ),
     );
     this.onProgress('加载配置文件');
-    const tables = await this.#downloads.get(() => loadFile<Uint8Array>(Str.formatStr(url, version)));
-    Cfg.loadCfg(tables, 'Cfg');
+    await this.#download(async () => Cfg.loadCfg(await loadFile<Uint8Array>(Str.formatStr(url, version)), 'Cfg'));
     this.cfgDone = true;
+  }
+
+  /** Fetches what the present step is about. */
+  #download<T>(fetch: () => Promise<T>): Promise<T> {
+    return this.#downloads.get(this.reason, fetch);
   }
 
   onProgress(reason: string): void {
@@ -202,7 +205,7 @@ export class MainScene extends Component {
   async #goHome(): Promise<void> {
     const { userCtrl } = fm;
     if (userCtrl.isNew || !userCtrl.hasMainScene)
-      await this.#downloads.get(() => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
+      await this.#downloads.get('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
     if (this.isValid) this.showHomePage();
   }
 

@@ -37,6 +37,7 @@ export enum EventName {
 export class EventManager {
   static readonly I = new EventManager();
 
+  name = 'event-manager';
   readonly eventsMap = new Map<string, Entry>();
 
   /** Takes the place of whoever listened before. */

@@ -6,6 +6,21 @@ export interface Manifest {
   readonly [name: string]: Manifest | string | number;
 }
 
+export enum E_FileExtName {
+  PNG = 'png',
+  JPG = 'jpg',
+  MP4 = 'mp4',
+  AVI = 'avi',
+  MP3 = 'mp3',
+  WAV = 'wav',
+  PLIST = 'plist',
+  ATLAS = 'atlas',
+  SKEL = 'skel',
+  JSON = 'json',
+  ASTC = 'astc',
+  BIN = 'bin',
+}
+
 const LANGUAGE = 'zh_cn';
 
 let manifest: Manifest = {};
@@ -20,7 +35,7 @@ function versionOf(path: string): string | number {
 }
 
 /** Address of a remote file. A new version of a file has a new address. */
-function getUrl(path: string, ext: string): string {
+function getUrl(path: string, ext: E_FileExtName): string {
   const host = Str.formatStr(Global.config.remote_assets?.url ?? '', Global.version);
   const file = `${path}.${ext}`;
   if (Global.config.USE_DEBUG_REMOTE_ASSETS) return `${host}/${LANGUAGE}${file}`;
@@ -28,10 +43,10 @@ function getUrl(path: string, ext: string): string {
 }
 
 const file =
-  (ext: string, folder = '', name = '') =>
+  (ext: E_FileExtName, folder = '', name = '') =>
   (key: string | number): string =>
     getUrl(folder + key + name, ext);
-const png = (folder: string) => file('png', folder);
+const png = (folder: string) => file(E_FileExtName.PNG, folder);
 
 const field = (table: TableName, id: number | string, column: string): unknown => {
   const row = Cfg.get(table, id);
@@ -42,13 +57,13 @@ const field = (table: TableName, id: number | string, column: string): unknown =
 const icon =
   (folder: string, table: TableName, column: string) =>
   (id: number | string): string =>
-    getUrl(folder + (field(table, id, column) || id), 'png');
+    getUrl(folder + (field(table, id, column) || id), E_FileExtName.PNG);
 
 /** The same where 0 is a name, too. */
 const iconText =
   (folder: string, table: TableName, column: string) =>
   (id: number | string): string =>
-    getUrl(folder + (String(field(table, id, column) ?? '') || id), 'png');
+    getUrl(folder + (String(field(table, id, column) ?? '') || id), E_FileExtName.PNG);
 
 const getPackUrl = (pack: string, name: string): string => `ui://${pack}/${name}`;
 const getItemIconFromGUI = (itemId: number): string => getPackUrl('Common', String(field('Item', itemId, 'Icon') || itemId));
@@ -60,26 +75,26 @@ export const RemoteUtil = {
   },
 
   getUrl,
-  getPng: file('png'),
-  getJpg: file('jpg'),
-  getMp3: file('mp3'),
-  getWav: file('wav'),
-  getAtlas: file('atlas'),
-  getSkel: file('skel'),
-  getJson: file('json'),
-  getPlist: file('plist'),
-  getAstc: file('astc'),
-  getBin: file('bin'),
+  getPng: file(E_FileExtName.PNG),
+  getJpg: file(E_FileExtName.JPG),
+  getMp3: file(E_FileExtName.MP3),
+  getWav: file(E_FileExtName.WAV),
+  getAtlas: file(E_FileExtName.ATLAS),
+  getSkel: file(E_FileExtName.SKEL),
+  getJson: file(E_FileExtName.JSON),
+  getPlist: file(E_FileExtName.PLIST),
+  getAstc: file(E_FileExtName.ASTC),
+  getBin: file(E_FileExtName.BIN),
 
-  getMcPng: file('png', '/mc/', '/out'),
-  getMcPlist: file('plist', '/mc/', '/out'),
-  getAudio: file('wav', '/sound/'),
-  getWavAudio: file('wav', '/sound/'),
-  getMp3Audio: file('mp3', '/sound/'),
-  getSpinePng: file('png', '/spine/'),
-  getSpineAtlas: file('atlas', '/spine/'),
-  getSpineJson: file('json', '/spine/'),
-  getSpineSkel: file('skel', '/spine/'),
+  getMcPng: file(E_FileExtName.PNG, '/mc/', '/out'),
+  getMcPlist: file(E_FileExtName.PLIST, '/mc/', '/out'),
+  getAudio: file(E_FileExtName.WAV, '/sound/'),
+  getWavAudio: file(E_FileExtName.WAV, '/sound/'),
+  getMp3Audio: file(E_FileExtName.MP3, '/sound/'),
+  getSpinePng: file(E_FileExtName.PNG, '/spine/'),
+  getSpineAtlas: file(E_FileExtName.ATLAS, '/spine/'),
+  getSpineJson: file(E_FileExtName.JSON, '/spine/'),
+  getSpineSkel: file(E_FileExtName.SKEL, '/spine/'),
 
   getImg: png('/img/'),
   getSkillIcon: png('/img/skill/icon/'),
@@ -92,7 +107,8 @@ export const RemoteUtil = {
   getEffectImg: png('/img/bullet/'),
   getMonsterIcon: png('/img/monsters/library/'),
   getSnakeBodyImg: png('/img/snakeBody/'),
-  getQualityBG: (quality: number): string => getUrl(`/img/hero/bg/ui_heroList_bg_lv${Math.min(6, Math.max(3, quality))}`, 'png'),
+  getQualityBG: (quality: number): string =>
+    getUrl(`/img/hero/bg/ui_heroList_bg_lv${Math.min(6, Math.max(3, quality))}`, E_FileExtName.PNG),
 
   getCoreBaseIcon: icon('/img/skill/icon/', 'CoreBase', 'Icon'),
   getCorePetIcon: icon('/img/pet/icon/', 'CoreBase', 'Avatar'),
@@ -113,7 +129,7 @@ export const RemoteUtil = {
   /** Empty for a head that does not exist. */
   getHeadIcon(headId: number): string {
     const row = Cfg.get('Head', headId, true);
-    return row ? getUrl(`/img/head/${row.Icon || headId}`, 'png') : '';
+    return row ? getUrl(`/img/head/${row.Icon || headId}`, E_FileExtName.PNG) : '';
   },
 
   getPackUrl,

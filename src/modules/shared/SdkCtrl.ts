@@ -23,8 +23,6 @@ export enum E_SDKCtrl {
   VideoLeftTime = 'VideoLeftTime',
 }
 
-const ANDROID = ['qx_android_debug', 'qx_android_release'];
-
 /** Names under which the steps of the way into the game are reported. */
 const NODE_NAMES: Record<E_TrackType, string> = {
   [E_TrackType.Launch]: 'Launch',
@@ -54,6 +52,19 @@ const SKIPPED: Readonly<Record<number, string>> = {
   2: '广告限免卡生效中，跳过观看广告，直接获得奖励!',
 };
 
+/** How a video on an Android device gets on, by the code that the device reports. */
+const VIDEO_STAGES: Readonly<Record<string, string>> = {
+  1: '【预加载成功】',
+  2: '【预加载失败】',
+  3: '【加载成功】',
+  4: '【加载失败】',
+  5: '【展示成功】',
+  6: '【展示失败】',
+  7: '【点击】',
+  8: '【关闭】',
+  9: '【下发奖励】',
+};
+
 const VIDEO_FAILED = '广告加载失败，请稍后再试!';
 const VIDEO_BROKEN_OFF = '广告展示中断，无法获得奖励!';
 const VIDEO_WATCHED = '广告观看完成，已获得奖励!';
@@ -79,10 +90,6 @@ export class SdkCtrl extends BaseCtrl {
     this.sdk = channel.sdk;
   }
 
-  get isAndroid(): boolean {
-    return ANDROID.includes(this.channel?.channel_name ?? '');
-  }
-
   /** The channel's operation, or the default one where the channel has none. */
   getFunction<K extends Exclude<keyof PlatformSDK, 'system'>>(name: K): PlatformSDK[K] {
     const own = this.sdk?.[name];
@@ -97,14 +104,16 @@ export class SdkCtrl extends BaseCtrl {
     this.getFunction('init')(done);
   }
 
-  login(done: (openId: string) => void): void {
-    if (this.isAndroid) {
+  /** `failed` hears when the player comes back without an account. */
+  login(done: (openId: string) => void, failed?: () => void): void {
+    if (fm.debugCtrl.isAndroid) {
       this.getFunction('login')(done, () => GameStart.ReLogin());
       return;
     }
     this.getFunction('login')((openId, wxOpenId, token, isApple) => {
       Object.assign(fm.userCtrl, { openId, wxOpenId, token, isApple: Boolean(isApple) });
       if (openId) done(openId);
+      else failed?.();
     });
   }
 
@@ -113,6 +122,7 @@ export class SdkCtrl extends BaseCtrl {
   }
 
   doSwitchAccount(): void {
+    log('sdkCtrl===', 'doSwitchAccount');
     this.getFunction('doSwitchAccount')();
   }
 
@@ -253,7 +263,7 @@ export class SdkCtrl extends BaseCtrl {
   #watch(type: number, actId: string | undefined): void {
     this.androidRewardType = type;
     this.androidRewardActId = actId ?? '';
-    if (this.isAndroid) {
+    if (fm.debugCtrl.isAndroid) {
       this.androidRewardSuccess = false;
       this.getFunction('isRewardLoad')((code, message) => fm.sdkCtrl.androidRewardcCb(code, message));
       return;
@@ -277,9 +287,9 @@ export class SdkCtrl extends BaseCtrl {
     }
   }
 
-  /** An Android device reports how its video goes on: "1" to "9". */
+  /** An Android device reports how its video gets on. */
   androidRewardcCb(code: string, message: string): void {
-    log('【广告回调】', code, message);
+    log('【广告回调】', code, VIDEO_STAGES[code], message);
     if (code === '3') this.getFunction('showReward')();
     else if (code === '4') fm.uiCtrl.showMsgTxt(VIDEO_FAILED);
     else if (code === '8' && !this.androidRewardSuccess) fm.uiCtrl.showMsgTxt(VIDEO_BROKEN_OFF);

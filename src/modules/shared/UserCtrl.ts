@@ -20,6 +20,7 @@ import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serve
 import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
+import { RemoteUtil } from './RemoteUtil';
 import { distribute } from './snapshot';
 import { E_UICtrl } from './UICtrl';
 
@@ -112,7 +113,8 @@ export class UserCtrl extends BaseCtrl {
   /** This login has its snapshot. */
   hasMainScene = false;
   UserInfo: UserInfo | undefined;
-  level = 0;
+  /** Everybody begins at 1. */
+  level = 1;
   exp = 0;
   power = 0;
   Atk: number | undefined;
@@ -241,6 +243,11 @@ export class UserCtrl extends BaseCtrl {
   }
 
   // ---- name, portrait, other players ----
+
+  /** Address of the player's portrait. */
+  getHeadIcon(): string {
+    return RemoteUtil.getHeadIcon(this.HeadId);
+  }
 
   /** Pays with a rename card (1) or with diamonds (2). */
   CS_MainScene_ChangeName(UseType: number, NewName: string): void {

@@ -1,5 +1,6 @@
 import { E_JumpType } from '../../../content/enums';
 import { Cfg, fm, jump, show, uiMgr } from '../../framework';
+import { E_ActGroup } from '../Activity/E_Act';
 import { E_OpenId } from './E_Common';
 import { E_UICtrl } from './UICtrl';
 
@@ -46,13 +47,13 @@ const routes: { readonly [id: number]: Route } = {
     return true;
   },
   [E_JumpType.OnlineWheel]: (done) => {
-    const [actInfo] = fm.actCtrl.getActsByGroup(7);
+    const [actInfo] = fm.actCtrl.getActsByGroup(E_ActGroup.LuckyWheel);
     if (actInfo) openOnce('UI_LuckyWheelView', { actInfo }, done);
     else tell('活动未开启');
     return true;
   },
   [E_JumpType.ThousandDraws]: (done) => {
-    const [actInfo] = fm.actCtrl.getActsByGroup(8);
+    const [actInfo] = fm.actCtrl.getActsByGroup(E_ActGroup.ThousandDraw);
     if (actInfo) show('UI_FreeDrawView', { actInfo }, done);
     else tell('活动未开启');
     return Boolean(actInfo);

@@ -12,7 +12,7 @@ import { E_SDKCtrl } from './SdkCtrl';
 import { E_UICtrl } from './UICtrl';
 import { E_UserCtrl } from './UserCtrl';
 
-import.meta.glob('../**/*Ctrl.ts', { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../../debug/*Ctrl.ts'], { eager: true });
 
 /** What the player has seen: messages, and screens by name. */
 const seen: string[] = [];

@@ -87,7 +87,7 @@ export class UILoginPage extends UI_LoginPage implements LoginScreen {
   }
 
   tap_btn_notice(): void {
-    show('UI_NoticeDlg', { NoticeInfos: this.#road.notices });
+    show('UI_NoticeDlg', { NoticeInfos: this.#road.noticeInfo });
   }
 
   tap_btn_service(): void {

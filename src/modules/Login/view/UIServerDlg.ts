@@ -12,7 +12,7 @@ import { type ServerGroup, ServerGroupType } from './UIServerGruopItem';
 export class UIServerDlg extends UI_ServerDlg {
   override trayName = LayerType.dlg;
   #tabs: (ServerGroup & { servers: ServerInfo[] })[] = [];
-  #selected = 0;
+  selectedGroup = 0;
 
   override onCreate(): void {
     this.PopUp();
@@ -33,15 +33,15 @@ export class UIServerDlg extends UI_ServerDlg {
   }
 
   render_list_group(index: number, cell: UI_ServerGruopItem): void {
-    cell.setUIData({ ...this.#tabs[index], selected: index === this.#selected });
+    cell.setUIData({ ...this.#tabs[index], selected: index === this.selectedGroup });
   }
 
   render_list_server(index: number, cell: UI_ServerListItem): void {
-    cell.setUIData({ serverInfo: this.#servers[index] });
+    cell.setUIData({ serverInfo: this.list[index] });
   }
 
   click_list_group(cell: UI_ServerGruopItem): void {
-    this.#selected = this.list_group.childIndexToItemIndex(this.list_group.children.indexOf(cell));
+    this.selectedGroup = this.list_group.getItemIndex(cell);
     this.#refresh();
   }
 
@@ -50,12 +50,12 @@ export class UIServerDlg extends UI_ServerDlg {
     this.close();
   }
 
-  get #servers(): ServerInfo[] {
-    return this.#tabs[this.#selected]?.servers ?? [];
+  get list(): ServerInfo[] {
+    return this.#tabs[this.selectedGroup]?.servers ?? [];
   }
 
   #refresh(): void {
     this.list_group.numItems = this.#tabs.length;
-    this.list_server.numItems = this.#servers.length;
+    this.list_server.numItems = this.list.length;
   }
 }

@@ -102,11 +102,12 @@ export class UIUserDlg extends UI_UserDlg {
     GameStart.ReLogin();
   }
 
-  /** Gift codes, and two words for testers. */
+  /** Gift codes, two words for testers, and one that deletes the character. */
   tap_btn_code(): void {
     const { text } = this.input_code;
     const forTesters = !fm.debugCtrl.isWxRelease || Global.config.SERVER_TAG === TEST_SERVERS;
     if (text === 'kq' && forTesters) fm.debugCtrl.showGM();
+    else if (text === 'kq7' && forTesters) fm.GameCtrl.config.OpenCheat = true;
     else if (text === '--wip') {
       show('UI_ConfirmDlg', { txt: '删除角色后无法恢复，确定要删除吗？', okCb: () => fm.userCtrl.CS_Login_DeleteUser() });
     } else fm.SystemCtrl.CS_MainScene_VerifyCode(text);
