@@ -62,11 +62,14 @@ export class Vec2 implements Point {
   }
 
   length(): number {
-    return Math.hypot(this.x, this.y);
+    return Math.sqrt(this.x * this.x + this.y * this.y);
   }
 
   distance(p: Point): number {
-    return Math.hypot(this.x - p.x, this.y - p.y);
+    const dx = this.x - p.x;
+    const dy = this.y - p.y;
+    // Math.hypot takes ten times as long.
+    return Math.sqrt(dx * dx + dy * dy);
   }
 
   /** Direction in radians, counter-clockwise from the x axis. */

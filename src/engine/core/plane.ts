@@ -19,5 +19,7 @@ export function distanceToSegment(p: Point, a: Point, b: Point): number {
   const dy = b.y - a.y;
   const length = dx * dx + dy * dy;
   const along = length > 0 ? Math.max(0, Math.min(1, ((p.x - a.x) * dx + (p.y - a.y) * dy) / length)) : 0;
-  return Math.hypot(p.x - a.x - along * dx, p.y - a.y - along * dy);
+  const restX = p.x - a.x - along * dx;
+  const restY = p.y - a.y - along * dy;
+  return Math.sqrt(restX * restX + restY * restY);
 }

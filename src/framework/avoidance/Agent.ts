@@ -91,7 +91,7 @@ export class Agent {
     const time = overlap ? dt : this.timeHorizon;
     const wx = vx - px / time;
     const wy = vy - py / time;
-    const length = Math.hypot(wx, wy);
+    const length = Math.sqrt(wx * wx + wy * wy);
     const toward = wx * px + wy * py;
     let dx: number;
     let dy: number;

@@ -96,6 +96,6 @@ function project(lines: Lines, i: number, j: number): void {
   }
   const dx = other.direction.x - line.direction.x;
   const dy = other.direction.y - line.direction.y;
-  const length = Math.hypot(dx, dy);
+  const length = Math.sqrt(dx * dx + dy * dy);
   projected.add(x, y, dx / length, dy / length);
 }
