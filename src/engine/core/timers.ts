@@ -2,8 +2,8 @@ import { wallTime } from './clock';
 import { guard } from './guard';
 import { scheduler } from './Scheduler';
 
-// Browsers run timers beyond this delay at once.
-const LONGEST = 2 ** 31 - 1;
+// A device stops its timers while it sleeps: the clock is looked at again at least this often.
+const LONGEST = 60_000;
 
 /** Runs once after so many milliseconds of real time, whether or not the game is on screen. Returns what stops it. */
 export function afterMillis(millis: number, callback: () => void): () => void {

@@ -39,18 +39,21 @@ export class StageCtrl extends BaseCtrl {
   PvpTime = 0;
 
   #cfgMap: ReadonlyMap<number, StageCfg> | undefined;
+  #cfgFlag = 0;
   /** Stages that `getStageInfo` has asked for. One that the server leaves out is not asked for again. */
   readonly #asked = new Set<number>();
 
-  /** Rows by stage, read once. */
+  /** Rows by stage, read once for each kind of server: a new player's is known after the first battle. */
   get cfgMap(): ReadonlyMap<number, StageCfg> {
-    if (this.#cfgMap) return this.#cfgMap;
+    const { ServerFlag } = fm.userCtrl;
+    if (this.#cfgMap && this.#cfgFlag === ServerFlag) return this.#cfgMap;
     const map = new Map<number, StageCfg>();
     Cfg.each('Stage', (_, row) => {
       const cfg = map.get(row.Stage) ?? {};
-      if (row.UserFlag === fm.userCtrl.ServerFlag) cfg.main = row;
+      if (row.UserFlag === ServerFlag) cfg.main = row;
       map.set(row.Stage, cfg);
     });
+    this.#cfgFlag = ServerFlag;
     // Before the tables are there nothing is kept.
     if (map.size) this.#cfgMap = map;
     return map;
