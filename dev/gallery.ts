@@ -69,7 +69,8 @@ function fill(object: KitObject, index = 0): void {
     const variables = [...template.matchAll(/\{(\w+)\}/g)].map((match) => match[1] as string);
     const word = variables.length === 1 && template.length < 5 ? words.find(([name]) => name.test(object.name))?.[1] : undefined;
     object.setVars(Object.fromEntries(variables.map((name) => [name, word ?? samples[name] ?? name])));
-  } else if (object instanceof KitText && object.name === 'title' && !object.text) object.text = '标题';
+  } else if (object instanceof KitText && object.name && !object.text)
+    object.text = object.name === 'title' ? '标题' : (words.find(([name]) => name.test(object.name))?.[1] ?? '128');
   else if (object instanceof KitLoader && !object.url && object.name !== 'flur') object.url = `ui://Common/${icons[index % icons.length]}`;
   else if (object instanceof KitImage && object.fillMethod) object.fillAmount = 0.6;
   else if (object instanceof KitProgress) object.value = 60;
