@@ -1,6 +1,7 @@
 import './view/loaderSource';
 
 export * from './assets/AssetsMgr';
+export * from './assets/Bundle';
 export * from './assets/GameBundle';
 export * from './assets/MatMgr';
 export * from './assets/McMgr';
