@@ -2,8 +2,9 @@ import type { EventEmitter } from '../../engine';
 import { bindRed } from '../core/markers';
 import { BaseRed } from './BaseRed';
 
-/** What a red dot hangs together with. All of it may be left out. */
+/** What a red dot hangs together with. */
 export interface RedDot {
+  readonly key: string;
   /** Keys of the dots below; a pair names the parameter, too. */
   readonly children?: readonly (string | readonly [key: string, param: string])[];
   /** Emitters with the events after which the rule is looked at again. */
@@ -12,13 +13,15 @@ export interface RedDot {
   readonly rule?: (param: string | undefined) => boolean;
 }
 
-/** Registers red dots by their keys. */
+/** Registers red dots by the names of their classes. */
 export function redDots(dots: Readonly<Record<string, RedDot>>): void {
-  for (const [key, dot] of Object.entries(dots)) bindRed(key)(nodeOf(dot));
+  for (const [name, dot] of Object.entries(dots)) bindRed(dot.key)(nodeOf(name, dot));
 }
 
-const nodeOf = ({ children = [], after, rule }: RedDot) =>
+const nodeOf = (name: string, { children = [], after, rule }: RedDot) =>
   class extends BaseRed {
+    static override CLS_NAME = name;
+
     override init(): void {
       for (const child of children) {
         if (typeof child === 'string') this.add(child);

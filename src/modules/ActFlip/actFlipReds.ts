@@ -15,7 +15,8 @@ export const R_ActFlipRed = {
 };
 
 /** A section of the event: red by word of the server until its page has come, then by what the page holds. */
-const section = (red: E_SystemRedType, event: E_ActFlipCtrl, waits: () => boolean): RedDot => ({
+const section = (key: E_ActFlipRedKey, red: E_SystemRedType, event: E_ActFlipCtrl, waits: () => boolean): RedDot => ({
+  key,
   after: () => [
     [fm.actFlipCtrl, event],
     [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -28,23 +29,25 @@ const section = (red: E_SystemRedType, event: E_ActFlipCtrl, waits: () => boolea
 const FREE = [1, 3];
 
 redDots({
-  [E_ActFlipRedKey.All]: {
+  R_ActFlipRed: {
+    key: E_ActFlipRedKey.All,
     children: [E_ActFlipRedKey.FlipMain, E_ActFlipRedKey.FlipShop, E_ActFlipRedKey.FlipTask, E_ActFlipRedKey.FlipPass],
   },
-  [E_ActFlipRedKey.FlipMain]: section(
+  R_ActFlipMainRed: section(
+    E_ActFlipRedKey.FlipMain,
     E_SystemRedType.FlipMain,
     E_ActFlipCtrl.FlipPage,
     () => owns(E_ItemId.FlipTicket) || [...fm.actFlipCtrl.flipInfo.values()].some(({ StageList }) => hasClaimable(StageList)),
   ),
-  [E_ActFlipRedKey.FlipShop]: section(E_SystemRedType.FlipShop, E_ActFlipCtrl.FlipShopPage, () =>
+  R_ActFlipShop: section(E_ActFlipRedKey.FlipShop, E_SystemRedType.FlipShop, E_ActFlipCtrl.FlipShopPage, () =>
     [...fm.actFlipCtrl.actFlipShop.values()].some((goods) =>
       goods.some(({ ShopType, BuyCount, LimitCount }) => FREE.includes(ShopType) && BuyCount < LimitCount),
     ),
   ),
-  [E_ActFlipRedKey.FlipTask]: section(E_SystemRedType.FlipTask, E_ActFlipCtrl.FlipTaskPage, () =>
+  R_ActFlipTask: section(E_ActFlipRedKey.FlipTask, E_SystemRedType.FlipTask, E_ActFlipCtrl.FlipTaskPage, () =>
     [...fm.actFlipCtrl.actFlipTask.values()].some(hasClaimable),
   ),
-  [E_ActFlipRedKey.FlipPass]: section(E_SystemRedType.FlipPass, E_ActFlipCtrl.PassPage, () =>
+  R_ActFlipPass: section(E_ActFlipRedKey.FlipPass, E_SystemRedType.FlipPass, E_ActFlipCtrl.PassPage, () =>
     [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) =>
       FilpCardPassList.some(
         ({ FreeStatus, PayStatus }) => FreeStatus === E_RewardStatus.Claimable || PayStatus === E_RewardStatus.Claimable,

@@ -13,7 +13,8 @@ export const ActSevenDaySignRed = {
 };
 
 redDots({
-  [E_ActFreeRewardRedKey.All]: {
+  R_ActFreeRewaedRed: {
+    key: E_ActFreeRewardRedKey.All,
     after: () => [
       [fm.actCtrl, E_ActCtrl.FreeRewardPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -23,7 +24,8 @@ redDots({
       (told(E_SystemRedType.ActivityFreeShop) ||
         hasClaimable(fm.actCtrl.freeReward?.FreeRewardList.filter(({ Type }) => Type === 1 || Type === 2))),
   },
-  [E_ActSevenDaySignRedKey.All]: {
+  ActSevenDaySignRed: {
+    key: E_ActSevenDaySignRedKey.All,
     after: () => [
       [fm.actCtrl, E_ActCtrl.WeekSignPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],

@@ -13,7 +13,8 @@ import { E_CampRedKey } from './E_CampRedKey';
 type Followed = ReturnType<NonNullable<RedDot['after']>>;
 
 /** The guild has to be unlocked first. Then the server's word counts, or what the last page holds. */
-const dot = (red: E_SystemRedType | undefined, followed: () => Followed, waits = (): boolean => false): RedDot => ({
+const dot = (key: E_CampRedKey, red: E_SystemRedType | undefined, followed: () => Followed, waits = (): boolean => false): RedDot => ({
+  key,
   after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed], [fm.campCtrl, E_CampCtrl.QuitCamp], ...followed()],
   rule: () => unlocked(E_OpenId.Camp) && ((red !== undefined && told(red)) || waits()),
 });
@@ -23,7 +24,8 @@ const follow =
   (): Followed => [[fm.campCtrl, ...events]];
 
 redDots({
-  [E_CampRedKey.All]: {
+  R_CampRed: {
+    key: E_CampRedKey.All,
     children: [
       E_CampRedKey.Center,
       E_CampRedKey.Task,
@@ -34,25 +36,26 @@ redDots({
       E_CampRedKey.Donate,
     ],
   },
-  [E_CampRedKey.Center]: dot(E_SystemRedType.GuildApplication, follow(E_CampCtrl.ApplyList), () => {
+  R_CampRedCenter: dot(E_CampRedKey.Center, E_SystemRedType.GuildApplication, follow(E_CampCtrl.ApplyList), () => {
     const { guildInfo, applyList } = fm.campCtrl;
     return guildInfo !== undefined && Cfg.get('CampPrivilege', guildInfo.Position, true)?.Apply === 1 && applyList.length > 0;
   }),
-  [E_CampRedKey.Task]: dot(
+  R_CampRedTask: dot(
+    E_CampRedKey.Task,
     E_SystemRedType.GuildTask,
     () => [[fm.taskCtrl, E_TaskCtrl.TaskInfo]],
     () => hasClaimable(fm.taskCtrl.campTaskInfo?.ProgressAwards) || hasClaimable(fm.taskCtrl.campTaskInfo?.TaskInfo),
   ),
-  [E_CampRedKey.Shop]: dot(E_SystemRedType.GuildShop, follow()),
-  [E_CampRedKey.Boss]: {
-    ...dot(E_SystemRedType.GuildBoss, follow()),
+  R_CampRedShop: dot(E_CampRedKey.Shop, E_SystemRedType.GuildShop, follow()),
+  R_CampRedBoss: {
+    ...dot(E_CampRedKey.Boss, E_SystemRedType.GuildBoss, follow()),
     children: [E_CampRedKey.BossCnt, E_CampRedKey.BossReward],
   },
-  [E_CampRedKey.BossCnt]: dot(undefined, follow(E_CampCtrl.CampBoss), () => {
+  R_CampRedBossCnt: dot(E_CampRedKey.BossCnt, undefined, follow(E_CampCtrl.CampBoss), () => {
     const boss = fm.campCtrl.bossInfo;
     return boss !== undefined && boss.FightTime < boss.MaxTime;
   }),
-  [E_CampRedKey.BossReward]: dot(undefined, follow(E_CampCtrl.CampBoss), () => {
+  R_CampRedBossReward: dot(E_CampRedKey.BossReward, undefined, follow(E_CampCtrl.CampBoss), () => {
     const boss = fm.campCtrl.bossInfo;
     if (!boss) return false;
     // Boxes of type 1 ask for the player's own damage, those of type 2 for the guild's.
@@ -64,7 +67,8 @@ redDots({
       reached.some(({ type, damage, claimed }) => box.Type === type && box.Damage <= damage && !claimed.includes(box.Id)),
     );
   }),
-  [E_CampRedKey.Talent]: dot(
+  R_CampRedTalent: dot(
+    E_CampRedKey.Talent,
     undefined,
     () => [[fm.heroCtrl, E_HeroCtrl.AtkTalentInfo]],
     () =>
@@ -72,12 +76,14 @@ redDots({
         ({ TalentLv, MaxLv, CoseItem }) => TalentLv < MaxLv && fm.itemCtrl.checkComsume(CoseItem),
       ) ?? false,
   ),
-  [E_CampRedKey.OneKnife]: dot(
+  R_CampRedOneKnife: dot(
+    E_CampRedKey.OneKnife,
     E_SystemRedType.GuildBargain,
     follow(E_CampCtrl.CutInfo),
     () => fm.campCtrl.cutInfo !== undefined && fm.campCtrl.cutInfo.IsBuy !== 1,
   ),
-  [E_CampRedKey.Donate]: dot(
+  R_CampRedDonate: dot(
+    E_CampRedKey.Donate,
     E_SystemRedType.GuildDonate,
     follow(E_CampCtrl.DonateList),
     () => fm.campCtrl.donateList?.some(({ Count, Max }) => Count < Max) ?? false,

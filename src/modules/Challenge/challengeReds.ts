@@ -10,24 +10,28 @@ import { E_ChallengeRedKey } from './E_ChallengeRedKey';
 const hasSweeps = (page: SCTalentPage | undefined): boolean => page !== undefined && page.SweepTime < page.MaxSweepTime;
 
 redDots({
-  [E_IslandRedKey.Challenge]: {
+  R_ChallengeRed: {
+    key: E_IslandRedKey.Challenge,
     children: [E_ChallengeRedKey.ChallengeTalent, E_ChallengeRedKey.ChallengePet, E_ChallengeRedKey.ChallengeBoss],
   },
-  [E_ChallengeRedKey.ChallengeTalent]: {
+  R_ChallengeTalentRed: {
+    key: E_ChallengeRedKey.ChallengeTalent,
     after: () => [
       [fm.GameCtrl, E_GameCtrl.FreshTalentPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
     ],
     rule: () => told(E_SystemRedType.TalentBattle) || hasSweeps(fm.GameCtrl.talentPageData),
   },
-  [E_ChallengeRedKey.ChallengePet]: {
+  R_ChallengePetRed: {
+    key: E_ChallengeRedKey.ChallengePet,
     after: () => [
       [fm.GameCtrl, E_GameCtrl.FreshPetPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
     ],
     rule: () => told(E_SystemRedType.PetBattle) || hasSweeps(fm.GameCtrl.PetPageData),
   },
-  [E_ChallengeRedKey.ChallengeBoss]: {
+  R_ChallengeBossRed: {
+    key: E_ChallengeRedKey.ChallengeBoss,
     after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed]],
     rule: () => told(E_SystemRedType.BossTrialSweep),
   },

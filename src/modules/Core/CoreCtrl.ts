@@ -1,5 +1,6 @@
 import type { CoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
+import { Msg_Push_Protocol, serverPush } from '../../network';
 
 declare module '../../framework' {
   interface Facade {
@@ -26,4 +27,8 @@ export class CoreCtrl extends BaseCtrl {
   getCoreInfo(coreId: number): CoreInfo | undefined {
     return this.coreMap.get(coreId);
   }
+
+  /** New cores are seen with the next page. */
+  @serverPush(Msg_Push_Protocol.CorePush)
+  SC_SCCorePush(): void {}
 }

@@ -80,8 +80,9 @@ function canMerge(): boolean {
 }
 
 redDots({
-  [E_HeroRedKey.Smith]: { children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
-  [E_HeroRedKey.SmithEnhance]: {
+  R_HeroSmithRed: { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
+  R_HeroSmithEnhanceRed: {
+    key: E_HeroRedKey.SmithEnhance,
     after: () => [
       [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo],
       [fm.itemCtrl, E_ItemCtrl.BagRefresh],
@@ -89,7 +90,8 @@ redDots({
     ],
     rule: () => fm.StageCtrl.maxStage >= SMITH_STAGE && (told(E_SystemRedType.EquipStrenthen) || SLOTS.some(R_HeroSmithEnhanceRed.hasRed)),
   },
-  [E_HeroRedKey.SmithRefine]: {
+  R_HeroSmithRefineRed: {
+    key: E_HeroRedKey.SmithRefine,
     after: () => [
       [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, E_EquipCtrl.EquipChange],
       [fm.itemCtrl, E_ItemCtrl.BagRefresh],
@@ -97,11 +99,9 @@ redDots({
     ],
     rule: () => told(E_SystemRedType.EquipStarUp) || SLOTS.some(R_HeroSmithRefineRed.hasRed),
   },
-  [E_HeroRedKey.GemOneKeyMerge]: {
-    after: () => [[fm.equipCtrl, E_EquipCtrl.GemChange]],
-    rule: canMerge,
-  },
-  [E_HeroRedKey.BetterEquip]: {
+  R_HeroGemOneKeyMergeRed: { key: E_HeroRedKey.GemOneKeyMerge, after: () => [[fm.equipCtrl, E_EquipCtrl.GemChange]], rule: canMerge },
+  R_HeroBetterEquipRed: {
+    key: E_HeroRedKey.BetterEquip,
     after: () => [
       [
         fm.equipCtrl,
@@ -120,7 +120,8 @@ redDots({
       );
     },
   },
-  [E_HeroRedKey.BetterGem]: {
+  R_HeroBetterGemRed: {
+    key: E_HeroRedKey.BetterGem,
     after: () => [
       [fm.equipCtrl, E_EquipCtrl.EquipDecompose, E_EquipCtrl.GemChange, E_EquipCtrl.SeeGem],
       [fm.userCtrl, E_UserCtrl.MainSceneInfo],

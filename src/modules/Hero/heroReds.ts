@@ -28,7 +28,8 @@ export const R_HeroUpgradeRed = {
 };
 
 redDots({
-  [E_HeroRedKey.All]: {
+  R_GameMenuHero: {
+    key: E_HeroRedKey.All,
     children: [
       E_HeroRedKey.Talent,
       E_HeroRedKey.Umbrix,
@@ -40,7 +41,8 @@ redDots({
       E_HeroRedKey.BetterGem,
     ],
   },
-  [E_HeroRedKey.Talent]: {
+  R_HeroTalentRed: {
+    key: E_HeroRedKey.Talent,
     after: () => [
       [fm.userCtrl, E_UserCtrl.MainSceneInfo],
       [fm.heroCtrl, E_HeroCtrl.TalentUpgrade],
@@ -49,7 +51,8 @@ redDots({
     // Without a cost there is no next talent.
     rule: () => [fm.heroCtrl.Consume, fm.heroCtrl.Consume2].some((cost) => cost.length > 0 && fm.itemCtrl.checkComsume(cost)),
   },
-  [E_HeroRedKey.Umbrix]: {
+  R_HeroUmbrixRed: {
+    key: E_HeroRedKey.Umbrix,
     after: () => [
       [fm.umbrixCtrl, E_UmbrixCtrl.UmbrixList, E_UmbrixCtrl.UmbrixInfo],
       [fm.itemCtrl, E_ItemCtrl.BagRefresh],
@@ -58,7 +61,8 @@ redDots({
     rule: () =>
       unlocked(E_OpenId.Umbrix) && (told(E_SystemRedType.Umbrix) || [...fm.umbrixCtrl.umbrixMap.values()].some(R_HeroUmbrixRed.canUpgrade)),
   },
-  [E_HeroRedKey.Upgrade]: {
+  R_HeroUpgradeRed: {
+    key: E_HeroRedKey.Upgrade,
     after: () => [
       [fm.itemCtrl, E_ItemCtrl.BagRefresh],
       [fm.heroCtrl, E_HeroCtrl.HeroList, E_HeroCtrl.HeroInfo, E_HeroCtrl.HeroUp],
@@ -68,7 +72,8 @@ redDots({
       unlocked(E_OpenId.ChangeHero) &&
       (told(E_SystemRedType.HeroStarUp) || [...fm.heroCtrl.heroMap.values()].some(R_HeroUpgradeRed.canStarUp)),
   },
-  [E_HeroRedKey.MaterialUse]: {
+  R_HeroMaterialUseRed: {
+    key: E_HeroRedKey.MaterialUse,
     after: () => [[fm.itemCtrl, E_ItemCtrl.BagRefresh]],
     rule: () => [...fm.itemCtrl.itemMap.keys()].some((id) => Cfg.get('Item', id, true)?.Type === E_ItemType.SelfSelectionBox),
   },

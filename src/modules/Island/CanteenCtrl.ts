@@ -59,7 +59,11 @@ export class CanteenCtrl extends BaseCtrl {
 
   /** Claims the food of that time; 1 claims all. The stamina comes as a push. */
   CS_Island_GetFood(CreateTime: number): void {
-    Server.request(Msg_Protocol.Island_GetFood, { CreateTime }, () => this.CS_IslandCanteen());
+    Server.request(Msg_Protocol.Island_GetFood, { CreateTime }, () => this.SC_Island_GetFood());
+  }
+
+  SC_Island_GetFood(): void {
+    this.CS_IslandCanteen();
   }
 
   /** The present stamina. A month card may shorten the wait for the next point. */

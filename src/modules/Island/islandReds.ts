@@ -11,10 +11,12 @@ import { E_CanteenCtrl, E_LibraryCtrl } from './E_Island';
 import { E_IslandRedKey } from './E_IslandRedKey';
 
 redDots({
-  [E_IslandRedKey.All]: {
+  R_IslandRed: {
+    key: E_IslandRedKey.All,
     children: [E_IslandRedKey.Canteen, E_IslandRedKey.Library, E_IslandRedKey.Rank, E_IslandRedKey.Challenge],
   },
-  [E_IslandRedKey.Canteen]: {
+  R_CanteenRed: {
+    key: E_IslandRedKey.Canteen,
     after: () => [
       [fm.canteenCtrl, E_CanteenCtrl.FoodList],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
@@ -23,7 +25,8 @@ redDots({
       unlocked(E_OpenId.Canteen) &&
       (told(E_SystemRedType.CanteenFood) || fm.canteenCtrl.foods.some(({ CreateTime }) => CreateTime <= DATE.sec)),
   },
-  [E_IslandRedKey.Library]: {
+  R_LibraryRed: {
+    key: E_IslandRedKey.Library,
     after: () => [
       [fm.libraryCtrl, E_LibraryCtrl.LibraryInfo, E_LibraryCtrl.LibraryReward],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -32,7 +35,8 @@ redDots({
       unlocked(E_OpenId.Book) &&
       (told(E_SystemRedType.Library) || fm.libraryCtrl.RewardMonster.length < fm.libraryCtrl.UnlockMonster.length),
   },
-  [E_IslandRedKey.Rank]: {
+  R_RankRed: {
+    key: E_IslandRedKey.Rank,
     after: () => [
       [fm.RankCtrl, E_RankCtrl.FirstPass],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
@@ -41,9 +45,10 @@ redDots({
       unlocked(E_OpenId.Rank) &&
       (told(E_SystemRedType.RankReward) || (fm.RankCtrl.firstPassList?.some(({ State }) => State === E_RewardStatus.Claimable) ?? false)),
   },
-  [E_IslandRedKey.Gacha]: {
+  R_GachaRed: {
+    key: E_IslandRedKey.Gacha,
     after: () => [
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
       [fm.coreCtrl, E_CoreCtrl.FreshGaCha],
     ],

@@ -2,7 +2,8 @@ import { E_SystemRedType } from '../../../content/enums';
 import { BaseRed, DATE, fm, showInLine2 } from '../../framework';
 import { E_ActGroup } from '../Activity/E_Act';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
-import { R_ActLimitRed, R_FirstRechargeRed } from '../Main/offers';
+import { R_FirstRechargeRed } from '../Main/offers';
+import { R_ActLimitRed } from '../Main/R_ActLimitRed';
 import { E_OpenId, E_StorageKey } from '../shared/E_Common';
 
 /** The first offer comes when the player knows the game a little. */
@@ -26,6 +27,6 @@ export function showFirstPopups(): void {
     showInLine2('UI_FirstRechargeDlg');
   if (R_ActLimitRed.condition() && firstToday(E_StorageKey.Last_LimitBuyDlg_Page_Timestamp))
     showInLine2('UI_LimitBuyDlg', { act: actCtrl.getActsByGroup(E_ActGroup.Limit)[0] });
-  const patrolled = SystemCtrl.hasRed(E_SystemRedType.PatrolReward) || BaseRed.getRed(E_FightRedKey.Patrol)?._red;
+  const patrolled = SystemCtrl.hasRed(E_SystemRedType.PatrolReward) || BaseRed.getRed(E_FightRedKey.Patrol)?.redLogic();
   if (SystemCtrl.isFunctionUnlock(E_OpenId.Patrol) && patrolled) showInLine2('UI_PatrolDlg');
 }

@@ -11,6 +11,8 @@ export enum E_FightRedKey {
   Achievement = 'RedKey_Fight_Achievement',
   Notice = 'RedKey_Fight_Notice',
   Endless = 'RedKey_Fight_Endless',
+  /** Without a dot. */
+  Gacha2 = 'RedKey_Fight_Gacha2',
   ActMonthCard = 'RedKey_Fight_ActMonthCard',
   FirstRecharge = 'RedKey_Fight_FirstRecharge',
   ActTehui = 'RedKey_Fight_ActTehui',

@@ -1,4 +1,4 @@
-import type { SCChapterChoose, SCEndlessInfo, UserChapter } from '../../auto/messages';
+import type { SCChapterChoose, SCCheckReward, SCEndlessInfo, UserChapter } from '../../auto/messages';
 import type { StageRow } from '../../auto/tables';
 import { random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
@@ -147,7 +147,11 @@ export class StageCtrl extends BaseCtrl {
 
   /** Asks what a stage may give. */
   CS_Chapter_CheckReward(StageId: number): void {
-    Server.request(Msg_Protocol.Chapter_CheckReward, { StageId }, ({ Reward }) => this.emit(E_StageCtrl.CheckStageReward, Reward));
+    Server.request(Msg_Protocol.Chapter_CheckReward, { StageId }, (answer) => this.SC_Chapter_CheckReward(answer));
+  }
+
+  SC_Chapter_CheckReward({ Reward }: SCCheckReward): void {
+    this.emit(E_StageCtrl.CheckStageReward, Reward);
   }
 
   /** Lines of the endless battle, both ends included. */

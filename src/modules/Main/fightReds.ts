@@ -19,7 +19,8 @@ import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
 
 // The home page and its own features. The dots of offers are in offerReds.ts.
 redDots({
-  [E_FightRedKey.All]: {
+  R_FightRed: {
+    key: E_FightRedKey.All,
     children: [
       E_FightRedKey.Patrol,
       E_FightRedKey.LevelBox,
@@ -42,17 +43,20 @@ redDots({
       E_ActFreeRewardRedKey.All,
     ],
   },
-  [E_FightRedKey.MoreMenu]: {
+  R_FightMoreMenuRed: {
+    key: E_FightRedKey.MoreMenu,
     children: [E_FightRedKey.Mail, E_FightRedKey.Notice, E_FightRedKey.FunctionPreview, E_FightRedKey.Friend],
   },
-  [E_FightRedKey.Task]: { children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
-  [E_FightRedKey.Friend]: { children: [E_FightRedKey.FriendAdd] },
+  R_TaskRed: { key: E_FightRedKey.Task, children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
+  R_FriendRed: { key: E_FightRedKey.Friend, children: [E_FightRedKey.FriendAdd] },
 
-  [E_FightRedKey.Patrol]: {
+  R_FightPatrolRed: {
+    key: E_FightRedKey.Patrol,
     after: () => [
       [fm.patrolCtrl, E_PatrolCtrl.PatrolInfo],
       [fm.userCtrl, E_UserCtrl.MainSceneInfo],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
     ],
     rule: () =>
       unlocked(E_OpenId.Patrol) &&
@@ -60,11 +64,13 @@ redDots({
       fm.StageCtrl.maxStage > 0 &&
       (told(E_SystemRedType.PatrolReward) || (fm.patrolCtrl.patrolEndTime > 0 && fm.patrolCtrl.rewards.length > 0)),
   },
-  [E_FightRedKey.LevelBox]: {
+  R_FightLevelBoxRed: {
+    key: E_FightRedKey.LevelBox,
     after: () => [[fm.StageCtrl, E_StageCtrl.StageInfo]],
     rule: () => R_FightLevelBoxRed.refresh().length > 0,
   },
-  [E_FightRedKey.Survey]: {
+  R_UserSurveyRed: {
+    key: E_FightRedKey.Survey,
     after: () => [
       [fm.sdkCtrl, E_SDKCtrl.AnswerSurvey],
       [fm.SystemCtrl, E_SystemCtrl.SetGlobalConfig],
@@ -75,18 +81,21 @@ redDots({
       return Boolean(WX_SURVEY_ID) && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.HAS_SEEN_WX_SURVEY + WX_SURVEY_ID);
     },
   },
-  [E_FightRedKey.Mail]: {
+  R_EMailRed: {
+    key: E_FightRedKey.Mail,
     after: () => [[fm.SystemCtrl, E_SystemCtrl.MailPage, E_SystemCtrl.SystemRed]],
     // A mail that was read counts until its reward is taken.
     rule: () =>
       told(E_SystemRedType.Mail) ||
       fm.SystemCtrl.MailList.some(({ IsRead, Reward }) => IsRead === 0 || (IsRead === 1 && Reward.length > 0)),
   },
-  [E_FightRedKey.Notice]: {
+  R_NoticeRed: {
+    key: E_FightRedKey.Notice,
     after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed]],
     rule: () => told(E_SystemRedType.Notice),
   },
-  [E_FightRedKey.DailyTask]: {
+  R_DailyTaskRed: {
+    key: E_FightRedKey.DailyTask,
     after: () => [
       [fm.taskCtrl, E_TaskCtrl.TaskInfo],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -99,7 +108,8 @@ redDots({
       );
     },
   },
-  [E_FightRedKey.Achievement]: {
+  R_AchievementRed: {
+    key: E_FightRedKey.Achievement,
     after: () => [
       [fm.taskCtrl, E_TaskCtrl.AchievementPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -108,21 +118,24 @@ redDots({
     rule: () =>
       unlocked(E_OpenId.DailyTask) && (told(E_SystemRedType.Achievement) || hasClaimable(fm.taskCtrl.achievementInfo?.AchievenmentList)),
   },
-  [E_FightRedKey.Endless]: {
+  R_EndlessRed: {
+    key: E_FightRedKey.Endless,
     after: () => [
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
     ],
     rule: () => unlocked(E_OpenId.Endless) && owns(E_ItemId.EndlessTicket),
   },
-  [E_FightRedKey.Pvp]: {
+  R_PvpRed: {
+    key: E_FightRedKey.Pvp,
     after: () => [
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
     ],
     rule: () => unlocked(E_OpenId.Pvp) && owns(E_ItemId.PvpTicket),
   },
-  [E_FightRedKey.FunctionPreview]: {
+  R_FunctionPreviewRed: {
+    key: E_FightRedKey.FunctionPreview,
     after: () => [[fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, E_SystemCtrl.FunctionEnabledReward]],
     rule: () => {
       const { unlockFuncs, getedFunctionReward } = fm.SystemCtrl;
@@ -131,7 +144,8 @@ redDots({
       );
     },
   },
-  [E_FightRedKey.FriendAdd]: {
+  R_FriendRedAdd: {
+    key: E_FightRedKey.FriendAdd,
     after: () => [[fm.SystemCtrl, E_SystemCtrl.SystemRed]],
     rule: () => unlocked(E_OpenId.Friend) && told(E_SystemRedType.FriendAdd),
   },

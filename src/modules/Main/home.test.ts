@@ -13,7 +13,7 @@ import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { chestState, E_ChestState } from './chestState';
 import { E_StageCtrl } from './E_Stage';
 
-import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../../battle/control/*.ts'], { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*.ts'], { eager: true });
 
 const PUBLIC = 'build/public';
 const connect = (url: string): Promise<boolean> => new Promise((done) => void Server.init(url, done));

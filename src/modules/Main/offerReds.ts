@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { BaseRed, bindRed, fm, redDots } from '../../framework';
+import { fm, redDots } from '../../framework';
 import { E_ActCtrl } from '../Activity/E_Act';
 import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
 import { E_TaskCtrl } from '../Mission/E_Task';
@@ -9,13 +9,11 @@ import { E_SystemCtrl } from '../System/E_System';
 import { E_OpenId } from '../shared/E_Common';
 import { E_GameCtrl } from '../shared/E_Game';
 import { owns, told, unlocked } from '../shared/redRules';
-import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey } from './E_FightRedKey';
 import { E_StageCtrl } from './E_Stage';
 import {
   R_ActDailyRechargeRed,
   R_ActGoupRed,
-  R_ActLimitRed,
   R_ActLuckyWheelRed,
   R_ActPassRed,
   R_ActSevenDayRed,
@@ -33,14 +31,14 @@ const passes: { readonly [type: number]: { red: E_SystemRedType; openId?: E_Open
 };
 
 redDots({
-  [E_FightRedKey.ActTehui]: {
-    children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const),
-  },
-  [E_FightRedKey.ActGroup]: {
+  R_ActTehuiRed: { key: E_FightRedKey.ActTehui, children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const) },
+  R_ActGoupRed: {
+    key: E_FightRedKey.ActGroup,
     children: [E_FightRedKey.ActDailyRecharge, E_FightRedKey.ActTotalRecharge, E_FightRedKey.ActSign, E_FightRedKey.ActTehuiGift],
   },
 
-  [E_FightRedKey.FirstRecharge]: {
+  R_FirstRechargeRed: {
+    key: E_FightRedKey.FirstRecharge,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.FirstRecharge],
@@ -49,7 +47,8 @@ redDots({
       R_FirstRechargeRed.condition() &&
       (told(E_SystemRedType.FirstRecharge) || fm.rechargeCtrl.firstRechargeInfo.some(R_FirstRechargeRed.hasDayRed)),
   },
-  [E_FightRedKey.ActMonthCard]: {
+  R_ActMonthCardRed: {
+    key: E_FightRedKey.ActMonthCard,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.RewardRed],
       [fm.rechargeCtrl, E_RechargeCtrl.TrafficReward, E_RechargeCtrl.LinkReward, E_RechargeCtrl.LinkInfo],
@@ -66,7 +65,8 @@ redDots({
       );
     },
   },
-  [E_FightRedKey.ActPass]: {
+  R_ActPassRed: {
+    key: E_FightRedKey.ActPass,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.PermitInfo],
@@ -79,7 +79,8 @@ redDots({
       return told(pass.red) || R_ActPassRed.hasRed(fm.rechargeCtrl.permitInfo.get(type));
     },
   },
-  [E_FightRedKey.ActDailyRecharge]: {
+  R_ActDailyRechargeRed: {
+    key: E_FightRedKey.ActDailyRecharge,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.DailyRecharge],
@@ -89,7 +90,8 @@ redDots({
       R_ActGoupRed.condition() &&
       (told(E_SystemRedType.DailyRecharge) || (fm.rechargeCtrl.dailyRechargeInfo?.List.some(R_ActDailyRechargeRed.hasRed) ?? false)),
   },
-  [E_FightRedKey.ActTotalRecharge]: {
+  R_ActTotalRechargeRed: {
+    key: E_FightRedKey.ActTotalRecharge,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.TotalRecharge],
@@ -97,7 +99,8 @@ redDots({
     ],
     rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.TotalRecharge) || hasClaimable(fm.rechargeCtrl.totalRechargeInfo?.List)),
   },
-  [E_FightRedKey.ActSign]: {
+  R_ActSignRed: {
+    key: E_FightRedKey.ActSign,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.SignRecharge],
@@ -105,7 +108,8 @@ redDots({
     ],
     rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.SignGift) || hasClaimable(fm.rechargeCtrl.signInInfo?.List)),
   },
-  [E_FightRedKey.ActTehuiGift]: {
+  R_ActTehuiGiftRed: {
+    key: E_FightRedKey.ActTehuiGift,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.GiftPage],
@@ -113,7 +117,8 @@ redDots({
     ],
     rule: () => R_ActGoupRed.condition() && (told(E_SystemRedType.TehuiGift) || R_ActTehuiGiftRed.hasRed()),
   },
-  [E_FightRedKey.ActSevenDay]: {
+  R_ActSevenDayRed: {
+    key: E_FightRedKey.ActSevenDay,
     after: () => [
       [fm.actCtrl, E_ActCtrl.ActInfo],
       [fm.taskCtrl, E_TaskCtrl.SevenDayTaskInfo],
@@ -128,10 +133,11 @@ redDots({
       return hasClaimable(page?.RookieDiaryList.filter(({ Day }) => Day <= page.Days)) || hasClaimable(page?.ProgressAwards);
     },
   },
-  [E_FightRedKey.ActLuckyWheel]: {
+  R_ActLuckyWheelRed: {
+    key: E_FightRedKey.ActLuckyWheel,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.StageCtrl, E_StageCtrl.MaxStage],
       [fm.actCtrl, E_ActCtrl.LuckyWheelTask],
     ],
@@ -139,7 +145,8 @@ redDots({
       R_ActLuckyWheelRed.condition() &&
       (told(E_SystemRedType.LuckyWheel) || hasClaimable(fm.actCtrl.wheelTasks) || owns(E_ItemId.LuckyWheelTicket)),
   },
-  [E_FightRedKey.ActThousandDraw]: {
+  R_ActThousandDrawRed: {
+    key: E_FightRedKey.ActThousandDraw,
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.actCtrl, E_ActCtrl.FreeDrawPage, E_ActCtrl.FreeDrawGet],
@@ -150,23 +157,3 @@ redDots({
         (fm.actCtrl.thousandDrawInfo?.FreeDrawList.some(({ status }) => status === E_RewardStatus.Claimable) ?? false)),
   },
 });
-
-/** The limited offer goes dark for the rest of the login when the player has looked at it. */
-@bindRed(E_FightRedKey.ActLimit)
-export class LimitedOfferRed extends BaseRed {
-  #hasEntered = false;
-
-  override init(): void {
-    this.onEmitter(fm.actCtrl, E_ActCtrl.ActInfo, this.checkRedLogic);
-    this.onEmitter(fm.GameCtrl, E_GameCtrl.NewMissionComplete, this.checkRedLogic);
-    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, this.checkRedLogic);
-    this.onEmitter(fm.uiCtrl, E_UICtrl.EnterActLimitPage, () => {
-      this.#hasEntered = true;
-      this.checkRedLogic();
-    });
-  }
-
-  override redLogic(): boolean {
-    return !this.#hasEntered && R_ActLimitRed.condition();
-  }
-}

@@ -1,5 +1,5 @@
 import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
-import { Cfg, DATE, fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { E_ActGroup } from '../Activity/E_Act';
 import { hasClaimable } from '../Mission/rewards';
 import { E_OpenId } from '../shared/E_Common';
@@ -68,13 +68,4 @@ export const R_ActLuckyWheelRed = {
 
 export const R_ActThousandDrawRed = {
   condition: (): boolean => fm.actCtrl.hasActGroup(E_ActGroup.ThousandDraw) && fm.StageCtrl.maxStage >= 2,
-};
-
-export const R_ActLimitRed = {
-  /** Whether one of the limited offers runs at this moment. */
-  condition(): boolean {
-    const now = DATE.sec;
-    const runs = fm.actCtrl.getActsByGroup(E_ActGroup.Limit).some(({ StartTime, EndTime }) => StartTime < now && now < EndTime);
-    return runs && payable(E_ActGroup.Limit, E_OpenId.LimitPackage);
-  },
 };

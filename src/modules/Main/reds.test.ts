@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
-import type { ActivityInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
-import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
+import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
+import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
 import { E_ActGroup } from '../Activity/E_Act';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
+import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
 import { E_HeroRedKey as Hero } from '../Hero/E_HeroRedKey';
 import { E_IslandRedKey as Island } from '../Island/E_IslandRedKey';
 import { E_ItemId } from '../Item/E_Item';
@@ -16,13 +17,14 @@ import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey as Fight } from './E_FightRedKey';
 import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
 
-import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../../battle/control/*.ts'], { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*.ts'], { eager: true });
 
 const NOW = 1_700_000_000;
 const tables = {
   GlobalConfig: [
     { Id: 12, IntArrayValue: [5000, 3000, 10000] },
     { Id: 23, IntValue: 5 },
+    { Id: 29, IntValue: 1 },
     { Id: 70, IntArrayValue: [1, 1, 20, 30, 40] },
   ],
   Item: [...Object.values(E_ItemId).filter((id) => typeof id === 'number'), 900].map((Id) => ({ Id, Type: Id === 900 ? 12 : 1 })),
@@ -52,6 +54,7 @@ beforeEach(() => {
   facade.reset();
   BaseRed.reset();
   BaseRed.root.add(E_GameRedKey.All);
+  BaseRed.root.add(Pet.Pet_Switch);
 });
 afterEach(() => vi.useRealTimers());
 
@@ -107,6 +110,10 @@ const equips = (worn: number, free: number): void => {
   fm.equipCtrl.setAllEquips([worn, free].map((Atk, i) => ({ Ulid: `${i}`, ConfId: 10, Atk }) as UserEquip));
   fm.equipCtrl.setPartInfo({ UserId: 1, TakeWear: 1, EquipPart: [{ EquipType: 1, EquipUlid: '0', Level: 1, Runes: [], Atk: 0 }] });
   fm.equipCtrl.resetCurEquipMap();
+};
+const pet = (ConfId: number, slots: number[], PetSkill = 7): void => {
+  fm.petCtrl.wearSkills = slots;
+  fm.petCtrl.petMap.set(ConfId, { ConfId, Star: 0, PetSkill, Consume: [] } as unknown as SCPetInfo);
 };
 const boss = (data: object): void => {
   unlock(E_OpenId.Camp);
@@ -167,6 +174,11 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Hero.BetterGem, false, 'all other sockets locked', () => gems([3, 1], [2, 2], 0)],
   [Pet.Core_Upgrade, false, 'the core opens later', () => { fm.StageCtrl.maxStage = 4; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
   [Pet.Core_Upgrade, true, 'the next level can be paid', () => { fm.StageCtrl.maxStage = 5; fm.coreCtrl.coreMap.set(1, { CoreId: 1, Level: 1, CritDmgInc: 0, Consume: [] }); }],
+  [Pet.Pet_Upgrade, true, 'the next star can be paid', () => pet(2, [])],
+  [Pet.Pet_Upgrade, false, 'the pet that everyone has', () => pet(1, [])],
+  [Pet.Pet_Skill_Use, true, 'a skill for the empty slot', () => pet(1, [3, 0])],
+  [Pet.Pet_Skill_Use, false, 'its skill is worn already', () => pet(1, [7, 0])],
+  [Pet.Pet_Skill_Use, false, 'no empty slot', () => pet(1, [3, 4])],
   [Island.Canteen, true, 'a meal is ready', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW, FoodValue: 5 }]; }],
   [Island.Canteen, false, 'the meal comes later', () => { unlock(E_OpenId.Canteen); fm.canteenCtrl.foods = [{ CreateTime: NOW + 1, FoodValue: 5 }]; }],
   [Island.Library, true, 'a monster without its reward', () => { unlock(E_OpenId.Book); fm.libraryCtrl.isNew(7); }],
@@ -186,6 +198,13 @@ test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
   // A rule that fails answers false, too.
   expect(error.mock.calls).toEqual([]);
   error.mockRestore();
+});
+
+test('every key has its dot', () => {
+  const keys: string[] = [E_GameRedKey, E_GameMenuRedKey, Fight, Shop, Hero, Pet, Island, Challenge, Camp].flatMap((names) =>
+    Object.values(names),
+  );
+  expect(keys.filter((key) => !RedClassMap.has(key))).toEqual([Fight.Gacha2, Challenge.ChallengeLoong]);
 });
 
 test('the tree grows whole and dark before there are tables and a login', () => {

@@ -2,6 +2,8 @@ import { E_SystemRedType } from '../../../content/enums';
 import type {
   RandomGiftInfo,
   SCAchievement,
+  SCAchievement2Push,
+  SCAchievementPush,
   SCRandomGiftPush,
   SCRookieDiaryPage,
   SCTask2Push,
@@ -11,7 +13,7 @@ import type {
   TaskInfo,
   TriggerGiftInfo,
 } from '../../auto/messages';
-import { afterMillis } from '../../engine';
+import { afterMillis, currentScene } from '../../engine';
 import { BaseCtrl, bindCtrl, DATE, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_TaskCtrl } from './E_Task';
@@ -31,6 +33,14 @@ enum E_PageType {
 
 /** A random gift further away than this is not waited for. In seconds. */
 const LONGEST_WAIT = 10 * DATE.TimeConst.S_Day;
+
+/** For a dialog whose page is on its way: it does not follow the player into a battle. */
+function here(open: () => void): () => void {
+  const scene = currentScene();
+  return () => {
+    if (currentScene() === scene) open();
+  };
+}
 
 /** Tasks of every kind, and the gifts that come by themselves. Records are kept as the server sent them. */
 @bindCtrl()
@@ -71,7 +81,7 @@ export class TaskCtrl extends BaseCtrl {
   }
 
   @serverPush(Msg_Push_Protocol.Task2Push)
-  SC_Task2Push(push: SCTask2Push): void {
+  SC_TaskPush2(push: SCTask2Push): void {
     this.SC_TaskPush(push);
   }
 
@@ -117,15 +127,33 @@ export class TaskCtrl extends BaseCtrl {
   }
 
   openMissionDlg(): void {
-    this.CS_TaskPage(E_PageType.Daily, () => show('UI_MissionDlg'));
+    this.CS_TaskPage(
+      E_PageType.Daily,
+      here(() => show('UI_MissionDlg')),
+    );
   }
 
   openCampMissionDlg(): void {
-    this.CS_Guild_TaskPage(() => show('UI_CampMissionDlg'));
+    this.CS_Guild_TaskPage(here(() => show('UI_CampMissionDlg')));
   }
 
   openSevenDayMissionDlg(actId: string): void {
-    this.CS_Task_RookieDiaryPage(actId, () => show('UI_SevenDayMissionDlg', { act: fm.actCtrl.getActById(actId) }));
+    this.CS_Task_RookieDiaryPage(
+      actId,
+      here(() => show('UI_SevenDayMissionDlg', { act: fm.actCtrl.getActById(actId) })),
+    );
+  }
+
+  // ---- achievements: their page tells all ----
+
+  @serverPush(Msg_Push_Protocol.AchievementPush)
+  SC_Task_AchievementPush(push: SCAchievementPush): void {
+    log('成就推送', push);
+  }
+
+  @serverPush(Msg_Push_Protocol.Achievement2Push)
+  SC_Task_AchievementPush2(push: SCAchievement2Push): void {
+    log('成就推送', push);
   }
 
   // ---- gifts that come by themselves ----
@@ -152,7 +180,7 @@ export class TaskCtrl extends BaseCtrl {
   }
 
   @serverPush(Msg_Push_Protocol.RandomGiftPush)
-  SC_RandomGiftPush({ GiftInfo, NextRandGiftTime }: SCRandomGiftPush): void {
+  SC_SCRandomGiftPush({ GiftInfo, NextRandGiftTime }: SCRandomGiftPush): void {
     this.randomGift = GiftInfo;
     this.randomGiftStartTime = NextRandGiftTime;
     this.emit(E_TaskCtrl.RandomGiftRefresh);

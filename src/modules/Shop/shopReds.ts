@@ -11,8 +11,9 @@ import { E_ShopRedKey } from './E_ShopRedKey';
 const FREE = 3;
 
 redDots({
-  [E_ShopRedKey.All]: { children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
-  [E_ShopRedKey.FreeCoin]: {
+  R_GameMenuShopRed: { key: E_ShopRedKey.All, children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
+  R_ShopFreeCoinRed: {
+    key: E_ShopRedKey.FreeCoin,
     after: () => [
       [fm.shopCtrl, E_ShopCtrl.ShopPage, E_ShopCtrl.ShopBuy],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
@@ -23,9 +24,10 @@ redDots({
         ({ ShopId, BuyCount, LimitCount }) => BuyCount < LimitCount && Cfg.get('Shop', ShopId, true)?.BuyType === FREE,
       ),
   },
-  [E_ShopRedKey.ShopBox]: {
+  R_ShopBoxRed: {
+    key: E_ShopRedKey.ShopBox,
     after: () => [
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
+      [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.sdkCtrl, E_SDKCtrl.VideoLeftTime],
     ],
     rule: () =>

@@ -11,8 +11,9 @@ import { E_SDKCtrl } from './SdkCtrl';
 
 // The top of the red dots: the game, its menu, and below it a tree for each page.
 redDots({
-  [E_GameRedKey.All]: { children: [E_GameMenuRedKey.All] },
-  [E_GameMenuRedKey.All]: {
+  R_GameRed: { key: E_GameRedKey.All, children: [E_GameMenuRedKey.All] },
+  R_GameMenuRed: {
+    key: E_GameMenuRedKey.All,
     children: [
       E_ShopRedKey.All,
       E_HeroRedKey.All,
@@ -23,7 +24,8 @@ redDots({
       E_CampRedKey.All,
     ],
   },
-  [E_GameRedKey.Energy]: {
+  R_GameEnergyRed: {
+    key: E_GameRedKey.Energy,
     after: () => [[fm.sdkCtrl, E_SDKCtrl.VideoLeftTime]],
     rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)),
   },
