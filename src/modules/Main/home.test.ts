@@ -7,7 +7,8 @@ import { WebSocket } from 'ws';
 import { startServer } from '../../../server/server';
 import { Global } from '../../boot/Global';
 import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
-import { Msg_Protocol, parseSchema, Server } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, parseSchema, Server } from '../../network';
+import { pushListen } from '../../network/serverPush';
 import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { chestState, E_ChestState } from './chestState';
@@ -31,6 +32,10 @@ const home = () => ({
   unlocked: fm.SystemCtrl.unlockFuncs,
   task: fm.taskCtrl.taskInfo,
   newGems: fm.equipCtrl.newGems,
+});
+
+test('controllers hear every push but one that is meant for no screen', () => {
+  expect(Object.values(Msg_Push_Protocol).filter(({ Res }) => !pushListen.has(Res))).toEqual([Msg_Push_Protocol.PvpPush]);
 });
 
 test('a new player comes home, gets items and claims nothing yet', async () => {
