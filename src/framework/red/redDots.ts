@@ -1,10 +1,14 @@
 import type { EventEmitter } from '../../engine';
 import { bindRed } from '../core/markers';
+import { uiMgr } from '../view/GUIMgr';
+import type { ViewName } from '../view/ViewStore';
 import { BaseRed } from './BaseRed';
 
 /** What a red dot hangs together with. */
 export interface RedDot {
   readonly key: string;
+  /** The screen to which it leads. A game without that screen has neither this dot nor those below it. */
+  readonly screen?: ViewName;
   /** Keys of the dots below; a pair names the parameter, too. */
   readonly children?: readonly (string | readonly [key: string, param: string])[];
   /** Emitters with the events after which the rule is looked at again. */
@@ -18,11 +22,13 @@ export function redDots(dots: Readonly<Record<string, RedDot>>): void {
   for (const [name, dot] of Object.entries(dots)) bindRed(dot.key)(nodeOf(name, dot));
 }
 
-const nodeOf = (name: string, { children = [], after, rule }: RedDot) =>
+const nodeOf = (name: string, { screen, children = [], after, rule }: RedDot) =>
   class extends BaseRed {
     static override CLS_NAME = name;
+    readonly #leads = screen === undefined || uiMgr.hasView(screen);
 
     override init(): void {
+      if (!this.#leads) return;
       for (const child of children) {
         if (typeof child === 'string') this.add(child);
         else this.add(...child);
@@ -33,6 +39,6 @@ const nodeOf = (name: string, { children = [], after, rule }: RedDot) =>
     }
 
     override redLogic(): boolean {
-      return rule?.(this.param) ?? false;
+      return this.#leads && (rule?.(this.param) ?? false);
     }
   };

@@ -26,6 +26,7 @@ redDots({
   },
   ActSevenDaySignRed: {
     key: E_ActSevenDaySignRedKey.All,
+    screen: 'UI_SevenDaySignDlg',
     after: () => [
       [fm.actCtrl, E_ActCtrl.WeekSignPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],

@@ -30,6 +30,7 @@ export const R_HeroUpgradeRed = {
 redDots({
   R_GameMenuHero: {
     key: E_HeroRedKey.All,
+    screen: 'UI_EquipPage',
     children: [
       E_HeroRedKey.Talent,
       E_HeroRedKey.Umbrix,

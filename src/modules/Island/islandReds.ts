@@ -13,6 +13,7 @@ import { E_IslandRedKey } from './E_IslandRedKey';
 redDots({
   R_IslandRed: {
     key: E_IslandRedKey.All,
+    screen: 'UI_IslandPage',
     children: [E_IslandRedKey.Canteen, E_IslandRedKey.Library, E_IslandRedKey.Rank, E_IslandRedKey.Challenge],
   },
   R_CanteenRed: {
@@ -47,6 +48,7 @@ redDots({
   },
   R_GachaRed: {
     key: E_IslandRedKey.Gacha,
+    screen: 'UI_DrawView',
     after: () => [
       [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],

@@ -47,8 +47,8 @@ redDots({
     key: E_FightRedKey.MoreMenu,
     children: [E_FightRedKey.Mail, E_FightRedKey.Notice, E_FightRedKey.FunctionPreview, E_FightRedKey.Friend],
   },
-  R_TaskRed: { key: E_FightRedKey.Task, children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
-  R_FriendRed: { key: E_FightRedKey.Friend, children: [E_FightRedKey.FriendAdd] },
+  R_TaskRed: { key: E_FightRedKey.Task, screen: 'UI_MissionDlg', children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
+  R_FriendRed: { key: E_FightRedKey.Friend, screen: 'UI_FriendDlg', children: [E_FightRedKey.FriendAdd] },
 
   R_FightPatrolRed: {
     key: E_FightRedKey.Patrol,
@@ -120,6 +120,7 @@ redDots({
   },
   R_EndlessRed: {
     key: E_FightRedKey.Endless,
+    screen: 'UI_EndlessRankView',
     after: () => [
       [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],
@@ -128,6 +129,7 @@ redDots({
   },
   R_PvpRed: {
     key: E_FightRedKey.Pvp,
+    screen: 'UI_PVPRankView',
     after: () => [
       [fm.itemCtrl, E_ItemCtrl.ItemChanged],
       [fm.SystemCtrl, E_SystemCtrl.FunctionEnabled],

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
 import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
-import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
+import { BaseRed, Cfg, facade, fm, RedClassMap, setup, uiMgr } from '../../framework';
 import { E_ActGroup } from '../Activity/E_Act';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
@@ -50,6 +50,7 @@ const tables = {
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW * 1000 });
   setup.showLog = false;
+  vi.spyOn(uiMgr, 'hasView').mockReturnValue(true);
   Cfg.loadJson(tables);
   facade.reset();
   BaseRed.reset();

@@ -31,7 +31,7 @@ export const R_PetUpgradeRed = {
 };
 
 redDots({
-  R_PetRed: { key: E_PetRedKey.All, children: [E_PetRedKey.Core_Upgrade, E_PetRedKey.Pet_Library_Get] },
+  R_PetRed: { key: E_PetRedKey.All, screen: 'UI_PetPage', children: [E_PetRedKey.Core_Upgrade, E_PetRedKey.Pet_Library_Get] },
   // The library has nothing to claim.
   R_PetLibraryRed: { key: E_PetRedKey.Pet_Library_Get },
   R_CoreUpgradeRed: {

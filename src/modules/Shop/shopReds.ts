@@ -11,7 +11,7 @@ import { E_ShopRedKey } from './E_ShopRedKey';
 const FREE = 3;
 
 redDots({
-  R_GameMenuShopRed: { key: E_ShopRedKey.All, children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
+  R_GameMenuShopRed: { key: E_ShopRedKey.All, screen: 'UI_ShopPage', children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
   R_ShopFreeCoinRed: {
     key: E_ShopRedKey.FreeCoin,
     after: () => [

@@ -26,6 +26,7 @@ redDots({
   },
   R_GameEnergyRed: {
     key: E_GameRedKey.Energy,
+    screen: 'UI_PowerBuyDlg',
     after: () => [[fm.sdkCtrl, E_SDKCtrl.VideoLeftTime]],
     rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)),
   },
