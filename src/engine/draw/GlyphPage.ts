@@ -49,6 +49,8 @@ export class GlyphPage {
     const { renderer } = app;
     if (!renderer) return;
     const { gl } = renderer;
+    // Bound anew: what is bound already need not be on the unit that takes the pixels.
+    renderer.texture.unbind(this.texture);
     renderer.texture.bind(this.texture, 0);
     // The drawing library keeps count of this setting.
     const premultiply = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
