@@ -31,6 +31,7 @@ const FREE = [1, 3];
 redDots({
   R_ActFlipRed: {
     key: E_ActFlipRedKey.All,
+    screen: 'UI_ActFlipMainView',
     children: [E_ActFlipRedKey.FlipMain, E_ActFlipRedKey.FlipShop, E_ActFlipRedKey.FlipTask, E_ActFlipRedKey.FlipPass],
   },
   R_ActFlipMainRed: section(

@@ -15,6 +15,7 @@ export const ActSevenDaySignRed = {
 redDots({
   R_ActFreeRewaedRed: {
     key: E_ActFreeRewardRedKey.All,
+    screen: 'UI_FreeRewardDlg',
     after: () => [
       [fm.actCtrl, E_ActCtrl.FreeRewardPage],
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],

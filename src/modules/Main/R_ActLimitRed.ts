@@ -1,4 +1,4 @@
-import { BaseRed, bindRed, DATE, fm } from '../../framework';
+import { BaseRed, bindRed, DATE, fm, uiMgr } from '../../framework';
 import { E_ActCtrl, E_ActGroup } from '../Activity/E_Act';
 import { E_SystemCtrl } from '../System/E_System';
 import { E_OpenId } from '../shared/E_Common';
@@ -29,6 +29,6 @@ export class R_ActLimitRed extends BaseRed {
   }
 
   override redLogic(): boolean {
-    return !this.hasEntered && R_ActLimitRed.condition();
+    return !this.hasEntered && R_ActLimitRed.condition() && uiMgr.hasView('UI_LimitBuyDlg');
   }
 }

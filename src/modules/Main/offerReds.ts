@@ -6,9 +6,8 @@ import { E_TaskCtrl } from '../Mission/E_Task';
 import { E_RewardStatus, hasClaimable } from '../Mission/rewards';
 import { E_RechargeCtrl, E_TrafficType } from '../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { E_GameCtrl } from '../shared/E_Game';
-import { owns, told, unlocked } from '../shared/redRules';
+import { owns, told } from '../shared/redRules';
 import { E_FightRedKey } from './E_FightRedKey';
 import { E_StageCtrl } from './E_Stage';
 import {
@@ -22,23 +21,29 @@ import {
   R_FirstRechargeRed,
 } from './offers';
 
-/** What each pass needs beside its rewards: without it the pass screen does not show the pass. */
-const passes: { readonly [type: number]: { red: E_SystemRedType; openId?: E_OpenId } } = {
-  1: { red: E_SystemRedType.ActPass1, openId: E_OpenId.Gem },
+/** Passes by their type. The pass screen shows some of them only when their gate is open. */
+const passes: { readonly [type: number]: { readonly red: E_SystemRedType; readonly gate?: () => boolean } } = {
+  1: { red: E_SystemRedType.ActPass1, gate: R_ActPassRed.gemRedLogic },
   2: { red: E_SystemRedType.ActPass2 },
   3: { red: E_SystemRedType.ActPass3 },
-  4: { red: E_SystemRedType.ActPass4, openId: E_OpenId.ChangeHero },
+  4: { red: E_SystemRedType.ActPass4, gate: R_ActPassRed.heroRedLogic },
 };
 
 redDots({
-  R_ActTehuiRed: { key: E_FightRedKey.ActTehui, children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const) },
+  R_ActTehuiRed: {
+    key: E_FightRedKey.ActTehui,
+    screen: 'UI_ActPassView',
+    children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const),
+  },
   R_ActGoupRed: {
     key: E_FightRedKey.ActGroup,
+    screen: 'UI_ActContainer4View2',
     children: [E_FightRedKey.ActDailyRecharge, E_FightRedKey.ActTotalRecharge, E_FightRedKey.ActSign, E_FightRedKey.ActTehuiGift],
   },
 
   R_FirstRechargeRed: {
     key: E_FightRedKey.FirstRecharge,
+    screen: 'UI_FirstRechargeDlg',
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.rechargeCtrl, E_RechargeCtrl.FirstRecharge],
@@ -49,6 +54,7 @@ redDots({
   },
   R_ActMonthCardRed: {
     key: E_FightRedKey.ActMonthCard,
+    screen: 'UI_MonthCardDlg',
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.RewardRed],
       [fm.rechargeCtrl, E_RechargeCtrl.TrafficReward, E_RechargeCtrl.LinkReward, E_RechargeCtrl.LinkInfo],
@@ -75,7 +81,7 @@ redDots({
     rule: (param) => {
       const type = Number(param);
       const pass = passes[type];
-      if (!pass || !R_ActPassRed.condition() || (pass.openId && !unlocked(pass.openId))) return false;
+      if (!pass || !R_ActPassRed.condition() || pass.gate?.() === false) return false;
       return told(pass.red) || R_ActPassRed.hasRed(fm.rechargeCtrl.permitInfo.get(type));
     },
   },
@@ -119,6 +125,7 @@ redDots({
   },
   R_ActSevenDayRed: {
     key: E_FightRedKey.ActSevenDay,
+    screen: 'UI_SevenDayMissionDlg',
     after: () => [
       [fm.actCtrl, E_ActCtrl.ActInfo],
       [fm.taskCtrl, E_TaskCtrl.SevenDayTaskInfo],
@@ -135,6 +142,7 @@ redDots({
   },
   R_ActLuckyWheelRed: {
     key: E_FightRedKey.ActLuckyWheel,
+    screen: 'UI_LuckyWheelView',
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.itemCtrl, E_ItemCtrl.ItemChanged],
@@ -147,6 +155,7 @@ redDots({
   },
   R_ActThousandDrawRed: {
     key: E_FightRedKey.ActThousandDraw,
+    screen: 'UI_FreeDrawView',
     after: () => [
       [fm.SystemCtrl, E_SystemCtrl.SystemRed],
       [fm.actCtrl, E_ActCtrl.FreeDrawPage, E_ActCtrl.FreeDrawGet],

@@ -3,11 +3,12 @@ import { Cfg, fm } from '../../framework';
 import { E_ActGroup } from '../Activity/E_Act';
 import { hasClaimable } from '../Mission/rewards';
 import { E_OpenId } from '../shared/E_Common';
+import { unlocked } from '../shared/redRules';
 
 // When the offers and activities of the home page are open, and what is to be had there. Red dots, entrances and
 // dialogs ask here, so that they agree.
 
-const open = (group: E_ActGroup, openId: E_OpenId): boolean => fm.actCtrl.hasActGroup(group) && fm.SystemCtrl.isFunctionUnlock(openId);
+const open = (group: E_ActGroup, openId: E_OpenId): boolean => fm.actCtrl.hasActGroup(group) && unlocked(openId);
 const payable = (group: E_ActGroup, openId: E_OpenId): boolean => fm.rechargeCtrl.payOpen && open(group, openId);
 
 /** The kind of an unlock rule that asks for a won stage. */
@@ -28,6 +29,8 @@ export const R_FirstRechargeRed = {
 
 export const R_ActPassRed = {
   condition: (): boolean => payable(E_ActGroup.Pass, E_OpenId.ActPass),
+  gemRedLogic: (): boolean => unlocked(E_OpenId.Gem),
+  heroRedLogic: (): boolean => unlocked(E_OpenId.ChangeHero),
 
   hasRed: (pass: SCPermit | undefined): boolean =>
     pass?.List.some(({ IsBuy, RewardGet, RewardGot }) => IsBuy !== 0 && RewardGet > 0 && RewardGot < RewardGet) ?? false,
