@@ -18,9 +18,8 @@ export interface Glyph {
 /** All lengths are in pixels. */
 interface Strokes extends Pick<TextFont, 'font' | 'bold'> {
   size: number;
-  /** Width of an outline that is painted in place of the letter, and how far below it a copy lies. */
+  /** Width of an outline that is painted in place of the letter. */
   outline?: number;
-  drop?: number;
   /** Thicker than bold. */
   heavy?: boolean;
 }
@@ -70,7 +69,7 @@ export class Brush {
   }
 
   #paint(letter: string): Glyph | null {
-    const { font, bold, size, outline = 0, drop = 0, heavy } = this.#strokes;
+    const { font, bold, size, outline = 0, heavy } = this.#strokes;
     const colored = emoji.test(letter);
     if (!pen || (colored && outline)) return null;
     const face = `${bold ? 700 : 400} ${size}px ${fontFamily(font)}`;
@@ -81,28 +80,15 @@ export class Brush {
     const left = Math.floor(-ink.actualBoundingBoxLeft - reach);
     const top = Math.floor(-ink.actualBoundingBoxAscent - reach);
     const width = Math.ceil(ink.actualBoundingBoxRight + reach) - left;
-    const height = Math.ceil(ink.actualBoundingBoxDescent + reach + drop) - top;
+    const height = Math.ceil(ink.actualBoundingBoxDescent + reach) - top;
 
     const draw = (on: CanvasRenderingContext2D): void => {
       on.font = face;
       on.lineJoin = 'round';
       on.fillStyle = on.strokeStyle = '#fff';
-      const trace = (thickness: number, lower = 0): void => {
-        on.lineWidth = thickness;
-        on.strokeText(letter, -left, lower - top);
-      };
-      if (!outline) {
-        on.fillText(letter, -left, -top);
-        if (weight) trace(weight);
-        return;
-      }
-      if (drop) trace(outline * 2, drop);
-      trace(outline * 2);
-      // Hollow: a text that fades must not show its outline through its letters.
-      on.globalCompositeOperation = 'destination-out';
-      on.fillText(letter, -left, -top);
-      on.globalCompositeOperation = 'source-over';
-      trace(Math.min(2, outline));
+      on.lineWidth = outline * 2 || weight;
+      if (!outline) on.fillText(letter, -left, -top);
+      if (outline || weight) on.strokeText(letter, -left, -top);
     };
     let page = pages.at(-1);
     let place = page?.paint(width, height, draw);

@@ -54,8 +54,8 @@ export class Letters extends Container {
   write(stretches: readonly Stretch[], look: Lettering, density: number): void {
     this.#sheets = [];
     const face = { font: look.font, bold: look.bold, size: look.fontSize * density };
-    const set = (stretch: Stretch, brush: Brush, color: number | undefined): void => {
-      const y = Math.round((stretch.y + look.fontSize * ASCENT) * density);
+    const set = (stretch: Stretch, brush: Brush, color: number | undefined, lower = 0): void => {
+      const y = Math.round((stretch.y + lower + look.fontSize * ASCENT) * density);
       let { x } = stretch;
       for (const letter of lettersOf(stretch.text)) {
         const glyph = brush.glyph(letter);
@@ -65,8 +65,11 @@ export class Letters extends Container {
       }
     };
     if (look.stroke) {
-      const outline = Brush.for({ ...face, outline: look.stroke * density, drop: look.drop * density });
-      for (const stretch of stretches) set(stretch, outline, look.strokeColor);
+      const outline = Brush.for({ ...face, outline: look.stroke * density });
+      for (const stretch of stretches) {
+        if (look.drop) set(stretch, outline, look.strokeColor, look.drop);
+        set(stretch, outline, look.strokeColor);
+      }
     }
     // After all outlines, so that none covers the letter before it.
     for (const stretch of stretches) set(stretch, Brush.for({ ...face, heavy: stretch.heavy }), stretch.color);

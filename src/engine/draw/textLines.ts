@@ -29,7 +29,9 @@ const clusters = /\p{RI}\p{RI}|(?!\d)\p{Emoji}\uFE0F?\p{EMod}?(?:\u200D\p{Emoji}
 export const lettersOf = (text: string): Iterable<string> => (plain.test(text) ? text : (text.match(clusters) ?? []));
 
 /** How far the next letter stands. Without a page it is an estimate. */
-export function letterWidth(letter: string, { font, fontSize, bold, letterSpacing }: TextFont): number {
+export function letterWidth(sign: string, { font, fontSize, bold, letterSpacing }: TextFont): number {
+  // Chinese characters are all as wide as each other.
+  const letter = sign >= '\u4e00' && sign <= '\u9fff' ? '中' : sign;
   const face = bold ? font : `${font} thin`;
   let known = widths.get(face);
   if (!known) {
