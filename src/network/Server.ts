@@ -193,6 +193,8 @@ class Gateway {
   #onKick(kick: Package): void {
     log('>>>>> Server 被踢下线', kick.header.Status?.Message);
     this.#kicked = true;
+    // Whatever waits for an answer would keep its mask over the notice.
+    tessel.abandon();
     const elsewhere = kick.header.Status?.Message === '其他用户登录';
     notice(elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', () => common.uiCtrl.accountFrozen());
   }

@@ -38,6 +38,13 @@ export class Tessel extends Connection {
     return task.promise;
   }
 
+  /** Ends the wait for every answer that is still to come. */
+  abandon(): void {
+    const result: Result = { status: { Code: StatusCode.Error, Message: 'abandoned' } };
+    for (const key of [...this.#requestMap.keys()]) this.emit(key, result);
+    this.#requestMap.clear();
+  }
+
   notify(route: string, data?: object): void {
     this.send(Package.createFromData(this.getRouteEncoded(route), data, PackageType.Notify, this.encodingType));
   }

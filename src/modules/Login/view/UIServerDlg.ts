@@ -57,5 +57,6 @@ export class UIServerDlg extends UI_ServerDlg {
   #refresh(): void {
     this.list_group.numItems = this.#tabs.length;
     this.list_server.numItems = this.list.length;
+    this.txt_none.visible = !this.list.length;
   }
 }
