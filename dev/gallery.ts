@@ -77,7 +77,7 @@ function fill(object: KitObject, index = 0): void {
   else if (object instanceof KitList) {
     object.itemRenderer = (item, cell) => fill(cell, item);
     if (object.numItems) object.refresh();
-    else if (object.cell) object.numItems = object.scroller || object.fitContent ? 6 : room(object);
+    else if (object.cell) object.numItems = object.scroller ? 6 : room(object);
     return;
   }
   if (object instanceof KitComponent) for (const child of object.children) fill(child, index);
