@@ -61,7 +61,8 @@ export class ParticleSystem extends Component {
       particle.age += dt;
       if (particle.age >= particle.life) {
         gone = true;
-        particle.picture.visible = false;
+        // Hidden pictures would have the whole screen put together anew.
+        particle.picture.scale.set(0);
         this.#spare.push(particle.picture);
       } else this.#move(particle, look, dt);
     }
@@ -72,7 +73,6 @@ export class ParticleSystem extends Component {
     const picture = this.#spare.pop() ?? this.#picture(look);
     const angle = (between(look.angle) * Math.PI) / 180;
     const speed = between(look.speed);
-    picture.visible = true;
     picture.tint = look.colors[Math.floor(random() * look.colors.length)] ?? 0xffffff;
     picture.angle = random() * 360;
     const particle = {

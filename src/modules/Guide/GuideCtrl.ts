@@ -5,6 +5,7 @@ import { BaseCtrl, bindCtrl, Cfg, fm, log, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import type { KitObject } from '../../uikit';
 import type { E_GuideTriggerType } from './E_Guide';
+import { ParamCollector } from './ParamCollector';
 import { walk } from './walk';
 
 declare module '../../framework' {
@@ -21,9 +22,25 @@ const OFFER_FIRST_RECHARGE = 1;
 export class GuideCtrl extends BaseCtrl {
   static override CLS_NAME = 'guideCtrl';
 
+  /** First steps by what starts them, and by the number that comes with that. */
+  readonly triggerMap = new Map<E_GuideTriggerType, Map<number, number>>();
   /** The active step, -1 when there is none. */
   _guideId = NONE;
+  _nextId = NONE;
   _cfg: GuideRow | undefined;
+
+  override init(): void {
+    Cfg.each('Guide', (_, { Id, TriggerType: [type, value] }) => {
+      if (type === undefined || value === undefined) return;
+      const steps = this.triggerMap.get(type) ?? new Map<number, number>();
+      this.triggerMap.set(type, steps.set(value, Id));
+    });
+  }
+
+  override onDispose(): void {
+    this.triggerMap.clear();
+    this._guideId = NONE;
+  }
 
   get hasGuide(): boolean {
     return this._guideId > 0;
@@ -31,11 +48,11 @@ export class GuideCtrl extends BaseCtrl {
 
   /** Something has happened that may start a guide. The new guide takes the place of a running one. */
   trigger(triggerType: E_GuideTriggerType, value: number): void {
-    const first = Cfg.allArr('Guide').findLast(({ TriggerType }) => TriggerType[0] === triggerType && TriggerType[1] === value);
+    const first = this.triggerMap.get(triggerType)?.get(value);
     if (!first) return;
-    log('触发引导:', first.Id);
-    this.saveGuide(first.Id);
-    this.startGuide(first.Id);
+    log('触发引导:', first);
+    this.saveGuide(first);
+    this.startGuide(first);
   }
 
   /** Makes a step active; -1 ends the guide. */
@@ -52,6 +69,7 @@ export class GuideCtrl extends BaseCtrl {
     if (cfg.Record) this.saveGuide(cfg.Record);
     log('开始引导:', guideId);
     this._guideId = guideId;
+    this._nextId = cfg.NextId;
     this._cfg = cfg;
     if (cfg.Jump) fm.uiCtrl.jumpTo(cfg.Jump);
   }
@@ -60,7 +78,7 @@ export class GuideCtrl extends BaseCtrl {
   next(): void {
     if (!this._cfg) return;
     if (this._cfg.EndOprate === OFFER_FIRST_RECHARGE) fm.uiCtrl.tryOpenFirstRecharge = true;
-    this.startGuide(this._cfg.NextId);
+    this.startGuide(this._nextId);
   }
 
   /** What the active step points at, looked for anew each time. */
@@ -72,7 +90,7 @@ export class GuideCtrl extends BaseCtrl {
   findComp(cfg: GuideRow | undefined, ignoreTop = false): KitObject | null {
     const view = cfg?.Tray ? uiMgr.getTray(cfg.Tray)?.getLayer(cfg.Layer) : undefined;
     if (!cfg || !view || !(ignoreTop || uiMgr.isTop(view))) return null;
-    const target = walk(view, cfg.Comps);
+    const target = walk(view, new ParamCollector(cfg.Comps));
     return target?.isShown ? target : null;
   }
 

@@ -12,12 +12,14 @@ import { KitComponent, KitList, KitObject, KitPackage, type PackageData } from '
 import '../shared/UICtrl';
 import { E_GuideTriggerType } from './E_Guide';
 import './GuideCtrl';
+import { ParamCollector } from './ParamCollector';
 import { UIGuide } from './view/UIGuide';
 import './view/UIGuideMask';
 import './view/UIChat';
 import { walk } from './walk';
 
 const PACKAGES = 'build/public/zh_cn/ui';
+const follow = (from: KitObject, path: readonly string[]): KitObject | null => walk(from, new ParamCollector(path));
 const HOME = ['UI_MainPage', 'UI_MainMenu'];
 
 describe('the steps', () => {
@@ -33,12 +35,12 @@ describe('the steps', () => {
     const find = (layer: string, path: readonly string[]): KitObject | null | undefined => {
       const view = binders.find((binder) => binder.getCLS_NAME() === layer)?.createInstance();
       const cell = path.indexOf('-1');
-      if (!view || cell < 0) return view && walk(view, path);
+      if (!view || cell < 0) return view && follow(view, path);
       // Cells come with the game's data: here the list makes an empty one.
-      const list = walk(view, path.slice(0, cell));
+      const list = follow(view, path.slice(0, cell));
       const [owner = '', name = ''] = (list instanceof KitList && list.cell?.split('/')) || [];
       const sample = KitPackage.create(owner, name);
-      return sample && walk(sample, path.slice(cell + 3));
+      return sample && follow(sample, path.slice(cell + 3));
     };
     expect(
       faults(({ Tray, Layer = '', Comps = [], ClickType = 0 }) => [
@@ -81,9 +83,9 @@ test('a path leads into lists by item and by what a cell shows', () => {
   for (const cell of cells) list.addChild(cell);
   const button = new KitComponent();
   cells[1]?.addChild(button);
-  expect(walk(list, ['0'])).toBe(cells[0]);
-  expect(walk(list, ['-1', 'Group', '9', '-2'])).toBe(button);
-  expect(walk(list, ['-1', 'Group', '7', '-2'])).toBe(null);
+  expect(follow(list, ['0'])).toBe(cells[0]);
+  expect(follow(list, ['-1', 'Group', '9', '-2'])).toBe(button);
+  expect(follow(list, ['-1', 'Group', '7', '-2'])).toBe(null);
 });
 
 test('the server is told where to go on after the next login', () => {

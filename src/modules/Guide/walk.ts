@@ -1,32 +1,28 @@
 import { KitComponent, KitList, type KitObject } from '../../uikit';
+import type { ParamCollector } from './ParamCollector';
 
 /**
- * Follows a path of children down from a component. A name is a child's name. In a list a number is an item, which
- * is scrolled into view, and -1 with a key and a value the cell whose data has that value. -2 is the first child.
+ * Follows a path down from a component. A name is a child's name. In a list a number is an item, which is scrolled
+ * into view, and -1 with a key and a value the cell whose data has that value. -2 is the first child.
  */
-export function walk(start: KitObject, path: readonly string[]): KitObject | null {
-  let at: KitObject | null = start;
-  for (let i = 0; at && path[i]; i++) {
-    const step = path[i] as string;
-    const index = Number(step);
-    if (!(at instanceof KitComponent)) return null;
-    if (!Number.isInteger(index)) at = at.gC(step);
-    else if (at instanceof KitList && index === -1) {
-      at = cellWith(at, path[i + 1], path[i + 2]);
-      i += 2;
-    } else if (at instanceof KitList && index >= 0) at = cellOf(at, index);
-    else at = index === -2 && !(at instanceof KitList) ? (at.children[0] ?? null) : null;
-  }
-  return at;
+export function walk(comp: KitObject, collect: ParamCollector): KitObject | null {
+  const step = collect.get();
+  if (!step) return comp;
+  const next = comp instanceof KitComponent ? follow(comp, step, collect) : null;
+  return next && walk(next, collect);
 }
 
-function cellOf(list: KitList, item: number): KitObject | null {
-  list.scrollToItem(item);
-  return list.children[list.itemIndexToChildIndex(item)] ?? null;
+function follow(comp: KitComponent, step: string, collect: ParamCollector): KitObject | null {
+  const index = Number(step);
+  if (!Number.isInteger(index)) return comp.gC(step);
+  if (!(comp instanceof KitList)) return index === -2 ? (comp.children[0] ?? null) : null;
+  if (index === -1) return cellWith(comp, collect.get() ?? '', collect.get() ?? '');
+  if (index < 0) return null;
+  comp.scrollToItem(index);
+  return comp.children[comp.itemIndexToChildIndex(index)] ?? null;
 }
 
-function cellWith(list: KitList, key = '', value = ''): KitObject | null {
-  const data = (cell: KitObject): unknown => Reflect.get(cell, 'uiData');
-  const holds = (record: unknown): boolean => typeof record === 'object' && record !== null && String(Reflect.get(record, key)) === value;
-  return list.children.find((cell) => holds(data(cell))) ?? null;
+function cellWith(list: KitList, key: string, value: string): KitObject | null {
+  const holds = (data: unknown): boolean => typeof data === 'object' && data !== null && String(Reflect.get(data, key)) === value;
+  return list.children.find((cell) => holds(Reflect.get(cell, 'uiData'))) ?? null;
 }

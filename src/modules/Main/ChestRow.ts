@@ -1,8 +1,8 @@
 import type { UI_MainRewardBox } from '../../auto/Main/UI_MainRewardBox';
 import type { UserChapter } from '../../auto/messages';
 import { tween } from '../../engine';
-import { fm, UI } from '../../framework';
-import type { KitImage, KitText } from '../../uikit';
+import { fm, show, UI } from '../../framework';
+import { type KitImage, type KitText, root } from '../../uikit';
 import { chestState, chestThresholds, E_ChestState } from './chestState';
 
 /** What the card and the rows of stages have in common. */
@@ -18,14 +18,14 @@ interface Board {
 
 /** The three chests of a stage, along the bar that shows how many of them were reached. */
 export class ChestRow {
-  readonly chests: readonly UI_MainRewardBox[];
+  readonly chestList: readonly UI_MainRewardBox[];
   readonly #board: Board;
   readonly #conditions: readonly KitText[];
   #chapter: UserChapter | undefined;
 
   constructor(board: Board) {
     this.#board = board;
-    this.chests = [board.btn_chest_0, board.btn_chest_1, board.btn_chest_2];
+    this.chestList = [board.btn_chest_0, board.btn_chest_1, board.btn_chest_2];
     this.#conditions = [board.lbl_cond_0, board.lbl_cond_1, board.lbl_cond_2];
   }
 
@@ -33,7 +33,7 @@ export class ChestRow {
     this.#chapter = chapter;
     const thresholds = chestThresholds();
     let reached = 0;
-    this.chests.forEach(({ ctrl_state, anim_get }, i) => {
+    this.chestList.forEach(({ ctrl_state, anim_get }, i) => {
       // The first chest asks for no more than to survive.
       UI.setVar1(this.#conditions[i], Math.ceil((thresholds[i] ?? 0) / 100));
       const state = chestState(chapter, i);
@@ -47,12 +47,17 @@ export class ChestRow {
       .start();
   }
 
-  /** Claims what the chest holds. One that is still locked tells what that is. */
-  tap(index: number, preview?: (rewards: UserChapter['Award1']) => void): void {
+  /** Claims what the chest holds. One that is still locked shows what that is. */
+  tap(index: number): void {
     const chapter = this.#chapter;
-    if (!chapter) return;
+    const chest = this.chestList[index];
+    if (!chapter || !chest) return;
     const state = chestState(chapter, index);
     if (state === E_ChestState.Claimable) fm.StageCtrl.CS_StageReward(chapter.Stage);
-    else if (state === E_ChestState.Locked) preview?.([chapter.Award1, chapter.Award2, chapter.Award3][index] ?? []);
+    else if (state === E_ChestState.Locked) {
+      const reward = [chapter.Award1, chapter.Award2, chapter.Award3][index];
+      const top = chest.localToGlobal(chest.width / 2, 0);
+      show('UI_StageBoxDetailDlg', { ...root.globalToLocal(top.x, top.y), state, reward });
+    }
   }
 }

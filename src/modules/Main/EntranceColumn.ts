@@ -7,7 +7,7 @@ import type { Entrance } from '../Activity/ActUtil';
 const ROW = 88;
 const GAP = 5;
 /** Rows that are seen at once: half a row tells that there are more. */
-const MOST_ROWS = 5.5;
+const LEN_MAX = 5.5;
 /** Fewer need no folding. */
 const FEW = 2;
 
@@ -18,8 +18,10 @@ export class EntranceColumn {
   readonly #panel: KitImage;
   readonly #all: readonly Entrance[];
   #entries: readonly Entrance[] = [];
-  #folded = false;
-  #touched = false;
+  /** Folded to the first entrance. */
+  collaps = false;
+  /** From the first fold on the height runs to its new value. */
+  need_collaps_ani = false;
 
   constructor(list: KitList, fold: UI_btn_fold, panel: KitImage, all: readonly Entrance[]) {
     this.#list = list;
@@ -33,17 +35,17 @@ export class EntranceColumn {
     this.#entries = this.#all.filter((entry) => entry.hasEntry());
     const { length } = this.#entries;
     const list = this.#list;
-    const many = length > FEW && list.visible;
+    const many = length > FEW;
     this.#fold.visible = many;
     this.#panel.visible = many;
-    const rows = Math.min(length, this.#folded ? 1 : MOST_ROWS);
+    const rows = Math.min(length, this.collaps ? 1 : LEN_MAX);
     const height = rows ? ROW * rows + GAP * (rows - 1) : 0;
     list.numItems = length;
     stopTweens(list);
     const end = (): void => {
-      if (this.#folded) list.numItems = Math.min(length, 1);
+      if (this.collaps) list.numItems = Math.min(length, 1);
     };
-    if (this.#touched) tween(list).to(0.2, { height }, 'quadOut').call(end).start();
+    if (this.need_collaps_ani) tween(list).to(0.2, { height }, 'quadOut').call(end).start();
     else {
       list.height = height;
       end();
@@ -51,9 +53,9 @@ export class EntranceColumn {
   }
 
   toggle(): void {
-    this.#folded = !this.#folded;
-    this.#touched = true;
-    this.#fold.ctrl_type.selectedIndex = this.#folded ? 1 : 0;
+    this.collaps = !this.collaps;
+    this.need_collaps_ani = true;
+    this.#fold.ctrl_type.selectedIndex = this.collaps ? 1 : 0;
     this.refresh();
   }
 

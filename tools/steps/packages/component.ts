@@ -152,6 +152,7 @@ const besides: Record<string, Relation['side'][]> = {
   before: ['right-left'],
   below: ['top-bottom'],
   above: ['bottom-top'],
+  level: ['middle-middle'],
   wide: ['left-left', 'width'],
   high: ['top-top', 'height'],
 };

@@ -5,8 +5,6 @@ import type { KitObject } from '../../../uikit';
 import type { UIChat } from './UIChat';
 import type { Hole, UIGuideMask } from './UIGuideMask';
 
-/** Seconds after which a target that is shown is looked for anew. */
-const CHECK_SECONDS = 0.25;
 /** Room between a target and the tip above it. */
 const ROOM_ABOVE = 200;
 /** The tip keeps this distance from the edges of the screen. */
@@ -26,19 +24,21 @@ export class UIGuide extends UI_Guide {
   declare guideMask: UIGuideMask;
   declare chat: UIChat;
   override trayName = LayerType.guide;
-  #waited = 0;
+  /** Seconds since the last look for the target. */
+  time = 0;
+  /** Seconds from one look to the next. Without a target there is one in every frame. */
+  updateSpace = 0.25;
   #target: KitObject | null = null;
   /** The step on screen. */
   #step: GuideRow | undefined;
-  readonly #centre = { x: 0, y: 0 };
 
   override onCreate(): void {
     this.checkGuide();
   }
 
   override onUpdate(dt: number): void {
-    this.#waited += dt;
-    if (!this.#target?.isShown || this.#waited >= CHECK_SECONDS) this.checkGuide();
+    this.time += dt;
+    if (!this.#target?.isShown || this.time > this.updateSpace) this.checkGuide();
     else this.#follow(this.#target);
   }
 
@@ -46,7 +46,7 @@ export class UIGuide extends UI_Guide {
   checkGuide(): void {
     const { comp, _cfg } = fm.guideCtrl;
     const appears = !this.#target || this.#step !== _cfg;
-    this.#waited = 0;
+    this.time = 0;
     this.#target = comp;
     this.#step = _cfg;
     this.ctrl_guide.selectedIndex = comp ? 1 : 0;
@@ -67,6 +67,14 @@ export class UIGuide extends UI_Guide {
     if (!this.isDisposed) this.checkGuide();
   }
 
+  /** The middle of an object on the screen, as its parent sees it: targets that breathe or grow in keep their frame. */
+  getCenterPos(com: KitObject): { centerX: number; centerY: number } {
+    const { width, height } = com;
+    const { left, top } = com.box;
+    const { x, y } = (com.parent ?? com).localToGlobal(left + width / 2, top + height / 2);
+    return { centerX: x, centerY: y };
+  }
+
   #begin({ IsForce, Chat }: GuideRow): void {
     this.ctrl_force.selectedIndex = IsForce;
     this.ctrl_chat.selectedIndex = Chat ? 1 : 0;
@@ -80,13 +88,11 @@ export class UIGuide extends UI_Guide {
   /** Brings everything to where the target is now. */
   #follow(target: KitObject): void {
     const { btn_guide, guideMask } = this;
-    const { width, height, pivotX, pivotY, node } = target;
-    const centre = this.#centre;
-    // As its parent sees it: targets that breathe or grow in keep their frame.
-    node.parentNode?.toWorld(node.x + (0.5 - pivotX) * width, node.y - (0.5 - pivotY) * height, centre);
-    this.node.fromWorld(centre.x, centre.y, centre);
+    const { width, height } = target;
+    const { centerX, centerY } = this.getCenterPos(target);
+    const centre = this.globalToLocal(centerX, centerY);
     const x = Math.round(centre.x);
-    const y = Math.round(-centre.y);
+    const y = Math.round(centre.y);
     const hole: Hole | undefined = guideMask.uiData;
     if (hole && hole.pos.x === x && hole.pos.y === y && hole.size.width === width && hole.size.height === height) return;
     for (const part of [btn_guide, this.selected]) {

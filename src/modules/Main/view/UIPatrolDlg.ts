@@ -21,7 +21,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
   _time = 0;
 
   override onCreate(): void {
-    const { patrolCtrl, sdkCtrl, rechargeCtrl, actCtrl, guideCtrl } = fm;
+    const { patrolCtrl, sdkCtrl, rechargeCtrl, actCtrl, guideCtrl, heroCtrl, petCtrl } = fm;
     if (!guideCtrl.hasGuide) this.PopUp();
     this.onEmitter(patrolCtrl, E_PatrolCtrl.PatrolInfo, this.refreshInfo);
     this.onEmitter(patrolCtrl, E_PatrolCtrl.PatrolReward, this.reqPatrol);
@@ -29,6 +29,8 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqPatrol);
     const { stage } = this;
     this.img_scene.url = stage ? RemoteUtil.getChapterIcon(stage.Icon) : '';
+    this.walker.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
+    this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
     this.btn_mooncard.visible = actCtrl.monthCardOpenCondition();
     this.reqPatrol();
     this.schedule(() => this.refreshTime(), 1);

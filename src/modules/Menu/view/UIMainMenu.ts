@@ -7,24 +7,25 @@ import { E_PetRedKey } from '../../Pet/E_PetRedKey';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_ShopRedKey } from '../../Shop/E_ShopRedKey';
 import { E_SystemCtrl } from '../../System/E_System';
-import { E_AudioKey, type E_MenuType, E_OpenId, E_TrackType } from '../../shared/E_Common';
+import { E_AudioKey, E_OpenId, E_TrackType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
+import { E_PageIndex } from '../E_PageIndex';
 
-/** The pages by their number, an `E_MenuType`. The home page is always open. */
-const pages: readonly { readonly view: string; readonly openId?: E_OpenId }[] = [
-  { view: 'UI_MainPage' },
-  { view: 'UI_EquipPage', openId: E_OpenId.Equip },
-  { view: 'UI_PetPage', openId: E_OpenId.Pet },
-  { view: 'UI_ShopPage', openId: E_OpenId.Shop },
-  { view: 'UI_IslandPage', openId: E_OpenId.Island },
-];
+/** The home page is always open. */
+const pages: Readonly<Record<E_PageIndex, { readonly view: string; readonly openId?: E_OpenId }>> = {
+  [E_PageIndex.BATTLE]: { view: 'UI_MainPage' },
+  [E_PageIndex.EQUIP]: { view: 'UI_EquipPage', openId: E_OpenId.Equip },
+  [E_PageIndex.PET]: { view: 'UI_PetPage', openId: E_OpenId.Pet },
+  [E_PageIndex.SHOP]: { view: 'UI_ShopPage', openId: E_OpenId.Shop },
+  [E_PageIndex.ISLAND]: { view: 'UI_IslandPage', openId: E_OpenId.Island },
+};
 
 /** The tabs at the lower edge of the home pages. The chosen one follows the page, whoever has opened it. */
 @bindUI()
 export class UIMainMenu extends UI_MainMenu {
   override trayName = LayerType.menu;
   /** The page that the menu opened or heard of last. */
-  lastPage = 0;
+  lastPage = E_PageIndex.BATTLE;
   /** The next change of page is the menu's own doing. */
   noChangeCall = false;
 
@@ -48,15 +49,15 @@ export class UIMainMenu extends UI_MainMenu {
   }
 
   refreshLocks(): void {
-    const tabs = [this.btn_fight, this.btn_hero, this.btn_pet, this.btn_shop, this.btn_base];
-    pages.forEach(({ openId }, page) => {
-      const tab = tabs[page];
-      if (tab && openId) tab.ctrl_open.selectedIndex = fm.SystemCtrl.isFunctionUnlock(openId) ? 1 : 0;
-    });
+    const { SystemCtrl } = fm;
+    this.btn_hero.ctrl_open.selectedIndex = SystemCtrl.isFunctionUnlock(E_OpenId.Equip) ? 1 : 0;
+    this.btn_pet.ctrl_open.selectedIndex = SystemCtrl.isFunctionUnlock(E_OpenId.Pet) ? 1 : 0;
+    this.btn_shop.ctrl_open.selectedIndex = SystemCtrl.isFunctionUnlock(E_OpenId.Shop) ? 1 : 0;
+    this.btn_base.ctrl_open.selectedIndex = SystemCtrl.isFunctionUnlock(E_OpenId.Island) ? 1 : 0;
   }
 
   /** A page has opened. */
-  follow(page: E_MenuType): void {
+  follow(page: E_PageIndex): void {
     if (this.ctrl_page.selectedIndex === page) return;
     this.noChangeCall = true;
     this.lastPage = page;
@@ -68,7 +69,7 @@ export class UIMainMenu extends UI_MainMenu {
       this.noChangeCall = false;
       return;
     }
-    const page = this.ctrl_page.selectedIndex;
+    const page: E_PageIndex = this.ctrl_page.selectedIndex;
     if (page === this.lastPage) return;
     if (this.#open(page)) {
       fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
@@ -77,12 +78,11 @@ export class UIMainMenu extends UI_MainMenu {
   }
 
   /** False when the page is locked; the player is told why. */
-  #open(page: number): boolean {
-    const target = pages[page];
-    if (!target) return false;
-    if (target.openId && !fm.SystemCtrl.assertOpen(target.openId)) return false;
+  #open(page: E_PageIndex): boolean {
+    const { view, openId } = pages[page];
+    if (openId && !fm.SystemCtrl.assertOpen(openId)) return false;
     // Of a page that the game does not have yet, the player hears as well.
-    show(target.view);
-    return uiMgr.hasView(target.view);
+    show(view);
+    return uiMgr.hasView(view);
   }
 }

@@ -1,0 +1,102 @@
+import type { UI_MainView } from '../../auto/Main/UI_MainView';
+import type { UserChapter } from '../../auto/messages';
+import { fm, show, UI } from '../../framework';
+import type { KitObject, Transition } from '../../uikit';
+import { GameStart } from '../shared/GameStart';
+import { RemoteUtil } from '../shared/RemoteUtil';
+import { ChestRow } from './ChestRow';
+import { isThreeStarred } from './chestState';
+import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
+
+enum Lock {
+  Current,
+  Locked,
+  Cleared,
+}
+
+/** The card in the middle of the home page: a stage, its chests and the way into its battle. */
+export class StageCard {
+  /** The stage that is shown. `StageCtrl` hears of it when it is played. */
+  curStage: number;
+  readonly #view: UI_MainView;
+  readonly #chests: ChestRow;
+  /** Its record. While that is on its way, the card still shows the stage before, and neither chests nor battle can be had. */
+  #chapter: UserChapter | undefined;
+
+  /** Begins with the next stage to win. */
+  constructor(view: UI_MainView) {
+    const { StageCtrl } = fm;
+    this.#view = view;
+    this.#chests = new ChestRow(view);
+    this.curStage = Math.min(StageCtrl.maxStage + 1, StageCtrl.lastStage);
+    this.#show(StageCtrl.stageMap.get(this.curStage));
+  }
+
+  /** Asks for the record, and for those of the neighbours: the player may look at them next. */
+  load(): void {
+    const { StageCtrl } = fm;
+    const first = Math.max(1, this.curStage - 1);
+    StageCtrl.CS_TryStageInfo(first, Math.min(this.curStage + 1, StageCtrl.furthest) - first + 1);
+  }
+
+  refresh(): void {
+    const chapter = fm.StageCtrl.getStageInfo(this.curStage);
+    if (chapter) this.#show(chapter);
+  }
+
+  /** Turns to the next stage or the one before. */
+  browse(step: 1 | -1): void {
+    const stage = this.curStage + step;
+    if (stage < 1 || stage > fm.StageCtrl.furthest) return;
+    this.curStage = stage;
+    this.#chapter = undefined;
+    this.#view.show.play();
+    this.refresh();
+  }
+
+  tapChest(index: number): void {
+    if (this.#chapter) this.#chests.tap(index);
+  }
+
+  showDetails(): void {
+    const cfg = fm.StageCtrl.getStageCfg(this.curStage)?.main;
+    if (cfg) show('UI_StageDetailDlg', { cfg });
+  }
+
+  play(): void {
+    const { StageCtrl, uiCtrl } = fm;
+    if (this.curStage > StageCtrl.maxStage + 1) {
+      uiCtrl.showMsgTxt(`通关第${this.curStage - 1}关后解锁`);
+      return;
+    }
+    if (!this.#chapter) return;
+    StageCtrl.curStage = this.curStage;
+    const okCb = (): void => GameStart.FightStart();
+    if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?[1]', okCb });
+    else okCb();
+  }
+
+  #show(chapter: UserChapter | undefined): void {
+    const { curStage } = this;
+    const { StageCtrl } = fm;
+    const view = this.#view;
+    const row = StageCtrl.getStageCfg(curStage)?.main;
+    this.#chapter = chapter;
+    if (chapter) this.#chests.show(chapter);
+    view.ctrl_lock.selectedIndex =
+      curStage > StageCtrl.maxStage + 1 ? Lock.Locked : curStage > StageCtrl.maxStage ? Lock.Current : Lock.Cleared;
+    view.img_chapter.url = row ? RemoteUtil.getChapterIcon(row.Icon) : '';
+    UI.setVars(view.lbl_name, { v: row?.Name ?? '', v1: curStage });
+    UI.setVar1(view.btn_play.lbl_price, row?.Power ?? 0);
+    UI.setVar1(view.lbl_record, `${chapter?.MaxProgress ?? 0}%`);
+    view.ctrl_left.selectedIndex = curStage > 1 ? 1 : 0;
+    view.ctrl_right.selectedIndex = curStage < StageCtrl.furthest ? 1 : 0;
+    this.#mark(view.red_left, R_FightLevelBoxRed.hasLeftRed(curStage), view.ani_redLeft);
+    this.#mark(view.red_right, R_FightLevelBoxRed.hasRightRed(curStage), view.ani_redRight);
+  }
+
+  #mark(mark: KitObject, shown: boolean, motion: Transition): void {
+    if (shown && !mark.visible) motion.play();
+    mark.visible = shown;
+  }
+}
