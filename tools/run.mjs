@@ -55,7 +55,10 @@ const commands = {
     tool('tsc', '--noEmit');
     tool('biome', 'check');
     tool('vite', 'build', '--logLevel', 'warn');
-    tool('vitest', 'run', ...rest);
+    const results = join(project, 'build/tests.json');
+    tool('vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile=${results}`, ...rest);
+    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(results, 'utf8'));
+    console.log(`${numPassedTests} passed, ${numFailedTests} failed`);
   },
   bench() {
     tool('tsx', 'tools/content.ts');
