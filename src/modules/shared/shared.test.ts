@@ -6,7 +6,9 @@ import { Global } from '../../boot/Global';
 import type { PlatformSDK } from '../../boot/PlatformSDK';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
+import { LoginRoad } from '../Login/LoginRoad';
 import { E_OpenId } from './E_Common';
+import { GameStart } from './GameStart';
 import { RemoteUtil } from './RemoteUtil';
 import { E_SDKCtrl } from './SdkCtrl';
 import { E_UICtrl } from './UICtrl';
@@ -61,6 +63,27 @@ test.each([
   fm.userCtrl.SC_LoginAccount_GetServerList(answer);
   expect(fm.userCtrl.selectedServer).toBe(choice);
   expect(told).toHaveBeenCalledTimes(3);
+});
+
+test('who comes back from the channel without an account can try again', async () => {
+  const { config } = Global;
+  const ids = ['', 'acorn'];
+  const screen = { isDisposed: false, agreed: false, showControls: vi.fn(), showProgress: vi.fn(), close: vi.fn() };
+  const connect = vi.spyOn(Server, 'init').mockImplementation(async (_url, end) => end(true));
+  Global.config = { LOGIN_TYPE: 2, IGNORE_PRIVATE: true };
+  GameStart.relogin = true;
+  sdk.login = (done) => done(ids.shift() ?? '');
+  answers = {
+    'account.login': { OpenId: 'acorn' },
+    'account.get.server': { ServerList: servers(1), MyLastServer: 0, MyServerList: [], Notice: [] },
+  };
+  const road = new LoginRoad({ ...screen, scheduleOnce: () => {}, unschedule: () => {} });
+  await road.go();
+  expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, false]);
+  await road.go();
+  expect([fm.uiCtrl.loadingLevel, road.hasServers]).toEqual([0, true]);
+  Global.config = config;
+  connect.mockRestore();
 });
 
 test('the snapshot reaches every controller, whatever it lacks, and is told last', () => {
