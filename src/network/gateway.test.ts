@@ -142,3 +142,14 @@ test('without a link the caller hears of it, and no mark stays', async () => {
   expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
   server = await TestServer.start();
 });
+
+test('a kick ends every wait, so that no mark keeps the player from its notice', async () => {
+  const show = vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  server.answer = () => null;
+  const answer = ask(Msg_Protocol.Hero_List);
+  await vi.waitFor(() => expect(server.requests).toContain('hero.list'));
+  server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message: '其他用户登录' } });
+  expect(await answer).toMatchObject({ Message: 'abandoned' });
+  expect([seen.marks, show.mock.calls.length]).toEqual([['+hero.list', '-hero.list'], 1]);
+  show.mockRestore();
+});
