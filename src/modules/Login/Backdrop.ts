@@ -5,6 +5,8 @@ import { DesignResolution } from '../../framework';
 const WIDTH = 750;
 const HEIGHT = 1624;
 
+const spread = (picture: GameNode, scale: number): void => picture.setSize(WIDTH * scale, HEIGHT * scale);
+
 /** Fits the scene's picture into the window: the heroes stand above its lower edge, the game's name below the upper one. */
 export class Backdrop extends Component {
   /** Fills a wide window beside the picture. */
@@ -28,10 +30,11 @@ export class Backdrop extends Component {
     this.getComponent(Canvas)?.align();
     DesignResolution.resize();
     const { width, height } = screen;
-    const scale = Math.max(width / WIDTH, height / HEIGHT);
     this.cover.active = width > WIDTH;
-    this.cover.setSize(WIDTH * scale, HEIGHT * scale);
-    this.ground.y = (HEIGHT - height) / 2;
+    spread(this.cover, Math.max(width / WIDTH, height / HEIGHT));
+    const scale = Math.max(1, height / HEIGHT);
+    spread(this.ground, scale);
+    this.ground.y = (HEIGHT * scale - height) / 2;
     this.title.y = height / 2 - DesignResolution.TOP - 150;
     this.foot.y = -height / 2;
     this.head.y = height - DesignResolution.TOP;
