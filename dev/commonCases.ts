@@ -28,7 +28,7 @@ import { UI_TimeCD } from '../src/auto/Common/UI_TimeCD';
 import type { UserEquip } from '../src/auto/messages';
 import { Cfg, DATE, fm, LayerType, show, uiMgr, type View } from '../src/framework';
 import type { UIHeroSpineComp } from '../src/modules/Common/view/UIHeroSpineComp';
-import { KitComponent } from '../src/uikit';
+import { KitComponent, KitGraph } from '../src/uikit';
 
 /** Items of every kind. */
 const all = (): number[] => Cfg.allArr('Item').map((row) => row.Id);
@@ -179,6 +179,11 @@ export const cases: Record<string, () => void> = {
     const hero = UI_HeroSpineComp.createInstance() as UIHeroSpineComp;
     const run = UI_ParticleRunComp.createInstance();
     run.setSize(400, 120);
+    const ground = new KitGraph();
+    ground.setSize(400, 120);
+    ground.setShape('rect', 16);
+    ground.color = 0x2b4fb8;
+    run.addChildAt(ground, 0);
     lay(
       [UI_SpineShow.createInstance(), { key: 'hero/301', type: 2, scale: 0.6 }],
       [hero, { key: 'hero/300', scale: 0.7 }],

@@ -41,6 +41,7 @@ export const particles: Record<string, ParticleLook> = {
     speed: [4, 26],
     size: [0.8, 0.1],
     additive: true,
+    tail: true,
   },
   lightBurn: {
     ...calm,

@@ -25,4 +25,6 @@ export interface ParticleLook {
   /** One of them for each particle. */
   colors: number[];
   additive?: boolean;
+  /** They stay behind when their node moves on. */
+  tail?: boolean;
 }

@@ -25,6 +25,9 @@ export class ParticleSystem extends Component {
   #spare: Sprite[] = [];
   #time = 0;
   #due = 0;
+  /** Where the node was. */
+  #x = 0;
+  #y = 0;
 
   /** Starts anew with every look. */
   get look(): ParticleLook | null {
@@ -54,6 +57,7 @@ export class ParticleSystem extends Component {
     const look = this.#look;
     if (!look?.texture || typeof document === 'undefined') return;
     this.#time += dt;
+    if (look.tail) this.#leaveBehind();
     if (!look.duration || this.#time < look.duration) this.#due += look.rate * dt;
     for (; this.#due >= 1; this.#due--) this.#add(look);
     let gone = false;
@@ -67,6 +71,16 @@ export class ParticleSystem extends Component {
       } else this.#move(particle, look, dt);
     }
     if (gone) this.#particles = this.#particles.filter((p) => p.age < p.life);
+  }
+
+  #leaveBehind(): void {
+    const { x, y } = this.node;
+    for (const particle of this.#particles) {
+      particle.x += this.#x - x;
+      particle.y += this.#y - y;
+    }
+    this.#x = x;
+    this.#y = y;
   }
 
   #add(look: ParticleLook): void {

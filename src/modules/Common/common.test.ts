@@ -17,7 +17,7 @@ import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
 import { CLoader } from './CLoader';
-import { evenLine } from './evenLine';
+import { evenLine } from './RewardLines';
 import { shortAmount } from './shortAmount';
 import type { UICostItem } from './view/UICostItem';
 import type { UIItemCountSlider } from './view/UIItemCountSlider';

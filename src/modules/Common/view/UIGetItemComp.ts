@@ -4,7 +4,7 @@ import type { ItemBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
-import { evenLine } from '../evenLine';
+import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
@@ -22,6 +22,7 @@ const WONDER = 0.5;
 export class UIGetItemComp extends UI_GetItemComp {
   declare uiData: { items: Gain[]; tapListCb?: () => void };
   rows: Gain[] = [];
+  #lines!: RewardLines;
   /** The next cell to be revealed. */
   #next = 0;
   #time = 0;
@@ -30,8 +31,7 @@ export class UIGetItemComp extends UI_GetItemComp {
   #guest = 0;
 
   override onCreate(): void {
-    // Between the cells lies the mask.
-    this.list_item.through = true;
+    this.#lines = new RewardLines(this.list_item, this);
     this.onEmitter(fm.uiCtrl, E_UICtrl.UIGetItemCompRestart, () => {
       this.#paused = false;
     });
@@ -39,8 +39,7 @@ export class UIGetItemComp extends UI_GetItemComp {
 
   override dataChanged(): void {
     this.rows = [...this.uiData.items];
-    this.list_item.perLine = evenLine(this.rows.length);
-    this.list_item.numItems = this.rows.length;
+    this.#lines.show(this.rows.length);
   }
 
   render_list_item(index: number, cell: UIComItem): void {

@@ -4,7 +4,7 @@ import { stopTweens, tween } from '../../../engine';
 import { bindUI, DATE, fm, LayerType, soundMgr, UI } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
-import { evenLine } from '../evenLine';
+import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
 type Row = readonly [itemId: number, count: number, param?: string];
@@ -19,20 +19,19 @@ export class UIGetItemDlg extends UI_GetItemDlg {
   declare uiData: { items?: Row[]; itemBases?: ItemBase[]; tip?: string };
   override trayName = LayerType.dlg;
   rows: readonly Row[] = [];
+  #lines!: RewardLines;
   /** When the last cell is there, in milliseconds of the server's clock. */
   #end = 0;
 
   override onCreate(): void {
     this.ani_show.play();
-    // Between the cells lies the mask.
-    this.list_item.through = true;
+    this.#lines = new RewardLines(this.list_item);
   }
 
   override dataChanged(): void {
     const { items, itemBases = [], tip = '' } = this.uiData;
     this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): Row => [ItemId, ItemCount, '']);
-    this.list_item.perLine = evenLine(this.rows.length);
-    this.list_item.numItems = this.rows.length;
+    this.#lines.show(this.rows.length);
     this.lbl_tip.visible = tip !== '';
     UI.setVar1(this.lbl_tip, tip);
     this.#end = DATE.now + 1000 * (START + STEP * this.rows.length);

@@ -16,7 +16,7 @@ export class UIItemCountSlider extends UI_ItemCountSlider {
   override dataChanged(): void {
     const { max, min } = this.uiData;
     this.max = Math.max(max, this.max);
-    this.min = min || this.min;
+    this.min = min ?? this.min;
     const { slid } = this;
     slid.max = this.max;
     slid.min = this.min;

@@ -1,0 +1,28 @@
+import type { KitList, KitObject } from '../../uikit';
+
+const MOST = 5;
+
+/** Cells in a line, so that the last line is about as full as the others. */
+export const evenLine = (count: number): number => Math.ceil(count / Math.ceil(count / MOST)) || MOST;
+
+/** Rewards in even lines. Their frame is no higher than they are, so that heading and hints stay close to them. */
+export class RewardLines {
+  readonly #list: KitList;
+  readonly #frame: KitObject;
+  readonly #most: number;
+
+  constructor(list: KitList, frame: KitObject = list) {
+    this.#list = list;
+    this.#frame = frame;
+    this.#most = frame.height;
+    // Between the cells lies the mask.
+    list.through = true;
+  }
+
+  show(count: number): void {
+    const list = this.#list;
+    list.perLine = evenLine(count);
+    list.numItems = count;
+    this.#frame.height = Math.min(this.#most, list.scroller?.contentHeight ?? this.#most);
+  }
+}
