@@ -10,9 +10,12 @@ import { E_GiftState, unlockGiftState } from '../unlockGifts';
 export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {
   override trayName = LayerType.dlg;
   #rows: readonly FunctionEnabledRow[] = [];
+  /** The rows that are seen first slide in, those that are scrolled to do not. */
+  #isAnim = false;
 
   override onCreate(): void {
     this.PopUp();
+    this.list_func.setVirtual();
     this.onEmitter(fm.SystemCtrl, E_SystemCtrl.FunctionEnabledReward, this.refresh);
     this.refresh();
   }
@@ -22,13 +25,15 @@ export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {
     this.#rows = Cfg.allArr('FunctionEnabled')
       .filter(({ DisplayReward }) => DisplayReward[0]?.length)
       .sort((a, b) => taken(a) - taken(b) || a.Order - b.Order);
-    this.list_func.numItems = this.#rows.length;
     const claimable = this.#rows.findIndex(({ Id }) => unlockGiftState(Id) === E_GiftState.Claimable);
+    this.#isAnim = true;
+    this.list_func.numItems = this.#rows.length;
     this.list_func.scrollToItem(Math.max(0, claimable));
+    this.#isAnim = false;
   }
 
   render_list_func(index: number, row: UI_FunctionPreviewItem): void {
     row.setUIData({ cfg: this.#rows[index] });
-    row.slideIn(index);
+    if (this.#isAnim) row.slideIn(index);
   }
 }
