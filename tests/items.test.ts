@@ -18,8 +18,10 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await device.see('UI_MainPage');
 
   await device.page.evaluate(async () => {
-    const Items = [2, 11].map((ItemId) => ({ ItemId, ItemCount: 30 }));
-    (await peek()).Server.request({ Req: 'test.add.item', CS: 'CSAddItem', SC: 'Status' }, { Items });
+    (await peek()).fm.itemCtrl.addItems([
+      [2, 30],
+      [11, 30],
+    ]);
   });
   await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
   await device.tap('UI_ItemInfoDlg/list_way/0/btn_jump');

@@ -72,9 +72,35 @@ export class ItemCtrl extends BaseCtrl {
     return consume.every(({ ItemId, ItemCount }) => this.getItemNum(ItemId) >= ItemCount * multi);
   }
 
+  /** Opens boxes and takes the option of that index out of each. What was in them arrives as a push. */
+  CS_Item_ChooseBox(ItemId: number, ChooseId: number, ItemCount = 1): void {
+    Server.request(Msg_Protocol.Item_ChooseBox, { ItemId, ChooseId, ItemCount });
+  }
+
   /** Merges fragments, so many times over. What comes of it arrives as a push. */
   CS_Item_Fragment(ItemId: number, MergeCount = 1): void {
-    Server.request(Msg_Protocol.Item_Fragment, { ItemId, MergeCount }, () => {});
+    Server.request(Msg_Protocol.Item_Fragment, { ItemId, MergeCount });
+  }
+
+  // ---- for testers ----
+
+  addItem(itemId: number, cnt: number): void {
+    this.addItems([[itemId, cnt]]);
+  }
+
+  addItems(pairs: readonly (readonly [itemId: number, cnt: number])[]): void {
+    this.addItems2(pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
+  }
+
+  /** Every gem and every piece of equipment is a record of its own: no more than a thousand at once. */
+  addItems2(Items: ItemBase[]): void {
+    for (const item of Items) {
+      const type = Cfg.get('Item', item.ItemId, true)?.Type;
+      if ((type !== E_ItemType.Rune && type !== E_ItemType.Equipment) || item.ItemCount <= 1000) continue;
+      item.ItemCount = 1000;
+      log(`道具:${item.ItemId},数量超出上限,已修正为1000`);
+    }
+    Server.request(Msg_Protocol.Test_AddItem, { Items }, log);
   }
 
   @serverPush(Msg_Push_Protocol.ItemPush)
@@ -87,9 +113,11 @@ export class ItemCtrl extends BaseCtrl {
   #gainsOf(items: readonly ItemPush[]): ItemPush[] {
     const gains: ItemPush[] = [];
     for (const item of items) {
-      const change = pushedAsGain.has(item.ItemId) ? item.ItemCount : item.ItemCount - this.getItemNum(item.ItemId);
-      log(`道具:${item.ItemId},${change > 0 ? '增加' : '减少'}了:${change}`);
-      if (change > 0) gains.push({ ...item, ItemCount: change });
+      const told = pushedAsGain.has(item.ItemId);
+      const ItemCount = told ? item.ItemCount : item.ItemCount - this.getItemNum(item.ItemId);
+      const gained = told || ItemCount > 0;
+      log(`道具:${item.ItemId},${gained ? '增加' : '减少'}了:${ItemCount}`);
+      if (gained) gains.push({ ...item, ItemCount });
     }
     return gains;
   }
