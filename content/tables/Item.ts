@@ -252,6 +252,7 @@ export const Item = table(
       Icon: `equip_${Math.floor(Id / 10000) % 10}_${Quality}`,
       DlgType: 6,
       Value1: [Id],
+      AccessPathJump: [11, 12],
     })),
     ...Rune.rows.map(({ Id, Name, Quality = 1, EquipPart }) => ({
       Id,
@@ -261,6 +262,7 @@ export const Item = table(
       Quality,
       Icon: `gem_${EquipPart}`,
       DlgType: 5,
+      AccessPathJump: [11, 12],
     })),
   ],
 );

@@ -181,6 +181,7 @@ test('the first tap on the rewards shows them all, the second lets them fly', ()
 
 test('a new hero is introduced before the reveal goes on', () => {
   const show = vi.spyOn(uiMgr, 'show');
+  vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
   const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
   const dialog = open<AnyView & { get_item_comp: { list_item: KitList }; btn_mask: KitObject }>('UI_GetItemDlg2', { itemBases });
   const shown = (): number => dialog.get_item_comp.list_item.children.filter(({ visible }) => visible).length;

@@ -25,7 +25,9 @@ export class UIEquipItem extends UI_EquipItem {
     const row = Cfg.get('Equipment', equipInfo.ConfId);
     UI.setVar1(this.lbl_stage, row?.Stage ?? '');
     this.comp_item.setUIData({ itemId: equipInfo.ConfId, noInfo: true });
-    this.ctrl_enhance.selectedIndex = (enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level) ? 1 : 0;
+    // Slots begin at level 1.
+    const enhanced = enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1;
+    this.ctrl_enhance.selectedIndex = enhanced > 0 ? 1 : 0;
     const better = showBetter && row && equipInfo.Atk > (fm.equipCtrl.getWearingEquipInfo(row.Type)?.Atk ?? 0);
     this.ctrl_better.selectedIndex = better ? 1 : 0;
   }

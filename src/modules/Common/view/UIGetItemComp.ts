@@ -1,7 +1,7 @@
 import { E_ItemType } from '../../../../content/enums';
 import { UI_GetItemComp } from '../../../auto/Common/UI_GetItemComp';
 import type { ItemBase } from '../../../auto/messages';
-import { bindUI, Cfg, fm, show, soundMgr } from '../../../framework';
+import { bindUI, Cfg, fm, show, soundMgr, uiMgr } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
@@ -92,5 +92,9 @@ export class UIGetItemComp extends UI_GetItemComp {
     if (row?.Type === E_ItemType.Hero) show('UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', row.Id), type: 1 });
     else show('UI_CoreGetDlg', { cfg1: Cfg.get('CoreBase', row?.Value1[0] ?? 0), type: 0 });
     this.#guest = 0;
+    // An introduction that cannot be had must not hold up the rest.
+    uiMgr.afterShown(() => {
+      if (!uiMgr.hasOpened('UI_CoreGetDlg')) this.#paused = false;
+    });
   }
 }
