@@ -103,7 +103,6 @@ export const main: Picture[] = [
   picture('stage-stand', 440, 262, stand),
   picture('stage-weapon', 116, 180, () => at(58, 128, 0.86, wingedBlade(), -10)),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
-  picture('stage-pet', 150, 130, () => at(60, 122, 0.92, leafFox())),
   entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold'),
   entrance('patrol', '巡逻', () => icons.chest()),
   entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
