@@ -1,5 +1,5 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
-import { frame, hitTest, screen } from '../src/engine';
+import { frame, hitTest, isTweening, screen } from '../src/engine';
 import { DATE, fm, setup, uiMgr } from '../src/framework';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
@@ -62,6 +62,8 @@ export function look(path: string): Seen | null {
   const hit: KitObject[] = [];
   for (; node; node = node.parentNode) if (node.touchRule instanceof KitObject) hit.push(node.touchRule);
   const top = hit.at(-3) ?? hit[0];
+  const view = find(path.split('/', 1)[0] as string);
+  const arriving = view !== null && isTweening(view);
   const density = screen.scale;
   return {
     frame: frame.count,
@@ -73,6 +75,6 @@ export function look(path: string): Seen | null {
     gray: object.looksGray,
     pages: object instanceof KitComponent ? Object.fromEntries(object.controllers.map((c) => [c.name, c.selectedIndex])) : {},
     items: object instanceof KitList ? object.numItems : 0,
-    coveredBy: hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
+    coveredBy: arriving ? 'its own entrance' : hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
   };
 }

@@ -1,3 +1,4 @@
+import { isTweening } from '../../engine';
 import { type ClickEvent, KitList, type KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import type { AnyView } from './View';
@@ -56,7 +57,8 @@ function closeAround(this: AnyView, _event: ClickEvent): void {
       return;
     }
     if (view.parent instanceof BaseLayer) {
-      (view as AnyView).close();
+      // The second tap of a hasty finger hits the backdrop of what the first one has opened.
+      if (!isTweening(view)) (view as AnyView).close();
       return;
     }
   }
