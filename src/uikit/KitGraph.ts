@@ -2,6 +2,7 @@ import { grayOf } from '../engine';
 import { Graphics } from '../engine/core/pixi';
 import type { GraphChild, PropertyName } from './format';
 import { KitObject } from './KitObject';
+import { outdate } from './layout';
 
 /** A plain shape: a ground, a block for touches, or an invisible mark whose place code reads. */
 export class KitGraph extends KitObject {
@@ -18,7 +19,7 @@ export class KitGraph extends KitObject {
 
   set color(color: number) {
     this.#color = color;
-    this.#draw();
+    outdate(this);
     this.rules?.record('color', color);
   }
 
@@ -28,11 +29,13 @@ export class KitGraph extends KitObject {
     this.#radius = radius;
     this.#lineWidth = lineWidth;
     this.#lineColor = lineColor;
-    this.#draw();
+    outdate(this);
   }
 
-  #draw(): void {
-    if (!this.#shape || this.isDisposed) return;
+  /** Draws it, once for all that has changed. */
+  measure(): void {
+    // Many are not seen: they only take touches.
+    if (!this.#shape || (!this.alpha && !this.#drawing)) return;
     if (!this.#drawing) {
       this.#drawing = new Graphics();
       this.node.addView(this.#drawing);
@@ -48,11 +51,16 @@ export class KitGraph extends KitObject {
   }
 
   protected override resized(): void {
-    this.#draw();
+    outdate(this);
   }
 
   override syncGray(): void {
-    this.#draw();
+    outdate(this);
+  }
+
+  override syncAlpha(): void {
+    super.syncAlpha();
+    if (!this.#drawing) outdate(this);
   }
 
   override hits(x: number, y: number): boolean {
