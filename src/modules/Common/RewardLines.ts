@@ -1,4 +1,6 @@
+import { soundMgr } from '../../framework';
 import type { KitList, KitObject } from '../../uikit';
+import { E_AudioKey } from '../shared/E_Common';
 
 const MOST = 5;
 
@@ -17,6 +19,7 @@ export class RewardLines {
     this.#most = frame.height;
     // Between the cells lies the mask.
     list.through = true;
+    list.setVirtual();
   }
 
   show(count: number): void {
@@ -24,5 +27,13 @@ export class RewardLines {
     list.perLine = evenLine(count);
     list.numItems = count;
     this.#frame.height = Math.min(this.#most, list.scroller?.contentHeight ?? this.#most);
+  }
+
+  /** The next reward comes into view. One that is still below the edge has no cell yet. */
+  reveal(index: number): KitObject | undefined {
+    const list = this.#list;
+    soundMgr.playEffect(E_AudioKey.GET_REWARD);
+    list.scrollToItem(index, true);
+    return list.children[list.itemIndexToChildIndex(index)];
   }
 }

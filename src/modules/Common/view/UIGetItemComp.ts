@@ -1,8 +1,7 @@
 import { E_ItemType } from '../../../../content/enums';
 import { UI_GetItemComp } from '../../../auto/Common/UI_GetItemComp';
 import type { ItemBase } from '../../../auto/messages';
-import { bindUI, Cfg, fm, show, soundMgr, uiMgr } from '../../../framework';
-import { E_AudioKey } from '../../shared/E_Common';
+import { bindUI, Cfg, fm, show, uiMgr } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
@@ -45,7 +44,7 @@ export class UIGetItemComp extends UI_GetItemComp {
   render_list_item(index: number, cell: UIComItem): void {
     const { ItemId, ItemCount } = this.rows[index] as Gain;
     cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
-    cell.visible = false;
+    cell.visible = index < this.#next;
   }
 
   click_list_item(): void {
@@ -59,8 +58,8 @@ export class UIGetItemComp extends UI_GetItemComp {
       this.uiData.tapListCb?.();
       return;
     }
-    for (const cell of this.list_item.children.slice(this.#next)) cell.visible = true;
     this.#next = last;
+    for (const cell of this.list_item.children) cell.visible = true;
   }
 
   override onUpdate(dt: number): void {
@@ -75,10 +74,8 @@ export class UIGetItemComp extends UI_GetItemComp {
   #reveal(): void {
     const index = this.#next++;
     const { ItemId, IsNew } = this.rows[index] as Gain;
-    const cell = this.list_item.children[index];
+    const cell = this.#lines.reveal(index);
     if (cell) cell.visible = true;
-    this.list_item.scrollToItem(index, true);
-    soundMgr.playEffect(E_AudioKey.GET_REWARD);
     const type = Cfg.get('Item', ItemId)?.Type;
     if (type !== E_ItemType.Hero && !(IsNew && type === E_ItemType.PetFragment)) return;
     this.#time = -WONDER;

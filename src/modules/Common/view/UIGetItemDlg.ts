@@ -1,7 +1,7 @@
 import { UI_GetItemDlg } from '../../../auto/Common/UI_GetItemDlg';
 import type { ItemBase } from '../../../auto/messages';
 import { stopTweens, tween } from '../../../engine';
-import { bindUI, DATE, fm, LayerType, soundMgr, UI } from '../../../framework';
+import { bindUI, fm, LayerType, soundMgr, UI } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
@@ -20,8 +20,9 @@ export class UIGetItemDlg extends UI_GetItemDlg {
   override trayName = LayerType.dlg;
   rows: readonly Row[] = [];
   #lines!: RewardLines;
-  /** When the last cell is there, in milliseconds of the server's clock. */
-  #end = 0;
+  #time = 0;
+  /** The next cell to pop up. */
+  #next = 0;
 
   override onCreate(): void {
     this.ani_show.play();
@@ -31,18 +32,26 @@ export class UIGetItemDlg extends UI_GetItemDlg {
   override dataChanged(): void {
     const { items, itemBases = [], tip = '' } = this.uiData;
     this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): Row => [ItemId, ItemCount, '']);
+    this.#time = 0;
+    this.#next = 0;
     this.#lines.show(this.rows.length);
     this.lbl_tip.visible = tip !== '';
     UI.setVar1(this.lbl_tip, tip);
-    this.#end = DATE.now + 1000 * (START + STEP * this.rows.length);
-    this.list_item.children.forEach((cell, index) => {
-      this.#popIn(cell as UIComItem, index);
-    });
   }
 
   render_list_item(index: number, cell: UIComItem): void {
     const [itemId, itemNum, param] = this.rows[index] as Row;
     cell.setUIData({ itemId, itemNum, param });
+    // Only the picture moves: the cell has its full size and place from the beginning.
+    const { node } = cell;
+    stopTweens(node);
+    node.opacity = index < this.#next ? 255 : 0;
+    node.setScale(1);
+  }
+
+  override onUpdate(dt: number): void {
+    this.#time += dt;
+    while (this.#next < this.rows.length && this.#time >= START + STEP * this.#next) this.#popUp(this.#next++);
   }
 
   click_list_item(): void {
@@ -51,36 +60,24 @@ export class UIGetItemDlg extends UI_GetItemDlg {
 
   /** The first tap shows all that is still to come, the next one closes. */
   tap_btn_mask(): void {
-    if (DATE.now > this.#end) {
+    if (this.#next >= this.rows.length) {
       this.close();
       return;
     }
-    this.#end = 0;
+    this.#next = this.rows.length;
     soundMgr.playEffect(E_AudioKey.GET_REWARD);
-    for (const { node } of this.list_item.children) {
-      stopTweens(node);
-      node.opacity = 255;
-      node.setScale(1);
-    }
+    this.list_item.refresh();
   }
 
   override onDispose(): void {
     for (const [itemId, count] of this.rows) fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, itemId, count);
   }
 
-  /** Only the picture moves: the cell has its full size and place from the beginning. */
-  #popIn(cell: UIComItem, index: number): void {
-    const { node } = cell;
-    cell.setPivot(0.5, 0.5);
+  #popUp(index: number): void {
+    const node = this.#lines.reveal(index)?.node;
+    if (!node) return;
     node.opacity = 0;
     node.setScale(1.5);
-    tween(node)
-      .delay(START + STEP * index)
-      .call(() => {
-        soundMgr.playEffect(E_AudioKey.GET_REWARD);
-        this.list_item.scrollToItem(index, true);
-      })
-      .to(0.1, { opacity: 255, scaleX: 1, scaleY: 1 })
-      .start();
+    tween(node).to(0.1, { opacity: 255, scaleX: 1, scaleY: 1 }).start();
   }
 }

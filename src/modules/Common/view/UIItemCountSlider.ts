@@ -1,5 +1,5 @@
 import { UI_ItemCountSlider } from '../../../auto/Common/UI_ItemCountSlider';
-import { bindUI } from '../../../framework';
+import { bindUI, log } from '../../../framework';
 
 /** How many: by dragging or step by step. */
 @bindUI()
@@ -22,6 +22,7 @@ export class UIItemCountSlider extends UI_ItemCountSlider {
     slid.min = this.min;
     slid.value = this.min;
     slid.touchable = this.max !== 1;
+    log('数量:', this.min, this.max);
   }
 
   tap_btn_add(): void {

@@ -8,7 +8,6 @@ export interface SpineData {
   skin?: string;
   /** "idle" unless given. */
   anim?: string;
-  useTint?: boolean;
 }
 
 /** A skeleton on a screen; its feet stand at the component's place. */
