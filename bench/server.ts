@@ -6,7 +6,7 @@ export const answers: Measure = {
   unit: 'ms',
   budget: 20,
   async run() {
-    const took = await load(200, 5);
+    const took = await load(200, 15);
     return took[Math.floor(took.length * 0.99)] ?? Number.POSITIVE_INFINITY;
   },
 };
