@@ -1,10 +1,9 @@
-import { Component, type FillMethod, type Material, type SpriteFrame } from '../engine';
+import { Component, type Material, type SpriteFrame } from '../engine';
 import type { LoaderChild, PropertyName } from './format';
 import type { KitComponent } from './KitComponent';
-import { KitObject } from './KitObject';
 import { KitPackage } from './KitPackage';
 import type { LoaderSource } from './LoaderSource';
-import { Picture } from './Picture';
+import { Pictured } from './Pictured';
 
 const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
@@ -20,11 +19,10 @@ class ClipPlayer extends Component {
 }
 
 /** Shows what is chosen while the game runs: a picture or a component of a package, a picture from elsewhere, a clip. */
-export class KitLoader extends KitObject {
+export class KitLoader extends Pictured {
   /** Installed by the game. */
   static source: LoaderSource | null = null;
 
-  readonly picture = new Picture(this.node);
   align: NonNullable<LoaderChild['align']> = 'center';
   valign: NonNullable<LoaderChild['valign']> = 'middle';
   /** Takes on the size of what it shows. */
@@ -166,33 +164,6 @@ export class KitLoader extends KitObject {
     this.#arrange();
   }
 
-  get color(): number {
-    return this.picture.color;
-  }
-
-  set color(color: number) {
-    this.picture.color = color;
-    this.rules?.record('color', color);
-  }
-
-  get fillMethod(): FillMethod | null {
-    return this.picture.fillMethod;
-  }
-
-  set fillMethod(method: FillMethod | null) {
-    this.picture.fillMethod = method;
-  }
-
-  /** How much of the picture shows, 0 to 1. */
-  get fillAmount(): number {
-    return this.picture.fill;
-  }
-
-  set fillAmount(amount: number) {
-    this.picture.fill = amount;
-    this.rules?.record('fill', amount);
-  }
-
   /** Adds its light to what lies behind. */
   get additive(): boolean {
     return this.picture.additive;
@@ -249,22 +220,17 @@ export class KitLoader extends KitObject {
   }
 
   override syncGray(): void {
-    this.picture.gray = this.looksGray;
+    super.syncGray();
     if (this.#component) this.#component.grayed = this.looksGray;
   }
 
   override getProperty(name: PropertyName): unknown {
-    if (name === 'icon' || name === 'color') return this[name];
-    if (name === 'text') return this.customMaterialId;
-    return name === 'fill' ? this.fillAmount : super.getProperty(name);
+    return name === 'text' ? this.customMaterialId : super.getProperty(name);
   }
 
   /** The text of a loader is its material, so that pages can change it. */
   override setProperty(name: PropertyName, value: unknown): void {
-    if (name === 'icon') this.icon = String(value);
-    else if (name === 'text') this.customMaterialId = String(value);
-    else if (name === 'color') this.color = value as number;
-    else if (name === 'fill') this.fillAmount = value as number;
+    if (name === 'text') this.customMaterialId = String(value);
     else super.setProperty(name, value);
   }
 
@@ -273,7 +239,6 @@ export class KitLoader extends KitObject {
     this.#clear();
     this.freeMaterialTextures();
     super.dispose();
-    this.picture.dispose();
   }
 
   #clear(): void {
