@@ -1,6 +1,37 @@
+import { execFile } from 'node:child_process';
+import { join } from 'node:path';
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
+/** The development server builds the content again when a source has changed, then loads the page anew. */
+const followContent: Plugin = {
+  name: 'follow-content',
+  apply: 'serve',
+  configureServer(server) {
+    if (process.env.VITEST) return;
+    const sources = ['content', 'tools'].map((folder) => join(server.config.root, folder));
+    let running = false;
+    let due = false;
+    const build = (): void => {
+      due = running;
+      if (running) return;
+      running = true;
+      execFile('node_modules/.bin/tsx', ['tools/content.ts'], { cwd: server.config.root }, (_error, output, mistakes) => {
+        server.config.logger.info(`${output}${mistakes}`.trim());
+        running = false;
+        if (due) build();
+        else server.ws.send({ type: 'full-reload' });
+      });
+    };
+    server.watcher.add(sources);
+    server.watcher.on('all', (_event, file) => {
+      if (sources.some((folder) => file.startsWith(folder))) build();
+    });
+  },
+};
+
 export default defineConfig({
+  plugins: [followContent],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },

@@ -2,20 +2,30 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { agreements } from './steps/agreements';
-import { bundle } from './steps/bundle';
-import { clips } from './steps/clips';
-import { fonts } from './steps/fonts';
-import { messages } from './steps/messages';
-import { packages } from './steps/packages';
-import { particles } from './steps/particles';
-import { pictures } from './steps/pictures';
-import { skeletons } from './steps/skeletons';
-import { sounds } from './steps/sounds';
-import { project, type Step, write } from './steps/step';
-import { tables } from './steps/tables';
+import { project, write } from './steps/step';
 
-const steps: Step[] = [messages, tables, packages, pictures, fonts, skeletons, clips, particles, sounds, agreements, bundle];
+/** One part of the build: `steps/<name>`. It runs, and is loaded at all, only when an input or its own code has changed. */
+interface Step {
+  name: string;
+  /** Files and folders. */
+  inputs: string[];
+  /** Steps whose output it reads. */
+  after?: string[];
+}
+
+const steps: Step[] = [
+  { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'] },
+  { name: 'tables', inputs: ['content/tables', 'content/enums.ts'] },
+  { name: 'packages', inputs: ['content/ui', 'content/pictures', 'tools/pictures'] },
+  { name: 'pictures', inputs: ['content/pictures', 'content/tables', 'tools/pictures'] },
+  { name: 'fonts', inputs: ['content', 'src'] },
+  { name: 'skeletons', inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'] },
+  { name: 'clips', inputs: ['content/clips', 'content/pictures', 'tools/pictures'] },
+  { name: 'particles', inputs: ['content/particles', 'content/pictures/drawing', 'tools/pictures'] },
+  { name: 'sounds', inputs: ['content/sounds'] },
+  { name: 'agreements', inputs: ['content/agreements'] },
+  { name: 'bundle', inputs: [], after: ['messages', 'pictures', 'fonts', 'particles', 'agreements'] },
+];
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {
@@ -26,11 +36,19 @@ function files(path: string): string[] {
     .flatMap((entry) => files(join(path, entry.name)));
 }
 
+const digests = new Map<string, Buffer>();
+
+/** Several steps read the same files. */
+function digest(file: string): Buffer {
+  const known = digests.get(file) ?? createHash('sha1').update(readFileSync(file)).digest();
+  digests.set(file, known);
+  return known;
+}
+
 function fingerprint(step: Step): string {
   const hash = createHash('sha1');
   const own = [`tools/steps/${step.name}.ts`, `tools/steps/${step.name}`, 'tools/steps/step.ts'];
-  for (const input of [...step.inputs, ...own])
-    for (const file of files(join(project, input))) hash.update(file).update(readFileSync(file));
+  for (const input of [...step.inputs, ...own]) for (const file of files(join(project, input))) hash.update(file).update(digest(file));
   return hash.digest('hex');
 }
 
@@ -45,7 +63,8 @@ export async function buildContent(): Promise<string[]> {
     const print = fingerprint(step);
     if (notes[step.name] === print && !before.includes(true)) return false;
     const began = performance.now();
-    await step.run();
+    const { run }: { run(): Promise<void> } = await import(`./steps/${step.name}`);
+    await run();
     notes[step.name] = print;
     ran.push(step.name);
     console.log(`content: ${step.name} ${Math.round(performance.now() - began)} ms`);

@@ -1,16 +1,12 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { project, publicPath, type Step, write } from './step';
+import { project, publicPath, write } from './step';
 
 const source = 'content/agreements';
 
 /** The texts that players agree to. */
-export const agreements: Step = {
-  name: 'agreements',
-  inputs: [source],
-  async run() {
-    for (const file of await readdir(join(project, source))) {
-      await write(publicPath(`bundle/other/${file}`), await readFile(join(project, source, file)));
-    }
-  },
-};
+export async function run(): Promise<void> {
+  for (const file of await readdir(join(project, source))) {
+    await write(publicPath(`bundle/other/${file}`), await readFile(join(project, source, file)));
+  }
+}

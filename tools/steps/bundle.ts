@@ -1,18 +1,12 @@
 import { readdir } from 'node:fs/promises';
 import { join, relative } from 'node:path';
-import { publicPath, type Step, write } from './step';
+import { publicPath, write } from './step';
 
 const root = publicPath('bundle');
 
 /** Lists the files of the game's bundle: a page cannot look into a folder. */
-export const bundle: Step = {
-  name: 'bundle',
-  inputs: [],
-  after: ['messages', 'pictures', 'fonts', 'particles', 'agreements'],
-
-  async run() {
-    const entries = await readdir(root, { recursive: true, withFileTypes: true });
-    const files = entries.filter((entry) => entry.isFile()).map((entry) => relative(root, join(entry.parentPath, entry.name)));
-    await write(join(root, 'index.json'), JSON.stringify(files.filter((file) => file !== 'index.json').sort()));
-  },
-};
+export async function run(): Promise<void> {
+  const entries = await readdir(root, { recursive: true, withFileTypes: true });
+  const files = entries.filter((entry) => entry.isFile()).map((entry) => relative(root, join(entry.parentPath, entry.name)));
+  await write(join(root, 'index.json'), JSON.stringify(files.filter((file) => file !== 'index.json').sort()));
+}

@@ -2,30 +2,26 @@ import { existsSync } from 'node:fs';
 import { readdir, readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { extname, join } from 'node:path';
-import subsetFont from 'subset-font';
-import { project, publicPath, type Step, write } from './step';
+import { project, publicPath, write } from './step';
 
 const target = publicPath('bundle/font/default_font.woff2');
 const texts = ['content', 'src'];
 const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
 
 /** The font of all texts, cut down to the characters that can appear. */
-export const fonts: Step = {
-  name: 'fonts',
-  inputs: texts,
-  async run() {
-    const characters = new Set([...printable(), ...commonChinese()]);
-    for (const folder of texts)
-      for (const text of await readTexts(join(project, folder))) for (const character of text) characters.add(character);
-    const text = [...characters].sort().join('');
-    // Cutting takes seconds, and hardly any change brings a new character.
-    const note = join(project, 'build/cache/font.txt');
-    const last = await readFile(note, 'utf8').catch(() => '');
-    if (last === text && existsSync(target)) return;
-    await write(target, await subsetFont(await readFile(source), text, { targetFormat: 'woff2' }));
-    await write(note, text);
-  },
-};
+export async function run(): Promise<void> {
+  const characters = new Set([...printable(), ...commonChinese()]);
+  for (const folder of texts)
+    for (const text of await readTexts(join(project, folder))) for (const character of text) characters.add(character);
+  const text = [...characters].sort().join('');
+  // Cutting takes seconds, already to load, and hardly any change brings a new character.
+  const note = join(project, 'build/cache/font.txt');
+  const last = await readFile(note, 'utf8').catch(() => '');
+  if (last === text && existsSync(target)) return;
+  const { default: subsetFont } = await import('subset-font');
+  await write(target, await subsetFont(await readFile(source), text, { targetFormat: 'woff2' }));
+  await write(note, text);
+}
 
 async function readTexts(folder: string): Promise<string[]> {
   const entries = await readdir(folder, { withFileTypes: true, recursive: true });

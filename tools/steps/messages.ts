@@ -4,7 +4,7 @@ import protobuf from 'protobufjs';
 import * as configEnums from '../../content/enums';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { parseSchema } from '../../src/network/records';
-import { autoPath, project, publicPath, type Step, write } from './step';
+import { autoPath, project, publicPath, write } from './step';
 
 const folder = join(project, 'content/proto');
 const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int64: 'number', string: 'string' };
@@ -15,29 +15,25 @@ const head = '// Written by the content build.\n';
 const agreed = { messages: 400, fields: 1465, enums: 22, requests: 247, pushes: 27, configEnums: 21, tables: 161 };
 
 /** The schema text that client and server load, and its types and constants for both. */
-export const messages: Step = {
-  name: 'messages',
-  inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'],
-  async run() {
-    const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
-    const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
-    const text = `syntax = "proto3";\n\n${sources.join('\n')}`;
-    // Comments are for us; the client parses the text at every start.
-    const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
-    const root = parseSchema(short);
-    check(root);
-    await write(publicPath('bundle/protos/Proto.txt'), short);
-    await write(autoPath('messages.ts'), `${head}\n${typesOf(root)}\n${mapOf(root)}`);
-    await write(autoPath('other/Proto.ts'), `${head}\n${constantsOf(root)}`);
-    const wire = await readFile(join(project, 'content/wire.proto'), 'utf8');
-    const frames = parseSchema(wire).lookup('Tessel.Core.Protocols');
-    if (!(frames instanceof protobuf.Namespace)) throw new Error('content/wire.proto: the package is missing');
-    await write(
-      autoPath('wire.ts'),
-      `${head}\n${constantsOf(frames)}\n${typesOf(frames)}\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
-    );
-  },
-};
+export async function run(): Promise<void> {
+  const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
+  const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
+  const text = `syntax = "proto3";\n\n${sources.join('\n')}`;
+  // Comments are for us; the client parses the text at every start.
+  const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
+  const root = parseSchema(short);
+  check(root);
+  await write(publicPath('bundle/protos/Proto.txt'), short);
+  await write(autoPath('messages.ts'), `${head}\n${typesOf(root)}\n${mapOf(root)}`);
+  await write(autoPath('other/Proto.ts'), `${head}\n${constantsOf(root)}`);
+  const wire = await readFile(join(project, 'content/wire.proto'), 'utf8');
+  const frames = parseSchema(wire).lookup('Tessel.Core.Protocols');
+  if (!(frames instanceof protobuf.Namespace)) throw new Error('content/wire.proto: the package is missing');
+  await write(
+    autoPath('wire.ts'),
+    `${head}\n${constantsOf(frames)}\n${typesOf(frames)}\n/** Schema of headers and handshake. */\nexport const wireSchema = ${JSON.stringify(wire)};\n`,
+  );
+}
 
 const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
   space.nestedArray.filter((item): item is protobuf.Type => item instanceof protobuf.Type);

@@ -6,43 +6,39 @@ import { binder } from './packages/binder';
 import { compile, type SourceFile } from './packages/compile';
 import { writePages } from './packages/pictures';
 import { remark } from './remark';
-import { autoPath, project, publicPath, type Step, write } from './step';
+import { autoPath, project, publicPath, write } from './step';
 
 const folder = 'content/ui';
 
 /** Interface packages: data and pictures for the kit, binders for the code. */
-export const packages: Step = {
-  name: 'packages',
-  inputs: [folder, 'content/pictures', 'tools/pictures'],
-  async run() {
-    const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
-    await remark('packages', 'texts do not fit their place', warnings);
+export async function run(): Promise<void> {
+  const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
+  await remark('packages', 'texts do not fit their place', warnings);
 
-    await Promise.all(
-      built.map(async ({ id, name, components }) => {
-        const data: PackageData = { id, name, ...(await writePages(name, uiPictures[name] ?? [])), components };
-        await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
-        const files = new Map<string, string>();
-        for (const item of components) {
-          const made = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
-          if (!made) continue;
-          files.set(`UI_${item.name}.js`, made.script).set(`UI_${item.name}.d.ts`, made.types);
-        }
-        await Promise.all([...files].map(([file, text]) => write(autoPath(`${name}/${file}`), text)));
-        // Code must not go on using a component that is gone.
-        for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
-      }),
-    );
-    const written = await readdir(autoPath(''), { recursive: true });
-    const binders = written.filter((path) => /\/UI_\w+\.js$/.test(path)).map((path) => path.slice(0, -'.js'.length));
-    await write(autoPath('binders.js'), listOf(binders.sort()));
-    await write(
-      autoPath('binders.d.ts'),
-      "// Written by the content build.\nimport type { ViewClass } from '../framework';\n\nexport const binders: readonly ViewClass[];\n",
-    );
-    if (mistakes.length) throw new Error(mistakes.join('\n'));
-  },
-};
+  await Promise.all(
+    built.map(async ({ id, name, components }) => {
+      const data: PackageData = { id, name, ...(await writePages(name, uiPictures[name] ?? [])), components };
+      await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
+      const files = new Map<string, string>();
+      for (const item of components) {
+        const made = binder(item, `ui://${id}${item.id}`, name, (address) => library.base(address));
+        if (!made) continue;
+        files.set(`UI_${item.name}.js`, made.script).set(`UI_${item.name}.d.ts`, made.types);
+      }
+      await Promise.all([...files].map(([file, text]) => write(autoPath(`${name}/${file}`), text)));
+      // Code must not go on using a component that is gone.
+      for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
+    }),
+  );
+  const written = await readdir(autoPath(''), { recursive: true });
+  const binders = written.filter((path) => /\/UI_\w+\.js$/.test(path)).map((path) => path.slice(0, -'.js'.length));
+  await write(autoPath('binders.js'), listOf(binders.sort()));
+  await write(
+    autoPath('binders.d.ts'),
+    "// Written by the content build.\nimport type { ViewClass } from '../framework';\n\nexport const binders: readonly ViewClass[];\n",
+  );
+  if (mistakes.length) throw new Error(mistakes.join('\n'));
+}
 
 /** All binders, for the framework: components without a view of their own are of their binder's class. */
 function listOf(binders: string[]): string {

@@ -1,15 +1,11 @@
 import { particles as looks, particlePictures } from '../../content/particles';
 import { renderPictures } from '../pictures/render';
-import { publicPath, type Step, write } from './step';
+import { publicPath, write } from './step';
 
 /** Fountains of small pictures. */
-export const particles: Step = {
-  name: 'particles',
-  inputs: ['content/particles', 'content/pictures/drawing', 'tools/pictures'],
-  async run() {
-    const folder = 'bundle/particle';
-    const files = await renderPictures(particlePictures);
-    await Promise.all(particlePictures.map(({ name }, i) => write(publicPath(`${folder}/${name}.png`), files[i] as Uint8Array)));
-    await Promise.all(Object.entries(looks).map(([name, look]) => write(publicPath(`${folder}/${name}.json`), JSON.stringify(look))));
-  },
-};
+export async function run(): Promise<void> {
+  const folder = 'bundle/particle';
+  const files = await renderPictures(particlePictures);
+  await Promise.all(particlePictures.map(({ name }, i) => write(publicPath(`${folder}/${name}.png`), files[i] as Uint8Array)));
+  await Promise.all(Object.entries(looks).map(([name, look]) => write(publicPath(`${folder}/${name}.json`), JSON.stringify(look))));
+}

@@ -5,23 +5,19 @@ import * as tables from '../../content/tables';
 import type { Table } from '../../content/tables/columns';
 import { renderPictures } from '../pictures/render';
 import { remark } from './remark';
-import { publicPath, type Step, write } from './step';
+import { publicPath, write } from './step';
 
 /** The pictures that are loaded one by one. */
-export const pictures: Step = {
-  name: 'pictures',
-  inputs: ['content/pictures', 'content/tables', 'tools/pictures'],
-  async run() {
-    const all = Object.entries(remotePictures).flatMap(([folder, list]) =>
-      list.map((picture) => ({ path: `zh_cn/${folder}/${picture.name}`, picture })),
-    );
-    all.push(...first.map((picture) => ({ path: `bundle/first/${picture.name}`, picture })));
-    const files = await renderPictures(all.map(({ picture }) => picture));
-    await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
-    const missing = missingPictures(new Set(all.map(({ path }) => path.replace('zh_cn/', ''))));
-    await remark('pictures', 'pictures that rows name are not drawn yet', missing);
-  },
-};
+export async function run(): Promise<void> {
+  const all = Object.entries(remotePictures).flatMap(([folder, list]) =>
+    list.map((picture) => ({ path: `zh_cn/${folder}/${picture.name}`, picture })),
+  );
+  all.push(...first.map((picture) => ({ path: `bundle/first/${picture.name}`, picture })));
+  const files = await renderPictures(all.map(({ picture }) => picture));
+  await Promise.all(all.map(({ path }, i) => write(publicPath(`${path}.png`), files[i] as Uint8Array)));
+  const missing = missingPictures(new Set(all.map(({ path }) => path.replace('zh_cn/', ''))));
+  await remark('pictures', 'pictures that rows name are not drawn yet', missing);
+}
 
 /** Where the pictures lie that a column names: folder, and whether an empty column means the row's id. */
 const columns: [table: string, column: string, folder: string, byId?: boolean][] = [

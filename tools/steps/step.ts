@@ -1,16 +1,6 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 
-/** One part of the content build. It runs when one of its inputs or its own code has changed. */
-export interface Step {
-  name: string;
-  /** Files and folders, from the project's folder. */
-  inputs: string[];
-  /** Steps whose output this one reads. */
-  after?: string[];
-  run(): Promise<void>;
-}
-
 export const project = join(import.meta.dirname, '../..');
 /** What the server hands out: `publicPath('zh_cn/ui/Common.bin')`. */
 export const publicPath = (path: string): string => join(project, 'build/public', path);

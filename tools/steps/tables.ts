@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import protobuf from 'protobufjs';
 import * as content from '../../content/tables';
 import type { Column, Columns, Table } from '../../content/tables/columns';
-import { autoPath, project, publicPath, type Step, write } from './step';
+import { autoPath, project, publicPath, write } from './step';
 
 const wrappers = { int: 'Ints', text: 'Texts', decimal: 'Decimals' } as const;
 const scalars = { int: 'int32', text: 'string', decimal: 'double' } as const;
@@ -10,24 +10,20 @@ const types = { int: 'number', text: 'string', decimal: 'number' } as const;
 const empty = { int: 0, text: '', decimal: 0 } as const;
 
 /** The table schema and file that the client loads, and the row types for client and server. */
-export const tables: Step = {
-  name: 'tables',
-  inputs: ['content/tables', 'content/enums.ts'],
-  async run() {
-    const all = Object.values(content) as unknown as Table[];
-    const problems = all.flatMap((table) => check(table, all));
-    if (problems.length) throw new Error(`tables:\n  ${problems.join('\n  ')}`);
-    const schema = schemaOf(all);
-    await write(publicPath('config/config.proto'), schema);
-    await write(publicPath('config/config.bin'), encode(schema, all));
-    await write(
-      join(project, 'build/tables.json'),
-      JSON.stringify(Object.fromEntries(all.map((table) => [table.name, completeRows(table)]))),
-    );
-    await write(autoPath('tables.ts'), rowTypes(all));
-    await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
-  },
-};
+export async function run(): Promise<void> {
+  const all = Object.values(content) as unknown as Table[];
+  const problems = all.flatMap((table) => check(table, all));
+  if (problems.length) throw new Error(`tables:\n  ${problems.join('\n  ')}`);
+  const schema = schemaOf(all);
+  await write(publicPath('config/config.proto'), schema);
+  await write(publicPath('config/config.bin'), encode(schema, all));
+  await write(
+    join(project, 'build/tables.json'),
+    JSON.stringify(Object.fromEntries(all.map((table) => [table.name, completeRows(table)]))),
+  );
+  await write(autoPath('tables.ts'), rowTypes(all));
+  await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
+}
 
 const loaded = (table: Table): [string, Column<unknown>][] =>
   Object.entries(table.columns as Columns).filter(([, column]) => !column.serverOnly);

@@ -1,23 +1,19 @@
 import { clips as sources } from '../../../content/clips';
 import type { PictureData } from '../../../src/uikit/format';
 import { writeSheets } from '../../pictures/sheets';
-import { publicPath, type Step, write } from '../step';
+import { publicPath, write } from '../step';
 import { type Trimmed, trim } from './trim';
 
 /** Pictures shown one after another, or found by name: one PNG file and the list of its frames. */
-export const clips: Step = {
-  name: 'clips',
-  inputs: ['content/clips', 'content/pictures', 'tools/pictures'],
-  async run() {
-    const all = Object.entries(sources).map(([key, frames]) => ({ path: `zh_cn/mc/${key}`, frames: frames.map(trim) }));
-    const places = await writeSheets(all.map(({ path, frames }) => ({ path: `${path}/out.png`, pictures: frames.map((f) => f.picture) })));
-    await Promise.all(
-      all.map(({ path, frames }, i) =>
-        write(publicPath(`${path}/out.plist`), propertyList(frames, places[i] as Record<string, PictureData>)),
-      ),
-    );
-  },
-};
+export async function run(): Promise<void> {
+  const all = Object.entries(sources).map(([key, frames]) => ({ path: `zh_cn/mc/${key}`, frames: frames.map(trim) }));
+  const places = await writeSheets(all.map(({ path, frames }) => ({ path: `${path}/out.png`, pictures: frames.map((f) => f.picture) })));
+  await Promise.all(
+    all.map(({ path, frames }, i) =>
+      write(publicPath(`${path}/out.plist`), propertyList(frames, places[i] as Record<string, PictureData>)),
+    ),
+  );
+}
 
 /** Readers stop at "textureRotated", so that it stands last. */
 function propertyList(frames: Trimmed[], places: Record<string, PictureData>): string {

@@ -2,27 +2,23 @@ import { skeletons as sources } from '../../../content/skeletons';
 import { type BoneFile, type RegionFile, type SkeletonFile, writeAtlas } from '../../../src/engine/skeleton/format';
 import type { PictureData } from '../../../src/uikit/format';
 import { writeSheets } from '../../pictures/sheets';
-import { publicPath, type Step, write } from '../step';
+import { publicPath, write } from '../step';
 import { animationFile } from './movement';
 import { cut, type Piece } from './pieces';
 import type { SkeletonSource } from './skeleton';
 
 /** Figures and effects that move: pictures on bones. */
-export const skeletons: Step = {
-  name: 'skeletons',
-  inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'],
-  async run() {
-    const all = Object.entries(sources).map(([key, source]) => ({ path: `zh_cn/spine/${key}`, source, pieces: cut(key, source) }));
-    const sheets = all.map(({ path, pieces }) => ({ path: `${path}.png`, pictures: pieces.map((piece) => piece.picture) }));
-    const places = await writeSheets(sheets);
-    await Promise.all(
-      all.map(async ({ path, source, pieces }, i) => {
-        await write(publicPath(`${path}.atlas`), atlasText(path, source, pieces, places[i] as Record<string, PictureData>));
-        await write(publicPath(`${path}.skel`), JSON.stringify(skeletonFile(source, pieces)));
-      }),
-    );
-  },
-};
+export async function run(): Promise<void> {
+  const all = Object.entries(sources).map(([key, source]) => ({ path: `zh_cn/spine/${key}`, source, pieces: cut(key, source) }));
+  const sheets = all.map(({ path, pieces }) => ({ path: `${path}.png`, pictures: pieces.map((piece) => piece.picture) }));
+  const places = await writeSheets(sheets);
+  await Promise.all(
+    all.map(async ({ path, source, pieces }, i) => {
+      await write(publicPath(`${path}.atlas`), atlasText(path, source, pieces, places[i] as Record<string, PictureData>));
+      await write(publicPath(`${path}.skel`), JSON.stringify(skeletonFile(source, pieces)));
+    }),
+  );
+}
 
 function atlasText(path: string, source: SkeletonSource, pieces: Piece[], places: Record<string, PictureData>): string {
   const regions = pieces.map(({ picture, bone, left, top }): RegionFile => {

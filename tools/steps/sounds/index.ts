@@ -4,26 +4,22 @@ import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { effects } from '../../../content/sounds/effects';
 import { songs } from '../../../content/sounds/songs';
-import { project, publicPath, type Step, write } from '../step';
+import { project, publicPath, write } from '../step';
 import { wav } from './files';
 import { mixEffect } from './mix';
 import type { Song } from './sound';
 
 /** Music and effects from their notes. */
-export const sounds: Step = {
-  name: 'sounds',
-  inputs: ['content/sounds'],
-  async run() {
-    const music = Promise.all(
-      Object.entries(songs).map(async ([key, song]) => write(publicPath(`zh_cn/sound/${key}.mp3`), await record(song))),
-    );
-    for (const [key, effect] of Object.entries(effects)) {
-      const [samples = new Float32Array()] = mixEffect(effect);
-      await write(publicPath(`zh_cn/sound/${key}.wav`), wav(samples));
-    }
-    await music;
-  },
-};
+export async function run(): Promise<void> {
+  const music = Promise.all(
+    Object.entries(songs).map(async ([key, song]) => write(publicPath(`zh_cn/sound/${key}.mp3`), await record(song))),
+  );
+  for (const [key, effect] of Object.entries(effects)) {
+    const [samples = new Float32Array()] = mixEffect(effect);
+    await write(publicPath(`zh_cn/sound/${key}.wav`), wav(samples));
+  }
+  await music;
+}
 
 /** A song takes seconds, so that only a changed one is played again. */
 async function record(song: Song): Promise<Uint8Array> {
