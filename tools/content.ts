@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { project, write } from './steps/step';
+import { autoPath, project, write } from './steps/step';
 
 /** One part of the build: `steps/<name>`. It runs, and is loaded at all, only when an input or its own code has changed. */
 interface Step {
@@ -29,7 +29,8 @@ const steps: Step[] = [
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {
-  if (!existsSync(path)) return [];
+  // What the build writes is no source.
+  if (!existsSync(path) || path === autoPath('.')) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path, { withFileTypes: true })
     .sort((a, b) => (a.name < b.name ? -1 : 1))
