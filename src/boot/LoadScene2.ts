@@ -1,16 +1,13 @@
 import { Component, loadScene, pageAddress, preloadScene } from '../engine';
-import { guard } from '../engine/core/guard';
 import { Seq } from '../framework/core/Seq';
 import { log } from '../framework/log';
 import { installedChannel } from './Channel';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
-import type { PlatformSDK } from './PlatformSDK';
+import { reportStep } from './reportStep';
 
 /** Loads a part of the program. */
 type Load = () => Promise<unknown>;
-
-const LAUNCH = 'SDK_Track_Type_10';
 
 /** The first scene: takes the host's channel over, looks for newer files, loads the game and hands over to it. */
 export class LoadScene2 extends Component {
@@ -33,7 +30,7 @@ export class LoadScene2 extends Component {
     const channel = installedChannel();
     if (channel) Global.channel = channel;
     else console.log('未找到 chnl 对象, 请求检查sdk代码是否成功初始化!');
-    guard(trackLaunch, undefined, Global.channel.sdk);
+    reportStep(10, 'Launch');
     this.parseUrlParam();
     new Seq([{ a: (end) => this.#checkUpdate(end) }, { a: () => this.loadBundle() }]).run();
   }
@@ -102,13 +99,6 @@ export class LoadScene2 extends Component {
     const url = this.formatStr(hotupdate_url, `${Global.version}.${Global.code_version}`);
     void HotUpdate.checkUpdate(url, Global.hotupdate_version, end);
   }
-}
-
-/** Reports the first start on this device. Goes by what the channel itself has, without substitutes. */
-function trackLaunch(sdk: Partial<PlatformSDK>): void {
-  if (!sdk.track || (sdk.getStorage?.(LAUNCH, '0') ?? '0') !== '0') return;
-  sdk.track('active_log', { node_id: 10, node_name: 'Launch' });
-  sdk.setStorage?.(LAUNCH, '1');
 }
 
 /** Takes the text between the first two question marks as it is; nothing is decoded. */

@@ -1,5 +1,6 @@
 import { Global } from '../../boot/Global';
 import { Http } from '../../boot/Http';
+import { reportStep } from '../../boot/reportStep';
 import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset } from '../../engine';
 import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
 import { parseSchema, Server, SocketAdapter } from '../../network';
@@ -16,7 +17,6 @@ import { Downloads } from './Downloads';
 /** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
 const STEPS = 11;
 const SWEEP_SECONDS = 10;
-const BEGIN_LOADING = 'SDK_Track_Type_20';
 
 /** The screens from which battles are started. */
 const returnViews: { readonly [type: number]: () => void } = {
@@ -90,12 +90,8 @@ export class MainScene extends Component {
     void this.initGame();
   }
 
-  /** Reports the first start on this device, whoever plays. */
   initSdk(): void {
-    const { sdk } = Global.channel;
-    if (!sdk.track || (sdk.getStorage?.(BEGIN_LOADING, '0') ?? '0') !== '0') return;
-    sdk.track('active_log', { node_id: E_TrackType.LoadStart, node_name: 'BeginLoading' });
-    sdk.setStorage?.(BEGIN_LOADING, '1');
+    reportStep(E_TrackType.LoadStart, 'BeginLoading');
   }
 
   initSound(): void {

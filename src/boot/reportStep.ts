@@ -1,0 +1,17 @@
+import { guard } from '../engine/core/guard';
+import { Global } from './Global';
+import type { PlatformSDK } from './PlatformSDK';
+
+/**
+ * Reports a step of the first start on this device, whoever plays. Goes by what the channel itself has, without
+ * substitutes. A fault in the channel does not hold up the start.
+ */
+export function reportStep(node_id: number, node_name: string): void {
+  const key = `SDK_Track_Type_${node_id}`;
+  const report = (sdk: Partial<PlatformSDK>): void => {
+    if (!sdk.track || (sdk.getStorage?.(key, '0') ?? '0') !== '0') return;
+    sdk.track('active_log', { node_id, node_name });
+    sdk.setStorage?.(key, '1');
+  };
+  guard(report, undefined, Global.channel.sdk);
+}
