@@ -51,7 +51,7 @@ class Bundle {
     const key = `${type}:${trim(path)}`;
     const asset = this.#assets.get(key);
     if (asset !== undefined) {
-      guard(() => done(null, asset as AssetTypes[T]), undefined, undefined);
+      guard(() => done(null, asset as AssetTypes[T]));
       return;
     }
     this.#fetch(trim(path), type, (error, found) => {

@@ -92,6 +92,5 @@ function finish(url: string, error: unknown, asset?: RemoteAsset): void {
 
 function answer(callbacks: Loaded<never>[], error: unknown, asset?: RemoteAsset): void {
   const problem = error === null ? null : error instanceof Error ? error : new Error(String(error));
-  for (const callback of callbacks)
-    guard(() => (problem ? callback(problem, undefined) : callback(null, asset as never)), undefined, undefined);
+  for (const callback of callbacks) guard(() => (problem ? callback(problem, undefined) : callback(null, asset as never)));
 }

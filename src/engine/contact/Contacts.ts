@@ -196,13 +196,13 @@ function copy(from: Box, to: Box): void {
 function enter(contact: Contact, self: Collider, other: Collider): void {
   for (const component of [...self.node.components]) {
     if (contact.over) return;
-    if (component.onCollisionEnter && component.enabled) guard(() => component.onCollisionEnter?.(other, self), undefined, undefined);
+    if (component.onCollisionEnter && component.enabled) guard(() => component.onCollisionEnter?.(other, self));
   }
 }
 
 function exit(self: Collider, other: Collider): void {
   for (const component of [...self.node.components]) {
-    if (component.onCollisionExit) guard(() => component.onCollisionExit?.(other, self), undefined, undefined);
+    if (component.onCollisionExit) guard(() => component.onCollisionExit?.(other, self));
   }
 }
 

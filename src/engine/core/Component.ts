@@ -101,7 +101,7 @@ export abstract class Component {
   load(): void {
     if (this.#loaded) return;
     this.#loaded = true;
-    guard(this.onLoad, this, undefined);
+    guard(this.onLoad, this);
   }
 
   /** Brings `onEnable` and `onDisable` in line with the state of component and node. */
@@ -111,17 +111,17 @@ export abstract class Component {
     this.#awake = awake;
     if (awake) {
       if (this.update || !this.#started) updates.add(this);
-      guard(this.onEnable, this, undefined);
+      guard(this.onEnable, this);
     } else {
       updates.remove(this);
-      guard(this.onDisable, this, undefined);
+      guard(this.onDisable, this);
     }
   }
 
   runStart(): void {
     if (this.#started) return;
     this.#started = true;
-    guard(this.start, this, undefined);
+    guard(this.start, this);
   }
 
   end(): void {
@@ -129,6 +129,6 @@ export abstract class Component {
     this.#ended = true;
     scheduler.cancel(this);
     stopTweens(this);
-    guard(this.onDestroy, this, undefined);
+    guard(this.onDestroy, this);
   }
 }

@@ -165,7 +165,7 @@ export class Tween<T extends TweenTarget> {
         step.move?.(step.ease(ended ? 1 : this.#time / step.seconds));
         if (!ended) return 0;
         left = Math.max(0, over);
-        if (step.end) guard(step.end, undefined, undefined);
+        if (step.end) guard(step.end);
       }
       this.#index += 1;
       this.#begun = false;

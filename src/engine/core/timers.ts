@@ -10,7 +10,7 @@ export function afterMillis(millis: number, callback: () => void): () => void {
   const due = wallTime() + millis;
   let timer: ReturnType<typeof setTimeout>;
   const wait = (left: number): void => {
-    timer = setTimeout(() => (left > LONGEST ? wait(due - wallTime()) : guard(callback, undefined, undefined)), Math.min(left, LONGEST));
+    timer = setTimeout(() => (left > LONGEST ? wait(due - wallTime()) : guard(callback)), Math.min(left, LONGEST));
   };
   wait(millis);
   return () => clearTimeout(timer);
@@ -18,7 +18,7 @@ export function afterMillis(millis: number, callback: () => void): () => void {
 
 /** Runs every so many milliseconds of real time. Returns what stops it. */
 export function everyMillis(millis: number, callback: () => void): () => void {
-  const timer = setInterval(() => guard(callback, undefined, undefined), millis);
+  const timer = setInterval(() => guard(callback), millis);
   return () => clearInterval(timer);
 }
 

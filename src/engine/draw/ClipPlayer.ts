@@ -101,7 +101,7 @@ export class ClipPlayer extends Component {
     this.#show();
     if (!ended || loop) return;
     this.#playing = null;
-    if (this.#onEnd) guard(this.#onEnd, undefined, undefined);
+    if (this.#onEnd) guard(this.#onEnd);
   }
 
   #show(): void {

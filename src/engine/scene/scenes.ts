@@ -36,7 +36,7 @@ export function preloadScene(name: string, done?: Done): void {
   if (scene.state === 'loading') return;
   const finish = (): void => {
     scene.state = 'loaded';
-    for (const waiting of scene.waiting.splice(0)) guard(waiting, undefined, undefined);
+    for (const waiting of scene.waiting.splice(0)) guard(waiting);
   };
   if (!scene.load) {
     finish();
@@ -72,7 +72,7 @@ function change(): void {
   current = scene;
   world.addFirst(scene);
   loop.skipGap();
-  for (const callback of done) guard(callback, undefined, undefined);
+  for (const callback of done) guard(callback);
 }
 
 phases.scene.push(change);

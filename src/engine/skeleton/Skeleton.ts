@@ -186,7 +186,7 @@ export class Skeleton extends Component {
       track.time = duration;
       track.ended = true;
     }
-    if (this.#onComplete) guard(this.#onComplete, undefined, undefined);
+    if (this.#onComplete) guard(this.#onComplete);
   }
 
   #find(name: string): SkeletonAnimation | null {

@@ -100,7 +100,7 @@ class Audio {
       voice.left -= dt;
       if (voice.left > 0) continue;
       this.stop(id);
-      if (voice.onEnd) guard(voice.onEnd, undefined, undefined);
+      if (voice.onEnd) guard(voice.onEnd);
     }
   }
 
