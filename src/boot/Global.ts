@@ -12,6 +12,14 @@ export const Global = {
   version: '1.9',
   code_version: '28',
   fix_version: '0',
+  /** "1.9.28". */
+  get shortVersion(): string {
+    return `${this.version}.${this.code_version}`;
+  },
+  /** "1.9.28.0". */
+  get fullVersion(): string {
+    return `${this.shortVersion}.${this.fix_version}`;
+  },
   /** Release that the packaged files belong to. */
   hotupdate_version: '1.0.0',
   config: new DebugChannelConfig() as ChannelConfig,

@@ -96,7 +96,7 @@ export class LoadScene2 extends Component {
       end();
       return;
     }
-    const url = this.formatStr(hotupdate_url, `${Global.version}.${Global.code_version}`);
+    const url = this.formatStr(hotupdate_url, Global.shortVersion);
     void HotUpdate.checkUpdate(url, Global.hotupdate_version, end);
   }
 }

@@ -64,7 +64,7 @@ export class MainScene extends Component {
   override start(): void {
     TimeUtil.logTime('MAIN START');
     this.loadNode.active = !Global.isGameInit;
-    this.lbl_version.text = `v${Global.version}.${Global.code_version}.${Global.fix_version}`;
+    this.lbl_version.text = `v${Global.fullVersion}`;
     if (!Global.isGameInit) this.initLogin();
     else if (GameStart.relogin) GameStart.openLogin();
     else void this.#goHome();
@@ -107,8 +107,8 @@ export class MainScene extends Component {
     const { channel } = Global;
     this.onProgress('加载渠道配置文件');
     if (channel.USE_CHANNEL_CONFIG) {
-      const version = `${Global.version}.${Global.code_version}.${Global.fix_version}`;
-      Global.config = await this.#download(() => getJson(Str.formatStr(channel.channel_config_url, version)));
+      const url = Str.formatStr(channel.channel_config_url, Global.fullVersion);
+      Global.config = await this.#download(() => getJson(url));
       fm.SystemCtrl.emit(E_SystemCtrl.SetGlobalConfig);
     }
     this.onProgress('加载本地资源');

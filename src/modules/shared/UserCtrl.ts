@@ -74,9 +74,6 @@ const NAME_ACCEPTED = 100;
 type Done = () => void;
 type Failed = (status: Status) => void;
 
-const shortVersion = (): string => `${Global.version}.${Global.code_version}`;
-const tagVersion = (): string => `${shortVersion()}.${Global.fix_version}`;
-
 /** The player: the way in, the record, level and strength. */
 @bindCtrl()
 export class UserCtrl extends BaseCtrl {
@@ -136,8 +133,8 @@ export class UserCtrl extends BaseCtrl {
         GameSystem: fm.sdkCtrl.getSystem(),
         token: this.token,
         ServerTag: Global.config.SERVER_TAG,
-        SystemVersion: shortVersion(),
-        TagVersion: tagVersion(),
+        SystemVersion: Global.shortVersion,
+        TagVersion: Global.fullVersion,
       },
       done,
       failed,
@@ -145,7 +142,7 @@ export class UserCtrl extends BaseCtrl {
   }
 
   CS_LoginAccount_GetServerList(OpenId: string, done: (answer: SCServerList) => void, failed?: Failed): void {
-    const body = { ServerTag: Global.config.SERVER_TAG, TagVersion: tagVersion(), OpenId };
+    const body = { ServerTag: Global.config.SERVER_TAG, TagVersion: Global.fullVersion, OpenId };
     Server.request(
       Msg_Protocol.LoginAccount_GetServerList,
       body,
@@ -197,7 +194,7 @@ export class UserCtrl extends BaseCtrl {
   CS_Login(OpenId: string, done: Done, failed?: Failed): void {
     Server.request(
       Msg_Protocol.Login_Login,
-      { OpenId, GameSystem: fm.sdkCtrl.getSystem(), WxOpenId: this.wxOpenId, SystemVersion: shortVersion() },
+      { OpenId, GameSystem: fm.sdkCtrl.getSystem(), WxOpenId: this.wxOpenId, SystemVersion: Global.shortVersion },
       (answer) => {
         this.SC_Login(answer);
         done();
