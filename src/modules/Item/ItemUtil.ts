@@ -1,11 +1,6 @@
 import { E_ItemType } from '../../../content/enums';
+import type { ItemBase } from '../../auto/messages';
 import { Cfg, fm, show } from '../../framework';
-
-/** An amount of an item, as messages and tables have it. */
-export interface Amount {
-  readonly ItemId: number;
-  readonly ItemCount: number;
-}
 
 type Done = () => void;
 
@@ -39,15 +34,14 @@ export const ItemUtil = {
   },
 
   /** The same for a price of several items, so many times over. Tells of the first one that is short. */
-  checkItemListEnough(items: readonly Amount[], done?: Done, multi = 1): boolean {
+  checkItemListEnough(items: readonly ItemBase[], done?: Done, multi = 1): boolean {
     const enough = items.every(({ ItemId, ItemCount }) => ItemUtil.checkItemEnough(ItemId, ItemCount * multi));
     if (enough) done?.();
     return enough;
   },
 
   /** Without a word to the player. */
-  checkItemListEnough2: (items: readonly Amount[], multi = 1): boolean =>
-    items.every(({ ItemId, ItemCount }) => ItemUtil.isItemEnough(ItemId, ItemCount * multi)),
+  checkItemListEnough2: (items: readonly ItemBase[], multi = 1): boolean => fm.itemCtrl.checkComsume(items, multi),
 
   checkItemsEnough: (pairs: readonly (readonly [itemId: number, cnt: number])[], done?: Done): boolean =>
     ItemUtil.checkItemListEnough(

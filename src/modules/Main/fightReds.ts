@@ -7,7 +7,7 @@ import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
 import { E_TaskCtrl } from '../Mission/E_Task';
 import { hasClaimable } from '../Mission/rewards';
-import { E_SystemCtrl } from '../System/E_System';
+import { E_MailState, E_SystemCtrl } from '../System/E_System';
 import { E_OpenId, E_StorageKey } from '../shared/E_Common';
 import { owns, told, unlocked } from '../shared/redRules';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
@@ -87,7 +87,9 @@ redDots({
     // A mail that was read counts until its reward is taken.
     rule: () =>
       told(E_SystemRedType.Mail) ||
-      fm.SystemCtrl.MailList.some(({ IsRead, Reward }) => IsRead === 0 || (IsRead === 1 && Reward.length > 0)),
+      fm.SystemCtrl.MailList.some(
+        ({ IsRead, Reward }) => IsRead === E_MailState.Unread || (IsRead === E_MailState.Read && Reward.length > 0),
+      ),
   },
   R_NoticeRed: {
     key: E_FightRedKey.Notice,

@@ -2,6 +2,7 @@ import { UI_LoginPage } from '../../../auto/Login/UI_LoginPage';
 import { Global } from '../../../boot/Global';
 import { nativeHost } from '../../../boot/NativeHost';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { E_Info } from '../../System/E_System';
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_UserCtrl } from '../../shared/UserCtrl';
 import { LoginRoad, type LoginScreen } from '../LoginRoad';
@@ -75,15 +76,15 @@ export class UILoginPage extends UI_LoginPage implements LoginScreen {
   }
 
   tap_btn_user(): void {
-    show('UI_InfoDlg', { type: '用户协议' });
+    show('UI_InfoDlg', { type: E_Info.User });
   }
 
   tap_btn_private(): void {
-    show('UI_InfoDlg', { type: '隐私条款' });
+    show('UI_InfoDlg', { type: E_Info.Privacy });
   }
 
   tap_btn_age(): void {
-    show('UI_InfoDlg', { type: '适龄提示' });
+    show('UI_InfoDlg', { type: E_Info.ChildProtect });
   }
 
   tap_btn_notice(): void {

@@ -1,5 +1,6 @@
 import { UI_PrivateDlg } from '../../../auto/System/UI_PrivateDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
+import { E_Info } from '../../System/E_System';
 
 /** Asks the player to accept the agreements. There is no way past it. */
 @bindUI()
@@ -12,11 +13,11 @@ export class UIPrivateDlg extends UI_PrivateDlg {
   }
 
   tap_btn_user(): void {
-    show('UI_InfoDlg', { type: '用户协议' });
+    show('UI_InfoDlg', { type: E_Info.User });
   }
 
   tap_btn_private(): void {
-    show('UI_InfoDlg', { type: '隐私条款' });
+    show('UI_InfoDlg', { type: E_Info.Privacy });
   }
 
   tap_btn_agree(): void {

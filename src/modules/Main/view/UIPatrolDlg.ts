@@ -3,6 +3,7 @@ import { UI_PatrolDlg } from '../../../auto/Main/UI_PatrolDlg';
 import type { StageRow } from '../../../auto/tables';
 import { bindUI, DATE, fm, LayerType, show, UI, uiMgr } from '../../../framework';
 import { E_ItemId } from '../../Item/E_Item';
+import { ItemUtil } from '../../Item/ItemUtil';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
@@ -84,7 +85,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
   tap_btn_fast(): void {
     const { remainingTries } = fm.patrolCtrl;
     if (remainingTries > 0 || remainingTries === UNLIMITED) {
-      if (fm.itemCtrl.getItemNum(E_ItemId.Energy) >= FAST_PRICE) fm.patrolCtrl.CS_GetPatrolReward(E_PatrolType.Fast);
+      if (ItemUtil.isItemEnough(E_ItemId.Energy, FAST_PRICE)) fm.patrolCtrl.CS_GetPatrolReward(E_PatrolType.Fast);
       else show('UI_PowerBuyDlg');
     } else if (fm.rechargeCtrl.payOpen) show('UI_MonthCardDlg');
     else fm.uiCtrl.showMsgTxt('次数不足');
