@@ -28,6 +28,7 @@ export class Tessel extends Connection {
     const timer = setTimeout(() => fail(StatusCode.Timeout, 'request time out'), this.Consts.TimeOut.REQUEST);
     this.once(key, (result: Result) => {
       clearTimeout(timer);
+      this.#requestMap.delete(key);
       task.result = result;
     });
     try {
@@ -42,7 +43,6 @@ export class Tessel extends Connection {
   abandon(): void {
     const result: Result = { status: { Code: StatusCode.Error, Message: 'abandoned' } };
     for (const key of [...this.#requestMap.keys()]) this.emit(key, result);
-    this.#requestMap.clear();
   }
 
   notify(route: string, data?: object): void {
@@ -70,7 +70,6 @@ export class Tessel extends Connection {
   protected override onResponse(pack: Package): void {
     const key = getCallbackKey(pack);
     const type = this.#requestMap.get(key);
-    this.#requestMap.delete(key);
     // The server sets a status on every answer; one without it cannot be trusted to be a success.
     const status = pack.header.Status ?? { Code: StatusCode.Error, Message: 'answer without status' };
     let result: Result;
