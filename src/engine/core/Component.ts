@@ -54,10 +54,6 @@ export abstract class Component {
     if (this.#loaded) this.sync();
   }
 
-  get isAwake(): boolean {
-    return this.#awake;
-  }
-
   getComponent<T extends Component>(type: ComponentClass<T>): T | null {
     return this.node.getComponent(type);
   }

@@ -5,7 +5,7 @@ import type { SpriteFrame } from './SpriteFrame';
 export class Atlas {
   readonly #frames = new Map<string, SpriteFrame>();
 
-  constructor(readonly texture: Texture) {}
+  constructor(private readonly texture: Texture) {}
 
   add(frame: SpriteFrame): void {
     this.#frames.set(frame.name, frame);

@@ -11,7 +11,6 @@ const angles = [0, TURN / 8, (TURN * 3) / 8, (TURN * 5) / 8, (TURN * 7) / 8, TUR
 export class FillView extends Mesh {
   #method: FillMethod = 'horizontal';
   #amount = 1;
-  #reverse = false;
   #width = 0;
   #height = 0;
 
@@ -26,13 +25,12 @@ export class FillView extends Mesh {
     });
   }
 
-  /** `amount` runs from 0 to 1; reversed, the picture fills from the right, from the top or counter-clockwise. */
-  setFill(method: FillMethod, amount: number, reverse = false): void {
+  /** `amount` runs from 0 to 1; the picture fills from the left, from the bottom or clockwise. */
+  setFill(method: FillMethod, amount: number): void {
     const filled = Math.min(1, Math.max(0, amount || 0));
-    if (method === this.#method && filled === this.#amount && reverse === this.#reverse) return;
+    if (method === this.#method && filled === this.#amount) return;
     this.#method = method;
     this.#amount = filled;
-    this.#reverse = reverse;
     this.#rebuild();
   }
 
@@ -47,10 +45,9 @@ export class FillView extends Mesh {
   #rebuild(): void {
     const { positions, uvs } = this.geometry as MeshGeometry;
     const put = (index: number, x: number, y: number): void => {
-      const u = this.#reverse && this.#method === 'radial' ? 1 - x : x;
-      uvs[index * 2] = u;
+      uvs[index * 2] = x;
       uvs[index * 2 + 1] = y;
-      positions[index * 2] = u * this.#width;
+      positions[index * 2] = x * this.#width;
       positions[index * 2 + 1] = y * this.#height;
     };
     if (this.#method === 'radial') this.#pie(put);
@@ -60,14 +57,11 @@ export class FillView extends Mesh {
   }
 
   #bar(put: (index: number, x: number, y: number) => void): void {
-    const [from, to] = this.#reverse ? [1 - this.#amount, 1] : [0, this.#amount];
-    const across = this.#method === 'horizontal';
-    const [left, right] = across ? [from, to] : [0, 1];
-    const [top, bottom] = across ? [0, 1] : [1 - to, 1 - from];
-    put(0, left, top);
+    const [right, top] = this.#method === 'horizontal' ? [this.#amount, 0] : [1, 1 - this.#amount];
+    put(0, 0, top);
     put(1, right, top);
-    put(2, right, bottom);
-    for (let i = 3; i < 7; i++) put(i, left, bottom);
+    put(2, right, 1);
+    for (let i = 3; i < 7; i++) put(i, 0, 1);
   }
 
   #pie(put: (index: number, x: number, y: number) => void): void {

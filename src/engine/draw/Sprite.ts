@@ -14,7 +14,6 @@ export class Sprite extends Component {
   #trim = false;
   #fill: FillMethod | null = null;
   #fillRange = 1;
-  #fillReverse = false;
   #additive = false;
   #material: Material | null = null;
   #view: Picture | FillView | null = null;
@@ -68,16 +67,7 @@ export class Sprite extends Component {
   set fillRange(range: number) {
     if (range === this.#fillRange) return;
     this.#fillRange = range;
-    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range, this.#fillReverse);
-  }
-
-  get fillReverse(): boolean {
-    return this.#fillReverse;
-  }
-
-  set fillReverse(reverse: boolean) {
-    this.#fillReverse = reverse;
-    this.#refresh();
+    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range);
   }
 
   /** Adds its light to what lies behind. */
@@ -144,7 +134,7 @@ export class Sprite extends Component {
       this.#view = this.#fill ? new FillView(texture) : new Picture(texture);
       this.node.addView(this.#view);
     }
-    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, this.#fillRange, this.#fillReverse);
+    if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, this.#fillRange);
     this.#view.blendMode = this.#additive ? 'add' : 'inherit';
     this.#view.visible = this.enabled;
     this.#colour();

@@ -6,7 +6,6 @@ import { context } from './context';
 
 interface Voice {
   loop: boolean;
-  volume: number;
   /** Seconds until the end; counted in frames, so that silent and headless sounds end as well. */
   left: number;
   onEnd?: () => void;
@@ -27,7 +26,7 @@ class Audio {
 
   /** Starts a clip and returns its number. */
   play(clip: AudioClip, loop = false, volume = 1): number {
-    const voice: Voice = { loop, volume, left: clip.duration };
+    const voice: Voice = { loop, left: clip.duration };
     const id = ++this.#last;
     const audio = context();
     if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
@@ -43,10 +42,8 @@ class Audio {
   }
 
   setVolume(id: number, volume: number): void {
-    const voice = this.#voices.get(id);
-    if (!voice) return;
-    voice.volume = volume;
-    if (voice.gain) voice.gain.gain.value = volume;
+    const gain = this.#voices.get(id)?.gain;
+    if (gain) gain.gain.value = volume;
   }
 
   /** Runs once when the sound has played to its end, also when it could not be heard. */
@@ -66,10 +63,6 @@ class Audio {
     this.#voices.delete(id);
     voice.source?.stop();
     voice.gain?.disconnect();
-  }
-
-  stopAll(): void {
-    for (const id of [...this.#voices.keys()]) this.stop(id);
   }
 
   /** Holds everything that plays: the app went to the background. */
