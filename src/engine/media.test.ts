@@ -6,6 +6,7 @@ import {
   cutFrames,
   GameNode,
   loadRemote,
+  ParticleSystem,
   type PropertyList,
   releaseRemote,
   Skeleton,
@@ -103,6 +104,22 @@ test('frames keep the order of the file, their border and their turn', () => {
   expect([orig.width, orig.height]).toEqual([100, 80]);
   expect([trim?.x, trim?.y, trim?.width, trim?.height]).toEqual([33, 30, 40, 30]);
   expect([frame.x, frame.y, frame.width, frame.height]).toEqual([10, 20, 30, 40]);
+});
+
+test('of two particle looks the one that was asked for last stays, whichever arrives last', async () => {
+  const look = (rate: number): Uint8Array => bytes(JSON.stringify({ picture: 'dot', rate }));
+  let arrive = (): void => {};
+  setFileReader((url) => {
+    if (url.endsWith('.png')) return png(8, 8);
+    return url.includes('slow') ? new Promise((resolve) => (arrive = () => resolve(look(1)))) : look(2);
+  });
+  const particles = placed().addComponent(new ParticleSystem());
+  particles.play('slow');
+  particles.play('quick');
+  frames(3);
+  arrive();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(particles.look?.rate).toBe(2);
 });
 
 test('a sound that nobody hears ends at its time, and not while everything pauses', () => {

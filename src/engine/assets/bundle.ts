@@ -99,8 +99,8 @@ class Bundle {
   }
 
   #fetch(path: string, type: AssetType, done: Loaded<unknown>): void {
-    const file = <T extends RemoteAsset>(extension: string, loaded: Loaded<T>): void =>
-      loadRemote(`${this.address}/${path}.${extension}${this.version && `?v=${this.version}`}`, loaded);
+    const file = <T extends RemoteAsset>(extension: string, loaded: Loaded<T>, at = path): void =>
+      loadRemote(`${this.address}/${at}.${extension}${this.version && `?v=${this.version}`}`, loaded);
     const name = path.slice(path.lastIndexOf('/') + 1);
     if (type === 'prefab') {
       if (hasPrefab(path)) done(null, path);
@@ -117,8 +117,10 @@ class Bundle {
       file<ParticleLook>('json', (error, look) => {
         if (error) done(error, undefined);
         else
-          loadRemote<Texture>(`${this.address}/${path.slice(0, -name.length)}${look.picture}.png`, (failed, texture) =>
-            failed ? done(failed, undefined) : done(null, { ...look, texture }),
+          file<Texture>(
+            'png',
+            (failed, texture) => (failed ? done(failed, undefined) : done(null, { ...look, texture })),
+            path.slice(0, -name.length) + look.picture,
           );
       });
     else file(extensions[type], done);

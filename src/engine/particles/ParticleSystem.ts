@@ -20,6 +20,8 @@ const between = ([low, high]: readonly [number, number]): number => low + random
 /** A fountain of small pictures on its node. */
 export class ParticleSystem extends Component {
   #look: ParticleLook | null = null;
+  /** The look that was asked for last. */
+  #key = '';
   #particles: Particle[] = [];
   /** Pictures that wait to be used again. */
   #spare: Sprite[] = [];
@@ -43,9 +45,10 @@ export class ParticleSystem extends Component {
 
   /** Loads a look of the game's bundle by its key and begins. */
   play(key: string): void {
+    this.#key = key;
     bundle('game').load(`particle/${key}`, 'particles', (error, look) => {
       if (error) console.warn(`there are no particles "${key}":`, error.message);
-      else if (this.isValid) this.look = look;
+      else if (this.isValid && key === this.#key) this.look = look;
     });
   }
 
