@@ -16,6 +16,7 @@ export * from './core/clock';
 export * from './core/Emitter';
 export * from './core/easing';
 export * from './core/GameNode';
+export * from './core/guard';
 export * from './core/Loop';
 export type { Texture } from './core/pixi';
 export * from './core/plane';

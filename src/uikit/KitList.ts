@@ -1,3 +1,4 @@
+import { attempt } from '../engine';
 import { acknowledge, type ClickEvent } from './ClickEvent';
 import { Flow } from './Flow';
 import type { ListChild } from './format';
@@ -392,11 +393,7 @@ export class KitList extends KitComponent {
 
   #render(index: number, cell: KitObject): void {
     this.#mark(index, cell);
-    try {
-      this.itemRenderer?.(index, cell);
-    } catch (error) {
-      console.error(`cell ${index} of "${this.name}" failed:`, error);
-    }
+    attempt(`cell ${index} of "${this.name}"`, () => this.itemRenderer?.(index, cell));
   }
 
   #addressOf(index: number): string {

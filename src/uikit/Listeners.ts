@@ -1,3 +1,5 @@
+import { guard } from '../engine';
+
 interface Listener<A> {
   handler: (arg: A) => void;
   receiver: unknown;
@@ -35,11 +37,7 @@ export class Listeners<A = void> {
     for (const listener of this.#list) {
       if (listener.removed) continue;
       if (goOn && !goOn()) return;
-      try {
-        listener.handler.call(listener.receiver, arg);
-      } catch (error) {
-        console.error('a handler failed:', error);
-      }
+      guard(listener.handler, listener.receiver, arg);
     }
   }
 }

@@ -1,4 +1,4 @@
-import { type EaseName, easings, frame, phases } from '../engine';
+import { attempt, type EaseName, easings, frame, phases } from '../engine';
 import { between } from './between';
 import type { PropertyName, Track, TransitionData } from './format';
 import type { KitComponent } from './KitComponent';
@@ -167,12 +167,7 @@ export class Transition {
     running.delete(this);
     const onEnd = this.#onEnd;
     this.#onEnd = null;
-    if (!onEnd || this.#component.isDisposed) return;
-    try {
-      onEnd();
-    } catch (error) {
-      console.error(`the end of "${this.name}" failed:`, error);
-    }
+    if (onEnd && !this.#component.isDisposed) attempt(`the end of "${this.name}"`, onEnd);
   }
 
   #begin(): void {
@@ -191,12 +186,7 @@ export class Transition {
   #callHooks(from: number, to: number): void {
     if (!this.#hooks.size) return;
     for (const [label, time] of Object.entries(this.#data.labels ?? {})) {
-      if (time <= from || time > to) continue;
-      try {
-        this.#hooks.get(label)?.();
-      } catch (error) {
-        console.error(`the hook "${label}" of "${this.name}" failed:`, error);
-      }
+      if (time > from && time <= to) attempt(`the hook "${label}" of "${this.name}"`, () => this.#hooks.get(label)?.());
     }
   }
 }

@@ -9,3 +9,13 @@ export function guard(callback: (this: unknown, arg?: unknown) => unknown, self?
     console.error('a callback failed:', error);
   }
 }
+
+/** Runs what must not keep others from their turn: a fault is logged with what it was, and nothing comes back. */
+export function attempt<T>(what: string, action: () => T): T | undefined {
+  try {
+    return action();
+  } catch (error) {
+    console.error(`${what} failed:`, error);
+    return undefined;
+  }
+}

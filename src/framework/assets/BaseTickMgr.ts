@@ -1,5 +1,4 @@
-import { wallTime } from '../../engine';
-import { attempt } from '../core/attempt';
+import { attempt, wallTime } from '../../engine';
 import type { BaseRes } from './BaseRes';
 
 export type Loaded = (key: string) => void;

@@ -1,4 +1,4 @@
-import { attempt } from './attempt';
+import { attempt } from '../../engine';
 import type { BaseInst } from './BaseInst';
 import { announceChanges, BaseModel } from './BaseModel';
 import { CommandMap, type ICommand } from './CommandMap';

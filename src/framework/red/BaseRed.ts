@@ -1,4 +1,4 @@
-import { attempt } from '../core/attempt';
+import { attempt } from '../../engine';
 import { BaseInst } from '../core/BaseInst';
 import { type RedTarget, redBindings } from './RedBindings';
 import { RedClassMap } from './RedClassMap';

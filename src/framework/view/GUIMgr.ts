@@ -1,6 +1,6 @@
+import { attempt } from '../../engine';
 import { type KitComponent, root } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
-import { attempt } from '../core/attempt';
 import { event } from '../core/event';
 import { setup } from '../setup';
 import { BaseLayer } from './BaseLayer';

@@ -1,4 +1,4 @@
-import { attempt } from '../core/attempt';
+import { attempt } from '../../engine';
 import { EmptyFunc } from '../data/EmptyFunc';
 
 interface Turn {

@@ -1,6 +1,5 @@
-import { type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
+import { attempt, type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
 import { KitButton, KitComponent, type Transition } from '../../uikit';
-import { attempt } from '../core/attempt';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
 import { EmptyFunc } from '../data/EmptyFunc';

@@ -1,6 +1,6 @@
+import { attempt } from '../../engine';
 import { KitPackage } from '../../uikit';
 import { pkgMgr } from '../assets/PkgMgr';
-import { attempt } from '../core/attempt';
 import { EmptyFunc } from '../data/EmptyFunc';
 import { log } from '../log';
 import { setup } from '../setup';
