@@ -7,16 +7,14 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
-import { GameNode, SpriteFrame, setFileReader, step } from '../../engine';
-import { Texture } from '../../engine/core/pixi';
-import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, mcMgr, pkgMgr, setup, uiMgr } from '../../framework';
+import { setFileReader, step } from '../../engine';
+import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, uiMgr } from '../../framework';
 import type { KitComponent, KitList, KitObject } from '../../uikit';
 import { E_ItemId } from '../Item/E_Item';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
-import { CLoader } from './CLoader';
 import { evenLine } from './RewardLines';
 import { shortAmount } from './shortAmount';
 import type { UICostItem } from './view/UICostItem';
@@ -259,28 +257,6 @@ test('a count stays between its bounds', () => {
   expect([slider.getNum(), told]).toEqual([3, [2, 3]]);
   slider.setUIData({ max: 1 });
   expect([slider.getNum(), slider.max]).toEqual([1, 3]);
-});
-
-test.each([
-  // passes, speed, the battle's clock, what is shown after 0.2 s, ends after 0.4 s
-  [1, 1, { IsPause: false, TimeScale: 1 }, 6, 1],
-  [1, 2, { IsPause: false, TimeScale: 1 }, 9, 1],
-  [1, 1, { IsPause: false, TimeScale: 0.5 }, 3, 0],
-  [1, 1, { IsPause: true, TimeScale: 1 }, 0, 0],
-  [-1, 2, { IsPause: false, TimeScale: 1 }, 2, 0],
-])('a clip of ten frames: %i passes at speed %i, clock %o', (times, speed, clock, frame, ends) => {
-  const pictures = Array.from({ length: 10 }, () => new SpriteFrame(Texture.EMPTY));
-  vi.spyOn(mcMgr, 'loadMc').mockImplementation((key, done) => done(key));
-  vi.spyOn(mcMgr, 'getRes').mockReturnValue({ atlas: { getSpriteFrames: () => pictures } } as never);
-  const end = vi.fn();
-  const clip = new GameNode().addComponent(new CLoader());
-  CLoader.clock = clock;
-  clip.playSpeed = speed;
-  clip.playMc('hit', times, end);
-  for (let i = 0; i < 12; i++) clip.update(1 / 60);
-  expect(clip.spriteFrame).toBe(pictures[frame]);
-  for (let i = 0; i < 12; i++) clip.update(1 / 60);
-  expect(end).toHaveBeenCalledTimes(ends);
 });
 
 test('amounts and lines', () => {

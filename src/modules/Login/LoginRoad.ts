@@ -2,9 +2,9 @@ import type { Notice, ServerInfo } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { fm, log, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
-import { loadDefaultFont } from '../shared/defaultFont';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
+import { loadDefaultFont } from './defaultFont';
 import { showFirstPopups } from './firstPopups';
 
 /** What the player sees of the way. */

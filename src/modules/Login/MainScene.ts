@@ -6,13 +6,13 @@ import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, set
 import { parseSchema, Server, SocketAdapter } from '../../network';
 import { clicks } from '../../uikit';
 import { E_SystemCtrl } from '../System/E_System';
-import { loadDefaultFont } from '../shared/defaultFont';
 import { E_AudioKey, E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
 import { TimeUtil } from '../shared/TimeUtil';
 import { E_ReturnUIType } from '../shared/UICtrl';
 import { Downloads } from './Downloads';
+import { loadDefaultFont } from './defaultFont';
 
 /** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
 const STEPS = 11;

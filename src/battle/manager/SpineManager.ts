@@ -1,7 +1,7 @@
 import { GameNode, Skeleton, type SkeletonData } from '../../engine';
 import { spineMgr } from '../../framework';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { KitLoader } from '../../uikit';
-import { EventManager, EventName } from './EventManager';
 
 /** Skeletons on their way at a time. */
 const AT_ONCE = 10;

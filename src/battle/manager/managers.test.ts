@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Component, currentScene, GameNode, loadScene, registerPrefab, registerScene, type SkeletonData, step, world } from '../../engine';
 import { setup, spineMgr } from '../../framework';
-import { EventManager, EventName } from './EventManager';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { PerformanceOptimizer } from './PerformanceOptimizer';
 import { SpineManager } from './SpineManager';
 import { UIManager } from './UIManager';

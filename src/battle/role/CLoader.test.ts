@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest';
+import { GameNode, SpriteFrame } from '../../engine';
+import { Texture } from '../../engine/core/pixi';
+import { mcMgr } from '../../framework';
+import { CLoader } from './CLoader';
+
+test.each([
+  // passes, speed, the battle's clock, what is shown after 0.2 s, ends after 0.4 s
+  [1, 1, { IsPause: false, TimeScale: 1 }, 6, 1],
+  [1, 2, { IsPause: false, TimeScale: 1 }, 9, 1],
+  [1, 1, { IsPause: false, TimeScale: 0.5 }, 3, 0],
+  [1, 1, { IsPause: true, TimeScale: 1 }, 0, 0],
+  [-1, 2, { IsPause: false, TimeScale: 1 }, 2, 0],
+])('a clip of ten frames: %i passes at speed %i, clock %o', (times, speed, clock, frame, ends) => {
+  const pictures = Array.from({ length: 10 }, () => new SpriteFrame(Texture.EMPTY));
+  vi.spyOn(mcMgr, 'loadMc').mockImplementation((key, done) => done(key));
+  vi.spyOn(mcMgr, 'getRes').mockReturnValue({ atlas: { getSpriteFrames: () => pictures } } as never);
+  const end = vi.fn();
+  const clip = new GameNode().addComponent(new CLoader());
+  CLoader.clock = clock;
+  clip.playSpeed = speed;
+  clip.playMc('hit', times, end);
+  for (let i = 0; i < 12; i++) clip.update(1 / 60);
+  expect(clip.spriteFrame).toBe(pictures[frame]);
+  for (let i = 0; i < 12; i++) clip.update(1 / 60);
+  expect(end).toHaveBeenCalledTimes(ends);
+});
