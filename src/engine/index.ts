@@ -26,6 +26,7 @@ export * from './core/Tween';
 export * from './core/timers';
 export * from './core/Vec2';
 export * from './draw/Atlas';
+export * from './draw/alignment';
 export * from './draw/ClipPlayer';
 export { DIGIT_FONT } from './draw/DigitText';
 export * from './draw/FillView';

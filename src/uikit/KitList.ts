@@ -1,4 +1,4 @@
-import { attempt } from '../engine';
+import { attempt, roomBefore } from '../engine';
 import { acknowledge, type ClickEvent } from './ClickEvent';
 import { Flow } from './Flow';
 import type { ListChild } from './format';
@@ -9,8 +9,6 @@ import { KitPackage } from './KitPackage';
 import { Listeners } from './Listeners';
 import { outdate, settle, withLayout } from './layout';
 import type { Box } from './Ties';
-
-const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
  * Shows one cell for each item. A plain list has them all as its children; a virtual one has only as many as
@@ -293,8 +291,8 @@ export class KitList extends KitComponent {
     if (this.#fitContent) {
       this.#busy = true;
       const down = this.#layout === 'column' || this.#layout === 'wrap';
-      if (down) this.grow(this.width, height, 0, share[this.#valign]);
-      else this.grow(width, this.height, share[this.#align], 0);
+      if (down) this.grow(this.width, height, 0, roomBefore[this.#valign]);
+      else this.grow(width, this.height, roomBefore[this.#align], 0);
       this.#busy = false;
     }
     this.scroller?.setContentSize(width, height);
@@ -305,7 +303,7 @@ export class KitList extends KitComponent {
     const [left, top, right, bottom] = this.#margin;
     const spareX = Math.max(0, this.width - left - right - this.#flow.width);
     const spareY = Math.max(0, this.height - top - bottom - this.#flow.height);
-    return [left + spareX * share[this.#align], top + spareY * share[this.#valign]];
+    return [left + spareX * roomBefore[this.#align], top + spareY * roomBefore[this.#valign]];
   }
 
   #place(): void {

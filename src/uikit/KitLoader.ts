@@ -1,11 +1,9 @@
-import { Component, type Material, type SpriteFrame } from '../engine';
+import { Component, type Material, roomBefore, type SpriteFrame } from '../engine';
 import type { LoaderChild, PropertyName } from './format';
 import type { KitComponent } from './KitComponent';
 import { KitPackage } from './KitPackage';
 import type { LoaderSource } from './LoaderSource';
 import { Pictured } from './Pictured';
-
-const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /** Shows the frames of a clip by real time, as long as the loader is on screen. */
 class ClipPlayer extends Component {
@@ -277,8 +275,8 @@ export class KitLoader extends Pictured {
       return;
     } else if (this.#fit === 'cover') scaleX = scaleY = Math.max(scaleX, scaleY);
     else if (this.#fit !== 'stretch') scaleX = scaleY = Math.min(scaleX, scaleY, this.#fit === 'shrink' ? 1 : Number.POSITIVE_INFINITY);
-    const x = (areaWidth - width * scaleX) * share[this.align];
-    const y = (areaHeight - height * scaleY) * share[this.valign];
+    const x = (areaWidth - width * scaleX) * roomBefore[this.align];
+    const y = (areaHeight - height * scaleY) * roomBefore[this.valign];
     if (content) {
       content.setPosition(x, y);
       content.setScale(scaleX, scaleY);
@@ -292,7 +290,7 @@ export class KitLoader extends Pictured {
   #cover(areaWidth: number, areaHeight: number, scale: number): void {
     const width = areaWidth / (this.picture.width * scale);
     const height = areaHeight / (this.picture.height * scale);
-    this.picture.setCrop((1 - width) * share[this.align], (1 - height) * share[this.valign], width, height);
+    this.picture.setCrop((1 - width) * roomBefore[this.align], (1 - height) * roomBefore[this.valign], width, height);
     this.picture.setArea(0, 0, areaWidth, areaHeight);
   }
 }

@@ -1,4 +1,4 @@
-import { DEFAULT_FONT, grayOf, type LabelStyle } from '../engine';
+import { DEFAULT_FONT, grayOf, type LabelStyle, roomBefore } from '../engine';
 import type { PropertyName } from './format';
 import { KitObject } from './KitObject';
 import { outdate, settle } from './layout';
@@ -9,8 +9,6 @@ import { fillTemplate } from './template';
 class Literal {
   constructor(readonly text: string) {}
 }
-
-const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 /**
  * A text. What the package gives may be a template such as "{v}/{v1=0}", whose variables code sets;
@@ -157,8 +155,8 @@ export class KitText extends KitObject {
   measure(): void {
     this.label.bringUp();
     const { autoSize, align, valign } = this.label.style;
-    if (autoSize === 'both') this.grow(this.node.width, this.node.height, share[align], share[valign]);
-    else if (autoSize === 'height') this.grow(this.node.width, this.node.height, 0, share[valign]);
+    if (autoSize === 'both') this.grow(this.node.width, this.node.height, roomBefore[align], roomBefore[valign]);
+    else if (autoSize === 'height') this.grow(this.node.width, this.node.height, 0, roomBefore[valign]);
   }
 
   override getProperty(name: PropertyName): unknown {

@@ -1,6 +1,7 @@
 import { Component } from '../core/Component';
 import { screen } from '../core/Stage';
 import { app } from '../scene/App';
+import { roomBefore } from './alignment';
 import { DIGIT_FONT, DigitText, digitWords } from './DigitText';
 import { type Lettering, Letters, type Stretch } from './Letters';
 import { breakLines, DEFAULT_FONT, textWidth } from './textLines';
@@ -36,8 +37,6 @@ const plain: LabelStyle = {
 
 const LINE = 1.3;
 const SMALLEST = 8;
-
-const share = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
 const shown = new Set<Label>();
 /** Raised when every text has to be drawn anew. */
@@ -130,10 +129,10 @@ export class Label extends Component {
   /** What is drawn for the lines that the text was broken into. Places count from the node's upper left corner. */
   protected stretches(lines: readonly string[], look: Lettering): Stretch[] {
     const { align, valign } = this.#style;
-    const top = (this.node.height - this.#height) * share[valign];
+    const top = (this.node.height - this.#height) * roomBefore[valign];
     return lines.map((text, i) => ({
       text,
-      x: (this.node.width - textWidth(text, look)) * share[align],
+      x: (this.node.width - textWidth(text, look)) * roomBefore[align],
       y: top + i * this.#lineHeight(look.fontSize),
     }));
   }
