@@ -4,8 +4,6 @@ import { Listeners } from './Listeners';
 export class Controller {
   readonly name: string;
   readonly pageCount: number;
-  /** The page before the present one. */
-  previousIndex = -1;
   #selected: number;
   readonly #changed = new Listeners<Controller>();
   readonly #apply: () => void;
@@ -25,7 +23,6 @@ export class Controller {
   /** The component has changed and every listener was called when this returns. */
   set selectedIndex(page: number) {
     if (page === this.#selected) return;
-    this.previousIndex = this.#selected;
     this.#selected = page;
     this.#apply();
     this.#changed.emit(this);
@@ -34,9 +31,5 @@ export class Controller {
   /** Runs after each real change of page, whoever made it. */
   onChanged(handler: (controller: Controller) => void, receiver?: unknown): void {
     this.#changed.add(handler, receiver);
-  }
-
-  offChanged(handler: (controller: Controller) => void, receiver?: unknown): void {
-    this.#changed.remove(handler, receiver);
   }
 }

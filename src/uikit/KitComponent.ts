@@ -31,10 +31,6 @@ export class KitComponent extends KitObject {
 
   // ---- children ----
 
-  get numChildren(): number {
-    return this.children.length;
-  }
-
   /** On top of the others. A child of another component moves over. */
   addChild<T extends KitObject>(child: T): T {
     return this.addChildAt(child, this.children.length);
@@ -78,10 +74,6 @@ export class KitComponent extends KitObject {
 
   getChildIndex(child: KitObject): number {
     return this.children.indexOf(child);
-  }
-
-  setChildIndex(child: KitObject, index: number): void {
-    if (child.parent === this) this.addChildAt(child, index);
   }
 
   // ---- by index and by name ----

@@ -31,7 +31,6 @@ export class KitInput extends KitText {
   #ink = 0xffffff;
   #field: Field | null = null;
   readonly #changed = new Listeners<KitInput>();
-  readonly #submitted = new Listeners<KitInput>();
 
   override get text(): string {
     return this.#value;
@@ -67,15 +66,6 @@ export class KitInput extends KitText {
     this.#changed.add(handler, receiver);
   }
 
-  offChanged(handler: (input: KitInput) => void, receiver?: unknown): void {
-    this.#changed.remove(handler, receiver);
-  }
-
-  /** The player has ended a single line with the enter key. */
-  onSubmitted(handler: (input: KitInput) => void, receiver?: unknown): void {
-    this.#submitted.add(handler, receiver);
-  }
-
   /** Opens the keyboard. It works only inside a touch or a click. */
   focus(): void {
     if (this.#field || this.isDisposed || typeof document === 'undefined') return;
@@ -88,9 +78,7 @@ export class KitInput extends KitText {
     field.addEventListener('blur', () => this.blur());
     field.addEventListener('keydown', ((event: KeyboardEvent) => {
       // The enter key also chooses among Chinese signs.
-      if (event.key !== 'Enter' || event.isComposing || this.multiline) return;
-      this.blur();
-      this.#submitted.emit(this);
+      if (event.key === 'Enter' && !event.isComposing && !this.multiline) this.blur();
     }) as EventListener);
     this.#field = field;
     writing = this;

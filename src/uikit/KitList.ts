@@ -45,10 +45,6 @@ export class KitList extends KitComponent {
 
   // ---- items ----
 
-  get isVirtual(): boolean {
-    return this.#virtual;
-  }
-
   /** Keeps cells only for what can be seen. Items that the list has already stay. */
   setVirtual(): void {
     if (this.#virtual) return;
@@ -118,10 +114,6 @@ export class KitList extends KitComponent {
     this.#clicked.add(handler, receiver);
   }
 
-  offClickItem(handler: (cell: KitObject) => void, receiver?: unknown): void {
-    this.#clicked.remove(handler, receiver);
-  }
-
   /** The first selected item, −1 for none. Setting it makes no click. */
   get selectedIndex(): number {
     return this.#chosen.size ? Math.min(...this.#chosen) : -1;
@@ -131,11 +123,6 @@ export class KitList extends KitComponent {
     this.#chosen.clear();
     if (index >= 0) this.#chosen.add(index);
     this.#markCells();
-  }
-
-  /** All selected items, in order. */
-  get selectedIndexes(): number[] {
-    return [...this.#chosen].sort((a, b) => a - b);
   }
 
   setSelected(index: number, selected: boolean): void {

@@ -30,7 +30,6 @@ export class KitPackage {
   readonly name: string;
   readonly id: string;
   readonly components: ReadonlyMap<string, ComponentData>;
-  readonly pictureNames: readonly string[];
   readonly #byId: ReadonlyMap<string, ComponentData>;
   readonly #data: PackageData;
   readonly #textures: readonly PageTexture[];
@@ -41,7 +40,6 @@ export class KitPackage {
     this.id = data.id;
     this.#byId = new Map(data.components.map((item) => [item.id, item]));
     this.components = new Map(data.components.map((item) => [item.name, item]));
-    this.pictureNames = Object.keys(data.pictures);
     this.#data = data;
     this.#textures = textures;
   }

@@ -13,10 +13,6 @@ export class KitSlider extends KitProgress {
     this.#changed.add(handler, receiver);
   }
 
-  offChanged(handler: (slider: KitSlider) => void, receiver?: unknown): void {
-    this.#changed.remove(handler, receiver);
-  }
-
   override get value(): number {
     return super.value;
   }

@@ -1,7 +1,6 @@
 import { type GameNode, phases } from '../engine';
 import type { Scroll } from './format';
 import type { KitComponent } from './KitComponent';
-import type { KitObject } from './KitObject';
 import { Listeners } from './Listeners';
 import { outdate, settle } from './layout';
 
@@ -71,7 +70,6 @@ export class Scroller {
   readonly #pulledDown = new Listeners();
   readonly #pulledUp = new Listeners();
   #fixed: { width: number; height: number } | null = null;
-  #width = 0;
   #height = 0;
   #held = false;
   #journey: { fromX: number; fromY: number; toX: number; toY: number; time: number; seconds: number } | null = null;
@@ -140,11 +138,7 @@ export class Scroller {
     this.#journey.toY += y;
   }
 
-  /** Scrolls as little as needed to show the child; with `first` its place becomes the beginning of the view. */
-  scrollTo(child: KitObject, animated = false, first = false): void {
-    this.scrollToBox(child.x, child.y, child.width, child.height, animated, first);
-  }
-
+  /** Scrolls as little as needed to show a part of the content; with `first` its place becomes the beginning of the view. */
   scrollToBox(x: number, y: number, width: number, height: number, animated = false, first = false): void {
     settle();
     const near = (place: number, view: number, from: number, size: number): number => {
@@ -156,11 +150,6 @@ export class Scroller {
   }
 
   // ---- content ----
-
-  get contentWidth(): number {
-    settle();
-    return this.#width;
-  }
 
   get contentHeight(): number {
     settle();
@@ -179,21 +168,17 @@ export class Scroller {
 
   measure(): void {
     const { width: viewWidth, height: viewHeight } = this.#owner;
-    if (this.#fixed) {
-      this.#width = this.#fixed.width;
-      this.#height = this.#fixed.height;
-    } else {
-      this.#width = 0;
-      this.#height = 0;
-      for (const child of this.#owner.children) {
-        if (!child.wantsShown) continue;
-        const { left, top, width, height } = child.box;
-        this.#width = Math.max(this.#width, left + width);
-        this.#height = Math.max(this.#height, top + height);
+    let { width, height } = this.#fixed ?? { width: 0, height: 0 };
+    if (!this.#fixed) {
+      for (const { wantsShown, box } of this.#owner.children) {
+        if (!wantsShown) continue;
+        width = Math.max(width, box.left + box.width);
+        height = Math.max(height, box.top + box.height);
       }
     }
-    this.#x.end = this.#direction === 'y' ? 0 : Math.max(0, this.#width - viewWidth);
-    this.#y.end = this.#direction === 'x' ? 0 : Math.max(0, this.#height - viewHeight);
+    this.#height = height;
+    this.#x.end = this.#direction === 'y' ? 0 : Math.max(0, width - viewWidth);
+    this.#y.end = this.#direction === 'x' ? 0 : Math.max(0, height - viewHeight);
     if (this.#held || moving.has(this)) return;
     this.#x.place = this.#x.clamp(this.#x.place);
     this.#y.place = this.#y.clamp(this.#y.place);
@@ -249,10 +234,6 @@ export class Scroller {
   /** On every move, whatever causes it. */
   onMoved(handler: () => void, receiver?: unknown): void {
     this.#moved.add(handler, receiver);
-  }
-
-  offMoved(handler: () => void, receiver?: unknown): void {
-    this.#moved.remove(handler, receiver);
   }
 
   /** The content was pulled past its beginning and let go. */

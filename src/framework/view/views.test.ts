@@ -272,7 +272,7 @@ test('a page inside another component belongs to whoever asked for it', async ()
   closed.dispose();
   pkgMgr.remove('Slow');
   await settled();
-  expect([holder.numChildren, pkgMgr.getPkg('Slow')?.count]).toEqual([1, 2]);
+  expect([holder.children.length, pkgMgr.getPkg('Slow')?.count]).toEqual([1, 2]);
   view('Page').addChild(holder);
   expect(events.slice(-2)).toEqual(['Screen2 created tab', 'Screen2 data tab']);
   holder.dispose();
