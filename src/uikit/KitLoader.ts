@@ -5,8 +5,8 @@ import { KitPackage } from './KitPackage';
 import type { LoaderSource } from './LoaderSource';
 import { Pictured } from './Pictured';
 
-/** Shows the frames of a clip by real time, as long as the loader is on screen. */
-class ClipPlayer extends Component {
+/** Lets a clip go on by real time, as long as the loader is on screen. */
+class Ticker extends Component {
   constructor(readonly advance: (dt: number) => void) {
     super();
   }
@@ -38,7 +38,7 @@ export class KitLoader extends Pictured {
   #url = '';
   #request = 0;
   #frame = -1;
-  #player: ClipPlayer | null = null;
+  #ticker: Ticker | null = null;
   #component: KitComponent | null = null;
   #materialId = '';
 
@@ -125,8 +125,8 @@ export class KitLoader extends Pictured {
       this.playTimes = playTimes;
       this.endCb = endCb;
       this.#frame = -1;
-      this.#player ??= this.node.addComponent(new ClipPlayer((dt) => this.#advance(dt)));
-      this.#player.enabled = true;
+      this.#ticker ??= this.node.addComponent(new Ticker((dt) => this.#advance(dt)));
+      this.#ticker.enabled = true;
     });
   }
 
@@ -135,7 +135,7 @@ export class KitLoader extends Pictured {
     this.mcTime += dt;
     const frame = Math.floor(this.mcTime * this.frameRate + 1e-6);
     if (!length || (this.playTimes >= 0 && frame >= length * this.playTimes)) {
-      if (this.#player) this.#player.enabled = false;
+      if (this.#ticker) this.#ticker.enabled = false;
       if (length) this.#showFrame(length - 1);
       const end = this.endCb;
       this.endCb = null;
@@ -242,19 +242,19 @@ export class KitLoader extends Pictured {
   #clear(): void {
     this.#request += 1;
     this.#release();
-    this.#component?.dispose();
-    this.#component = null;
     this.picture.source = null;
   }
 
-  /** Gives back what came from outside. */
+  /** Gives back what came from outside, and ends a component. A picture stays until the next one is there. */
   #release(): void {
+    this.#component?.dispose();
+    this.#component = null;
     if (this.loaded) (this.isMc ? KitLoader.source?.clips : KitLoader.source?.textures)?.remove(this.#url);
     this.loaded = false;
     this.isMc = false;
     this.spriteFrames = [];
     this.endCb = null;
-    if (this.#player) this.#player.enabled = false;
+    if (this.#ticker) this.#ticker.enabled = false;
   }
 
   /** Lays the content into the loader's area. */

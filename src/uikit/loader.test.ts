@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { Material, SpriteFrame, step } from '../engine';
 import { Texture } from '../engine/core/pixi';
+import { component, load } from './fixture';
 import { KitLoader, root, type SharedStore } from './index';
 
 /** A store whose things arrive when the test says so. */
@@ -64,6 +65,17 @@ test('a clip plays its times by real time and calls back once', () => {
   expect([ends, clips.held.spark, clips.held.idle]).toEqual([1, 0, 1]);
   loader.url = '';
   expect(clips.held.idle).toBe(0);
+});
+
+test('a clip takes the place of a component', () => {
+  load(component({ name: 'Badge' }));
+  const loader = root.addChild(new KitLoader());
+  loader.url = 'ui://Test/Badge';
+  const badge = loader.component;
+  loader.playMc('spark');
+  expect(badge?.isDisposed).toBe(false);
+  clips.arrive('spark');
+  expect([badge?.isDisposed, loader.component]).toEqual([true, null]);
 });
 
 test('a page may give a loader another material through its text', () => {
