@@ -81,9 +81,12 @@ export async function startServer({
     port: (http.address() as AddressInfo).port,
     async close() {
       clearInterval(sweep);
-      for (const socket of sockets.clients) socket.terminate();
+      const stopped = new Promise((resolve) => http.close(resolve));
       http.closeAllConnections();
-      await new Promise((resolve) => http.close(resolve));
+      // The end of each connection is still written into the records.
+      const ended = [...sockets.clients].map((socket) => new Promise((resolve) => socket.once('close', resolve)));
+      for (const socket of sockets.clients) socket.terminate();
+      await Promise.all([stopped, ...ended]);
       store.close();
     },
   };

@@ -115,6 +115,16 @@ test('players get no test mode', async () => {
   await rm(data, { recursive: true });
 });
 
+test('a server that stops still counts the last minutes of those online', async () => {
+  const a = await server.join('last-minutes');
+  const { seen } = await server.state('last-minutes');
+  await server.command({ clock: 120 });
+  await server.restart();
+  await a.leave();
+  expect((await server.state('last-minutes')).seen).toBeGreaterThanOrEqual(seen + 120);
+  await server.command({ clock: 0 });
+});
+
 test('one login at a time, and none without', async () => {
   const stranger = await server.gate();
   await expect(stranger.ask('main.scene')).rejects.toThrow('TODO main.scene');
