@@ -102,12 +102,10 @@ export const reds = {
   [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length > 0,
 };
 
-/** Every second simulated friend sends stamina on a day. */
+/** Every second simulated friend sends stamina on a day, up to as many as a player can give to: anybody can befriend them all. */
 export function daily(p: Player, x: Context): void {
-  for (const id of related(p, Relation.Friends)) {
-    const friend = p.friends[id];
-    if (friend && x.people.get(id)?.sim && hash(id, numberOf('day')) < 0.5) friend.gift = true;
-  }
+  const generous = related(p, Relation.Friends).filter((id) => x.people.get(id)?.sim && hash(id, numberOf('day')) < 0.5);
+  for (const id of generous.slice(0, giftsADay)) p.friends[id] = { state: Relation.Friends, gift: true };
 }
 
 /** Simulated people answer requests, and some ask a newcomer. */

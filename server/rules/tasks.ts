@@ -136,7 +136,12 @@ export const reds = {
 };
 
 export const videos = {
-  [Video.RandomGift]: (p: Player, x: Context) => endOffer(p, x, offered(p, p.offer.id).Reward, Reason.TriggerRandomAward),
+  [Video.RandomGift](p: Player, x: Context) {
+    const gift = offered(p, p.offer.id);
+    // A gift with a price is bought.
+    if (gift.Consume.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    endOffer(p, x, gift.Reward, Reason.TriggerRandomAward);
+  },
 };
 
 /** The main task with its progress; `Id` 0 after the last. */

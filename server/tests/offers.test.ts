@@ -51,6 +51,7 @@ test('a random gift comes in its time, is paid once, and the next one is announc
   await server.command({ clock: 1900 });
   await a.ask('trigger.random.gift.reward');
   expect(a.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(3);
+  await expect(a.ask('video.get.reward', { VideoType: 113 })).rejects.toThrow('CAN_NOT_GET_REWARD');
   await a.ask('trigger.get.random.gift.reward', { TriggerId: 3 });
   const next = a.pushed('random.gift.push').at(-1);
   expect(next?.GiftInfo?.Id).toBe(0);
