@@ -73,6 +73,17 @@ export abstract class BaseTickMgr<R extends BaseRes> {
     }
   }
 
+  /** Runs when everything that is on its way now has come or failed. */
+  afterLoads(action: () => void): void {
+    let left = this.#cbMap.size;
+    if (!left) action();
+    const end = (): void => {
+      left -= 1;
+      if (!left) action();
+    };
+    for (const waiting of this.#cbMap.values()) waiting.push({ done: end, failed: end });
+  }
+
   /** Calls back inside the call when the key is cached. A failed load is forgotten, so that the next request tries again. */
   protected load(key: string, start: (done: Fetched<R>) => void, done: Loaded, failed?: () => void): void {
     if (this.resCache.has(key)) {

@@ -1,4 +1,4 @@
-import type { Point } from '../../engine';
+import { distanceToSegment, type Point } from '../../engine';
 import { Vector2 } from './Vector2';
 
 type Vector = Readonly<Point>;
@@ -23,10 +23,5 @@ export const RVOMath = {
   leftOf: (a: Vector, b: Vector, c: Vector): number => (a.x - c.x) * (b.y - a.y) - (a.y - c.y) * (b.x - a.x),
 
   /** Squared distance of `c` to the segment from `a` to `b`. */
-  distSqPointLineSegment(a: Vector, b: Vector, c: Vector): number {
-    const dx = b.x - a.x;
-    const dy = b.y - a.y;
-    const r = Math.min(1, Math.max(0, ((c.x - a.x) * dx + (c.y - a.y) * dy) / (dx * dx + dy * dy)));
-    return sqr(c.x - a.x - r * dx) + sqr(c.y - a.y - r * dy);
-  },
+  distSqPointLineSegment: (a: Vector, b: Vector, c: Vector): number => sqr(distanceToSegment(c, a, b)),
 };

@@ -4,16 +4,16 @@ import type { KitText } from '../../uikit';
 export const UI = {
   /** Sets one variable, 'v' unless named. */
   setVar1(text: KitText | null | undefined, value: string | number, name = 'v'): void {
-    if (text) text.setVar(name, String(value));
+    if (text) text.setVar(name, value);
     else console.error('组件不存在');
   },
 
   setVar(text: KitText, name: string, value: string | number): void {
-    text.setVar(name, String(value));
+    text.setVar(name, value);
   },
 
   /** Replaces all variables of the text. */
   setVars(text: KitText, values: Readonly<Record<string, string | number>>): void {
-    text.setVars(Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)])));
+    text.setVars(values);
   },
 };

@@ -1,5 +1,5 @@
 import { attempt, type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
-import { KitButton, KitComponent, type Transition } from '../../uikit';
+import { KitButton, KitComponent, type KitObject, type Transition } from '../../uikit';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
 import { EmptyFunc } from '../data/EmptyFunc';
@@ -20,6 +20,8 @@ function asView<Base extends KitClass>(Base: Base) {
     trayName?: LayerType;
     /** Plays before the view goes. */
     _close_anim?: Transition;
+    /** Darkens what lies behind a dialog. Where one dialog follows another, it stays dark. */
+    backdrop?: KitObject;
     /** Keeps the closed view for the next time. */
     uiCache = false;
     /** What the view was opened with. A view names its type: `declare uiData: ShopData`. */
@@ -125,6 +127,7 @@ function asView<Base extends KitClass>(Base: Base) {
     /** A dialog comes up; its backdrop only grows darker. */
     PopUp(seconds = 0.22): void {
       const backdrop = this.children.find((child) => child.width >= this.width && child.height >= this.height);
+      this.backdrop = backdrop;
       this.setPivot(0.5, 0.5);
       backdrop?.setPivot(0.5, 0.5);
       // It goes on covering the whole screen.

@@ -1,3 +1,5 @@
+import { tween } from '../../engine';
+import type { KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import { LayerType } from './LayerType';
 import type { AnyView } from './View';
@@ -18,8 +20,19 @@ export class ViewLayer extends BaseLayer {
   }
 
   override remove(view: AnyView, dispose: boolean): void {
+    if (dispose && view.backdrop && view.parent === this) this.#brighten(view.backdrop, this.children.indexOf(view));
     super.remove(view, dispose);
     this.#checkFull();
+  }
+
+  /** The backdrop of a dialog goes a little after it. */
+  #brighten(backdrop: KitObject, place: number): void {
+    backdrop.touchable = false;
+    this.addChildAt(backdrop, place);
+    tween(backdrop)
+      .to(0.16, { alpha: 0 }, 'quadIn')
+      .call(() => backdrop.dispose())
+      .start();
   }
 
   #checkFull(): void {
