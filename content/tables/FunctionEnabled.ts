@@ -208,7 +208,7 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_gacha',
       Order: 40,
       UnlockType: [[1, 11]],
-      DisplayReward: [[42, 1]],
+      DisplayReward: [[43, 1]],
     },
     { Id: 12, Name: '幸运转盘', Desc: '转一转，好运来', Icon: '/img/entrance/function_wheel', Order: 41, UnlockType: [[1, 12]] },
     { Id: 18, Name: '灯会翻牌', Desc: '翻开灯牌，赢取大奖', Icon: '/img/entrance/function_flip', Order: 42, UnlockType: [[1, 14]] },
@@ -232,7 +232,7 @@ export const FunctionEnabled = table(
     },
     {
       Id: 48,
-      Name: '公会',
+      Name: '营地',
       Desc: '与伙伴并肩作战',
       Icon: '/img/entrance/function_camp',
       Order: 45,

@@ -37,7 +37,7 @@ export const VideoAd = table(
     { Id: 119, Name: '每月特惠', MaxCount: 1 },
     { Id: 120, Name: '巨龙门票', MaxCount: 2 },
     { Id: 121, Name: '刷新召唤', MaxCount: 3 },
-    { Id: 122, Name: '公会捐献', MaxCount: 3 },
+    { Id: 122, Name: '营地捐献', MaxCount: 3 },
     { Id: 123, Name: '免费好礼', MaxCount: 6 },
     { Id: 124, Name: '翻牌礼包', MaxCount: 2 },
   ],
