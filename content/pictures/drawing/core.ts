@@ -347,7 +347,3 @@ export function text(x: number, y: number, content: string, lettering: Lettering
   const style = `font-family="Noto Sans SC" font-weight="700" stroke-linejoin="round" text-anchor="${anchor}" font-size="${short(size)}"`;
   return `<g ${style}${spacing ? ` letter-spacing="${spacing}"` : ''}>${behind}${letters(0, colour, weight)}</g>`;
 }
-
-/** Letters on cream: no outline. */
-export const plainText = (x: number, y: number, content: string, lettering: Lettering = {}): string =>
-  text(x, y, content, { colour: ink, outline: 0, weight: 0, anchor: 'start', ...lettering });

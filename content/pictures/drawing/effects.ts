@@ -1,5 +1,5 @@
 // Light things: no ink, but a dark line in their own colour, a bright core, soft glow and a trail. They fly up; the origin is the core.
-import { at, box, ellipse, fill, glow, ink, line, type Point, polygon, smooth, starPoints, text } from './core';
+import { at, ellipse, fill, glow, line, type Point, polygon, smooth, starPoints } from './core';
 
 const round = 'stroke-linejoin="round"';
 const outlined = (path: string, colour: string, dark: string, width: number) =>
@@ -70,63 +70,3 @@ export const orb = (x: number, y: number, scale = 1, [base, dark, light, shade] 
       fill('M0 -13L11 -5L0 1L-11 -5Z', light as string) +
       fill('M0 1L11 -5V7L0 14Z', shade as string),
   );
-
-/** The burst behind a critical number. */
-export const burst = (x: number, y: number, scale = 1, degrees = -6): string =>
-  at(
-    x,
-    y,
-    scale,
-    fill(
-      polygon(starPoints(0, -14, 92, 64, 11, 4), 4),
-      '#F04A3E',
-      `stroke="${ink}" stroke-width="10" stroke-linejoin="round" transform="scale(1.2 .72)"`,
-    ) + fill(polygon(starPoints(0, -14, 76, 55, 11, 4), 4), '#FF9320', 'transform="scale(1.2 .7)"'),
-    degrees,
-  );
-
-export const criticalNumber = (x: number, y: number, number: string, scale = 1): string =>
-  burst(x, y, scale) + at(x, y, scale, text(0, 16, number, { size: 50, colour: '#FFF3A0' }) + text(0, -32, '暴击', { size: 25 }), -6);
-
-const puffs = (places: readonly (readonly [number, number, number])[], draw: (x: number, y: number, r: number) => string) =>
-  places.map(([x, y, r]) => draw(x, y, r)).join('');
-
-/** At a runner's feet. */
-export const dust = (x: number, y: number, scale = 1): string =>
-  at(
-    x,
-    y,
-    scale,
-    puffs(
-      [
-        [0, 0, 15],
-        [-20, 6, 10],
-        [16, 8, 9],
-      ],
-      (px, py, r) => outlined(ellipse(px, py, r), '#FFFBE8', '#B9AE7C', 4),
-    ) + fill(ellipse(0, 0, 13), '#FFFBE8'),
-  );
-
-/** What is left of a dead monster. */
-export function smoke(x: number, y: number, scale = 1): string {
-  const places = [
-    [-26, 4, 18],
-    [24, 6, 20],
-    [0, -14, 24],
-    [-6, 12, 16],
-  ] as const;
-  return at(
-    x,
-    y,
-    scale,
-    puffs(places, (px, py, r) => fill(ellipse(px, py, r + 4), '#8F86C8')) +
-      puffs(places, (px, py, r) => fill(ellipse(px, py, r), '#D9D2F5') + fill(ellipse(px - 3, py - 4, r * 0.7), '#F6F3FF')),
-  );
-}
-
-/** A small life bar over an actor. */
-export const lifeBar = (x: number, y: number, width: number, value: number, colour: string, light: string): string =>
-  fill(box(x - width / 2 - 4, y - 4, width + 8, 18, 9), ink) +
-  fill(box(x - width / 2, y, width, 10, 5), '#4A5388') +
-  fill(box(x - width / 2, y, width * value, 10, 5), colour) +
-  fill(box(x - width / 2 + 3, y + 1.5, width * value - 6, 3, 1.5), light);

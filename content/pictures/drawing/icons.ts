@@ -217,22 +217,7 @@ export const icons = {
       part('M0 40C-60 4 -44 -42 -20 -40C-8 -39 0 -28 0 -22C0 -28 8 -39 20 -40C44 -42 60 4 0 40Z', 'red', { sx: -5, sy: -6, light: 5 }),
       gloss(-26, -22, 8, 6, -32),
     ]),
-  pause: () => line('M-14 -20V20M14 -20V20', ink, 24) + line('M-14 -20V20M14 -20V20', '#fff', 13),
   clock: () => figure([part(ellipse(0, 2, 42), 'white', { sx: -4, sy: -6 }), line('M0 -20V4L16 14', ink, 8)]),
-  key: () => figure([limb('M-8 8L34 -34M20 -20L34 -6', 'gold', 13), limb('M-16 2a16 16 0 1 0 .1 0Z', 'gold', 12)]),
-  helm: () =>
-    figure([
-      part('M-40 20C-46 -30 -24 -46 0 -46C24 -46 46 -30 40 20L14 30V2H-14V30Z', 'stone', { sx: -5, sy: -6, light: 5 }),
-      limb('M0 -42V-2', 'gold', 11),
-      part(smooth('-6,-42,1 0,-62 24,-58,1 14,-44 4,-36'), 'red', { sy: -4 }),
-    ]),
-  boot: () =>
-    figure([
-      part(smooth('-22,-44 12,-44 14,-4 42,12 44,38,1 -24,38,1 -26,0'), 'orange', { sx: -4, light: 5 }),
-      part(box(-30, -48, 50, 18, 8), 'cream', { sy: -5 }),
-      part(box(-30, 30, 78, 14, 6), 'brown', { sy: -4 }),
-    ]),
-  ring: () => figure([limb('M0 -12a26 26 0 1 0 .1 0Z', 'gold', 13), part(polygon('-18,-34 0,-48 18,-34 0,-8', 4), 'teal', { sy: -5 })]),
   potion: () =>
     figure([
       part(box(-10, -44, 20, 20, 4), 'ice'),
@@ -242,12 +227,6 @@ export const icons = {
       }),
       part(box(-14, -50, 28, 12, 5), 'brown', { sy: -3 }),
       gloss(-18, -4, 7, 5, -52),
-    ]),
-  core: () =>
-    figure([
-      part(polygon('0,-46 38,-22 38,22 0,46 -38,22 -38,-22', 8), 'navy', { sx: -4, sy: -6, light: 5 }),
-      form(ellipse(0, 0, 20), 'ice', { line: 4, sx: -3, sy: -5 }),
-      line('M0 -42V-24M0 42V24M-34 -20L-20 -12M34 -20L20 -12M-34 20L-20 12M34 20L20 12', '#7FE0FF', 4),
     ]),
   map: () =>
     figure([

@@ -1,6 +1,6 @@
 // Skill icons, by name: the element's plate and a sign.
 import type { Picture } from '../../../tools/pictures/picture';
-import { type Element, elements, glyph, skillIcon } from '../drawing/parts';
+import { type Element, skillIcon } from '../drawing/parts';
 import { icon } from '../drawing/picture';
 
 const signs: Record<Element, Record<string, string>> = {
@@ -119,9 +119,5 @@ export const skillSigns: Record<string, readonly [Element, string]> = Object.fro
 /** The plate with its sign, 100 wide. */
 export const skillPicture = (name: string, [element, sign]: readonly [Element, string], size = 100): Picture =>
   icon(name, size, () => skillIcon(0, -1, 90, sign, element), 100);
-
-/** Only the sign, for places that bring their own ground. */
-export const signPicture = (name: string, element: Element, sign: string, size = 100): Picture =>
-  icon(name, size, () => glyph(sign, 88, ['#FFFFFF', elements[element][2], '#FFFFFF']), 108);
 
 export const skillPictures: Picture[] = Object.entries(skillSigns).map(([name, look]) => skillPicture(name, look));
