@@ -87,7 +87,9 @@ export class KitObject {
   }
 
   set x(x: number) {
-    this.setPosition(x, this.y);
+    settle();
+    this.rules?.record('x', x);
+    this.#reshape(x, this.#y, this.#width, this.#height);
   }
 
   get y(): number {
@@ -96,7 +98,9 @@ export class KitObject {
   }
 
   set y(y: number) {
-    this.setPosition(this.x, y);
+    settle();
+    this.rules?.record('y', y);
+    this.#reshape(this.#x, y, this.#width, this.#height);
   }
 
   setPosition(x: number, y: number): void {
@@ -112,7 +116,9 @@ export class KitObject {
   }
 
   set width(width: number) {
-    this.setSize(width, this.height);
+    settle();
+    this.rules?.record('width', width);
+    this.#reshape(this.#x, this.#y, width, this.#height);
   }
 
   get height(): number {
@@ -121,7 +127,9 @@ export class KitObject {
   }
 
   set height(height: number) {
-    this.setSize(this.width, height);
+    settle();
+    this.rules?.record('height', height);
+    this.#reshape(this.#x, this.#y, this.#width, height);
   }
 
   setSize(width: number, height: number): void {
@@ -136,7 +144,9 @@ export class KitObject {
   }
 
   set scaleX(scale: number) {
-    this.setScale(scale, this.#scaleY);
+    this.#scaleX = scale;
+    this.rules?.record('scaleX', scale);
+    this.#size();
   }
 
   get scaleY(): number {
@@ -144,7 +154,9 @@ export class KitObject {
   }
 
   set scaleY(scale: number) {
-    this.setScale(this.#scaleX, scale);
+    this.#scaleY = scale;
+    this.rules?.record('scaleY', scale);
+    this.#size();
   }
 
   setScale(x: number, y = x): void {

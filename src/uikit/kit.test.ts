@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { input, screen, step } from '../engine';
 import { child, component, load } from './fixture';
-import type { Relation } from './format';
+import type { PageRule, Relation } from './format';
 import { type ClickEvent, clicks, type KitButton, KitComponent, KitList, KitPackage, type KitText, root } from './index';
 
 const frame = (): void => step(1 / 60);
@@ -353,6 +353,22 @@ test('a page is applied before its listeners hear of it, and keeps what code has
     [2, 'first {v}', 0, true, true],
     [1, 'second {v}', 80, false, false],
   ]);
+});
+
+test('what code sets on a gliding object leaves the way of the rest alone', () => {
+  const rules: PageRule[] = [{ controller: 0, property: 'x', values: [0, 100], glide: 0.2 }];
+  load(component({ name: 'Slot', controllers: [{ name: 'page', pages: 2 }], children: [child('graph', { name: 'mark', rules })] }));
+  const slot = root.addChild(make('Slot'));
+  const mark = slot.gCA(0);
+  const show = (page: number, frames: number): void => {
+    slot.gClA(0).selectedIndex = page;
+    for (let i = 0; i < frames; i++) frame();
+  };
+  show(1, 6);
+  mark.y = 7;
+  show(0, 30);
+  show(1, 30);
+  expect([mark.x, mark.y]).toEqual([100, 7]);
 });
 
 test('a transition ends once, calls its marks, and is silent when stopped or disposed', () => {
