@@ -1,10 +1,12 @@
 import { Component, loadScene, pageAddress, preloadScene } from '../engine';
 import { Seq } from '../framework/core/Seq';
+import { formatStr } from '../framework/data/formatStr';
 import { log } from '../framework/log';
 import { installedChannel } from './Channel';
 import { Global } from './Global';
 import { HotUpdate } from './HotUpdate';
 import { reportStep } from './reportStep';
+import { endWatch, startWatch } from './stopwatch';
 
 /** Loads a part of the program. */
 type Load = () => Promise<unknown>;
@@ -22,8 +24,9 @@ export class LoadScene2 extends Component {
   scripDone = false;
   /** The same of the scenes. */
   sceneDone = false;
-  /** Start of each stopwatch that runs. */
-  readonly #timers = new Map<string, number>();
+  readonly formatStr = formatStr;
+  readonly time = startWatch;
+  readonly timeEnd = endWatch;
 
   override start(): void {
     this.time('START');
@@ -56,24 +59,8 @@ export class LoadScene2 extends Component {
     });
   }
 
-  /** Fills "{0}", "{1}" …, each once. */
-  formatStr(str: string, ...values: (string | number)[]): string {
-    return values.reduce<string>((text, value, i) => text.replace(`{${i}}`, () => String(value)), str);
-  }
-
   parseUrlParam(): void {
     Global.urlParams = readParams(pageAddress());
-  }
-
-  time(label: string): void {
-    this.#timers.set(label, performance.now());
-  }
-
-  timeEnd(label: string): void {
-    const start = this.#timers.get(label);
-    this.#timers.delete(label);
-    if (start === undefined) console.warn(`${label} was never started`);
-    else log(`${label}: ${(performance.now() - start).toFixed(0)}ms`);
   }
 
   /** A part that fails is reported, and the start goes on. */

@@ -1,4 +1,5 @@
 import { fillTemplate } from '../../uikit';
+import { formatStr } from './formatStr';
 
 const DIGITS = '零一二三四五六七八九';
 const UNITS: [number, string][] = [
@@ -20,10 +21,7 @@ function chinese(num: number): string {
 
 /** Texts. */
 export const Str = {
-  /** Fills "{0}", "{1}" …, each once. */
-  formatStr(str: string, ...args: (string | number)[]): string {
-    return args.reduce<string>((text, arg, i) => text.replace(`{${i}}`, () => String(arg)), str);
-  },
+  formatStr,
 
   /** Fills "{name=default}" from a record. "{}" stays, and "\\{" is a plain brace. */
   parseTemplate(input: string, values: Readonly<Record<string, unknown>>): string {
