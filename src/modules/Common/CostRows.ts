@@ -3,11 +3,11 @@ import { fm, type View } from '../../framework';
 import type { Controller, KitList } from '../../uikit';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { type Cost, isPaid } from './cost';
+import { type Pair, toPairs } from './pairs';
 
 /** A price in one of two forms. */
 export interface CostRowsData {
-  items?: readonly (readonly [itemId: number, count: number])[];
-  /** Tells how many there are where both are given. */
+  items?: readonly Pair[];
   needs?: readonly ItemBase[];
   isDark?: boolean | number;
 }
@@ -17,6 +17,7 @@ type CostList = View & { readonly uiData: CostRowsData | undefined; readonly ctr
 /** The cells of a price. They follow the bag, and `ctrl_enough` of the list tells whether all of them can be paid. */
 export class CostRows {
   readonly #view: CostList;
+  #rows: readonly Pair[] = [];
 
   constructor(view: CostList) {
     this.#view = view;
@@ -28,15 +29,14 @@ export class CostRows {
     const { uiData, ctrl_enough, list_cost } = this.#view;
     if (!uiData) return;
     ctrl_enough.selectedIndex = 1;
-    list_cost.numItems = (uiData.needs ?? uiData.items ?? []).length;
+    this.#rows = toPairs(uiData.items, uiData.needs);
+    list_cost.numItems = this.#rows.length;
   }
 
   #render(index: number, cell: View): void {
-    const { items, needs, isDark } = this.#view.uiData ?? {};
-    const base = needs?.[index];
-    const [itemId, need] = items?.[index] ?? [base?.ItemId ?? 0, base?.ItemCount ?? 0];
+    const [itemId, need] = this.#rows[index] as Pair;
     const cost: Cost = { itemId, need };
-    cell.setUIData({ ...cost, dark: isDark ? 1 : 0 });
+    cell.setUIData({ ...cost, dark: this.#view.uiData?.isDark ? 1 : 0 });
     if (!isPaid(cost)) this.#view.ctrl_enough.selectedIndex = 0;
   }
 }

@@ -1,12 +1,12 @@
 import type { ItemBase } from '../../auto/messages';
 import type { KitComponent, KitList, KitObject } from '../../uikit';
 import { E_CompClickType } from '../shared/E_Common';
+import { type Pair, toPairs } from './pairs';
 import type { UIComItem } from './view/UIComItem';
 
 /** What an item list shows, in one of two forms, and what its cells do. */
 export interface ItemRowsData {
-  items?: readonly (readonly [itemId: number, count: number])[];
-  /** Comes first where both are given. */
+  items?: readonly Pair[];
   itemBases?: readonly ItemBase[];
   /** Taps on cells tell nothing about the item; they reach `customCallBack`. */
   noInfo?: boolean;
@@ -30,6 +30,7 @@ export function prepareCells(view: KitComponent, list: KitList): void {
 export class ItemRows {
   readonly #list: KitList;
   #data: ItemRowsData = {};
+  #rows: readonly Pair[] = [];
 
   constructor(view: KitComponent, list: KitList) {
     this.#list = list;
@@ -42,17 +43,16 @@ export class ItemRows {
   show(data: ItemRowsData): number {
     this.#data = data;
     const list = this.#list;
-    const count = (data.itemBases ?? data.items ?? []).length;
     if (data.align_left) list.align = 'left';
-    list.numItems = count;
+    this.#rows = toPairs(data.items, data.itemBases);
+    list.numItems = this.#rows.length;
     if (list.scroller && typeof data.scroll === 'boolean') list.scroller.touchable = data.scroll;
-    return count;
+    return this.#rows.length;
   }
 
   #render(index: number, cell: UIComItem): void {
-    const { items, itemBases, noInfo, redFunc } = this.#data;
-    const base = itemBases?.[index];
-    const [itemId, itemNum] = items?.[index] ?? [base?.ItemId ?? 0, base?.ItemCount ?? 0];
+    const { noInfo, redFunc } = this.#data;
+    const [itemId, itemNum] = this.#rows[index] as Pair;
     cell.setUIData({ itemId, itemNum, noInfo, redFunc });
   }
 
