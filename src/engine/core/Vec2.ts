@@ -28,8 +28,16 @@ export class Vec2 implements Point {
     return this.set(this.x + p.x, this.y + p.y);
   }
 
+  sub(p: Point): this {
+    return this.set(this.x - p.x, this.y - p.y);
+  }
+
   mul(factor: number): this {
     return this.set(this.x * factor, this.y * factor);
+  }
+
+  lerp(p: Point, t: number): this {
+    return this.set(this.x + (p.x - this.x) * t, this.y + (p.y - this.y) * t);
   }
 
   /** Counter-clockwise, in radians. */
