@@ -1,5 +1,3 @@
-import { readFileSync } from 'node:fs';
-import protobuf from 'protobufjs';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { binders } from '../../auto/binders';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
@@ -7,7 +5,8 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
-import { setFileReader, step } from '../../engine';
+import { loadTables, serveBuilt } from '../../content.fixture';
+import { step } from '../../engine';
 import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, uiMgr } from '../../framework';
 import type { KitComponent, KitList, KitObject } from '../../uikit';
 import { E_ItemId } from '../Item/E_Item';
@@ -23,7 +22,6 @@ import type { UIResHpItem } from './view/UIResHpItem';
 
 import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', './view/*.ts'], { eager: true });
 
-const PUBLIC = 'build/public';
 const EQUIPMENT = 130306;
 const GEM = 200405;
 
@@ -52,9 +50,8 @@ const flown: [itemId: number, count: number][] = [];
 beforeAll(() => {
   setup.showLog = false;
   setup.remoteUtil = RemoteUtil;
-  setFileReader((url) => readFileSync(PUBLIC + new URL(url, 'http://localhost').pathname));
-  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
-  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  serveBuilt();
+  loadTables();
   uiMgr.addBinders(binders);
 });
 

@@ -1,12 +1,12 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import protobuf from 'protobufjs';
 import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { startServer } from '../../../server/server';
 import { Global } from '../../boot/Global';
-import { BaseRed, Cfg, facade, fm, setup } from '../../framework';
+import { loadTables, readBuilt } from '../../content.fixture';
+import { BaseRed, facade, fm, setup } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, parseSchema, Server } from '../../network';
 import { pushListen } from '../../network/serverPush';
 import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
@@ -16,7 +16,6 @@ import { E_StageCtrl } from './E_Stage';
 
 import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*.ts'], { eager: true });
 
-const PUBLIC = 'build/public';
 const connect = (url: string): Promise<boolean> => new Promise((done) => void Server.init(url, done));
 const once = (emitter: { once(event: string, callback: () => void): unknown }, event: string): Promise<void> =>
   new Promise((done) => void emitter.once(event, done));
@@ -41,9 +40,8 @@ test('controllers hear every push but one that is meant for no screen', () => {
 test('a new player comes home, gets items and claims nothing yet', async () => {
   vi.stubGlobal('WebSocket', WebSocket);
   setup.showLog = false;
-  Global.protoRoot = parseSchema(readFileSync(`${PUBLIC}/bundle/protos/Proto.txt`, 'utf8'));
-  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
-  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
+  loadTables();
   const data = mkdtempSync(join(tmpdir(), 'game-'));
   const server = await startServer({ port: 0, data, testMode: true });
   facade.reset();

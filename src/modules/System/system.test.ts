@@ -1,9 +1,8 @@
-import { readFileSync } from 'node:fs';
-import protobuf from 'protobufjs';
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { binders } from '../../auto/binders';
 import type { FriendInfo, UserMail } from '../../auto/messages';
-import { setFileReader, step } from '../../engine';
+import { loadTables, serveBuilt } from '../../content.fixture';
+import { step } from '../../engine';
 import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, soundMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import type { KitComponent, KitObject } from '../../uikit';
@@ -21,7 +20,6 @@ import.meta.glob(['../**/*Ctrl.ts', '../Common/view/*.ts', './view/*.ts', '../..
   eager: true,
 });
 
-const PUBLIC = 'build/public';
 const NOW = 1_700_000_000;
 const DAY = 86_400;
 
@@ -52,8 +50,7 @@ const tap = (view: AnyView, ...path: string[]): void => {
 beforeAll(() => {
   setup.showLog = false;
   setup.remoteUtil = RemoteUtil;
-  setFileReader((url) => readFileSync(PUBLIC + new URL(url, 'http://localhost').pathname));
-  Cfg.setRoot(protobuf.parse(readFileSync(`${PUBLIC}/config/config.proto`, 'utf8'), { keepCase: true }).root);
+  serveBuilt();
   uiMgr.addBinders(binders);
 });
 
@@ -66,7 +63,7 @@ beforeEach(() => {
     const answer = answers[entry.Req];
     if (answer) done?.(answer as never);
   });
-  Cfg.loadCfg(readFileSync(`${PUBLIC}/config/config.bin`), 'Cfg');
+  loadTables();
   facade.reset();
   uiMgr.init();
   [sent, answers, told] = [[], {}, []];
