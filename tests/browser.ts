@@ -81,6 +81,14 @@ export class Device {
     await this.page.goto(`${this.address}/${query}`, { waitUntil: 'commit' });
   }
 
+  /** Loads the page anew and goes as far as the home page. */
+  async logIn(openId: string): Promise<void> {
+    await this.open(`?openId=${openId}`);
+    await this.tap('UI_DebugOpenIdDlg/btn_login');
+    await this.see('UI_MainPage');
+    await this.gone('UI_LoginPage');
+  }
+
   close(): Promise<void> {
     return this.context.close();
   }

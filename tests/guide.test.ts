@@ -9,20 +9,13 @@ afterAll(() => play?.stop());
 
 const openId = 'newcomer';
 
-async function logIn(device: Device): Promise<void> {
-  await device.open(`?openId=${openId}`);
-  await device.tap('UI_DebugOpenIdDlg/btn_login');
-  await device.see('UI_MainPage');
-  await device.gone('UI_LoginPage');
-}
-
 const guided = (device: Device): Promise<boolean> => device.page.evaluate(async () => (await peek()).fm.guideCtrl.hasGuide);
 
 test('a newcomer plays the guide through by tapping where it points, and it does not come back', async () => {
   const device = await play.device();
   await device.open();
   await device.tap('UI_PrivateDlg/btn_agree');
-  await logIn(device);
+  await device.logIn(openId);
   const tips: string[] = [];
   while (await guided(device)) {
     await device.see('UI_Guide/chat/lbl_info', ({ text }) => !tips.includes(text));
@@ -39,7 +32,7 @@ test('a newcomer plays the guide through by tapping where it points, and it does
   expect(await device.look('UI_Guide/btn_guide')).toBe(null);
   await expect.poll(async () => (await play.server.state(openId)).guide).toBe(-1);
 
-  await logIn(device);
+  await device.logIn(openId);
   expect(await guided(device)).toBe(false);
   await device.tap('UI_MainPage/MainView/btn_more');
   expect(device.errors).toEqual([]);

@@ -9,13 +9,6 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-async function logIn(device: Device): Promise<void> {
-  await device.open(`?openId=${openId}`);
-  await device.tap('UI_DebugOpenIdDlg/btn_login');
-  await device.see('UI_MainPage');
-  await device.gone('UI_LoginPage');
-}
-
 /** The short messages for the player from now on. */
 const listen = (device: Device): Promise<() => Promise<string[]>> =>
   device.page
@@ -48,7 +41,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   const device = await play.device();
   await device.open();
   await device.tap('UI_PrivateDlg/btn_agree');
-  await logIn(device);
+  await device.logIn(openId);
   const messages = await listen(device);
 
   await device.see(`${HOME}/lbl_name`, ({ text }) => text === '第3关 · 迷雾森林');
@@ -89,7 +82,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   expect((await messages()).at(-1)).toBe('通过4关解锁');
   expect(await device.views()).toContain('UI_MainPage');
 
-  await logIn(device);
+  await device.logIn(openId);
   await device.tap(`${HOME}/btn_left`);
   await device.see(`${HOME}/btn_chest_0`, ({ pages }) => pages.ctrl_state === 2);
   expect(await states()).toEqual([2, 2, 0]);

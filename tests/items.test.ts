@@ -12,10 +12,9 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   const device = await play.device();
-  await device.open('?openId=collector');
+  await device.open();
   await device.tap('UI_PrivateDlg/btn_agree');
-  await device.tap('UI_DebugOpenIdDlg/btn_login');
-  await device.see('UI_MainPage');
+  await device.logIn('collector');
 
   await device.page.evaluate(async () => {
     (await peek()).fm.itemCtrl.addItems([

@@ -8,13 +8,6 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-async function logIn(device: Device): Promise<void> {
-  await device.open(`?openId=${openId}`);
-  await device.tap('UI_DebugOpenIdDlg/btn_login');
-  await device.see('UI_MainPage');
-  await device.gone('UI_LoginPage');
-}
-
 const show = (device: Device, view: string): Promise<void> => device.page.evaluate(async (name) => (await peek()).uiMgr.show(name), view);
 
 async function write(device: Device, path: string, text: string): Promise<void> {
@@ -31,7 +24,7 @@ test('mail, gift code, name, portrait, other players and settings: what a player
   const device = await play.device();
   await device.open();
   await device.tap('UI_PrivateDlg/btn_agree');
-  await logIn(device);
+  await device.logIn(openId);
 
   await show(device, 'UI_MailDlg');
   await device.see('UI_MailDlg/btn_delete', ({ gray }) => gray);
@@ -68,7 +61,7 @@ test('mail, gift code, name, portrait, other players and settings: what a player
   await device.tap('UI_SettingDlg/btn_music');
   await device.see('UI_SettingDlg', ({ pages }) => pages.ctrl_music === 0 && pages.ctrl_sound === 1);
 
-  await logIn(device);
+  await device.logIn(openId);
   const { name, avatar, blocked, mails, items } = await play.server.state(openId);
   expect({ name, avatar, blocked, mail: mails[0]?.state, diamonds: items[2] }).toEqual({
     name: '橡果小七',
