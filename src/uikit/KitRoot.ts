@@ -34,6 +34,10 @@ function pathOf(object: KitObject | null): KitObject[] {
   return path;
 }
 
+/** What can be scrolled along a path, from the inside out. */
+const scrollersOn = (path: readonly KitObject[]): Scroller[] =>
+  path.flatMap((object) => (object instanceof KitComponent && object.scroller) || []);
+
 /** The place of a finger on an object, as a point of the screen; null when it is away from it. */
 function touchOn(object: KitObject, finger: Point): Point | null {
   const { x, y } = object.globalToLocal(finger.x, screen.height - finger.y);
@@ -69,15 +73,11 @@ class KitRoot extends KitComponent {
   #start(event: FingerEvent): void {
     const path = pathOf(ownerOf(event.target));
     endWriting(path[0]);
-    const hand: Hand = { path, pressed: null, scroller: null };
-    this.#hands.set(event.id, hand);
-    for (const object of path) {
-      if (!(object instanceof KitComponent) || !object.scroller?.touchable) continue;
-      // A finger on moving content stops it and taps nothing.
-      if (object.scroller.isMoving) hand.scroller ??= object.scroller;
-    }
-    if (hand.scroller) hand.scroller.hold();
-    else hand.pressed = path.find((object) => object.press(true)) ?? null;
+    // A finger on moving content stops it and taps nothing.
+    const scroller = scrollersOn(path).find(({ touchable, isMoving }) => touchable && isMoving) ?? null;
+    scroller?.hold();
+    const pressed = scroller ? null : (path.find((object) => object.press(true)) ?? null);
+    this.#hands.set(event.id, { path, pressed, scroller });
   }
 
   #move(event: FingerEvent): void {
@@ -88,13 +88,12 @@ class KitRoot extends KitComponent {
       const x = Math.abs(location.x - startLocation.x);
       const y = Math.abs(location.y - startLocation.y);
       if (Math.max(x, y) < SLACK) return;
-      for (const object of hand.path) {
-        if (!(object instanceof KitComponent) || !object.scroller?.accepts(x > y)) continue;
-        hand.scroller = object.scroller;
-        hand.scroller.hold();
+      const scroller = scrollersOn(hand.path).find((s) => s.accepts(x > y));
+      if (scroller) {
+        scroller.hold();
+        hand.scroller = scroller;
         hand.pressed?.press(false);
         hand.pressed = null;
-        break;
       }
     }
     if (hand.scroller) hand.scroller.drag(delta.x, -delta.y);
