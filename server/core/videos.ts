@@ -1,8 +1,9 @@
 import type { VideoLeftTime } from '../../src/auto/messages';
 import { Task } from './codes';
-import { count, counter, limit } from './counters';
+import { count, counter } from './counters';
 import type { Player } from './Player';
-import { find, row, rows } from './tables';
+import { Refusal } from './Refusal';
+import { find, rows } from './tables';
 
 const key = (type: number): string => `video:${type}`;
 
@@ -16,6 +17,7 @@ export const allVideosLeft = (p: Player): VideoLeftTime[] =>
 
 /** Counts a video that was watched, or refuses when none is left. */
 export function watch(p: Player, type: number): void {
-  limit(p, key(type), 'day', row('VideoAd', type).MaxCount, 1, 'TIMES_NOT_ENOUGH');
+  if (!videosLeft(p, type)) throw new Refusal('TIMES_NOT_ENOUGH');
+  count(p, key(type), 1, 'day');
   count(p, Task.WatchAd);
 }
