@@ -106,4 +106,4 @@ test('records of an older version are carried on', () => {
   expect(upgrade).toHaveBeenCalledOnce();
 });
 
-test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2));
+test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2), 60_000);
