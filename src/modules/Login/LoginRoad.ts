@@ -6,6 +6,7 @@ import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { loadDefaultFont } from './defaultFont';
 import { showFirstPopups } from './firstPopups';
+import { HomeCurtain } from './HomeCurtain';
 
 /** What the player sees of the way. */
 export interface LoginScreen {
@@ -23,7 +24,7 @@ export interface LoginScreen {
 
 /** Channels by whose account the player logs in; others ask for an id. */
 const CHANNEL_LOGIN = [2, 3];
-/** Failures in a row before the player is asked. */
+/** Failures before the player is asked. A success between them does not begin a new count. */
 const MAX_RETRIES = 3;
 const HOME = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
 
@@ -184,6 +185,9 @@ export class LoginRoad {
       });
     await this.#ask<void>((done) => uiMgr.afterShown(done));
     if (!uiMgr.hasOpened('UI_MainPage')) throw NO_LINE;
+    await HomeCurtain.close();
+    HomeCurtain.open();
+    if (this.#screen.isDisposed) return;
     showFirstPopups();
     this.#screen.close();
   }
