@@ -30,8 +30,32 @@ const followContent: Plugin = {
   },
 };
 
+/** The built page asks for all parts of the game at once, and not for the later ones when the first have come. */
+const earlyParts: Plugin = {
+  name: 'early-parts',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html, { bundle = {}, chunk }) => {
+      const parts = new Set<string>();
+      const add = (file: string): void => {
+        const part = bundle[file];
+        if (part?.type !== 'chunk' || parts.has(file) || html.includes(file)) return;
+        parts.add(file);
+        part.imports.forEach(add);
+      };
+      chunk?.dynamicImports.forEach(add);
+      return [...parts].map((file) => ({
+        tag: 'link',
+        attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file}` },
+        injectTo: 'head',
+      }));
+    },
+  },
+};
+
 export default defineConfig({
-  plugins: [followContent],
+  plugins: [followContent, earlyParts],
   // Content is served as it was built; it does not belong into the bundle.
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },

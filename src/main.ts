@@ -3,7 +3,7 @@ import { registerBootScene } from './boot/bootScene';
 import { installedChannel } from './boot/Channel';
 import { DevelopmentChannel } from './boot/DevelopmentChannel';
 import { nativeHost } from './boot/NativeHost';
-import { app, loadScene } from './engine';
+import { app, loadScene, preloadScene } from './engine';
 
 const canvas = document.createElement('canvas');
 document.getElementById('game')?.prepend(canvas);
@@ -15,12 +15,18 @@ if (!installedChannel()) {
 }
 
 // In a browser nothing newer can be found: the game comes while the renderer is made ready.
-if (!nativeHost()) void import('./script').catch(() => {});
+if (!nativeHost()) {
+  void import('./script').catch(() => {});
+  void import('./scenes').then(() => preloadScene('MainScene')).catch(() => {});
+}
 
 registerBootScene({
   loadScript: () => import('./script'),
   loadScenes: () => import('./scenes'),
-  onEntered: () => splash?.remove(),
+  onEntered: () => {
+    const fade = splash?.animate({ opacity: 0 }, { duration: 200, fill: 'forwards' });
+    fade?.finished.then(() => splash?.remove());
+  },
 });
 
 try {
