@@ -36,6 +36,8 @@ export class KitLoader extends Pictured {
   isMc = false;
   #fit: NonNullable<LoaderChild['fit']> = 'scale';
   #url = '';
+  /** Address of the picture or clip that was asked for last; it may still be on its way. */
+  #wanted = '';
   #request = 0;
   #frame = -1;
   #ticker: Ticker | null = null;
@@ -51,9 +53,9 @@ export class KitLoader extends Pictured {
 
   set url(address: string) {
     const url = address ?? '';
-    if (url === this.#url || this.isDisposed) return;
+    if (url === this.#wanted || this.isDisposed) return;
     this.#clear();
-    this.#url = url;
+    this.#url = this.#wanted = url;
     this.rules?.record('icon', url);
     if (!url) return;
     if (url.startsWith('ui://')) this.#showItem(url);
@@ -88,7 +90,7 @@ export class KitLoader extends Pictured {
       this.#arrange();
     } else {
       // Forgotten, so that asking again tries again.
-      this.#url = '';
+      this.#url = this.#wanted = '';
     }
   }
 
@@ -110,6 +112,7 @@ export class KitLoader extends Pictured {
   /** Plays a clip this many times, −1 for ever; the last frame stays. What was shown before stays until the clip is there. */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     if (this.isDisposed) return;
+    this.#wanted = url;
     const request = ++this.#request;
     const clips = KitLoader.source?.clips;
     clips?.load(url, () => {

@@ -38,6 +38,11 @@ test('a late picture never replaces a newer one, and each reference is given bac
   textures.arrive('new.png');
   textures.arrive('old.png');
   expect(textures.held).toEqual({ 'new.png': 1 });
+  loader.playMc('slow');
+  loader.url = 'new.png';
+  textures.arrive('new.png');
+  clips.arrive('slow');
+  expect([loader.url, textures.held, clips.held]).toEqual(['new.png', { 'new.png': 1 }, {}]);
   loader.url = 'third.png';
   textures.arrive('third.png');
   loader.url = 'late.png';
