@@ -19,10 +19,7 @@ import {
   root,
 } from '../src/uikit';
 
-const PACKAGES =
-  'ActFlip Activity Camp Challenge Common Draw2 Equip Friend Game2 GameDlgs Guide Hero Island Login Main Menu Mission Msg Pet Rank Recharge Shop System Team Test Tran'.split(
-    ' ',
-  );
+const PACKAGES = Object.keys(import.meta.glob('../build/public/zh_cn/ui/*.bin')).map((path) => path.slice(path.lastIndexOf('/') + 1, -4));
 const FOLDER = '/zh_cn/ui/';
 const GAP = 36;
 const CAPTION = 34;

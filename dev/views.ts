@@ -24,6 +24,7 @@ import {
   type View,
   type ViewClass,
 } from '../src/framework';
+import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 
 const rounds = Number(new URLSearchParams(location.search).get('rounds') ?? 20);
 const SKELETON = 'hero/300';
@@ -50,21 +51,7 @@ define(UI_PatrolDlg, LayerType.dlg);
 define(UI_SettingDlg, LayerType.dlg, true);
 uiMgr.addBinders(binders);
 
-const file = (path: string, extension: string): string => `/zh_cn${path}.${extension}`;
-setup.remoteUtil = {
-  getBin: (path) => file(path, 'bin'),
-  getPng: (path) => file(path, 'png'),
-  getJpg: (path) => file(path, 'jpg'),
-  getMcPng: (key) => file(`/mc/${key}/out`, 'png'),
-  getMcPlist: (key) => file(`/mc/${key}/out`, 'plist'),
-  getAudio: (key) => file(`/sound/${key}`, 'wav'),
-  getWavAudio: (key) => file(`/sound/${key}`, 'wav'),
-  getMp3Audio: (key) => file(`/sound/${key}`, 'mp3'),
-  getSpinePng: (key) => file(`/spine/${key}`, 'png'),
-  getSpineAtlas: (key) => file(`/spine/${key}`, 'atlas'),
-  getSpineJson: (key) => file(`/spine/${key}`, 'json'),
-  getSpineSkel: (key) => file(`/spine/${key}`, 'skel'),
-};
+setup.remoteUtil = RemoteUtil;
 
 const caches = { mcMgr, pkgMgr, soundMgr, spineMgr, textureMgr };
 const tell = (text: string): void => {
