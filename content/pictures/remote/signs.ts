@@ -79,46 +79,30 @@ export const fieldItems: Picture[] = [
 
 // ---------- Shots that are one picture, and the red rim of danger ----------
 
+const ball = (name: string, shine: string, colour: string, dark: string, core: string): Picture =>
+  icon(
+    name,
+    48,
+    () => glow(0, 0, 30, shine, 0.6) + fill(ellipse(0, 0, 19), colour, `stroke="${dark}" stroke-width="5"`) + fill(ellipse(0, 0, 9), core),
+    60,
+  );
+
+/** Hangs down from where it starts; the ends fit together. */
+const chain = (name: string, shine: string, dark: string, colour: string, core: string): Picture =>
+  picture(name, 60, 400, () => {
+    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
+    return line(bolt, shine, 30, 'opacity=".28"') + line(bolt, dark, 17) + line(bolt, colour, 10) + line(bolt, core, 4);
+  });
+
 export const shots: Picture[] = [
   icon('foe_drop', 48, () => foeShot(0, 0), 60),
-  icon(
-    'foe_ball',
-    48,
-    () =>
-      glow(0, 0, 30, '#FF4FB0', 0.6) +
-      fill(ellipse(0, 0, 19), '#E0379A', 'stroke="#5C0F4E" stroke-width="5"') +
-      fill(ellipse(0, 0, 9), '#fff'),
-    60,
-  ),
-  icon(
-    'foe_fire',
-    48,
-    () =>
-      glow(0, 0, 30, '#FF9A3C', 0.6) +
-      fill(ellipse(0, 0, 19), '#F4512C', 'stroke="#A3271F" stroke-width="5"') +
-      fill(ellipse(0, 0, 10), '#FFF6B8'),
-    60,
-  ),
-  icon(
-    'foe_ice',
-    48,
-    () =>
-      glow(0, 0, 30, '#8BE6FF', 0.6) +
-      fill(ellipse(0, 0, 19), '#6BD3FA', 'stroke="#1C5FAE" stroke-width="5"') +
-      fill(ellipse(0, 0, 9), '#fff'),
-    60,
-  ),
+  ball('foe_ball', '#FF4FB0', '#E0379A', '#5C0F4E', '#fff'),
+  ball('foe_fire', '#FF9A3C', '#F4512C', '#A3271F', '#FFF6B8'),
+  ball('foe_ice', '#8BE6FF', '#6BD3FA', '#1C5FAE', '#fff'),
   icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
   picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
-  // Hang down from where they start; the ends fit together.
-  picture('thunder_chain', 60, 400, () => {
-    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
-    return line(bolt, '#B78BFF', 30, 'opacity=".28"') + line(bolt, '#4B2A9C', 17) + line(bolt, '#FFDE3D', 10) + line(bolt, '#FFFFFF', 4);
-  }),
-  picture('thunder_chain_fire', 60, 400, () => {
-    const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
-    return line(bolt, '#FFA24A', 30, 'opacity=".28"') + line(bolt, '#A3271F', 17) + line(bolt, '#FF9A2A', 10) + line(bolt, '#FFF6B8', 4);
-  }),
+  chain('thunder_chain', '#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'),
+  chain('thunder_chain_fire', '#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'),
 ];
 
 /** Soft red from all four edges. */
