@@ -20,6 +20,8 @@ export class CLoader extends Sprite {
   playTimes = -1;
   endCb: (() => void) | null = null;
   #url = '';
+  /** What was asked for last; it may still be on its way. */
+  #wanted = '';
   #frames: readonly SpriteFrame[] = [];
   /** Loads that were overtaken are dropped. */
   #request = 0;
@@ -29,9 +31,9 @@ export class CLoader extends Sprite {
   }
 
   set url(url: string) {
-    if (url === this.#url) return;
+    if (url === this.#wanted) return;
     this.freeExternal();
-    this.#url = url;
+    this.#url = this.#wanted = url;
     if (url.includes('/mc')) this.playMc(url);
     else if (url) this.#load(url);
     // What is at hand is shown already.
@@ -40,13 +42,14 @@ export class CLoader extends Sprite {
 
   /** Takes the place of what is shown as soon as the clip is there. The last frame stays; then `endCb` runs, once. */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
+    this.#wanted = url;
     const request = ++this.#request;
     mcMgr.loadMc(url, () => {
       if (request !== this.#request || !this.isValid) return;
       const res = mcMgr.getRes(url);
       if (!res) return;
       this.freeExternal();
-      this.#url = url;
+      this.#url = this.#wanted = url;
       this.loaded = true;
       this.isMc = true;
       this.mcStop = false;
@@ -76,9 +79,10 @@ export class CLoader extends Sprite {
     endCb?.();
   }
 
-  /** Gives back what it shows. */
+  /** Gives back what it shows, and forgets what it waits for. */
   freeExternal(): void {
     this.#request += 1;
+    this.#wanted = '';
     if (this.loaded) (this.isMc ? mcMgr : textureMgr).remove(this.#url);
     this.loaded = false;
     this.isMc = false;
