@@ -246,6 +246,11 @@ export const star = (x: number, y: number, radius: number, on = true): string =>
     ) + (on ? gloss(-radius * 0.3, -radius * 0.2, radius * 0.16, radius * 0.16, -28) : ''),
   );
 
+export const upArrow = (colour: Colour, outline: number): string =>
+  figure([part(polygon('0,-40 40,2 17,2 17,40 -17,40 -17,2 -40,2', 7), colour)], outline);
+export const downArrow = (colour: Colour, outline: number): string =>
+  figure([part(polygon('0,40 40,-2 17,-2 17,-40 -17,-40 -17,-2 -40,-2', 7), colour)], outline);
+
 /** A scalloped badge: level, "new". */
 export const badge = (x: number, y: number, radius: number, colour: Colour, spikes = 8): string =>
   at(

@@ -20,7 +20,7 @@ import {
 } from '../drawing/core';
 import { foeShot, iceShot, orb } from '../drawing/effects';
 import { icons } from '../drawing/icons';
-import { type Element, glyph, panel, skillIcon } from '../drawing/parts';
+import { downArrow, type Element, glyph, panel, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 import { type Place, places, view } from '../drawing/places';
 import { skillPicture } from './skills';
@@ -142,8 +142,8 @@ const elementSigns: Record<string, [Element, string]> = {
 
 /** A green arrow down for weak, a red one up for strong. */
 const arrows = {
-  weak: () => figure([part(polygon('0,40 40,-2 17,-2 17,-40 -17,-40 -17,-2 -40,-2', 7), 'green')], 12),
-  strong: () => figure([part(polygon('0,-40 40,2 17,2 17,40 -17,40 -17,2 -40,2', 7), 'red')], 12),
+  weak: () => downArrow('green', 12),
+  strong: () => upArrow('red', 12),
 };
 
 const elementMark = (name: string, element: Element, sign: string, arrow?: keyof typeof arrows): Picture =>

@@ -1,12 +1,12 @@
 // What a lost battle advises: better heroes, equipment, skills.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, figure, part, polygon } from '../drawing/core';
+import { at } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
-import { skillIcon } from '../drawing/parts';
+import { skillIcon, upArrow } from '../drawing/parts';
 import { icon } from '../drawing/picture';
 
-const up = () => at(32, 28, 0.5, figure([part(polygon('0,-40 40,2 17,2 17,40 -17,40 -17,2 -40,2', 7), 'green')], 10));
+const up = () => at(32, 28, 0.5, upArrow('green', 10));
 const lead = (name: string, draw: () => string): Picture => icon(name, 110, () => draw() + up());
 
 export const leads: Picture[] = [

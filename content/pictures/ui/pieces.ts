@@ -21,7 +21,7 @@ import {
 } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
-import { badge, button, cell, chosenRing, entranceDisc, plate, redDot, ribbon, star } from '../drawing/parts';
+import { badge, button, cell, chosenRing, downArrow, entranceDisc, plate, redDot, ribbon, star, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 
 // ---------- Cells: the frame is 104 wide, 4 around, 9 below ----------
@@ -60,8 +60,8 @@ const marks = [
   icon('plus', 32, icons.plus, 84),
   icon('minus', 32, () => figure([limb('M-24 0H24', 'white', 18)]), 84),
   icon('cross', 40, icons.cross, 84),
-  icon('better', 36, () => figure([part(polygon('0,-40 40,2 17,2 17,40 -17,40 -17,2 -40,2', 7), 'green')], 8), 104),
-  icon('worse', 36, () => figure([part(polygon('0,40 40,-2 17,-2 17,-40 -17,-40 -17,-2 -40,-2', 7), 'red')], 8), 104),
+  icon('better', 36, () => upArrow('green', 8), 104),
+  icon('worse', 36, () => downArrow('red', 8), 104),
   icon('star', 44, () => star(0, 0, 17), 44),
   icon('star-empty', 44, () => star(0, 0, 17, false), 44),
   icon('star-small', 30, () => star(0, 0, 11), 30),
