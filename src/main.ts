@@ -14,7 +14,7 @@ if (!installedChannel()) {
   Object.assign(globalThis, { chnl: host ? new AndroidChannel(host) : new DevelopmentChannel() });
 }
 
-// In a browser nothing newer can be found: the game comes while the renderer is made ready.
+// In a browser nothing newer can be found: the game and its first pictures come while the renderer is made ready.
 if (!nativeHost()) {
   void import('./script').catch(() => {});
   void import('./scenes').then(() => preloadScene('MainScene')).catch(() => {});
@@ -24,8 +24,8 @@ registerBootScene({
   loadScript: () => import('./script'),
   loadScenes: () => import('./scenes'),
   onEntered: () => {
-    const fade = splash?.animate({ opacity: 0 }, { duration: 200, fill: 'forwards' });
-    fade?.finished.then(() => splash?.remove());
+    splash?.addEventListener('transitionend', () => splash.remove());
+    splash?.classList.add('leaving');
   },
 });
 

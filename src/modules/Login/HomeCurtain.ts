@@ -4,6 +4,8 @@ import { TimeUtil } from '../shared/TimeUtil';
 
 /** Seconds that the pictures may take before the home page is shown without them. */
 const PATIENCE = 3;
+/** Seconds in which it appears. */
+const FADE = 0.2;
 /** Too little for an eye, but enough to have everything drawn once: the first time takes longest. */
 const UNSEEN = 0.004;
 
@@ -14,6 +16,7 @@ export const HomeCurtain = {
   async close(): Promise<void> {
     for (const layer of layers(LayerType.base, LayerType.menu)) {
       layer.alpha = UNSEEN;
+      layer.touchable = false;
       layer.visible = true;
     }
     for (const guide of layers(LayerType.guide)) guide.visible = false;
@@ -23,7 +26,18 @@ export const HomeCurtain = {
   },
 
   open(): void {
-    for (const layer of layers(LayerType.base, LayerType.menu)) tween(layer).to(0.2, { alpha: 1 }).start();
-    for (const guide of layers(LayerType.guide)) guide.visible = true;
+    for (const layer of layers(LayerType.base, LayerType.menu)) {
+      layer.touchable = true;
+      tween(layer).to(FADE, { alpha: 1 }).start();
+    }
+    // It points at what can be seen.
+    for (const guide of layers(LayerType.guide)) {
+      tween(guide)
+        .delay(FADE)
+        .call(() => {
+          guide.visible = true;
+        })
+        .start();
+    }
   },
 };

@@ -11,6 +11,7 @@ export class UIGetItemDlg2 extends UI_GetItemDlg2 {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
+    this.backdrop = this.btn_mask;
     this.ani_show.play();
   }
 
