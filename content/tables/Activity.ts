@@ -35,6 +35,5 @@ export const Activity = table(
     { Id: 12, ActivityId: 'freeReward', ActivityType: 16, Group: 9, Days: 7 },
     { Id: 13, ActivityId: 'piggyBank', ActivityType: 17, Group: 10, Days: 30 },
     { Id: 14, ActivityId: 'flipCard', ActivityType: 18, Group: 11, Days: 14 },
-    { Id: 15, ActivityId: 'freeReward2', ActivityType: 16, Group: 12, Days: 7 },
   ],
 );
