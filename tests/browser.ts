@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -10,7 +9,8 @@ import type * as Game from './page';
 
 /** The computer may be busy, and draws without a graphics card. */
 const PATIENCE = 30_000;
-const CHROMIUM = [process.env.CHROMIUM, '/usr/bin/chromium', '/usr/bin/google-chrome'].find((file) => file && existsSync(file));
+/** `npm test` looks for it; a single run goes by Debian's place. */
+const CHROMIUM = process.env.CHROMIUM || '/usr/bin/chromium';
 
 /** Lets browser runs look into the game: `peek()` is the module `page.ts`. */
 const peephole = {

@@ -27,16 +27,20 @@ function installPackages() {
   writeFileSync(note, lock);
 }
 
-/** The browser runs need Chromium; as root on Debian it is installed, elsewhere it has to be there. */
-function installBrowser() {
-  const found = (name) => spawnSync('which', [name]).status === 0;
-  if (process.env.CHROMIUM || found('chromium') || found('google-chrome')) return;
+const found = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
+
+/** The browser runs find Chromium by the setting CHROMIUM. As root on Debian it is installed, elsewhere it has to be there. */
+function findBrowser() {
+  const installed = () => found('chromium') || found('google-chrome');
+  process.env.CHROMIUM ||= installed();
+  if (process.env.CHROMIUM) return;
   if (process.getuid?.() !== 0 || !found('apt-get')) {
     console.error('The tests need Chromium: install it, or set CHROMIUM to its path.');
     process.exit(1);
   }
   run('apt-get', 'update', '-qq');
   run('apt-get', 'install', '-y', '-qq', 'chromium');
+  process.env.CHROMIUM = installed();
 }
 
 const commands = {
@@ -50,7 +54,7 @@ const commands = {
     keep(join(project, 'node_modules/.bin/vite'), ...rest);
   },
   test() {
-    installBrowser();
+    findBrowser();
     tool('tsx', 'tools/content.ts');
     tool('tsc', '--noEmit');
     tool('biome', 'check');
