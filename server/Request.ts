@@ -1,5 +1,5 @@
+import { E_ItemId } from '../content/vocabulary';
 import type { Context } from './core/Context';
-import { Items } from './core/codes';
 import { sendMail } from './core/mail';
 import type { Player } from './core/Player';
 import type { Push } from './core/pushes';
@@ -70,7 +70,7 @@ export class Request implements Context {
     account.characters[this.from.serverId] = userId;
     const p = this.store.add('player', userId, newcomer(userId, openId, this.from.serverId, this.world.opened));
     if (this.testMode && /^(full|poor)/.test(openId)) grown(p, openId.startsWith('full'));
-    sendMail(p, '欢迎来到橡果大陆', '勇士，这是村长为你准备的旅费。祝你一路平安！', [[Items.diamond, 50]]);
+    sendMail(p, '欢迎来到橡果大陆', '勇士，这是村长为你准备的旅费。祝你一路平安！', [[E_ItemId.Diamond, 50]]);
     this.players.add(p);
     return p;
   }

@@ -5,7 +5,7 @@ export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
 export { claim } from './core/claims';
 export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
-export { Items, ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
+export { ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';
 export { endFight, startFight } from './core/fights';
 export { attributeList, gemInfo, pieceInfo, setLevel, wearInfo } from './core/gear';

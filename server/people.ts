@@ -1,3 +1,4 @@
+import { E_GlobalConfigKey } from '../content/vocabulary';
 import { hash } from './core/chance';
 import { now } from './core/clock';
 import { ItemType } from './core/codes';
@@ -15,8 +16,8 @@ const emptySockets = (): string[][] => [1, 2, 3].map(() => ['', '', '', '', ''])
 /** A character that has not yet fought. */
 export function newcomer(userId: number, openId: string, serverId: number, opened: number): Player {
   const at = now();
-  const pet = setting(29);
-  const weapon = setting(64);
+  const pet = setting(E_GlobalConfigKey.DefaultPetId);
+  const weapon = setting(E_GlobalConfigKey.DefaultUmbrixId);
   const p: Player = {
     userId,
     openId,
@@ -31,7 +32,7 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     rnd: Math.floor(hash(userId, at) * 2 ** 32),
     level: 1,
     exp: 0,
-    vit: { n: settings(1)[0] ?? 0, at },
+    vit: { n: settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0, at },
     items: {},
     maxStage: 0,
     stages: {},
@@ -87,7 +88,7 @@ function wear(p: Player, stage: number, quality: number): void {
 export function grown(p: Player, withItems: boolean): void {
   p.isNew = false;
   p.level = 50;
-  p.maxStage = Math.max(1, setting(41) - 2);
+  p.maxStage = Math.max(1, setting(E_GlobalConfigKey.MaxStage) - 2);
   p.guide = -1;
   p.talent = 10;
   p.talent2 = 2;
@@ -131,10 +132,10 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
     p.sim = true;
     p.isNew = false;
     p.name = nameOf(i);
-    p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(41)));
+    p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(E_GlobalConfigKey.MaxStage)));
     p.level = Math.min(rows('AccountLevel').length, Math.ceil(p.maxStage * 1.2));
     p.hero = rows('HeroBase')[Math.floor(hash(i, 2) * rows('HeroBase').length)]?.Id ?? hero;
-    p.heroes[p.hero] = { level: Math.min(setting(22), p.level), star: 0 };
+    p.heroes[p.hero] = { level: Math.min(setting(E_GlobalConfigKey.HeroMaxLevel), p.level), star: 0 };
     p.avatar = find('Head', p.hero)?.Id ?? hero;
     wear(p, 1 + Math.floor(skill * 4), 1 + Math.floor(hash(i, 3) * 5));
     for (const core of rows('CoreBase')) if (!core.Hide && hash(i, core.Id) < skill) p.cores[core.Id] = 1 + Math.floor(skill * 10);

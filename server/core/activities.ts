@@ -1,10 +1,11 @@
+import { E_ActGroup } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import { clockTime, dayOf } from './clock';
 import type { Player } from './Player';
 import { rows } from './tables';
 
 /** The seven days of a newcomer run once, from the character's first day. */
-const newcomerGroup = 6;
+const newcomerGroup = E_ActGroup.SevenDay;
 const never = 2_147_483_647;
 
 /** The activities of the day. Each begins anew when its days are over, counted from the server's first day. */

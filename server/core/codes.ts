@@ -18,15 +18,3 @@ export const Red = short(Proto.SystemRedType, 'SystemRedType');
 export const Video = short(Proto.RewardVideoReason, 'RewardVideoReason');
 export const Privilege = short(Proto.PrivilegeType, 'PrivilegeType');
 export const ItemType = short(Proto.ItemType, 'ItemType');
-
-/** Items with a meaning of their own. */
-export const Items = {
-  gold: 1,
-  diamond: 2,
-  stamina: 3,
-  exp: 4,
-  dayPoints: 5,
-  weekPoints: 6,
-  sevenDayPoints: 7,
-  renameCard: 98,
-} as const;

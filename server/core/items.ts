@@ -1,5 +1,6 @@
+import { E_ItemId } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
-import { Items, ItemType, Reason, Task } from './codes';
+import { ItemType, Reason, Task } from './codes';
 import { count } from './counters';
 import { growthOf } from './Growth';
 import { newGem, newPiece } from './gear';
@@ -10,14 +11,14 @@ import { find, row, rows } from './tables';
 
 const most = 2_147_483_647;
 const shortage: Record<number, string> = {
-  [Items.gold]: 'GOLD_NOT_ENOUGH',
-  [Items.diamond]: 'GEM_NOT_ENOUGH',
-  [Items.stamina]: 'VIT_NOT_ENOUGH',
+  [E_ItemId.Gold]: 'GOLD_NOT_ENOUGH',
+  [E_ItemId.Diamond]: 'GEM_NOT_ENOUGH',
+  [E_ItemId.Energy]: 'VIT_NOT_ENOUGH',
 };
 /** Gems of at least each quality, from the lowest, are counted. */
 const gemTasks = [Task.RuneGet1, Task.RuneGet2, Task.RuneGet3, Task.RuneGet4, Task.RuneGet5];
 
-export const held = (p: Player, id: number): number => (id === Items.stamina ? stamina(p).n : (p.items[id] ?? 0));
+export const held = (p: Player, id: number): number => (id === E_ItemId.Energy ? stamina(p).n : (p.items[id] ?? 0));
 
 /** Every amount `n` times. */
 export const times = (list: Pairs, n: number): Pairs => list.map(([id = 0, amount = 0]) => [id, amount * n]);
@@ -49,8 +50,8 @@ export function grant(p: Player, list: Pairs, reason: number): void {
       if (repeated) instead.push(...times(row('HeroBase', id).ReplaceItem, repeated));
     } else if (item.Type === ItemType.Virtual) {
       growth.item(reason, id, amount, { gain: true });
-      if (id === Items.stamina) changeStamina(p, amount, reason);
-      else if (id === Items.exp) exp += amount;
+      if (id === E_ItemId.Energy) changeStamina(p, amount, reason);
+      else if (id === E_ItemId.Exp) exp += amount;
       else count(p, `item:${id}`, amount);
     } else {
       const before = p.items[id] ?? 0;
@@ -71,7 +72,7 @@ export function spend(p: Player, list: Pairs, reason: number): void {
   for (const [id, amount] of needed) if (held(p, id) < amount) throw new Refusal(shortage[id] ?? 'ITEM_NOT_ENOUGH');
   for (const [id, amount] of needed) {
     if (amount === 0) continue;
-    if (id === Items.stamina) {
+    if (id === E_ItemId.Energy) {
       changeStamina(p, -amount, reason);
       count(p, Task.Power, amount);
       continue;
@@ -80,7 +81,7 @@ export function spend(p: Player, list: Pairs, reason: number): void {
     if (left) p.items[id] = left;
     else delete p.items[id];
     growthOf(p).item(reason, id, left);
-    if (id === Items.diamond) count(p, Task.SpendDiamond, amount);
+    if (id === E_ItemId.Diamond) count(p, Task.SpendDiamond, amount);
   }
 }
 

@@ -1,3 +1,4 @@
+import { E_RewardStatus } from '../../content/vocabulary';
 import type { Period } from './clock';
 import { Task } from './codes';
 import { counter } from './counters';
@@ -34,5 +35,5 @@ export function progress(p: Player, kind: number, target: number, period: Period
   return reached[kind]?.(p, target) ?? counter(p, kind, period);
 }
 
-/** The state of everything that can be claimed: 0 not yet earned, 1 ready, 2 taken. */
-export const status = (ready: boolean, taken: boolean | number): number => (taken ? 2 : ready ? 1 : 0);
+export const status = (ready: boolean, taken: boolean | number): E_RewardStatus =>
+  taken ? E_RewardStatus.Claimed : ready ? E_RewardStatus.Claimable : E_RewardStatus.NotReached;

@@ -1,3 +1,4 @@
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { now } from './clock';
 import { Privilege } from './codes';
 import { growthOf } from './Growth';
@@ -10,11 +11,12 @@ export function privilege(p: Player, kind: number): number {
   return Math.max(0, ...held.flatMap((card) => card.PrivilegeContent.map(([type, value = 0]) => (type === kind ? value : 0))));
 }
 
-export const staminaCap = (p: Player): number => (settings(1)[0] ?? 0) + privilege(p, Privilege.MaxStaminaAdd);
+export const staminaCap = (p: Player): number =>
+  (settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) + privilege(p, Privilege.MaxStaminaAdd);
 
 /** Stamina now, and when its last point grew. One grows in each period until the bar is full; gifts may fill it beyond. */
 export function stamina(p: Player): Player['vit'] {
-  const period = privilege(p, Privilege.PhysicalRecoveryChange) || Math.max(1, settings(1)[1] ?? 1);
+  const period = privilege(p, Privilege.PhysicalRecoveryChange) || Math.max(1, settings(E_GlobalConfigKey.PowerRestoreDuration)[1] ?? 1);
   const cap = staminaCap(p);
   const grown = Math.floor((now() - p.vit.at) / period);
   if (p.vit.n >= cap || grown <= 0) return p.vit;

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type * as content from '../../content/tables';
 import type { RowOf, Table } from '../../content/tables/columns';
+import type { E_GlobalConfigKey } from '../../content/vocabulary';
 import { Refusal } from './Refusal';
 
 type Content = typeof content;
@@ -44,5 +45,5 @@ export function row<T extends TableName>(table: T, id: number): Row<T> {
 }
 
 /** A global setting, by its `GlobalConfig` row. */
-export const setting = (id: number): number => row('GlobalConfig', id).IntValue;
-export const settings = (id: number): readonly number[] => row('GlobalConfig', id).IntArrayValue;
+export const setting = (id: E_GlobalConfigKey): number => row('GlobalConfig', id).IntValue;
+export const settings = (id: E_GlobalConfigKey): readonly number[] => row('GlobalConfig', id).IntArrayValue;

@@ -1,3 +1,4 @@
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { dayOf } from './clock';
 import type { Player } from './Player';
 import { rows, settings } from './tables';
@@ -21,7 +22,7 @@ export function unlock(p: Player, opened: number): number[] {
 
 /** Fills open places of the line-up with cores that are owned: an empty one would block every battle. */
 export function fillTeam(p: Player): void {
-  const open = settings(91).filter((stage) => stage <= p.maxStage).length;
+  const open = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
   for (const id of Object.keys(p.cores).map(Number)) {
     if (p.team.length >= open) return;
     if (!p.team.includes(id)) p.team.push(id);

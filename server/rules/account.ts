@@ -1,3 +1,4 @@
+import { E_ItemId } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
   allVideosLeft,
@@ -8,7 +9,6 @@ import {
   entryOf,
   type GateRules,
   grant,
-  Items,
   int,
   itemList,
   type Mail,
@@ -28,7 +28,7 @@ import {
   type World,
 } from '../core';
 
-const renamePrice = { card: [[Items.renameCard, 1]], diamonds: [[Items.diamond, 200]] };
+const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
 
 /** Before a game server is entered. */
 export const gateRoutes = {

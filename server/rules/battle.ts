@@ -1,3 +1,4 @@
+import { E_GlobalConfigKey, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { LevelShop } from '../../src/auto/messages';
 import {
   attributes,
@@ -7,7 +8,6 @@ import {
   endFight,
   find,
   grant,
-  Items,
   int,
   itemList,
   once,
@@ -33,16 +33,16 @@ import {
 const whole = 10_000;
 /** Given with the first win. The first battle runs before the client knows the bag, so nothing may be owned until then. */
 const firstWin: Pairs = [
-  [Items.gold, 5000],
-  [Items.diamond, 300],
-  [Items.renameCard, 1],
+  [E_ItemId.Gold, 5000],
+  [E_ItemId.Diamond, 300],
+  [E_ItemId.Rename, 1],
 ];
 
 export const routes = {
   'battle.level.start'(p, { StageId }, x) {
     const stage = row('Stage', StageId);
     if (stage.Stage > p.maxStage + 1 && !x.testMode) throw new Refusal('IS_UNLOCK');
-    spend(p, [[Items.stamina, stage.Power]], Reason.None);
+    spend(p, [[E_ItemId.Energy, stage.Power]], Reason.None);
     startFight(p, 'stage', stage.Id);
     return battleData(p, stage);
   },
@@ -85,8 +85,8 @@ export const routes = {
   },
 
   'chapter.choose'(p, { StartIndex, Limit }) {
-    const from = int(StartIndex, 1, setting(41));
-    const to = Math.min(setting(41), from + int(Limit, 1, 100) - 1);
+    const from = int(StartIndex, 1, setting(E_GlobalConfigKey.MaxStage));
+    const to = Math.min(setting(E_GlobalConfigKey.MaxStage), from + int(Limit, 1, 100) - 1);
     return { ChapterList: Array.from({ length: to - from + 1 }, (_, i) => chapter(p, from + i)) };
   },
 
@@ -120,7 +120,7 @@ export const videos = {
 /** The share of a stage that was reached. */
 const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, whole)) / all;
 
-export const resource = (p: Player) => ({ Coin: p.items[Items.gold] ?? 0, Diamon: p.items[Items.diamond] ?? 0 });
+export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Diamon: p.items[E_ItemId.Diamond] ?? 0 });
 
 /** Everything from which the client builds a stage. */
 function battleData(p: Player, stage: Row<'Stage'>) {
@@ -154,7 +154,7 @@ const awards = (stage: number): Pairs[] => {
 /** A chest is earned by the life left at the best win, and taken once. */
 function chestStatus(p: Player, stage: number, chest: number): number {
   const blood = p.stages[stage]?.blood ?? 0;
-  return status(blood > 0 && blood >= (settings(12)[chest] ?? whole), counter(p, chestKey(stage, chest)));
+  return status(blood > 0 && blood >= (settings(E_GlobalConfigKey.LevelBoxConfition)[chest] ?? whole), counter(p, chestKey(stage, chest)));
 }
 
 /** Takes every earned chest of the stages. */
@@ -181,7 +181,7 @@ function chapter(p: Player, stage: number) {
   return {
     Stage: stage,
     MaxProgress: progress,
-    AwardStatus: [0, 1, 2].map((chest) => (chestStatus(p, stage, chest) === 2 ? 1 : 0)),
+    AwardStatus: [0, 1, 2].map((chest) => (chestStatus(p, stage, chest) === E_RewardStatus.Claimed ? 1 : 0)),
     Award1: itemList(first),
     Award2: itemList(second),
     Award3: itemList(third),

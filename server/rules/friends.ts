@@ -1,10 +1,10 @@
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
   count,
   counter,
   grant,
   hash,
-  Items,
   limit,
   now,
   numberOf,
@@ -19,7 +19,6 @@ import {
   random,
 } from '../core';
 
-const friendFunction = 27;
 const giftsADay = 10;
 const giftStamina = 5;
 const strangersShown = 10;
@@ -93,7 +92,7 @@ export const routes = {
       if (!friend?.gift) throw new Refusal('ALREADY_GET');
       delete friend.gift;
     }
-    grant(p, [[Items.stamina, from.size * giftStamina]], Reason.FriendGift);
+    grant(p, [[E_ItemId.Energy, from.size * giftStamina]], Reason.FriendGift);
   },
 } satisfies Rules;
 
@@ -111,7 +110,7 @@ export function daily(p: Player, x: Context): void {
 /** Simulated people answer requests, and some ask a newcomer. */
 export function due(p: Player, x: Context): void {
   for (const [id, { due }] of Object.entries(p.friends)) if (due && due <= now()) befriend(p, x.player(Number(id)));
-  if (!p.unlocked.includes(friendFunction)) return;
+  if (!p.unlocked.includes(E_OpenId.Friend)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
   const other = strangers(p, x).find((id) => x.people.get(id)?.sim);

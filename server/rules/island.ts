@@ -1,10 +1,10 @@
+import { E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import {
   clockTime,
   count,
   counter,
   dayOf,
   grant,
-  Items,
   now,
   once,
   type Player,
@@ -35,7 +35,7 @@ export const routes = {
     p.foods = p.foods.filter((food) => !eaten.includes(food));
     grant(
       p,
-      eaten.map((food) => [Items.stamina, food.n]),
+      eaten.map((food) => [E_ItemId.Energy, food.n]),
       Reason.GetCanteen,
     );
     count(p, Task.CanteenGet, eaten.length);
@@ -61,17 +61,21 @@ export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.me
 
 /** Cooks the foods whose hour has come since the last look, unless the canteen was full. */
 export function due(p: Player): void {
-  const from = Math.max(p.foodAt, now() - setting(52));
+  const from = Math.max(p.foodAt, now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime));
   for (let day = 0; day < dayOf(from); day++) {
-    for (const [i, hour] of settings(16).entries()) {
+    for (const [i, hour] of settings(E_GlobalConfigKey.CanteenFoodGetTime).entries()) {
       const at = clockTime(hour, day, from);
       if (at <= from || at > now()) continue;
       const foods = fresh(p, at);
-      p.foods = foods.length < setting(15) ? [...foods, { at, n: settings(17)[i] ?? 0 }] : foods;
+      p.foods =
+        foods.length < setting(E_GlobalConfigKey.CanteenFoodMax)
+          ? [...foods, { at, n: settings(E_GlobalConfigKey.CanteenFoodGetCnt)[i] ?? 0 }]
+          : foods;
       p.foodAt = at;
     }
   }
 }
 
 /** The foods that are still good at the time. */
-const fresh = (p: Player, at = now()): Player['foods'] => p.foods.filter((food) => food.at + setting(52) > at);
+const fresh = (p: Player, at = now()): Player['foods'] =>
+  p.foods.filter((food) => food.at + setting(E_GlobalConfigKey.CanteenFoodSaveTime) > at);

@@ -1,3 +1,4 @@
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { grant, ItemType, int, Reason, Refusal, type Rules, row, setting, spend, times } from '../core';
 
 const most = 9999;
@@ -20,7 +21,7 @@ export const routes = {
     if (fragment.DlgType !== mergeDialog) throw new Refusal('ITEM_ERROR');
     const result = row('ItemOptional', fragment.OptionalId).Value.slice(0, 1);
     const n = int(MergeCount, 1, most);
-    spend(p, [[ItemId, setting(68) * n]], Reason.FragmentItem);
+    spend(p, [[ItemId, setting(E_GlobalConfigKey.HeroFragmentMerge) * n]], Reason.FragmentItem);
     grant(p, times(result, n), Reason.FragmentItem);
   },
 } satisfies Rules;

@@ -1,8 +1,8 @@
+import { E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import {
   count,
   counter,
   grant,
-  Items,
   int,
   itemList,
   limit,
@@ -25,7 +25,7 @@ import {
 } from '../core';
 import { resource } from './battle';
 
-const fastPrice: Pairs = [[Items.stamina, 5]];
+const fastPrice: Pairs = [[E_ItemId.Energy, 5]];
 const fastHours = 2;
 const fastADay = 3;
 
@@ -54,7 +54,7 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.PatrolReward]: (p: Player) => now() - p.patrolAt >= setting(2) * 3600,
+  [Red.PatrolReward]: (p: Player) => now() - p.patrolAt >= setting(E_GlobalConfigKey.MaxPatrolTime) * 3600,
 };
 
 export const videos = {
@@ -77,7 +77,8 @@ const stageOf = (p: Player) => stageRow(Math.max(1, p.maxStage));
 const fastLeft = (p: Player): number => Math.max(0, fastADay - counter(p, 'patrol:fast', 'day'));
 
 /** What came together since the last claim. */
-const gathered = (p: Player): Pairs => share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(2), (now() - p.patrolAt) / 3600));
+const gathered = (p: Player): Pairs =>
+  share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(E_GlobalConfigKey.MaxPatrolTime), (now() - p.patrolAt) / 3600));
 
 function fastPatrol(p: Player, reason: number): Pairs {
   const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / 10000;

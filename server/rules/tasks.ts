@@ -1,3 +1,4 @@
+import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { RewardBase, TaskInfo } from '../../src/auto/messages';
 import {
   type Context,
@@ -6,7 +7,6 @@ import {
   dayOf,
   find,
   grant,
-  Items,
   int,
   itemList,
   now,
@@ -92,7 +92,7 @@ export const routes = {
   'task.get.seven.day.reward'(p, { ActivityId, Id }, x) {
     const task = row('RookieDiary', Id);
     const ready = task.Day <= dayOf(p.created) && done(p, task);
-    const reward = [...task.Reward, [Items.sevenDayPoints, task.Points]];
+    const reward = [...task.Reward, [E_ItemId.SevenDayActive, task.Points]];
     claim(p, { key: sevenDayKey(Id), ready, reward, reason: Reason.RookieDiaryExpAward });
     return sevenDayPage(p, ActivityId, x);
   },
@@ -197,7 +197,7 @@ const sevenDayBoxKey = (id: number): string => `sevenDayBox:${id}`;
 
 const value = (p: Player, goal: Goal, period?: Period): number => Math.min(goal.Value, progress(p, goal.TaskType, goal.Value, period));
 const done = (p: Player, goal: Goal, period?: Period): boolean => value(p, goal, period) >= goal.Value;
-const isReady = (entry: { Status: number }): boolean => entry.Status === 1;
+const isReady = (entry: { Status: number }): boolean => entry.Status === E_RewardStatus.Claimable;
 const isOpen = (p: Player, task: Row<'DailyTask'>): boolean => !task.OpenId || p.unlocked.includes(task.OpenId);
 
 const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Status: number): TaskInfo => ({
@@ -212,8 +212,8 @@ const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Sta
 /** The bar of the day (1) or of the week (2). */
 const bar = (p: Player, type: number): { period: Period; points: number } =>
   type === 1
-    ? { period: 'day', points: counter(p, `item:${Items.dayPoints}`, 'day') }
-    : { period: 'week', points: counter(p, `item:${Items.weekPoints}`, 'week') };
+    ? { period: 'day', points: counter(p, `item:${E_ItemId.DailyTaskActive}`, 'day') }
+    : { period: 'week', points: counter(p, `item:${E_ItemId.WeelkyTaskActive}`, 'week') };
 
 function boxes(p: Player, type: number): RewardBase[] {
   const { period, points } = bar(p, type);
@@ -245,10 +245,12 @@ function currentAchievements(p: Player): Row<'Achievement'>[] {
   return [...groups.values()];
 }
 
-const sevenDayPoints = (p: Player): number => counter(p, `item:${Items.sevenDayPoints}`);
+const sevenDayPoints = (p: Player): number => counter(p, `item:${E_ItemId.SevenDayActive}`);
 
 const sevenDaysRun = (p: Player, { opened }: Readonly<World>, id?: string): boolean =>
-  runningActivities(p, opened).some((activity) => activity.Group === 6 && (id === undefined || activity.ActivityId === id));
+  runningActivities(p, opened).some(
+    (activity) => activity.Group === E_ActGroup.SevenDay && (id === undefined || activity.ActivityId === id),
+  );
 
 const sevenDayTasks = (p: Player) =>
   rows('RookieDiary').map((task) => ({

@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { grant, type Player } from '../core';
 import { row, setting, settings } from '../core/tables';
 import { routes } from '../rules';
@@ -143,7 +144,7 @@ test('totals come again after a lost connection', async () => {
   const b = await server.join('full-lost');
   await b.ask('patrol.info', { StageId: 1 });
   expect(itemsOf(b).get(1)).toBeGreaterThan(10_000);
-  expect(b.pushed('vit.push')[0]?.Power).toBe((settings(1)[0] ?? 0) - 5);
+  expect(b.pushed('vit.push')[0]?.Power).toBe((settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) - 5);
 });
 
 test('time brings stamina, patrol income, food and a new day', async () => {
@@ -159,10 +160,10 @@ test('time brings stamina, patrol income, food and a new day', async () => {
     const patrol = await a.ask('patrol.info', { StageId: 1 });
     expect(patrol.remainingTries).toBe(3);
     const rate = patrol.TimePatrolReward[0]?.ItemCount ?? 0;
-    expect(patrol.rewards[0]?.ItemCount).toBe(rate * setting(2));
+    expect(patrol.rewards[0]?.ItemCount).toBe(rate * setting(E_GlobalConfigKey.MaxPatrolTime));
     const { FoodCount } = await a.ask('island.canteen');
     expect(FoodCount).toBeGreaterThan(0);
-    expect(FoodCount).toBeLessThanOrEqual(setting(15));
+    expect(FoodCount).toBeLessThanOrEqual(setting(E_GlobalConfigKey.CanteenFoodMax));
     await a.ask('island.get.food', { CreateTime: 1 });
     expect((await a.ask('island.canteen')).FoodCount).toBe(0);
     await a.ask('task.get.reward', { Id: 1 });
@@ -204,7 +205,7 @@ test('friends find each other, and simulated people answer', async () => {
   expect(await a.ask('friend.give.friend', { PlayerIdList: [id] })).toMatchObject({ LeftGiftTime: 9 });
   await expect(a.ask('friend.give.friend', { PlayerIdList: [id] })).rejects.toThrow('ALREADY_GET');
   await b.ask('friend.receive.gift', { UserIdList: [Number(own)] });
-  expect(b.pushed('vit.push').at(-1)?.Power).toBe((settings(1)[0] ?? 0) + 5);
+  expect(b.pushed('vit.push').at(-1)?.Power).toBe((settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) + 5);
 
   const someone = (await a.ask('friend.recommend.friends')).FriendList.find((other) => other.FriendUserId < 100_201);
   await a.ask('friend.add.friend', { PlayerId: someone?.FriendPlayerId });

@@ -1,10 +1,9 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
 import { fm, type RedDot, redDots } from '../../framework';
-import { E_ActGroup } from '../Activity/E_Act';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
-import { E_RewardStatus, hasClaimable } from '../Mission/rewards';
+import { E_ItemCtrl } from '../Item/E_Item';
+import { hasClaimable } from '../Mission/rewards';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { owns, told, unlocked } from '../shared/redRules';
 import { E_ActFlipCtrl } from './E_ActFlip';
 import { E_ActFlipRedKey } from './E_ActFlipRedKey';

@@ -1,8 +1,8 @@
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, RouletteTimeConf, SCActivityPush, SCFreeDraw, SCFreeReward, SCWeekSignPage } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
-import { E_OpenId } from '../shared/E_Common';
-import { E_ActCtrl, E_ActGroup } from './E_Act';
+import { E_ActCtrl } from './E_Act';
 
 declare module '../../framework' {
   interface Facade {

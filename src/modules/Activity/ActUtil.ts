@@ -1,3 +1,4 @@
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import { fm, show } from '../../framework';
 import { R_ActFlipRed } from '../ActFlip/actFlipReds';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
@@ -5,11 +6,10 @@ import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_ActGoupRed, R_ActLuckyWheelRed, R_ActPassRed, R_ActSevenDayRed, R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
-import { E_OpenId, E_ParticleKey } from '../shared/E_Common';
+import { E_ParticleKey } from '../shared/E_Common';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { unlocked } from '../shared/redRules';
 import { ActSevenDaySignRed } from './actReds';
-import { E_ActGroup } from './E_Act';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 
 /** A button of the home page that leads to an offer or an activity. */

@@ -17,19 +17,3 @@ export enum E_ActCtrl {
   WeekSignPage = 'WeekSignPage',
   LinkReward = 'LinkReward',
 }
-
-/** What an activity is for. A feature shows the first one of its group. */
-export enum E_ActGroup {
-  MonthCard = 1,
-  FirstRecharge,
-  Pass,
-  Container,
-  Limit,
-  SevenDay,
-  LuckyWheel,
-  ThousandDraw,
-  FreeReward,
-  PiggyBank,
-  Flip,
-  FreeReward2,
-}

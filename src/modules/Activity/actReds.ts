@@ -1,8 +1,8 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_OpenId } from '../../../content/vocabulary';
 import { fm, redDots } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { told, unlocked } from '../shared/redRules';
 import { E_ActCtrl } from './E_Act';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';

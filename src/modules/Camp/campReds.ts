@@ -1,10 +1,10 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_OpenId } from '../../../content/vocabulary';
 import { Cfg, fm, type RedDot, redDots } from '../../framework';
 import { E_HeroCtrl } from '../Hero/E_Hero';
 import { E_TaskCtrl } from '../Mission/E_Task';
 import { hasClaimable } from '../Mission/rewards';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { told, unlocked } from '../shared/redRules';
 import { E_CampCtrl } from './E_Camp';
 import { E_CampRedKey } from './E_CampRedKey';

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
 import { binders } from '../../auto/binders';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
@@ -9,7 +10,6 @@ import { loadTables, serveBuilt } from '../../content.fixture';
 import { step } from '../../engine';
 import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, uiMgr } from '../../framework';
 import type { KitComponent, KitList, KitObject } from '../../uikit';
-import { E_ItemId } from '../Item/E_Item';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { RemoteUtil } from '../shared/RemoteUtil';

@@ -1,10 +1,10 @@
 import { E_RarityType, E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UserEquip, UserRune } from '../../auto/messages';
 import { Cfg, fm, redDots } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 import { E_GameCtrl } from '../shared/E_Game';
 import { told } from '../shared/redRules';
 import { E_UserCtrl } from '../shared/UserCtrl';

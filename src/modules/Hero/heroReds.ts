@@ -1,9 +1,9 @@
 import { E_ItemType, E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm, redDots } from '../../framework';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_GlobalConfigKey, E_OpenId } from '../shared/E_Common';
 import { told, unlocked } from '../shared/redRules';
 import { E_UserCtrl } from '../shared/UserCtrl';
 import { E_HeroCtrl } from './E_Hero';

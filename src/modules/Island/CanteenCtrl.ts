@@ -1,9 +1,10 @@
 import { E_PrivilegeType as E_PrivilegeKind, E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import type { FoodInfo, SCCanteen, SCVitPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
-import { E_GlobalConfigKey, E_PrivilegeType } from '../shared/E_Common';
+import { E_ItemCtrl } from '../Item/E_Item';
+import { E_PrivilegeType } from '../shared/E_Common';
 import { E_CanteenCtrl } from './E_Island';
 
 declare module '../../framework' {

@@ -1,11 +1,10 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_ItemId, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
 import { DATE, fm, redDots } from '../../framework';
 import { E_CoreCtrl } from '../Core/E_Core';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
-import { E_RewardStatus } from '../Mission/rewards';
+import { E_ItemCtrl } from '../Item/E_Item';
 import { E_RankCtrl } from '../Rank/E_Rank';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { owns, told, unlocked } from '../shared/redRules';
 import { E_CanteenCtrl, E_LibraryCtrl } from './E_Island';
 import { E_IslandRedKey } from './E_IslandRedKey';

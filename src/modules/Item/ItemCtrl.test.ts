@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_ItemChangeReason as Reason } from '../../../content/enums';
+import { E_ItemId } from '../../../content/vocabulary';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import '../Island/CanteenCtrl';
 import '../Recharge/RechargeCtrl';
-import { E_ItemCtrl, E_ItemId } from './E_Item';
+import { E_ItemCtrl } from './E_Item';
 import './ItemCtrl';
 
 const GEM = 500;

@@ -1,9 +1,10 @@
 import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
+import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, ItemPush, SCItemPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
-import { E_ItemCtrl, E_ItemId } from './E_Item';
+import { E_ItemCtrl } from './E_Item';
 
 declare module '../../framework' {
   interface Facade {

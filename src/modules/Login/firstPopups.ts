@@ -1,10 +1,10 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import { BaseRed, DATE, fm, showInLine2, uiMgr } from '../../framework';
-import { E_ActGroup } from '../Activity/E_Act';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
-import { E_OpenId, E_StorageKey } from '../shared/E_Common';
+import { E_StorageKey } from '../shared/E_Common';
 
 /** The first offer comes when the player knows the game a little. */
 const FIRST_OFFER_STAGE = 3;

@@ -1,8 +1,8 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { ItemBase, SCPatrolInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 import { E_PatrolCtrl, E_PatrolType } from './E_Patrol';
 
 declare module '../../framework' {

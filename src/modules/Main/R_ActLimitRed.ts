@@ -1,7 +1,7 @@
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import { BaseRed, bindRed, DATE, fm, uiMgr } from '../../framework';
-import { E_ActCtrl, E_ActGroup } from '../Activity/E_Act';
+import { E_ActCtrl } from '../Activity/E_Act';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_OpenId } from '../shared/E_Common';
 import { E_GameCtrl } from '../shared/E_Game';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey } from './E_FightRedKey';

@@ -1,9 +1,9 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { SCChapterChoose, SCCheckReward, SCEndlessInfo, UserChapter } from '../../auto/messages';
 import type { StageRow } from '../../auto/tables';
 import { random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 import { T_GameMode } from '../shared/E_Game';
 import { E_StageCtrl } from './E_Stage';
 

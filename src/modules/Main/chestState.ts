@@ -1,6 +1,6 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UserChapter } from '../../auto/messages';
 import { Cfg } from '../../framework';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 
 /** The pages on which a chest shows its state. */
 export enum E_ChestState {

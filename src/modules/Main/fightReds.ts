@@ -1,14 +1,15 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import { Global } from '../../boot/Global';
 import { Cfg, fm, redDots } from '../../framework';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from '../Activity/E_ActRedKey';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_ItemCtrl } from '../Item/E_Item';
 import { E_TaskCtrl } from '../Mission/E_Task';
 import { hasClaimable } from '../Mission/rewards';
 import { E_MailState, E_SystemCtrl } from '../System/E_System';
-import { E_OpenId, E_StorageKey } from '../shared/E_Common';
+import { E_StorageKey } from '../shared/E_Common';
 import { owns, told, unlocked } from '../shared/redRules';
 import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { E_UserCtrl } from '../shared/UserCtrl';

@@ -1,9 +1,10 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_ItemId, E_RewardStatus } from '../../../content/vocabulary';
 import { fm, redDots } from '../../framework';
 import { E_ActCtrl } from '../Activity/E_Act';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_ItemCtrl } from '../Item/E_Item';
 import { E_TaskCtrl } from '../Mission/E_Task';
-import { E_RewardStatus, hasClaimable } from '../Mission/rewards';
+import { hasClaimable } from '../Mission/rewards';
 import { E_RechargeCtrl, E_TrafficType } from '../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../System/E_System';
 import { E_GameCtrl } from '../shared/E_Game';

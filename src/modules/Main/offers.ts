@@ -1,8 +1,7 @@
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
-import { E_ActGroup } from '../Activity/E_Act';
 import { hasClaimable } from '../Mission/rewards';
-import { E_OpenId } from '../shared/E_Common';
 import { unlocked } from '../shared/redRules';
 
 // When the offers and activities of the home page are open, and what is to be had there. Red dots, entrances and

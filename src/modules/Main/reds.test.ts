@@ -1,17 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
+import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
 import { BaseRed, Cfg, facade, fm, RedClassMap, setup, uiMgr } from '../../framework';
-import { E_ActGroup } from '../Activity/E_Act';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
 import { E_HeroRedKey as Hero } from '../Hero/E_HeroRedKey';
 import { E_IslandRedKey as Island } from '../Island/E_IslandRedKey';
-import { E_ItemId } from '../Item/E_Item';
 import { E_TaskCtrl } from '../Mission/E_Task';
 import { E_PetRedKey as Pet } from '../Pet/E_PetRedKey';
 import { E_ShopRedKey as Shop } from '../Shop/E_ShopRedKey';
-import { E_OpenId } from '../shared/E_Common';
 import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey as Fight } from './E_FightRedKey';

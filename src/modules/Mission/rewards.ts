@@ -1,9 +1,4 @@
-/** State of everything that can be claimed: tasks, boxes, offers. */
-export enum E_RewardStatus {
-  NotReached,
-  Claimable,
-  Claimed,
-}
+import { E_RewardStatus } from '../../../content/vocabulary';
 
 /** Whether one of the records waits to be claimed. */
 export const hasClaimable = (records: readonly { readonly Status: number }[] | undefined): boolean =>

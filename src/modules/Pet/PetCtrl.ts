@@ -1,6 +1,6 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { PetWear, SCPetInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 
 declare module '../../framework' {
   interface Facade {

@@ -1,10 +1,10 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreInfo, SCPetInfo } from '../../auto/messages';
 import { Cfg, fm, redDots } from '../../framework';
 import { E_CoreCtrl } from '../Core/E_Core';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { E_SystemCtrl } from '../System/E_System';
-import { E_GlobalConfigKey } from '../shared/E_Common';
 import { told } from '../shared/redRules';
 import { E_UserCtrl } from '../shared/UserCtrl';
 import { E_PetCtrl } from './E_Pet';

@@ -1,6 +1,7 @@
 import { E_RewardVideoReason, E_SystemRedType } from '../../../content/enums';
+import { E_ItemId } from '../../../content/vocabulary';
 import { Cfg, fm, redDots } from '../../framework';
-import { E_ItemCtrl, E_ItemId } from '../Item/E_Item';
+import { E_ItemCtrl } from '../Item/E_Item';
 import { E_SystemCtrl } from '../System/E_System';
 import { owns, told } from '../shared/redRules';
 import { E_SDKCtrl } from '../shared/SdkCtrl';

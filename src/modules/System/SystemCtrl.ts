@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import type { E_OpenId } from '../../../content/vocabulary';
 import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
@@ -15,7 +16,6 @@ import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, facade, fm, log, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
-import type { E_OpenId } from '../shared/E_Common';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
 import { E_MailState, E_SystemCtrl } from './E_System';

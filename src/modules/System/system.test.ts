@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
 import { binders } from '../../auto/binders';
 import type { FriendInfo, UserMail } from '../../auto/messages';
 import { loadTables, serveBuilt } from '../../content.fixture';
@@ -6,7 +7,6 @@ import { step } from '../../engine';
 import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, soundMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import type { KitComponent, KitObject } from '../../uikit';
-import { E_ItemId } from '../Item/E_Item';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_SystemCtrl, E_TipsEffect } from './E_System';

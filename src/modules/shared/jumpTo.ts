@@ -1,7 +1,6 @@
 import { E_JumpType } from '../../../content/enums';
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import { Cfg, fm, jump, show, uiMgr } from '../../framework';
-import { E_ActGroup } from '../Activity/E_Act';
-import { E_OpenId } from './E_Common';
 import { E_UICtrl } from './UICtrl';
 
 type Done = () => void;

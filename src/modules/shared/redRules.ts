@@ -1,7 +1,6 @@
 import type { E_SystemRedType } from '../../../content/enums';
+import type { E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
-import type { E_ItemId } from '../Item/E_Item';
-import type { E_OpenId } from './E_Common';
 
 // What the rules of red dots ask most.
 

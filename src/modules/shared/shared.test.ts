@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { E_JumpType } from '../../../content/enums';
+import { E_OpenId } from '../../../content/vocabulary';
 import type { SCMainScene, SCServerList, ServerInfo } from '../../auto/messages';
 import { DebugChannel } from '../../boot/Channel';
 import { Global } from '../../boot/Global';
@@ -7,7 +8,6 @@ import type { PlatformSDK } from '../../boot/PlatformSDK';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { LoginRoad } from '../Login/LoginRoad';
-import { E_OpenId } from './E_Common';
 import { GameStart } from './GameStart';
 import { RemoteUtil } from './RemoteUtil';
 import { E_SDKCtrl } from './SdkCtrl';

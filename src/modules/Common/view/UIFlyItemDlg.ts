@@ -1,8 +1,8 @@
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_FlyItem } from '../../../auto/Common/UI_FlyItem';
 import { UI_FlyItemDlg } from '../../../auto/Common/UI_FlyItemDlg';
 import { random } from '../../../engine';
 import { bindUI, LayerType, Wait } from '../../../framework';
-import { E_ItemId } from '../../Item/E_Item';
 
 const FLYING: readonly number[] = [
   E_ItemId.Gold,

@@ -1,6 +1,6 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_ItemMergeDlg } from '../../../auto/Common/UI_ItemMergeDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
-import { E_GlobalConfigKey } from '../../shared/E_Common';
 import { LabelUtil } from '../../shared/LabelUtil';
 import type { UIComItem } from './UIComItem';
 import type { UIItemCountSlider } from './UIItemCountSlider';

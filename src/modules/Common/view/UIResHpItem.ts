@@ -1,6 +1,7 @@
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ResHpItem } from '../../../auto/Common/UI_ResHpItem';
 import { bindUI, DATE, fm, UI } from '../../../framework';
-import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_GameRedKey } from '../../shared/E_GameRedKey';
 import { RemoteUtil } from '../../shared/RemoteUtil';

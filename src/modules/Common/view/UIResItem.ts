@@ -1,6 +1,7 @@
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ResItem } from '../../../auto/Common/UI_ResItem';
 import { bindUI, fm, UI } from '../../../framework';
-import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';

@@ -1,9 +1,9 @@
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ResHpItem } from '../../../auto/Common/UI_ResHpItem';
 import { UI_ResItem } from '../../../auto/Common/UI_ResItem';
 import { UI_TopResComp } from '../../../auto/Common/UI_TopResComp';
 import { bindUI, fm, show } from '../../../framework';
 import type { KitObject } from '../../../uikit';
-import { E_ItemId } from '../../Item/E_Item';
 import { E_UICtrl } from '../../shared/UICtrl';
 
 /** Where more of a resource is to be had. */

@@ -1,3 +1,4 @@
+import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import type { UI_ActEntrance } from '../../../auto/Main/UI_ActEntrance';
 import { UI_MainView } from '../../../auto/Main/UI_MainView';
 import { tween } from '../../../engine';
@@ -5,11 +6,10 @@ import { bindUI, fm, show, UI } from '../../../framework';
 import type { KitLoader, KitObject } from '../../../uikit';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_ActCtrl } from '../../Activity/E_Act';
-import { E_ItemId } from '../../Item/E_Item';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SystemCtrl } from '../../System/E_System';
-import { E_MaterialKey, E_OpenId, E_ParticleKey } from '../../shared/E_Common';
+import { E_MaterialKey, E_ParticleKey } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
 import { E_UserCtrl } from '../../shared/UserCtrl';

@@ -1,8 +1,8 @@
 import { E_JumpType, E_RewardVideoReason } from '../../../../content/enums';
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_PatrolDlg } from '../../../auto/Main/UI_PatrolDlg';
 import type { StageRow } from '../../../auto/tables';
 import { bindUI, DATE, fm, LayerType, show, UI, uiMgr } from '../../../framework';
-import { E_ItemId } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { RemoteUtil } from '../../shared/RemoteUtil';

@@ -1,3 +1,4 @@
+import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
 import { bindUI, fm, LayerType, show, soundMgr, uiMgr } from '../../../framework';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
@@ -7,7 +8,7 @@ import { E_PetRedKey } from '../../Pet/E_PetRedKey';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_ShopRedKey } from '../../Shop/E_ShopRedKey';
 import { E_SystemCtrl } from '../../System/E_System';
-import { E_AudioKey, E_OpenId, E_TrackType } from '../../shared/E_Common';
+import { E_AudioKey, E_TrackType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { E_PageIndex } from '../E_PageIndex';
 

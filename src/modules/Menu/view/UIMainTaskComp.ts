@@ -1,7 +1,7 @@
+import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_MainTaskComp } from '../../../auto/Menu/UI_MainTaskComp';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { E_TaskCtrl } from '../../Mission/E_Task';
-import { E_RewardStatus } from '../../Mission/rewards';
 
 /** The main task, on the home page. A tap takes its reward or shows where to go on. */
 @bindUI()

@@ -1,8 +1,8 @@
+import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MoreMenu } from '../../../auto/Menu/UI_MoreMenu';
 import { bindUI, fm, LayerType, show } from '../../../framework';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_SystemCtrl } from '../../System/E_System';
-import { E_OpenId } from '../../shared/E_Common';
 
 /** Settings, mail and the like, behind the button at the upper right of the home page. */
 @bindUI()

@@ -1,7 +1,8 @@
 import { E_JumpType } from '../../../../content/enums';
+import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_RenameDlg } from '../../../auto/System/UI_RenameDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
-import { E_ItemCtrl, E_ItemId } from '../../Item/E_Item';
+import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_UserCtrl } from '../../shared/UserCtrl';
 

@@ -1,8 +1,9 @@
+import type { E_OpenId } from '../../../../content/vocabulary';
 import { UI_UnlockDlg } from '../../../auto/System/UI_UnlockDlg';
 import { tween } from '../../../engine';
 import { bindUI, Cfg, fm, LayerType, soundMgr } from '../../../framework';
 import type { KitLoader } from '../../../uikit';
-import { E_AudioKey, type E_OpenId } from '../../shared/E_Common';
+import { E_AudioKey } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
 /** Presents a function that was unlocked. Its picture then flies to where it is found. */
