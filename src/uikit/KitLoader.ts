@@ -97,27 +97,39 @@ export class KitLoader extends Pictured {
   #load(url: string): void {
     const request = ++this.#request;
     const textures = KitLoader.source?.textures;
-    textures?.load(url, () => {
+    const show = (): void => {
       if (request !== this.#request || this.isDisposed) return;
-      const texture = textures.get(url);
+      const texture = textures?.get(url);
       if (!texture) return;
       this.loaded = true;
       this.picture.source = { texture };
       this.#arrange();
-    });
+    };
+    textures?.load(url, show, () => this.#giveUp(request));
+  }
+
+  /** What could not be had is forgotten, so that asking again tries again. */
+  #giveUp(request: number): boolean {
+    if (request !== this.#request || this.isDisposed) return false;
+    if (!this.picture.source && !this.#component) this.#url = '';
+    this.#wanted = this.#url;
+    return true;
   }
 
   // ---- clips ----
 
-  /** Plays a clip this many times, −1 for ever; the last frame stays. What was shown before stays until the clip is there. */
+  /**
+   * Plays a clip this many times, −1 for ever; the last frame stays. What was shown before stays until the clip is there.
+   * A clip that cannot be had has ended at once.
+   */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     if (this.isDisposed) return;
     this.#wanted = url;
     const request = ++this.#request;
     const clips = KitLoader.source?.clips;
-    clips?.load(url, () => {
+    const play = (): void => {
       if (request !== this.#request || this.isDisposed) return;
-      const frames = clips.get(url);
+      const frames = clips?.get(url);
       if (!frames) return;
       this.#release();
       this.#url = url;
@@ -130,6 +142,9 @@ export class KitLoader extends Pictured {
       this.#frame = -1;
       this.#ticker ??= this.node.addComponent(new Ticker((dt) => this.#advance(dt)));
       this.#ticker.enabled = true;
+    };
+    clips?.load(url, play, () => {
+      if (this.#giveUp(request)) endCb?.();
     });
   }
 
@@ -184,7 +199,7 @@ export class KitLoader extends Pictured {
     this.setMaterialId(id);
   }
 
-  /** `done` runs once the material is on; it is not called for the material that it has already. */
+  /** `done` runs once the material is on or cannot be had; it is not called for the material that it has already. */
   setMaterialId(id: string, done?: () => void): void {
     if (id === this.#materialId || this.isDisposed) return;
     this.freeMaterialTextures();
@@ -194,11 +209,16 @@ export class KitLoader extends Pictured {
 
   loadMaterialContent(id: string, done?: () => void): void {
     const materials = KitLoader.source?.materials;
-    materials?.load(id, () => {
+    const put = (): void => {
       if (id !== this.#materialId || this.isDisposed || this.picture.material) return;
-      const material: Material | null = materials.get(id);
+      const material: Material | null = materials?.get(id) ?? null;
       if (!material) return;
       this.picture.material = material.createVariant();
+      done?.();
+    };
+    materials?.load(id, put, () => {
+      if (id !== this.#materialId || this.isDisposed) return;
+      this.#materialId = '';
       done?.();
     });
   }

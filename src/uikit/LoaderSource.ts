@@ -2,8 +2,8 @@ import type { Material, SpriteFrame, Texture } from '../engine';
 
 /** Things that are fetched once and shared; whoever shows one holds a reference. */
 export interface SharedStore<T> {
-  /** Calls back once the thing is there, within the call when it is already, and never when it cannot be had. */
-  load(key: string, done: () => void): void;
+  /** Calls back once the thing is there, within the call when it is already; `failed` when it cannot be had. */
+  load(key: string, done: () => void, failed: () => void): void;
   /** Takes a reference. */
   get(key: string): T | null;
   /** Gives a reference back. */

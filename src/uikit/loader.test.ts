@@ -5,12 +5,12 @@ import { component, load } from './fixture';
 import { KitLoader, root, type SharedStore } from './index';
 
 /** A store whose things arrive when the test says so. */
-function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; held: Record<string, number> } {
-  const waiting = new Map<string, (() => void)[]>();
+function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
+  const waiting = new Map<string, [done: () => void, failed: () => void][]>();
   const held: Record<string, number> = {};
   return {
     held,
-    load: (key, done) => waiting.set(key, [...(waiting.get(key) ?? []), done]),
+    load: (key, done, failed) => waiting.set(key, [...(waiting.get(key) ?? []), [done, failed]]),
     get: (key) => {
       held[key] = (held[key] ?? 0) + 1;
       return make();
@@ -19,7 +19,11 @@ function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; 
       held[key] = (held[key] ?? 0) - 1;
     },
     arrive: (key) => {
-      for (const done of waiting.get(key) ?? []) done();
+      for (const [done] of waiting.get(key) ?? []) done();
+      waiting.delete(key);
+    },
+    fail: (key) => {
+      for (const [, failed] of waiting.get(key) ?? []) failed();
       waiting.delete(key);
     },
   };
@@ -70,6 +74,23 @@ test('a clip plays its times by real time and calls back once', () => {
   expect([ends, clips.held.spark, clips.held.idle]).toEqual([1, 0, 1]);
   loader.url = '';
   expect(clips.held.idle).toBe(0);
+});
+
+test('what cannot be had is asked for again; a clip has ended then', () => {
+  const loader = root.addChild(new KitLoader());
+  loader.url = 'lost.png';
+  textures.fail('lost.png');
+  loader.url = 'lost.png';
+  textures.arrive('lost.png');
+  expect([loader.url, textures.held['lost.png']]).toEqual(['lost.png', 1]);
+  const ends: string[] = [];
+  loader.playMc('broken', 1, () => ends.push('broken'));
+  loader.playMc('gone', 1, () => ends.push('gone'));
+  clips.fail('broken');
+  clips.fail('gone');
+  expect([ends, loader.url, loader.loaded]).toEqual([['gone'], 'lost.png', true]);
+  loader.url = '';
+  expect(textures.held['lost.png']).toBe(0);
 });
 
 test('a clip takes the place of a component', () => {

@@ -40,11 +40,14 @@ export class CLoader extends Sprite {
     if (!this.loaded) this.spriteFrame = null;
   }
 
-  /** Takes the place of what is shown as soon as the clip is there. The last frame stays; then `endCb` runs, once. */
+  /**
+   * Takes the place of what is shown as soon as the clip is there. The last frame stays; then `endCb` runs, once.
+   * A clip that cannot be had has ended at once.
+   */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     this.#wanted = url;
     const request = ++this.#request;
-    mcMgr.loadMc(url, () => {
+    const play = (): void => {
       if (request !== this.#request || !this.isValid) return;
       const res = mcMgr.getRes(url);
       if (!res) return;
@@ -58,6 +61,9 @@ export class CLoader extends Sprite {
       this.endCb = endCb;
       this.#frames = res.atlas.getSpriteFrames();
       this.#show(this.#frames[0]);
+    };
+    mcMgr.loadMc(url, play, () => {
+      if (this.#giveUp(request)) endCb?.();
     });
   }
 
@@ -96,13 +102,22 @@ export class CLoader extends Sprite {
 
   #load(url: string): void {
     const request = this.#request;
-    textureMgr.loadRes(url, () => {
+    const show = (): void => {
       if (request !== this.#request || !this.isValid) return;
       const res = textureMgr.getTex(url);
       if (!res) return;
       this.loaded = true;
       this.#show(res.sf);
-    });
+    };
+    textureMgr.loadRes(url, show, () => this.#giveUp(request));
+  }
+
+  /** What could not be had is forgotten, so that asking again tries again. */
+  #giveUp(request: number): boolean {
+    if (request !== this.#request || !this.isValid) return false;
+    if (!this.loaded) this.#url = '';
+    this.#wanted = this.#url;
+    return true;
   }
 
   #show(frame: SpriteFrame | undefined): void {

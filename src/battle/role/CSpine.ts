@@ -17,18 +17,28 @@ export class CSpine extends Skeleton {
     this.freeExternal();
     this.#url = url;
     if (!url) return;
-    spineMgr.loadSpine(url, () => {
+    const show = (): void => {
       if (url !== this.#url || this.loaded || !this.isValid) return;
       this.skeletonData = spineMgr.getSpine(url)?.getSkelData() ?? null;
       this.animation = 'idle';
       this.loaded = true;
-      const onLoaded = this.#onLoaded;
-      this.#onLoaded = null;
-      onLoaded?.();
+      this.#tell();
+    };
+    spineMgr.loadSpine(url, show, () => {
+      if (url !== this.#url || this.loaded || !this.isValid) return;
+      // Asking again tries again.
+      this.#url = '';
+      this.#tell();
     });
   }
 
-  /** `done` runs within the call when the key is the present one. */
+  #tell(): void {
+    const onLoaded = this.#onLoaded;
+    this.#onLoaded = null;
+    onLoaded?.();
+  }
+
+  /** `done` runs within the call when the key is the present one; after a failure, too: `loaded` tells. */
   loadSpine(url: string, done: () => void): void {
     if (url === this.#url) {
       done();

@@ -232,7 +232,8 @@ export class Tween<T extends TweenTarget> {
 class Tweens {
   #running: Running[] = [];
   readonly #byTarget = new Map<TweenTarget, Running[]>();
-  readonly #paused = new Set<TweenTarget>();
+  /** Holds also for tweens that begin, or take the place of others, during a pause. */
+  readonly #paused = new WeakSet<TweenTarget>();
 
   add(tween: Running): void {
     this.#running.push(tween);
@@ -244,11 +245,10 @@ class Tweens {
   stop(target: TweenTarget): void {
     for (const tween of this.#byTarget.get(target) ?? []) tween.done = true;
     this.#byTarget.delete(target);
-    this.#paused.delete(target);
   }
 
   pause(target: TweenTarget): void {
-    if (this.#byTarget.has(target)) this.#paused.add(target);
+    this.#paused.add(target);
   }
 
   resume(target: TweenTarget): void {
@@ -298,9 +298,7 @@ class Tweens {
     const index = list?.indexOf(tween) ?? -1;
     if (!list || index < 0) return;
     list.splice(index, 1);
-    if (list.length) return;
-    this.#byTarget.delete(tween.target);
-    this.#paused.delete(tween.target);
+    if (!list.length) this.#byTarget.delete(tween.target);
   }
 }
 
@@ -309,7 +307,7 @@ export const tweens = new Tweens();
 /** Begins a chain of steps: `tween(node).to(0.2, { x: 10 }, 'backOut').call(done).start()`. */
 export const tween = <T extends TweenTarget>(target: T): Tween<T> => new Tween(target);
 export const stopTweens = (target: TweenTarget): void => tweens.stop(target);
-/** Holds the tweens of the target itself, not those of its children. */
+/** Holds the tweens of the target itself, not those of its children, until `resumeTweens`. */
 export const pauseTweens = (target: TweenTarget): void => tweens.pause(target);
 export const resumeTweens = (target: TweenTarget): void => tweens.resume(target);
 export const isTweening = (target: TweenTarget): boolean => tweens.has(target);

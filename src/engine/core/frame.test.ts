@@ -6,7 +6,7 @@ import { GameNode } from './GameNode';
 import { phases, step } from './Loop';
 import { Container } from './pixi';
 import { world } from './Stage';
-import { isTweening, pauseTweens, resumeTweens, tween } from './Tween';
+import { isTweening, pauseTweens, resumeTweens, stopTweens, tween } from './Tween';
 
 const log: string[] = [];
 const tick = (frames = 1, dt = 1 / 60): string[] => {
@@ -186,6 +186,23 @@ test('a fault in a hook is logged, and the frame goes on', () => {
   expect(isTweening(bad)).toBe(false);
   expect(error).toHaveBeenCalledTimes(3);
   error.mockRestore();
+});
+
+test('a pause holds what begins in it, on an idle node and in the place of something else', () => {
+  const idle = add('idle');
+  const busy = add('busy');
+  tween(busy).to(1, { x: 60 }).start();
+  for (const node of [idle, busy]) {
+    pauseTweens(node);
+    stopTweens(node);
+    tween(node).to(0, { x: 9 }).start();
+  }
+  tick(3);
+  expect([idle.x, busy.x]).toEqual([0, 0]);
+  resumeTweens(idle);
+  resumeTweens(busy);
+  tick();
+  expect([idle.x, busy.x]).toEqual([9, 9]);
 });
 
 test('a pause by the owner and an inactive node are two things', () => {

@@ -1,10 +1,16 @@
 import { Component } from '../core/Component';
 import { screen } from '../core/Stage';
+import { app } from './App';
 
-/** Lays its node over the visible area: places below it count from the middle of the screen. */
+/** Keeps its node over the visible area: places below it count from the middle of the screen. */
 export class Canvas extends Component {
-  override onLoad(): void {
+  override onEnable(): void {
+    app.events.on('resize', this.align, this);
     this.align();
+  }
+
+  override onDisable(): void {
+    app.events.off('resize', this.align, this);
   }
 
   align(): void {

@@ -1,5 +1,5 @@
 import type { GameNode } from '../core/GameNode';
-import { stopTweens } from '../core/Tween';
+import { resumeTweens, stopTweens } from '../core/Tween';
 
 /** Nodes at rest, to be used again. The one that has rested longest comes out first. */
 export class NodePool {
@@ -39,9 +39,11 @@ export class NodePool {
 
 function forget(node: GameNode): void {
   stopTweens(node);
+  resumeTweens(node);
   for (const component of node.components) {
     component.cancelTimers();
     stopTweens(component);
+    resumeTweens(component);
   }
   for (const child of node.childNodes) forget(child);
 }

@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Component } from '../core/Component';
 import { GameNode } from '../core/GameNode';
 import { step } from '../core/Loop';
-import { world } from '../core/Stage';
-import { tween } from '../core/Tween';
+import { fitScreen, screen, world } from '../core/Stage';
+import { pauseTweens, tween } from '../core/Tween';
+import { app } from './App';
+import { Canvas } from './Canvas';
 import { NodePool } from './NodePool';
 import { currentScene, loadScene, registerScene } from './scenes';
 
@@ -43,6 +45,43 @@ test('a scene is left before the next one wakes; what lies beside it stays', asy
   expect([currentScene()?.name, world.childNodes.map((node) => node.name)]).toEqual(['battle', ['battle', 'screens']]);
 });
 
+test('a scene that cannot be had leaves the running one, and can be asked for again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const log: string[] = [];
+  registerScene('here', () => new GameNode());
+  const load = vi.fn(async () => {}).mockRejectedValueOnce(new Error('offline'));
+  registerScene('away', () => new GameNode(), load);
+  loadScene('here');
+  step(1 / 60);
+  const ask = async (): Promise<void> => {
+    loadScene(
+      'away',
+      () => log.push('done'),
+      () => log.push('failed'),
+    );
+    await new Promise((resolve) => setImmediate(resolve));
+    step(1 / 60);
+    log.push(currentScene()?.name ?? '');
+  };
+  await ask();
+  await ask();
+  expect(log).toEqual(['failed', 'here', 'done', 'away']);
+});
+
+test('the canvas follows the window', () => {
+  const node = new GameNode('Canvas');
+  node.addComponent(Canvas);
+  world.addChild(node);
+  const { frameWidth, frameHeight } = screen;
+  fitScreen(1600, 800);
+  app.events.emit('resize');
+  expect([node.x, node.y, node.width, node.height]).toEqual([1334, 667, 2668, 1334]);
+  fitScreen(frameWidth, frameHeight);
+  app.events.emit('resize');
+  expect([node.x, node.y]).toEqual([375, 667]);
+  node.destroy();
+});
+
 test('a node from a pool has nothing left of its last life', () => {
   const pool = new NodePool();
   const node = new GameNode();
@@ -54,6 +93,7 @@ test('a node from a pool has nothing left of its last life', () => {
   let late = 0;
   wave.schedule(() => late++);
   tween(child).to(1, { x: 100 }).start();
+  pauseTweens(node);
   pool.put(node);
   pool.put(node);
   expect([pool.size, node.parent]).toEqual([1, null]);
@@ -61,8 +101,10 @@ test('a node from a pool has nothing left of its last life', () => {
   wave.schedule(() => late++);
   const { life } = node;
   world.addChild(pool.get() as GameNode);
+  tween(node).to(0, { x: 5 }).start();
   step(1 / 60);
-  expect([late, child.x, node.life, pool.get()]).toEqual([0, 0, life + 1, null]);
+  step(1 / 60);
+  expect([late, child.x, node.x, node.life, pool.get()]).toEqual([0, 0, 5, life + 1, null]);
 
   node.destroy();
   pool.put(node);

@@ -5,11 +5,16 @@ import { world } from '../core/Stage';
 
 type Done = () => void;
 
+interface Waiting {
+  done?: Done;
+  failed?: Done;
+}
+
 interface Scene {
   build: () => GameNode;
   load?: () => Promise<unknown>;
   state: 'unloaded' | 'loading' | 'loaded';
-  waiting: Done[];
+  waiting: Waiting[];
 }
 
 const scenes = new Map<string, Scene>();
@@ -24,19 +29,19 @@ export function registerScene(name: string, build: () => GameNode, load?: () => 
 /** Root node of the running scene; its name is the scene's. Nodes that lie beside it in `world` survive a change. */
 export const currentScene = (): GameNode | null => current;
 
-/** Fetches what the scene needs, without showing it. */
-export function preloadScene(name: string, done?: Done): void {
+/** Fetches what the scene needs, without showing it. After a failure the next call tries again. */
+export function preloadScene(name: string, done?: Done, failed?: Done): void {
   const scene = scenes.get(name);
   if (!scene) throw new Error(`no scene is registered as "${name}"`);
   if (scene.state === 'loaded') {
     done?.();
     return;
   }
-  if (done) scene.waiting.push(done);
+  scene.waiting.push({ done, failed });
   if (scene.state === 'loading') return;
   const finish = (): void => {
     scene.state = 'loaded';
-    for (const waiting of scene.waiting.splice(0)) guard(waiting);
+    for (const { done } of scene.waiting.splice(0)) if (done) guard(done);
   };
   if (!scene.load) {
     finish();
@@ -44,20 +49,30 @@ export function preloadScene(name: string, done?: Done): void {
   }
   scene.state = 'loading';
   scene.load().then(finish, (error) => {
-    // Whoever waits is served by the next attempt.
     scene.state = 'unloaded';
     console.error(`scene "${name}" could not be loaded:`, error);
+    for (const { failed } of scene.waiting.splice(0)) if (failed) guard(failed);
   });
 }
 
-/** Changes to the scene at the end of the frame in which it is ready. A later call takes the place of an earlier one. */
-export function loadScene(name: string, done?: Done): void {
+/**
+ * Changes to the scene at the end of the frame in which it is ready. A later call takes the place of an earlier one.
+ * When the scene cannot be had, the running one stays, and `failed` hears of it.
+ */
+export function loadScene(name: string, done?: Done, failed?: Done): void {
   if (next?.name !== name) next = { name, ready: false, done: [] };
   const wanted = next;
   if (done) wanted.done.push(done);
-  preloadScene(name, () => {
-    wanted.ready = true;
-  });
+  preloadScene(
+    name,
+    () => {
+      wanted.ready = true;
+    },
+    () => {
+      if (next === wanted) next = null;
+      failed?.();
+    },
+  );
 }
 
 function change(): void {

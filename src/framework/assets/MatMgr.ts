@@ -20,7 +20,7 @@ export class MatRes extends BaseRes {
 
 /** Materials by name, such as "fix_red". */
 class MatMgr extends BaseTickMgr<MatRes> {
-  loadMat(name: string, done: Loaded): void {
+  loadMat(name: string, done: Loaded, failed?: () => void): void {
     const start = (finish: Fetched<MatRes>): void =>
       game_bundle.load(
         path(name),
@@ -28,7 +28,7 @@ class MatMgr extends BaseTickMgr<MatRes> {
         (mat) => finish(() => new MatRes(name, mat)),
         () => finish(() => null),
       );
-    this.load(name, start, done);
+    this.load(name, start, done, failed);
   }
 
   /** Takes a reference. */

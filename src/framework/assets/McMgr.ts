@@ -26,7 +26,7 @@ export class McRes extends BaseRes {
 
 /** Clips: pictures that are shown one after another. */
 class McMgr extends BaseTickMgr<McRes> {
-  loadMc(key: string, done: Loaded): void {
+  loadMc(key: string, done: Loaded, failed?: () => void): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<McRes>): void =>
       fetchPicture<{ PLIST: PropertyList }, McRes>(
@@ -35,7 +35,7 @@ class McMgr extends BaseTickMgr<McRes> {
         finish,
         (texture, { PLIST }) => new McRes(key, texture, PLIST),
       );
-    this.load(key, start, done);
+    this.load(key, start, done, failed);
   }
 
   getPngUrl(key: string): string {

@@ -1,14 +1,17 @@
-import { type AudioClip, audio, releaseRemote, wallTime } from '../../engine';
+import { type AudioClip, afterMillis, audio, releaseRemote, wallTime } from '../../engine';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
 
+/** Milliseconds after which music that could not be had is asked for again. */
+const MUSIC_PAUSE = 10_000;
+
 export class MP3Res extends BaseRes {
   constructor(
     url: string,
-    /** Missing when the file could not be had; that is tried again once the entry has gone. */
+    /** Missing when an effect could not be had; that is tried again once the entry has gone. */
     public clip: AudioClip | null,
   ) {
     super(url);
@@ -58,20 +61,27 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   /** Music lies in files of another kind than effects. */
-  loadMp3(key: string, isMp3: boolean, done: Loaded): void {
+  loadMp3(key: string, isMp3: boolean, done: Loaded, failed?: () => void): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<MP3Res>): void =>
       assetMgr.loadRemote<AudioClip>(isMp3 ? remoteUtil.getMp3Audio(key) : remoteUtil.getAudio(key), (_, clip) =>
-        finish(() => new MP3Res(key, clip ?? null)),
+        finish(() => (clip || !isMp3 ? new MP3Res(key, clip ?? null) : null)),
       );
-    this.load(key, start, done);
+    this.load(key, start, done, failed);
   }
 
   /** Takes the place of the music that plays, once it is loaded and if nothing else was asked for meanwhile. */
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
-    this.loadMp3(key, true, () => {
+    const start = (): void => {
       if (this.#bgmUrl === key) this.#startMusic(key, volume);
+    };
+    this.loadMp3(key, true, start, () => {
+      if (this.#bgmUrl !== key) return;
+      this.#endMusic();
+      afterMillis(MUSIC_PAUSE, () => {
+        if (this.#bgmUrl === key && !this.#bgm) this.playBGM(key, volume);
+      });
     });
   }
 
@@ -81,6 +91,11 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   }
 
   stopMusic(): void {
+    this.#bgmUrl = '';
+    this.#endMusic();
+  }
+
+  #endMusic(): void {
     if (!this.#bgm) return;
     audio.stop(this.#bgm.id);
     this.#bgm.res.dec();
@@ -100,7 +115,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
   #startMusic(key: string, volume: number): void {
     const res = this.getRes(key);
     if (!res) return;
-    this.stopMusic();
+    this.#endMusic();
     const id = res.clip ? audio.play(res.clip, true, volume * this.#musicVolume * (this.#musicMute ? 0 : 1)) : 0;
     this.#bgm = { id, res };
     this.ensurePlay();

@@ -106,6 +106,27 @@ test('the music asked for last plays, and muting holds whatever the volume', () 
   soundMgr.setMusicVolume(1);
 });
 
+test('music that cannot be had is asked for again while it is wanted', () => {
+  const play = vi.spyOn(audio, 'play');
+  soundMgr.playBGM('home');
+  step(1 / 60);
+  broken = 'battle';
+  soundMgr.playBGM('battle');
+  step(1 / 60);
+  expect(soundMgr.getRes('home')?.count).toBe(1);
+  broken = '';
+  vi.advanceTimersByTime(10_000);
+  step(1 / 60);
+  expect(play).toHaveBeenCalledTimes(2);
+  broken = 'rain';
+  soundMgr.playBGM('rain');
+  step(1 / 60);
+  soundMgr.stopMusic();
+  fetched = [];
+  vi.advanceTimersByTime(10_000);
+  expect(fetched).toEqual([]);
+});
+
 test('an effect starts at most every 100 ms and gives its sound back when it ends', () => {
   const play = vi.spyOn(audio, 'play');
   soundMgr.playEffect('hit');

@@ -9,11 +9,7 @@ interface Cache<R extends BaseRes> {
   remove(key: string): void;
 }
 
-const store = <R extends BaseRes, T>(
-  cache: Cache<R>,
-  load: (key: string, done: () => void) => void,
-  read: (res: R) => T,
-): SharedStore<T> => ({
+const store = <R extends BaseRes, T>(cache: Cache<R>, load: SharedStore<T>['load'], read: (res: R) => T): SharedStore<T> => ({
   load,
   get: (key) => {
     const res = cache.getRes(key);
@@ -26,17 +22,17 @@ const store = <R extends BaseRes, T>(
 KitLoader.source = {
   textures: store(
     textureMgr,
-    (key, done) => textureMgr.loadRes(key, done),
+    (key, done, failed) => textureMgr.loadRes(key, done, failed),
     (res) => res.tex,
   ),
   clips: store(
     mcMgr,
-    (key, done) => mcMgr.loadMc(key, done),
+    (key, done, failed) => mcMgr.loadMc(key, done, failed),
     (res) => res.atlas.getSpriteFrames(),
   ),
   materials: store(
     matMgr,
-    (key, done) => matMgr.loadMat(key, done),
+    (key, done, failed) => matMgr.loadMat(key, done, failed),
     (res) => res.mat,
   ),
 };

@@ -1,4 +1,4 @@
-import { app, Canvas, Component, type GameNode, screen } from '../../engine';
+import { app, Component, type GameNode, screen } from '../../engine';
 import { DesignResolution } from '../../framework';
 
 /** Size of the picture of the heroes. */
@@ -27,7 +27,6 @@ export class Backdrop extends Component {
   }
 
   #lay(): void {
-    this.getComponent(Canvas)?.align();
     DesignResolution.resize();
     const { width, height } = screen;
     this.cover.active = width > WIDTH;

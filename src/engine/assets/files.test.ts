@@ -1,0 +1,59 @@
+import { createServer, type RequestListener, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { patience, readFile } from './files';
+
+let server: Server;
+let asked = 0;
+/** What the server does with the first request, the second, and so on. */
+let answers: RequestListener[] = [];
+
+const sends: RequestListener = (_, response) => response.end('picture');
+const stalls: RequestListener = (_, response) => response.writeHead(200, { 'Content-Length': 7 }).write('pic');
+const isSilent: RequestListener = () => {};
+const cuts: RequestListener = (request) => request.socket.destroy();
+const refuses: RequestListener = (_, response) => response.writeHead(404).end();
+const isBusy: RequestListener = (_, response) => response.writeHead(503).end();
+const sendsItsFrontPage: RequestListener = (_, response) => response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
+/** Slower than a dead line may be silent, but never as long. */
+const trickles: RequestListener = (_, response) => {
+  const letters = [...'picture'];
+  const timer = setInterval(() => {
+    response.write(letters.shift());
+    if (letters.length) return;
+    clearInterval(timer);
+    response.end();
+  }, 150);
+};
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Object.assign(patience, { silence: 400, pauses: [5, 5] });
+  asked = 0;
+  server = createServer((request, response) => answers[asked++]?.(request, response));
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+});
+afterEach(() => {
+  server.closeAllConnections();
+  server.close();
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['comes at once', [sends], 'picture', 1],
+  ['comes slowly', [trickles], 'picture', 1],
+  ['stalls, is cut, comes', [stalls, cuts, sends], 'picture', 3],
+  ['is never answered, then comes', [isSilent, isBusy, sends], 'picture', 3],
+  ['never comes', [stalls, isBusy, cuts, sends], 'failed', 3],
+  ['is not there', [refuses, sends], 'failed', 1],
+  ['is not there, but something else', [sendsItsFrontPage, sends], 'failed', 1],
+] satisfies [string, RequestListener[], string, number][])('a file that %s', async (_, behaviour, result, requests) => {
+  answers = behaviour;
+  const { port } = server.address() as AddressInfo;
+  const file = Promise.resolve(readFile(`http://localhost:${port}/a.png`));
+  const text = await file.then(
+    (bytes) => new TextDecoder().decode(bytes),
+    () => 'failed',
+  );
+  expect([text, asked]).toEqual([result, requests]);
+});
