@@ -49,6 +49,24 @@ test('a new player and a returning one reach the home page as the same character
   expect(device.errors).toEqual([]);
 });
 
+test('letters stand apart although the font comes after the first texts', async () => {
+  device = await play.device();
+  let deliver = (): void => {};
+  const asked = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  await device.page.route('**/default_font*', async (route) => {
+    await asked;
+    await route.continue();
+  });
+  await device.open();
+  await device.see('UI_PrivateDlg/btn_agree');
+  const room = (text: string): Promise<number> => device.page.evaluate(async (letters) => (await peek()).room(letters), text);
+  await room('橡果');
+  deliver();
+  await expect.poll(() => room('橡果'), { timeout: 20_000 }).toBeCloseTo(2);
+});
+
 test('a gate that is down for a while is tried again', async () => {
   await fault([{ do: 'noConnect', route: '/', times: 3 }]);
   await begin();

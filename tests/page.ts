@@ -1,5 +1,5 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
-import { frame, hitTest, isTweening, screen } from '../src/engine';
+import { DEFAULT_FONT, frame, hitTest, isTweening, screen, textWidth } from '../src/engine';
 import { DATE, fm, setup, uiMgr } from '../src/framework';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
@@ -29,6 +29,9 @@ const nameOf = (object: KitObject): string => {
   const type = object.constructor as { name: string; getCLS_NAME?: () => string };
   return type.getCLS_NAME?.() ?? type.name;
 };
+
+/** Room that a text is given in the game's own face, at a size of 1. */
+export const room = (text: string): number => textWidth(text, { font: DEFAULT_FONT, fontSize: 1, bold: true, letterSpacing: 0 });
 
 /** The views on screen, from the bottom. */
 const openViews = (): KitObject[] =>

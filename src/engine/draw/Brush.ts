@@ -1,3 +1,4 @@
+import { faceChanges } from '../assets/fonts';
 import { GlyphPage } from './GlyphPage';
 import { fontFamily, type TextFont } from './textLines';
 
@@ -37,7 +38,7 @@ function forget(): void {
   brushes.clear();
 }
 // The same name may stand for another face now.
-if (pen) document.fonts.addEventListener('loadingdone', forget);
+faceChanges.push(forget);
 
 /** Paints letters in one way, each only once. They are white: texts tint them. */
 export class Brush {

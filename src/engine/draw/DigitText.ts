@@ -1,3 +1,4 @@
+import { faceChanges } from '../assets/fonts';
 import { BitmapFont, BitmapText } from '../core/pixi';
 import { DEFAULT_FONT, fontFamily } from './textLines';
 
@@ -10,10 +11,9 @@ const SIZE = 56;
 /** Raised when another face has arrived; what still shows the old signs keeps them until it is drawn anew. */
 let edition = 0;
 let painted = '';
-if (typeof document !== 'undefined')
-  document.fonts.addEventListener('loadingdone', () => {
-    edition += 1;
-  });
+faceChanges.push(() => {
+  edition += 1;
+});
 
 /** Name of the painted signs. */
 function signSheet(): string {

@@ -1,3 +1,4 @@
+import { faceChanges } from '../assets/fonts';
 import { Component } from '../core/Component';
 import { screen } from '../core/Stage';
 import { app } from '../scene/App';
@@ -47,7 +48,7 @@ const renew = (): void => {
   for (const label of shown) label.refresh();
 };
 // A face that arrives late has other widths than the one that stood in for it.
-if (typeof document !== 'undefined') document.fonts.addEventListener('loadingdone', renew);
+faceChanges.push(renew);
 // Letters are as fine as the screen.
 app.events.on('resize', renew);
 

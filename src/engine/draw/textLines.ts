@@ -1,3 +1,5 @@
+import { faceChanges } from '../assets/fonts';
+
 export interface TextFont {
   font: string;
   fontSize: number;
@@ -18,7 +20,7 @@ const MEASURED = 100;
 /** Widths for a font size of 1, by face and letter. */
 const widths = new Map<string, Map<string, number>>();
 // The same name may stand for another face now.
-if (pen) document.fonts.addEventListener('loadingdone', () => widths.clear());
+faceChanges.push(() => widths.clear());
 
 /** Every sign stands for itself: no accents that follow their letter, no emoji. */
 const plain = /^[^\p{M}\p{Cf}\u{10000}-\u{10FFFF}]*$/u;
