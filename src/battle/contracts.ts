@@ -1,0 +1,478 @@
+// The records that battlefield, actors, skills and drops hand to each other.
+// Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
+
+import type { BossTrialConfigRow, BossTrialMonsterRow, MonsterRow, PropRow } from '../auto/tables';
+import type { BoxCollider, GameNode, Point } from '../engine';
+
+// ---- skills ----
+
+/** Fires copies of another skill at a moment of a skill's life. */
+export interface TimingTrigger {
+  /** `E_TimingType`. */
+  TimingId: number;
+  BulletId: number;
+  /** The copy has between `Count` and `Count2` projectiles. */
+  Count: number;
+  Count2: number;
+  Rate: number;
+}
+
+export interface KillTrigger {
+  Rate: number;
+  SkillId: number;
+  /** Another look for the skill; 0: its own. */
+  BulletId: number;
+  Count: number;
+}
+
+/** Every `Times`-th wave also fires `BulletId`. */
+export interface FewTimesTrigger {
+  TimesNow: number;
+  Times: number;
+  BulletId: number;
+  Count: number;
+}
+
+/** Fires at a monster that is hit while it carries one of the buffs. */
+export interface BuffTrigger {
+  BuffId: readonly number[];
+  TimingType: number;
+  BulletId: number;
+  Count: number;
+  Rate: number;
+}
+
+/**
+ * A learnt or copied skill. Every projectile gets a copy, so it holds plain values only: no nodes, no functions.
+ * What is optional is set by cards and by the skills that fire skills.
+ */
+export interface SkillRecord {
+  CoreBaseId: number;
+  Id: number;
+  Name: string;
+  /** 1: starts at the core's companion while that is on the field. */
+  IsHeroShoot: number;
+  /** `E_AtkScpoeType`: 1 measures upwards only, 2 straight to the monster. */
+  AtkScopeType: number;
+  AtkScopeTypeValue: number;
+  SummonId: number[];
+  DisappearDis: number;
+  /** `E_AtkMode`. */
+  AtkMode: number;
+  AtkModeParam: number[];
+  /** Skill that lends its `SkillCF` when this one has none. */
+  DmgExtend: number;
+  HeroBulletId: number;
+  /** Units a second; for surround blades the ms of one turn. */
+  Spd: number;
+  /** `E_ElementType`. */
+  DmgType: number;
+  /** Collider: 1 box, 2 circle, 3 and 4 that of the prefab. */
+  HurtScopeType: number;
+  /** Width and height, or radius. */
+  Rng: number[];
+  /** Between two waves. */
+  AS: number;
+  /** Waves a firing. */
+  LaunchCount: number;
+  /** Projectiles a wave. */
+  LaunchNum: number;
+  PenNum: number;
+  BounceCount: number;
+  BoundaryRebound: number;
+  /** 1 each monster once, 2 again every `DmgInterval`, 3 at every contact, 4 no damage. */
+  HurtMode: 1 | 2 | 3 | 4;
+  Duration: number;
+  DmgInterval: number;
+  /** `E_ReachesType`: the layer it flies in. */
+  ReachesType: number;
+  /** 0: never fires by itself. */
+  CD: number;
+  PullPower: number;
+  RepelPower: number;
+
+  // of the core's level
+  SkillCF: number;
+  CDCF: number;
+  RngCF: number;
+  PenNumAdd: number;
+  BounceCountAdd: number;
+  LaunchNumAdd: number;
+
+  // changed by cards
+  /** Closed records do not fire; copies and triggers still use them. */
+  IsOpen: boolean;
+  IsTeammales: boolean;
+  LaunchCountAdd: number;
+  AtkScopeAdd: number;
+  AtkScopeTypeValueCF: number;
+  SpdCF: number;
+  DurationCF: number;
+  DmgIntervalCF: number;
+  BoundaryReboundAdd: number;
+  TargetNumAdd: number;
+  DmgCF: number;
+  /** A fraction: 1 is certain. */
+  Crit: number;
+  CritRateAdd: number;
+  /** A fraction of the damage. */
+  CritDmg: number;
+  CritDmgCFAdd: number;
+  /** 1: the first hit on each monster is critical. */
+  FirstTouchCirt: number;
+  FirstAtkAddHarm: number;
+  ContinueAtkAddHarm: number;
+  /** For each monster that the same projectile has hit before. */
+  HitAddHarm: number;
+  /** While the hero's hp rate is below `HpValue`; `AttrId` is an `E_BaseAttributeType`. */
+  BelowHpAddAttr: { HpValue: number; AttrId: number; AddValue: number }[];
+  TimingTypeData: TimingTrigger[];
+  BounceReset: boolean;
+  MagicLockTarget: boolean;
+  /** How often a chain may hit the same monster. */
+  ChainCatapuletTime: number;
+  ChainGoThroughHarm: boolean;
+  SurbladeRepel: number;
+  SurbladeBlockBullets: boolean;
+  SummonDatas: SkillRecord[];
+
+  BuffDatas?: BuffRecord[];
+  KillToSkillData?: KillTrigger[];
+  FewTimesData?: FewTimesTrigger[];
+  UnderBuffAddSkill?: BuffTrigger[];
+  /** `AttrId` is an `E_SkillAttributeType`, here and in the next three. */
+  UnderBuffAttrAdd?: { BuffId: readonly number[]; AttrId: number; Value: number }[];
+  KillToChangeAttr?: { AttrId: number; Value: number; MaxValue: number }[];
+  BounceChangeAttr?: { Rate: number; Attr: number; Value: number }[];
+  BounceAttrAdd?: [attr: number, value: number];
+  /** An extra hit with a share of the damage. */
+  RateAtk?: [rate: number, share: number];
+  RateVertigo?: [rate: number, seconds: number];
+  ContinueChange?: { initScale: number; changeScale: number; changeTime: number };
+  MagicLight?: { Cd: number; Time: number; Count: number; BulletId: number };
+  MagicHarmMult?: { Rate: number; Mult: number };
+  TouchChangeBigData?: { id: readonly number[]; value: number };
+  PassRouteData?: { id: number };
+  /** Skills that have taken the place of this one. */
+  ExtendSkillId?: number[];
+  FireAndEleChain?: boolean;
+  BaguaLeavePropId?: number;
+  /** Growth of lasting damage at each tick. */
+  LaserAddHarm?: number;
+  TornadoIsAllScreen?: number;
+  IsSpaceCreateSkill?: boolean;
+
+  // of copies
+  /** Fired by a trigger: restarts no cooldown, counts as no use. */
+  ExtraSkill?: boolean;
+  IsHeroSkill?: boolean;
+  /** Does a share of the damage of the skill that set it off. */
+  ExtendTriId?: number;
+  ExtendTriHarmRate?: number;
+  /** `Target.uuid` of the monster that it was born on. */
+  BornNodeUuid?: string;
+  /** `Target.uuid`s; one list, shared by all copies of a chain. */
+  TouchedUuids?: string[];
+  /** 2 and up: a beam bent by a monster. */
+  LaserType?: number;
+  LaserCatapultUuid?: string;
+  /** Drawn by the first projectile of a wave for the others. */
+  burstAngle?: number;
+  ShadowPos?: Point;
+}
+
+/** A buff as a skill carries it, and as it runs on a monster. */
+export interface BuffRecord {
+  Id: number;
+  /** 1 defence, 2 lasting damage, 3 magic mark, 4 stun, 5 hit lock, 6 look only, 7 hits back. */
+  Type: number;
+  /** Given again: 1 refreshes, 2 replaces, else nothing. */
+  Status: number;
+  /** Chance that a hit gives it. */
+  range: number;
+  Duration: number;
+  /** Stun. */
+  Dizzy: number;
+  CDCF: number;
+  Defense: number;
+  DmgCF: number;
+  DmgType: number;
+  /** 3: a share of the monster's hp. */
+  HurtMode: number;
+  DmgInterval: number;
+  DmgLimitType: readonly number[];
+  DmgLimit: number;
+  LayerNum: number;
+  MaxLayerNum: number;
+  CoreBulletId: number;
+  Rate: number;
+  /** `Effect` row of its look. */
+  PrefabUrl: number;
+  ParentSkillId: number;
+  CoreBaseId: number;
+  IsTeammales: boolean;
+  /** How long it has run. */
+  Time: number;
+  /** Node uuid of the skill object that gave it. */
+  BulletUuid?: string;
+}
+
+// ---- hits ----
+
+/** What a skill object hands to a monster. */
+export interface HitData {
+  /** Skill id. */
+  id: number;
+  /** Node uuid of the skill object. */
+  uuid: string;
+  /** Before the critical roll. */
+  harm: number;
+  dmgType: number;
+  /** Critical without a roll. */
+  isCrit: boolean;
+  /** A fraction: 1 is certain. */
+  crit: number;
+  /** Share of the damage that a critical hit adds. */
+  critDmg: number;
+  killAdd?: KillTrigger[];
+  effectId?: number;
+  isSeckill: boolean;
+  isTeammales: boolean;
+  coreBaseId: number;
+  interval: number;
+  duration: number;
+  /** Growth at each tick. */
+  addHarm: number;
+}
+
+/** A finished hit, as the monster's hp takes it. */
+export interface DamageRecord {
+  harm: number;
+  isCrit: boolean;
+  isTeammales?: boolean;
+  /** Skill that gets the credit. */
+  harmFrom?: number;
+  /** Node uuid of the skill object; ticks have none. */
+  uuid?: string;
+  dmgType?: number;
+  isSeckill?: boolean;
+  killAdd?: KillTrigger[];
+}
+
+/** Lasting damage on a monster. */
+export interface DotRecord {
+  /** Skill or buff. */
+  id: number;
+  /** Of each tick. */
+  harm: number;
+  dmgType: number;
+  coreBaseId: number;
+  interval: number;
+  /** 0: until it is closed. */
+  duration: number;
+  addHarm: number;
+  crit: number;
+  critDmg: number;
+  killAdd?: KillTrigger[];
+  effectId?: number;
+  isTeammales: boolean;
+  harmCnt: number;
+  /** Since the last tick. */
+  timing: number;
+  open: boolean;
+  call?: () => void;
+}
+
+// ---- monsters ----
+
+/** One shape for the monsters of all modes; made once for each id. */
+export interface MonsterConfig extends Omit<MonsterRow, 'Name' | 'GMTest'> {
+  /** `E_MonsterType`. */
+  Type: number;
+  CritRate: number;
+  CritDmgCF: number;
+}
+
+type Element = 'Phy' | 'Fire' | 'Ice' | 'Light' | 'Wind' | 'Dark';
+
+/** A monster's numbers, its resistances and immunities included. */
+export interface MonsterStat extends Record<`${Element}Dmg${'DefenseCF' | 'Immune'}`, number> {
+  ATK: number;
+  AtkCF: number;
+  HP: number;
+  /** Seconds between two strikes. */
+  CD: number;
+  CDCF: number;
+  DefenseCF: number;
+  /** With what buffs do to it. */
+  RealDefenseCF: number;
+}
+
+/** What skills aim at and hit: monsters, parts of a boss, links of the dragon. */
+export interface Target {
+  node: GameNode;
+  /** New in each life; every list that remembers monsters holds this one. */
+  readonly uuid: string;
+  Config: MonsterConfig;
+  /** `E_MonsterType`. */
+  MonsterType: number;
+  MonsStat: MonsterStat;
+  MaxHp: number;
+  Hp: number;
+  MonsHpRate: number;
+  IsDie: boolean;
+  /** Height on the screen, however far the map has scrolled. */
+  ScreenPosY: number;
+  hitPos: GameNode;
+  boxCollider: BoxCollider | null;
+  life: { reduceHp(record: DamageRecord, effectId?: number): void };
+  hits: { beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void };
+  defence: {
+    /** Rolls; true: the hit goes past. */
+    dodgeJudge(): boolean;
+    dodgeEffect(): void;
+    /** True once for each skill in a life. */
+    IsFirstAtk(skillId: number): boolean;
+  };
+  buffs: {
+    BuffData: Map<number, BuffRecord>;
+    /** Seconds of stun left. */
+    vertigoTime: number;
+    addBuff(buffs: readonly BuffRecord[] | undefined, skillNodeUuid: string): void;
+    IsVertigo(): boolean;
+  };
+  dots: { removeDotHarm(skillId: number): void };
+}
+
+/** A skill of a monster with its clock. What the values mean depends on the kind. */
+export interface MonsterSkillRecord {
+  id: number;
+  /** `SkillType`. */
+  type: number;
+  hitSound: string;
+  disType: 2;
+  size: number;
+  /** Its clock, in seconds; exactly 0: cast now. */
+  time: number;
+  spine: number;
+  warningTime: number;
+  /** The wait that runs. */
+  cd: number;
+  /** Later waits; −1: cast once. */
+  nextCd: number;
+  width: number;
+  isTrack: number;
+  value1: number;
+  value2: number;
+  value3: number;
+  value4: number;
+  value5: readonly number[];
+  /** 1: waits until the monster's hp are low enough. */
+  params1?: number;
+}
+
+// ---- levels ----
+
+export interface EventRecord {
+  Id: number;
+  /** `E_EventType`. */
+  Type: number;
+  EventValue1: readonly number[];
+  EventValue2: readonly number[];
+  EventValue3: readonly number[];
+}
+
+/** `Type` is the battle's `E_ItemType`. */
+export type PropRecord = Pick<PropRow, 'Id' | 'Type' | 'CF1' | 'CF2' | 'CF3'>;
+
+export interface PropEntry {
+  Count: number;
+  Prop: PropRecord;
+}
+
+export interface FormationRecord {
+  Id: number;
+  /** Its places. */
+  GroupList: readonly number[];
+  /** For each place a monster id, or the text of a prop ("P-3"); nothing when no monster fits. */
+  GroupMonsterList: (number | string | undefined)[];
+}
+
+/** One band of the map, as the level hands it to the battlefield. */
+export interface LineRecord {
+  line: number;
+  AtkCF: number;
+  HpCF: number;
+  /** How many single monsters are spread. */
+  density: number;
+  /** Number: a count, or a weight where one is drawn. */
+  monterDatas: [monsterId: number, number: number][];
+  /** `E_AreaMode`. */
+  mode: number;
+  eventDatas: EventRecord[];
+  /** None or one. */
+  groupDatas: FormationRecord[];
+  propDatas: PropEntry[];
+  /** −1: none. */
+  areaGuideId: number;
+}
+
+/** A band of the endless run. Its factors are plain numbers. */
+export interface EndlessLineRecord extends Pick<LineRecord, 'line' | 'HpCF' | 'eventDatas' | 'groupDatas' | 'propDatas'> {
+  atkCF: number;
+  /** 0: none. */
+  bossId: number;
+  monterDatas: [monster: MonsterConfig, count: number][];
+}
+
+export type BossEntry = [line: number, monsterId: number, atkCF: number, hpCF: number, deadDrop: readonly number[]];
+
+/** The bosses of a level by ascending line: five lists of one length. */
+export interface BossSummary {
+  bossLine: number[];
+  /** Monster ids. */
+  bossData: number[];
+  atkCFs: number[];
+  hpCFs: number[];
+  deadDrop: (readonly number[])[];
+}
+
+export interface BossTrial {
+  BTMonsterCfg?: BossTrialMonsterRow;
+  BTCfg?: BossTrialConfigRow;
+}
+
+export interface LevelSummary {
+  /** Lines. */
+  StageLength: number;
+  BossData: BossSummary;
+}
+
+// ---- statistics ----
+
+export interface HarmEntry {
+  allHarm: number;
+  /** A second of one cast. */
+  secHarm: number;
+  times?: number;
+  /** Seconds of battle. */
+  learnTime?: number;
+}
+
+export interface LearntCard {
+  id: number;
+  name: string;
+  icon: string;
+  /** Times learnt. */
+  count: number;
+  CId: number;
+  special: number;
+  desc: string;
+}
+
+/** A core with the cards learnt for it. */
+export interface LearntCore {
+  CID: number;
+  icon: string;
+  coreSkills: LearntCard[];
+}
