@@ -17,3 +17,23 @@ export enum E_ActCtrl {
   WeekSignPage = 'WeekSignPage',
   LinkReward = 'LinkReward',
 }
+
+/** Names of the chains of free rewards, by activity. */
+export const E_FreeRewardName: Readonly<Record<string, string>> = {
+  freeReward: '御剑飞升',
+  freeReward2: '龙焰破穹',
+  freeReward3: '冰晶礼赞',
+  freeReward4: '雷霆之怒',
+  freeReward5: '风卷云翔',
+  freeReward6: '暗影秘宝',
+};
+
+/** The companions that they lead to. */
+export const E_FreeRewardCore: Readonly<Record<string, number>> = {
+  freeReward: 80002,
+  freeReward2: 50003,
+  freeReward3: 40002,
+  freeReward4: 30002,
+  freeReward5: 20002,
+  freeReward6: 70002,
+};

@@ -35,6 +35,18 @@ export enum E_DrawType {
   AdvancedRecruit = 4,
 }
 
+/** What a draw machine gives. */
+export enum E_MachineType {
+  Pet = 1,
+  Hero = 2,
+}
+
+/** Confirmations that a player may switch off. */
+export enum E_TipType {
+  /** Three draws, paid in diamonds. */
+  Draw2 = 1,
+}
+
 /** Sound files: the BGM keys are music, all others effects. */
 export enum E_AudioKey {
   BGM_MAIN = 'a_bgm_main',
