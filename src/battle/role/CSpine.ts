@@ -38,9 +38,9 @@ export class CSpine extends Skeleton {
     onLoaded?.();
   }
 
-  /** `done` runs within the call when the key is the present one; after a failure, too: `loaded` tells. */
+  /** `done` runs within the call when the skeleton is there already; after a failure, too: `loaded` tells. */
   loadSpine(url: string, done: () => void): void {
-    if (url === this.#url) {
+    if (url === this.#url && (this.loaded || !url)) {
       done();
       return;
     }

@@ -1,0 +1,198 @@
+import type { SCCheckReward, SCdragonStart, SCLevelResult, SCPlayerAttr, SCWaveStart } from '../../auto/messages';
+import type { CampBossMonsterRow } from '../../auto/tables';
+import { log } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import type { BossTrial, LevelSummary, SkillRecord } from '../contracts';
+import { CoreTables } from './CoreTables';
+import { GameConfig } from './GameConfig';
+
+/** The guild boss. Its factors are plain numbers. */
+export interface Crusade {
+  /** Which of its phases is fought, from 1. */
+  CampBossId: number;
+  AtkCF: number;
+  HpCF: number;
+  CampBossMonster?: CampBossMonsterRow;
+}
+
+const noLevel = (): LevelSummary => ({
+  StageLength: 0,
+  BossData: { bossLine: [], bossData: [], atkCFs: [], hpCFs: [], deadDrop: [] },
+});
+
+/** What testers may change about battles, filled from the tuning. Factors are plain numbers. */
+const newBattleConf = () => {
+  const { MapConfig, CDMultiple, ExpDis, InvincibleTime, BattlefieldScale } = GameConfig.instance;
+  return {
+    heroAtkCF: 1,
+    heroHPCF: 1,
+    monHPCF: 1,
+    bossHPCF: 1,
+    /** Other than 1: rows are filled at random columns. */
+    monLineType: 1,
+    monLineMax: MapConfig.OneLineMonsterCount,
+    monCountRate: 1,
+    monLineSpace: MapConfig.SingleMonsterHeight,
+    monScale: 1,
+    BgMoveSpeed: MapConfig.BgMoveSpeed,
+    monAreaLine: MapConfig.MonsterIntervalCount,
+    /** Divides all cool-downs. */
+    atkSpeed: CDMultiple,
+    expDis: ExpDis,
+    invincibleTime: InvincibleTime,
+    battlefieldScale: BattlefieldScale,
+  };
+};
+export type BattleConf = ReturnType<typeof newBattleConf>;
+
+/** What a battle is about: its kind, its level, the skills that take part. Controllers fill it before the scene opens. */
+export class GameData extends CoreTables {
+  static readonly I = new GameData();
+
+  GAME_MODE = T_GameMode.Normal;
+  /** He fights for the first time, and has no videos for new offers yet. */
+  IsNewPlayer = false;
+  battleConf: BattleConf = newBattleConf();
+  /** Factor of all cool-downs while an effect changes them. */
+  skillCdRate = 1;
+
+  // ---- the level ----
+
+  levelTitle = '';
+  bgImgArr: string[] = [];
+  /** By this name the battle is reported. */
+  fight_id = '';
+  levelData = noLevel();
+  levelResult: SCLevelResult | null = null;
+  checkReward: SCCheckReward | null = null;
+  playerInfo: SCPlayerAttr = {};
+  /** Attributes of a hero on trial. */
+  playerTryInfo: SCPlayerAttr = {};
+  BossData: BossTrial = {};
+  CrusadeData: Crusade | null = null;
+  PetChallengeData: SCWaveStart | null = null;
+  /** Experience of a level in the pet challenge, and of all monsters of a wave. */
+  PetChallengeLevelExp = 10000;
+  DragonData: SCdragonStart | null = null;
+  TeamData = noLevel();
+
+  // ---- skills ----
+
+  /** Bullets of the cores learnt in this battle, in order. */
+  learnCoreSkillIds: number[] = [];
+  /** Their systems, one for each. */
+  learnSkillSystems: number[] = [];
+  /** First bullet, system and id of the cores that the hero may learn. */
+  lockCoreSkillIds: number[] = [];
+  lockSkillSystems: number[] = [];
+  lockSkillCoreBaseIds: number[] = [];
+  impactSkillData: SkillRecord | null = null;
+  /** Monsters that a laser holds. */
+  laserTouchUuidArr: string[] = [];
+
+  // ---- for testers ----
+
+  testBossId = 0;
+  /** Rows that the battle dialog shows. */
+  effectIdx = 0;
+  bulletIdx = 0;
+  panelType = 'skill';
+  /** Two gates are made of sprint doors. */
+  isRush = false;
+
+  constructor() {
+    super();
+    log('==== GAMEDATA INIT ====');
+  }
+
+  get IsNormalMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Normal;
+  }
+
+  get IsEndlessMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Endless;
+  }
+
+  get IsBossMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Boss;
+  }
+
+  get IsSnakeMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Snake;
+  }
+
+  get IsCrusadeMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Crusade;
+  }
+
+  get IsTalentMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Talent;
+  }
+
+  get IsPetChallengeMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Pet;
+  }
+
+  get IsPvpMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Pvp;
+  }
+
+  get IsTeamMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Team;
+  }
+
+  get IsBossTestMode(): boolean {
+    return this.GAME_MODE === T_GameMode.Test_1;
+  }
+
+  get IsLvMode(): boolean {
+    return this.GAME_MODE === T_GameMode.LevelArea;
+  }
+
+  /** In any kind of battle. */
+  get IsBossMoveTestMode(): boolean {
+    return GameConfig.instance.OpenHeroBossAreaFreeMove;
+  }
+
+  /** Takes the tuning as it is now, and forgets what testers have changed. */
+  setBattleConf(): void {
+    this.battleConf = newBattleConf();
+    this.effectIdx = 0;
+    this.bulletIdx = 0;
+    this.panelType = 'skill';
+    this.isRush = false;
+  }
+
+  /** The level is over. */
+  clearLevel(): void {
+    this.skillCdRate = 1;
+    this.levelTitle = '';
+    this.bgImgArr = [];
+    this.BossData = {};
+    this.CrusadeData = null;
+    this.tryCoreId = 0;
+    this.learnCoreSkillIds = [];
+    this.learnSkillSystems = [];
+    this.lockCoreSkillIds = [];
+    this.lockSkillSystems = [];
+    this.lockSkillCoreBaseIds = [];
+    this.laserTouchUuidArr = [];
+  }
+
+  setImpactData(skill: SkillRecord): void {
+    this.impactSkillData = skill;
+  }
+
+  addLaserTouchNode(uuid: string): void {
+    if (!this.laserTouchUuidArr.includes(uuid)) this.laserTouchUuidArr.push(uuid);
+  }
+
+  delLaserTouchNode(uuid: string): void {
+    const index = this.laserTouchUuidArr.indexOf(uuid);
+    if (index >= 0) this.laserTouchUuidArr.splice(index, 1);
+  }
+
+  clearLaserTouchNode(): void {
+    this.laserTouchUuidArr = [];
+  }
+}

@@ -1,0 +1,181 @@
+import type { PlayerAttr } from '../../auto/messages';
+import type { SkillRecord } from '../contracts';
+import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
+import { GameConfig } from './GameConfig';
+import { GameData } from './GameData';
+
+const WHOLE = 10000;
+/** However much comes together, an impact takes at most ten times as long to come back. */
+const LEAST_DIVISOR = 0.1;
+
+/** Attributes that the tables call by another name than the server. */
+const recordNames: Readonly<Record<string, string>> = {
+  Atk: 'ATK',
+  LightingAtk: 'LightAtk',
+  BossDmgCF: 'BossDmg',
+  EliteDmgCF: 'EliteDmg',
+  MinorDmgCF: 'MinorDmg',
+};
+
+const isImpact = ({ Id }: SkillRecord): boolean => GameConfig.instance.ImpactCoreBulletId.includes(Id);
+
+/** The attributes of one actor, and what they make of his skills. */
+export class SkillStats {
+  PlayerAttr: AttrRecord = newAttrRecord();
+
+  // ---- the record ----
+
+  /** Before a battle: nothing is left of the one before. */
+  reset(): void {
+    this.PlayerAttr = newAttrRecord();
+  }
+
+  /** Takes over what the server tells of an actor; what cards gave to the one before goes. */
+  take(attr: Partial<PlayerAttr>): void {
+    Object.assign(this.PlayerAttr, attr, newGains());
+  }
+
+  /** `attr` is a name of `E_BaseAttributeType`. */
+  setPlayerStat(attr: string, add: number): void {
+    const values = this.PlayerAttr as Readonly<Record<string, unknown>>;
+    this.putPlayerStat(attr, Number(values[recordNames[attr] ?? attr] ?? 0) + add);
+  }
+
+  /** The same, in place of what was there. */
+  putPlayerStat(attr: string, value: number): void {
+    Object.assign(this.PlayerAttr, { [recordNames[attr] ?? attr]: value });
+  }
+
+  addEquipAtkAdd(add: number): void {
+    this.PlayerAttr.EquipAtkAdd += add;
+  }
+
+  /** Changes the skill's record itself. */
+  addSkillAttr(skill: SkillRecord, field: string, add: number): SkillRecord {
+    const values = skill as unknown as Record<string, number | undefined>;
+    values[field] = (values[field] ?? 0) + add;
+    return skill;
+  }
+
+  // ---- the actor ----
+
+  get PlayerAtk(): number {
+    const { ATK, AtkCF, EquipAtkAdd } = this.PlayerAttr;
+    return (ATK * AtkCF) / WHOLE + EquipAtkAdd;
+  }
+
+  get PlayerHp(): number {
+    return (this.PlayerAttr.HP * this.PlayerAttr.HPCF) / WHOLE;
+  }
+
+  /** The chance of a critical hit, whatever its name says. */
+  get PlayerCritDmg(): number {
+    return this.PlayerAttr.CritRate / WHOLE;
+  }
+
+  get PlayerCritDmgCF(): number {
+    return this.PlayerAttr.CritDmgCF / WHOLE;
+  }
+
+  get PlayerImpactCritRate(): number {
+    return this.PlayerAttr.ImpactCritRate / WHOLE;
+  }
+
+  get PlayerImpactCritDmgCF(): number {
+    return this.PlayerAttr.ImpactCritDmgCF / WHOLE;
+  }
+
+  get PlayerImpactCDCF(): number {
+    return this.PlayerAttr.ImpactCDCF / WHOLE;
+  }
+
+  get PlayerDefenseCF(): number {
+    return this.PlayerAttr.DefenseCF / WHOLE;
+  }
+
+  // ---- his skills ----
+
+  /** In milliseconds. A positive `CDCF` of the actor speeds impacts up and slows all others down. */
+  getSkillCd(skill: SkillRecord): number {
+    const { CDCF, ImpactCDCF } = this.PlayerAttr;
+    const factor = isImpact(skill)
+      ? 1 / Math.max(LEAST_DIVISOR, 1 - (skill.CDCF - CDCF - ImpactCDCF) / WHOLE)
+      : 1 + (skill.CDCF + CDCF) / WHOLE;
+    const { battleConf, skillCdRate } = GameData.I;
+    return ((skill.CD * factor) / battleConf.atkSpeed) * skillCdRate;
+  }
+
+  /** Seconds between two waves. */
+  getSkillAS(skill: SkillRecord): number {
+    return skill.AS / 1000 + (isImpact(skill) ? this.PlayerImpactCDCF : 0);
+  }
+
+  /** In milliseconds. */
+  getSkillDuration(skill: SkillRecord): number {
+    return skill.Duration * (1 + skill.DurationCF / WHOLE);
+  }
+
+  getAllWaveNum(skill: SkillRecord): number {
+    return skill.LaunchCount + skill.LaunchCountAdd;
+  }
+
+  /** Of one wave. */
+  getAllLaunchNum(skill: SkillRecord): number {
+    return skill.LaunchNum + skill.LaunchNumAdd;
+  }
+
+  /** Factor of sizes and distances. */
+  getSkillRngCF(skill: SkillRecord): number {
+    return 1 + skill.RngCF / WHOLE;
+  }
+
+  /** Time of one turn of surround blades. */
+  getSkillSpd(skill: SkillRecord): number {
+    return skill.Spd / (1 + skill.SpdCF / WHOLE);
+  }
+
+  /** Of the flight. */
+  getSpeed(skill: SkillRecord): number {
+    return skill.Spd * (1 + skill.SpdCF / WHOLE);
+  }
+
+  /** How far it reaches. */
+  getAtkScopeTypeValue(skill: SkillRecord | null | undefined): number {
+    return skill ? (skill.AtkScopeTypeValue + skill.AtkScopeAdd) * (1 + skill.AtkScopeTypeValueCF / WHOLE) : 0;
+  }
+
+  getPullPower(skill: SkillRecord): number {
+    return skill.PullPower;
+  }
+
+  /** Milliseconds between two hits on the same monster. */
+  getDmgInterval(skill: SkillRecord): number {
+    return skill.DmgInterval * (1 + skill.DmgIntervalCF / WHOLE);
+  }
+
+  getPenNum(skill: SkillRecord): number {
+    return skill.PenNum + skill.PenNumAdd;
+  }
+
+  getBounceCount(skill: SkillRecord): number {
+    return skill.BounceCount + skill.BounceCountAdd;
+  }
+
+  getBoundaryRebound(skill: SkillRecord): number {
+    return skill.BoundaryRebound + skill.BoundaryReboundAdd;
+  }
+
+  /** Chance of a critical hit: 1 is certain. */
+  getSkillCirt(skill: SkillRecord): number {
+    return this.PlayerCritDmg + skill.Crit + skill.CritRateAdd / WHOLE;
+  }
+
+  /** Share of the damage that a critical hit adds. */
+  getSkillCritDmg(skill: SkillRecord): number {
+    return skill.CritDmg + (skill.CritDmgCFAdd + this.PlayerAttr.CritDmgCF) / WHOLE;
+  }
+}
+
+/** The hero's numbers, and those of the teammate who fights beside him. */
+export const Player_Stat = { instance: new SkillStats() };
+export const Teammales_Stat = { instance: new SkillStats() };

@@ -1,0 +1,32 @@
+import { fm } from '../../framework';
+import { GameConfig } from './GameConfig';
+import { GameData } from './GameData';
+import { Player_Stat, Teammales_Stat } from './SkillStats';
+
+/**
+ * Everything that outlives a battle and that the next one must not find changed. Called before a battle is prepared;
+ * pause and speed are let go by the scene when it ends.
+ */
+export function resetBattle(): void {
+  Object.assign(GameConfig.instance, {
+    IsHeroDie: false,
+    HeroLevel: 1,
+    CDMultiple: 1,
+    SurBladeBomb: false,
+    OpenExpMode: true,
+    WatchVideoTime: 0,
+    WatchVideo2Time: 0,
+    ChooseDlg2Count: 1,
+  } satisfies Partial<GameConfig>);
+
+  const data = GameData.I;
+  data.clearLevel();
+  data.battleConf.atkSpeed = 1;
+  data.IsNewPlayer = false;
+  data.impactSkillData = null;
+
+  Player_Stat.instance.reset();
+  Teammales_Stat.instance.reset();
+
+  fm.itemCtrl.levelResutlItems = [];
+}

@@ -1,0 +1,31 @@
+import { random } from '../../engine';
+
+/** A whole number between the two of the range, both included. A range of one is that number, an empty one none. */
+export function getRandNum(range: readonly number[]): number | undefined {
+  const [low, high = low] = range;
+  if (low === undefined || high === undefined || low === high) return low;
+  return low + Math.floor(random() * (high + 1 - low));
+}
+
+/** So many elements of the list, in any order. */
+export function getRandCountByArr<T>(list: readonly T[], count = 1): T[] {
+  const rest = [...list];
+  const drawn: T[] = [];
+  while (rest.length && drawn.length < count) drawn.push(...rest.splice(Math.floor(random() * rest.length), 1));
+  return drawn;
+}
+
+/** One id of pairs [id, weight]; nothing where no weight is above 0. */
+export function weightedRandom(pairs: readonly (readonly number[])[]): number | undefined {
+  let sum = 0;
+  for (const [, weight = 0] of pairs) if (weight > 0) sum += weight;
+  let point = random() * sum;
+  let last: number | undefined;
+  for (const [id, weight = 0] of pairs) {
+    if (weight <= 0) continue;
+    last = id;
+    point -= weight;
+    if (point < 0) break;
+  }
+  return last;
+}

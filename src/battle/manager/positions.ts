@@ -1,0 +1,38 @@
+import { type GameNode, type Point, Vec2 } from '../../engine';
+
+const DEGREES = 180 / Math.PI;
+const ZERO: Point = { x: 0, y: 0 };
+
+type Place = GameNode | null | undefined;
+
+/** Adds what lies between a node and the canvas, or takes it off. A node that has no place has nothing to add. */
+function shift(out: Vec2, node: Place, sign: 1 | -1): Vec2 {
+  let up = node?.isValid ? node : null;
+  while (up?.parentNode && up.name !== 'Canvas') {
+    out.x += up.x * sign;
+    out.y += up.y * sign;
+    up = up.parentNode;
+  }
+  return out;
+}
+
+// Places on the canvas are sums of the positions on the way up. Scales and turns do not count: figures of the
+// battlefield, which is drawn smaller, and things that stand beside it are compared in the battlefield's units.
+// What runs in every frame brings a vector of its own as `out`.
+
+/** Where a point of the node lies on the canvas. */
+export const convertToCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()): Vec2 => shift(out.set(x, y), node, 1);
+
+/** Where a point of the canvas lies for the node. */
+export const convertFromCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()): Vec2 => shift(out.set(x, y), node, -1);
+
+/** Where a point of `from` lies for `into`. */
+export const convertPos = (into: Place, from: Place, pos = ZERO, out = new Vec2()): Vec2 => shift(shift(out.copy(pos), from, 1), into, -1);
+
+export const convertPos2 = (into: Place, canvasPoint: Point, out = new Vec2()): Vec2 => shift(out.copy(canvasPoint), into, -1);
+
+/** Degrees from one direction to the other, counter-clockwise, from 0 to below 360. */
+export function getAngle(a: Point, b: Point): number {
+  const angle = Math.atan2(a.x * b.y - a.y * b.x, a.x * b.x + a.y * b.y) * DEGREES;
+  return angle < 0 ? angle + 360 : angle;
+}
