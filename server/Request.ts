@@ -8,7 +8,7 @@ import type { PushBody, PushRoute } from './core/routes';
 import { Entry, entryOf } from './core/servers';
 import type { Account, World } from './core/World';
 import { grown, newcomer } from './people';
-import { reds } from './rules';
+import { reds, videos } from './rules';
 import type { Store } from './Store';
 
 /** Where a request came from. */
@@ -19,6 +19,7 @@ export interface Origin {
 
 /** A request that is being carried out: hands records out and collects what others are to be told. */
 export class Request implements Context {
+  readonly videos = videos;
   /** Players whose records were handed out. */
   readonly players = new Set<Player>();
   readonly pushes = new Map<Player, Push[]>();
@@ -68,11 +69,15 @@ export class Request implements Context {
     if (known) return this.player(known);
     const userId = this.world.nextId++;
     account.characters[this.from.serverId] = userId;
-    const p = this.store.add('player', userId, newcomer(userId, openId, this.from.serverId, this.world.opened));
+    const p = this.store.add('player', userId, newcomer({ userId, openId, serverId: this.from.serverId }, this.world.opened));
     if (this.testMode && /^(full|poor)/.test(openId)) grown(p, openId.startsWith('full'));
     sendMail(p, '欢迎来到橡果大陆', '勇士，这是村长为你准备的旅费。祝你一路平安！', [[E_ItemId.Diamond, 50]]);
     this.players.add(p);
     return p;
+  }
+
+  newcomer(p: Player): Player {
+    return newcomer(p, this.world.opened);
   }
 
   remove(p: Player): void {

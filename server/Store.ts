@@ -58,6 +58,8 @@ export class Store {
   constructor(
     folder: string,
     private readonly upgrades: Upgrade[] = [],
+    /** Runs at every start, before the records are written anew. */
+    private readonly complete: Upgrade = () => {},
   ) {
     mkdirSync(folder, { recursive: true });
     this.snapshot = join(folder, 'snapshot.jsonl');
@@ -182,6 +184,7 @@ export class Store {
       }
     }
     for (const upgrade of this.records.world.size ? this.upgrades.slice(version) : []) upgrade(this.records);
+    this.complete(this.records);
   }
 
   private apply([kind, id, fields]: Change): void {

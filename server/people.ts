@@ -2,23 +2,28 @@ import { E_GlobalConfigKey } from '../content/vocabulary';
 import { hash } from './core/chance';
 import { now } from './core/clock';
 import { ItemType } from './core/codes';
+import { fill } from './core/fields';
 import { newGem, newPiece } from './core/gear';
-import type { Player } from './core/Player';
+import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
-import type { Store } from './Store';
+import { newWorld } from './core/World';
+import { fields, grown as growFeatures } from './rules';
+import type { Store, Upgrade } from './Store';
 
 const hero = 300;
 const startCores = [50001, 40001];
 const slotTypes = [1, 2, 3, 4, 5, 6];
 const emptySockets = (): string[][] => [1, 2, 3].map(() => ['', '', '', '', '']);
 
-/** A character that has not yet fought. */
-export function newcomer(userId: number, openId: string, serverId: number, opened: number): Player {
+type Who = Pick<Player, 'userId' | 'openId' | 'serverId'>;
+
+/** A record with the values that everything begins with. */
+function blank({ userId, openId, serverId }: Who): Player {
   const at = now();
   const pet = setting(E_GlobalConfigKey.DefaultPetId);
   const weapon = setting(E_GlobalConfigKey.DefaultUmbrixId);
-  const p: Player = {
+  const record: CoreRecord = {
     userId,
     openId,
     serverId,
@@ -35,7 +40,7 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     vit: { n: settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0, at },
     items: {},
     maxStage: 0,
-    stages: {},
+    best: {},
     slots: slotTypes.map(() => ({ equip: '', level: 1, gems: emptySockets() })),
     preset: 1,
     equips: {},
@@ -43,7 +48,6 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     made: 0,
     hero,
     heroes: { [hero]: { level: 1, star: 0 } },
-    ultimatesOff: [],
     talent: 0,
     talent2: 0,
     weapon,
@@ -55,26 +59,26 @@ export function newcomer(userId: number, openId: string, serverId: number, opene
     cores: Object.fromEntries(startCores.map((id) => [id, 1])),
     team: [...startCores],
     unlocked: [],
-    guide: rows('Guide')[0]?.Id ?? 0,
-    mainTask: { id: rows('GuideTask')[0]?.Id ?? 0, base: 0 },
-    met: [],
     counts: {},
     mails: [],
-    noticeRead: 0,
-    patrolAt: at,
-    foods: [],
-    foodAt: at,
-    offer: { id: 0, next: 0 },
     cards: {},
-    best: { endless: 0, talent: 0, pet: 0 },
-    friends: {},
-    blocked: [],
-    guildId: 0,
   };
+  return fill(record, fields) as Player;
+}
+
+/** A character that has not yet fought. */
+export function newcomer(who: Who, opened: number): Player {
+  const p = blank(who);
   wear(p, 1, 1);
   unlock(p, opened);
   return p;
 }
+
+/** Gives saved records what was added to the game since. */
+export const complete: Upgrade = ({ player, world }) => {
+  for (const p of player.values()) fill(p, blank(p));
+  for (const w of world.values()) fill(w, newWorld(w.opened));
+};
 
 /** Puts a new piece of the stage and quality into every slot. */
 function wear(p: Player, stage: number, quality: number): void {
@@ -89,10 +93,9 @@ export function grown(p: Player, withItems: boolean): void {
   p.isNew = false;
   p.level = 50;
   p.maxStage = Math.max(1, setting(E_GlobalConfigKey.MaxStage) - 2);
-  p.guide = -1;
   p.talent = 10;
   p.talent2 = 2;
-  p.best = { endless: 0, talent: 3, pet: 3 };
+  p.best = { talent: 3, pet: 3 };
   for (const { Id } of rows('HeroBase')) p.heroes[Id] ??= { level: 1, star: 0 };
   for (const { Id } of rows('UmbrixCore')) p.weapons[Id] = 2;
   for (const { Id } of rows('Pet')) p.pets[Id] = 2;
@@ -111,6 +114,7 @@ export function grown(p: Player, withItems: boolean): void {
       p.items[item.Id] = item.Type === ItemType.Currency ? 10_000 : 100;
   }
   fillTeam(p);
+  growFeatures(p);
 }
 
 const firstId = 100_001;
@@ -127,7 +131,7 @@ function nameOf(i: number): string {
 /** Simulated people, from beginners to the last stages, so that lists, profiles and friends are alive from the first day. */
 function crowd(firstId: number, serverId: number, opened: number): Player[] {
   return Array.from({ length: people }, (_, i) => {
-    const p = newcomer(firstId + i, '', serverId, opened);
+    const p = newcomer({ userId: firstId + i, openId: '', serverId }, opened);
     const skill = (i + hash(i, 1)) / people;
     p.sim = true;
     p.isNew = false;
@@ -149,22 +153,7 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
 export function beginWorld(store: Store): void {
   const opened = now();
   const everybody = crowd(firstId, 1, opened);
-  store.add('world', 0, {
-    opened,
-    nextId: firstId + people,
-    offset: 0,
-    switches: { 3: 1, 4: 1 },
-    notices: [
-      {
-        NoticeId: 1,
-        Title: '欢迎来到橡果大陆',
-        Info: '勇士，森林里的怪物又躁动起来了。\n祝你旅途愉快！',
-        NoticeTime: opened,
-        NoClose: 0,
-        AotuShow: 2,
-      },
-    ],
-  });
+  store.add('world', 0, { ...newWorld(opened), nextId: firstId + people });
   for (const p of everybody) store.add('player', p.userId, p);
   store.save();
 }

@@ -7,7 +7,7 @@ import { Faults } from './Faults';
 import { fileServer } from './files';
 import { Game } from './Game';
 import { Link } from './Link';
-import { beginWorld } from './people';
+import { beginWorld, complete } from './people';
 import { Store } from './Store';
 import { testCommands } from './testCommands';
 
@@ -55,7 +55,7 @@ export async function startServer({
   let store: Store;
   try {
     readTables();
-    store = new Store(data);
+    store = new Store(data, [], complete);
     if (!store.get('world', 0)) beginWorld(store);
   } catch (error) {
     http.close();

@@ -3,8 +3,11 @@ export type Pair = [id: number, value: number];
 /** Pairs as table rows hold them. */
 export type Pairs = readonly (readonly number[])[];
 
-/** Everything that is kept of a character. Simulated people have the same record. */
-export interface Player {
+/** Everything that is kept of a character, simulated people included. Each rules file adds its own fields: see fields.ts. */
+export interface Player extends CoreRecord {}
+
+/** What the core itself works with. */
+export interface CoreRecord {
   userId: number;
   openId: string;
   serverId: number;
@@ -31,11 +34,9 @@ export interface Player {
   items: Record<number, number>;
 
   maxStage: number;
-  /** By stage number: best progress in percent, best life left in 1/10000. */
-  stages: Record<number, { progress: number; blood: number }>;
+  /** Highest stage or distance of each challenge. */
+  best: { [C in Challenge]?: number };
   fight?: Fight;
-  /** What the last won or lost stage gave. */
-  lastReward?: Pairs;
 
   /** Hat to shoes. `gems` holds the five sockets of each of the three presets. */
   slots: { equip: string; level: number; gems: string[][] }[];
@@ -47,8 +48,6 @@ export interface Player {
 
   hero: number;
   heroes: Record<number, { level: number; star: number }>;
-  /** Heroes whose ultimate is switched off. */
-  ultimatesOff: number[];
   talent: number;
   talent2: number;
   weapon: number;
@@ -65,33 +64,15 @@ export interface Player {
 
   /** Unlocked functions. */
   unlocked: number[];
-  guide: number;
-  /** The main task, and what its counter stood at when it was offered. */
-  mainTask: { id: number; base: number };
-  /** Monsters met, for the codex. */
-  met: number[];
   /** By period: its number, and what was counted in it. Claims and limits are counters too. */
   counts: Record<string, { at: number; n: Record<string, number> }>;
 
   mails: Mail[];
-  /** Highest notice read. */
-  noticeRead: number;
-  /** Last patrol claim. */
-  patrolAt: number;
-  /** Foods made until `foodAt`. */
-  foods: { at: number; n: number }[];
-  foodAt: number;
-  /** The random gift on offer (0 = none), and when the next one comes. */
-  offer: { id: number; next: number };
   /** End times of the month cards. */
   cards: Record<number, number>;
-  /** Highest stage or distance of each challenge. */
-  best: { endless: number; talent: number; pet: number };
-
-  friends: Record<number, Friend>;
-  blocked: number[];
-  guildId: number;
 }
+
+type Challenge = 'endless' | 'boss' | 'dragon' | 'pvp' | 'talent' | 'pet' | 'team';
 
 export interface Piece {
   conf: number;
@@ -123,22 +104,4 @@ export interface Fight {
   at: number;
   /** Given again when the same end is reported twice. */
   answer?: object;
-}
-
-export interface Friend {
-  state: Relation;
-  /** When a simulated person answers the request. */
-  due?: number;
-  /** Stamina from this friend waits to be taken. */
-  gift?: true;
-}
-
-/** How someone stands to another, seen from his own record. */
-export enum Relation {
-  Friends = 1,
-  Asked = 2,
-  Refused = 3,
-  AskedByOther = 4,
-  RefusedOther = 5,
-  None = 99,
 }

@@ -20,3 +20,21 @@ export interface World {
   switches: Record<number, number>;
   notices: ServerNotice[];
 }
+
+/** The world on its first day. */
+export const newWorld = (opened: number): World => ({
+  opened,
+  nextId: 1,
+  offset: 0,
+  switches: { 3: 1, 4: 1 },
+  notices: [
+    {
+      NoticeId: 1,
+      Title: '欢迎来到橡果大陆',
+      Info: '勇士，森林里的怪物又躁动起来了。\n祝你旅途愉快！',
+      NoticeTime: opened,
+      NoClose: 0,
+      AotuShow: 2,
+    },
+  ],
+});

@@ -18,9 +18,9 @@ const reached: Record<number, (p: Player, target: number) => number> = {
   [Task.LevelPass]: (p) => p.maxStage,
   [Task.StageBox3]: (p, stage) => (counter(p, chestKey(stage, 2)) ? stage : 0),
   [Task.SkillGet]: (p) => Object.keys(p.pets).length,
-  [Task.EndlessDist]: (p) => p.best.endless,
-  [Task.Dungeon1Stage]: (p) => p.best.talent,
-  [Task.Dungeon2Stage]: (p) => p.best.pet,
+  [Task.EndlessDist]: (p) => p.best.endless ?? 0,
+  [Task.Dungeon1Stage]: (p) => p.best.talent ?? 0,
+  [Task.Dungeon2Stage]: (p) => p.best.pet ?? 0,
 };
 
 export const chestKey = (stage: number, chest: number): string => `chest:${stage}:${chest}`;

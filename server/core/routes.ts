@@ -1,6 +1,7 @@
 import type { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import type { Messages } from '../../src/auto/messages';
 import type { Context } from './Context';
+import type { Fields } from './fields';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -27,6 +28,12 @@ export type GateRules = { [R in Route]?: (body: Body<R>, x: Context) => Answer<R
 /** What a rules file exports. */
 export interface Feature {
   routes: Rules;
+  /** What it keeps in a player's record. */
+  fields?: Fields;
+  /** Gives what a video was watched for, by its `Video` code. */
+  videos?: Record<number, (p: Player, x: Context) => void>;
+  /** Gives a tester's account something to try. */
+  grown?: (p: Player) => void;
   /** When the server lights a red dot, by its `Red` code. */
   reds?: Record<number, (p: Player, world: Readonly<World>) => boolean>;
   /** Runs once on a player's new day. */

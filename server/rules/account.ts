@@ -11,6 +11,7 @@ import {
   grant,
   int,
   itemList,
+  type Kept,
   type Mail,
   now,
   once,
@@ -19,7 +20,6 @@ import {
   Reason,
   Red,
   Refusal,
-  Relation,
   type Rules,
   rows,
   servers,
@@ -27,8 +27,17 @@ import {
   Task,
   type World,
 } from '../core';
+import { Relation } from './friends';
 
 const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
+
+export const fields = {
+  /** The newest notice read. */
+  noticeRead: 0,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
 
 /** Before a game server is entered. */
 export const gateRoutes = {

@@ -10,6 +10,7 @@ import {
   grant,
   int,
   itemList,
+  type Kept,
   once,
   type Pairs,
   type Player,
@@ -37,6 +38,23 @@ const firstWin: Pairs = [
   [E_ItemId.Diamond, 300],
   [E_ItemId.Rename, 1],
 ];
+
+export const fields = {
+  /** By stage number: best progress in percent, best life left in 1/10000. */
+  stages: {} as Record<number, { progress: number; blood: number }>,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {
+    /** What the last won or lost stage gave. */
+    lastReward?: Pairs;
+  }
+}
+
+/** Every stage before the highest was won, some of them barely. */
+export function grown(p: Player): void {
+  for (let stage = 1; stage <= p.maxStage; stage++)
+    p.stages[stage] = { progress: 100, blood: settings(E_GlobalConfigKey.LevelBoxConfition)[stage % 3] ?? whole };
+}
 
 export const routes = {
   'battle.level.start'(p, { StageId }, x) {

@@ -5,6 +5,7 @@ import {
   counter,
   grant,
   hash,
+  type Kept,
   limit,
   now,
   numberOf,
@@ -14,7 +15,6 @@ import {
   Reason,
   Red,
   Refusal,
-  Relation,
   type Rules,
   random,
 } from '../core';
@@ -25,6 +25,29 @@ const strangersShown = 10;
 /** Simulated people answer a request after at least 20 seconds and ask a newcomer at these times after his first login. */
 const answersAfter = (id: number): number => 20 + Math.floor(hash(id, now()) * 100);
 const askAfter = [600, 1800, 7200];
+
+interface Friend {
+  state: Relation;
+  /** When a simulated person answers the request. */
+  due?: number;
+  /** Stamina from this friend waits to be taken. */
+  gift?: true;
+}
+
+/** How someone stands to another, seen from his own record. */
+export enum Relation {
+  Friends = 1,
+  Asked = 2,
+  Refused = 3,
+  AskedByOther = 4,
+  RefusedOther = 5,
+  None = 99,
+}
+
+export const fields = { friends: {} as Record<number, Friend>, blocked: [] as number[] };
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
 
 export const routes = {
   'friend.list': (p, _body, x) => list(p, x, related(p, Relation.Friends)),

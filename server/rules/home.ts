@@ -1,12 +1,12 @@
 import {
   allVideosLeft,
   attributeList,
-  type Context,
   counter,
   find,
   gemInfo,
   grant,
   itemList,
+  type Kept,
   now,
   once,
   type Player,
@@ -31,23 +31,35 @@ import {
   watch,
   wearInfo,
 } from '../core';
-import { videos as battleVideos, resource } from './battle';
+import { resource } from './battle';
 import { codex } from './island';
-import { patrolRecord, videos as patrolVideos } from './patrol';
-import { mainTask, pushOffer, videos as taskVideos } from './tasks';
+import { patrolRecord } from './patrol';
+import { mainTask, pushOffer } from './tasks';
 
-/** What a watched video gives, by what it is watched for. */
-const videoRewards: Record<number, (p: Player, x: Context) => void> = {
-  ...battleVideos,
-  ...patrolVideos,
-  ...taskVideos,
-  // The client gives these itself.
+/** The client itself gives what these are watched for. */
+export const videos = {
   [Video.BattleChooseSkill]: () => {},
   [Video.Fuli]: () => {},
   [Video.LunPan]: () => {},
   [Video.HeroUse]: () => {},
   [Video.BossChooseSkill]: () => {},
 };
+
+export const fields = {
+  /** Row of the guide; -1 = finished. */
+  guide: () => rows('Guide')[0]?.Id ?? 0,
+  /** Heroes whose ultimate is switched off. */
+  ultimatesOff: [] as number[],
+  guildId: 0,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+/** Testers need no guide. */
+export function grown(p: Player): void {
+  p.guide = -1;
+}
 
 export const routes = {
   'main.scene'(p, _body, x) {
@@ -122,7 +134,7 @@ export const routes = {
 
   'video.get.reward'(p, { VideoType }, x) {
     watch(p, VideoType);
-    const reward = videoRewards[VideoType];
+    const reward = x.videos[VideoType];
     if (!reward) throw new Refusal(`TODO video ${VideoType}`);
     reward(p, x);
   },

@@ -1,4 +1,5 @@
 import type { Context } from '../core/Context';
+import type { Fields } from '../core/fields';
 import type { Player } from '../core/Player';
 import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
@@ -13,6 +14,8 @@ import * as tasks from './tasks';
 import * as test from './test';
 
 const features: Feature[] = [account, battle, friends, home, island, items, patrol, tasks];
+export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
+export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));
 const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));
 
 export { gateRoutes } from './account';
@@ -21,6 +24,10 @@ export const testRoutes = test.routes;
 
 /** Red dots that are lit for the player. */
 export const reds = (p: Player, world: Readonly<World>): number[] => redTests.flatMap(({ red, isLit }) => (isLit(p, world) ? [red] : []));
+
+export function grown(p: Player): void {
+  for (const feature of features) feature.grown?.(p);
+}
 
 export function daily(p: Player, x: Context): void {
   for (const feature of features) feature.daily?.(p, x);

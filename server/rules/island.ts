@@ -5,6 +5,7 @@ import {
   counter,
   dayOf,
   grant,
+  type Kept,
   now,
   once,
   type Player,
@@ -17,6 +18,17 @@ import {
   settings,
   Task,
 } from '../core';
+
+export const fields = {
+  /** Foods cooked until `foodAt`. */
+  foods: [] as { at: number; n: number }[],
+  foodAt: now,
+  /** Monsters met, for the codex. */
+  met: [] as number[],
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
 
 export const routes = {
   'island.canteen'(p) {

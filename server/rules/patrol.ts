@@ -5,6 +5,7 @@ import {
   grant,
   int,
   itemList,
+  type Kept,
   limit,
   mostVideos,
   now,
@@ -28,6 +29,14 @@ import { resource } from './battle';
 const fastPrice: Pairs = [[E_ItemId.Energy, 5]];
 const fastHours = 2;
 const fastADay = 3;
+
+export const fields = {
+  /** When the income was last taken. */
+  patrolAt: now,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
 
 export const routes = {
   'patrol.info': (p) => ({

@@ -9,6 +9,7 @@ import {
   grant,
   int,
   itemList,
+  type Kept,
   now,
   type Pairs,
   type Period,
@@ -35,6 +36,16 @@ const page = { main: 1, daily: 2, weekly: 3 };
 /** Seconds until the first random gift, and between two. */
 const firstGift = 1800;
 const nextGift = 7200;
+
+export const fields = {
+  /** The main task, and what its counter stood at when it was offered. */
+  mainTask: () => ({ id: rows('GuideTask')[0]?.Id ?? 0, base: 0 }),
+  /** The random gift on offer (0 = none), and when the next one comes. */
+  offer: { id: 0, next: 0 },
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
 
 export const routes = {
   'task.page'(p, { Type }) {

@@ -1,5 +1,4 @@
 import { addHero, grant, ItemType, int, type Player, pick, Reason, type Rules, readTables, row, rows } from '../core';
-import { newcomer } from '../people';
 
 const longestShift = 10 * 365 * 86400;
 const mostPieces = 1000;
@@ -32,7 +31,7 @@ export const routes = {
   },
 
   'test.clear.new.role'(p, _body, x) {
-    const fresh: Player = { ...newcomer(p.userId, p.openId, p.serverId, x.world.opened), friends: p.friends, blocked: p.blocked };
+    const fresh: Player = { ...x.newcomer(p), friends: p.friends, blocked: p.blocked };
     for (const name of Object.keys(p) as (keyof Player)[]) if (!(name in fresh)) delete p[name as 'fight'];
     Object.assign(p, fresh);
   },

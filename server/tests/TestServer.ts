@@ -40,8 +40,10 @@ export class TestServer {
     return this.command({ state: { openId } }) as Promise<Player>;
   }
 
-  async restart(): Promise<void> {
+  /** `meanwhile` may change the records that lie in the folder. */
+  async restart(meanwhile?: (data: string) => void): Promise<void> {
     await this.server.close();
+    meanwhile?.(this.data);
     this.server = await startServer({ port: 0, data: this.data, testMode: true });
   }
 

@@ -3,9 +3,10 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
-import { grant, type Player } from '../core';
+import { grant, type Player, type World } from '../core';
 import { row, setting, settings } from '../core/tables';
-import { routes } from '../rules';
+import { fields, routes } from '../rules';
+import { Store } from '../Store';
 import { startServer } from '../server';
 import { type Client, join } from './Client';
 import { TestServer } from './TestServer';
@@ -67,6 +68,25 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect(again.UserInfo).toEqual(home.UserInfo);
 });
 
+test('who was saved before a field was added still gets in, and has it', async () => {
+  const a = await server.join('veteran');
+  const { UserInfo } = await a.ask('main.scene');
+  const now = await server.state('veteran');
+  await server.restart((data) => {
+    const store = new Store(data);
+    for (const id of store.all('player').keys()) {
+      const p = store.change('player', id) as Player;
+      for (const name of [...Object.keys(fields), 'best', 'mails', 'cards']) delete p[name as 'fight'];
+    }
+    delete (store.change('world', 0) as Partial<World>).switches;
+    store.save();
+    store.close();
+  });
+  const b = await server.join('veteran');
+  expect((await b.ask('main.scene')).UserInfo).toEqual(UserInfo);
+  expect(Object.keys(await server.state('veteran')).sort()).toEqual(Object.keys(now).sort());
+});
+
 describe('refused without effect', () => {
   const huge = 2_147_483_647;
   test.each([
@@ -74,7 +94,7 @@ describe('refused without effect', () => {
     ['battle.level.result', { StageId: 2, ...won }, 'DATA_NOT_FOUND'],
     ['battle.check.reward', { StageId: 1, Progress: 200, MaxProgress: 100 }, 'PARAMS_ERROR'],
     ['chapter.choose', { StartIndex: 1, Limit: huge }, 'PARAMS_ERROR'],
-    ['chapter.get.reward', { Stage: 3 }, 'CAN_NOT_GET_REWARD'],
+    ['chapter.get.reward', { Stage: 59 }, 'CAN_NOT_GET_REWARD'],
     ['item.choose.box', { ItemId: 1, ChooseId: 0, ItemCount: 1 }, 'ITEM_ERROR'],
     ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: -5 }, 'PARAMS_ERROR'],
     ['item.choose.box', { ItemId: 51, ChooseId: 99, ItemCount: 1 }, 'PARAMS_ERROR'],
