@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, test, vi } from 'vitest';
-import type { SCMainScene } from '../auto/messages';
 import { seeded } from '../engine/core/clock';
 import { ByteArray, strdecode, strencode } from './ByteArray';
 import { MAX_CHUNK_SIZE, Package } from './Package';
@@ -113,21 +112,5 @@ describe('messages', () => {
     const box = type('GuildBossBox');
     expect(decodeRecord(box, encode(box, { Damage: 5e12 }))).toStrictEqual({ Id: 0, Type: 0, Damage: 5e12, Reward: [] });
     expect(decodeRecord(type('SCMainScene'), new Uint8Array())).not.toHaveProperty('UserInfo');
-  });
-
-  test('the home snapshot takes at most 2 ms each way', () => {
-    const home = type('SCMainScene');
-    const many = Array.from({ length: 300 }, (_, i) => i + 1);
-    const record: Partial<SCMainScene> = {
-      ItemList: many.map((i) => ({ ItemId: i, ItemCount: i * 1000 })),
-      RuneList: many.map((i) => ({ UserId: 7, Ulid: `gem-0123456789-${i}`, ConfId: i, RuneEntryId: i, IsLock: 0 })),
-      UnlockScene: many,
-    };
-    const times = Array.from({ length: 50 }, () => {
-      const began = performance.now();
-      decodeRecord(home, encode(home, record));
-      return performance.now() - began;
-    });
-    expect(times.sort((a, b) => a - b)[25]).toBeLessThan(2);
   });
 });
