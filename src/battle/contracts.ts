@@ -1,10 +1,15 @@
 // The records that battlefield, actors, skills and drops hand to each other.
 // Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
 
-import type { BossTrialConfigRow, BossTrialMonsterRow, MonsterRow, PropRow } from '../auto/tables';
+import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, MonsterRow, PropRow } from '../auto/tables';
 import type { BoxCollider, GameNode, Point } from '../engine';
 
 // ---- skills ----
+
+export type { SkillEngine } from './skill/engine/SkillEngine';
+
+/** A battle's own copy of a row: cards change each other. */
+export type Card = { -readonly [K in keyof CoreSkillRow]: CoreSkillRow[K] };
 
 /** Fires copies of another skill at a moment of a skill's life. */
 export interface TimingTrigger {
@@ -373,6 +378,9 @@ export interface MonsterSkillRecord {
 
 // ---- levels ----
 
+/** Columns from the left, from 0; rows of a line upwards. */
+export type Cell = readonly [column: number, row: number];
+
 export interface EventRecord {
   Id: number;
   /** `E_EventType`. */
@@ -446,6 +454,14 @@ export interface LevelSummary {
   /** Lines. */
   StageLength: number;
   BossData: BossSummary;
+}
+
+/** Where something strikes: its lower left corner, and its size. */
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
 }
 
 // ---- statistics ----

@@ -1,7 +1,15 @@
-import type { SCTalentPage } from '../../auto/messages';
+import type { SCTalentPage, UserCoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
+import type { GameManager } from '../manager/GameManager';
+import { BattleRequests } from './BattleRequests';
+import { EndlessLevel } from './EndlessLevel';
+import { EventDraw } from './EventDraw';
+import { FormationDraw } from './FormationDraw';
+import { MonsterBook } from './MonsterBook';
+import { StageLevel } from './StageLevel';
+import { StageResult } from './StageResult';
 
 declare module '../../framework' {
   interface Facade {
@@ -15,9 +23,34 @@ export class GameCtrl extends BaseCtrl {
   static override CLS_NAME = 'GameCtrl';
 
   readonly config = GameConfig.instance;
+  readonly requests = new BattleRequests(this);
+  readonly stageResult = new StageResult(this);
+  readonly level = new StageLevel(this);
+  readonly monsters = new MonsterBook(this);
+  readonly formations = new FormationDraw(this);
+  readonly events = new EventDraw(this);
+  readonly endless = new EndlessLevel(this);
+
+  /** Of the running or the last battle. */
+  GameMgr!: GameManager;
   /** Kind of the running or next battle. */
   GAME_MODE = T_GameMode.Normal;
+  /** Levels that doors have given; the level bar adds them. */
+  eventAddCnt = 0;
   /** Last pages of the talent and the pet challenge. */
   talentPageData: SCTalentPage | undefined;
   PetPageData: SCTalentPage | undefined;
+  #cores = new Map<number, number>();
+
+  setCoreList(list: readonly UserCoreInfo[]): void {
+    this.#cores = new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
+  }
+
+  /** 0 for a core that the player does not have. */
+  getCoreLevel(id: number): number {
+    return this.#cores.get(id) ?? 0;
+  }
+
+  /** The battle is left: what was drawn for it goes. */
+  clearLevelData(): void {}
 }

@@ -1,0 +1,42 @@
+import type { BuffRow, GlobalConfigRow, PokedexRow } from '../../auto/tables';
+import { Cfg, fm } from '../../framework';
+import type { MonsterConfig } from '../contracts';
+
+/** What battles look up in the tables. */
+export class Rows {
+  getMonsterCfg(id: number): MonsterConfig | undefined {
+    return fm.GameCtrl.monsters.getMonsterById(id);
+  }
+
+  getMonsPokedexCfg(avatar: number): PokedexRow | undefined {
+    return Cfg.get('Pokedex', avatar);
+  }
+
+  getBuffCfg(id: number): BuffRow | undefined {
+    return Cfg.get('Buff', id);
+  }
+
+  /** `Effect` row of a monster's look. */
+  getPokeEffectId(row: PokedexRow): number {
+    return row.Prefab || row.IdleAnim;
+  }
+
+  /** `Effect` row of a monster's skill. */
+  getHitEffectCfg(monsterSkillId: number): number | undefined {
+    return Cfg.get('MonsterSkill', monsterSkillId)?.Spine || undefined;
+  }
+
+  getSkillShootVolume(heroBulletId: number): string | undefined {
+    return Cfg.get('HeroBullet', heroBulletId)?.ShootVolume;
+  }
+
+  getSkillHitVolume(heroBulletId: number): string | undefined {
+    return Cfg.get('HeroBullet', heroBulletId)?.HitVolume;
+  }
+
+  getGlobalCfg<K extends keyof GlobalConfigRow>(id: number, column: K): GlobalConfigRow[K] | undefined {
+    const row = Cfg.get('GlobalConfig', id, true);
+    if (!row) console.warn('找不到全局配置！！ id===', id, column);
+    return row?.[column];
+  }
+}

@@ -1,0 +1,7 @@
+import { Component, type Skeleton, type Sprite } from '../../../engine';
+
+/** The weapon that floats beside the hero. */
+export class UmbrixCore extends Component {
+  spine!: Skeleton;
+  img!: Sprite;
+}

@@ -1,0 +1,156 @@
+import type { EffectRow } from '../../../auto/tables';
+import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens, type Skeleton } from '../../../engine';
+import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import type { GameManager } from '../../manager/GameManager';
+import type { CLoader } from '../CLoader';
+import { Buffs } from './Buffs';
+import { Casts } from './Casts';
+import { Defence } from './Defence';
+import { Dots } from './Dots';
+import { Hits } from './Hits';
+import { Melee } from './Melee';
+import { MonsterLife } from './MonsterLife';
+import { MonsterStats } from './MonsterStats';
+import { Moves } from './moves/Moves';
+import { Poses } from './Poses';
+import { Pursuit } from './Pursuit';
+import { Remains } from './Remains';
+import { Shots } from './Shots';
+
+let lives = 0;
+
+/** A monster. Its node lives many lives: everything about it starts anew in `init`. */
+export class Slime extends Component implements Target {
+  // bound in the prefab
+  parentNode!: GameNode;
+  cLoader!: CLoader;
+  HpPos!: GameNode;
+  hitPos!: GameNode;
+  atkPos!: GameNode;
+  atkPos2!: GameNode;
+  boxCollider: BoxCollider | null = null;
+  skeleton: Skeleton | null = null;
+  // prefabs
+  hpBar = '';
+  monAtk = '';
+  warning = '';
+
+  override uuid = '';
+  manager!: GameManager;
+  Config!: MonsterConfig;
+  MonsterType = 0;
+  bodyType = 1;
+  IsDie = false;
+  /** Its death is shown. */
+  ReadyDie = false;
+  /** It lies in its pool. */
+  IsRemove = false;
+  IsInvincible = false;
+  /** False for the outer parts of a boss. */
+  IsShow = true;
+  /** How often it was drawn as a target. */
+  RandCount = 0;
+  /** Another monster has called it. */
+  IsSummon = false;
+  #isPause = false;
+
+  readonly stats = new MonsterStats(this);
+  readonly life = new MonsterLife(this);
+  readonly hits = new Hits(this);
+  readonly poses = new Poses(this);
+  readonly buffs = new Buffs(this);
+  readonly dots = new Dots(this);
+  readonly casts = new Casts(this);
+  readonly shots = new Shots(this);
+  readonly remains = new Remains(this);
+  readonly defence = new Defence(this);
+  readonly moves = new Moves(this);
+  readonly melee = new Melee(this);
+  readonly pursuit = new Pursuit(this);
+
+  /** False: it has removed itself, for this battle has no such monsters. */
+  init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
+    this.uuid = `m${++lives}`;
+    this.manager = manager;
+    this.Config = config;
+    this.MonsterType = config.Type;
+    this.IsDie = this.ReadyDie = this.IsRemove = this.IsInvincible = this.IsSummon = false;
+    this.RandCount = 0;
+    const { stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit } = this;
+    for (const part of [stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit]) part.reset();
+    if (!stats.init(atkCF, hpCF)) return false;
+    life.init();
+    casts.initMonsSkill();
+    return true;
+  }
+
+  get MonsStat(): MonsterStat {
+    return this.stats.MonsStat;
+  }
+  /** Full hp. */
+  get MonsStatHp(): number {
+    return this.stats.MaxHp;
+  }
+  get MaxHp(): number {
+    return this.stats.MaxHp;
+  }
+  get Atk(): number {
+    return this.stats.Atk;
+  }
+  get Hp(): number {
+    return this.life.Hp;
+  }
+  /** 0 to 1. */
+  get MonsHpRate(): number {
+    return this.life.MonsHpRate;
+  }
+  get ScreenPosY(): number {
+    return this.node?.isValid ? this.node.y : -999;
+  }
+
+  /** `dt` is real time; everything below runs in the battle's. */
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (!this.#isPause) this.#step(dt * TimeScale);
+    if (IsPause === this.#isPause) return;
+    this.#isPause = IsPause;
+    if (IsPause) {
+      pauseTweens(this.node);
+      this.pauseTimers();
+    } else {
+      resumeTweens(this.node);
+      this.resumeTimers();
+    }
+  }
+
+  #step(dt: number): void {
+    this.buffs.updateVertigo(dt);
+    this.dots.updateDotHarm(dt);
+    this.buffs.updateBuff(dt);
+    this.moves.updateWalk(dt);
+    this.melee.updateAtk(dt);
+    this.pursuit.floatingGhost();
+    this.casts.updateTreatment(dt);
+    this.buffs.updateSkillUuids(dt);
+    this.casts.startSkill(dt);
+    this.moves.updateTelePort();
+    this.buffs.updateBeAtkToSkills(dt);
+    this.moves.updateWays(dt);
+    this.poses.updateAniTimeScale();
+    this.hits.update(dt);
+  }
+
+  override onCollisionEnter(_other: Collider, _self: Collider): void {}
+
+  /** Its look. */
+  setEffectCfg(_row: EffectRow | undefined, _avatar: number): void {}
+
+  /** What it leaves when it dies. */
+  setExp(_n: number): void {}
+
+  addHp(_n: number, _playSpine = true): void {}
+
+  /** Back into its pool. */
+  removeSelf(): void {}
+}

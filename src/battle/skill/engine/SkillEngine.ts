@@ -1,0 +1,40 @@
+import { CardDraws } from '../../cards/CardDraws';
+import { CardPools } from '../../cards/CardPools';
+import { Learning } from '../../cards/Learning';
+import type { GameManager } from '../../manager/GameManager';
+import type { Hero } from '../../role/Hero';
+import { Blades } from './Blades';
+import { Companions } from './Companions';
+import { Cooldowns } from './Cooldowns';
+import { Entries } from './Entries';
+import { Firing } from './Firing';
+import { HarmStatistics } from './HarmStatistics';
+import { Placement } from './Placement';
+import { SkillRecords } from './SkillRecords';
+import { Timing } from './Timing';
+import { Triggers } from './Triggers';
+
+/** Cards and skills of one hero, from the first card to the last hit. */
+export class SkillEngine {
+  /** Whose skills they are; he sets it when he enters. */
+  actor!: Hero;
+
+  readonly records = new SkillRecords(this);
+  readonly cooldowns = new Cooldowns(this);
+  readonly firing = new Firing(this);
+  readonly placement = new Placement(this);
+  readonly companions = new Companions(this);
+  readonly timing = new Timing(this);
+  readonly blades = new Blades(this);
+  readonly entries = new Entries(this);
+  readonly triggers = new Triggers(this);
+  readonly harm = new HarmStatistics(this);
+  readonly cards = new CardPools(this);
+  readonly draws = new CardDraws(this);
+  readonly learning = new Learning(this);
+
+  constructor(
+    readonly manager: GameManager,
+    readonly isTeammales = false,
+  ) {}
+}
