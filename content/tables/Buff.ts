@@ -47,5 +47,26 @@ export const Buff = table(
     /** Effect row of the visual. */
     PrefabUrl: ref('Effect'),
   },
-  [],
+  [
+    { Id: 1001, Name: '燃烧', Type: 2, Status: 2, Duration: 3000, DmgCF: 2500, DmgType: 2, HurtMode: 1, DmgInterval: 500, PrefabUrl: 9201 },
+    { Id: 1003, Name: '寒意', Type: 1, Status: 1, Duration: 4000, Defense: -500, MaxLayerNum: 5, PrefabUrl: 9202 },
+    { Id: 1007, Name: '麻痹', Type: 4, Duration: 1200, Dizzy: 1200, PrefabUrl: 9203 },
+    { Id: 1009, Name: '剑痕', Type: 5, Duration: 600 },
+    {
+      Id: 1011,
+      Name: '冻伤',
+      Type: 2,
+      Duration: 2000,
+      DmgCF: 150,
+      DmgType: 3,
+      HurtMode: 3,
+      DmgInterval: 500,
+      DmgLimitType: [1, 2, 3],
+      DmgLimit: 10000,
+      PrefabUrl: 9204,
+    },
+    { Id: 1012, Name: '暗印', Type: 3, Status: 1, Duration: 6000, LayerNum: 1, MaxLayerNum: 5, CoreBulletId: 7001013, PrefabUrl: 9205 },
+    { Id: 1013, Name: '风印', Type: 6, Status: 2, Duration: 5000, PrefabUrl: 9206 },
+    { Id: 1014, Name: '带电', Type: 7, Duration: 5000, CoreBulletId: 3002011, Rate: 2500, PrefabUrl: 9207 },
+  ],
 );

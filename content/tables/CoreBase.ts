@@ -1,21 +1,144 @@
 import { int, ints, ref, refs, table, text, textRows } from './columns';
 import { coreFigure } from './Effect';
 
-/** A core whose pictures bear its id. The id of its shard item follows from its own: 50001 → 8051. */
-const core = (id: number, name: string, quality: number, element: number, desc: string, skill: string) => ({
+interface Core {
+  id: number;
+  name: string;
+  quality: number;
+  element: number;
+  desc: string;
+  skill: string;
+  /** The main skill first. */
+  bullets: number[];
+  /** The skill whose damage is shown, when not the main one. */
+  damage?: number;
+  /** Picture of the skill; without one it bears the core's id. */
+  icon?: string;
+  /** Whose figure it borrows. */
+  figure?: number;
+}
+
+/** A companion with four entries. The id of its shard item follows from its own: 50001 → 8051. */
+function core({ id, name, quality, element, desc, skill, bullets, damage, icon = '', figure = id }: Core) {
+  const [main] = bullets;
+  return {
+    Id: id,
+    Name: name,
+    Desc: desc,
+    Quality: quality,
+    Type: element,
+    UserFlag: [1],
+    CoreBulletId: bullets,
+    BattleSpine: coreFigure(figure),
+    Spine: coreFigure(figure),
+    Icon: icon,
+    SkillName: skill,
+    SkillDesc: desc,
+    CoreShow: [
+      ['伤害', 'SkillCF', `${damage ?? main}`],
+      ['射程', 'RngCF', `${main}`],
+      ['冷却', 'CDCF', `${main}`],
+    ],
+    CoreEntryId: [1, 2, 3, 4].map((entry) => 10 * id + entry),
+    Sort: id % 10000,
+    PetShard: 8000 + Math.floor(id / 1000) + (id % 10),
+  };
+}
+
+const companions: Core[] = [
+  { id: 20001, name: '旋风', quality: 3, element: 5, desc: '呼啸的风刃划开一条道路。', skill: '风刃', bullets: [2001011] },
+  { id: 20002, name: '龙卷', quality: 5, element: 5, desc: '卷起四周的敌人，越转越快。', skill: '龙卷风', bullets: [2002011] },
+  {
+    id: 20003,
+    name: '狂风',
+    quality: 4,
+    element: 5,
+    desc: '从身后吹来的大风，把敌人吹得东倒西歪。',
+    skill: '狂风',
+    bullets: [2003011],
+    icon: 'wind_slap',
+    figure: 20001,
+  },
+  { id: 30001, name: '雷光', quality: 3, element: 4, desc: '电光在敌人之间跳跃。', skill: '连锁闪电', bullets: [3001011] },
+  { id: 30002, name: '雷矛', quality: 5, element: 4, desc: '从天而降的雷矛。', skill: '落雷', bullets: [3002011] },
+  { id: 40001, name: '冰锥', quality: 3, element: 3, desc: '尖锐的冰锥贯穿敌人。', skill: '冰锥', bullets: [4001011] },
+  {
+    id: 40002,
+    name: '暴雪',
+    quality: 5,
+    element: 3,
+    desc: '让一整片大地都冻结起来。',
+    skill: '暴风雪',
+    bullets: [4003011, 4003013],
+    damage: 4003013,
+  },
+  {
+    id: 40003,
+    name: '霜环',
+    quality: 4,
+    element: 3,
+    desc: '把寒气围在身边，谁靠近谁发抖。',
+    skill: '霜环',
+    bullets: [4002014],
+    icon: 'ice_ring',
+    figure: 40001,
+  },
+  { id: 50001, name: '火花', quality: 3, element: 2, desc: '扔出一颗会爆炸的火球。', skill: '火球', bullets: [5001011] },
+  {
+    id: 50002,
+    name: '陨石',
+    quality: 4,
+    element: 2,
+    desc: '抬头许个愿，然后赶紧躲开。',
+    skill: '陨石',
+    bullets: [5002011],
+    damage: 5002012,
+    icon: 'fire_meteor',
+    figure: 50001,
+  },
+  { id: 50003, name: '火龙', quality: 5, element: 2, desc: '召唤火龙横扫战场。', skill: '火龙', bullets: [5003011, 5003013] },
+  { id: 60001, name: '重击', quality: 4, element: 1, desc: '一记重拳震退前方敌人。', skill: '冲击', bullets: [6001011] },
+  { id: 70001, name: '暗影', quality: 4, element: 6, desc: '会自己寻找目标的暗影弹。', skill: '暗影弹', bullets: [7001011] },
+  { id: 70002, name: '暗光', quality: 5, element: 6, desc: '一道穿透一切的暗影光束。', skill: '暗影光束', bullets: [7002011] },
+  {
+    id: 70003,
+    name: '影潮',
+    quality: 4,
+    element: 6,
+    desc: '影子像潮水一样扫过战场。',
+    skill: '影潮',
+    bullets: [7003012],
+    icon: 'dark_wave',
+    figure: 70001,
+  },
+  { id: 80001, name: '飞剑', quality: 4, element: 1, desc: '环绕在身边的飞剑。', skill: '环刃', bullets: [8001012] },
+  { id: 80002, name: '剑阵', quality: 6, element: 1, desc: '万剑齐发，锐不可当。', skill: '飞剑术', bullets: [8002011] },
+  {
+    id: 80003,
+    name: '八卦',
+    quality: 5,
+    element: 1,
+    desc: '转动的阵盘会自己去找下一个对手。',
+    skill: '八卦阵',
+    bullets: [8003011, 8003012],
+    icon: 'sword_disc',
+    figure: 80002,
+  },
+];
+
+/** A core that is not collected: the hero's own, and those of weapons. */
+const hidden = (id: number, name: string, quality: number, element: number, desc: string, skill: string, bullet: number) => ({
   Id: id,
   Name: name,
   Desc: desc,
   Quality: quality,
   Type: element,
   UserFlag: [1],
-  BattleSpine: coreFigure(id),
-  Spine: coreFigure(id),
+  CoreBulletId: [bullet],
   SkillName: skill,
   SkillDesc: desc,
   Sort: id % 10000,
-  Hide: id === 10001 ? 1 : 0,
-  PetShard: id === 10001 ? 0 : 8000 + Math.floor(id / 1000) + (id % 10),
+  Hide: 1,
 });
 
 /**
@@ -72,19 +195,9 @@ export const CoreBase = table(
     PetShard: int,
   },
   [
-    core(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹'),
-    core(20001, '旋风', 3, 5, '呼啸的风刃划开一条道路。', '风刃'),
-    core(20002, '龙卷', 5, 5, '卷起四周的敌人，越转越快。', '龙卷风'),
-    core(30001, '雷光', 3, 4, '电光在敌人之间跳跃。', '连锁闪电'),
-    core(30002, '雷矛', 5, 4, '从天而降的雷矛。', '落雷'),
-    core(40001, '冰锥', 3, 3, '尖锐的冰锥贯穿敌人。', '冰锥'),
-    core(40002, '暴雪', 5, 3, '让一整片大地都冻结起来。', '暴风雪'),
-    core(50001, '火花', 3, 2, '扔出一颗会爆炸的火球。', '火球'),
-    core(50003, '火龙', 5, 2, '召唤火龙横扫战场。', '火龙'),
-    core(60001, '重击', 4, 1, '一记重拳震退前方敌人。', '冲击'),
-    core(70001, '暗影', 4, 6, '会自己寻找目标的暗影弹。', '暗影弹'),
-    core(70002, '暗光', 5, 6, '一道穿透一切的暗影光束。', '暗影光束'),
-    core(80001, '飞剑', 4, 1, '环绕在身边的飞剑。', '环刃'),
-    core(80002, '剑阵', 6, 1, '万剑齐发，锐不可当。', '飞剑术'),
+    { ...hidden(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹', 1001011), Spine: coreFigure(10001) },
+    ...companions.map(core),
+    { ...hidden(30009, '雷鸣弓', 4, 4, '雷鸣弓射出的羽箭。', '雷羽箭', 3009011), Icon: 'thunder_bolt' },
+    { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_storm' },
   ],
 );

@@ -1,4 +1,72 @@
+import { CoreBase } from './CoreBase';
 import { int, ref, table } from './columns';
+
+/** Damage of each skill at core level 1, 1/10000 of the attack. */
+const damage: Record<number, number> = {
+  1001011: 10000,
+  1001012: 4000,
+  2001011: 15000,
+  2001012: 14000,
+  2001013: 3000,
+  2002011: 9000,
+  2002012: 3000,
+  2003011: 17000,
+  3001011: 11000,
+  3001012: 5000,
+  3002011: 12000,
+  3002015: 14000,
+  3009011: 7000,
+  4001011: 13000,
+  4001012: 3500,
+  4002014: 8000,
+  4002015: 20000,
+  4003011: 0,
+  4003013: 14000,
+  4009011: 4500,
+  5001011: 14000,
+  5001012: 9000,
+  5001013: 7000,
+  5001014: 3000,
+  5002011: 0,
+  5002012: 17000,
+  5003011: 26000,
+  5003013: 0,
+  6001011: 23000,
+  6001014: 23000,
+  6001015: 23000,
+  6001016: 23000,
+  6001017: 23000,
+  6001012: 9000,
+  6001013: 8000,
+  6001018: 10000,
+  6001019: 10000,
+  7001011: 6000,
+  7001013: 4000,
+  7001014: 0,
+  7002011: 5500,
+  7003012: 15000,
+  8001011: 20000,
+  8001012: 9000,
+  8002011: 8000,
+  8002013: 5000,
+  8003011: 4000,
+  8003012: 2500,
+};
+
+const highest = 60;
+const mainSkills = new Set(CoreBase.rows.map(({ CoreBulletId: [main] = [] }) => main));
+
+/** Main skills grow with every level of their core, what belongs to them with every fifth. */
+const levelsOf = (skill: number): number[] =>
+  Array.from({ length: highest }, (_, index) => index + 1).filter((level) => mainSkills.has(skill) || level === 1 || level % 5 === 0);
+
+/** What high levels add beside damage. */
+function extras(skill: number, level: number) {
+  if (level >= 30 && (skill === 2001011 || skill === 4001011)) return { PenNumAdd: 1 };
+  if (level >= 30 && skill === 3001011) return { BounceCountAdd: 1 };
+  if (level >= 40 && skill === 7001011) return { LaunchNumAdd: 1 };
+  return {};
+}
 
 /**
  * One row for each hero skill and core level.
@@ -27,5 +95,19 @@ export const CoreBulletLevel = table(
     /** Added to LaunchNum. */
     LaunchNumAdd: int,
   },
-  [],
+  Object.entries(damage).flatMap(([id, first]) => {
+    const skill = Number(id);
+    return levelsOf(skill).map((level) => {
+      const tens = Math.floor(level / 10);
+      return {
+        Id: 100 * skill + level,
+        CoreBulletId: skill,
+        Level: level,
+        SkillCF: Math.round(first * (1 + 0.06 * (level - 1))),
+        CDCF: 0 - 200 * tens,
+        RngCF: 200 * tens,
+        ...extras(skill, level),
+      };
+    });
+  }),
 );

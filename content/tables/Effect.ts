@@ -1,18 +1,4 @@
-import { int, ints, ref, table, text } from './columns';
-
-/** Type and end of an effect. */
-const skeleton = (id: number, path: string, name: string, loop = 1) => effect(id, 1, path, name, loop);
-const clip = (id: number, path: string, name: string, loop = 2) => effect(id, 2, path, name, loop);
-const picture = (id: number, path: string, name: string) => effect(id, 3, path, name, 1);
-
-const effect = (id: number, type: number, path: string, name: string, loop: number) => ({
-  Id: id,
-  Name: name,
-  Type: type,
-  PrefabPath: 'prefab/effect/common',
-  Path: path,
-  Loop: loop,
-});
+import { int, ints, type RowOf, ref, table, text } from './columns';
 
 /** The effect rows of figures follow from the ids of their owners. */
 export const coreFigure = (id: number): number => 500000 + id;
@@ -26,6 +12,61 @@ const minors = [100, 101, 102, 103, 104, 105, 106, 107];
 /** In the order of `monsterPose`. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
 
+const columns = {
+  Id: int,
+  /** Name in the effect browser and in logs. */
+  Name: text,
+  /** 1 skeleton, 2 frame clip, 3 picture. */
+  Type: int,
+  /** Prefab route in the game bundle. */
+  PrefabPath: text,
+  /** Key of the skeleton, the clip or the picture. */
+  Path: text,
+  /** Skin; empty = "default". */
+  SkinName: text,
+  /** 1 = loops, 2 = once; no other value, the code has two different tests. */
+  Loop: int,
+  /** 1/10000; 0 = 10000. */
+  Scale: int,
+  /** [x, y] in pixels, or empty. */
+  Offset: ints,
+  /** 1 = drawn with tint. */
+  UseTint: int,
+  /** Sound key played with it; empty = none. */
+  Volume: text,
+  /** Clip or sprite of the trail; empty = none. */
+  MotionStreak: text,
+  /** [head width or stroke, length or fade]. */
+  MotionStreakLen: ints,
+  /** Frame clip played before removal; empty = none. */
+  HidePath: text,
+  /** 1/10000; 0 = normal. */
+  PlaySpeed: int,
+  /** Effect row of the ground effect; 0 = none. */
+  GroundId: ref('Effect'),
+};
+
+type Look = Partial<RowOf<typeof columns>>;
+type Kind = (id: number, path: string, name: string, more?: Look) => RowOf<typeof columns>;
+
+const kind =
+  (prefab: string, usual: Look): Kind =>
+  (id, path, name, more) => ({ Id: id, Name: name, PrefabPath: `prefab/${prefab}`, Path: path, ...usual, ...more });
+
+const skeleton = kind('effect/common', { Type: 1, Loop: 1 });
+const clip = kind('effect/common', { Type: 2, Loop: 2 });
+const picture = kind('effect/common', { Type: 3, Loop: 1 });
+const minor = kind('mons/minor', { Type: 2 });
+const elite = kind('mons/elite', { Type: 1, Loop: 1 });
+const boss = kind('mons/boss', { Type: 1, Loop: 1 });
+/** Flies until it hits or has gone its way. */
+const shot = kind('weapon/bullet/shot', { Type: 2, Loop: 1 });
+/** Lasts as long as its frames. */
+const burst = kind('weapon/bullet/shot', { Type: 2, Loop: 2 });
+const chain = kind('weapon/bullet/chain', { Type: 1, Loop: 1 });
+const tail = kind('weapon/bullet/tail', { Type: 3, Loop: 1 });
+const hazard = kind('map/MapSkill', { Type: 1, Loop: 2 });
+
 /**
  * One row for each visual: prefab, skeleton, frame clip or picture; the only table whose rows stay writable.
  *
@@ -36,92 +77,147 @@ const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
  * - purchase panels 20005, 20006, 20007; card flip 31005 (its Path is a clip)
  * - second battle mode: 6, 10, 14, 19, 34, 48, of which 6, 19 and 48 are skeletons
  */
-export const Effect = table(
-  'Effect',
-  {
-    Id: int,
-    /** Name in the effect browser and in logs. */
-    Name: text,
-    /** 1 skeleton, 2 frame clip, 3 picture. */
-    Type: int,
-    /** Prefab route in the game bundle. */
-    PrefabPath: text,
-    /** Key of the skeleton, the clip or the picture. */
-    Path: text,
-    /** Skin; empty = "default". */
-    SkinName: text,
-    /** 1 = loops, 2 = once; no other value, the code has two different tests. */
-    Loop: int,
-    /** 1/10000; 0 = 10000. */
-    Scale: int,
-    /** [x, y] in pixels, or empty. */
-    Offset: ints,
-    /** 1 = drawn with tint. */
-    UseTint: int,
-    /** Sound key played with it; empty = none. */
-    Volume: text,
-    /** Clip or sprite of the trail; empty = none. */
-    MotionStreak: text,
-    /** [head width or stroke, length or fade]. */
-    MotionStreakLen: ints,
-    /** Frame clip played before removal; empty = none. */
-    HidePath: text,
-    /** 1/10000; 0 = normal. */
-    PlaySpeed: int,
-    /** Effect row of the ground effect; 0 = none. */
-    GroundId: ref('Effect'),
-  },
-  [
-    // Figures.
-    ...cores.map((id) => skeleton(coreFigure(id), `core/${id}`, `核心 ${id}`)),
-    ...[201, 202, 203, 204].map((id) => skeleton(petFigure(id), `pet/${id}`, `宠物 ${id}`)),
-    skeleton(weaponFigure(1), 'weapon/1', '翼剑'),
-    ...[200, 201, 202, 203, 300, 301, 302, 303, 304].map((id) => skeleton(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
-    ...minors.flatMap((id) =>
-      poses.map((pose, i) =>
-        clip(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, pose === 'idle' || pose === 'angry' ? 1 : 2),
-      ),
+export const Effect = table('Effect', columns, [
+  // Figures.
+  ...cores.map((id) => skeleton(coreFigure(id), `core/${id}`, `核心 ${id}`)),
+  ...[201, 202, 203, 204].map((id) => skeleton(petFigure(id), `pet/${id}`, `宠物 ${id}`)),
+  skeleton(weaponFigure(1), 'weapon/1', '翼剑'),
+  ...[200, 201, 202, 203].map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  ...[300, 301, 302, 303, 304].map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  ...minors.flatMap((id) =>
+    poses.map((pose, i) =>
+      minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
     ),
-    // Loaded for every battle.
-    picture(1, 'ice_crystal', '冰晶'),
-    picture(67, 'foe_ball', '敌方弹'),
-    skeleton(97, 'efx/burst_light', '光爆', 2),
-    skeleton(99, 'efx/burst_stone', '碎石', 2),
-    skeleton(101, 'efx/burst_ice', '冰爆', 2),
-    skeleton(31004, 'efx/burst_dark', '暗爆', 2),
-    // Healing, gains, teleports, shields.
-    clip(2001, 'efx/heal', '治疗'),
-    clip(2003, 'efx/heal_hero', '英雄治疗'),
-    clip(30001, 'efx/heal_boss', '首领治疗'),
-    clip(2002, 'efx/gain_reward', '获得奖励'),
-    clip(2006, 'efx/gain_item', '获得物品'),
-    clip(2007, 'efx/gain_coin', '获得金币'),
-    clip(2008, 'efx/gain_energy', '获得能量'),
-    clip(2005, 'efx/teleport_go', '传送离开'),
-    clip(2004, 'efx/teleport_come', '传送到达'),
-    clip(2009, 'efx/bottle', '药瓶', 1),
-    clip(3001, 'efx/shield_hit', '护盾受击'),
-    clip(3002, 'efx/shield_break', '护盾破碎'),
-    clip(4001, 'efx/smoke', '消散'),
-    clip(4002, 'efx/edge', '经验条火花', 1),
-    clip(137, 'efx/bump', '碰撞'),
-    clip(31005, 'efx/sparks', '火花'),
-    skeleton(50000, 'efx/burst_exp', '经验瓶', 2),
-    skeleton(50001, 'efx/card_glow', '卡牌光辉'),
-    skeleton(60001, 'efx/hero_backdrop', '英雄技能背景'),
-    skeleton(20013, 'efx/pedestal', '核心底座'),
-    skeleton(20005, 'efx/panel_1', '首充一'),
-    skeleton(20006, 'efx/panel_2', '首充二'),
-    skeleton(20007, 'efx/panel_3', '首充三'),
-    // Shots.
-    skeleton(9, 'shot/light', '光弹'),
-    skeleton(73, 'shot/chain', '闪电链'),
-    skeleton(83, 'shot/chain_fire', '火焰链'),
-    skeleton(84, 'shot/chain_bright', '强光链'),
-    clip(51, 'shot/tornado', '龙卷风', 1),
-    clip(115, 'shot/tornado_small', '小龙卷', 1),
-    clip(74, 'shot/whirl_lightning', '雷旋', 1),
-    clip(98, 'shot/fire_small', '小火石', 1),
-    clip(40, 'shot/sword_red', '红刃', 1),
-  ],
-);
+  ),
+  // Loaded for every battle.
+  picture(1, 'ice_crystal', '冰晶'),
+  picture(67, 'foe_ball', '敌方弹'),
+  skeleton(97, 'efx/burst_light', '光爆', { Loop: 2 }),
+  skeleton(99, 'efx/burst_stone', '碎石', { Loop: 2 }),
+  skeleton(101, 'efx/burst_ice', '冰爆', { Loop: 2 }),
+  skeleton(31004, 'efx/burst_dark', '暗爆', { Loop: 2 }),
+  // Healing, gains, teleports, shields.
+  clip(2001, 'efx/heal', '治疗'),
+  clip(2003, 'efx/heal_hero', '英雄治疗'),
+  clip(30001, 'efx/heal_boss', '首领治疗'),
+  clip(2002, 'efx/gain_reward', '获得奖励'),
+  clip(2006, 'efx/gain_item', '获得物品'),
+  clip(2007, 'efx/gain_coin', '获得金币'),
+  clip(2008, 'efx/gain_energy', '获得能量'),
+  clip(2005, 'efx/teleport_go', '传送离开'),
+  clip(2004, 'efx/teleport_come', '传送到达'),
+  clip(2009, 'efx/bottle', '药瓶', { Loop: 1 }),
+  clip(3001, 'efx/shield_hit', '护盾受击'),
+  clip(3002, 'efx/shield_break', '护盾破碎'),
+  clip(4001, 'efx/smoke', '消散'),
+  clip(4002, 'efx/edge', '经验条火花', { Loop: 1 }),
+  clip(137, 'efx/bump', '碰撞'),
+  clip(31005, 'efx/sparks', '火花'),
+  skeleton(50000, 'efx/burst_exp', '经验瓶', { Loop: 2 }),
+  skeleton(50001, 'efx/card_glow', '卡牌光辉'),
+  skeleton(60001, 'efx/hero_backdrop', '英雄技能背景'),
+  skeleton(20013, 'efx/pedestal', '核心底座'),
+  skeleton(20005, 'efx/panel_1', '首充一'),
+  skeleton(20006, 'efx/panel_2', '首充二'),
+  skeleton(20007, 'efx/panel_3', '首充三'),
+  // Shots that the battle treats specially.
+  shot(9, 'shot/light', '光弹', { Type: 1 }),
+  shot(40, 'shot/sword_red', '红刃'),
+  shot(51, 'shot/tornado', '龙卷风', { Scale: 14000 }),
+  shot(74, 'shot/whirl_lightning', '雷旋'),
+  shot(98, 'shot/fire_small', '小火石'),
+  shot(115, 'shot/tornado_small', '小龙卷'),
+  chain(73, 'shot/chain', '闪电链'),
+  chain(83, 'shot/chain_fire', '火焰链'),
+  chain(84, 'shot/chain_bright', '强光链'),
+  shot(91, 'shot/shadow_small', '小暗影弹', { MotionStreak: 'shot/shadow_small', MotionStreakLen: [26, 4] }),
+  shot(92, 'shot/sword', '飞剑', { MotionStreak: 'shot/wave', MotionStreakLen: [30, 5] }),
+  shot(120, 'shot/meteor', '陨石', { MotionStreak: 'shot/fire_small', MotionStreakLen: [60, 6] }),
+  shot(132, 'shot/shadow_small', '幻灯', { Scale: 16000 }),
+  // Shots of the hero.
+  shot(8101, 'shot/bolt', '勇气弹'),
+  shot(8102, 'shot/bolt_small', '小勇气弹'),
+  shot(8201, 'shot/wind_blade', '风刃'),
+  shot(8202, 'shot/storm_blade', '回旋风刃'),
+  shot(8203, 'shot/wave', '风痕'),
+  shot(8206, 'shot/wave', '狂风', { Scale: 14000 }),
+  shot(8302, 'shot/thunder_ball', '球雷'),
+  shot(8401, 'shot/ice_spike', '冰锥'),
+  shot(8402, 'shot/ice_small', '碎冰'),
+  shot(8403, 'shot/blizzard', '暴风雪', { Scale: 24000 }),
+  shot(8404, 'shot/ice_small', '落冰', { Scale: 16000 }),
+  shot(8405, 'shot/blizzard', '霜环', { Scale: 22000 }),
+  shot(8501, 'shot/fire_ball', '火球', { Scale: 8000 }),
+  shot(8507, 'shot/fire_ball', '火球二', { Scale: 10000 }),
+  shot(8509, 'shot/fire_ball', '火球三', { Scale: 12500 }),
+  shot(8512, 'shot/fire_ball', '火球四', { Scale: 15000 }),
+  burst(8502, 'shot/explosion', '爆炸'),
+  shot(8503, 'shot/fire_small', '火花朵'),
+  shot(8504, 'shot/fire_small', '燃地', { Scale: 22000 }),
+  burst(8506, 'shot/explosion', '陨石爆炸', { Scale: 13000 }),
+  burst(8633, 'shot/explosion_small', '小陨石爆炸'),
+  shot(8508, 'shot/fire_small', '龙息弹', { Scale: 12000 }),
+  shot(8510, 'shot/fire_ball', '南瓜火球', { Scale: 9000 }),
+  shot(8511, 'shot/meteor', '火龙', { Scale: 17000 }),
+  burst(8601, 'shot/strike', '冲击'),
+  burst(8604, 'shot/storm_blade', '疾风冲击', { Scale: 13000 }),
+  burst(8605, 'shot/whirl_lightning', '雷霆冲击', { Scale: 13000 }),
+  burst(8606, 'shot/blizzard', '寒冰冲击', { Scale: 13000 }),
+  burst(8607, 'shot/explosion', '烈焰冲击', { Scale: 12000 }),
+  shot(8602, 'shot/wave', '冲击波'),
+  shot(8612, 'shot/wind_blade', '风冲击波', { Scale: 13000 }),
+  shot(8613, 'shot/thunder_ball', '雷冲击波', { Scale: 14000 }),
+  shot(8614, 'shot/ice_spike', '冰冲击波', { Scale: 14000 }),
+  shot(8615, 'shot/fire_ball', '火冲击波', { Scale: 13000 }),
+  burst(8603, 'shot/storm_blade', '回旋击', { Scale: 20000 }),
+  burst(8608, 'shot/tornado', '风回旋击', { Scale: 20000 }),
+  burst(8609, 'shot/whirl_lightning', '雷回旋击', { Scale: 20000 }),
+  burst(8610, 'shot/blizzard', '冰回旋击', { Scale: 20000 }),
+  burst(8611, 'shot/explosion', '火回旋击', { Scale: 16000 }),
+  shot(8705, 'shot/shadow_wave', '影潮'),
+  shot(8801, 'shot/blade', '剑气'),
+  shot(8802, 'shot/blade', '环刃'),
+  shot(8804, 'shot/sword', '剑环'),
+  shot(8805, 'shot/trigram', '阵盘'),
+  shot(8806, 'shot/trigram_small', '阵剑', { Scale: 15000 }),
+  shot(8303, 'shot/thunder', '落雷', { Type: 1, Loop: 2 }),
+  chain(8307, 'shot/chain_gold', '金闪电链'),
+  chain(8308, 'shot/chain_fire', '金红闪电链'),
+  chain(8409, 'shot/chain_bright', '霜光'),
+  chain(8702, 'shot/shadow_beam', '暗影光束'),
+  chain(8714, 'shot/shadow_beam', '折射光束'),
+  tail(8309, 'bullet_magic', '雷羽箭', { MotionStreak: 'tail_lightning', MotionStreakLen: [20, 90] }),
+  tail(8701, 'bullet_magic', '暗影弹', { MotionStreak: 'bullet_magic_tail', MotionStreakLen: [22, 80] }),
+  shot(8616, 'efx/bottle', '热茶壶'),
+  shot(8618, 'efx/bottle', '包子'),
+  // Hits of the hero, by element.
+  clip(9001, 'hit/physical', '物理命中'),
+  clip(9002, 'hit/wind', '风命中'),
+  clip(9003, 'hit/lightning', '雷命中'),
+  clip(9004, 'hit/ice', '冰命中'),
+  clip(9005, 'hit/fire', '火命中'),
+  clip(9006, 'hit/dark', '暗命中'),
+  // Shots and hits of monsters.
+  skeleton(9101, 'efx/burst_stone', '石头', { Loop: 2 }),
+  picture(9111, 'foe_drop', '水滴弹'),
+  picture(9112, 'foe_fire', '火弹'),
+  picture(9113, 'foe_ice', '冰弹'),
+  clip(9121, 'hit/physical', '地面命中', { Scale: 14000 }),
+  clip(9122, 'shot/explosion_small', '雷火命中'),
+  clip(9123, 'hit/ice', '寒冰命中', { Scale: 14000 }),
+  clip(9131, 'hit/fire', '首领火弹', { Scale: 12000 }),
+  // Buffs on monsters.
+  clip(9201, 'shot/fire_small', '燃烧', { Loop: 1 }),
+  clip(9202, 'shot/ice_small', '寒意', { Loop: 1 }),
+  clip(9203, 'shot/bolt_small', '麻痹', { Loop: 1 }),
+  clip(9204, 'shot/ice_small', '冻伤', { Loop: 1, Scale: 13000 }),
+  clip(9205, 'shot/shadow_small', '暗印', { Loop: 1 }),
+  clip(9206, 'shot/wind_blade', '风印', { Loop: 1, Scale: 6000 }),
+  clip(9207, 'shot/thunder_ball', '带电', { Loop: 1, Scale: 7000 }),
+  // Hazards of the map.
+  hazard(9301, 'efx/burst_stone', '落石'),
+  hazard(9302, 'efx/burst_stone', '流沙'),
+  hazard(9303, 'efx/burst_ice', '冰柱'),
+  hazard(9304, 'efx/burst_light', '火山弹'),
+  hazard(9305, 'efx/burst_dark', '熔岩泡'),
+]);

@@ -16,5 +16,12 @@ export const ElementResistance = table(
     /** Picture name under /img/buffIcon/. */
     Icon: text,
   },
-  [],
+  [
+    { Id: 1, Type: 1, AttrId: 27, Icon: 'resist_physical' },
+    { Id: 2, Type: 2, AttrId: 22, Icon: 'resist_fire' },
+    { Id: 3, Type: 3, AttrId: 23, Icon: 'resist_ice' },
+    { Id: 4, Type: 4, AttrId: 24, Icon: 'resist_thunder' },
+    { Id: 5, Type: 5, AttrId: 25, Icon: 'resist_wind' },
+    { Id: 6, Type: 6, AttrId: 26, Icon: 'resist_dark' },
+  ],
 );

@@ -12,5 +12,8 @@ export const Formation = table(
     /** Monster rows, one per slot. */
     MonsterConfig: refs('Monster'),
   },
-  [],
+  [
+    { Id: 1, FormationConfig: [20, 22, 23], MonsterConfig: [1002, 1002, 1002] },
+    { Id: 2, FormationConfig: [19, 21, 22, 24], MonsterConfig: [1001, 1004, 1004, 1001] },
+  ],
 );

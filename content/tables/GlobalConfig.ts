@@ -71,7 +71,7 @@ export const GlobalConfig = table(
     { Id: 35, IntValue: 8 },
     { Id: 41, IntValue: 60 },
     { Id: 52, IntValue: 86400 },
-    { Id: 58, IntValue: 0 },
+    { Id: 58, IntValue: 1 },
     { Id: 59, IntValue: 6 },
     { Id: 60, IntValue: 50 },
     { Id: 62, IntValue: 250 },

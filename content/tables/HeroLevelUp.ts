@@ -16,5 +16,14 @@ export const HeroLevelUp = table(
     /** Life at the level, 1/10000 of HeroBase.Hp. */
     HPCF: server(int),
   },
-  [],
+  Array.from({ length: 60 }, (_, index) => {
+    const level = index + 1;
+    const growth = 10000 + 600 * index;
+    return {
+      Id: level,
+      Consume: index ? [[1, 100 + level ** 3]] : [],
+      AtkCF: growth,
+      HPCF: growth,
+    };
+  }),
 );

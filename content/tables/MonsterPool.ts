@@ -10,5 +10,21 @@ export const MonsterPool = table(
     /** Pairs [Monster row, weight]. */
     Config: intRows,
   },
-  [],
+  [
+    {
+      Id: 1,
+      Config: [
+        [1001, 60],
+        [1002, 40],
+      ],
+    },
+    {
+      Id: 2,
+      Config: [
+        [1001, 50],
+        [1002, 35],
+        [1003, 15],
+      ],
+    },
+  ],
 );

@@ -13,6 +13,7 @@ const pet = (id: number, name: string, quality: number, icon: string) => ({
   Quality: quality,
   Icon: icon,
   Spine: petFigure(id),
+  PetSkill: id,
   ExtraAttr0: bonus(quality, 0),
   ExtraAttr1: bonus(quality, 1),
   ExtraAttr2: bonus(quality, 2),

@@ -5,6 +5,7 @@ const regions = [
     maps: 1,
     minors: [100, 101, 102],
     boss: 300,
+    hazards: [],
     places: [
       '林间小路',
       '蘑菇坡',
@@ -24,6 +25,7 @@ const regions = [
     maps: 3,
     minors: [101, 104, 105],
     boss: 301,
+    hazards: [],
     places: [
       '泥泞渡口',
       '芦苇荡',
@@ -43,6 +45,7 @@ const regions = [
     maps: 5,
     minors: [103, 104, 106],
     boss: 302,
+    hazards: [31, 32],
     places: [
       '黄沙路口',
       '仙人掌坡',
@@ -62,12 +65,14 @@ const regions = [
     maps: 6,
     minors: [100, 106, 107],
     boss: 303,
+    hazards: [41],
     places: ['初雪村', '冰凌小径', '雪松林', '冻河', '雪人坡', '极光台', '冰晶洞', '风雪关', '霜牙兽穴', '冰封湖', '寂静山脊', '永冬之巅'],
   },
   {
     maps: 7,
     minors: [103, 105, 107],
     boss: 304,
+    hazards: [51, 52],
     places: [
       '焦土路',
       '灰烬林',
@@ -130,7 +135,7 @@ export const Stage = table(
     /** Patrol income per hour, pairs [item id, count]. */
     PatrolReward: server(pairs('Item')),
   },
-  regions.flatMap(({ maps, places, minors, boss }, region) =>
+  regions.flatMap(({ maps, places, minors, boss, hazards }, region) =>
     places.map((name, index) => {
       const stage = region * 12 + index + 1;
       return {
@@ -143,6 +148,8 @@ export const Stage = table(
         // Thirty levels within a battle, each a little dearer than the last.
         FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
         MonsterPreview: [...minors, boss],
+        MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31].map((monster) => 1000 * (region + 1) + monster),
+        MapSkillIds: hazards,
         Power: 5,
         Reward: [
           [1, 800 + 220 * stage],

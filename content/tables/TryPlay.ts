@@ -21,5 +21,10 @@ export const TryPlay = table(
     /** Level of the lent core. */
     SkillLv: int,
   },
-  [],
+  [
+    { Id: 1, SkillId: 30001, SkillLv: 10 },
+    { Id: 2, WeaponId: 2 },
+    { Id: 3, WeaponId: 3 },
+    { Id: 4, HeroId: 500 },
+  ],
 );

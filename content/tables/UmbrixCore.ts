@@ -1,5 +1,6 @@
 import { int, intRows, pairs, ref, refs, server, table, text } from './columns';
 import { weaponFigure } from './Effect';
+import { stars, weaponBonus, weaponEntry } from './WeaponSkill';
 
 /**
  * One row for each Umbrix weapon.
@@ -33,8 +34,14 @@ export const UmbrixCore = table(
     ReplaceItem: server(int),
   },
   [
-    { Id: 1, Name: '翼剑', Quality: 3, Icon: 'weapon_1', Spine: weaponFigure(1) },
-    { Id: 2, Name: '雷鸣弓', Quality: 4, Icon: 'weapon_2' },
-    { Id: 3, Name: '霜冠杖', Quality: 5, Icon: 'weapon_3' },
-  ],
+    { Id: 1, Name: '翼剑', Quality: 3, Spine: weaponFigure(1), WeaponTarget: 60001 },
+    { Id: 2, Name: '雷鸣弓', Quality: 4, WeaponTarget: 30009 },
+    { Id: 3, Name: '霜冠杖', Quality: 5, WeaponTarget: 40009 },
+  ].map((weapon) => ({
+    ...weapon,
+    Icon: `weapon_${weapon.Id}`,
+    SkillEntry: weaponEntry(weapon.Id, 0),
+    EntryList: stars.map((star) => weaponEntry(weapon.Id, star)),
+    ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
+  })),
 );
