@@ -197,7 +197,7 @@ export const cases: Record<string, () => void> = {
   'hero skill': () =>
     show('UI_SkillDetailDlg', {
       type: 1,
-      cfg2: { Icon: 'fire_dragon', Name: '龙息', Desc: '攻击{20%}，冷却{-1}。'.repeat(9) },
+      cfg2: { Id: 1, Icon: 'fire_dragon', Name: '龙息', Desc: '攻击{20%}，冷却{-1}。'.repeat(9) },
       global: { x: 100, y: 1200 },
     }),
   skill: () => show('UI_SkillDetailDlg', { type: 0, cfg: Cfg.get('CoreBase', 50003), global: { x: 100, y: 500 } }),

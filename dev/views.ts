@@ -16,6 +16,7 @@ import {
   mcMgr,
   pkgMgr,
   ResizeHandler,
+  type ScreenFor,
   setup,
   soundMgr,
   spineMgr,
@@ -28,6 +29,7 @@ import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 
 const rounds = Number(new URLSearchParams(location.search).get('rounds') ?? 20);
 const SKELETON = 'hero/300';
+const SCREENS: readonly ScreenFor[] = ['UI_MainPage', 'UI_HeroListView', 'UI_PatrolDlg', 'UI_RankView', 'UI_SettingDlg', 'UI_ShopPage'];
 
 /** A binder with a layer makes a view. */
 function define(binder: new () => View, trayName: LayerType, uiCache = false): void {
@@ -68,7 +70,7 @@ async function until(condition: () => boolean, what: string): Promise<void> {
 }
 
 async function round(): Promise<void> {
-  for (const name of ['UI_MainPage', 'UI_HeroListView', 'UI_PatrolDlg', 'UI_RankView', 'UI_SettingDlg', 'UI_ShopPage']) uiMgr.show(name);
+  for (const name of SCREENS) uiMgr.show(name);
   uiMgr.waitInLine('UI_PatrolDlg');
   spineMgr.loadSpine(SKELETON, () => {
     spineMgr.getSpine(SKELETON)?.getSkelData();

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { ScreenFor } from '../src/framework';
 import { type Device, Play } from './browser';
 
 const openId = 'tourist';
@@ -8,7 +9,8 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-const show = (device: Device, view: string): Promise<void> => device.page.evaluate(async (name) => (await peek()).uiMgr.show(name), view);
+const show = (device: Device, view: ScreenFor): Promise<void> =>
+  device.page.evaluate(async (name) => (await peek()).uiMgr.show(name), view);
 
 async function write(device: Device, path: string, text: string): Promise<void> {
   await device.tap(path);

@@ -59,5 +59,6 @@ export * from './view/GUIMgr';
 export * from './view/LayerType';
 export * from './view/opening';
 export * from './view/ResizeHandler';
+export * from './view/Screens';
 export * from './view/UI';
 export * from './view/View';

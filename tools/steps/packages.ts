@@ -35,7 +35,14 @@ export async function run(): Promise<void> {
   await write(autoPath('binders.js'), listOf(binders.sort()));
   await write(
     autoPath('binders.d.ts'),
-    "// Written by the content build.\nimport type { ViewClass } from '../framework';\n\nexport const binders: readonly ViewClass[];\n",
+    [
+      '// Written by the content build.',
+      "import type { ViewClass } from '../framework';",
+      '',
+      'export const binders: readonly ViewClass[];',
+      `export type BinderName = ${binders.map((path) => `'${path.slice(path.indexOf('/') + 1)}'`).join(' | ')};`,
+      '',
+    ].join('\n'),
   );
   if (mistakes.length) throw new Error(mistakes.join('\n'));
 }

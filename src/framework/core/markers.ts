@@ -1,6 +1,7 @@
 import type { BaseRed } from '../red/BaseRed';
 import { RedClassMap } from '../red/RedClassMap';
 import { uiMgr } from '../view/GUIMgr';
+import type { Listed } from '../view/Screens';
 import type { ViewClass } from '../view/View';
 import { facade, type RegisteredClass } from './Facade';
 
@@ -11,7 +12,10 @@ export const bindCtrl = () => (cls: RegisteredClass) => facade.bindCtrl(cls);
 export const bindModel = () => (cls: RegisteredClass) => facade.bindModel(cls);
 
 /** Makes the class the view of its package component, and the target of a jump. */
-export const bindUI = (jumpId?: number | string) => (cls: ViewClass) => uiMgr.bindUI(cls, Number(jumpId));
+export const bindUI =
+  (jumpId?: number | string) =>
+  <C extends ViewClass>(cls: C & Listed<C>) =>
+    uiMgr.bindUI(cls, Number(jumpId));
 
 /** Makes the class the node of a red dot. */
 export const bindRed = (redKey: string) => (cls: new (id: string, param?: string) => BaseRed) => {

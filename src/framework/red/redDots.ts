@@ -1,7 +1,7 @@
 import type { EventEmitter } from '../../engine';
 import { bindRed } from '../core/markers';
 import { uiMgr } from '../view/GUIMgr';
-import type { ViewName } from '../view/ViewStore';
+import type { ViewName } from '../view/Screens';
 import { BaseRed } from './BaseRed';
 
 /** What a red dot hangs together with. */

@@ -8,11 +8,12 @@ import { DesignResolution } from './DesignResolution';
 import { LayerEvent, LayerType } from './LayerType';
 import { PopupLine } from './PopupLine';
 import { QueueLayer } from './QueueLayer';
+import type { Opening, ScreenName, ViewName } from './Screens';
 import { SingleTonLayer } from './SingleTonLayer';
 import { Turns } from './Turns';
 import type { AnyView, ViewClass } from './View';
 import { ViewLayer } from './ViewLayer';
-import { nameOf, type ViewName, ViewStore } from './ViewStore';
+import { nameOf, ViewStore } from './ViewStore';
 
 const classOf = (view: AnyView): string => view.getConstructor().getCLS_NAME();
 const report = (what: string, view: AnyView): void => console.warn(`%c>>>${what}:>>> ${classOf(view)}`, 'color:#B93BE5');
@@ -56,7 +57,7 @@ class GUIMgr {
   }
 
   /** Views appear in the order in which they were asked for, however long their packages take. */
-  show(name: ViewName, ...args: unknown[]): void {
+  show<V extends ViewName>(name: V, ...args: Opening<V>): void {
     const turns = this.#turns;
     const turn = turns.take();
     setup.loadInc();
@@ -78,7 +79,7 @@ class GUIMgr {
   }
 
   /** Opens the view inside a component. Whoever asks gives its package back: `pkgMgr.remove`. */
-  showByParent(parent: KitComponent, name: ViewName, ...args: unknown[]): void {
+  showByParent<V extends ViewName>(parent: KitComponent, name: V, ...args: Opening<V>): void {
     const wanted = (): boolean => !parent.isDisposed;
     const done = (view: AnyView | null): void => {
       if (!view) return;
@@ -91,20 +92,20 @@ class GUIMgr {
   }
 
   /** Queues the view in the first pop-up line, and shows it when that is free. */
-  showInLine(name: ViewName, ...args: unknown[]): void {
+  showInLine<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line, name, args, true);
   }
 
   /** Queues the view until somebody checks the line. */
-  waitInLine(name: ViewName, ...args: unknown[]): void {
+  waitInLine<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line, name, args, false);
   }
 
-  showInLine2(name: ViewName, ...args: unknown[]): void {
+  showInLine2<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line2, name, args, true);
   }
 
-  waitInLine2(name: ViewName, ...args: unknown[]): void {
+  waitInLine2<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line2, name, args, false);
   }
 
@@ -128,7 +129,7 @@ class GUIMgr {
 
   jump(jumpId: number, ...args: unknown[]): void {
     const name = this.#store.jumpMap.get(jumpId);
-    if (name) this.show(name, ...args);
+    if (name) this.show(name as ScreenName, ...(args as []));
     else {
       console.error('找不到jumpId:', jumpId);
       setup.viewMissing(String(jumpId));

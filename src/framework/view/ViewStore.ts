@@ -4,12 +4,10 @@ import { pkgMgr } from '../assets/PkgMgr';
 import { EmptyFunc } from '../data/EmptyFunc';
 import { log } from '../log';
 import { setup } from '../setup';
+import type { ViewName } from './Screens';
 import type { AnyView, ViewClass } from './View';
 
-/** A view class, its binder, or the name that both share. */
-export type ViewName = string | { getCLS_NAME(): string };
-
-export const nameOf = (view: ViewName): string => (typeof view === 'string' ? view : view.getCLS_NAME());
+export const nameOf = (view: ViewName | string): string => (typeof view === 'string' ? view : view.getCLS_NAME());
 
 /** Of what comes after the view, a function is the loaded callback and anything else the data. */
 function readOpening(args: readonly unknown[]): { data: unknown; loaded: () => void } {
@@ -49,7 +47,7 @@ export class ViewStore {
   }
 
   /** Hands over a view with its data, or null when there is none to be had or it is no longer `wanted`. */
-  loadClass(name: ViewName, args: readonly unknown[], done: (view: AnyView | null) => void, wanted = (): boolean => true): void {
+  loadClass(name: ViewName | string, args: readonly unknown[], done: (view: AnyView | null) => void, wanted = (): boolean => true): void {
     const key = nameOf(name);
     const cls = this.uiClassMap.get(key);
     if (!cls) {

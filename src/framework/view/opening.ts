@@ -1,12 +1,12 @@
 import type { KitComponent } from '../../uikit';
 import { uiMgr } from './GUIMgr';
-import type { ViewName } from './ViewStore';
+import type { Opening, ViewName } from './Screens';
 
-// How views are opened: by the name of their binder ('UI_ShopView') or by a class. Of what follows, a function runs
-// when the view has been placed, and anything else is its `uiData`.
+// How views are opened: by the name of their binder ('UI_ShopView') or by a class.
 
-export const show = (view: ViewName, ...args: unknown[]): void => uiMgr.show(view, ...args);
-export const showByParent = (parent: KitComponent, view: ViewName, ...args: unknown[]): void => uiMgr.showByParent(parent, view, ...args);
-export const showInLine = (view: ViewName, ...args: unknown[]): void => uiMgr.showInLine(view, ...args);
-export const showInLine2 = (view: ViewName, ...args: unknown[]): void => uiMgr.showInLine2(view, ...args);
+export const show = <V extends ViewName>(view: V, ...args: Opening<V>): void => uiMgr.show(view, ...args);
+export const showByParent = <V extends ViewName>(parent: KitComponent, view: V, ...args: Opening<V>): void =>
+  uiMgr.showByParent(parent, view, ...args);
+export const showInLine = <V extends ViewName>(view: V, ...args: Opening<V>): void => uiMgr.showInLine(view, ...args);
+export const showInLine2 = <V extends ViewName>(view: V, ...args: Opening<V>): void => uiMgr.showInLine2(view, ...args);
 export const jump = (jumpId: number, ...args: unknown[]): void => uiMgr.jump(jumpId, ...args);

@@ -10,6 +10,10 @@ import { uiMgr } from './GUIMgr';
 import { LayerType } from './LayerType';
 import { type AnyView, View, type ViewClass } from './View';
 
+type ByName = 'show' | 'showByParent' | 'showInLine' | 'showInLine2' | 'waitInLine' | 'waitInLine2' | 'hasOpened';
+/** The screens of the tests are none of the game's. */
+const ui = uiMgr as unknown as Record<ByName, (...args: unknown[]) => unknown>;
+
 const game = new EventEmitter();
 let events: string[] = [];
 let marks = 0;
@@ -155,12 +159,12 @@ const settled = async (): Promise<void> => {
 };
 
 test('views appear in the order of asking; those that cannot open block nothing', async () => {
-  uiMgr.show('UI_Screen2', 'a');
-  uiMgr.show('UI_Broken');
-  uiMgr.show('UI_Lost');
-  uiMgr.show('UI_Nobody');
-  uiMgr.show('UI_Nowhere');
-  uiMgr.show('UI_Dialog', () => events.push('loaded'), 'b');
+  ui.show('UI_Screen2', 'a');
+  ui.show('UI_Broken');
+  ui.show('UI_Lost');
+  ui.show('UI_Nobody');
+  ui.show('UI_Nowhere');
+  ui.show('UI_Dialog', () => events.push('loaded'), 'b');
   expect(marks).toBe(6);
   await settled();
   expect(events).toEqual([
@@ -177,21 +181,21 @@ test('views appear in the order of asking; those that cannot open block nothing'
 });
 
 test('screens hide what lies below, dialogs lie upon it', async () => {
-  for (const name of ['Page', 'Screen', 'Dialog', 'Screen2']) uiMgr.show(`UI_${name}`);
+  for (const name of ['Page', 'Screen', 'Dialog', 'Screen2']) ui.show(`UI_${name}`);
   await settled();
   expect(seen()).toEqual(['Screen2']);
-  expect([uiMgr.hasOpened('UI_Page'), uiMgr.isTop(view('Dialog')), uiMgr.isTop(view('Screen2'))]).toEqual([true, false, true]);
+  expect([ui.hasOpened('UI_Page'), uiMgr.isTop(view('Dialog')), uiMgr.isTop(view('Screen2'))]).toEqual([true, false, true]);
   view('Screen2').close();
   expect(seen()).toEqual(['Screen', 'Dialog']);
   view('Screen').close();
   expect(seen()).toEqual(['Page', 'Dialog']);
-  uiMgr.show('UI_Page2');
+  ui.show('UI_Page2');
   expect(seen()).toEqual(['Page2', 'Dialog']);
 });
 
 test('closing gives the package back once and ends all that the view began', async () => {
-  uiMgr.show('UI_Dialog');
-  uiMgr.show('UI_Kept');
+  ui.show('UI_Dialog');
+  ui.show('UI_Kept');
   await settled();
   const dialog = view('Dialog');
   frames(70);
@@ -203,7 +207,7 @@ test('closing gives the package back once and ends all that the view began', asy
   frames(70);
   // What is kept goes on.
   expect(events).toEqual(['Kept news', 'Kept timer']);
-  uiMgr.show('UI_Kept', 'again');
+  ui.show('UI_Kept', 'again');
   expect(events.at(-1)).toBe('Kept data again');
   expect(pkgMgr.getPkg('Quick')?.count).toBe(2);
   uiMgr.init();
@@ -214,40 +218,40 @@ test('closing gives the package back once and ends all that the view began', asy
 });
 
 test('a tap on a closing button closes the view around it, unless the view sees to it', async () => {
-  uiMgr.show('UI_Dialog');
-  uiMgr.show('UI_Screen');
+  ui.show('UI_Dialog');
+  ui.show('UI_Screen');
   await settled();
   const screen = view('Screen');
   screen.gC('btn_go')?.fireClick();
-  expect(uiMgr.hasOpened('UI_Screen')).toBe(true);
+  expect(ui.hasOpened('UI_Screen')).toBe(true);
   screen.gC('btn_close')?.fireClick();
-  expect(uiMgr.hasOpened('UI_Screen')).toBe(false);
+  expect(ui.hasOpened('UI_Screen')).toBe(false);
   (view('Dialog').gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
-  expect(uiMgr.hasOpened('UI_Dialog')).toBe(false);
+  expect(ui.hasOpened('UI_Dialog')).toBe(false);
 });
 
 test('pop-ups come one at a time and survive a change of scene, as transitions do', async () => {
-  uiMgr.waitInLine('UI_Screen2');
-  uiMgr.waitInLine('UI_Broken');
-  uiMgr.waitInLine('UI_Dialog');
-  uiMgr.show('UI_Curtain');
-  uiMgr.show('UI_Page');
+  ui.waitInLine('UI_Screen2');
+  ui.waitInLine('UI_Broken');
+  ui.waitInLine('UI_Dialog');
+  ui.show('UI_Curtain');
+  ui.show('UI_Page');
   await settled();
   uiMgr.init();
   expect(seen()).toEqual(['Curtain']);
   uiMgr.checkShowInLine();
   uiMgr.checkShowInLine();
   expect(seen()).toEqual(['Screen2', 'Curtain']);
-  uiMgr.showInLine2('UI_Screen');
+  ui.showInLine2('UI_Screen');
   expect(seen()).toEqual(['Screen', 'Curtain']);
   view('Screen2').close();
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
 });
 
 test('views on their way when everything is closed are given up and hold nobody up', async () => {
-  uiMgr.show('UI_Screen2');
+  ui.show('UI_Screen2');
   uiMgr.init();
-  uiMgr.show('UI_Dialog');
+  ui.show('UI_Dialog');
   for (let i = 0; i < 3; i++) await new Promise((resolve) => setImmediate(resolve));
   expect(seen()).toEqual(['Dialog']);
   await settled();
@@ -256,8 +260,8 @@ test('views on their way when everything is closed are given up and hold nobody 
 });
 
 test('messages wait for each other', async () => {
-  uiMgr.show('UI_Note', '1');
-  uiMgr.show('UI_Note', '2');
+  ui.show('UI_Note', '1');
+  ui.show('UI_Note', '2');
   await settled();
   expect(events).toEqual(['Note created 1', 'Note data 1']);
   view('Note').close();
@@ -266,9 +270,9 @@ test('messages wait for each other', async () => {
 
 test('a page inside another component belongs to whoever asked for it', async () => {
   const [holder, closed] = [new KitComponent(), new KitComponent()];
-  uiMgr.show('UI_Page');
-  uiMgr.showByParent(holder, 'UI_Screen2', 'tab');
-  uiMgr.showByParent(closed, 'UI_Screen2');
+  ui.show('UI_Page');
+  ui.showByParent(holder, 'UI_Screen2', 'tab');
+  ui.showByParent(closed, 'UI_Screen2');
   closed.dispose();
   pkgMgr.remove('Slow');
   await settled();

@@ -1,5 +1,6 @@
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { fm, show } from '../../framework';
+import type { ActivityInfo } from '../../auto/messages';
+import { fm, type ScreenFor, show } from '../../framework';
 import { R_ActFlipRed } from '../ActFlip/actFlipReds';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
@@ -29,7 +30,8 @@ export interface Entrance {
 const icon = (path: string) => (): string => RemoteUtil.getPng(`/img/${path}`);
 const hasGroup = (group: E_ActGroup): boolean => fm.actCtrl.hasActGroup(group);
 /** Opens a screen for the first activity of a group. */
-const openFirst = (view: string, group: E_ActGroup) => (): void => show(view, { actInfo: fm.actCtrl.getActsByGroup(group)[0] });
+const openFirst = (view: ScreenFor<[{ actInfo: ActivityInfo | undefined }]>, group: E_ActGroup) => (): void =>
+  show(view, { actInfo: fm.actCtrl.getActsByGroup(group)[0] });
 
 const left: readonly Entrance[] = [
   {

@@ -8,7 +8,7 @@ import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
 import { loadTables, serveBuilt } from '../../content.fixture';
 import { step } from '../../engine';
-import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, uiMgr } from '../../framework';
+import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, type ScreenName, setup, uiMgr } from '../../framework';
 import type { KitComponent, KitList, KitObject } from '../../uikit';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
@@ -32,7 +32,7 @@ const frames = (count: number, dt = 1 / 60): void => {
   }
 };
 const opened = (name: string): AnyView | undefined => uiMgr.getTray(LayerType.dlg)?.getLayer(name);
-const open = <T>(name: string, data: object): T => {
+const open = <T>(name: ScreenName, data: object): T => {
   uiMgr.show(name, data);
   frames(2);
   return opened(name) as T;

@@ -1,6 +1,6 @@
 import type { Notice, ServerInfo } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { fm, log, show, uiMgr } from '../../framework';
+import { fm, log, type ScreenFor, type ScreenName, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
@@ -26,7 +26,7 @@ export interface LoginScreen {
 const CHANNEL_LOGIN = [2, 3];
 /** Failures before the player is asked. A success between them does not begin a new count. */
 const MAX_RETRIES = 3;
-const HOME = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
+const HOME: readonly ScreenFor[] = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
 
 type Request<T> = (done: (answer: T) => void, failed: (status: Status) => void) => void;
 
@@ -104,7 +104,7 @@ export class LoginRoad {
 
   async #askConsent(): Promise<void> {
     if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
-      await this.#question('UI_PrivateDlg', (done) => ({ okCb: () => done(null) }));
+      await this.#question('UI_PrivateDlg', (done) => show('UI_PrivateDlg', { okCb: () => done(null) }));
       fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     }
     this.#screen.agreed = true;
@@ -114,7 +114,9 @@ export class LoginRoad {
   async #logIn(): Promise<string> {
     const { LOGIN_TYPE = 1 } = Global.config;
     const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
-    const id = await (byChannel ? this.#askChannel(LOGIN_TYPE) : this.#question<string>('UI_DebugOpenIdDlg', (cb) => ({ cb })));
+    const id = await (byChannel
+      ? this.#askChannel(LOGIN_TYPE)
+      : this.#question<string>('UI_DebugOpenIdDlg', (cb) => show('UI_DebugOpenIdDlg', { cb })));
     const { OpenId } = await this.#ask<{ OpenId: string }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_Login(byChannel ? LOGIN_TYPE : 1, id, done, failed),
     );
@@ -212,9 +214,9 @@ export class LoginRoad {
   }
 
   /** Waits for what the player answers to a dialog. */
-  #question<T>(view: string, data: (done: (answer: T) => void) => object): Promise<T> {
+  #question<T>(view: ScreenName, ask: (done: (answer: T) => void) => void): Promise<T> {
     return this.#ask((done, failed) => {
-      show(view, data(done));
+      ask(done);
       uiMgr.afterShown(() => {
         if (!uiMgr.hasOpened(view)) failed(NO_LINE);
       });

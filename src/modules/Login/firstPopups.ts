@@ -1,6 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, DATE, fm, showInLine2, uiMgr } from '../../framework';
+import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2, uiMgr } from '../../framework';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
@@ -10,11 +10,11 @@ import { E_StorageKey } from '../shared/E_Common';
 const FIRST_OFFER_STAGE = 3;
 
 /** Queues an offer that comes once a day. */
-function offer(view: string, key: E_StorageKey, data?: object): void {
+function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Opening<V>): void {
   const { sdkCtrl } = fm;
   if (!uiMgr.hasView(view) || DATE.isSameDay(sdkCtrl.getStorageNumber(key))) return;
   sdkCtrl.setStorageNumber(key, DATE.now);
-  showInLine2(view, data);
+  showInLine2(view, ...data);
 }
 
 /** What greets the player on the home page, one after another. */

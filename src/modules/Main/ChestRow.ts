@@ -55,7 +55,7 @@ export class ChestRow {
     const state = chestState(chapter, index);
     if (state === E_ChestState.Claimable) fm.StageCtrl.CS_StageReward(chapter.Stage);
     else if (state === E_ChestState.Locked) {
-      const reward = [chapter.Award1, chapter.Award2, chapter.Award3][index];
+      const reward = [chapter.Award1, chapter.Award2, chapter.Award3][index] ?? [];
       const top = chest.localToGlobal(chest.width / 2, 0);
       show('UI_StageBoxDetailDlg', { ...root.globalToLocal(top.x, top.y), state, reward });
     }

@@ -4,7 +4,7 @@ import { binders } from '../../auto/binders';
 import type { FriendInfo, UserMail } from '../../auto/messages';
 import { loadTables, serveBuilt } from '../../content.fixture';
 import { step } from '../../engine';
-import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, setup, soundMgr, uiMgr } from '../../framework';
+import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, type ScreenName, setup, soundMgr, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import type { KitComponent, KitObject } from '../../uikit';
 import { RemoteUtil } from '../shared/RemoteUtil';
@@ -35,7 +35,7 @@ const frames = (seconds: number): void => {
   }
 };
 const opened = (layer = LayerType.dlg): AnyView | undefined => uiMgr.getTray(layer)?.views.at(-1);
-const open = <T extends AnyView>(name: string, data: object = {}, layer = LayerType.dlg): T => {
+const open = <T extends AnyView>(name: ScreenName, data: object = {}, layer = LayerType.dlg): T => {
   uiMgr.show(name, data);
   frames(0.05);
   return opened(layer) as T;

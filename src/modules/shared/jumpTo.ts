@@ -1,6 +1,6 @@
 import { E_JumpType } from '../../../content/enums';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { Cfg, fm, jump, show, uiMgr } from '../../framework';
+import { Cfg, fm, jump, type ScreenName, show, uiMgr } from '../../framework';
 import { E_UICtrl } from './UICtrl';
 
 type Done = () => void;
@@ -10,7 +10,7 @@ type Route = (done: Done) => boolean;
 const tell = (text: string): void => fm.uiCtrl.showMsgTxt(text);
 
 const open =
-  (view: string, data?: object): Route =>
+  (view: ScreenName, data?: object): Route =>
   (done) => {
     show(view, data, done);
     return true;
@@ -25,7 +25,7 @@ const ifUnlocked =
     return false;
   };
 
-const openOnce = (view: string, data: object | undefined, done: Done): void => {
+const openOnce = (view: ScreenName, data: object | undefined, done: Done): void => {
   if (uiMgr.hasOpened(view)) tell('已经处于当前玩法');
   else show(view, data, done);
 };

@@ -23,9 +23,9 @@ let answers: Record<string, object> = {};
 const stored = new Map<string, string>();
 let sdk: Partial<PlatformSDK> = {};
 
-vi.spyOn(uiMgr, 'show').mockImplementation((view) => void seen.push(String(view)));
+vi.spyOn(uiMgr, 'show').mockImplementation((...[view]) => void seen.push(String(view)));
 vi.spyOn(uiMgr, 'jump').mockImplementation((id) => void seen.push(`jump ${id}`));
-vi.spyOn(uiMgr, 'waitInLine').mockImplementation((view) => void seen.push(String(view)));
+vi.spyOn(uiMgr, 'waitInLine').mockImplementation((...[view]) => void seen.push(String(view)));
 Server.isDev = true;
 Server.mock = (route, _body, done) => {
   asked.push(route);

@@ -90,7 +90,7 @@ export function binder(
     ...fields,
     '  static getURL(): string;',
     '  static getPKG(): string;',
-    '  static getCLS_NAME(): string;',
+    `  static getCLS_NAME(): '${name}';`,
     `  static createInstance<T extends ${name}>(this: new () => T): T;`,
     '}',
     '',

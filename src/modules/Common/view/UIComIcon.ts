@@ -1,6 +1,12 @@
 import { UI_ComIcon } from '../../../auto/Common/UI_ComIcon';
 import { bindUI, LayerType } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ComIcon: UIComIcon;
+  }
+}
+
 /** Any picture, by its address. */
 @bindUI()
 export class UIComIcon extends UI_ComIcon {

@@ -4,6 +4,12 @@ import { UI_FlyItemDlg } from '../../../auto/Common/UI_FlyItemDlg';
 import { random } from '../../../engine';
 import { bindUI, LayerType, Wait } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_FlyItemDlg: UIFlyItemDlg;
+  }
+}
+
 const FLYING: readonly number[] = [
   E_ItemId.Gold,
   E_ItemId.Diamond,

@@ -7,6 +7,12 @@ import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_GetItemDlg: UIGetItemDlg;
+  }
+}
+
 type Row = readonly [itemId: number, count: number, param?: string];
 
 /** Seconds until the first cell comes, and between two of them. */

@@ -3,6 +3,12 @@ import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 import type { Gain, UIGetItemComp } from './UIGetItemComp';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_GetItemDlg2: UIGetItemDlg2;
+  }
+}
+
 /** Rewards that are revealed one by one; new heroes and cores are introduced on the way. */
 @bindUI()
 export class UIGetItemDlg2 extends UI_GetItemDlg2 {

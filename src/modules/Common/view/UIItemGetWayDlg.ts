@@ -2,6 +2,12 @@ import { UI_ItemGetWayDlg } from '../../../auto/Common/UI_ItemGetWayDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import type { UIGetWayItem } from './UIGetWayItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ItemGetWayDlg: UIItemGetWayDlg;
+  }
+}
+
 /** Where to get an item that the player lacks. */
 @bindUI()
 export class UIItemGetWayDlg extends UI_ItemGetWayDlg {

@@ -3,10 +3,16 @@ import { bindUI, Cfg, LayerType, UI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
 import type { UIGetWayItem } from './UIGetWayItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ItemInfoDlg: UIItemInfoDlg;
+  }
+}
+
 /** What an item is, and where to get it. */
 @bindUI()
 export class UIItemInfoDlg extends UI_ItemInfoDlg {
-  declare uiData: { itemId: number; hasNum?: number; use?: boolean };
+  declare uiData: { itemId: number; hasNum?: number | null; use?: boolean | number };
   override trayName = LayerType.dlg;
   #ways: readonly number[] = [];
 

@@ -5,11 +5,17 @@ import { LabelUtil } from '../../shared/LabelUtil';
 import type { UIComItem } from './UIComItem';
 import type { UIItemCountSlider } from './UIItemCountSlider';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ItemMergeDlg: UIItemMergeDlg;
+  }
+}
+
 /** What fragments turn into, and how many times. */
 @bindUI()
 export class UIItemMergeDlg extends UI_ItemMergeDlg {
   /** With `use` the player can merge here. */
-  declare uiData: { itemId: number; use?: boolean };
+  declare uiData: { itemId: number; use?: boolean | number };
   declare counter: UIItemCountSlider;
   override trayName = LayerType.dlg;
   maxNum = 0;

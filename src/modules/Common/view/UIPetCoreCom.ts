@@ -2,6 +2,12 @@ import { UI_PetCoreCom } from '../../../auto/Common/UI_PetCoreCom';
 import { bindUI, LayerType, type Row, show } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_PetCoreCom: UIPetCoreCom;
+  }
+}
+
 /** The skill of a core. A tap describes it. */
 @bindUI()
 export class UIPetCoreCom extends UI_PetCoreCom {

@@ -4,6 +4,12 @@ import { bindUI, LayerType, type Row, UI } from '../../../framework';
 import { formatEntry } from '../../shared/entryText';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_SkillDetailDlg: UISkillDetailDlg;
+  }
+}
+
 /** Longer descriptions are aligned to the left. */
 const SHORT = 24;
 

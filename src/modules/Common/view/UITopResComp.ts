@@ -2,12 +2,12 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ResHpItem } from '../../../auto/Common/UI_ResHpItem';
 import { UI_ResItem } from '../../../auto/Common/UI_ResItem';
 import { UI_TopResComp } from '../../../auto/Common/UI_TopResComp';
-import { bindUI, fm, show } from '../../../framework';
+import { bindUI, fm, type ScreenFor, show } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_UICtrl } from '../../shared/UICtrl';
 
 /** Where more of a resource is to be had. */
-const SHOPS: { readonly [itemId: number]: string } = {
+const SHOPS: { readonly [itemId: number]: ScreenFor } = {
   [E_ItemId.Diamond]: 'UI_GemShopDlg',
   [E_ItemId.Energy]: 'UI_PowerBuyDlg',
   [E_ItemId.EndlessTicket]: 'UI_EndlessTicketBuyDlg',

@@ -1,6 +1,12 @@
 import { UI_Chat } from '../../../auto/Guide/UI_Chat';
 import { bindUI, LayerType, UI } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_Chat: UIChat;
+  }
+}
+
 /** Speech bubble of the tutorial. A text that is not given stays. */
 @bindUI()
 export class UIChat extends UI_Chat {

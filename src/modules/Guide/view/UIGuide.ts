@@ -5,6 +5,12 @@ import type { KitObject } from '../../../uikit';
 import type { UIChat } from './UIChat';
 import type { Hole, UIGuideMask } from './UIGuideMask';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_Guide: UIGuide;
+  }
+}
+
 /** Room between a target and the tip above it. */
 const ROOM_ABOVE = 200;
 /** The tip keeps this distance from the edges of the screen. */

@@ -3,6 +3,12 @@ import { type Point, stopTweens, tween } from '../../../engine';
 import { Graphics } from '../../../engine/core/pixi';
 import { bindUI, LayerType, log } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_GuideMask: UIGuideMask;
+  }
+}
+
 export interface Hole {
   size: { width: number; height: number };
   /** Its middle. */

@@ -2,6 +2,12 @@ import { UI_DebugOpenIdDlg } from '../../../auto/Login/UI_DebugOpenIdDlg';
 import { Global } from '../../../boot/Global';
 import { bindUI, fm, LayerType } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_DebugOpenIdDlg: UIDebugOpenIdDlg;
+  }
+}
+
 /** Asks for an account id where no channel knows the player. */
 @bindUI()
 export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {

@@ -7,6 +7,12 @@ import { E_StorageKey } from '../../shared/E_Common';
 import { E_UserCtrl } from '../../shared/UserCtrl';
 import { LoginRoad, type LoginScreen } from '../LoginRoad';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_LoginPage: UILoginPage;
+  }
+}
+
 enum Load {
   Nothing,
   Progress,

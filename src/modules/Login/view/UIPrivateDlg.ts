@@ -2,6 +2,12 @@ import { UI_PrivateDlg } from '../../../auto/System/UI_PrivateDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
 import { E_Info } from '../../System/E_System';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_PrivateDlg: UIPrivateDlg;
+  }
+}
+
 /** Asks the player to accept the agreements. There is no way past it. */
 @bindUI()
 export class UIPrivateDlg extends UI_PrivateDlg {

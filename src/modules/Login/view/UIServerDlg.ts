@@ -7,6 +7,12 @@ import { E_ServerTag } from '../../shared/UserCtrl';
 import { groupServers } from '../serverGroups';
 import { type ServerGroup, ServerGroupType } from './UIServerGruopItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ServerDlg: UIServerDlg;
+  }
+}
+
 /** Lets the player choose a game server: his own ones, those recommended, then all in groups. */
 @bindUI()
 export class UIServerDlg extends UI_ServerDlg {

@@ -3,6 +3,12 @@ import type { UI_ChapterListItem } from '../../../auto/Main/UI_ChapterListItem';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { E_StageCtrl } from '../E_Stage';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ChapterListDlg: UIChapterListDlg;
+  }
+}
+
 /** Stages on either side of the first one, and how many more come with each pull. */
 const MORE = 10;
 

@@ -5,6 +5,12 @@ import { bindUI, Cfg, fm, LayerType } from '../../../framework';
 import { E_SystemCtrl } from '../../System/E_System';
 import { E_GiftState, unlockGiftState } from '../unlockGifts';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_FunctionPreviewDlg: UIFunctionPreviewDlg;
+  }
+}
+
 /** Functions that come with a gift when they open. */
 @bindUI()
 export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {

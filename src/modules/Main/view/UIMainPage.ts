@@ -5,6 +5,12 @@ import { bindUI, DesignResolution, fm, LayerType } from '../../../framework';
 import { E_MenuType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MainPage: UIMainPage;
+  }
+}
+
 /** The home page: the land, and what stands in front of it. */
 @bindUI(E_JumpType.MainFight)
 export class UIMainPage extends UI_MainPage {

@@ -3,6 +3,12 @@ import { bindUI, fm, LayerType } from '../../../framework';
 import { E_StageCtrl } from '../E_Stage';
 import type { UIStageListItem } from './UIStageListItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MainStageListView: UIMainStageListView;
+  }
+}
+
 /** All stages of the game, to pick the one that the next battle plays. */
 @bindUI()
 export class UIMainStageListView extends UI_MainStageListView {

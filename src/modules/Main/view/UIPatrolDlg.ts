@@ -10,6 +10,12 @@ import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { timeFormat } from '../../shared/timeText';
 import { E_PatrolCtrl, E_PatrolType } from '../E_Patrol';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_PatrolDlg: UIPatrolDlg;
+  }
+}
+
 /** Stamina that a fast patrol costs. */
 const FAST_PRICE = 5;
 const UNLIMITED = -1;

@@ -3,6 +3,12 @@ import type { ItemBase } from '../../../auto/messages';
 import { bindUI, LayerType } from '../../../framework';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_StageBoxDetailDlg: UIStageBoxDetailDlg;
+  }
+}
+
 /** Room between the grid and the edges of the screen. */
 const MARGIN = 48;
 

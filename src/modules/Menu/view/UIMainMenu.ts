@@ -1,6 +1,6 @@
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
-import { bindUI, fm, LayerType, show, soundMgr, uiMgr } from '../../../framework';
+import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr, uiMgr } from '../../../framework';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
 import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
@@ -12,8 +12,14 @@ import { E_AudioKey, E_TrackType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { E_PageIndex } from '../E_PageIndex';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MainMenu: UIMainMenu;
+  }
+}
+
 /** The home page is always open. */
-const pages: Readonly<Record<E_PageIndex, { readonly view: string; readonly openId?: E_OpenId }>> = {
+const pages: Readonly<Record<E_PageIndex, { readonly view: ScreenFor; readonly openId?: E_OpenId }>> = {
   [E_PageIndex.BATTLE]: { view: 'UI_MainPage' },
   [E_PageIndex.EQUIP]: { view: 'UI_EquipPage', openId: E_OpenId.Equip },
   [E_PageIndex.PET]: { view: 'UI_PetPage', openId: E_OpenId.Pet },

@@ -4,6 +4,12 @@ import { bindUI, fm, LayerType, show } from '../../../framework';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_SystemCtrl } from '../../System/E_System';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MoreMenu: UIMoreMenu;
+  }
+}
+
 /** Settings, mail and the like, behind the button at the upper right of the home page. */
 @bindUI()
 export class UIMoreMenu extends UI_MoreMenu {

@@ -2,6 +2,12 @@ import { UI_MsgView } from '../../../auto/Msg/UI_MsgView';
 import { bindUI, fm, LayerType, log } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MsgView: UIMsgView;
+  }
+}
+
 /** Taps on the mask after which the log tells what it waits for. */
 const IMPATIENCE = 20;
 

@@ -4,6 +4,12 @@ import { bindUI, LayerType, soundMgr } from '../../../framework';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 import { E_AudioKey } from '../../shared/E_Common';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_AccountUpDlg: UIAccountUpDlg;
+  }
+}
+
 /** The player has reached a new level. */
 @bindUI()
 export class UIAccountUpDlg extends UI_AccountUpDlg {

@@ -1,6 +1,12 @@
 import { UI_ConfirmDlg } from '../../../auto/System/UI_ConfirmDlg';
 import { bindUI, DATE, fm, LayerType, UI } from '../../../framework';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_ConfirmDlg: UIConfirmDlg;
+  }
+}
+
 export interface Question {
   txt: string;
   /** With it the player can choose between two buttons. */

@@ -4,6 +4,12 @@ import { bindUI, LayerType, soundMgr } from '../../../framework';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 import { E_AudioKey } from '../../shared/E_Common';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_EndlessLastRankDlg: UIEndlessLastRankDlg;
+  }
+}
+
 /** Where the player stood when the last season ended, and what that brought him. */
 @bindUI()
 export class UIEndlessLastRankDlg extends UI_EndlessLastRankDlg {

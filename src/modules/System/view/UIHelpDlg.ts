@@ -2,6 +2,12 @@ import { UI_HelpDlg } from '../../../auto/System/UI_HelpDlg';
 import { bindUI, Cfg, LayerType } from '../../../framework';
 import type { UITxtInfo2 } from './UITxtInfo2';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_HelpDlg: UIHelpDlg;
+  }
+}
+
 /** The rules of a feature. */
 @bindUI()
 export class UIHelpDlg extends UI_HelpDlg {

@@ -3,6 +3,12 @@ import { bindUI, Cfg, fm, LayerType } from '../../../framework';
 import { E_Info, E_SystemCtrl } from '../E_System';
 import type { UITxtInfo2 } from './UITxtInfo2';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_InfoDlg: UIInfoDlg;
+  }
+}
+
 const RULES = '玩法说明';
 
 /** By the kind of text: its title, and what fetches it. */

@@ -6,6 +6,12 @@ import { dateFormat } from '../../shared/timeText';
 import { E_MailState, E_SystemCtrl } from '../E_System';
 import type { UITxtInfo } from './UITxtInfo';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MailDetailDlg: UIMailDetailDlg;
+  }
+}
+
 /** A mail with what is attached to it. */
 @bindUI()
 export class UIMailDetailDlg extends UI_MailDetailDlg {

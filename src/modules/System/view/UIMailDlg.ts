@@ -4,6 +4,12 @@ import { bindUI, fm, LayerType, show } from '../../../framework';
 import { E_MailState, E_SystemCtrl } from '../E_System';
 import type { UIMailItem } from './UIMailItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_MailDlg: UIMailDlg;
+  }
+}
+
 const canClaim = ({ IsRead, Reward }: UserMail): boolean => IsRead !== E_MailState.Claimed && Reward.length > 0;
 const canDelete = ({ IsRead, Reward }: UserMail): boolean =>
   IsRead === E_MailState.Claimed || (IsRead === E_MailState.Read && !Reward.length);

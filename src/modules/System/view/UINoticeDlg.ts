@@ -5,6 +5,12 @@ import { dateFormat } from '../../shared/timeText';
 import type { UINoticeGruopItem } from './UINoticeGruopItem';
 import type { UITxtInfo } from './UITxtInfo';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_NoticeDlg: UINoticeDlg;
+  }
+}
+
 /** 1 keeps the player from closing the notice by its cross. */
 const NO_CLOSE = 1;
 

@@ -4,6 +4,12 @@ import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import { E_UserCtrl } from '../../shared/UserCtrl';
 import type { UIPetTeamItem } from './UIPetTeamItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_OtherPlayerInfoDlg: UIOtherPlayerInfoDlg;
+  }
+}
+
 /** Another player: who he is, and whether he is a friend. */
 @bindUI()
 export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {

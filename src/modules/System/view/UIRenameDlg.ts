@@ -6,6 +6,12 @@ import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_UserCtrl } from '../../shared/UserCtrl';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_RenameDlg: UIRenameDlg;
+  }
+}
+
 /** How a new name is paid. */
 enum Payment {
   Card = 1,

@@ -7,6 +7,12 @@ import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_Info } from '../E_System';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_SettingDlg: UISettingDlg;
+  }
+}
+
 /** Sound, agreements and help from people. Sound settings belong to the device. */
 @bindUI()
 export class UISettingDlg extends UI_SettingDlg {

@@ -5,6 +5,12 @@ import type { KitGroup } from '../../../uikit';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_TipsEffect } from '../E_System';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_TipsEffect: UITipsEffect;
+  }
+}
+
 /** Those that count, with how far below the middle they stand: attack and health may rise together. */
 const COUNTING: { readonly [type: number]: number } = { [E_TipsEffect.Power]: 0, [E_TipsEffect.ATK]: 90, [E_TipsEffect.HP]: 0 };
 const STEPS = 10;

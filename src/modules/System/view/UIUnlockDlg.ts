@@ -6,6 +6,12 @@ import type { KitLoader } from '../../../uikit';
 import { E_AudioKey } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_UnlockDlg: UIUnlockDlg;
+  }
+}
+
 /** Presents a function that was unlocked. Its picture then flies to where it is found. */
 @bindUI()
 export class UIUnlockDlg extends UI_UnlockDlg {

@@ -8,6 +8,12 @@ import { E_UserCtrl } from '../../shared/UserCtrl';
 import { E_SystemCtrl } from '../E_System';
 import type { UIChooseHeadItem } from './UIChooseHeadItem';
 
+declare module '../../../framework' {
+  interface Screens {
+    UI_UserDlg: UIUserDlg;
+  }
+}
+
 enum Page {
   Profile,
   Portrait,
