@@ -12,7 +12,7 @@ export interface LabelStyle extends Lettering {
   valign: 'top' | 'middle' | 'bottom';
   /**
    * 'both': the node becomes as wide and high as the text; 'height': the text wraps and the node grows with it;
-   * 'shrink': the letters get smaller until they fit; 'none': the text wraps and may stick out.
+   * 'shrink': the letters get smaller until they fit, those of wrapped texts down to what can be read; 'none': the text wraps and may stick out.
    */
   autoSize: 'none' | 'both' | 'height' | 'shrink';
   /** Never wraps. */
@@ -38,6 +38,8 @@ const plain: LabelStyle = {
 
 const LINE = 1.3;
 const SMALLEST = 8;
+/** In texts of several lines. */
+const READABLE = 18;
 
 const shown = new Set<Label>();
 /** Raised when every text has to be drawn anew. */
@@ -118,7 +120,10 @@ export class Label extends Component {
     const style = this.#style;
     let { fontSize } = style;
     let lines = this.#lines(fontSize);
-    if (style.autoSize === 'shrink') while (fontSize > SMALLEST && !this.#fits(lines, fontSize)) lines = this.#lines(--fontSize);
+    if (style.autoSize === 'shrink') {
+      const smallest = style.single ? SMALLEST : READABLE;
+      while (fontSize > smallest && !this.#fits(lines, fontSize)) lines = this.#lines(--fontSize);
+    }
     this.#width = this.#widest(lines, fontSize);
     this.#height = lines.length * this.#lineHeight(fontSize) - style.leading;
     if (style.autoSize === 'both') this.node.setSize(this.#width, this.#height);

@@ -221,7 +221,7 @@ function letters(tag: Tag, place: Place, wraps: boolean): TextStyle {
   const leading = tag.number('leading');
   if (leading !== undefined) style.leading = leading;
   const [wide, high] = place.sized;
-  style.autoSize = !wide ? 'both' : !high ? 'height' : wraps ? 'none' : 'shrink';
+  style.autoSize = !wide ? 'both' : !high ? 'height' : 'shrink';
   if (style.autoSize !== 'height' && !wraps) style.single = true;
   return style;
 }

@@ -21,9 +21,9 @@ export function misfits(data: ComponentData, find: (address: string) => Componen
     const wide = Math.max(...text.split('\n').map(textWidth)) * style.fontSize;
     const [first = ''] = text.split('\n');
     const short = `"${first.length > 20 ? `${first.slice(0, 20)}…` : first}"`;
-    if (style.autoSize === 'shrink' && (wide / width) * SMALLEST > style.fontSize) {
+    if (style.autoSize === 'shrink' && style.single && (wide / width) * SMALLEST > style.fontSize) {
       found.push(`${short} needs ${Math.ceil(wide)} of width and has ${width}: its letters become too small`);
-    } else if (style.autoSize === 'none' && style.single !== true) {
+    } else if (style.autoSize === 'shrink' && !style.single) {
       const lines = text.split('\n').reduce((sum, line) => sum + Math.max(1, Math.ceil((textWidth(line) * style.fontSize) / width)), 0);
       if (lines * style.fontSize * 1.2 > height) found.push(`${short} needs ${lines} lines and is cut off`);
     }
