@@ -1,14 +1,29 @@
 import type { Picture } from '../../tools/pictures/picture';
-import { at, box, type Colour, ellipse, figure, fill, glow, ink, line, part, polygon, smooth, text } from '../pictures/drawing/core';
+import {
+  at,
+  box,
+  type Colour,
+  ellipse,
+  figure,
+  fill,
+  glow,
+  ink,
+  line,
+  part,
+  polygon,
+  smooth,
+  starPoints,
+  text,
+} from '../pictures/drawing/core';
 import { acornHero } from '../pictures/drawing/heroes';
 import { icons } from '../pictures/drawing/icons';
-import { badge, barFill, barGroove, button, glyph } from '../pictures/drawing/parts';
+import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
 import { icon, picture } from '../pictures/drawing/picture';
 
 /** A square button with a sign; 78 wide with its outline and lip. */
 const square = (name: string, colour: Colour, sign: string): Picture =>
   picture(name, 78, 84, () => button(5, 5, 68, 68, colour, { radius: 22, gloss: false }) + at(39, 35, 1, sign));
-const lettered = (name: string, letters: string): Picture => square(name, 'blue', text(0, 10, letters, { size: 28 }));
+const speed = (name: string, colour: Colour, letters: string): Picture => square(name, colour, text(0, 10, letters, { size: 28 }));
 
 const groove = (name: string, width: number, height: number): Picture =>
   picture(name, width + 10, height + 10, () => barGroove(5, 5, width, height));
@@ -16,7 +31,12 @@ const filling = (name: string, width: number, height: number, colour: Colour, st
   picture(name, width, height, () => barFill(0, 0, width, height, colour, stripes));
 
 const rounded = (size: number, radius: number) => box(-size / 2, -size / 2, size, size, radius);
-const danger = '#F04A3E';
+/** Nothing else on the field has this colour: it can be found with half an eye, on any ground. */
+const danger = '#E0379A';
+const dangerDark = '#7A1258';
+/** Two lines, one in the other. */
+const twice = (shape: string, outer: number, inner: number, dash = ''): string =>
+  `<path d="${shape}" fill="none" stroke="${dangerDark}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"${dash && ` stroke-dasharray="${dash}"`}/>`;
 
 const gate = (): string =>
   figure([
@@ -44,20 +64,20 @@ const web = (): string => {
 /** Pictures of the battle's own screen, and of warnings on the ground. Bars are uncovered from the left. */
 export const battle: Picture[] = [
   square('pause', 'blue', line('M-9 -13V13M9 -13V13', '#fff', 9)),
-  lettered('speed_1', '×1'),
-  lettered('speed_2', '×1.5'),
-  lettered('speed_3', '×2'),
-  square('auto_battle', 'green', glyph('cycle', 46)),
-  square('auto_choice', 'purple', glyph('magic-palm', 46)),
+  speed('speed_1', 'blue', '×1'),
+  speed('speed_2', 'orange', '×1.5'),
+  speed('speed_3', 'orange', '×2'),
+  square('switch_off', 'grey', ''),
+  square('switch_on', 'green', at(22, 20, 0.3, icons.tick())),
   square('info', 'blue', text(0, 12, 'i', { size: 36 })),
   icon('mark_on', 34, icons.tick, 96),
   icon('level_badge', 96, () => badge(0, 0, 42, 'yellow'), 96),
-  groove('bar_level', 390, 28),
-  filling('fill_level', 390, 28, 'blue'),
-  groove('bar_way', 390, 14),
-  filling('fill_way', 390, 14, 'orange', false),
-  groove('bar_boss', 420, 26),
-  filling('fill_boss', 420, 26, '#FFFFFF', false),
+  groove('bar_level', 446, 28),
+  filling('fill_level', 446, 28, 'blue'),
+  groove('bar_way', 14, 330),
+  picture('fill_way', 14, 330, () => fill(box(0, 0, 14, 330, 7), '#FF9320') + fill(box(3, 5, 3, 320, 1.5), '#FFCE63')),
+  groove('bar_boss', 440, 30),
+  filling('fill_boss', 440, 30, '#FFFFFF', false),
   groove('bar_life', 100, 10),
   filling('fill_life', 100, 10, '#FFFFFF', false),
   icon('boss_mark', 56, icons.skull, 100),
@@ -82,23 +102,37 @@ export const battle: Picture[] = [
   ),
   icon('energy_ring', 200, () => `<ellipse rx="88" ry="88" fill="none" stroke="#fff" stroke-width="7" opacity=".85"/>`, 200),
   picture('finish_gate', 700, 180, gate),
-  icon(
-    'warn_circle',
-    200,
-    () =>
-      fill(ellipse(0, 0, 92), danger, 'opacity=".26"') +
-      `<circle r="92" fill="none" stroke="${danger}" stroke-width="7" stroke-dasharray="32 16"/>`,
-    200,
-  ),
+  // A ring where it strikes, and the disc that grows to meet it.
+  icon('warn_ring', 200, () => twice(ellipse(0, 0, 92), 13, 6), 200),
+  icon('warn_disc', 200, () => fill(ellipse(0, 0, 92), danger, 'opacity=".5"'), 200),
+  picture('warn_frame', 100, 600, () => twice(box(7, 7, 86, 586, 10), 13, 6)),
+  picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger, 'opacity=".42"')),
+  // Points the way of the shot, downwards.
   picture(
-    'warn_strip',
-    100,
+    'warn_lane',
+    60,
     600,
     () =>
-      fill(box(3, 3, 94, 594, 10), danger, 'opacity=".26"') +
-      `<path d="${box(4, 4, 92, 592, 10)}" fill="none" stroke="${danger}" stroke-width="6" stroke-dasharray="32 16"/>`,
+      fill(box(0, 0, 60, 600), danger, 'opacity=".42"') +
+      Array.from({ length: 8 }, (_, i) => line(`M14 ${24 + i * 74}L30 ${40 + i * 74}L46 ${24 + i * 74}`, '#fff', 7)).join(''),
   ),
-  picture('warn_line', 16, 600, () => line('M8 6V594', danger, 7, 'stroke-dasharray="26 20" opacity=".9"')),
+  icon(
+    'foe_ball',
+    76,
+    () =>
+      glow(0, 0, 38, dangerDark, 0.75) +
+      fill(ellipse(0, 0, 24), '#fff') +
+      fill(ellipse(0, 0, 19), danger) +
+      fill(ellipse(0, 0, 9), '#FFD9F0'),
+    76,
+  ),
+  picture(
+    'elite_ring',
+    240,
+    110,
+    () =>
+      `<ellipse cx="120" cy="55" rx="112" ry="47" fill="${danger}" fill-opacity=".2" stroke="${danger}" stroke-width="6" stroke-dasharray="22 12"/>`,
+  ),
   icon(
     'puddle',
     160,
@@ -114,6 +148,28 @@ export const battle: Picture[] = [
   icon('chest', 120, () => icons.chest('gold'), 130),
   icon('chest_open', 120, () => icons.openChest('gold', true), 130),
   icon('light', 200, () => glow(0, 0, 98, '#FFF6C8', 1), 200),
+  // Behind the number of a critical hit.
+  icon(
+    'burst',
+    150,
+    () => fill(polygon(starPoints(0, 0, 92, 58, 12), 2), '#FF8A1E', `stroke="${ink}" stroke-width="9" stroke-linejoin="round"`),
+    200,
+  ),
+  // Tinted with the sky of the land; as wide as it is so that its sides are never seen when it is stretched.
+  picture(
+    'mist',
+    752,
+    430,
+    () =>
+      `<linearGradient id="m" x2="0" y2="1">${[
+        [0, 0.97],
+        [0.25, 0.82],
+        [0.6, 0.34],
+        [1, 0],
+      ]
+        .map(([at, opacity]) => `<stop offset="${at}" stop-color="#fff" stop-opacity="${opacity}"/>`)
+        .join('')}</linearGradient>${fill(box(0, 0, 752, 430), 'url(#m)')}`,
+  ),
   picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
   picture(
     'band',

@@ -18,8 +18,10 @@ const file = new URL('../../build/tables.json', import.meta.url);
 const tables = new Map<string, Loaded>();
 
 /** Reads what the content build wrote: at the start, and when a designer asks for it. */
-export function readTables(): void {
-  const written: Record<string, { Id: number }[]> = JSON.parse(readFileSync(file, 'utf8'));
+export const readTables = (): void => fillTables(JSON.parse(readFileSync(file, 'utf8')));
+
+/** Replaces the tables that are given. */
+export function fillTables(written: Record<string, { Id: number }[]>): void {
   for (const [name, rows] of Object.entries(written)) {
     const list = freeze(rows.sort((a, b) => a.Id - b.Id));
     tables.set(name, { list, byId: new Map(list.map((row) => [row.Id, row])) });

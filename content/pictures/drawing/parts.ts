@@ -207,10 +207,14 @@ export const redDot = (x: number, y: number, sign = ''): string =>
   );
 
 /** The groove that a bar runs in. */
-export const barGroove = (x: number, y: number, width: number, height: number, colour = '#39427A'): string =>
-  fill(box(x - 5, y - 5, width + 10, height + 10, height / 2 + 5), ink) +
-  fill(box(x, y, width, height, height / 2), colour) +
-  clip(box(x, y, width, height, height / 2), fill(box(x, y, width, height * 0.4), ink, 'opacity=".4"'));
+export const barGroove = (x: number, y: number, width: number, height: number, colour = '#39427A'): string => {
+  const radius = Math.min(width, height) / 2;
+  return (
+    fill(box(x - 5, y - 5, width + 10, height + 10, radius + 5), ink) +
+    fill(box(x, y, width, height, radius), colour) +
+    clip(box(x, y, width, height, radius), fill(box(x, y, width, radius * 0.8), ink, 'opacity=".4"'))
+  );
+};
 
 /** What fills the groove: light above, shade below, slanted stripes. */
 export function barFill(x: number, y: number, width: number, height: number, colour: Colour, stripes = true): string {
@@ -220,7 +224,7 @@ export function barFill(x: number, y: number, width: number, height: number, col
     (_, i) => `M${x + i * 34 - 8} ${y + height}l${height * 0.7} ${-height}h14l${-height * 0.7} ${height}Z`,
   );
   return clip(
-    box(x, y, width, height, height / 2),
+    box(x, y, width, height, Math.min(width, height) / 2),
     fill(box(x, y, width, height), shade) +
       fill(box(x, y, width, height * 0.76), base) +
       (stripes ? fill(stripe.join(''), light, 'opacity=".28"') : '') +

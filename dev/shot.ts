@@ -1,0 +1,33 @@
+// Takes a picture of a page of the development server: npx tsx dev/shot.ts 'battle.html?stage=1&seed=7' 5 [file]
+// waits five seconds after the page has loaded. What the page has complained of is printed.
+import { mkdir } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { chromium } from 'playwright-core';
+import { createServer } from 'vite';
+
+const [page = 'battle.html', seconds = '5', file = 'build/shots/page.png', size = '375x812'] = process.argv.slice(2);
+const [width = 375, height = 812] = size.split('x').map(Number);
+
+// Nothing is to be watched or loaded anew while it waits, and others may run a server already.
+const server = await createServer({ logLevel: 'error', server: { port: 0, strictPort: false, hmr: false, watch: null } });
+await server.listen();
+const browser = await chromium.launch({
+  executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+  args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+});
+try {
+  const tab = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: 2 });
+  tab.on('pageerror', (error) => console.error(String(error.stack ?? error)));
+  tab.on('console', (message) => {
+    if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
+  });
+  await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle' });
+  await wait(Number(seconds) * 1000);
+  await mkdir(dirname(file), { recursive: true });
+  await tab.screenshot({ path: file });
+  console.log(file);
+} finally {
+  await browser.close();
+  await server.close();
+}

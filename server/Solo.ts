@@ -1,0 +1,61 @@
+import type { Context } from './core/Context';
+import { now } from './core/clock';
+import { takeGrowth } from './core/Growth';
+import type { Player } from './core/Player';
+import { afterAnswer, beforeAnswer, growthPushes, type Push } from './core/pushes';
+import { Refusal } from './core/Refusal';
+import type { PushBody, PushRoute } from './core/routes';
+import { fillTeam, unlock } from './core/unlocks';
+import type { Account, World } from './core/World';
+import { newcomer } from './people';
+import { reds, routes } from './rules';
+
+/** The rules for a single player, without line and records: battles are tried out against it. */
+export class Solo implements Context {
+  readonly testMode = true;
+  readonly host = '';
+  readonly world: World = { opened: now(), nextId: 2, offset: 0, switches: {}, notices: [] };
+  readonly me: Player = newcomer(1, 'solo', 1, this.world.opened);
+  readonly people = new Map([[this.me.userId, this.me]]);
+  #pushes: Push[] = [];
+
+  /** Somebody who has won all stages before this one. */
+  constructor(stage: number) {
+    this.me.maxStage = stage - 1;
+    this.me.isNew = stage === 1;
+    unlock(this.me, this.world.opened);
+    fillTeam(this.me);
+    takeGrowth(this.me);
+  }
+
+  /** What the client is sent, in this order; the answer has the route that was asked. */
+  ask(route: string, body: object): { route: string; body: object }[] {
+    const rule = (routes as Record<string, ((p: Player, body: object, x: Context) => object | undefined) | undefined>)[route];
+    if (!rule) throw new Refusal(`TODO ${route}`);
+    const answer = rule(this.me, body, this) ?? {};
+    const pushes = [...this.#pushes.splice(0), ...growthPushes(this.me, takeGrowth(this.me))];
+    return [...beforeAnswer(pushes), { route, body: answer }, ...afterAnswer(pushes)];
+  }
+
+  player(): Player {
+    return this.me;
+  }
+
+  character(): Player {
+    return this.me;
+  }
+
+  account(openId: string): Account {
+    return { openId, server: 1, characters: { 1: this.me.userId } };
+  }
+
+  remove(): void {}
+
+  push<R extends PushRoute>(_to: Player, route: R, body: PushBody<R>): void {
+    this.#pushes.push({ route, body } as Push);
+  }
+
+  reds(p: Player): number[] {
+    return reds(p, this.world);
+  }
+}

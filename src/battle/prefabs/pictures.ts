@@ -1,0 +1,40 @@
+import { type Atlas, SpriteFrame } from '../../engine';
+import { Texture } from '../../engine/core/pixi';
+import { mcMgr } from '../../framework';
+
+type Frames = Map<string, SpriteFrame>;
+
+/** The clips whose frames the battle picks by name: what doors, slots and tails are dressed with, and all the rest. */
+const clips = { gameDoor: new Map() as Frames, battle: new Map() as Frames };
+let white: SpriteFrame | undefined;
+
+/** Holds the pictures from which the battle's nodes are built, as long as the client runs. */
+export async function loadPictures(): Promise<void> {
+  await Promise.all(Object.entries(clips).map(([key, frames]) => load(key, frames)));
+}
+
+const load = (key: string, frames: Frames): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const loaded = (): void => {
+      if (!frames.size) list(mcMgr.getRes(key)?.atlas as Atlas, frames);
+      resolve();
+    };
+    mcMgr.loadMc(key, loaded, () => reject(new Error(`the clip "${key}" could not be loaded`)));
+  });
+
+/** Names are cut at their first dot; of two equal ones the first counts. */
+function list(atlas: Atlas, frames: Frames): void {
+  for (const frame of atlas.getSpriteFrames()) {
+    const name = frame.name.split('.', 1)[0] as string;
+    if (!frames.has(name)) frames.set(name, frame);
+  }
+}
+
+export const doorPicture = (name: string): SpriteFrame | null => clips.gameDoor.get(name) ?? null;
+export const pictureOf = (name: string): SpriteFrame | null => clips.battle.get(name) ?? doorPicture(name);
+
+/** For plain areas, in the colour of their node. */
+export function plainPicture(): SpriteFrame {
+  white ??= new SpriteFrame(Texture.WHITE);
+  return white;
+}

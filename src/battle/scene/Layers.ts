@@ -1,0 +1,143 @@
+import { type GameNode, Label, Material, ProgressBar, Sprite } from '../../engine';
+import { findNode } from '../manager/findNode';
+
+const scrolling = [
+  'node-map',
+  'node-bullet-area',
+  'node-bullet-follow',
+  'node-bullet-follow-high',
+  'node-bullet-follow-high2',
+  'node-boss-skill-follow',
+  'node-effect',
+  'node-hit',
+  'node-hammer',
+  'node-harm',
+];
+
+/** The nodes on which everything of a battle lies, and the signs around the field, all by name. */
+export class Layers {
+  readonly #nodes = new Map<string, GameNode>();
+  #scrolling?: GameNode[];
+
+  constructor(private readonly game: { readonly node: GameNode }) {}
+
+  /** Those that move with the map. */
+  get scrolling(): readonly GameNode[] {
+    this.#scrolling ??= scrolling.map((name) => this.#get(name));
+    return this.#scrolling;
+  }
+
+  // ---- on the field ----
+
+  /** Monsters, gates, what lies on the ground. */
+  get NodeMap(): GameNode {
+    return this.#get('node-map');
+  }
+  get NodeBulletArea(): GameNode {
+    return this.#get('node-bullet-area');
+  }
+  get NodeFollow(): GameNode {
+    return this.#get('node-bullet-follow');
+  }
+  get NodeFollowHigh(): GameNode {
+    return this.#get('node-bullet-follow-high');
+  }
+  get NodeFollowHigh2(): GameNode {
+    return this.#get('node-bullet-follow-high2');
+  }
+  get NodeBossSkillFollow(): GameNode {
+    return this.#get('node-boss-skill-follow');
+  }
+  get NodeEffect(): GameNode {
+    return this.#get('node-effect');
+  }
+  get NodeHit(): GameNode {
+    return this.#get('node-hit');
+  }
+  /** Foe shots and thrown stones, above every effect. */
+  get NodeHammer(): GameNode {
+    return this.#get('node-hammer');
+  }
+  get NodeHarm(): GameNode {
+    return this.#get('node-harm');
+  }
+  /** Shots that do not scroll. */
+  get NodeBullet(): GameNode {
+    return this.#get('node-bullet');
+  }
+  get HeroPos(): GameNode {
+    return this.#get('hero-pos');
+  }
+  get PetPos(): GameNode {
+    return this.#get('node-pet');
+  }
+  get NodeMapSkill(): GameNode {
+    return this.#get('node-map-skill');
+  }
+  get NodeSnake(): GameNode {
+    return this.#get('node-snake');
+  }
+  get BgNode(): GameNode {
+    return this.#get('node-bg');
+  }
+  get TouchNode(): GameNode {
+    return this.#get('node-touch');
+  }
+  get MainCamera(): GameNode {
+    return this.#get('Main Camera');
+  }
+
+  // ---- around the field ----
+
+  /** Title of the stage. */
+  get NodeLevel(): GameNode {
+    return this.#get('node-level');
+  }
+  /** Marks of the bosses along the way. */
+  get NodeProgress(): GameNode {
+    return this.#get('node-progress');
+  }
+  get NodeMySkill(): GameNode {
+    return this.#get('node-my-skill');
+  }
+  get NodeMySkillLv(): GameNode {
+    return this.#get('node-my-skill-lv');
+  }
+  get AccuHarmPos(): GameNode {
+    return this.#get('accu-harm-pos');
+  }
+  get AccuTimePos(): GameNode {
+    return this.#get('accu-time-pos');
+  }
+  get LabBossHp(): Label {
+    return this.#get('lab-boss-hp').getComponent(Label) as Label;
+  }
+  get BarBossHp(): ProgressBar {
+    return this.#get('bar-boss').getComponent(ProgressBar) as ProgressBar;
+  }
+  get LabProgress(): Label {
+    return this.#get('lab-dis').getComponent(Label) as Label;
+  }
+  get MapProgress(): ProgressBar {
+    return this.#get('dis-progress').getComponent(ProgressBar) as ProgressBar;
+  }
+  get timeLab(): Label {
+    return this.#get('lab-time').getComponent(Label) as Label;
+  }
+  /** Looks through the whole scene, or below the parent, and remembers what it has found. */
+  getChildByName(name: string, parent = this.game.node): GameNode | null {
+    const node = this.#nodes.get(name) ?? findNode(parent, name);
+    if (node) this.#nodes.set(name, node);
+    return node;
+  }
+
+  setImgGray(node: GameNode, on: boolean): void {
+    node.getComponent(Sprite)?.setMaterial(0, on ? new Material('gray') : null);
+  }
+
+  #get(name: string): GameNode {
+    const node = this.getChildByName(name);
+    if (!node) throw new Error(`the battle has no node "${name}"`);
+    return node;
+  }
+}
