@@ -6,16 +6,17 @@ import { afterAnswer, beforeAnswer, growthPushes, type Push } from './core/pushe
 import { Refusal } from './core/Refusal';
 import type { PushBody, PushRoute } from './core/routes';
 import { fillTeam, unlock } from './core/unlocks';
-import type { Account, World } from './core/World';
+import { type Account, newWorld } from './core/World';
 import { newcomer } from './people';
-import { reds, routes } from './rules';
+import { reds, routes, videos } from './rules';
 
 /** The rules for a single player, without line and records: battles are tried out against it. */
 export class Solo implements Context {
   readonly testMode = true;
   readonly host = '';
-  readonly world: World = { opened: now(), nextId: 2, offset: 0, switches: {}, notices: [] };
-  readonly me: Player = newcomer(1, 'solo', 1, this.world.opened);
+  readonly videos = videos;
+  readonly world = newWorld(now());
+  readonly me = newcomer({ userId: 1, openId: 'solo', serverId: 1 }, this.world.opened);
   readonly people = new Map([[this.me.userId, this.me]]);
   #pushes: Push[] = [];
 
@@ -47,6 +48,10 @@ export class Solo implements Context {
 
   account(openId: string): Account {
     return { openId, server: 1, characters: { 1: this.me.userId } };
+  }
+
+  newcomer(p: Player): Player {
+    return newcomer(p, this.world.opened);
   }
 
   remove(): void {}

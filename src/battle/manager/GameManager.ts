@@ -4,15 +4,19 @@ import { SkillEngine } from '../skill/engine/SkillEngine';
 import { Chat } from './Chat';
 import { Damage } from './Damage';
 import { Doors } from './Doors';
+import { Effects } from './Effects';
 import { Field } from './Field';
 import { Monsters } from './Monsters';
 import { PerformanceOptimizer } from './PerformanceOptimizer';
+import { Pools } from './Pools';
 import { Rows } from './Rows';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
 
 /** All that one battle knows apart from its scene. A new one is made for every battle. */
 export class GameManager {
+  readonly pools = new Pools();
+  readonly effects = new Effects(this);
   readonly rows = new Rows();
   readonly monsters = new Monsters(this);
   readonly summons = new Summons(this);

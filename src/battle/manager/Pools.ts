@@ -1,4 +1,6 @@
-import { GameNode, NodePool, type Point } from '../../engine';
+import { type Component, GameNode, NodePool, type Point } from '../../engine';
+import { PrefabRoute } from '../data/names';
+import { getPrefabByRoute } from './prefabCache';
 
 /** Above everything else in its layer. */
 const ON_TOP = 99_999;
@@ -28,6 +30,12 @@ export class Pools {
   /** Destroys what lies in the pools. */
   clearNodePool(): void {
     for (const pool of this.#pools.values()) pool.clear();
+  }
+
+  /** Has one of each in its pool, from the scene's next frame on. */
+  preloadEfxPrefab(scene: Component): void {
+    for (const [name, path] of Object.entries(PrefabRoute))
+      scene.scheduleOnce(() => getPrefabByRoute(path, (node) => this.putNodePool(name, node)));
   }
 
   /** Places a node below the layer's child of that name, which is made when there is none. One that lies in the layer itself stays there. */

@@ -31,7 +31,12 @@ function list(atlas: Atlas, frames: Frames): void {
 }
 
 export const doorPicture = (name: string): SpriteFrame | null => clips.gameDoor.get(name) ?? null;
-export const pictureOf = (name: string): SpriteFrame | null => clips.battle.get(name) ?? doorPicture(name);
+
+export function pictureOf(name: string): SpriteFrame | null {
+  const frame = clips.battle.get(name) ?? doorPicture(name);
+  if (!frame) console.warn(`the battle has no picture "${name}"`);
+  return frame;
+}
 
 /** For plain areas, in the colour of their node. */
 export function plainPicture(): SpriteFrame {

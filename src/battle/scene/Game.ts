@@ -18,6 +18,7 @@ import { GuideTexts } from './GuideTexts';
 import { Hazards } from './Hazards';
 import { HeroLevels } from './HeroLevels';
 import { HeroPower } from './HeroPower';
+import { Layers } from './Layers';
 import { LineRecords } from './LineRecords';
 import { Lines } from './Lines';
 import { MapBuilder } from './MapBuilder';
@@ -54,6 +55,7 @@ export class Game extends Component {
   /** The farthest line that the hero has reached. */
   HeroLine = -2;
 
+  readonly layers = new Layers(this);
   readonly speed = new ScrollSpeed(this);
   readonly clock = new BattleSpeed(this);
   readonly steering = new Steering(this);

@@ -1,5 +1,7 @@
 import { type GameNode, Label, Material, ProgressBar, Sprite } from '../../engine';
 import { findNode } from '../manager/findNode';
+import { NodeUI } from '../ui/NodeUI';
+import type { Game } from './Game';
 
 const scrolling = [
   'node-map',
@@ -19,7 +21,7 @@ export class Layers {
   readonly #nodes = new Map<string, GameNode>();
   #scrolling?: GameNode[];
 
-  constructor(private readonly game: { readonly node: GameNode }) {}
+  constructor(private readonly game: Game) {}
 
   /** Those that move with the map. */
   get scrolling(): readonly GameNode[] {
@@ -124,6 +126,15 @@ export class Layers {
   get timeLab(): Label {
     return this.#get('lab-time').getComponent(Label) as Label;
   }
+  /** All of them. */
+  get nodeUIObj(): NodeUI {
+    return this.#get('nodeUI').getComponent(NodeUI) as NodeUI;
+  }
+  /** The hero's level. */
+  get lvProgress(): GameNode {
+    return this.nodeUIObj.lvProgress;
+  }
+
   /** Looks through the whole scene, or below the parent, and remembers what it has found. */
   getChildByName(name: string, parent = this.game.node): GameNode | null {
     const node = this.#nodes.get(name) ?? findNode(parent, name);

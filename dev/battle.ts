@@ -1,0 +1,59 @@
+// The battle of a stage, at once and without login: /dev/battle.html?stage=1&seed=7&speed=2
+// Space pauses, "." shows one frame, "c" the colliders. `battle.game` is at hand in the console.
+import '../src/script';
+import '../src/scenes';
+import { openStage, playOffline, useTables } from '../src/battle/offline.fixture';
+import { Game } from '../src/battle/scene/Game';
+import { Global } from '../src/boot/Global';
+import { app, currentScene, DEFAULT_FONT, loop, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
+import { game_bundle, ResizeHandler, setup, uiMgr } from '../src/framework';
+import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
+import { parseSchema } from '../src/network';
+
+const query = new URLSearchParams(location.search);
+const number = (name: string, usual: number): number => Number(query.get(name) ?? usual);
+const built = async (path: string): Promise<Response> => fetch(path);
+
+setup.remoteUtil = RemoteUtil;
+setSources({ random: seeded(number('seed', 1)) });
+await app.start(document.querySelector('canvas') as HTMLCanvasElement);
+loop.stop();
+ResizeHandler.registerResizeHandler();
+uiMgr.init();
+Global.protoRoot = parseSchema(await (await built('/bundle/protos/Proto.txt')).text());
+useTables(await (await built('/build/tables.json')).json());
+await new Promise<void>((done) =>
+  game_bundle.load('font/default_font', 'font', (font) => void registerFont(DEFAULT_FONT, font).then(done)),
+);
+
+let paused = false;
+let outlines = query.has('colliders');
+showColliders(outlines);
+const keys: Record<string, () => void> = {
+  ' ': () => {
+    paused = !paused;
+  },
+  '.': () => step(1 / 60),
+  c: () => {
+    outlines = !outlines;
+    showColliders(outlines);
+  },
+};
+addEventListener('keydown', ({ key }) => keys[key]?.());
+
+let last = performance.now();
+function run(now: number): void {
+  requestAnimationFrame(run);
+  const passed = Math.min(0.1, (now - last) / 1000);
+  last = now;
+  // Faster means more frames, not longer ones: the battle goes the same way at every speed.
+  for (let i = 0; i < number('speed', 1) && !paused; i++) step(passed);
+}
+requestAnimationFrame(run);
+
+const server = playOffline(number('stage', 1));
+openStage(() => {
+  const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
+  Object.assign(globalThis, { battle: { game, server } });
+  document.body.dataset.ready = 'true';
+});

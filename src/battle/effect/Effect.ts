@@ -1,0 +1,150 @@
+import type { EffectRow } from '../../auto/tables';
+import { Component, type GameNode, scheduler } from '../../engine';
+import { soundMgr } from '../../framework';
+import { E_EffectType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { changeEffect } from '../manager/effectRow';
+import { findNode } from '../manager/findNode';
+import { CLoader } from '../role/CLoader';
+import { CSpine } from '../role/CSpine';
+
+/** Names that a caller chooses himself. */
+export interface EffectRequest {
+  skinName?: string;
+  actionName?: string;
+  isLoop?: boolean;
+  /** In milliseconds of battle time. */
+  disappearTime?: number;
+  /** Clip of a frame animation. */
+  aniName?: string;
+  func?: (node: GameNode) => void;
+}
+
+const whole = 10_000;
+const late = {};
+
+/** Plays a row of the table `Effect`. It keeps the row while it lies in its pool. */
+export class Effect extends Component {
+  /** Takes scale and offset of frame animations; else the child "scale" does. */
+  scaleNode: GameNode | null = null;
+  effCfg: EffectRow | null = null;
+  disappearTime = 0;
+  #kind: E_EffectType | null = null;
+  #skeleton: CSpine | null = null;
+  #img: CLoader | null = null;
+  #isPause = false;
+  /** Told once, when it is over. */
+  #onEnd: (() => void) | null = null;
+
+  /** Kind of the row that was applied last. */
+  get EffectType(): E_EffectType | null {
+    return this.#kind;
+  }
+
+  get skeleton(): CSpine {
+    this.#skeleton ??= this.#part('spine', CSpine);
+    return this.#skeleton;
+  }
+
+  get img(): CLoader {
+    this.#img ??= this.#part('ani', CLoader);
+    return this.#img;
+  }
+
+  changeEffect(row: EffectRow | null | undefined): void {
+    if (!row) return;
+    this.#kind = row.Type;
+    // One that cannot be had is over at once: somebody may wait for its end.
+    changeEffect(row, this.skeleton, this.img, 'animation', undefined, undefined, () => this.#end());
+  }
+
+  /** Plays a row as it says itself, or the last one again. Only one that does not loop has an end. */
+  playEffectNew(row?: EffectRow | null, onEnd?: () => void): void {
+    const shown = row ?? this.effCfg;
+    if (!shown) return;
+    this.effCfg = shown;
+    this.disappearTime = 0;
+    this.#onEnd = shown.Loop < 2 || shown.Type === E_EffectType.Sprite ? null : (onEnd ?? null);
+    if (shown.Type === E_EffectType.Animation) this.#playFrames(shown);
+    else if (row) this.changeEffect(row);
+    if (shown.Type === E_EffectType.Skeleton) this.#playSkeleton(shown.SkinName, 'animation', shown.Loop < 2);
+  }
+
+  /** Plays the row that was applied last by names of the caller. */
+  playEffect(request: EffectRequest, sound?: string): void {
+    const { skinName = '', actionName, isLoop = false, disappearTime = 0, aniName, func } = request;
+    const end = func ? () => func(this.node) : null;
+    if (this.#kind === E_EffectType.Skeleton) {
+      this.disappearTime = disappearTime;
+      this.#onEnd = end;
+      if (sound) soundMgr.playEffect(sound);
+      this.#playSkeleton(skinName, actionName || 'animation', isLoop);
+    } else if (this.#kind === E_EffectType.Animation) {
+      this.node.active = true;
+      this.#onEnd = end;
+      if (aniName) this.img.playMc(aniName, 1, () => this.#end());
+      else this.#end();
+    }
+  }
+
+  /** Plays another clip in its place. */
+  playMcAction2(clip: string, isLoop: boolean, onEnd?: () => void): void {
+    this.img.playMc(clip, isLoop ? -1 : 1, onEnd);
+  }
+
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (IsPause !== this.#isPause) {
+      this.#isPause = IsPause;
+      // Frame animations stand still by themselves.
+      if (this.#kind === E_EffectType.Skeleton) this.skeleton.timeScale = IsPause ? 0 : 1;
+    }
+    if (IsPause || this.disappearTime <= 0) return;
+    this.disappearTime -= dt * TimeScale * 1000;
+    if (this.disappearTime <= 0) this.#end();
+  }
+
+  override onDisable(): void {
+    if (this.#kind !== E_EffectType.Animation || !this.#onEnd) return;
+    // A clip that is hidden with the thing on which it plays has no end any more, but its owner waits for it.
+    const { life } = this.node;
+    scheduler.scheduleOnce(late, () => {
+      if (this.isValid && this.node.life === life && this.node.parentNode && !this.node.activeInTree) this.#end();
+    });
+  }
+
+  #playSkeleton(skin: string, action: string, isLoop: boolean): void {
+    const { skeleton } = this;
+    skeleton.timeScale = GameConfig.instance.IsPause ? 0 : 1;
+    skeleton.setCompleteListener(isLoop ? null : () => this.#end());
+    skeleton.setSkin(skin || 'default');
+    skeleton.setAnimation(0, action, isLoop);
+  }
+
+  #playFrames({ Path, Scale, Offset, Loop }: EffectRow): void {
+    this.#kind = E_EffectType.Animation;
+    this.node.active = true;
+    const scale = (Scale || whole) / whole;
+    const holder = this.scaleNode ?? this.node.getChild('scale');
+    holder?.setScale(scale);
+    const [x, y] = Offset;
+    if (x !== undefined && y !== undefined) holder?.setPosition(x * scale, y * scale);
+    this.img.isTrim = false;
+    this.img.sizeMode = 'raw';
+    this.img.playMc(Path, Loop < 2 ? -1 : 1, () => this.#end());
+  }
+
+  #end(): void {
+    const onEnd = this.#onEnd;
+    this.#onEnd = null;
+    this.disappearTime = 0;
+    onEnd?.();
+  }
+
+  /** A component of the child of that name, wherever it hangs. */
+  #part<T extends Component>(name: string, type: new () => T): T {
+    const node = findNode(this.node, name);
+    if (!node) throw new Error(`effect "${this.node.name}" has no node "${name}"`);
+    return node.getComponent(type) ?? node.addComponent(type);
+  }
+}

@@ -1,0 +1,133 @@
+import type { EffectRow } from '../../auto/tables';
+import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame } from '../../engine';
+import { Cfg, soundMgr } from '../../framework';
+import { E_EffectType } from '../data/enums';
+import { PrefabRoute } from '../data/names';
+import { Effect, type EffectRequest } from '../effect/Effect';
+import { doorPicture } from '../prefabs/pictures';
+import { Skill } from '../skill/Skill';
+import type { GameManager } from './GameManager';
+import { getPrefabByRoute } from './prefabCache';
+
+type End = (node: GameNode) => void;
+
+/** What a caller wants of an effect that he plays by the name of its pool. */
+export interface EffectData {
+  /** `Effect` row. */
+  url?: number;
+  /** Skin, or clip of a frame animation. */
+  name1?: string;
+  /** Animation of a skeleton. */
+  name2?: string;
+  isLoop?: boolean;
+  /** In milliseconds. */
+  disappearTime?: number;
+  /** It does not go back into its pool by itself. */
+  isStay?: boolean;
+  volume?: string;
+}
+
+/** Plays effects on the battlefield, and lets them go back into their pools. */
+export class Effects {
+  constructor(private readonly manager: GameManager) {}
+
+  /** Plays a row of `Effect`; below the layer for effects where no parent is given. Only one that ends by itself calls `onEnd`. */
+  playMcOrSpine(effectId: number, pos: Point, parent?: GameNode | null, onEnd?: End | null, onStart?: (effect: Effect) => void): void {
+    if (effectId < 0) return;
+    const name = `effect_${effectId}`;
+    const pooled = this.manager.pools.outNodePool(name);
+    const row = pooled ? undefined : (Cfg.get('Effect', effectId, true) as EffectRow | undefined);
+    const play = (node: GameNode): void => {
+      this.manager.pools.addChildNode(parent ?? this.#layer, node, name, pos);
+      const effect = node.getComponent(Effect);
+      if (!effect) return;
+      onStart?.(effect);
+      effect.playEffectNew(row, () => {
+        onEnd?.(node);
+        this.manager.pools.putNodePool(name, node);
+      });
+    };
+    if (pooled) play(pooled);
+    else if (row) getPrefabByRoute(row.PrefabPath, play);
+    else console.warn('特效表没有id', effectId);
+  }
+
+  /** Plays an effect from the pool `kind`; without data the prefab that every battle has under that name. */
+  playSpineEffect(kind: string, pos: Point, parent?: GameNode | null, data?: EffectData, onEnd?: End): GameNode | undefined {
+    const place = (node: GameNode): void => this.manager.pools.addChildNode(parent ?? this.#layer, node, kind, pos);
+    const pooled = this.manager.pools.outNodePool(kind);
+    if (pooled) {
+      place(pooled);
+      this.#play(pooled, kind, data, onEnd);
+      return pooled;
+    }
+    const row = data?.url ? (Cfg.get('Effect', data.url, true) as EffectRow | undefined) : undefined;
+    if (data && !row) {
+      console.warn('特效表没有id', data.url);
+      return undefined;
+    }
+    const path = row?.PrefabPath ?? (PrefabRoute as Record<string, string>)[kind];
+    if (!path) {
+      console.warn(data, '找不到路径');
+      return undefined;
+    }
+    const wanted = row && { ...data, name1: row.SkinName || data?.name1, volume: row.Volume };
+    getPrefabByRoute(path, (node) => {
+      place(node);
+      node.getComponent(Effect)?.changeEffect(row);
+      this.#play(node, kind, wanted, onEnd);
+    });
+    return undefined;
+  }
+
+  /** The look of a monster's skill, where the node stands. */
+  playHitEffect(skillId: number, node: GameNode, parent: GameNode, _isLoop?: boolean, onEnd?: End): void {
+    const effectId = this.manager.rows.getHitEffectCfg(skillId);
+    if (effectId) this.playMcOrSpine(effectId, node, parent, onEnd);
+    else console.warn('找不到技能对应特效', skillId);
+  }
+
+  playSound(key: string | undefined): void {
+    if (key) soundMgr.playEffect(key);
+  }
+
+  /** A picture of doors, slots and tails. */
+  getSpriteByName(name: string): SpriteFrame | null {
+    return doorPicture(name);
+  }
+
+  /** Kind 1 makes the skill's collider a box, 2 a circle with the radius `size.x`; 3 and 4 leave it as it is. */
+  changeColliderSize(node: GameNode | null, kind: number, size: Point, offset?: Point): void {
+    const skill = node?.isValid ? node.getComponent(Skill) : null;
+    if (!skill || (kind !== 1 && kind !== 2)) return;
+    const other = kind === 1 ? skill.getComponent(CircleCollider) : skill.getComponent(BoxCollider);
+    const collider = kind === 1 ? skill.getBoxCollider() : skill.getCircleCollider();
+    // One that is switched off or told apart stays so in its new shape.
+    if (other) {
+      collider.group = other.group;
+      collider.tag = other.tag;
+      collider.enabled = other.enabled;
+      other.destroy();
+    }
+    if (collider instanceof BoxCollider) Object.assign(collider.size, { width: size.x, height: size.y });
+    else collider.radius = size.x;
+    if (offset) collider.offset.set(offset.x, offset.y);
+  }
+
+  get #layer(): GameNode {
+    return this.manager.game.layers.NodeEffect;
+  }
+
+  #play(node: GameNode, kind: string, data: EffectData = {}, onEnd?: End): void {
+    const effect = node.getComponent(Effect);
+    if (!effect) return;
+    const { name1, name2, isLoop, disappearTime, isStay, volume } = data;
+    const names: EffectRequest =
+      effect.EffectType === E_EffectType.Animation ? { aniName: name1 } : { skinName: name1, actionName: name2, isLoop, disappearTime };
+    const func = (): void => {
+      onEnd?.(node);
+      if (!isStay) this.manager.pools.putNodePool(kind, node);
+    };
+    effect.playEffect({ ...names, func }, volume);
+  }
+}

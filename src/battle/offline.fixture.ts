@@ -1,0 +1,110 @@
+import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
+import * as content from '../../content/tables';
+import type { Columns } from '../../content/tables/columns';
+import { fillTables } from '../../server/core/tables';
+import { Solo } from '../../server/Solo';
+import { Global } from '../boot/Global';
+import { loadScene } from '../engine';
+import { Cfg, facade, fm, mcMgr } from '../framework';
+import { E_GameCtrl, T_GameMode } from '../modules/shared/E_Game';
+import { Server } from '../network';
+import { decodeRecord, findType } from '../network/records';
+import { pushListen } from '../network/serverPush';
+import { GameData } from './data/GameData';
+import { resetBattle } from './data/resetBattle';
+
+/** Tables written for a test, as designers write them: what is left out reads as 0, '' or an empty list. */
+export type Rows = { [T in keyof typeof content]?: (typeof content)[T]['rows'] };
+
+/** Gives client and server the tables of the content build, and in place of some of them the rows of a test. */
+export function useTables(built: Record<string, { Id: number }[]>, rows: Rows = {}): void {
+  const tables = { ...built };
+  for (const [name, written] of Object.entries(rows)) tables[name] = written.map((row) => ({ ...emptyRow(name), ...row }));
+  // The server freezes its rows; some of the client's may be changed.
+  fillTables(structuredClone(tables));
+  Cfg.loadJson(tables);
+}
+
+function emptyRow(table: string): object {
+  const columns = Object.values<{ name: string; columns: Columns }>(content).find(({ name }) => name === table)?.columns ?? {};
+  return Object.fromEntries(Object.entries(columns).map(([name, { kind, depth }]) => [name, depth ? [] : kind === 'text' ? '' : 0]));
+}
+
+/** Answers a request in place of the rules; nothing keeps the client waiting. */
+export type Answers = Record<string, (body: object) => object | undefined>;
+
+export interface Offline {
+  /** Who plays. What is changed here the rules know at the next request. */
+  readonly solo: Solo;
+  /** By route; may be changed at any time. */
+  readonly answers: Answers;
+  /** What the client has asked, in order. */
+  readonly asked: { route: string; body: object }[];
+}
+
+const types: Record<string, { CS: string; SC: string }> = {
+  ...Object.fromEntries(Object.values(Msg_Protocol).map(({ Req, CS, SC }) => [Req, { CS, SC }])),
+  ...Object.fromEntries(Object.values(Msg_Push_Protocol).map(({ Res, sc }) => [Res, { CS: '', SC: sc }])),
+};
+
+/** As it comes over the line: a record with every field. */
+function sent(name: string | undefined, record: object): object {
+  const type = findType(Global.protoRoot, name ?? '');
+  return type ? decodeRecord(type, type.encode(record).finish()) : {};
+}
+
+/** Logs in somebody who is about to play the stage. The server's own rules answer him, within the call. Tables and messages have to be there. */
+export function playOffline(stage: number, answers: Answers = {}): Offline {
+  const offline: Offline = { solo: new Solo(stage), answers, asked: [] };
+  Server.isDev = true;
+  Server.mock = (route, body, done) => {
+    const asked = sent(types[route]?.CS, body ?? {});
+    offline.asked.push({ route, body: asked });
+    const own = answers[route];
+    const letters = own ? [{ route, body: own(asked) }] : offline.solo.ask(route, asked);
+    for (const letter of letters) {
+      if (!letter.body) continue;
+      const message = sent(types[letter.route]?.SC, letter.body);
+      if (letter.route === route) done?.(message as never);
+      else receive(letter.route, message);
+    }
+  };
+  facade.reset();
+  fm.userCtrl.CS_MainScene(() => {});
+  fm.StageCtrl.curStage = stage;
+  return offline;
+}
+
+function receive(route: string, message: object): void {
+  const push = pushListen.get(route);
+  const controller = push && (facade.getInst(push.ctrl.CLS_NAME) as unknown as Record<string, (message: object) => void>);
+  if (push) controller?.[push.func]?.(message);
+}
+
+/** Opens the battle of the stage that the player stands at, without the curtain. `done` runs when its scene is there. */
+export function openStage(done: () => void): void {
+  const { GameCtrl, StageCtrl } = fm;
+  const row = StageCtrl.getStageCfgWithDifficult();
+  if (!row) throw new Error(`there is no stage ${StageCtrl.curStage}`);
+  resetBattle();
+  GameCtrl.GAME_MODE = T_GameMode.Normal;
+  GameCtrl.level.initMapData();
+  GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, (level) => {
+    GameData.I.levelData = GameCtrl.level.useServerConfig(level);
+  });
+  GameData.I.levelTitle = row.Name;
+  GameData.I.bgImgArr = [...row.Map];
+  const lands = [...new Set(row.Map.map((picture) => `bgImg/${picture.split('_')[2]}`))];
+  const open = (): void =>
+    loadScene('game', () => {
+      GameCtrl.emit(E_GameCtrl.TransitionEnd);
+      done();
+    });
+  let missing = lands.length;
+  const arrived = (): void => {
+    missing -= 1;
+    if (missing <= 0) open();
+  };
+  if (!missing) open();
+  for (const land of lands) mcMgr.loadMc(land, arrived, arrived);
+}

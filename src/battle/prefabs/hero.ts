@@ -1,0 +1,82 @@
+import { BoxCollider, GameNode, Skeleton, Sprite } from '../../engine';
+import { CSpine } from '../role/CSpine';
+import { Bird } from '../role/followers/Bird';
+import { OtherPet } from '../role/followers/OtherPet';
+import { Retinue } from '../role/followers/Retinue';
+import { UmbrixCore } from '../role/followers/UmbrixCore';
+import { Hero } from '../role/Hero';
+import { NodeDlg } from '../role/NodeDlg';
+import { Teammales } from '../role/Teammales';
+import { type Part, prefab } from './grow';
+
+const GOLD = 0xffcb2b;
+const WIDTH = 90;
+const HEIGHT = 110;
+const FEET = -HEIGHT / 2;
+
+/** Feet, ring and everything that hangs on a hero, from behind to before him. */
+const figure: Part<Hero> = {
+  size: [WIDTH, HEIGHT],
+  group: 'hero',
+  boxes: [{ width: WIDTH, height: HEIGHT }],
+  bind: { box: BoxCollider },
+  children: [
+    { name: 'ring', at: [0, FEET], picture: 'energy_ring', scale: [1, 0.42], opacity: 150 },
+    {
+      name: 'energy',
+      at: [0, FEET],
+      picture: 'energy_ring',
+      fill: 'radial',
+      scale: [1, 0.42],
+      color: GOLD,
+      bind: { EnergyNodeSprite: Sprite },
+    },
+    { name: 'sur-blade' },
+    { name: 'sur-blade2' },
+    { name: 'sp-bg', at: [0, FEET], hidden: true, has: [CSpine], bind: { spBg: CSpine } },
+    { name: 'hero-sp', at: [0, FEET], scale: 0.45, has: [CSpine], bind: { heroSp: CSpine } },
+    { name: 'umbrix-core-pos', at: [125, 25], bind: { umbrixCorePos: GameNode } },
+    { name: 'other-hero-pos', at: [-125, -90], bind: { nodeOtherHero: GameNode } },
+    { name: 'hp-pos', at: [0, FEET - 45] },
+    { name: 'hit-pos' },
+    { name: 'bird-pos', at: [-120, 40] },
+    { name: 'sword-pos', at: [0, 60] },
+    { name: 'laser-pos', at: [0, 60], bind: { laserPos: GameNode } },
+    { name: 'sprint-pos' },
+    { name: 'blade-wra', column: 160, hidden: true },
+    { name: 'lab-skill', at: [0, 190], opacity: 0, text: 40, bind: { labSkill: GameNode } },
+  ],
+};
+
+const parts = () => ({
+  hpBar: 'prefab/ui/hpBar',
+  umbrixCore: 'prefab/role/umbrixCore',
+  bird: 'prefab/role/bird',
+  otherPet: 'prefab/role/otherPet',
+});
+
+prefab('prefab/role/hero', Hero, figure, parts);
+prefab<Hero>('prefab/role/teammales', Teammales, figure, parts);
+
+prefab('prefab/role/umbrixCore', UmbrixCore, {
+  children: [
+    { name: 'spine', scale: 0.45, has: [Skeleton], bind: { spine: Skeleton } },
+    { name: 'img', has: [Sprite], bind: { img: Sprite } },
+  ],
+});
+prefab('prefab/role/otherPet', OtherPet, { scale: 0.3, children: [{ name: 'hero-sp', has: [CSpine], bind: { heroSp: CSpine } }] });
+prefab('prefab/role/bird', Bird, {
+  children: [
+    { name: 'spine', scale: 0.3, has: [Skeleton], bind: { spine: Skeleton } },
+    { name: 'img', has: [Sprite], bind: { img: Sprite } },
+    { name: 'bullet-pos', bind: { bulletPos: GameNode } },
+  ],
+});
+prefab('prefab/role/retinue', Retinue, {});
+
+prefab('prefab/role/node-dlg', NodeDlg, {
+  at: [60, 190],
+  picture: 'bubble',
+  size: [260, 106],
+  children: [{ name: 'label', at: [0, 12], size: [220, 64], color: 0x1b2250, text: { fontSize: 22, stroke: 0, autoSize: 'shrink' } }],
+});

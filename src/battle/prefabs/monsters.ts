@@ -1,0 +1,69 @@
+import { BoxCollider, GameNode, Skeleton } from '../../engine';
+import { CLoader } from '../role/CLoader';
+import { Boss } from '../role/monster/Boss';
+import { Slime } from '../role/monster/Slime';
+import { type Part, picturePrefab, prefab } from './grow';
+
+interface Build {
+  width: number;
+  height: number;
+  /** What shots have to hit. */
+  box: readonly [width: number, height: number];
+  /** Its figure is drawn so much smaller. */
+  figure: number;
+  reach: string;
+  skeleton?: boolean;
+  /** On the ground, below it. */
+  mark?: Part<Slime>;
+}
+
+/** Its feet stand on the lower edge of its node. */
+function monster({ width, height, box, figure, reach, skeleton, mark }: Build): [Part<Slime>, () => Partial<Slime>] {
+  const feet = -height / 2;
+  const body: Part<Slime> = skeleton ? { name: 'sp', has: [Skeleton], bind: { skeleton: Skeleton } } : { name: 'sp' };
+  return [
+    {
+      size: [width, height],
+      group: 'slime',
+      boxes: [{ width: box[0], height: box[1] }],
+      bind: { boxCollider: BoxCollider, parentNode: GameNode },
+      children: [
+        ...(mark ? [{ ...mark, at: [0, feet] } as const] : []),
+        {
+          name: 'scale',
+          children: [
+            { name: 'clip', scale: figure, children: [{ name: 'c-loader', loader: 'raw', bind: { cLoader: CLoader } }] },
+            { name: 'figure', at: [0, feet], scale: figure, children: [body] },
+          ],
+        },
+        { name: 'hp-pos', at: [0, feet - 14], bind: { HpPos: GameNode } },
+        { name: 'hit-pos', bind: { hitPos: GameNode } },
+        { name: 'atk-pos', at: [0, feet], bind: { atkPos: GameNode } },
+        { name: 'atk-pos2', bind: { atkPos2: GameNode } },
+      ],
+    },
+    () => ({ hpBar: 'prefab/ui/hpBar', monAtk: reach }),
+  ];
+}
+
+prefab('prefab/mons/minor', Slime, ...monster({ width: 110, height: 100, box: [92, 84], figure: 1.12, reach: 'prefab/mons/monAtk1' }));
+prefab(
+  'prefab/mons/elite',
+  Slime,
+  ...monster({
+    width: 210,
+    height: 210,
+    box: [190, 180],
+    figure: 1.36,
+    reach: 'prefab/mons/monAtk2',
+    skeleton: true,
+    mark: { name: 'ring', picture: 'elite_ring', scale: 1.1 },
+  }),
+);
+// Three copies stand side by side, as far apart as they are wide; the outer ones are hit, the middle one is seen.
+const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figure: 1.27, reach: 'prefab/mons/monAtk3', skeleton: true });
+prefab<Slime>('prefab/mons/boss', Boss, boss, members);
+
+for (const [number, reach] of [70, 190, 500].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });
+picturePrefab('prefab/mons/snakeHpLab', { text: 30 });
+picturePrefab('prefab/mons/snakeGift', { picture: 'chest' });

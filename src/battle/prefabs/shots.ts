@@ -1,0 +1,93 @@
+import { CircleCollider, GameNode, MotionTrail, Skeleton, Sprite } from '../../engine';
+import { CLoader } from '../role/CLoader';
+import { MonSkill } from '../skill/monster/MonSkill';
+import { Skill } from '../skill/Skill';
+import { type Part, prefab } from './grow';
+
+// ---- of the hero: they face up ----
+
+/** The collider is told apart, for the hero's own shots start on him. */
+const shot = (children: readonly Part<Skill>[], width = 50, height = 50): Part<Skill> => ({
+  group: 'bullet',
+  boxes: [{ width, height, group: 'shot' }],
+  children,
+});
+const streak: Part<Skill> = { name: 'motion-streak', has: [MotionTrail], bind: { motionStreak: MotionTrail } };
+const looks: readonly Part<Skill>[] = [
+  { name: 'spine', has: [Skeleton], bind: { spine: Skeleton } },
+  { name: 'ani', loader: 'raw', bind: { ani: CLoader } },
+  { name: 'ani2', loader: 'raw', bind: { ani2: CLoader } },
+];
+
+prefab('prefab/weapon/bullet/shot', Skill, shot([streak, { name: 'scale', children: looks }]));
+prefab(
+  'prefab/weapon/bullet/tail',
+  Skill,
+  shot([
+    { name: 'motion', has: [MotionTrail] },
+    { name: 'img', has: [Sprite] },
+  ]),
+  () => ({ isTail: true }),
+);
+// Hangs down from where it began: the node stands at its far end and stretches what is 400 long.
+prefab('prefab/weapon/bullet/chain', Skill, shot([{ name: 'scale', size: [40, 400], anchor: [0.5, 1], children: looks }], 40, 40), () => ({
+  isChain: true,
+}));
+
+// ---- of monsters: they face down ----
+
+interface Cast {
+  /** Shown once the warning is over. */
+  img: Part<MonSkill>;
+  warn?: Part<MonSkill>;
+  box?: readonly [width: number, height: number];
+}
+
+const cast = ({ img, warn, box }: Cast): Part<MonSkill> => ({
+  group: 'bullet',
+  ...(box && { boxes: [{ width: box[0], height: box[1] }] }),
+  children: [
+    {
+      name: 'scale',
+      bind: { scale: GameNode },
+      children: [
+        { name: 'img', ...img, bind: { img: Sprite } },
+        { name: 'img-warn', ...warn, bind: { imgWarn: GameNode } },
+        { name: 'spine', has: [Skeleton], bind: { spine: Skeleton } },
+      ],
+    },
+  ],
+});
+
+const BODY = 110;
+const nothing: Part<MonSkill> = { has: [Sprite], size: [100, BODY] };
+/** White ring: where it strikes, from the first moment. Disc: when. */
+const round: Cast = { img: { picture: 'warn_ring', size: [150, BODY] }, warn: { picture: 'warn_disc', size: [150, BODY] } };
+/** The same for a strip that grows from the foe down to its end. */
+const strip: Cast = {
+  img: { picture: 'warn_frame', size: [100, 600] },
+  warn: { picture: 'warn_fill', size: [100, 600], anchor: [0.5, 1], at: [0, 300] },
+};
+const lane: Part<MonSkill> = { picture: 'warn_lane', size: [60, 600], anchor: [0.5, 1] };
+const ball: Part<MonSkill> = { picture: 'foe_ball' };
+
+const casts: Record<number, Cast> = {
+  2: { img: ball, warn: lane, box: [46, 46] },
+  3: round,
+  4: strip,
+  6: { img: { picture: 'warn_ring', size: [100, BODY] }, warn: { picture: 'warn_fill', size: [100, BODY] }, box: [90, BODY] },
+  8: { img: ball, warn: { ...lane, anchor: [0.5, 0] }, box: [46, 46] },
+  9: round,
+  10: strip,
+  11: { img: nothing },
+  16: round,
+};
+for (const [number, kind] of Object.entries(casts)) prefab(`prefab/weapon/monskill/MonSkill${number}`, MonSkill, cast(kind));
+
+// Turned by whatever moves it: its picture is round.
+prefab('prefab/weapon/monskill/MonSkill17', MonSkill, {
+  group: 'bullet',
+  circle: { radius: 20, tag: 17 },
+  bind: { circleCollider: CircleCollider },
+  children: [{ name: 'scale', bind: { scale: GameNode }, children: [{ name: 'img', ...ball, bind: { img: Sprite } }] }],
+});

@@ -1,0 +1,22 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { hasPrefab, instantiate } from '../../engine';
+import { Cfg } from '../../framework';
+import { MonSkill, PrefabRoute } from '../data/names';
+import { headlessBattle } from '../headless.fixture';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('whatever a battle or a table row names as a prefab is there, complete and with all its pictures', async () => {
+  const battle = await headlessBattle();
+  const rows = Cfg.allArr('Effect').map((row) => row.PrefabPath);
+  const paths = [...new Set([...Object.values(PrefabRoute), ...Object.values(MonSkill), ...rows])];
+  // Strikes of the map come with the battles that have them.
+  expect(paths.filter((path) => !hasPrefab(path) && !path.startsWith('prefab/map/'))).toEqual([]);
+
+  const complaints = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { node } = battle.game;
+  for (const path of paths.filter(hasPrefab)) node.addChild(instantiate(path));
+  battle.run(0.1);
+  expect([...complaints.mock.calls, ...errors.mock.calls]).toEqual([]);
+});
