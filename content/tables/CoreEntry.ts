@@ -1,4 +1,44 @@
+import { decks } from './cards';
+import { add, type Change } from './cards/changes';
+import { type Deck, damageOf, firstBigCard } from './cards/Deck';
 import { int, ref, refs, table, text } from './columns';
+
+interface Entry {
+  level: number;
+  text: string;
+  changes: Change[];
+  better?: boolean;
+  /** Shown beside it. */
+  card?: number;
+}
+
+/** Damage twice, one of the core's own, and a bonus that waits for the big card. */
+function entriesOf(deck: Deck): Entry[] {
+  const damage = (bonus: number) => add(damageOf(deck), 'DmgCF', bonus);
+  return [
+    { level: 3, text: '技能伤害{+10%}', changes: [damage(1000)] },
+    { level: 10, ...deck.entry, better: true },
+    { level: 20, text: '技能伤害{+20%}', changes: [damage(2000)] },
+    {
+      level: 30,
+      text: '学会这个核心的大招后，技能伤害{+40%}',
+      changes: [{ ...damage(4000), IsQualityChange: 1 }],
+      better: true,
+      card: firstBigCard(deck),
+    },
+  ];
+}
+
+const coreEntry = (core: number, index: number): number => 10 * core + index + 1;
+/** An entry's only change has its id. */
+const coreEntryPart = (core: number, index: number, parts: number, part: number): number =>
+  parts === 1 ? coreEntry(core, index) : 10 * coreEntry(core, index) + part;
+
+export const coreChanges = decks.flatMap((deck) =>
+  entriesOf(deck).flatMap(({ changes }, index) =>
+    changes.map((change, part) => ({ Id: coreEntryPart(deck.core, index, changes.length, part), ...change })),
+  ),
+);
 
 /**
  * One row for each entry that a core opens by level.
@@ -18,78 +58,14 @@ export const CoreEntry = table(
     /** SkillEntry rows; 0 = none. */
     SkillEntryId: refs('SkillEntry'),
   },
-  [
-    { Id: 200011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [200011] },
-    { Id: 200012, UnlockLevel: 10, Desc: '风刃范围{+15%}', Better: 1, SkillEntryId: [200012] },
-    { Id: 200013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [200013] },
-    { Id: 200014, UnlockLevel: 30, ShowSkillId: 2190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [200014] },
-    { Id: 200021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [200021] },
-    { Id: 200022, UnlockLevel: 10, Desc: '龙卷风拉力{+10}', Better: 1, SkillEntryId: [200022] },
-    { Id: 200023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [200023] },
-    { Id: 200024, UnlockLevel: 30, ShowSkillId: 2290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [200024] },
-    { Id: 300011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [300011] },
-    { Id: 300012, UnlockLevel: 10, Desc: '不必先学弹射，也会出现{金色电光}', Better: 1, SkillEntryId: [300012] },
-    { Id: 300013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [300013] },
-    { Id: 300014, UnlockLevel: 30, ShowSkillId: 3190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [300014] },
-    { Id: 300021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [300021] },
-    { Id: 300022, UnlockLevel: 10, Desc: '天雷数量{+1}', Better: 1, SkillEntryId: [300022] },
-    { Id: 300023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [300023] },
-    { Id: 300024, UnlockLevel: 30, ShowSkillId: 3290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [300024] },
-    { Id: 400011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [400011] },
-    { Id: 400012, UnlockLevel: 10, Desc: '不再出现{冰锥·冷却}，冰锥冷却{-12%}', Better: 1, SkillEntryId: [4000120, 4000121] },
-    { Id: 400013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [400013] },
-    { Id: 400014, UnlockLevel: 30, ShowSkillId: 4190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [400014] },
-    { Id: 400021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [400021] },
-    { Id: 400022, UnlockLevel: 10, Desc: '暴风雪范围{+15%}', Better: 1, SkillEntryId: [400022] },
-    { Id: 400023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [400023] },
-    { Id: 400024, UnlockLevel: 30, ShowSkillId: 4390, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [400024] },
-    { Id: 500011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [500011] },
-    { Id: 500012, UnlockLevel: 10, Desc: '{大火球}不再让火球变慢', Better: 1, SkillEntryId: [500012] },
-    { Id: 500013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [500013] },
-    { Id: 500014, UnlockLevel: 30, ShowSkillId: 5190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [500014] },
-    { Id: 500031, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [500031] },
-    { Id: 500032, UnlockLevel: 10, Desc: '火龙速度{-15%}，停留更久', Better: 1, SkillEntryId: [500032] },
-    { Id: 500033, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [500033] },
-    { Id: 500034, UnlockLevel: 30, ShowSkillId: 5390, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [500034] },
-    { Id: 600011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [600011] },
-    { Id: 600012, UnlockLevel: 10, Desc: '{疾风冲击}随时可学；冲击波与回旋击范围{+20%}', Better: 1, SkillEntryId: [6000120, 6000121] },
-    { Id: 600013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [600013] },
-    { Id: 600014, UnlockLevel: 30, ShowSkillId: 6190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [600014] },
-    { Id: 700011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [700011] },
-    { Id: 700012, UnlockLevel: 10, Desc: '暗影弹击败敌人时，生命{+5}', Better: 1, SkillEntryId: [700012] },
-    { Id: 700013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [700013] },
-    { Id: 700014, UnlockLevel: 30, ShowSkillId: 7190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [700014] },
-    { Id: 700021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [700021] },
-    { Id: 700022, UnlockLevel: 10, Desc: '暗影光束伤害间隔{-10%}', Better: 1, SkillEntryId: [700022] },
-    { Id: 700023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [700023] },
-    { Id: 700024, UnlockLevel: 30, ShowSkillId: 7290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [700024] },
-    { Id: 800011, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [800011] },
-    { Id: 800012, UnlockLevel: 10, Desc: '环刃持续时间{+20%}', Better: 1, SkillEntryId: [800012] },
-    { Id: 800013, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [800013] },
-    { Id: 800014, UnlockLevel: 30, ShowSkillId: 8190, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [800014] },
-    { Id: 800021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [800021] },
-    { Id: 800022, UnlockLevel: 10, Desc: '学了炎剑也能再学{雷剑}；飞剑转向更快', Better: 1, SkillEntryId: [8000220, 8000221] },
-    { Id: 800023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [800023] },
-    { Id: 800024, UnlockLevel: 30, ShowSkillId: 8290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [800024] },
-    { Id: 200031, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [200031] },
-    { Id: 200032, UnlockLevel: 10, Desc: '狂风推力{+10}', Better: 1, SkillEntryId: [200032] },
-    { Id: 200033, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [200033] },
-    { Id: 200034, UnlockLevel: 30, ShowSkillId: 2390, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [200034] },
-    { Id: 400031, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [400031] },
-    { Id: 400032, UnlockLevel: 10, Desc: '霜环暴击率{+10%}', Better: 1, SkillEntryId: [400032] },
-    { Id: 400033, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [400033] },
-    { Id: 400034, UnlockLevel: 30, ShowSkillId: 4290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [400034] },
-    { Id: 500021, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [500021] },
-    { Id: 500022, UnlockLevel: 10, Desc: '陨石爆炸暴击伤害{+30%}', Better: 1, SkillEntryId: [500022] },
-    { Id: 500023, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [500023] },
-    { Id: 500024, UnlockLevel: 30, ShowSkillId: 5290, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [500024] },
-    { Id: 700031, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [700031] },
-    { Id: 700032, UnlockLevel: 10, Desc: '影潮速度{-15%}，扫得更久', Better: 1, SkillEntryId: [700032] },
-    { Id: 700033, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [700033] },
-    { Id: 700034, UnlockLevel: 30, ShowSkillId: 7390, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [700034] },
-    { Id: 800031, UnlockLevel: 3, Desc: '技能伤害{+10%}', SkillEntryId: [800031] },
-    { Id: 800032, UnlockLevel: 10, Desc: '阵剑持续时间{+20%}', Better: 1, SkillEntryId: [800032] },
-    { Id: 800033, UnlockLevel: 20, Desc: '技能伤害{+20%}', SkillEntryId: [800033] },
-    { Id: 800034, UnlockLevel: 30, ShowSkillId: 8390, Desc: '学会这个核心的大招后，技能伤害{+40%}', Better: 1, SkillEntryId: [800034] },
-  ],
+  decks.flatMap((deck) =>
+    entriesOf(deck).map(({ level, text, changes, better, card }, index) => ({
+      Id: coreEntry(deck.core, index),
+      UnlockLevel: level,
+      ShowSkillId: card,
+      Desc: text,
+      Better: better ? 1 : 0,
+      SkillEntryId: changes.map((_, part) => coreEntryPart(deck.core, index, changes.length, part)),
+    })),
+  ),
 );

@@ -1,5 +1,22 @@
 import { int, intRows, table } from './columns';
 
+/** One door with this event. */
+const single = (Id: number, event: number) => ({ Id, OptionWeight: [[1, 1]], EventWeight: [[event, 1]] });
+/** Two doors, one for each event. */
+const both = (Id: number, left: number, right: number) => ({
+  Id,
+  OptionWeight: [
+    [1, 0],
+    [2, 1],
+  ],
+  EventWeight: [
+    [left, 1],
+    [right, 1],
+  ],
+});
+/** Two doors whose events are drawn by weight. */
+const drawn = (Id: number, ...events: [event: number, weight: number][]) => ({ Id, OptionWeight: [[2, 1]], EventWeight: events });
+
 /**
  * One row for each set of doors that a line may offer.
  *
@@ -17,183 +34,27 @@ export const EventPool = table(
   },
   [
     {
-      Id: 2001,
+      ...drawn(2001, [411, 10], [412, 10], [413, 10], [414, 10], [415, 10], [416, 10], [401, 20], [402, 10], [405, 10]),
       OptionWeight: [[1, 1]],
-      EventWeight: [
-        [411, 10],
-        [412, 10],
-        [413, 10],
-        [414, 10],
-        [415, 10],
-        [416, 10],
-        [401, 20],
-        [402, 10],
-        [405, 10],
-      ],
     },
-    {
-      Id: 3001,
-      OptionWeight: [[2, 1]],
-      EventWeight: [
-        [301, 70],
-        [302, 30],
-      ],
-    },
-    {
-      Id: 3002,
-      OptionWeight: [[2, 1]],
-      EventWeight: [
-        [401, 30],
-        [402, 20],
-        [403, 30],
-        [404, 20],
-      ],
-    },
-    {
-      Id: 3003,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [201, 1],
-        [202, 1],
-      ],
-    },
-    {
-      Id: 3004,
-      OptionWeight: [[2, 1]],
-      EventWeight: [
-        [301, 50],
-        [403, 25],
-        [1001, 25],
-      ],
-    },
-    { Id: 3005, OptionWeight: [[1, 1]], EventWeight: [[501, 1]] },
-    { Id: 3006, OptionWeight: [[1, 1]], EventWeight: [[701, 1]] },
-    {
-      Id: 3007,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [901, 1],
-        [201, 1],
-      ],
-    },
-    { Id: 3008, OptionWeight: [[1, 1]], EventWeight: [[902, 1]] },
-    { Id: 3009, OptionWeight: [[1, 1]], EventWeight: [[800, 1]] },
-    {
-      Id: 3016,
-      OptionWeight: [[2, 1]],
-      EventWeight: [
-        [1001, 50],
-        [1002, 50],
-      ],
-    },
-    { Id: 3017, OptionWeight: [[1, 1]], EventWeight: [[1301, 1]] },
-    { Id: 3018, OptionWeight: [[1, 1]], EventWeight: [[601, 1]] },
-    {
-      Id: 3019,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [1201, 1],
-        [1202, 1],
-      ],
-    },
-    {
-      Id: 3020,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [1402, 1],
-        [203, 1],
-      ],
-    },
-    { Id: 3021, OptionWeight: [[1, 1]], EventWeight: [[1401, 1]] },
-    {
-      Id: 3022,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [1403, 1],
-        [303, 1],
-      ],
-    },
-    { Id: 3023, OptionWeight: [[1, 1]], EventWeight: [[1404, 1]] },
-    {
-      Id: 3010,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [421, 1],
-        [431, 1],
-      ],
-    },
-    {
-      Id: 3011,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [422, 1],
-        [432, 1],
-      ],
-    },
-    {
-      Id: 3012,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [423, 1],
-        [433, 1],
-      ],
-    },
-    {
-      Id: 3013,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [424, 1],
-        [434, 1],
-      ],
-    },
-    {
-      Id: 3014,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [425, 1],
-        [435, 1],
-      ],
-    },
-    {
-      Id: 3015,
-      OptionWeight: [
-        [1, 0],
-        [2, 1],
-      ],
-      EventWeight: [
-        [426, 1],
-        [436, 1],
-      ],
-    },
+    drawn(3001, [301, 70], [302, 30]),
+    drawn(3002, [401, 30], [402, 20], [403, 30], [404, 20]),
+    both(3003, 201, 202),
+    drawn(3004, [301, 50], [403, 25], [1001, 25]),
+    single(3005, 501),
+    single(3006, 701),
+    both(3007, 901, 201),
+    single(3008, 902),
+    single(3009, 800),
+    drawn(3016, [1001, 50], [1002, 50]),
+    single(3017, 1301),
+    single(3018, 601),
+    both(3019, 1201, 1202),
+    both(3020, 1402, 203),
+    single(3021, 1401),
+    both(3022, 1403, 303),
+    single(3023, 1404),
+    // The pet's doors, one pool for each star.
+    ...[0, 1, 2, 3, 4, 5].map((star) => both(3010 + star, 421 + star, 431 + star)),
   ],
 );

@@ -1,4 +1,94 @@
+import { bundle, type Change, cast, change } from './cards/changes';
 import { int, refs, server, table, text, texts } from './columns';
+
+const stars = [0, 1, 2, 3, 4, 5, 6];
+const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
+
+/** Shots of the hero's skill: waves of `count`, their damage a share of his own shot's, so that its upgrades help. */
+const shots = (skill: number, look: number, pause: number, mode: number, waves: number, count: number, share: number, ...more: number[]) =>
+  change(150, 1001011, 0, [skill, look, pause], [mode, waves, count, share, ...more]);
+
+interface Skill {
+  hero: number;
+  name: string;
+  icon: string;
+  seconds: number;
+  text: string;
+  /** What grows with each star, by how many per cent. */
+  grows: string;
+  step: number;
+  changes: (star: number) => Change[];
+}
+
+const skills: Skill[] = [
+  {
+    hero: 300,
+    name: '橡果齐射',
+    icon: 'sword_hero',
+    seconds: 14,
+    text: '放出3波光弹，每波5颗，必定暴击',
+    grows: '光弹伤害',
+    step: 15,
+    changes: (star) => [shots(6001019, 103, 0, 9, 3, 5, 12000 + 1800 * star)],
+  },
+  {
+    hero: 301,
+    name: '风铃之歌',
+    icon: 'wind_whirl',
+    seconds: 16,
+    text: '四周吹起8道风刃，并抛出药瓶提高技能伤害',
+    grows: '风刃伤害',
+    step: 15,
+    changes: (star) => [
+      shots(2001011, 201, 600, 18, 3, 8, 9000 + 1350 * star),
+      // Bottles.
+      change(628, 9000, 1 + Math.floor(star / 3), 300),
+    ],
+  },
+  {
+    hero: 302,
+    name: '请喝热茶',
+    icon: 'wood_bun',
+    seconds: 18,
+    text: '抛出会弹跳的热茶壶，并分发包子恢复生命',
+    grows: '包子回复',
+    step: 10,
+    changes: (star) => [
+      shots(6001018, 616, 0, 13, 2, 3, 14000 + 1400 * star),
+      // Buns.
+      change(627, [], 2, 300 + 30 * star),
+      ...(star >= 3 ? [cast(6001018150, 'Hit', 5001012, 1, 3000)] : []),
+    ],
+  },
+  {
+    hero: 500,
+    name: '南瓜烟火',
+    icon: 'fire_bomb',
+    seconds: 15,
+    text: '向四周放出一圈圈火球',
+    grows: '火球伤害',
+    step: 15,
+    changes: (star) => [shots(5001011, 510, 700, 11, 4, 8, 11000 + 1650 * star, 1, 45)],
+  },
+  {
+    hero: 600,
+    name: '长明灯',
+    icon: 'dark_ghost',
+    seconds: 15,
+    text: '放出一群小暗影弹，各自寻找目标',
+    grows: '暗影弹伤害',
+    step: 15,
+    changes: (star) => [shots(7001013, 703, 0, 12, 4, 6, 9000 + 1350 * star)],
+  },
+];
+
+/** A single change stands by itself. */
+function entries(id: number, changes: Change[]) {
+  const [only] = changes;
+  return only && changes.length === 1 ? [{ Id: id, ...only }] : bundle(id, changes);
+}
+
+export const heroChanges = skills.flatMap(({ hero, changes }) => stars.flatMap((star) => entries(heroEntry(hero, star), changes(star))));
 
 /**
  * One row for each hero: the active skill.
@@ -24,96 +114,17 @@ export const HeroSkill = table(
     /** SkillEntry rows by star, from star 0; sent as SkillList. */
     SkillEntry: server(refs('SkillEntry')),
   },
-  [
-    {
-      Id: 300,
-      Name: '橡果齐射',
-      Icon: 'sword_hero',
-      CD: 14000,
-      Desc: [
-        '放出3波光弹，每波5颗，必定暴击',
-        '光弹伤害提高15%',
-        '光弹伤害提高30%',
-        '光弹伤害提高45%',
-        '光弹伤害提高60%',
-        '光弹伤害提高75%',
-        '光弹伤害提高90%',
-      ],
-      DescTmp: '光弹伤害提高{0}',
-      Value: ['15%', '30%', '45%', '60%', '75%', '90%'],
-      SkillEntry: [903000, 903001, 903002, 903003, 903004, 903005, 903006],
-    },
-    {
-      Id: 301,
-      Name: '风铃之歌',
-      Icon: 'wind_whirl',
-      CD: 16000,
-      Desc: [
-        '四周吹起8道风刃，并抛出药瓶提高技能伤害',
-        '风刃伤害提高15%',
-        '风刃伤害提高30%',
-        '风刃伤害提高45%',
-        '风刃伤害提高60%',
-        '风刃伤害提高75%',
-        '风刃伤害提高90%',
-      ],
-      DescTmp: '风刃伤害提高{0}',
-      Value: ['15%', '30%', '45%', '60%', '75%', '90%'],
-      SkillEntry: [903010, 903011, 903012, 903013, 903014, 903015, 903016],
-    },
-    {
-      Id: 302,
-      Name: '请喝热茶',
-      Icon: 'wood_bun',
-      CD: 18000,
-      Desc: [
-        '抛出会弹跳的热茶壶，并分发包子恢复生命',
-        '包子回复提高10%',
-        '包子回复提高20%',
-        '包子回复提高30%',
-        '包子回复提高40%',
-        '包子回复提高50%',
-        '包子回复提高60%',
-      ],
-      DescTmp: '包子回复提高{0}',
-      Value: ['10%', '20%', '30%', '40%', '50%', '60%'],
-      SkillEntry: [903020, 903021, 903022, 903023, 903024, 903025, 903026],
-    },
-    {
-      Id: 500,
-      Name: '南瓜烟火',
-      Icon: 'fire_bomb',
-      CD: 15000,
-      Desc: [
-        '向四周放出一圈圈火球',
-        '火球伤害提高15%',
-        '火球伤害提高30%',
-        '火球伤害提高45%',
-        '火球伤害提高60%',
-        '火球伤害提高75%',
-        '火球伤害提高90%',
-      ],
-      DescTmp: '火球伤害提高{0}',
-      Value: ['15%', '30%', '45%', '60%', '75%', '90%'],
-      SkillEntry: [905000, 905001, 905002, 905003, 905004, 905005, 905006],
-    },
-    {
-      Id: 600,
-      Name: '长明灯',
-      Icon: 'dark_ghost',
-      CD: 15000,
-      Desc: [
-        '放出一群小暗影弹，各自寻找目标',
-        '暗影弹伤害提高15%',
-        '暗影弹伤害提高30%',
-        '暗影弹伤害提高45%',
-        '暗影弹伤害提高60%',
-        '暗影弹伤害提高75%',
-        '暗影弹伤害提高90%',
-      ],
-      DescTmp: '暗影弹伤害提高{0}',
-      Value: ['15%', '30%', '45%', '60%', '75%', '90%'],
-      SkillEntry: [906000, 906001, 906002, 906003, 906004, 906005, 906006],
-    },
-  ],
+  skills.map(({ hero, name, icon, seconds, text, grows, step }) => {
+    const values = stars.slice(1).map((star) => `${step * star}%`);
+    return {
+      Id: hero,
+      Name: name,
+      Icon: icon,
+      CD: 1000 * seconds,
+      Desc: [text, ...values.map((value) => `${grows}提高${value}`)],
+      DescTmp: `${grows}提高{0}`,
+      Value: values,
+      SkillEntry: stars.map((star) => heroEntry(hero, star)),
+    };
+  }),
 );

@@ -1,4 +1,168 @@
-import { int, intRows, ints, ref, refs, table, text } from './columns';
+import { int, intRows, ints, type RowOf, ref, refs, table, text } from './columns';
+import { timeLine } from './MonsterTimeLine';
+
+const columns = {
+  Id: int,
+  /** Name in the boss test. */
+  Name: text,
+  /** Pokedex row: look and kind. */
+  Avatar: ref('Pokedex'),
+  /** Attack. */
+  Atk: int,
+  /** Life. */
+  Hp: int,
+  /** Attack interval, 1/10000 s. */
+  CD: int,
+  /** Pairs [ElementResistance row, value in 1/10000]. */
+  ElementResistance: intRows,
+  /** Attribute ids 52 to 57. */
+  ElementImmune: ints,
+  /** Buff rows without effect on it. */
+  BuffImmune: refs('Buff'),
+  /** MonsterSkill rows. */
+  Skill: refs('MonsterSkill'),
+  /** 1 = uses the angry poses. */
+  IsAngry: int,
+  /** Step lists of MonsterTimeLine rows (bosses). */
+  TimeLine: intRows,
+  /** Critical chance, 1/10000. */
+  Crit: int,
+  /** Critical damage, 1/10000. */
+  CritDmg: int,
+  /** Experience for the hero when it dies. */
+  FightExp: int,
+  /** BossBuff rows; read only in the boss trial. */
+  Buff: refs('BossBuff'),
+  /** 1 = listed in the boss test of the GM dialog. */
+  GMTest: int,
+};
+
+type Row = RowOf<typeof columns>;
+type More = Partial<Row>;
+
+/** Between two attacks, 1/10000 s. */
+const pause = 15000;
+
+const kind =
+  (Atk: number, Hp: number, FightExp: number) =>
+  (number: number, Name: string, Avatar: number, more: More = {}): Row => ({
+    Id: number,
+    Name,
+    Avatar,
+    Atk,
+    Hp,
+    CD: pause,
+    FightExp,
+    ...more,
+  });
+const light = kind(60, 110, 2);
+const plain = kind(75, 180, 5);
+const heavy = kind(90, 340, 8);
+const elite = kind(110, 3600, 30);
+const chest = kind(75, 180, 15);
+
+const fireproof = [
+  [2, 3000],
+  [3, -2000],
+];
+
+interface Region {
+  resistance: number[][];
+  monsters: Row[];
+  /** `skills` are those of the young one; the grown boss has a time line. */
+  boss: { name: string; avatar: number; skills: number[]; immune: number[] };
+}
+
+/** Three plain minors, three that do something, two elites and the boss. */
+const regions: Region[] = [
+  {
+    resistance: [],
+    monsters: [
+      light(1, '雾团', 100),
+      plain(2, '咬菇', 101),
+      heavy(3, '桩怪', 102),
+      plain(4, '吐孢咬菇', 101, { Skill: [901, 1301] }),
+      plain(5, '硬皮桩怪', 102, { Skill: [2301, 1302] }),
+      heavy(6, '空心桩怪', 102, { Skill: [1801] }),
+      elite(11, '老菇王', 202, { Skill: [1601, 1101, 1401] }),
+      elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
+    ],
+    boss: { name: '雾角古灵', avatar: 300, skills: [1602, 903], immune: [] },
+  },
+  {
+    resistance: [[4, -1500]],
+    monsters: [
+      light(1, '咬菇', 101),
+      plain(2, '石钳', 104),
+      heavy(3, '馋苞', 105),
+      plain(4, '吐泥馋苞', 105, { Skill: [201, 1301] }),
+      heavy(5, '钻地石钳', 104, { Skill: [401] }),
+      plain(6, '医生咬菇', 101, { Skill: [101] }),
+      elite(11, '沼泽胖王', 200, { Skill: [211, 2201, 1901, 1401] }),
+      elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
+    ],
+    boss: { name: '泥沼女王', avatar: 301, skills: [1602, 1703], immune: [1003] },
+  },
+  {
+    resistance: [
+      [5, 2000],
+      [3, -1500],
+    ],
+    monsters: [
+      light(1, '夜鸢', 106, { Skill: [3301] }),
+      plain(2, '角甲', 103),
+      heavy(3, '石钳', 104),
+      plain(4, '飞扑角甲', 103, { Skill: [3101], IsAngry: 1 }),
+      heavy(5, '踢人石钳', 104, { Skill: [9070, 3302] }),
+      plain(6, '吐针夜鸢', 106, { Skill: [801, 2001] }),
+      elite(11, '棘背猪', 201, { Skill: [2101, 9071, 1401] }),
+      elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
+    ],
+    boss: { name: '砂岩巨像', avatar: 302, skills: [1602, 903], immune: [1007] },
+  },
+  {
+    resistance: [
+      [3, 3000],
+      [2, -2000],
+    ],
+    monsters: [
+      light(1, '雾团', 100),
+      plain(2, '夜鸢', 106),
+      heavy(3, '灯母', 107),
+      plain(4, '缠人雾团', 100, { Skill: [1501] }),
+      plain(5, '冰灯母', 107, { Skill: [601, 2401], BuffImmune: [1003] }),
+      plain(6, '巡夜鸢', 106, { Skill: [3201, 1302] }),
+      elite(11, '冰胡子', 204, { Skill: [611, 2501, 1401], BuffImmune: [1003, 1011] }),
+      elite(12, '雪地木灵', 207, { Skill: [411, 2502, 2302, 1404] }),
+    ],
+    boss: { name: '霜牙兽', avatar: 303, skills: [903, 1703], immune: [1003, 1011] },
+  },
+  {
+    resistance: fireproof,
+    monsters: [
+      light(1, '角甲', 103),
+      plain(2, '馋苞', 105),
+      heavy(3, '灯母', 107),
+      plain(4, '火灯母', 107, { Skill: [301, 2901], BuffImmune: [1001] }),
+      heavy(5, '急眼馋苞', 105, { Skill: [2701], IsAngry: 1 }),
+      heavy(6, '裂甲', 103, { Skill: [2801] }),
+      elite(11, '焰尾蜥', 205, { Skill: [311, 1701, 2902, 1401], ElementImmune: [52] }),
+      elite(12, '熔岩胖王', 200, { Skill: [211, 2601, 2702, 1405] }),
+    ],
+    boss: { name: '熔火之眼', avatar: 304, skills: [1602, 1703], immune: [1001] },
+  },
+];
+
+function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
+  const region = index + 1;
+  const bosses = { Avatar: boss.avatar, CD: pause, BuffImmune: boss.immune };
+  return [
+    ...monsters,
+    chest(31, '藏宝菇', 701, { Skill: [1402, 1403] }),
+    { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, TimeLine: [timeLine(region)], GMTest: 1 },
+    { ...bosses, Id: 22, Name: `年轻的${boss.name}`, Atk: 100, Hp: 15000, Skill: boss.skills },
+  ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));
+}
 
 /**
  * One row for each monster: stats and skills.
@@ -7,606 +171,13 @@ import { int, intRows, ints, ref, refs, table, text } from './columns';
  * - 1100001 and 1102001 are spawned by debug buttons
  * - the second battle mode reads the Pokedex row with the same id as the Monster row, not its Avatar
  */
-export const Monster = table(
-  'Monster',
-  {
-    Id: int,
-    /** Name in the boss test. */
-    Name: text,
-    /** Pokedex row: look and kind. */
-    Avatar: ref('Pokedex'),
-    /** Attack. */
-    Atk: int,
-    /** Life. */
-    Hp: int,
-    /** Attack interval, 1/10000 s. */
-    CD: int,
-    /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: intRows,
-    /** Attribute ids 52 to 57. */
-    ElementImmune: ints,
-    /** Buff rows without effect on it. */
-    BuffImmune: refs('Buff'),
-    /** MonsterSkill rows. */
-    Skill: refs('MonsterSkill'),
-    /** 1 = uses the angry poses. */
-    IsAngry: int,
-    /** Step lists of MonsterTimeLine rows (bosses). */
-    TimeLine: intRows,
-    /** Critical chance, 1/10000. */
-    Crit: int,
-    /** Critical damage, 1/10000. */
-    CritDmg: int,
-    /** Experience for the hero when it dies. */
-    FightExp: int,
-    /** BossBuff rows; read only in the boss trial. */
-    Buff: refs('BossBuff'),
-    /** 1 = listed in the boss test of the GM dialog. */
-    GMTest: int,
-  },
-  [
-    { Id: 1001, Name: '雾团', Avatar: 100, Atk: 60, Hp: 110, CD: 15000, FightExp: 2 },
-    { Id: 1002, Name: '咬菇', Avatar: 101, Atk: 75, Hp: 180, CD: 15000, FightExp: 5 },
-    { Id: 1003, Name: '桩怪', Avatar: 102, Atk: 90, Hp: 340, CD: 15000, FightExp: 8 },
-    { Id: 1004, Name: '吐孢咬菇', Avatar: 101, Atk: 75, Hp: 180, CD: 15000, Skill: [901, 1301], FightExp: 5 },
-    { Id: 1005, Name: '硬皮桩怪', Avatar: 102, Atk: 75, Hp: 180, CD: 15000, Skill: [2301, 1302], FightExp: 5 },
-    { Id: 1006, Name: '空心桩怪', Avatar: 102, Atk: 90, Hp: 340, CD: 15000, Skill: [1801], FightExp: 8 },
-    { Id: 1011, Name: '老菇王', Avatar: 202, Atk: 110, Hp: 3600, CD: 15000, Skill: [1601, 1101, 1401], FightExp: 30 },
-    { Id: 1012, Name: '织雾蛛', Avatar: 206, Atk: 110, Hp: 3600, CD: 15000, Skill: [3001, 902, 1401, 1102], FightExp: 30 },
-    { Id: 2001, Name: '咬菇', Avatar: 101, Atk: 60, Hp: 110, CD: 15000, ElementResistance: [[4, -1500]], FightExp: 2 },
-    { Id: 2002, Name: '石钳', Avatar: 104, Atk: 75, Hp: 180, CD: 15000, ElementResistance: [[4, -1500]], FightExp: 5 },
-    { Id: 2003, Name: '馋苞', Avatar: 105, Atk: 90, Hp: 340, CD: 15000, ElementResistance: [[4, -1500]], FightExp: 8 },
-    {
-      Id: 2004,
-      Name: '吐泥馋苞',
-      Avatar: 105,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      Skill: [201, 1301],
-      FightExp: 5,
-    },
-    { Id: 2005, Name: '钻地石钳', Avatar: 104, Atk: 90, Hp: 340, CD: 15000, ElementResistance: [[4, -1500]], Skill: [401], FightExp: 8 },
-    { Id: 2006, Name: '医生咬菇', Avatar: 101, Atk: 75, Hp: 180, CD: 15000, ElementResistance: [[4, -1500]], Skill: [101], FightExp: 5 },
-    {
-      Id: 2011,
-      Name: '沼泽胖王',
-      Avatar: 200,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      Skill: [211, 2201, 1901, 1401],
-      FightExp: 30,
-    },
-    {
-      Id: 2012,
-      Name: '守林木灵',
-      Avatar: 207,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      Skill: [411, 111, 2202, 1405],
-      FightExp: 30,
-    },
-    {
-      Id: 3001,
-      Name: '夜鸢',
-      Avatar: 106,
-      Atk: 60,
-      Hp: 110,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [3301],
-      FightExp: 2,
-    },
-    {
-      Id: 3002,
-      Name: '角甲',
-      Avatar: 103,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      FightExp: 5,
-    },
-    {
-      Id: 3003,
-      Name: '石钳',
-      Avatar: 104,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      FightExp: 8,
-    },
-    {
-      Id: 3004,
-      Name: '飞扑角甲',
-      Avatar: 103,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [3101],
-      FightExp: 5,
-      IsAngry: 1,
-    },
-    {
-      Id: 3005,
-      Name: '踢人石钳',
-      Avatar: 104,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [9070, 3302],
-      FightExp: 8,
-    },
-    {
-      Id: 3006,
-      Name: '吐针夜鸢',
-      Avatar: 106,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [801, 2001],
-      FightExp: 5,
-    },
-    {
-      Id: 3011,
-      Name: '棘背猪',
-      Avatar: 201,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [2101, 9071, 1401],
-      FightExp: 30,
-    },
-    {
-      Id: 3012,
-      Name: '巨石钳',
-      Avatar: 203,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [1601, 1201, 501, 1405],
-      FightExp: 30,
-    },
-    {
-      Id: 4001,
-      Name: '雾团',
-      Avatar: 100,
-      Atk: 60,
-      Hp: 110,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      FightExp: 2,
-    },
-    {
-      Id: 4002,
-      Name: '夜鸢',
-      Avatar: 106,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      FightExp: 5,
-    },
-    {
-      Id: 4003,
-      Name: '灯母',
-      Avatar: 107,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      FightExp: 8,
-    },
-    {
-      Id: 4004,
-      Name: '缠人雾团',
-      Avatar: 100,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [1501],
-      FightExp: 5,
-    },
-    {
-      Id: 4005,
-      Name: '冰灯母',
-      Avatar: 107,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [601, 2401],
-      FightExp: 5,
-      BuffImmune: [1003],
-    },
-    {
-      Id: 4006,
-      Name: '巡夜鸢',
-      Avatar: 106,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [3201, 1302],
-      FightExp: 5,
-    },
-    {
-      Id: 4011,
-      Name: '冰胡子',
-      Avatar: 204,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [611, 2501, 1401],
-      FightExp: 30,
-      BuffImmune: [1003, 1011],
-    },
-    {
-      Id: 4012,
-      Name: '雪地木灵',
-      Avatar: 207,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [411, 2502, 2302, 1404],
-      FightExp: 30,
-    },
-    {
-      Id: 5001,
-      Name: '角甲',
-      Avatar: 103,
-      Atk: 60,
-      Hp: 110,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      FightExp: 2,
-    },
-    {
-      Id: 5002,
-      Name: '馋苞',
-      Avatar: 105,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      FightExp: 5,
-    },
-    {
-      Id: 5003,
-      Name: '灯母',
-      Avatar: 107,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      FightExp: 8,
-    },
-    {
-      Id: 5004,
-      Name: '火灯母',
-      Avatar: 107,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [301, 2901],
-      FightExp: 5,
-      BuffImmune: [1001],
-    },
-    {
-      Id: 5005,
-      Name: '急眼馋苞',
-      Avatar: 105,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [2701],
-      FightExp: 8,
-      IsAngry: 1,
-    },
-    {
-      Id: 5006,
-      Name: '裂甲',
-      Avatar: 103,
-      Atk: 90,
-      Hp: 340,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [2801],
-      FightExp: 8,
-    },
-    {
-      Id: 5007,
-      Name: '小角甲',
-      Avatar: 103,
-      Atk: 50,
-      Hp: 80,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [3202],
-      FightExp: 1,
-    },
-    {
-      Id: 5011,
-      Name: '焰尾蜥',
-      Avatar: 205,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [311, 1701, 2902, 1401],
-      FightExp: 30,
-      ElementImmune: [52],
-    },
-    {
-      Id: 5012,
-      Name: '熔岩胖王',
-      Avatar: 200,
-      Atk: 110,
-      Hp: 3600,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [211, 2601, 2702, 1405],
-      FightExp: 30,
-    },
-    { Id: 1031, Name: '藏宝菇', Avatar: 701, Atk: 75, Hp: 180, CD: 15000, Skill: [1402, 1403], FightExp: 15 },
-    {
-      Id: 2031,
-      Name: '藏宝菇',
-      Avatar: 701,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      Skill: [1402, 1403],
-      FightExp: 15,
-    },
-    {
-      Id: 3031,
-      Name: '藏宝菇',
-      Avatar: 701,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [1402, 1403],
-      FightExp: 15,
-    },
-    {
-      Id: 4031,
-      Name: '藏宝菇',
-      Avatar: 701,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [1402, 1403],
-      FightExp: 15,
-    },
-    {
-      Id: 5031,
-      Name: '藏宝菇',
-      Avatar: 701,
-      Atk: 75,
-      Hp: 180,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [1402, 1403],
-      FightExp: 15,
-    },
-    { Id: 1021, Name: '雾角古灵', Avatar: 300, Atk: 120, Hp: 34000, CD: 15000, TimeLine: [[11, 12, 13, 14]], GMTest: 1 },
-    { Id: 1022, Name: '年轻的雾角古灵', Avatar: 300, Atk: 100, Hp: 15000, CD: 15000, Skill: [1602, 903] },
-    {
-      Id: 2021,
-      Name: '泥沼女王',
-      Avatar: 301,
-      Atk: 120,
-      Hp: 34000,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      TimeLine: [[21, 22, 23, 24]],
-      BuffImmune: [1003],
-      GMTest: 1,
-    },
-    {
-      Id: 2022,
-      Name: '年轻的泥沼女王',
-      Avatar: 301,
-      Atk: 100,
-      Hp: 15000,
-      CD: 15000,
-      ElementResistance: [[4, -1500]],
-      Skill: [1602, 1703],
-      BuffImmune: [1003],
-    },
-    {
-      Id: 3021,
-      Name: '砂岩巨像',
-      Avatar: 302,
-      Atk: 120,
-      Hp: 34000,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      TimeLine: [[31, 32, 33, 34]],
-      BuffImmune: [1007],
-      GMTest: 1,
-    },
-    {
-      Id: 3022,
-      Name: '年轻的砂岩巨像',
-      Avatar: 302,
-      Atk: 100,
-      Hp: 15000,
-      CD: 15000,
-      ElementResistance: [
-        [5, 2000],
-        [3, -1500],
-      ],
-      Skill: [1602, 903],
-      BuffImmune: [1007],
-    },
-    {
-      Id: 4021,
-      Name: '霜牙兽',
-      Avatar: 303,
-      Atk: 120,
-      Hp: 34000,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      TimeLine: [[41, 42, 43, 44]],
-      BuffImmune: [1003, 1011],
-      GMTest: 1,
-    },
-    {
-      Id: 4022,
-      Name: '年轻的霜牙兽',
-      Avatar: 303,
-      Atk: 100,
-      Hp: 15000,
-      CD: 15000,
-      ElementResistance: [
-        [3, 3000],
-        [2, -2000],
-      ],
-      Skill: [903, 1703],
-      BuffImmune: [1003, 1011],
-    },
-    {
-      Id: 5021,
-      Name: '熔火之眼',
-      Avatar: 304,
-      Atk: 120,
-      Hp: 34000,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      TimeLine: [[51, 52, 53, 54]],
-      BuffImmune: [1001],
-      GMTest: 1,
-    },
-    {
-      Id: 5022,
-      Name: '年轻的熔火之眼',
-      Avatar: 304,
-      Atk: 100,
-      Hp: 15000,
-      CD: 15000,
-      ElementResistance: [
-        [2, 3000],
-        [3, -2000],
-      ],
-      Skill: [1602, 1703],
-      BuffImmune: [1001],
-    },
-    { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: 15000 },
-    { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: 15000, FightExp: 2 },
-    { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: 15000, FightExp: 4 },
-  ],
-);
+export const Monster = table('Monster', columns, [
+  ...regions.flatMap(rowsOf),
+  // What the cracked beetles of the fifth region leave.
+  { Id: 5007, Name: '小角甲', Avatar: 103, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
+  // A segment of the dragon.
+  { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: pause },
+  // For the debug buttons.
+  { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: pause, FightExp: 2 },
+  { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: pause, FightExp: 4 },
+]);

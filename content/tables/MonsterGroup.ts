@@ -1,5 +1,23 @@
 import { int, ints, table, text, texts } from './columns';
 
+/** A cell of a drawn formation: 2 = second minor of the stage, J2 = elite of body type 2, P202 = prop 202. */
+const cellText = (cell: string): string => (/^\d$/.test(cell) ? `G-${cell}` : cell.replace(/^[JP]/, '$&-'));
+
+/** Drawn as the player sees it: the first row stands farthest. */
+function formation(id: number, name: string, rows: string[]) {
+  const cells = rows
+    .toReversed()
+    .flatMap((row) => row.split(/ +/))
+    .map((cell, index) => ({ cell, position: index + 1 }))
+    .filter(({ cell }) => cell !== '.');
+  return {
+    Id: id,
+    Name: name,
+    GroupList: cells.map(({ position }) => position),
+    GroupMonsterList: cells.map(({ cell }) => cellText(cell)),
+  };
+}
+
 /**
  * One row for each formation of monsters and props.
  *
@@ -18,114 +36,95 @@ export const MonsterGroup = table(
     GroupMonsterList: texts,
   },
   [
-    {
-      Id: 1,
-      Name: '左边有路',
-      GroupList: [2, 3, 4, 5, 6, 20, 21, 22, 23, 24],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2'],
-    },
-    {
-      Id: 2,
-      Name: '右边有路',
-      GroupList: [1, 2, 3, 4, 5, 19, 20, 21, 22, 23],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2'],
-    },
-    {
-      Id: 3,
-      Name: '中间有路',
-      GroupList: [1, 2, 5, 6, 13, 14, 17, 18, 25, 26, 29, 30],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'G-2', 'G-2', 'G-2', 'G-1', 'G-1', 'G-1', 'G-1'],
-    },
-    {
-      Id: 4,
-      Name: '两边有路',
-      GroupList: [2, 3, 4, 5, 15, 16, 20, 21, 22, 23, 27, 28],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'G-2', 'G-1', 'G-3', 'G-3', 'G-1', 'G-2', 'G-2'],
-    },
-    { Id: 5, Name: '斜线', GroupList: [1, 8, 15, 22, 29, 36], GroupMonsterList: ['G-2', 'G-1', 'G-2', 'G-1', 'G-2', 'G-1'] },
-    {
-      Id: 6,
-      Name: '围住血瓶',
-      GroupList: [2, 3, 4, 5, 8, 11, 14, 15, 17, 20, 23, 26, 27, 28, 29],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'G-2', 'G-2', 'P-202', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2'],
-    },
-    {
-      Id: 7,
-      Name: '围住经验瓶',
-      GroupList: [2, 3, 4, 5, 14, 15, 17, 26, 27, 28, 29],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-3', 'P-301', 'G-3', 'G-3', 'G-3', 'G-3', 'G-3'],
-    },
-    {
-      Id: 8,
-      Name: '金币小路',
-      GroupList: [1, 3, 4, 6, 7, 8, 11, 12, 13, 15, 16, 18, 19, 20, 23, 24],
-      GroupMonsterList: [
-        'G-1',
-        'P-501',
-        'P-501',
-        'G-1',
-        'G-1',
-        'P-501',
-        'P-501',
-        'G-1',
-        'G-1',
-        'P-501',
-        'P-501',
-        'G-1',
-        'G-1',
-        'P-501',
-        'P-501',
-        'G-1',
-      ],
-    },
-    {
-      Id: 9,
-      Name: '方阵',
-      GroupList: [1, 2, 3, 4, 5, 6, 13, 14, 15, 16, 17, 18, 25, 26, 27, 28, 29, 30],
-      GroupMonsterList: [
-        'G-1',
-        'G-2',
-        'G-2',
-        'G-2',
-        'G-2',
-        'G-1',
-        'G-1',
-        'G-3',
-        'G-3',
-        'G-3',
-        'G-3',
-        'G-1',
-        'G-1',
-        'G-2',
-        'G-2',
-        'G-2',
-        'G-2',
-        'G-1',
-      ],
-    },
-    {
-      Id: 10,
-      Name: '会招的来了',
-      GroupList: [2, 3, 4, 5, 7, 12, 21, 22, 25, 30],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-6', 'G-6', 'G-5', 'G-5', 'G-4', 'G-4'],
-    },
-    {
-      Id: 11,
-      Name: '箭头',
-      GroupList: [1, 6, 7, 12, 20, 23, 33, 34],
-      GroupMonsterList: ['G-2', 'G-2', 'G-3', 'G-3', 'G-1', 'G-1', 'G-2', 'G-2'],
-    },
-    {
-      Id: 12,
-      Name: '精英和护卫',
-      GroupList: [1, 6, 14, 17, 27, 28, 29],
-      GroupMonsterList: ['G-1', 'G-1', 'G-1', 'G-1', 'G-2', 'J-2', 'G-2'],
-    },
-    {
-      Id: 13,
-      Name: '技能在里面',
-      GroupList: [2, 5, 13, 15, 18, 26, 27, 28, 29],
-      GroupMonsterList: ['G-1', 'G-1', 'G-2', 'P-601', 'G-2', 'G-2', 'G-2', 'G-2', 'G-2'],
-    },
+    formation(1, '左边有路', [
+      '.    2    2    2    2    2',
+      '.    .    .    .    .    .',
+      '.    .    .    .    .    .',
+      '.    1    1    1    1    1',
+    ]),
+    formation(2, '右边有路', [
+      '2    2    2    2    2    .',
+      '.    .    .    .    .    .',
+      '.    .    .    .    .    .',
+      '1    1    1    1    1    .',
+    ]),
+    formation(3, '中间有路', [
+      '1    1    .    .    1    1',
+      '.    .    .    .    .    .',
+      '2    2    .    .    2    2',
+      '.    .    .    .    .    .',
+      '1    1    .    .    1    1',
+    ]),
+    formation(4, '两边有路', [
+      '.    .    2    2    .    .',
+      '.    1    3    3    1    .',
+      '.    .    2    2    .    .',
+      '.    .    .    .    .    .',
+      '.    1    1    1    1    .',
+    ]),
+    formation(5, '斜线', [
+      '.    .    .    .    .    1',
+      '.    .    .    .    2    .',
+      '.    .    .    1    .    .',
+      '.    .    2    .    .    .',
+      '.    1    .    .    .    .',
+      '2    .    .    .    .    .',
+    ]),
+    formation(6, '围住血瓶', [
+      '.    2    2    2    2    .',
+      '.    2    .    .    2    .',
+      '.    2    P202 .    2    .',
+      '.    2    .    .    2    .',
+      '.    1    1    1    1    .',
+    ]),
+    formation(7, '围住经验瓶', [
+      '.    3    3    3    3    .',
+      '.    .    .    .    .    .',
+      '.    3    P301 .    3    .',
+      '.    .    .    .    .    .',
+      '.    1    1    1    1    .',
+    ]),
+    formation(8, '金币小路', [
+      '1    P501 .    .    P501 1',
+      '1    .    P501 P501 .    1',
+      '1    P501 .    .    P501 1',
+      '1    .    P501 P501 .    1',
+    ]),
+    formation(9, '方阵', [
+      '1    2    2    2    2    1',
+      '.    .    .    .    .    .',
+      '1    3    3    3    3    1',
+      '.    .    .    .    .    .',
+      '1    2    2    2    2    1',
+    ]),
+    formation(10, '会招的来了', [
+      '4    .    .    .    .    4',
+      '.    .    5    5    .    .',
+      '.    .    .    .    .    .',
+      '6    .    .    .    .    6',
+      '.    1    1    1    1    .',
+    ]),
+    formation(11, '箭头', [
+      '.    .    2    2    .    .',
+      '.    .    .    .    .    .',
+      '.    1    .    .    1    .',
+      '.    .    .    .    .    .',
+      '3    .    .    .    .    3',
+      '2    .    .    .    .    2',
+    ]),
+    formation(12, '精英和护卫', [
+      '.    .    2    J2   2    .',
+      '.    .    .    .    .    .',
+      '.    1    .    .    1    .',
+      '.    .    .    .    .    .',
+      '1    .    .    .    .    1',
+    ]),
+    formation(13, '技能在里面', [
+      '.    2    2    2    2    .',
+      '.    .    .    .    .    .',
+      '2    .    P601 .    .    2',
+      '.    .    .    .    .    .',
+      '.    1    .    .    1    .',
+    ]),
   ],
 );

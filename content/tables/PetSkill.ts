@@ -1,4 +1,61 @@
+import { all, type Change, change, raise, teachMore } from './cards/changes';
 import { int, refs, table, text, texts } from './columns';
+
+const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
+/** Parts of the last pet's skill: a card learnt from the start, and critical damage by star. */
+const sugar = petEntry(204, 8);
+const sweeter = (star: number): number => petEntry(205, star);
+
+interface Skill {
+  pet: number;
+  name: string;
+  icon: string;
+  text: string;
+  /** For the text, by star. */
+  values: number[];
+  change: (value: number, star: number) => Change;
+}
+
+const skills: Skill[] = [
+  {
+    pet: 201,
+    name: '晨跑',
+    icon: 'gain_speed',
+    text: '战斗前{=0}秒伤害提高30%',
+    values: [30, 36, 42, 48, 54, 60],
+    change: (seconds) => change(604, seconds, 7, 3000),
+  },
+  {
+    pet: 202,
+    name: '预习',
+    icon: 'life_angel',
+    text: '开战时多选{0}张卡牌',
+    values: [1, 1, 1, 2, 2, 2],
+    change: (cards) => change(610, [], cards),
+  },
+  {
+    pet: 203,
+    name: '踩云开门',
+    icon: 'life_wings',
+    text: '开战时出现一道增益门，第{=0}档',
+    values: [1, 2, 3, 4, 5, 6],
+    change: (_, star) => change(631, 1001011, 3010 + star),
+  },
+  {
+    pet: 204,
+    name: '糖衣炮弹',
+    icon: 'life_heal',
+    text: '一开始就学会勇气弹·伤害，暴击伤害额外提高{0}%',
+    values: [0, 5, 10, 15, 20, 25],
+    change: (_, star) => (star ? all(sugar, sweeter(star)) : all(sugar)),
+  },
+];
+
+export const petChanges = [
+  ...skills.flatMap(({ pet, values, change }) => values.map((value, star) => ({ Id: petEntry(pet, star), ...change(value, star) }))),
+  { Id: sugar, ...teachMore(1103, 1001011, 'DmgCF', 1000) },
+  ...[1, 2, 3, 4, 5].map((star) => ({ Id: sweeter(star), ...raise('CritDmgCF', 500 * star) })),
+];
 
 /**
  * One row for each pet skill.
@@ -18,38 +75,12 @@ export const PetSkill = table(
     /** SkillEntry rows per star, from star 0. */
     SkillEntry: refs('SkillEntry'),
   },
-  [
-    {
-      Id: 201,
-      Name: '晨跑',
-      Icon: 'gain_speed',
-      Desc: '战斗前{=0}秒伤害提高30%',
-      DescParam: ['30', '36', '42', '48', '54', '60'],
-      SkillEntry: [922010, 922011, 922012, 922013, 922014, 922015],
-    },
-    {
-      Id: 202,
-      Name: '预习',
-      Icon: 'life_angel',
-      Desc: '开战时多选{0}张卡牌',
-      DescParam: ['1', '1', '1', '2', '2', '2'],
-      SkillEntry: [922020, 922021, 922022, 922023, 922024, 922025],
-    },
-    {
-      Id: 203,
-      Name: '踩云开门',
-      Icon: 'life_wings',
-      Desc: '开战时出现一道增益门，第{=0}档',
-      DescParam: ['1', '2', '3', '4', '5', '6'],
-      SkillEntry: [922030, 922031, 922032, 922033, 922034, 922035],
-    },
-    {
-      Id: 204,
-      Name: '糖衣炮弹',
-      Icon: 'life_heal',
-      Desc: '一开始就学会勇气弹·伤害，暴击伤害额外提高{0}%',
-      DescParam: ['0', '5', '10', '15', '20', '25'],
-      SkillEntry: [922040, 922041, 922042, 922043, 922044, 922045],
-    },
-  ],
+  skills.map(({ pet, name, icon, text, values }) => ({
+    Id: pet,
+    Name: name,
+    Icon: icon,
+    Desc: text,
+    DescParam: values.map(String),
+    SkillEntry: values.map((_, star) => petEntry(pet, star)),
+  })),
 );

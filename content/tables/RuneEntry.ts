@@ -1,4 +1,93 @@
+import { type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
+
+interface Gem {
+  id: number;
+  /** A slot takes one gem of a group. */
+  group: number;
+  /** Slot whose gems can have it, from this quality on. */
+  part: number;
+  quality: number;
+  text: string;
+  change: Change;
+  /** The core that it strengthens. */
+  core?: number;
+}
+
+const share = (
+  id: number,
+  part: number,
+  quality: number,
+  name: string,
+  attribute: Parameters<typeof raiseShare>[0],
+  value: number,
+): Gem => ({
+  id,
+  group: id % 1000,
+  part,
+  quality,
+  text: `${name}+${value / 100}%`,
+  change: raiseShare(attribute, value),
+});
+
+/** Attributes; several gems add up. */
+const common: Gem[] = [
+  { id: 1001, group: 1, part: 1, quality: 1, text: '攻击+20', change: raise('Atk', 20) },
+  share(1002, 1, 1, '伤害', 'DmgCF', 200),
+  share(1003, 2, 1, '生命', 'HPCF', 400),
+  share(1004, 2, 1, '伤害减免', 'DefenseCF', 150),
+  share(1005, 3, 1, '暴击', 'CritRate', 150),
+  share(1006, 3, 1, '暴击伤害', 'CritDmgCF', 600),
+  share(1007, 4, 1, '物理系伤害', 'PhyDmgCF', 400),
+  share(1008, 4, 1, '暗系伤害', 'DarkDmgCF', 400),
+  share(1009, 5, 1, '火系伤害', 'FireDmgCF', 400),
+  share(1010, 5, 1, '冰系伤害', 'IceDmgCF', 400),
+  share(1011, 6, 1, '电系伤害', 'LightDmgCF', 400),
+  share(1012, 6, 1, '风系伤害', 'WindDmgCF', 400),
+  { id: 3001, group: 1, part: 1, quality: 4, text: '攻击+150', change: raise('Atk', 150) },
+  share(3002, 1, 4, '伤害', 'DmgCF', 500),
+];
+
+/** What changes a battle. */
+const rare: Gem[] = [
+  { id: 2001, group: 21, part: 1, quality: 4, core: 50001, text: '火球变大，伤害+20%', change: grow(5001011, 'DmgCF', 2000) },
+  {
+    id: 2002,
+    group: 22,
+    part: 1,
+    quality: 5,
+    core: 10001,
+    text: '勇气弹有6%几率放出连锁闪电',
+    change: cast(1001011, 'Hit', 3001011, 1, 600, true),
+  },
+  {
+    id: 2003,
+    group: 23,
+    part: 2,
+    quality: 5,
+    core: 10001,
+    text: '勇气弹有3%几率卷起龙卷风',
+    change: cast(1001011, 'Hit', 2002011, 1, 300, true),
+  },
+  {
+    id: 2004,
+    group: 24,
+    part: 3,
+    quality: 5,
+    core: 10001,
+    text: '勇气弹有5%几率放出暗影弹',
+    change: cast(1001011, 'Hit', 7001011, 2, 500, true),
+  },
+  { id: 2005, group: 25, part: 4, quality: 5, text: '孤注一掷：暴击率固定为35%', change: change(614, [], 3500, 3) },
+  { id: 2006, group: 26, part: 5, quality: 5, text: '沉稳：暴击伤害固定为120%', change: change(615, [], 12000, 4) },
+  { id: 2007, group: 27, part: 6, quality: 4, text: '战斗中的治疗效果+30%', change: change(632, 1001011, 13000) },
+  { id: 2008, group: 28, part: 2, quality: 4, core: 10001, text: '勇气弹击败敌人时，生命+4', change: change(135, 1001011, 4) },
+  { id: 2009, group: 29, part: 3, quality: 6, core: 10001, text: '开战时已经多学一次勇气弹·伤害', change: teach(1103) },
+];
+
+const gemEntry = (id: number): number => 5900000 + id;
+
+export const gemChanges = [...common, ...rare].map(({ id, change }) => ({ Id: gemEntry(id), ...change }));
 
 /**
  * One row for each attribute that a gem can carry.
@@ -24,29 +113,14 @@ export const RuneEntry = table(
     /** Lowest gem quality that can roll it. */
     Quality: server(int),
   },
-  [
-    { Id: 1001, Group: 1, Desc: '攻击+20', SkillEntryId: [5901001], CanAdd: 1, EquipPart: 1, Quality: 1 },
-    { Id: 1002, Group: 2, Desc: '伤害+2%', SkillEntryId: [5901002], CanAdd: 1, EquipPart: 1, Quality: 1 },
-    { Id: 1003, Group: 3, Desc: '生命+4%', SkillEntryId: [5901003], CanAdd: 1, EquipPart: 2, Quality: 1 },
-    { Id: 1004, Group: 4, Desc: '伤害减免+1.5%', SkillEntryId: [5901004], CanAdd: 1, EquipPart: 2, Quality: 1 },
-    { Id: 1005, Group: 5, Desc: '暴击+1.5%', SkillEntryId: [5901005], CanAdd: 1, EquipPart: 3, Quality: 1 },
-    { Id: 1006, Group: 6, Desc: '暴击伤害+6%', SkillEntryId: [5901006], CanAdd: 1, EquipPart: 3, Quality: 1 },
-    { Id: 1007, Group: 7, Desc: '物理系伤害+4%', SkillEntryId: [5901007], CanAdd: 1, EquipPart: 4, Quality: 1 },
-    { Id: 1008, Group: 8, Desc: '暗系伤害+4%', SkillEntryId: [5901008], CanAdd: 1, EquipPart: 4, Quality: 1 },
-    { Id: 1009, Group: 9, Desc: '火系伤害+4%', SkillEntryId: [5901009], CanAdd: 1, EquipPart: 5, Quality: 1 },
-    { Id: 1010, Group: 10, Desc: '冰系伤害+4%', SkillEntryId: [5901010], CanAdd: 1, EquipPart: 5, Quality: 1 },
-    { Id: 1011, Group: 11, Desc: '电系伤害+4%', SkillEntryId: [5901011], CanAdd: 1, EquipPart: 6, Quality: 1 },
-    { Id: 1012, Group: 12, Desc: '风系伤害+4%', SkillEntryId: [5901012], CanAdd: 1, EquipPart: 6, Quality: 1 },
-    { Id: 3001, Group: 1, Desc: '攻击+150', SkillEntryId: [5903001], CanAdd: 1, EquipPart: 1, Quality: 4 },
-    { Id: 3002, Group: 2, Desc: '伤害+5%', SkillEntryId: [5903002], CanAdd: 1, EquipPart: 1, Quality: 4 },
-    { Id: 2001, Group: 21, Desc: '火球变大，伤害+20%', CoreBaseId: [50001], SkillEntryId: [5902001], EquipPart: 1, Quality: 4 },
-    { Id: 2002, Group: 22, Desc: '勇气弹有6%几率放出连锁闪电', CoreBaseId: [10001], SkillEntryId: [5902002], EquipPart: 1, Quality: 5 },
-    { Id: 2003, Group: 23, Desc: '勇气弹有3%几率卷起龙卷风', CoreBaseId: [10001], SkillEntryId: [5902003], EquipPart: 2, Quality: 5 },
-    { Id: 2004, Group: 24, Desc: '勇气弹有5%几率放出暗影弹', CoreBaseId: [10001], SkillEntryId: [5902004], EquipPart: 3, Quality: 5 },
-    { Id: 2005, Group: 25, Desc: '孤注一掷：暴击率固定为35%', SkillEntryId: [5902005], EquipPart: 4, Quality: 5 },
-    { Id: 2006, Group: 26, Desc: '沉稳：暴击伤害固定为120%', SkillEntryId: [5902006], EquipPart: 5, Quality: 5 },
-    { Id: 2007, Group: 27, Desc: '战斗中的治疗效果+30%', SkillEntryId: [5902007], EquipPart: 6, Quality: 4 },
-    { Id: 2008, Group: 28, Desc: '勇气弹击败敌人时，生命+4', CoreBaseId: [10001], SkillEntryId: [5902008], EquipPart: 2, Quality: 4 },
-    { Id: 2009, Group: 29, Desc: '开战时已经多学一次勇气弹·伤害', CoreBaseId: [10001], SkillEntryId: [5902009], EquipPart: 3, Quality: 6 },
-  ],
+  [...common, ...rare].map(({ id, group, part, quality, text, core }) => ({
+    Id: id,
+    Group: group,
+    Desc: text,
+    CoreBaseId: core ? [core] : [],
+    SkillEntryId: [gemEntry(id)],
+    CanAdd: common.some((gem) => gem.id === id) ? 1 : 0,
+    EquipPart: part,
+    Quality: quality,
+  })),
 );

@@ -1,3 +1,4 @@
+import { bundle, every, teach } from './cards/changes';
 import { int, table, text } from './columns';
 
 export const stars = [0, 1, 2, 3, 4, 5];
@@ -5,6 +6,14 @@ export const stars = [0, 1, 2, 3, 4, 5];
 export const weaponEntry = (weapon: number, star: number): number => 910000 + 10 * weapon + star;
 /** Damage that an owned weapon adds, 1/10000. */
 export const weaponBonus = (star: number): number => 200 + 150 * star;
+
+const weapons = [
+  { weapon: 1, icon: 'strike_wave', text: '每第4次冲击使出回旋击', changes: [every(4, 6001011, 6001013)] },
+  { weapon: 2, icon: 'thunder_bolt', text: '自动射出雷羽箭；每第6次勇气弹追加一箭', changes: [teach(3009), every(6, 1001011, 3009011)] },
+  { weapon: 3, icon: 'ice_storm', text: '定时放出霜光；每第12次勇气弹追加一道', changes: [teach(4009), every(12, 1001011, 4009011)] },
+];
+
+export const weaponChanges = weapons.flatMap(({ weapon, changes }) => bundle(weaponEntry(weapon, 0), changes));
 
 /**
  * One row for each weapon skill or star effect.
@@ -18,15 +27,11 @@ export const WeaponSkill = table(
     /** Picture name under /img/skill/icon/; empty = the id. */
     Icon: text,
   },
-  [
-    { weapon: 1, Icon: 'strike_wave', Desc: '每第4次冲击使出回旋击' },
-    { weapon: 2, Icon: 'thunder_bolt', Desc: '自动射出雷羽箭；每第6次勇气弹追加一箭' },
-    { weapon: 3, Icon: 'ice_storm', Desc: '定时放出霜光；每第12次勇气弹追加一道' },
-  ].flatMap(({ weapon, Icon, Desc }) =>
+  weapons.flatMap(({ weapon, icon, text }) =>
     stars.map((star) => ({
       Id: weaponEntry(weapon, star),
-      Desc: star ? `所有伤害提高${weaponBonus(star) / 100}%` : Desc,
-      Icon,
+      Desc: star ? `所有伤害提高${weaponBonus(star) / 100}%` : text,
+      Icon: icon,
     })),
   ),
 );

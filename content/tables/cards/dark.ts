@@ -1,0 +1,82 @@
+import { add, cast, change, inflict } from './changes';
+import { bigCard, card, type Deck } from './Deck';
+
+export const dark: Deck[] = [
+  {
+    core: 70001,
+    skill: 7001011,
+    name: '暗影弹',
+    icon: 'dark_missile',
+    text: '召唤暗影，放出会找目标的{暗影弹}',
+    cards: [
+      card(7103, '暗影弹·数量', 'gain_count', '暗影弹数量{+2}', { times: 2, weight: 60 }, add(7001011, 'LaunchNumAdd', 2)),
+      card(7104, '紧追不放', 'gain_magnet', '暗影弹认准目标，伤害{15%}', { weight: 60 }, change(626, 7001011), add(7001011, 'DmgCF', 1500)),
+      card(7105, '暗印', 'dark_skull', '暗影弹留下暗印，集满5层放出小暗影弹', { weight: 70 }, inflict(7001011, 1012)),
+      card(
+        7106,
+        '深刻暗印',
+        'dark_moon',
+        '暗印所需层数{=-1}',
+        { from: 3, times: 2, weight: 60, after: [7105] },
+        change(501, 7001011, 1012, 13, -1),
+      ),
+      card(
+        7107,
+        '幻灯',
+        'dark_ghost',
+        '暗影弹命中时有{=6%}几率点亮幻灯，幻灯不停放出小暗影弹',
+        { from: 6, weight: 50, after: [7105] },
+        change(124, 7001011, 7001014, [600, 1], 7001013),
+        cast(7001011, 'Hit', 7001014, 1, 600),
+      ),
+      card(7108, '背刺', 'dark_grasp', '暗影弹有{=15%}几率造成两倍伤害', { from: 10, weight: 50 }, change(126, 7001011, 1500, 20000)),
+      bigCard(7190, '暗影风暴', 'dark_shadow', '暗影弹多放{=1}波', { after: [7103, 7105] }, add(7001011, 'LaunchCountAdd', 1)),
+    ],
+    entry: { text: '暗影弹击败敌人时，生命{+5}', changes: [change(135, 7001011, 5)] },
+  },
+  {
+    core: 70002,
+    skill: 7002011,
+    name: '暗影光束',
+    icon: 'dark_beam',
+    text: '召唤暗光，放出{暗影光束}',
+    cards: [
+      card(7203, '暗影光束·数量', 'gain_count', '暗影光束数量{+1}', { times: 2, weight: 50 }, add(7002011, 'LaunchNumAdd', 1)),
+      card(7204, '暗影光束·持久', 'gain_size', '暗影光束持续时间{20%}', { times: 2, weight: 70 }, add(7002011, 'DurationCF', 2000)),
+      card(7205, '折射', 'gain_bounce', '暗影光束折射{+1}', { from: 3, times: 2, weight: 60 }, add(7002011, 'BounceCountAdd', 1)),
+      card(7206, '灼心', 'fire_ray', '暗影光束每次伤害都比上一次高{=6%}', { from: 6, weight: 50 }, change(137, 7002011, 600)),
+      card(7207, '专注', 'gain_critical', '连续照射同一个敌人，伤害{30%}', { from: 8, weight: 50 }, change(622, 7002011, 3000)),
+      card(7208, '再折射', 'gain_bounce', '折射出的光束还能再折射一次', { from: 10, weight: 50, after: [7205] }, change(139, 7002011, 2)),
+      bigCard(
+        7290,
+        '影爆',
+        'dark_moon',
+        '暗影光束每命中{=40}次，再放出一道光束',
+        { after: [7203, 7204] },
+        change(153, 7002011, 40, 7002011, [16, 1, 1, 8000]),
+      ),
+    ],
+    entry: { text: '暗影光束伤害间隔{-10%}', changes: [add(7002011, 'DmgIntervalCF', -1000)] },
+  },
+  {
+    core: 70003,
+    skill: 7003012,
+    name: '影潮',
+    icon: 'dark_wave',
+    text: '召唤影潮，影子扫过战场',
+    cards: [
+      card(7303, '影潮·宽度', 'gain_range', '影潮宽度{25%}', { times: 2, weight: 70 }, add(7003012, 'RngCF', 2500)),
+      card(7304, '后浪', 'dark_shadow', '影潮每扫过一个敌人，伤害{10%}', { weight: 60 }, change(623, 7003012, 1000)),
+      card(7305, '涨潮', 'gain_size', '影潮边走边变大，到{=180%}', { from: 3, weight: 60 }, change(122, 7003012, 18000, 1200)),
+      bigCard(
+        7390,
+        '暗夜巨浪',
+        'dark_moon',
+        '影潮每命中{=25}次，掀起一道巨浪',
+        { after: [7303, 7304] },
+        change(153, 7003012, 25, [7003012, 0, 900], [27, 1, 1, 6000]),
+      ),
+    ],
+    entry: { text: '影潮速度{-15%}，扫得更久', changes: [add(7003012, 'SpdCF', -1500)] },
+  },
+];

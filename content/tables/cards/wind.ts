@@ -1,0 +1,82 @@
+import { add, become, change, fromDead, inflict } from './changes';
+import { bigCard, card, type Deck } from './Deck';
+
+export const wind: Deck[] = [
+  {
+    core: 20001,
+    skill: 2001011,
+    name: '风刃',
+    icon: 'wind_blade',
+    text: '召唤旋风，射出{风刃}',
+    cards: [
+      card(2103, '风刃·并排', 'gain_count', '风刃数量{+1}', { times: 2, weight: 60 }, add(2001011, 'LaunchNumAdd', 1)),
+      card(2104, '风刃·穿透', 'gain_pierce', '风刃穿透{+2}', { times: 2, weight: 70 }, add(2001011, 'PenNumAdd', 2)),
+      card(
+        2105,
+        '风印',
+        'wind_feathers',
+        '风刃留下风印，对带有风印的敌人风刃伤害{25%}',
+        { from: 3, weight: 60 },
+        inflict(2001011, 1013),
+        change(616, 2001011, 1013, 2, 2500),
+      ),
+      card(2106, '越吹越强', 'wind_discs', '风刃每穿过一个敌人，伤害{12%}', { from: 6, weight: 50 }, change(623, 2001011, 1200)),
+      bigCard(2190, '回旋风暴', 'wind_whirl', '风刃变成会飞回来的回旋风刃', { after: [2103, 2104] }, become(2001011, 2001012)),
+      bigCard(2195, '风痕', 'wind_foot', '回旋风刃留下一道风痕，持续伤害敌人', { after: [2190, 4001] }, change(202, 2001012, 2001013)),
+    ],
+    entry: { text: '风刃范围{+15%}', changes: [add(2001011, 'RngCF', 1500)] },
+  },
+  {
+    core: 20002,
+    skill: 2002011,
+    name: '龙卷风',
+    icon: 'wind_tornado',
+    text: '召唤龙卷，放出{龙卷风}',
+    cards: [
+      card(2203, '龙卷风·持久', 'gain_size', '龙卷风持续时间{25%}', { times: 2, weight: 70 }, add(2002011, 'DurationCF', 2500)),
+      card(2204, '龙卷风·范围', 'gain_range', '龙卷风范围{20%}', { times: 2, weight: 70 }, add(2002011, 'RngCF', 2000)),
+      card(2205, '双龙卷', 'gain_count', '龙卷风数量{+1}', { from: 3, weight: 50 }, add(2002011, 'LaunchNumAdd', 1)),
+      card(
+        2206,
+        '风生风',
+        'wind_hole',
+        '被龙卷风击败的敌人有{=20%}几率化为小龙卷',
+        { from: 6, weight: 60 },
+        fromDead(2002011, 2002012, 2000),
+      ),
+      card(
+        2207,
+        '吞火吞冰',
+        'fire_ring',
+        '龙卷风碰到火球或冰锥时变大{=30%}',
+        { from: 10, weight: 40 },
+        change(201, 2002011, [5001011, 4001011], 3000),
+      ),
+      bigCard(2290, '风眼', 'wind_hole', '龙卷风把屏幕上所有敌人拉向自己', { after: [2203, 2204] }, change(138, 2002011, 1)),
+      bigCard(
+        2295,
+        '雷暴龙卷',
+        'thunder_storm',
+        '龙卷风带电，每{=1}秒甩出2颗球雷',
+        { after: [2201, 3001] },
+        change(625, 2002011, 311),
+        change(151, 2002011, 1000, 3001012, [18, 1, 2]),
+      ),
+    ],
+    entry: { text: '龙卷风拉力{+10}', changes: [add(2002011, 'PullPower', 10)] },
+  },
+  {
+    core: 20003,
+    skill: 2003011,
+    name: '狂风',
+    icon: 'wind_slap',
+    text: '召唤狂风，一排大风从身后吹来',
+    cards: [
+      card(2303, '狂风·更密', 'gain_count', '狂风数量{+1}', { times: 2, weight: 60 }, add(2003011, 'LaunchNumAdd', 1)),
+      card(2304, '狂风·更宽', 'gain_range', '狂风范围{20%}', { times: 2, weight: 70 }, add(2003011, 'RngCF', 2000)),
+      card(2305, '站不稳', 'wind_foot', '狂风命中有{=15%}几率击晕敌人1秒', { from: 3, weight: 50 }, change(113, 2003011, 1500, 1)),
+      bigCard(2390, '千层风', 'wind_discs', '狂风多吹{=1}波', { after: [2303, 2304] }, add(2003011, 'LaunchCountAdd', 1)),
+    ],
+    entry: { text: '狂风推力{+10}', changes: [add(2003011, 'RepelPower', 10)] },
+  },
+];
