@@ -3,6 +3,7 @@ import { registerBootScene } from './boot/bootScene';
 import { installedChannel } from './boot/Channel';
 import { DevelopmentChannel } from './boot/DevelopmentChannel';
 import { nativeHost } from './boot/NativeHost';
+import { trouble } from './boot/trouble';
 import { app, loadScene, preloadScene } from './engine';
 
 const canvas = document.createElement('canvas');
@@ -23,7 +24,9 @@ if (!nativeHost()) {
 registerBootScene({
   loadScript: () => import('./script'),
   loadScenes: () => import('./scenes'),
+  onFailed: () => trouble.stop('网络连接失败，请稍后再试！'),
   onEntered: () => {
+    trouble.end();
     splash?.addEventListener('transitionend', () => splash.remove());
     splash?.classList.add('leaving');
   },
@@ -34,5 +37,5 @@ try {
   loadScene('LoadScene2');
 } catch (error) {
   console.error('the game cannot start:', error);
-  splash?.classList.add('failed');
+  trouble.stop('游戏无法启动，请更新浏览器后重试');
 }

@@ -9,7 +9,7 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-const show = (device: Device, view: ScreenFor): Promise<void> =>
+const show = (device: Device, view: ScreenFor): Promise<boolean> =>
   device.page.evaluate(async (name) => (await peek()).uiMgr.show(name), view);
 
 async function write(device: Device, path: string, text: string): Promise<void> {

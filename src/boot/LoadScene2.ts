@@ -19,8 +19,10 @@ export class LoadScene2 extends Component {
   loadScenes: Load = async () => {};
   /** The main scene stands. */
   onEntered = (): void => {};
+  /** A part cannot be had: there is no game without it, and a browser asks for it again only after a new start. */
+  onFailed = (): void => {};
 
-  /** The game's script has come, or cannot be had. */
+  /** The game's script has come. */
   scripDone = false;
   /** The same of the scenes. */
   sceneDone = false;
@@ -41,7 +43,7 @@ export class LoadScene2 extends Component {
   override update(): void {
     if (!this.scripDone || !this.sceneDone) return;
     this.scripDone = this.sceneDone = false;
-    loadScene('MainScene', this.onEntered);
+    loadScene('MainScene', this.onEntered, this.onFailed);
     this.timeEnd('START');
   }
 
@@ -51,11 +53,11 @@ export class LoadScene2 extends Component {
       await this.loadScenes();
       preloadScene('MainScene');
     };
-    void this.#load('Script', this.loadScript).then(() => {
-      this.scripDone = true;
+    void this.#load('Script', this.loadScript).then((there) => {
+      this.scripDone = there;
     });
-    void this.#load('scene', scenes).then(() => {
-      this.sceneDone = true;
+    void this.#load('scene', scenes).then((there) => {
+      this.sceneDone = there;
     });
   }
 
@@ -63,16 +65,18 @@ export class LoadScene2 extends Component {
     Global.urlParams = readParams(pageAddress());
   }
 
-  /** A part that fails is reported, and the start goes on. */
-  async #load(name: string, start: Load): Promise<void> {
+  async #load(name: string, start: Load): Promise<boolean> {
     const stopwatch = `LoadBundle ${name.toLowerCase()}`;
     this.time(stopwatch);
     try {
       await start();
       log(`load bundle ${name} Success!!`);
       this.timeEnd(stopwatch);
+      return true;
     } catch (error) {
       console.error(`load bundle ${name} error`, error);
+      this.onFailed();
+      return false;
     }
   }
 

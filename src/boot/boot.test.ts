@@ -151,7 +151,7 @@ describe('hot update', () => {
   ])('version %s against %s', (a, b, result) => expect(HotUpdate.versionCompareHandle(a, b)).toBe(result));
 });
 
-test('the boot scene takes the channel over, reports the first start once, and leads to the main scene', async () => {
+test('the boot scene takes the channel over, reports the first start once, and leads to the main scene when all has come', async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const kept = new Map<string, string>();
   const track = vi.fn();
@@ -163,19 +163,19 @@ test('the boot scene takes the channel over, reports the first start once, and l
   const channel = Object.assign(new DebugChannel(), { sdk });
   vi.stubGlobal('chnl', channel);
   registerScene('MainScene', () => new GameNode());
-  for (let starts = 0; starts < 2; starts++) {
-    let entered = false;
+  const script = vi.fn(async () => {}).mockRejectedValueOnce(new Error('lost'));
+  for (const outcome of ['failed', 'entered']) {
+    const outcomes: string[] = [];
     registerBootScene({
-      loadScript: () => Promise.reject(new Error('lost')),
+      loadScript: script,
       loadScenes: async () => {},
-      onEntered: () => {
-        entered = true;
-      },
+      onEntered: () => outcomes.push('entered'),
+      onFailed: () => outcomes.push('failed'),
     });
     loadScene('LoadScene2');
     await vi.waitFor(() => {
       step(1 / 60);
-      expect(entered).toBe(true);
+      expect(outcomes).toEqual([outcome]);
     });
   }
   expect(currentScene()?.name).toBe('MainScene');

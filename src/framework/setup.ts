@@ -9,6 +9,8 @@ export const setup = {
   /** A loading mark stands from the call of `loadInc` to that of `loadDec`. */
   loadInc: EmptyFunc,
   loadDec: EmptyFunc,
+  /** The files of a screen cannot be had: whether to try again. */
+  askRetry: async (): Promise<boolean> => false,
   /** Somebody wanted a screen that does not exist. */
   viewMissing: (_name: string): void => {},
 };

@@ -113,9 +113,10 @@ class Gateway {
     failed?: (status: Status) => void,
     { wait = true, isTest = false }: RequestOptions = {},
   ): void {
-    if (isTest || this.isDev) {
+    // Without a mock the server answers.
+    if ((isTest || this.isDev) && this.mock) {
       log('本地数据测试');
-      this.mock?.(entry.Req, body, done);
+      this.mock(entry.Req, body, done);
       return;
     }
     void this.#request({ entry, body, done, failed, wait, retry: 0, refused: 0 });

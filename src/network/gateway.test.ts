@@ -104,7 +104,7 @@ test('after a dropped link each request goes out once more behind a login', asyn
 });
 
 test('a login that is refused for want of a login leads back to the login page', async () => {
-  const show = vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => refuse('LOGIN_REQUIRED');
   expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'LOGIN_REQUIRED' } satisfies Partial<Status>);
   expect(server.requests).toEqual(['hero.list', 'login.login', 'login.login', 'login.login']);
@@ -144,7 +144,7 @@ test('without a link the caller hears of it, and no mark stays', async () => {
 });
 
 test('a kick ends every wait, so that no mark keeps the player from its notice', async () => {
-  const show = vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => null;
   const answer = ask(Msg_Protocol.Hero_List);
   await vi.waitFor(() => expect(server.requests).toContain('hero.list'));

@@ -22,7 +22,7 @@ import {
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { forestSpirit, mushroom, stump } from '../drawing/monsters';
-import { barFill, barGroove, button, entranceDisc } from '../drawing/parts';
+import { barFill, barGroove, entranceDisc } from '../drawing/parts';
 import { candySnail, leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
 import { bush, firefly, grassTuft, mist, pine, rock, toadstool, tree } from '../drawing/scenery';
@@ -169,7 +169,6 @@ export const first: Picture[] = [
   { ...picture('title', 676, 276, () => at(18, 14, 1, title())), scale: 1.5 },
   { ...picture('bar', BAR + 10, 44, () => barGroove(5, 5, BAR, 34)), scale: 1.5 },
   { ...picture('fill', BAR, 34, () => barFill(0, 0, BAR, 34, 'green')), scale: 1.5 },
-  { ...picture('button', 250, 102, () => button(5, 5, 240, 80, 'green')), scale: 1.5 },
   { ...age('age'), scale: 1.5 },
   { ...picture('service', 96, 104, () => entranceDisc(48, 47) + at(48, 45, 0.56, headset())), scale: 1.5 },
 ];

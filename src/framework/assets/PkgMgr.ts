@@ -63,7 +63,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     else this.getRes(name);
     this.load(
       name,
-      (finish) => this.#fetch(name, finish, true),
+      (finish) => this.#fetch(name, finish),
       () => done(false, this.resCache.get(name)),
       () => done(true),
     );
@@ -85,13 +85,9 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     else super.remove(name);
   }
 
-  #fetch(name: string, done: Fetched<PkgRes>, mayTryAgain: boolean): void {
+  #fetch(name: string, done: Fetched<PkgRes>): void {
     const fail = (reason: unknown): void => {
       console.error('加载不到ui包', name, reason);
-      if (mayTryAgain) {
-        this.#fetch(name, done, false);
-        return;
-      }
       this.#early.delete(name);
       done(() => null);
     };

@@ -56,26 +56,28 @@ class GUIMgr {
     this.#store.addBinders(binders);
   }
 
-  /** Views appear in the order in which they were asked for, however long their packages take. */
-  show<V extends ViewName>(name: V, ...args: Opening<V>): void {
+  /**
+   * Views appear in the order in which they were asked for, however long their packages take.
+   * Ends with true when the view has appeared, with false when it was given up.
+   */
+  show<V extends ViewName>(name: V, ...args: Opening<V>): Promise<boolean> {
     const turns = this.#turns;
     const turn = turns.take();
     setup.loadInc();
-    this.#store.loadClass(name, args, (view) => {
-      turns.fill(turn, () => {
-        try {
-          if (view && turns === this.#turns) this.#place(view);
-          else if (view) this.dispose(view);
-        } finally {
-          setup.loadDec();
-        }
+    return new Promise((end) => {
+      this.#store.loadClass(name, args, (view) => {
+        turns.fill(turn, () => {
+          let shown = false;
+          try {
+            if (view && turns === this.#turns) shown = this.#place(view);
+            else if (view) this.dispose(view);
+          } finally {
+            setup.loadDec();
+            end(shown);
+          }
+        });
       });
     });
-  }
-
-  /** Runs when every view that was asked for until now has appeared or been given up. */
-  afterShown(action: () => void): void {
-    this.#turns.fill(this.#turns.take(), action);
   }
 
   /** Opens the view inside a component. Whoever asks gives its package back: `pkgMgr.remove`. */
@@ -244,18 +246,19 @@ class GUIMgr {
     });
   }
 
-  /** Puts a view into its layer. */
-  #place(view: AnyView): void {
+  /** Puts a view into its layer; false when it has none. */
+  #place(view: AnyView): boolean {
     const layer = view.trayName ? this.getTray(view.trayName) : null;
     if (!layer) {
       console.error('===所有直接展示的界面都必须设置trayName:', classOf(view));
       this.dispose(view);
-      return;
+      return false;
     }
     layer.set(view);
     report('show UI', view);
     this.#greet(view);
     event.emit(LayerEvent.SHOW_LAYER, classOf(view), view.trayName);
+    return true;
   }
 
   #greet(view: AnyView): void {

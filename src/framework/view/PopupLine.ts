@@ -5,12 +5,12 @@ import type { AnyView } from './View';
 export class PopupLine {
   /** Keep the order of asking. A view whose turn is none of these has been given up. */
   turns = new Turns();
-  readonly #show: (view: AnyView) => void;
+  readonly #show: (view: AnyView) => unknown;
   #waiting: AnyView[] = [];
   /** The view on screen. */
   top: AnyView | null = null;
 
-  constructor(show: (view: AnyView) => void) {
+  constructor(show: (view: AnyView) => unknown) {
     this.#show = show;
   }
 

@@ -68,12 +68,18 @@ export class ViewStore {
       give(cached);
       return;
     }
-    pkgMgr.loadClazz(cls, (error) => {
-      if (error) console.error('加载ui包出错,', cls.getPKG());
-      const view = error || !wanted() ? null : create(cls);
-      if (view) give(view);
-      else done(null);
-    });
+    const load = (): void =>
+      pkgMgr.loadClazz(cls, (failed) => {
+        if (failed && wanted()) {
+          console.error('加载ui包出错,', cls.getPKG());
+          void setup.askRetry().then((again) => (again ? load() : done(null)));
+          return;
+        }
+        const view = failed || !wanted() ? null : create(cls);
+        if (view) give(view);
+        else done(null);
+      });
+    load();
   }
 }
 

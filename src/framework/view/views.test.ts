@@ -72,6 +72,7 @@ define('Lost', 'Quick', LayerType.full);
 define('Nowhere', 'Quick');
 define('Curtain', 'Quick', LayerType.trans);
 define('Note', 'Quick', LayerType.msg);
+define('Guest', 'Late', LayerType.full);
 
 class Frame extends View {
   static getCLS_NAME = () => 'UI_Frame';
@@ -178,6 +179,20 @@ test('views appear in the order of asking; those that cannot open block nothing'
   ]);
   expect(marks).toBe(0);
   expect(pkgMgr.getPkg('Slow')?.count).toBe(2);
+});
+
+test('a view whose package fails comes when the player has it tried again, or is given up', async () => {
+  const answers = [true, true, false];
+  const askRetry = vi.spyOn(setup, 'askRetry').mockImplementation(async () => {
+    // The line is back at the second attempt.
+    if (answers.length === 2) packages.Late = [item('Guest')];
+    return answers.shift() ?? false;
+  });
+  const shown = ui.show('UI_Guest');
+  await settled();
+  expect([await shown, seen(), marks]).toEqual([true, ['Guest'], 0]);
+  expect(await ui.show('UI_Broken')).toBe(false);
+  expect([askRetry.mock.calls.length, marks]).toEqual([3, 0]);
 });
 
 test('screens hide what lies below, dialogs lie upon it', async () => {

@@ -10,7 +10,7 @@ import './ItemCtrl';
 const GEM = 500;
 const push = (ItemId: number, ItemCount: number) => ({ ItemId, ItemCount, Param: '', IsNew: 0 });
 const shown: unknown[] = [];
-vi.spyOn(uiMgr, 'show').mockImplementation((...[view, data]) => void shown.push([view, data]));
+vi.spyOn(uiMgr, 'show').mockImplementation(async (...[view, data]) => shown.push([view, data]) > 0);
 
 beforeEach(() => {
   setup.showLog = false;

@@ -1,6 +1,6 @@
 import type { Notice, ServerInfo } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { fm, log, type ScreenFor, type ScreenName, show, uiMgr } from '../../framework';
+import { fm, log, type ScreenFor, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
@@ -104,7 +104,7 @@ export class LoginRoad {
 
   async #askConsent(): Promise<void> {
     if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
-      await this.#question('UI_PrivateDlg', (done) => show('UI_PrivateDlg', { okCb: () => done(null) }));
+      await this.#question((done) => uiMgr.show('UI_PrivateDlg', { okCb: () => done(null) }));
       fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     }
     this.#screen.agreed = true;
@@ -114,9 +114,7 @@ export class LoginRoad {
   async #logIn(): Promise<string> {
     const { LOGIN_TYPE = 1 } = Global.config;
     const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
-    const id = await (byChannel
-      ? this.#askChannel(LOGIN_TYPE)
-      : this.#question<string>('UI_DebugOpenIdDlg', (cb) => show('UI_DebugOpenIdDlg', { cb })));
+    const id = await (byChannel ? this.#askChannel(LOGIN_TYPE) : this.#question<string>((cb) => uiMgr.show('UI_DebugOpenIdDlg', { cb })));
     const { OpenId } = await this.#ask<{ OpenId: string }>((done, failed) =>
       fm.userCtrl.CS_LoginAccount_Login(byChannel ? LOGIN_TYPE : 1, id, done, failed),
     );
@@ -180,13 +178,12 @@ export class LoginRoad {
 
   async #openHome(): Promise<void> {
     let share = 0.5;
-    for (const view of HOME)
-      show(view, () => {
-        share = Math.min(1, share + 0.25);
-        this.#screen.showProgress(share);
-      });
-    await this.#ask<void>((done) => uiMgr.afterShown(done));
-    if (!uiMgr.hasOpened('UI_MainPage')) throw NO_LINE;
+    const step = (): void => {
+      share = Math.min(1, share + 0.25);
+      this.#screen.showProgress(share);
+    };
+    const shown = await this.#ask<boolean[]>((done) => void Promise.all(HOME.map((view) => uiMgr.show(view, step))).then(done));
+    if (shown.includes(false)) throw NO_LINE;
     await HomeCurtain.close();
     HomeCurtain.open();
     if (this.#screen.isDisposed) return;
@@ -214,12 +211,9 @@ export class LoginRoad {
   }
 
   /** Waits for what the player answers to a dialog. */
-  #question<T>(view: ScreenName, ask: (done: (answer: T) => void) => void): Promise<T> {
+  #question<T>(show: (done: (answer: T) => void) => Promise<boolean>): Promise<T> {
     return this.#ask((done, failed) => {
-      ask(done);
-      uiMgr.afterShown(() => {
-        if (!uiMgr.hasOpened(view)) failed(NO_LINE);
-      });
+      void show(done).then((shown) => shown || failed(NO_LINE));
     });
   }
 

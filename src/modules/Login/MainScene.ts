@@ -1,7 +1,7 @@
 import { Global } from '../../boot/Global';
-import { Http } from '../../boot/Http';
 import { reportStep } from '../../boot/reportStep';
-import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset } from '../../engine';
+import { insist, trouble } from '../../boot/trouble';
+import { Component, type GameNode, type Label, type ProgressBar, type RemoteAsset, readFile } from '../../engine';
 import { assetMgr, Cfg, facade, fm, game_bundle, pkgMgr, ResizeHandler, Str, setup, show, soundMgr, uiMgr } from '../../framework';
 import { parseSchema, Server, SocketAdapter } from '../../network';
 import { clicks } from '../../uikit';
@@ -11,7 +11,6 @@ import { GameStart } from '../shared/GameStart';
 import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
 import { TimeUtil } from '../shared/TimeUtil';
 import { E_ReturnUIType } from '../shared/UICtrl';
-import { Downloads } from './Downloads';
 import { loadDefaultFont } from './defaultFont';
 
 /** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
@@ -31,10 +30,15 @@ const returnViews: { readonly [type: number]: () => void } = {
 const loadFile = <T extends RemoteAsset>(url: string): Promise<T> =>
   new Promise((resolve, reject) => assetMgr.loadRemote<T>(url, (error, asset) => (error ? reject(error) : resolve(asset))));
 
-const getJson = async <T>(url: string): Promise<T> =>
-  JSON.parse(
-    await new Promise((resolve, reject) => Http.get(url, '', `t=${Date.now()}`, (error, text) => (text ? resolve(text) : reject(error)))),
-  );
+/** The newest state of a document. */
+async function getJson<T extends object>(url: string): Promise<T> {
+  const document: T | null = JSON.parse(new TextDecoder().decode(await readFile(`${url}?t=${Date.now()}`)));
+  if (typeof document !== 'object' || !document) throw new Error(`${url} holds ${document}`);
+  return document;
+}
+
+const loadPackage = (name: string): Promise<void> =>
+  new Promise((resolve, reject) => pkgMgr.loadPkg(name, (failed) => (failed ? reject(name) : resolve())));
 
 /** The scene of everything but battles. On the first start it loads the game, afterwards it brings the player home. */
 export class MainScene extends Component {
@@ -44,8 +48,6 @@ export class MainScene extends Component {
   lbl_tips!: Label;
   lbl_progress!: Label;
   lbl_version!: Label;
-  /** Asks the player to try again. */
-  retryNode!: GameNode;
 
   assetDone = false;
   netDone = false;
@@ -57,9 +59,6 @@ export class MainScene extends Component {
   perc = 0;
   prog = 0;
   time = 0;
-  readonly #downloads = new Downloads((stuck) => {
-    this.retryNode.active = stuck;
-  });
 
   override start(): void {
     TimeUtil.logTime('MAIN START');
@@ -83,6 +82,7 @@ export class MainScene extends Component {
     // A relogin brings a new controller.
     setup.loadInc = () => fm.uiCtrl.loadInc();
     setup.loadDec = () => fm.uiCtrl.loadDec();
+    setup.askRetry = () => trouble.ask();
     setup.viewMissing = () => fm.uiCtrl.showMsgTxt('功能未开启');
     // Made now, opened by whoever needs a socket of its own.
     void SocketAdapter.inst;
@@ -129,11 +129,8 @@ export class MainScene extends Component {
 
   async loadAsset(): Promise<void> {
     this.onProgress('加载通用素材');
-    // They are shown in a moment, and nobody has to wait for them here.
-    for (const name of ['Msg', 'Login']) pkgMgr.loadPkg(name, (failed) => failed || pkgMgr.remove(name));
-    await this.#download(
-      () => new Promise<void>((resolve, reject) => pkgMgr.loadPkg('Common', (failed) => (failed ? reject('Common') : resolve()))),
-    );
+    // Messages and the way back to the login page must be at hand when the line is gone: these stay.
+    await Promise.all(['Common', 'Msg', 'Login'].map((name) => this.#download(() => loadPackage(name))));
     show('UI_MsgView');
     this.assetDone = true;
   }
@@ -164,7 +161,7 @@ export class MainScene extends Component {
 
   /** Fetches what the present step is about. */
   #download<T>(fetch: () => Promise<T>): Promise<T> {
-    return this.#downloads.get(this.reason, fetch);
+    return insist(this.reason, fetch);
   }
 
   onProgress(reason: string): void {
@@ -201,7 +198,7 @@ export class MainScene extends Component {
   async #goHome(): Promise<void> {
     const { userCtrl } = fm;
     if (userCtrl.isNew || !userCtrl.hasMainScene)
-      await this.#downloads.get('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
+      await insist('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
     if (this.isValid) this.showHomePage();
   }
 
@@ -219,9 +216,5 @@ export class MainScene extends Component {
 
   onService(): void {
     fm.sdkCtrl.callGM();
-  }
-
-  onRetry(): void {
-    this.#downloads.retry();
   }
 }

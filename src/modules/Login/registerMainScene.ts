@@ -1,5 +1,15 @@
-import { Button, bundle, Canvas, GameNode, Label, type LabelStyle, ProgressBar, registerScene, Sprite, SpriteFrame } from '../../engine';
-import { Texture } from '../../engine/core/pixi';
+import {
+  Button,
+  bundle,
+  Canvas,
+  GameNode,
+  Label,
+  type LabelStyle,
+  ProgressBar,
+  registerScene,
+  Sprite,
+  type SpriteFrame,
+} from '../../engine';
 import { Backdrop } from './Backdrop';
 import { MainScene } from './MainScene';
 
@@ -7,7 +17,7 @@ const INK = 0x1b2250;
 /** Dims the picture where it only fills a wide window. */
 const DUSK = 0x5f7fa6;
 
-const names = ['ground', 'title', 'bar', 'fill', 'button', 'age', 'service'] as const;
+const names = ['ground', 'title', 'bar', 'fill', 'age', 'service'] as const;
 type Name = (typeof names)[number];
 /** A picture that is missing leaves its place empty. */
 const pictures = new Map<Name, SpriteFrame>();
@@ -45,30 +55,6 @@ function text(name: string, x: number, y: number, fontSize: number, style: Parti
 
 const labelOf = (node: GameNode): Label => node.getComponent(Label) as Label;
 
-/** A notice over everything, with one button. */
-function notice(scene: MainScene): GameNode {
-  const node = new GameNode('retryNode');
-  const shade = new GameNode('shade');
-  shade.setSize(8000, 8000);
-  shade.color = INK;
-  shade.opacity = 200;
-  const dark = shade.addComponent(Sprite);
-  dark.sizeMode = 'custom';
-  dark.spriteFrame = new SpriteFrame(Texture.WHITE);
-  // Keeps fingers from what lies behind it.
-  shade.addComponent(Button);
-  const message = text('message', 0, 60, 34);
-  labelOf(message).text = '网络连接失败，请稍后再试！';
-  const button = picture('button', 0, -60, 250, 102);
-  button.addComponent(Button).calls(scene, 'onRetry');
-  const title = text('title', 0, 8, 34);
-  labelOf(title).text = '重试';
-  button.addChild(title);
-  node.addChild(shade, message, button);
-  node.active = false;
-  return node;
-}
-
 function build(): GameNode {
   const root = new GameNode();
   const canvas = new GameNode('Canvas');
@@ -95,13 +81,11 @@ function build(): GameNode {
 
   const scene = canvas.addComponent(MainScene);
   service.addComponent(Button).calls(scene, 'onService');
-  const retryNode = notice(scene);
-  canvas.addChild(cover, ground, title, loadNode, retryNode);
+  canvas.addChild(cover, ground, title, loadNode);
   labelOf(progress).text = '0%';
   Object.assign(scene, {
     loadNode,
     progressBar,
-    retryNode,
     lbl_tips: labelOf(tips),
     lbl_progress: labelOf(progress),
     lbl_version: labelOf(version),

@@ -23,7 +23,7 @@ let answers: Record<string, object> = {};
 const stored = new Map<string, string>();
 let sdk: Partial<PlatformSDK> = {};
 
-vi.spyOn(uiMgr, 'show').mockImplementation((...[view]) => void seen.push(String(view)));
+vi.spyOn(uiMgr, 'show').mockImplementation(async (...[view]) => seen.push(String(view)) > 0);
 vi.spyOn(uiMgr, 'jump').mockImplementation((id) => void seen.push(`jump ${id}`));
 vi.spyOn(uiMgr, 'waitInLine').mockImplementation((...[view]) => void seen.push(String(view)));
 Server.isDev = true;

@@ -1,7 +1,7 @@
 import { E_ItemType } from '../../../../content/enums';
 import { UI_GetItemComp } from '../../../auto/Common/UI_GetItemComp';
 import type { ItemBase } from '../../../auto/messages';
-import { bindUI, Cfg, fm, show, uiMgr } from '../../../framework';
+import { bindUI, Cfg, fm, uiMgr } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
@@ -86,12 +86,14 @@ export class UIGetItemComp extends UI_GetItemComp {
   /** The reveal goes on when the dialog has closed. */
   #introduce(): void {
     const row = Cfg.get('Item', this.#guest);
-    if (row?.Type === E_ItemType.Hero) show('UI_CoreGetDlg', { cfg2: Cfg.get('HeroBase', row.Id), type: 1 });
-    else show('UI_CoreGetDlg', { cfg1: Cfg.get('CoreBase', row?.Value1[0] ?? 0), type: 0 });
+    const introduction =
+      row?.Type === E_ItemType.Hero
+        ? { cfg2: Cfg.get('HeroBase', row.Id), type: 1 }
+        : { cfg1: Cfg.get('CoreBase', row?.Value1[0] ?? 0), type: 0 };
     this.#guest = 0;
     // An introduction that cannot be had must not hold up the rest.
-    uiMgr.afterShown(() => {
-      if (!uiMgr.hasOpened('UI_CoreGetDlg')) this.#paused = false;
+    void uiMgr.show('UI_CoreGetDlg', introduction).then((shown) => {
+      if (!shown) this.#paused = false;
     });
   }
 }

@@ -1,0 +1,55 @@
+import { afterAll, afterEach, beforeAll, test, vi } from 'vitest';
+import { type Device, Play } from './browser';
+
+vi.setConfig({ testTimeout: 90_000 });
+
+let play: Play;
+let device: Device;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+afterEach(() => device?.close());
+
+/** From now on the device's requests for such files fail, or are never answered, until `mend` is called. */
+async function breakFiles(files: RegExp, how: 'fail' | 'stall'): Promise<() => Promise<void>> {
+  await device.page.route(files, (route) => (how === 'fail' ? route.abort() : undefined));
+  return () => device.page.unroute(files);
+}
+
+const notice = (text: string) => device.page.locator('#trouble', { hasText: text }).waitFor();
+const answer = (text: string): Promise<void> => device.page.getByRole('button', { name: text }).click();
+
+test.each([
+  ['script part that fails', /assets\/script.*js/, 'fail', '网络连接失败'],
+  ['main part that fails', /assets\/index.*js/, 'fail', '网络连接失败'],
+  ['script part that stalls', /assets\/script.*js/, 'stall', '网络较慢'],
+] as const)('a %s is told, and a new start leads on', async (_, files, how, text) => {
+  device = await play.device();
+  const mend = await breakFiles(files, how);
+  await device.open();
+  await notice(text);
+  await device.shot(`start-${how}`);
+  await mend();
+  await answer('重试');
+  await device.tap('UI_PrivateDlg/btn_agree');
+});
+
+test('packages that do not come at the start and on the way home are asked for until they are there', async () => {
+  device = await play.device();
+  let mend = await breakFiles(/ui\/Login/, 'fail');
+  await device.open('?openId=patient');
+  await notice('网络连接失败');
+  await device.shot('start-package');
+  await mend();
+  await answer('重试');
+  await device.tap('UI_PrivateDlg/btn_agree');
+  mend = await breakFiles(/ui\/Menu/, 'stall');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await notice('网络连接失败');
+  await device.shot('home-package');
+  await mend();
+  await answer('重试');
+  await device.see('UI_MainMenu');
+  await device.gone('UI_LoginPage');
+});
