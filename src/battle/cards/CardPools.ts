@@ -1,4 +1,9 @@
+import { fm } from '../../framework';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
+
+/** Entries that give every hero his first skill. */
+const OPENING = 10011;
+const OPENING_3 = 10091;
 
 /** Which cards may come. */
 export class CardPools {
@@ -15,8 +20,10 @@ export class CardPools {
   /** The map comes when the cards are there. `onlyInit`: a core on trial has joined them. */
   initSkillPool(onlyInit = false): void {
     if (onlyInit) return;
-    this.engine.triggers.intoLevelOpenChoose();
-    this.engine.manager.game.createMap();
+    const { entries, triggers, manager, isTeammales } = this.engine;
+    entries.addSkillEntry([fm.userCtrl.ServerFlag === 3 ? OPENING_3 : OPENING]);
+    triggers.intoLevelOpenChoose();
+    if (!isTeammales) manager.game.createMap();
   }
 
   /** How far the big skill is to which this card belongs; empty: to none. */

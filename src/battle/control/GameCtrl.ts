@@ -1,7 +1,8 @@
 import type { SCTalentPage, UserCoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
-import { T_GameMode } from '../../modules/shared/E_Game';
+import type { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
 import { BattleRequests } from './BattleRequests';
 import { EndlessLevel } from './EndlessLevel';
@@ -33,14 +34,23 @@ export class GameCtrl extends BaseCtrl {
 
   /** Of the running or the last battle. */
   GameMgr!: GameManager;
-  /** Kind of the running or next battle. */
-  GAME_MODE = T_GameMode.Normal;
+  /** The curtain before the battle has gone up. Its view sets it, the next start takes it back. */
+  isCurtainUp = false;
   /** Levels that doors have given; the level bar adds them. */
   eventAddCnt = 0;
   /** Last pages of the talent and the pet challenge. */
   talentPageData: SCTalentPage | undefined;
   PetPageData: SCTalentPage | undefined;
   #cores = new Map<number, number>();
+
+  /** Kind of the running or next battle. */
+  get GAME_MODE(): T_GameMode {
+    return GameData.I.GAME_MODE;
+  }
+
+  set GAME_MODE(mode: T_GameMode) {
+    GameData.I.GAME_MODE = mode;
+  }
 
   setCoreList(list: readonly UserCoreInfo[]): void {
     this.#cores = new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));

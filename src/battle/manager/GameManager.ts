@@ -9,6 +9,7 @@ import { Field } from './Field';
 import { Monsters } from './Monsters';
 import { PerformanceOptimizer } from './PerformanceOptimizer';
 import { Pools } from './Pools';
+import { convertPos, convertToCanvasPos } from './positions';
 import { Rows } from './Rows';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
@@ -46,6 +47,7 @@ export class GameManager {
   /** The scene stands; the hero comes when his numbers are there. */
   GameStart(): void {
     this.setUp.initChooseAd();
+    this.pools.preloadEfxPrefab(this.game);
     this.setUp.initPlayerStat();
   }
 
@@ -70,10 +72,10 @@ export class GameManager {
   }
   /** On the canvas; a new value at each read, zero without a hero. */
   get HeroWorldPos(): Vec2 {
-    return new Vec2();
+    return convertToCanvasPos(this.HeroNode);
   }
   /** On the map; likewise. */
   get HeroNodeMapPos(): Vec2 {
-    return new Vec2();
+    return this.HeroNode ? convertPos(this.game.layers.NodeMap, this.HeroNode) : new Vec2();
   }
 }

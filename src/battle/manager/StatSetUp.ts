@@ -1,20 +1,42 @@
+import type { PlayerAttr } from '../../auto/messages';
+import { fm } from '../../framework';
+import { GameData } from '../data/GameData';
 import type { GameManager } from './GameManager';
+
+/** The hero's own core, which every battle begins with. */
+const HERO_CORE = 10001;
 
 /** From the player's numbers to the hero, his cards and the map. */
 export class StatSetUp {
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
   /** How many offers a video may renew. */
   initChooseAd(): void {}
 
-  /** Asks for the numbers. When they are there: stats, cores, entries, then the hero and the cards, which end with the map. */
   initPlayerStat(): void {
-    this.resetPlayerStat();
-    this.manager.game.actors.createHero();
-    this.manager.game.actors.createTeammales();
-    this.manager.skills.cards.initSkillPool();
+    fm.GameCtrl.requests.CS_InitPlayerInfo(({ attr }) => {
+      if (attr) this.#begin(attr);
+    });
   }
 
-  /** What skill entries add in a battle. */
-  resetPlayerStat(): void {}
+  /** What cards have given goes. */
+  resetPlayerStat(): void {
+    this.manager.skills.stats.take({});
+  }
+
+  #begin(attr: PlayerAttr): void {
+    const { game, skills } = this.manager;
+    const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
+    const cores = [...attr.CoreList.map(({ CoreBaseId }) => CoreBaseId), attr.WeaponTarget, HERO_CORE];
+    skills.stats.take(attr);
+    fm.GameCtrl.setCoreList(attr.CoreList);
+    GameData.I.resetCoreSkillData(cores.filter(Boolean));
+    skills.entries.addSkillEntry(attr.SkillList.filter(Boolean));
+    // Whatever an entry made of them.
+    skills.stats.putPlayerStat('AtkCF', 10000 * heroAtkCF);
+    skills.stats.putPlayerStat('HPCF', 10000 * heroHPCF);
+    game.actors.createHero();
+    game.actors.createTeammales();
+    skills.cards.initSkillPool();
+  }
 }

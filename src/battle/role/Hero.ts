@@ -1,4 +1,5 @@
 import { type BoxCollider, type Collider, Component, type GameNode, type Sprite } from '../../engine';
+import type { SkillStats } from '../data/SkillStats';
 import type { GameManager } from '../manager/GameManager';
 import type { Game } from '../scene/Game';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
@@ -60,6 +61,10 @@ export class Hero extends Component {
   readonly ghosts = new GhostSlots(this);
   readonly blades = new HeroBlades(this);
   readonly throws = new HeroThrows(this);
+
+  get stats(): SkillStats {
+    return this.owner.stats;
+  }
 
   /** Once he stands in the scene. */
   init(game: Game, manager: GameManager): void {

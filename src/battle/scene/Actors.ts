@@ -1,11 +1,31 @@
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getPrefabByRoute } from '../manager/prefabCache';
+import { Hero } from '../role/Hero';
 import type { Game } from './Game';
 
 /** Makes the heroes. */
 export class Actors {
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
-  createHero(): void {}
+  createHero(): void {
+    this.#create(GameConfig.instance.HeroPreafbRoute, (hero) => {
+      this.game.HeroObj = hero;
+    });
+  }
 
   /** In team battles only. */
-  createTeammales(): void {}
+  createTeammales(): void {
+    if (GameData.I.IsTeamMode) this.#create(GameConfig.instance.TeammalesPreafbRoute);
+  }
+
+  #create(path: string, made?: (hero: Hero) => void): void {
+    const { game } = this;
+    getPrefabByRoute(path, (node) => {
+      const hero = node.getComponent(Hero) as Hero;
+      game.layers.HeroPos.addChild(node);
+      made?.(hero);
+      hero.init(game, game.gameMgr);
+    });
+  }
 }

@@ -1,10 +1,18 @@
+import { E_OpenId } from '../../../content/vocabulary';
 import type { StageRow } from '../../auto/tables';
-import { Component, type GameNode } from '../../engine';
-import { fm } from '../../framework';
-import type { GameManager } from '../manager/GameManager';
+import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
+import { fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
+import type { Card } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { GameManager } from '../manager/GameManager';
 import type { Hero } from '../role/Hero';
 import type { Teammales } from '../role/Teammales';
+import { NodeUI } from '../ui/NodeUI';
 import { Actors } from './Actors';
+import { applyTuning } from './applyTuning';
 import { Background } from './Background';
 import { BattleSpeed } from './BattleSpeed';
 import { Bosses } from './Bosses';
@@ -36,6 +44,8 @@ import { Sprint } from './Sprint';
 import { Steering } from './Steering';
 import { Targets } from './Targets';
 import { Waves } from './Waves';
+
+const listened = [EventName.RECORD_SHOP_CARD, EventName.UPDATE_SHOP_CARD, EventName.UPDATE_LEARN_SKILL, EventName.OPEN_FAIL];
 
 /** The scene of a battle: it keeps the order in which the battle begins, runs and ends. */
 export class Game extends Component {
@@ -87,18 +97,169 @@ export class Game extends Component {
   readonly snake = new SnakeFight(this);
   readonly waves = new Waves(this);
   readonly crowd = new Crowd(this);
-  /** An answer of the server may move the player on: the battle keeps the row that it began with. */
-  readonly #stage = fm.StageCtrl?.getStageCfgWithDifficult() ?? null;
+  #stage: StageRow | null = null;
+  #frames = 0;
+  #isPause = false;
 
-  /** None in the modes that have no stage. */
-  getStageCfg(): StageRow | null {
-    return this.#stage;
+  override onLoad(): void {
+    this.#readSwitches();
+    // An answer of the server may move the player on: the battle keeps the row that it began with.
+    this.#stage = fm.StageCtrl.getStageCfgWithDifficult();
+    this.gameMgr = new GameManager(this);
+    fm.GameCtrl.GameMgr = this.gameMgr;
+    applyTuning();
+    GameData.I.initAllCfg();
+    this.#scaleField();
+    this.speed.updateMoveSpeed();
+    const signs = this.#addSigns();
+    this.levels.addLevelBar();
+    this.progress.initLevel();
+    this.skillBar.initMySkill();
+    // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
+    this.bosses.initBossData();
+    this.levels.initLvData();
+    this.progress.initMapProgress();
+    this.background.initBg();
+    this.hazards.initMapSkill();
+    this.steering.init();
+    this.steering.hideLowHpWarning();
+    this.pause.isFreshBtnPause();
+    this.#listen();
+    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
+    this.gameMgr.GameStart();
+    signs.setSpeedUp();
   }
 
-  /** The cards are there. */
+  /** Called when the cards are there. */
   createMap(): void {
     this.records.getAreaDatas(1, 3);
     this.builder.initMap(1);
     this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
+  }
+
+  override update(real: number): void {
+    if (!fm.GameCtrl.isCurtainUp || !this.heroIn || real > 1) return;
+    const { IsPause, TimeScale } = GameConfig.instance;
+    const dt = Math.min(real, 0.1) * TimeScale;
+    this.UpdateDt ||= dt;
+    this.#frames++;
+    if (IsPause !== this.#isPause) this.#hold(IsPause);
+    if (this.snake.snakeKillMe) return;
+    if (!IsPause) this.#run(dt);
+    this.speed.countDown(dt);
+    this.background.scroll(dt);
+    this.#moveMap(dt);
+  }
+
+  override onDestroy(): void {
+    for (const name of listened) EventManager.I.off(name);
+    this.gameMgr?.pools.clearNodePool();
+    this.clock.resumeSpeed();
+    this.pause.reset();
+  }
+
+  /** None in the modes that have no stage. */
+  getStageCfg(): StageRow | null {
+    const { IsEndlessMode, IsBossMode } = GameData.I;
+    return IsEndlessMode || IsBossMode ? null : this.#stage;
+  }
+
+  #hold(on: boolean): void {
+    this.#isPause = on;
+    for (const node of [this.node, this.layers.NodeLevel]) on ? pauseTweens(node) : resumeTweens(node);
+    on ? this.pauseTimers() : this.resumeTimers();
+  }
+
+  #run(dt: number): void {
+    if (this.#frames % 5 === 0) this.spawner.processTasks();
+    if (this.HeroObj) this.#follow(this.HeroObj, dt);
+    this.GameTime += dt;
+    if (this.#frames % 2 === 0) {
+      this.counters.updateTime(dt);
+      this.drops.updateBaguaFront(dt);
+      this.hazards.updateMapSkill(dt, this.HeroLine);
+      this.bosses.updateResumeBossBeforeSpeed(dt);
+    }
+    this.speed.updateHurtSpeed(dt);
+    this.waves.updatePetChallengeMode(dt);
+    this.culling.isShowSlimes();
+    this.speed.updateHurtSpeed(dt);
+    this.movers.updateNodeMove(dt);
+    this.snake.updateSnake(dt);
+    this.gameMgr.update(dt);
+    this.sprint.update(dt);
+  }
+
+  #follow(hero: Hero, dt: number): void {
+    const pos = this.gameMgr.HeroNodeMapPos;
+    this.steering.updateHeroMoveY(Math.floor((pos.y + 214) / this.progress._mapProgressRate));
+    const line = this.lines.getSlimeLineByPos(pos);
+    if (line > this.HeroLine) this.#enter(line);
+    this.bosses.isBgAddSpeed(pos.y);
+    hero.walk.moveBossMode(this.steering.direction);
+    this.heroPower.charge(dt);
+    this.Teammales?.updateTeammalesSkill(dt);
+    this.gameMgr.skills.cooldowns.updataSkill();
+  }
+
+  #enter(line: number): void {
+    this.guide.showGameGuideText(line);
+    if (line > 0 && line % 2 === 0) {
+      this.records.getAreaDatas(line + 1, line + 3);
+      this.builder.initMap(line + 1);
+    }
+    this.HeroLine = line;
+  }
+
+  #moveMap(dt: number): void {
+    if (!this.speed._bgMove || this.outcome.decided || GameConfig.instance.IsPause || GameData.I.IsPetChallengeMode) return;
+    const step = dt * this.speed.MoveSpeed;
+    this.progress.add(step);
+    const y = this.layers.NodeMap.y - step;
+    for (const layer of this.layers.scrolling) layer.setPosition(0, y);
+  }
+
+  #readSwitches(): void {
+    const config = GameConfig.instance;
+    const isOn = (key: string): boolean => fm.sdkCtrl.getStorageNumber(key, 1) !== 0;
+    config.OpenHeroSkill = fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero);
+    config.OpenJumpLab = isOn('OpenJumpLab');
+    config.OpenShowHpBar = isOn('OpenShowHpBar');
+    config.OpenAutoHeroSkill = isOn('AutoHeroSkill');
+    config.OpenChangeBossTimeScale = isOn('OpenChangeBossTimeScale');
+  }
+
+  /** The field is drawn smaller than the screen, so everything measured on the screen is longer on the map. */
+  #scaleField(): void {
+    const config = GameConfig.instance;
+    const scale = config.BattlefieldScale;
+    const { HeroPos, PetPos } = this.layers;
+    this.battlefield.setScale(scale);
+    HeroPos.y /= scale;
+    PetPos.y /= scale;
+    config.MoveDisRate = 1 / scale;
+    config.HeroMaxDisX = scale === 1 ? 230 : 340;
+    config.HeroMaxDisY = 881 / scale;
+    config.HeroMinDisY = -453 / scale;
+    config.HeroBossDis = 500 / scale;
+    config.BossWarningDis = 900 / scale;
+    config.MapConfig.FirstRowPosX = scale === 1 ? -225 : -340;
+  }
+
+  #addSigns(): NodeUI {
+    const node = instantiate('prefab/ui/nodeUI');
+    const signs = node.getComponent(NodeUI) as NodeUI;
+    this.node.addChild(node);
+    signs.Game = this;
+    signs.init();
+    return signs;
+  }
+
+  #listen(): void {
+    const hub = EventManager.I;
+    hub.on(EventName.RECORD_SHOP_CARD, (cards) => this.offers.recordStrengthen(cards as Card[]));
+    hub.on(EventName.UPDATE_SHOP_CARD, (core) => this.skillBar.updateMySkill(core as number));
+    hub.on(EventName.UPDATE_LEARN_SKILL, (ids) => this.gameMgr.doors.updateSkillPropDoor(ids as number[]));
+    hub.on(EventName.OPEN_FAIL, (isQuit) => this.outcome.openFail(isQuit as number));
   }
 }

@@ -106,7 +106,7 @@ export class Slime extends Component implements Target {
     return this.life.MonsHpRate;
   }
   get ScreenPosY(): number {
-    return this.node?.isValid ? this.node.y : -999;
+    return this.node?.isValid ? this.node.y + this.manager.game.layers.NodeMap.y : -999;
   }
 
   /** `dt` is real time; everything below runs in the battle's. */

@@ -1,3 +1,5 @@
+import { E_ReachesType } from '../../../../content/enums';
+import type { GameNode } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import type { SkillEngine } from './SkillEngine';
 
@@ -8,6 +10,28 @@ export class Placement {
   BaguaShootCount = 0;
 
   constructor(protected readonly engine: SkillEngine) {}
+
+  getParentNode(reachesType: number): GameNode {
+    const { layers } = this.engine.manager.game;
+    switch (reachesType) {
+      case E_ReachesType.RegionShow:
+        return layers.NodeBulletArea;
+      case E_ReachesType.MonsterShow:
+        return layers.NodeMap;
+      case E_ReachesType.HeroShow:
+        return layers.HeroPos;
+      case E_ReachesType.PertShow:
+        return layers.PetPos;
+      case E_ReachesType.BoomBulletShow:
+        return layers.NodeFollow;
+      case E_ReachesType.BulletFollow:
+        return layers.NodeFollowHigh;
+      case E_ReachesType.BulletFollowUp:
+        return layers.NodeFollowHigh2;
+      default:
+        return layers.NodeBullet;
+    }
+  }
 
   /** Column of a projectile among `all`, as x on the map. */
   getHeroDownTileIndex(_index: number, _all: number): number {

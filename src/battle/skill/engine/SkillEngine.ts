@@ -1,6 +1,7 @@
 import { CardDraws } from '../../cards/CardDraws';
 import { CardPools } from '../../cards/CardPools';
 import { Learning } from '../../cards/Learning';
+import { Player_Stat, type SkillStats, Teammales_Stat } from '../../data/SkillStats';
 import type { GameManager } from '../../manager/GameManager';
 import type { Hero } from '../../role/Hero';
 import { Blades } from './Blades';
@@ -19,6 +20,7 @@ export class SkillEngine {
   /** Whose skills they are; he sets it when he enters. */
   actor!: Hero;
 
+  readonly stats: SkillStats;
   readonly records = new SkillRecords(this);
   readonly cooldowns = new Cooldowns(this);
   readonly firing = new Firing(this);
@@ -36,5 +38,7 @@ export class SkillEngine {
   constructor(
     readonly manager: GameManager,
     readonly isTeammales = false,
-  ) {}
+  ) {
+    this.stats = (isTeammales ? Teammales_Stat : Player_Stat).instance;
+  }
 }
