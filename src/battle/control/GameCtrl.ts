@@ -1,6 +1,6 @@
 import type { SCTalentPage, UserCoreInfo } from '../../auto/messages';
-import { BaseCtrl, bindCtrl } from '../../framework';
-import type { T_GameMode } from '../../modules/shared/E_Game';
+import { BaseCtrl, bindCtrl, server } from '../../framework';
+import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
@@ -34,7 +34,7 @@ export class GameCtrl extends BaseCtrl {
 
   /** Of the running or the last battle. */
   GameMgr!: GameManager;
-  /** The curtain before the battle has gone up. Its view sets it, the next start takes it back. */
+  /** The curtain before the battle has gone up. It may do so before the scene stands. */
   isCurtainUp = false;
   /** Levels that doors have given; the level bar adds them. */
   eventAddCnt = 0;
@@ -50,6 +50,11 @@ export class GameCtrl extends BaseCtrl {
 
   set GAME_MODE(mode: T_GameMode) {
     GameData.I.GAME_MODE = mode;
+  }
+
+  @server(E_GameCtrl.TransitionEnd)
+  raiseCurtain(): void {
+    this.isCurtainUp = true;
   }
 
   setCoreList(list: readonly UserCoreInfo[]): void {

@@ -20,7 +20,8 @@ export class CSpine extends Skeleton {
     const show = (): void => {
       if (url !== this.#url || this.loaded || !this.isValid) return;
       this.skeletonData = spineMgr.getSpine(url)?.getSkelData() ?? null;
-      this.animation = 'idle';
+      // Figures have it, effects do not.
+      if (this.findAnimation('idle')) this.animation = 'idle';
       this.loaded = true;
       this.#tell();
     };

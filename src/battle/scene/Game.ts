@@ -156,6 +156,7 @@ export class Game extends Component {
     this.gameMgr?.pools.clearNodePool();
     this.clock.resumeSpeed();
     this.pause.reset();
+    fm.GameCtrl.isCurtainUp = false;
   }
 
   /** None in the modes that have no stage. */

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { GameConfig } from '../data/GameConfig';
+import { headlessBattle } from '../headless.fixture';
+
+test('a battle begins, stands while it is paused, skips what took too long, and leaves nothing to the next', async () => {
+  const battle = await headlessBattle();
+  const { game, manager, server } = battle;
+  expect(server.asked.map(({ route }) => route)).toContain('player.attr.info');
+  expect(manager.skills.actor).toBe(game.HeroObj);
+
+  battle.run(1);
+  expect(game.GameTime).toBeCloseTo(1);
+  let rang = false;
+  game.scheduleOnce(() => {
+    rang = true;
+  }, 0.1);
+  GameConfig.instance.IsPause = true;
+  battle.run(1);
+  expect([game.GameTime, rang]).toEqual([expect.closeTo(1), false]);
+  GameConfig.instance.IsPause = false;
+  battle.run(0.2);
+  expect(rang).toBe(true);
+
+  const before = game.GameTime;
+  battle.step(1.5);
+  battle.step(0.5);
+  expect(game.GameTime - before).toBeCloseTo(0.1);
+
+  const next = await headlessBattle();
+  expect([next.game.GameTime, next.manager === manager]).toEqual([0, false]);
+});
