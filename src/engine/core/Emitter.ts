@@ -7,26 +7,51 @@ interface Listener {
   removed: boolean;
 }
 
+/** What each event carries. */
+export type EventMap<M> = { [E in keyof M]: readonly unknown[] };
+// biome-ignore lint/suspicious/noExplicitAny: an emitter without a map sends and takes anything
+export type AnyEvents = Record<string, any[]>;
+
+/** The names of an emitter's events, and what one of them carries. */
+export type EventOf<T extends EventEmitter> = keyof T['payloads'] & string;
+export type PayloadOf<T extends EventEmitter, E extends EventOf<T>> = T['payloads'][E];
+
+/** Events named by an enum. Those that are not listed carry nothing. */
+export type Events<Names extends string, Payloads extends { [E in Names]?: readonly unknown[] } = object> = {
+  [E in Names]: E extends keyof Payloads ? Extract<Payloads[E], readonly unknown[]> : [];
+};
+
+/** Listens to every event. */
+const EVERY = '*';
+
 const report = (event: string, error: unknown): void => console.error(`listener of "${event}" failed:`, error);
 
 /**
+ * May name its events with what they carry: `EventEmitter<{ moved: [x: number, y: number] }>`.
  * Calls listeners synchronously, in the order in which they subscribed.
  * Listeners added during an `emit` wait for the next one; removed ones are skipped at once.
  */
-export class EventEmitter {
+export class EventEmitter<M extends EventMap<M> = AnyEvents> {
+  /** For the compiler alone. */
+  declare readonly payloads: M;
   readonly #listeners = new Map<string, Listener[]>();
 
-  on(event: string, callback: Callback, target?: unknown): void {
+  on<E extends keyof M & string>(event: E, callback: (...args: M[E]) => unknown, target?: unknown): void {
     this.#add(event, { callback, target, once: false, removed: false });
   }
 
+  /** Runs after every event, whatever it is. */
+  onEvery(callback: () => void, target?: unknown): void {
+    this.#add(EVERY, { callback, target, once: false, removed: false });
+  }
+
   /** Ends as soon as it has been called once. */
-  once(event: string, callback: Callback, target?: unknown): void {
+  once<E extends keyof M & string>(event: E, callback: (...args: M[E]) => unknown, target?: unknown): void {
     this.#add(event, { callback, target, once: true, removed: false });
   }
 
   /** Without a callback every listener of the event goes, or every one of the target. */
-  off(event: string, callback?: Callback, target?: unknown): void {
+  off(event: keyof M & string, callback?: Callback, target?: unknown): void {
     this.#drop(event, (l) => (!callback || l.callback === callback) && (target === undefined || l.target === target));
   }
 
@@ -40,18 +65,22 @@ export class EventEmitter {
   }
 
   hasEventListener(event: string): boolean {
-    return this.#listeners.has(event);
+    return this.#listeners.has(event) || this.#listeners.has(EVERY);
   }
 
-  emit(event: string, a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown): void {
+  emit<E extends keyof M & string>(event: E, ...args: M[E]): void {
+    this.#call(event, args);
+    if (this.#listeners.has(EVERY)) this.#call(EVERY, []);
+  }
+
+  #call(event: string, args: readonly unknown[]): void {
     const list = this.#listeners.get(event);
     if (!list) return;
-    for (let i = 0; i < list.length; i++) {
-      const listener = list[i] as Listener;
+    for (const listener of list) {
       if (listener.removed) continue;
       if (listener.once) this.#drop(event, (l) => l === listener);
       try {
-        (listener.callback as (...args: unknown[]) => unknown).call(listener.target, a, b, c, d, e);
+        (listener.callback as (...args: unknown[]) => unknown).apply(listener.target, args as unknown[]);
       } catch (error) {
         report(event, error);
       }

@@ -1,3 +1,4 @@
+import type { AnyEvents, EventEmitter, EventMap } from '../../engine';
 import { DATE } from '../data/DATE';
 import { BaseInst } from './BaseInst';
 import type { Listener } from './Subscriptions';
@@ -16,7 +17,7 @@ export function server(msgID: MessageId) {
 }
 
 /** Base of the features' controllers: one object for each feature, living from login to login. */
-export class BaseCtrl extends BaseInst {
+export class BaseCtrl<M extends EventMap<M> = AnyEvents> extends BaseInst<M> {
   static override CLS_NAME = 'BaseCtrl';
 
   /** Until when each message id is refused. */
@@ -30,7 +31,7 @@ export class BaseCtrl extends BaseInst {
   }
 
   protected onMsg(id: MessageId, callback: Listener, target: object): void {
-    this.on(String(id), callback, target);
+    (this as unknown as EventEmitter).on(String(id), callback, target);
   }
 
   /** Whether the message may go out now. A number as `cooldown` refuses the id for so many milliseconds from now on. */

@@ -1,11 +1,11 @@
-import { EventEmitter } from '../../engine';
+import { type AnyEvents, EventEmitter, type EventMap, type EventOf, type PayloadOf } from '../../engine';
 import type { BaseRed } from '../red/BaseRed';
 import { RedEvent } from '../red/RedEvent';
 import type { BaseModel } from './BaseModel';
 import { type Listener, Subscriptions } from './Subscriptions';
 
 /** Base of every long-lived object of the game's logic: it emits events, and what it listens to ends with it. */
-export class BaseInst extends EventEmitter {
+export class BaseInst<M extends EventMap<M> = AnyEvents> extends EventEmitter<M> {
   /** Name under which the class is registered. */
   static CLS_NAME = 'BaseInst';
 
@@ -15,7 +15,7 @@ export class BaseInst extends EventEmitter {
   init(): void {}
 
   /** Listens to another object, with this one as receiver. */
-  onEmitter(emitter: EventEmitter, event: string, callback: Listener): void {
+  onEmitter<T extends EventEmitter, E extends EventOf<T>>(emitter: T, event: E, callback: (...args: PayloadOf<T, E>) => unknown): void {
     this.#subscriptions.on(emitter, event, callback);
   }
 

@@ -72,7 +72,7 @@ test('a model announces real changes', () => {
   purse.gold = 7;
   expect(calls).toEqual([
     [5, null, 'gold'],
-    [7, 5, undefined],
+    [7, 5],
   ]);
 });
 

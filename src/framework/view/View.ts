@@ -1,4 +1,4 @@
-import { attempt, type EventEmitter, scheduler, stopTweens, tween } from '../../engine';
+import { attempt, type EventEmitter, type EventOf, type PayloadOf, scheduler, stopTweens, tween } from '../../engine';
 import { KitButton, KitComponent, type KitObject, type Transition } from '../../uikit';
 import type { BaseModel } from '../core/BaseModel';
 import { type Listener, Subscriptions } from '../core/Subscriptions';
@@ -12,6 +12,9 @@ import type { LayerType } from './LayerType';
 
 // biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class that is extended here
 type KitClass = new (...args: any[]) => KitComponent;
+
+/** Lists render their rows by index: for the compiler any value may be missing. */
+type Given<D> = unknown extends D ? unknown : { [K in keyof D]: D[K] | undefined };
 
 /** Adds to a class of the kit what every screen, dialog and list cell has. */
 function asView<Base extends KitClass>(Base: Base) {
@@ -67,7 +70,7 @@ function asView<Base extends KitClass>(Base: Base) {
       return this.constructor as ViewClass;
     }
 
-    setUIData(data: unknown): void {
+    setUIData(data: Given<this['uiData']>): void {
       this.uiData = data;
       if (this.isCreated) this.dataChanged();
       else this.#dataDue = true;
@@ -99,7 +102,7 @@ function asView<Base extends KitClass>(Base: Base) {
     }
 
     /** Listens to a controller, say, with the view as receiver. */
-    onEmitter(emitter: EventEmitter, event: string, callback: Listener): void {
+    onEmitter<T extends EventEmitter, E extends EventOf<T>>(emitter: T, event: E, callback: (...args: PayloadOf<T, E>) => unknown): void {
       if (!this.isDisposed) this.#subscriptions.on(emitter, event, callback);
     }
 

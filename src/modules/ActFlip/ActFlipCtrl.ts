@@ -1,5 +1,6 @@
 import type { FilpCardTask, FlipCardGift, SCFilpCardPassPage, SCFlipCardPage } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
+import type { FlipEvents } from './E_ActFlip';
 
 declare module '../../framework' {
   interface Facade {
@@ -9,7 +10,7 @@ declare module '../../framework' {
 
 /** The flip-card event: the last page of each section, by activity id. */
 @bindCtrl()
-export class ActFlipCtrl extends BaseCtrl {
+export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
   static override CLS_NAME = 'actFlipCtrl';
 
   readonly flipInfo = new Map<string, SCFlipCardPage>();

@@ -2,7 +2,7 @@ import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, RouletteTimeConf, SCActivityPush, SCFreeDraw, SCFreeReward, SCWeekSignPage } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
-import { E_ActCtrl } from './E_Act';
+import { type ActEvents, E_ActCtrl } from './E_Act';
 
 declare module '../../framework' {
   interface Facade {
@@ -12,7 +12,7 @@ declare module '../../framework' {
 
 /** What the server offers this player for a time, and the last pages of the small activities. */
 @bindCtrl()
-export class ActCtrl extends BaseCtrl {
+export class ActCtrl extends BaseCtrl<ActEvents> {
   static override CLS_NAME = 'actCtrl';
 
   actList: ActivityInfo[] = [];

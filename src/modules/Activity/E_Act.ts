@@ -1,3 +1,6 @@
+import type { SCFreeDraw, SCOnlineRouletteMain, SCOnlineRouletteTask, SCRoletteTime } from '../../auto/messages';
+import type { Events } from '../../engine';
+
 export enum E_ActCtrl {
   ActOpen = 'ActOpen',
   ActClose = 'ActClose',
@@ -17,6 +20,18 @@ export enum E_ActCtrl {
   WeekSignPage = 'WeekSignPage',
   LinkReward = 'LinkReward',
 }
+
+/** What they carry. */
+export type ActEvents = Events<
+  E_ActCtrl,
+  {
+    [E_ActCtrl.LuckyWheelPage]: [page: SCOnlineRouletteMain];
+    [E_ActCtrl.LuckyWheelRotate]: [answer: SCRoletteTime];
+    [E_ActCtrl.LuckyWheelTask]: [page: SCOnlineRouletteTask];
+    [E_ActCtrl.FreeDrawPage]: [activityId: string, page: SCFreeDraw];
+    [E_ActCtrl.FreeDrawGet]: [activityId?: string];
+  }
+>;
 
 /** Names of the chains of free rewards, by activity. */
 export const E_FreeRewardName: Readonly<Record<string, string>> = {

@@ -1,4 +1,5 @@
 import type { GuildApplication, GuildDonateInfo, SCBargainPage, SCGuildBossPage, SCGuildInfo, SCGuildPush } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_CampCtrl } from './E_Camp';
@@ -17,7 +18,7 @@ enum E_PushReason {
 
 /** The player's guild. */
 @bindCtrl()
-export class CampCtrl extends BaseCtrl {
+export class CampCtrl extends BaseCtrl<Events<E_CampCtrl>> {
   static override CLS_NAME = 'campCtrl';
 
   /** Above 0 for a member. Only the guild's own page tells its real id. */

@@ -1,6 +1,7 @@
 import type { CoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
+import type { CoreEvents } from './E_Core';
 
 declare module '../../framework' {
   interface Facade {
@@ -10,7 +11,7 @@ declare module '../../framework' {
 
 /** Cores and their line-up, which players know as pets. */
 @bindCtrl()
-export class CoreCtrl extends BaseCtrl {
+export class CoreCtrl extends BaseCtrl<CoreEvents> {
   static override CLS_NAME = 'coreCtrl';
 
   /** By id, unlocked or not. */

@@ -1,3 +1,5 @@
+import type { Events } from '../../engine';
+
 export enum E_CoreCtrl {
   CoreList = 'CoreList',
   CoreUpgrade = 'CoreUpgrade',
@@ -9,3 +11,11 @@ export enum E_CoreCtrl {
   /** A draw is being shown (1) or has ended (0). */
   ChangeMask = 'ChangeMask',
 }
+
+/** What they carry. */
+export type CoreEvents = Events<
+  E_CoreCtrl,
+  {
+    [E_CoreCtrl.ChangeMask]: [shown: number];
+  }
+>;

@@ -1,3 +1,5 @@
+import type { Events } from '../../engine';
+
 /** Events of equipment and gems. */
 export enum E_EquipCtrl {
   /** The login has filled the controller. */
@@ -17,3 +19,11 @@ export enum E_EquipCtrl {
   EquipRefine = 'EquipRefine',
   MinSQ = 'MinSQ',
 }
+
+/** What they carry. */
+export type EquipEvents = Events<
+  E_EquipCtrl,
+  {
+    [E_EquipCtrl.EquipChange]: [worn?: boolean];
+  }
+>;

@@ -2,7 +2,7 @@ import { E_ItemChangeReason } from '../../../content/enums';
 import type { EquipUp, EquipWear, SCEquipAddPush, SCRuneAddPush, UserEquip, UserRune, UserWear } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, show } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
-import { E_EquipCtrl } from './E_Equip';
+import { E_EquipCtrl, type EquipEvents } from './E_Equip';
 
 declare module '../../framework' {
   interface Facade {
@@ -12,7 +12,7 @@ declare module '../../framework' {
 
 /** Equipment, its six slots, and the gems in them. A preset changes the gems only. */
 @bindCtrl()
-export class EquipCtrl extends BaseCtrl {
+export class EquipCtrl extends BaseCtrl<EquipEvents> {
   static override CLS_NAME = 'equipCtrl';
 
   /** By slot. */

@@ -1,13 +1,23 @@
+import type { Events } from '../../engine';
+import type { E_TipsEffect } from '../System/E_System';
+
 export enum E_HeroCtrl {
   TalentUpgrade = 'TalentUpgrade',
   HeroList = 'HeroList',
-  /** With true when another hero is in use. */
   HeroInfo = 'HeroInfo',
   HeroPush = 'HeroPush',
-  /** With the kind of tip that celebrates it. */
   HeroUp = 'HeroUp',
   GachaInfo = 'GachaInfo',
   GachaPetDraw = 'GachaPetDraw',
   GachaHeroDraw = 'GachaHeroDraw',
   AtkTalentInfo = 'AtkTalentInfo',
 }
+
+/** What they carry. */
+export type HeroEvents = Events<
+  E_HeroCtrl,
+  {
+    [E_HeroCtrl.HeroInfo]: [changed?: boolean];
+    [E_HeroCtrl.HeroUp]: [tip: E_TipsEffect];
+  }
+>;

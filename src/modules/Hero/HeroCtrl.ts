@@ -1,7 +1,7 @@
 import type { HeroDetail, ItemBase, SCAtkTalentPage } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
-import { E_HeroCtrl } from './E_Hero';
+import { E_HeroCtrl, type HeroEvents } from './E_Hero';
 
 declare module '../../framework' {
   interface Facade {
@@ -11,7 +11,7 @@ declare module '../../framework' {
 
 /** Heroes and talents. */
 @bindCtrl()
-export class HeroCtrl extends BaseCtrl {
+export class HeroCtrl extends BaseCtrl<HeroEvents> {
   static override CLS_NAME = 'heroCtrl';
 
   /** The hero that goes into battle. */

@@ -1,6 +1,8 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { SCUmbrixInfo } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
+import type { E_UmbrixCtrl } from './E_Umbrix';
 
 declare module '../../framework' {
   interface Facade {
@@ -10,7 +12,7 @@ declare module '../../framework' {
 
 /** Umbrix weapons, of which one is worn. */
 @bindCtrl()
-export class UmbrixCtrl extends BaseCtrl {
+export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
   static override CLS_NAME = 'umbrixCtrl';
 
   /** By id, owned or not. */

@@ -1,6 +1,7 @@
 import { E_PrivilegeType as E_PrivilegeKind, E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import type { FoodInfo, SCCanteen, SCVitPush } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ItemCtrl } from '../Item/E_Item';
@@ -25,7 +26,7 @@ export interface RestoreInfo {
 
 /** The player's stamina, and the kitchen on the island that restores it. */
 @bindCtrl()
-export class CanteenCtrl extends BaseCtrl {
+export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
   static override CLS_NAME = 'canteenCtrl';
 
   /** Stamina at `lastPowerTime`. */

@@ -1,5 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import type { SCIslandCode } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_LibraryCtrl } from './E_Island';
@@ -12,7 +13,7 @@ declare module '../../framework' {
 
 /** The monster codex: which monsters the player has met, and whose reward is claimed. */
 @bindCtrl()
-export class LibraryCtrl extends BaseCtrl {
+export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
   static override CLS_NAME = 'libraryCtrl';
 
   UnlockMonster: number[] = [];

@@ -4,7 +4,7 @@ import type { ItemBase, ItemPush, SCItemPush } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
-import { E_ItemCtrl } from './E_Item';
+import { E_ItemCtrl, type ItemEvents } from './E_Item';
 
 declare module '../../framework' {
   interface Facade {
@@ -42,7 +42,7 @@ const shownElsewhere = new Set<number>([
 
 /** The player's bag: how many of each item there are. */
 @bindCtrl()
-export class ItemCtrl extends BaseCtrl {
+export class ItemCtrl extends BaseCtrl<ItemEvents> {
   static override CLS_NAME = 'itemCtrl';
 
   readonly itemMap = new Map<number, number>();

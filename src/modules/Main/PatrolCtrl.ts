@@ -1,6 +1,7 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { ItemBase, SCPatrolInfo } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_PatrolCtrl, E_PatrolType } from './E_Patrol';
@@ -13,7 +14,7 @@ declare module '../../framework' {
 
 /** Rewards that gather while the player is away. */
 @bindCtrl()
-export class PatrolCtrl extends BaseCtrl {
+export class PatrolCtrl extends BaseCtrl<Events<E_PatrolCtrl>> {
   static override CLS_NAME = 'patrolCtrl';
 
   /** Row of the stage that is patrolled. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { SCChapterChoose, UserChapter } from '../../auto/messages';
 import { Cfg, facade, fm } from '../../framework';
 import { Server } from '../../network';
+import { E_StageCtrl } from './E_Stage';
 import '../../battle/control/GameCtrl';
 import '../shared/UserCtrl';
 import { chestState } from './chestState';
@@ -51,7 +52,7 @@ test('a record is asked for once, also when the server has none', () => {
     answer = done as unknown as typeof answer;
     fail = failed as typeof fail;
   });
-  StageCtrl.on('StageInfo', () => StageCtrl.getStageInfo(4), StageCtrl);
+  StageCtrl.on(E_StageCtrl.StageInfo, () => StageCtrl.getStageInfo(4), StageCtrl);
   StageCtrl.getStageInfo(4);
   answer({ ChapterList: [] });
   expect(asked).toEqual([[4, 1]]);

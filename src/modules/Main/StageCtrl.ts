@@ -5,7 +5,7 @@ import { random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { T_GameMode } from '../shared/E_Game';
-import { E_StageCtrl } from './E_Stage';
+import { E_StageCtrl, type StageEvents } from './E_Stage';
 
 declare module '../../framework' {
   interface Facade {
@@ -20,7 +20,7 @@ interface StageCfg {
 
 /** The main stages: how far the player has come, and what the server keeps of each. */
 @bindCtrl()
-export class StageCtrl extends BaseCtrl {
+export class StageCtrl extends BaseCtrl<StageEvents> {
   static override CLS_NAME = 'StageCtrl';
 
   /** The stage that the next battle plays. */

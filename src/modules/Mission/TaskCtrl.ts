@@ -13,7 +13,7 @@ import type {
   TaskInfo,
   TriggerGiftInfo,
 } from '../../auto/messages';
-import { afterMillis, currentScene } from '../../engine';
+import { afterMillis, currentScene, type Events } from '../../engine';
 import { BaseCtrl, bindCtrl, DATE, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_TaskCtrl } from './E_Task';
@@ -44,7 +44,7 @@ function here(open: () => void): () => void {
 
 /** Tasks of every kind, and the gifts that come by themselves. Records are kept as the server sent them. */
 @bindCtrl()
-export class TaskCtrl extends BaseCtrl {
+export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   static override CLS_NAME = 'taskCtrl';
 
   /** The main task. An id of 0 or -1 means that there is none. */

@@ -1,6 +1,8 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { PetWear, SCPetInfo } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
+import type { E_PetCtrl } from './E_Pet';
 
 declare module '../../framework' {
   interface Facade {
@@ -10,7 +12,7 @@ declare module '../../framework' {
 
 /** The player's pets, the one that follows the hero, and the slots for pet skills. */
 @bindCtrl()
-export class PetCtrl extends BaseCtrl {
+export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
   static override CLS_NAME = 'petCtrl';
 
   /** By id, owned or not. */

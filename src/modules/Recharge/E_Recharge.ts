@@ -1,3 +1,15 @@
+import type {
+  SCActivitySign,
+  SCDailyRecharge,
+  SCFirstRecharge,
+  SCGift,
+  SCLimitShop,
+  SCPermit,
+  SCTotalRecharge,
+  SCTrafficPage,
+} from '../../auto/messages';
+import type { Events } from '../../engine';
+
 export enum E_RechargeCtrl {
   /** Something was paid for: with its PayId. */
   RechargeSuccess = 'RechargeSuccess',
@@ -22,6 +34,23 @@ export enum E_RechargeCtrl {
   TrafficInfo = 'TrafficInfo',
   TrafficReward = 'TrafficReward',
 }
+
+/** What they carry. */
+export type RechargeEvents = Events<
+  E_RechargeCtrl,
+  {
+    [E_RechargeCtrl.RechargeSuccess]: [payId: number];
+    [E_RechargeCtrl.FirstRecharge]: [page: SCFirstRecharge];
+    [E_RechargeCtrl.PermitInfo]: [type: number, page: SCPermit];
+    [E_RechargeCtrl.DailyRecharge]: [page: SCDailyRecharge];
+    [E_RechargeCtrl.TotalRecharge]: [page: SCTotalRecharge];
+    [E_RechargeCtrl.SignRecharge]: [page: SCActivitySign];
+    [E_RechargeCtrl.GiftPage]: [page: SCGift];
+    [E_RechargeCtrl.LimitPage]: [page: SCLimitShop];
+    [E_RechargeCtrl.TrafficInfo]: [page: SCTrafficPage];
+    [E_RechargeCtrl.LinkInfo]: [page?: SCTrafficPage];
+  }
+>;
 
 export enum E_TrafficType {
   MonthCard = 1,

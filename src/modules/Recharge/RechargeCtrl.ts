@@ -18,7 +18,7 @@ import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_PrivilegeType } from '../shared/E_Common';
-import { E_RechargeCtrl } from './E_Recharge';
+import { E_RechargeCtrl, type RechargeEvents } from './E_Recharge';
 
 declare module '../../framework' {
   interface Facade {
@@ -32,7 +32,7 @@ const PAY_SWITCH = 4;
 
 /** Everything that is paid for: the switch, purchases, month cards, and the last page of each offer. */
 @bindCtrl()
-export class RechargeCtrl extends BaseCtrl {
+export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
   static override CLS_NAME = 'rechargeCtrl';
 
   /** Whether paid content is offered. */

@@ -1,6 +1,8 @@
 import type { LevelShop, NormalShop } from '../../auto/messages';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { E_StorageKey } from '../shared/E_Common';
+import type { E_ShopCtrl } from './E_Shop';
 
 declare module '../../framework' {
   interface Facade {
@@ -10,7 +12,7 @@ declare module '../../framework' {
 
 /** Goods of the shop, and the settings of the automatic draw. */
 @bindCtrl()
-export class ShopCtrl extends BaseCtrl {
+export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
   static override CLS_NAME = 'shopCtrl';
 
   /** Goods for gold, by ShopId. */

@@ -1,3 +1,6 @@
+import type { SCTime } from '../../auto/messages';
+import type { Events } from '../../engine';
+
 /** Events of `SystemCtrl`. */
 export enum E_SystemCtrl {
   NoticePage = 'NoticePage',
@@ -5,7 +8,6 @@ export enum E_SystemCtrl {
   MailPage = 'MailPage',
   /** Attachments were taken. */
   MailGetReward = 'MailGetReward',
-  /** With the text that was asked for. */
   InfoShow = 'InfoShow',
   /** The channel's settings are there. */
   SetGlobalConfig = 'SetGlobalConfig',
@@ -13,13 +15,22 @@ export enum E_SystemCtrl {
   SystemRed = 'SystemRed',
   FunctionEnabled = 'FunctionEnabled',
   FunctionEnabledReward = 'FunctionEnabledReward',
-  /** With the server's answer. */
   GetTime = 'GetTime',
   CrossDay = 'CrossDay',
   /** A gift code was accepted. */
   GiftCodeExchange = 'GiftCodeExchange',
   RewardRed = 'RewardRed',
 }
+
+/** What they carry. */
+export type SystemEvents = Events<
+  E_SystemCtrl,
+  {
+    [E_SystemCtrl.MailPage]: [mailId?: string];
+    [E_SystemCtrl.InfoShow]: [text: string];
+    [E_SystemCtrl.GetTime]: [time: SCTime];
+  }
+>;
 
 /** State of a mail. */
 export enum E_MailState {

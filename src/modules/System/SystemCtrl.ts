@@ -18,7 +18,7 @@ import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../netwo
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
-import { E_MailState, E_SystemCtrl } from './E_System';
+import { E_MailState, E_SystemCtrl, type SystemEvents } from './E_System';
 import { getUnlockMsg } from './unlockText';
 
 declare module '../../framework' {
@@ -36,7 +36,7 @@ const { Day, Hour, Minute, Second } = DATE.TimeConst;
 
 /** What the server runs for every feature: unlocks, red flags, clock, mail, notices, texts, gift codes. */
 @bindCtrl()
-export class SystemCtrl extends BaseCtrl {
+export class SystemCtrl extends BaseCtrl<SystemEvents> {
   static override CLS_NAME = 'SystemCtrl';
 
   /** Functions that the player has unlocked. */

@@ -3,6 +3,7 @@ import type { SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '../../auto/mes
 import type { Channel } from '../../boot/Channel';
 import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
 import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, log } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_StorageKey, E_TrackType } from './E_Common';
@@ -16,12 +17,19 @@ declare module '../../framework' {
 
 /** Events of `SdkCtrl`. */
 export enum E_SDKCtrl {
-  /** With the video's type: the reward has been given. */
   GetVideoReward = 'GetVideoReward',
   AnswerSurvey = 'AnswerSurvey',
   /** `letTimes` has changed. */
   VideoLeftTime = 'VideoLeftTime',
 }
+
+/** What they carry. */
+export type SDKEvents = Events<
+  E_SDKCtrl,
+  {
+    [E_SDKCtrl.GetVideoReward]: [type: number];
+  }
+>;
 
 /** Names under which the steps of the way into the game are reported. */
 const NODE_NAMES: Record<E_TrackType, string> = {
@@ -71,7 +79,7 @@ const VIDEO_WATCHED = '广告观看完成，已获得奖励!';
 
 /** The platform that the game runs on: account, payment, videos, settings kept on the device, statistics. */
 @bindCtrl()
-export class SdkCtrl extends BaseCtrl {
+export class SdkCtrl extends BaseCtrl<SDKEvents> {
   static override CLS_NAME = 'sdkCtrl';
 
   channel: Channel | undefined;

@@ -1,3 +1,4 @@
+import type { Events, Point } from '../../engine';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import type { View } from '../../framework/view/View';
 import { GameStart } from './GameStart';
@@ -12,16 +13,12 @@ declare module '../../framework' {
 /** Events of `UICtrl`. */
 export enum E_UICtrl {
   SwitchHomePage = '1',
-  /** With the text. */
   ShowMsgTxt = '2',
   OpenGemInfoDlg = '3',
   CloseGemInfoDlg = '4',
-  /** With a number: something loads while it is above 0. */
   ShowLoading = '5',
-  /** With {type, global}: a kind of effect and a point of the screen. */
   ShowEffect = '6',
   CloseChooseDlg = '7',
-  /** With the page, an `E_MenuType`. */
   MenuChange = '8',
   CloseLevelResultDlg = '9',
   GachaAnimEnd2 = '10',
@@ -33,6 +30,19 @@ export enum E_UICtrl {
   CloseTalentView2 = '16',
   GachaAnimEnd3 = '17',
 }
+
+/** What they carry. */
+export type UIEvents = Events<
+  E_UICtrl,
+  {
+    [E_UICtrl.SwitchHomePage]: [page?: number];
+    [E_UICtrl.ShowMsgTxt]: [text: string];
+    [E_UICtrl.ShowLoading]: [level: number];
+    [E_UICtrl.ShowEffect]: [effect: { type: number; global: Point }];
+    [E_UICtrl.MenuChange]: [page: number];
+    [E_UICtrl.FlyItemAnim]: [itemId: number, count: number];
+  }
+>;
 
 /** The screen to open again after a battle. */
 export enum E_ReturnUIType {
@@ -48,7 +58,7 @@ export enum E_ReturnUIType {
 
 /** What all screens share: short messages, the loading mask, ways from screen to screen. */
 @bindCtrl()
-export class UICtrl extends BaseCtrl {
+export class UICtrl extends BaseCtrl<UIEvents> {
   static override CLS_NAME = 'uiCtrl';
 
   loadCnt = 0;

@@ -1,4 +1,5 @@
 import type {
+  ItemBase,
   SCBehavior2Push,
   SCBehaviorPush,
   SCEnterServer,
@@ -15,6 +16,7 @@ import type {
   UserInfo,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
+import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { Friends } from '../Friend/Friends';
@@ -34,7 +36,6 @@ declare module '../../framework' {
 export enum E_UserCtrl {
   PowerAdd = '2',
   ExpChange = '3',
-  /** With the rewards of the new level. */
   LevelChange = '4',
   SelectServer = '5',
   /** The main-scene snapshot has reached every controller. */
@@ -55,10 +56,18 @@ export enum E_UserCtrl {
   FriendSearch = '20',
   GiveFriend = '21',
   BlackFriend = '22',
-  /** With the player's record. */
   OtherPlayerInfo = '23',
   UnBlackFriend = '24',
 }
+
+/** What they carry. */
+export type UserEvents = Events<
+  E_UserCtrl,
+  {
+    [E_UserCtrl.LevelChange]: [reward: ItemBase[]];
+    [E_UserCtrl.OtherPlayerInfo]: [info: SCOtherPlayerInfo];
+  }
+>;
 
 /** Badges of a game server. */
 export enum E_ServerTag {
@@ -76,7 +85,7 @@ type Failed = (status: Status) => void;
 
 /** The player: the way in, the record, level and strength. */
 @bindCtrl()
-export class UserCtrl extends BaseCtrl {
+export class UserCtrl extends BaseCtrl<UserEvents> {
   static override CLS_NAME = 'userCtrl';
 
   // ---- account ----
