@@ -15,9 +15,12 @@ interface Step {
 
 const steps: Step[] = [
   { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'] },
-  { name: 'tables', inputs: ['content/tables', 'content/enums.ts'] },
+  {
+    name: 'tables',
+    inputs: ['content/tables', 'content/enums.ts', 'content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
+  },
   { name: 'packages', inputs: ['content/ui', 'content/pictures', 'tools/pictures'] },
-  { name: 'pictures', inputs: ['content/pictures', 'content/tables', 'tools/pictures'] },
+  { name: 'pictures', inputs: ['content/pictures', 'tools/pictures'] },
   { name: 'fonts', inputs: ['content', 'src'] },
   { name: 'skeletons', inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'] },
   { name: 'clips', inputs: ['content/clips', 'content/pictures', 'tools/pictures'] },

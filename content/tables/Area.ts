@@ -1,5 +1,7 @@
-import { int, intRows, ints, type RowOf, ref, refs, table } from './columns';
+import { E_MonsterType } from '../enums';
+import { int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife } from './growth';
+import { find, must } from './rules';
 
 const columns = {
   Id: int,
@@ -16,7 +18,7 @@ const columns = {
   /** MonsterGroup rows, one is drawn; 0 = none. */
   MonsterGroupId: refs('MonsterGroup'),
   /** Pairs [Monster row, number] added to the pool and spread over the line. */
-  MinorConfig: intRows,
+  MinorConfig: pairs('Monster'),
   /** MonsterPool row; 0 = none. */
   MinorPoolConfig: ref('MonsterPool'),
   /** Number of single monsters spread over the line. */
@@ -28,7 +30,7 @@ const columns = {
   /** 0 normal, 1 STG, 2 stop until the field is clear. */
   Mode: int,
   /** [Monster row, attack factor, life factor]; empty = no boss; sent as BossConf. */
-  BossConfig: ints,
+  BossConfig: pair('Monster'),
   /** MonsterSkill rows of the boss's drops. */
   DeadDrop: refs('MonsterSkill'),
 };
@@ -129,12 +131,11 @@ function areas(region: number, own: (typeof regions)[number]): RowOf<typeof colu
   });
 }
 
+const typeOf = (monster: number) => find('Pokedex', find('Monster', monster)?.Avatar)?.Type;
+
 /**
  * One row for each area line of a stage; the server sends them, the client reads them in its local-data mode.
  *
- * - a level has a boss, the last one on its last line: only its death makes the finish door
- * - lines run from 1 without gaps; the level is as long as the number of rows
- * - on a line with MinorConfig every MinorPoolConfig entry is placed as often as its weight: use one of the two
  * - stage 1 must be winnable by a beginner: no pause button before the first win
  */
 export const Area = table(
@@ -142,3 +143,12 @@ export const Area = table(
   columns,
   regions.flatMap((own, index) => areas(index + 1, own)),
 );
+
+must(Area, 'Id', 'hundred times the stage, and the line', (line) => line.Id === 100 * line.Stage + line.Area);
+must(Area, 'Area', 'lines from 1 without gaps', (line) => line.Area === 1 || find('Area', line.Id - 1));
+// Only the death of the last boss makes the finish door.
+must(Area, 'BossConfig', 'a boss on the last line of a stage', (line) => line.BossConfig.length === 3 || find('Area', line.Id + 1));
+must(Area, 'BossConfig', 'a monster whose look is a boss', ({ BossConfig: [boss] }) => !boss || typeOf(boss) === E_MonsterType.Boss);
+must(Area, 'PropNum', 'a range for each PropId', (line) => line.PropNum.length === line.PropId.length);
+// Beside MinorConfig the weights of a pool would be taken as counts.
+must(Area, 'MinorPoolConfig', 'none beside MinorConfig', (line) => !line.MinorPoolConfig || !line.MinorConfig.length);

@@ -1,5 +1,6 @@
-import { int, ints, ref, refs, table, text, textRows } from './columns';
+import { int, ints, picture, ref, refs, table, text, textRows } from './columns';
 import { coreFigure } from './Effect';
+import { find, fixed, must } from './rules';
 
 interface Core {
   id: number;
@@ -144,12 +145,10 @@ const hidden = (id: number, name: string, quality: number, element: number, desc
 /**
  * One row for each core: a battle companion with its skills.
  *
- * - 10001 is the hero's own core and exists always
  * - 50001 and 40001 form the line-up of a new player; 50003, 20002, 30002, 40002, 70002 and 80002 are featured by offers
  * - id mod 10000 = 9: never offered in battle; = 2: stays at level 0 until owned
  * - no core has id 14
  * - CoreShow names in this order: "伤害", "射程", "冷却"; keys: SkillCF, RngCF, CDCF, PenNumAdd, BounceCountAdd, LaunchNumAdd, BoundaryReboundAdd, AtkScopeAdd, Duration
- * - UserFlag holds 1
  */
 export const CoreBase = table(
   'CoreBase',
@@ -172,11 +171,11 @@ export const CoreBase = table(
     /** Effect row of the figure in screens. */
     Spine: ref('Effect'),
     /** Picture name under /img/skill/icon/; empty = the id. */
-    Icon: text,
+    Icon: picture('skill/icon/', true),
     /** Picture name under /img/pet/icon/; empty = the id. */
-    Avatar: text,
+    Avatar: picture('pet/icon/', true),
     /** Picture of the core's skill. */
-    SkillIcon: text,
+    SkillIcon: picture('skill/icon/'),
     /** Name of the core's skill. */
     SkillName: text,
     /** Text of the core's skill. */
@@ -201,3 +200,11 @@ export const CoreBase = table(
     { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_storm' },
   ],
 );
+
+fixed(CoreBase, [10001], "the hero's own core");
+must(CoreBase, 'UserFlag', 'flag 1', (core) => core.UserFlag.includes(1));
+must(CoreBase, 'CoreBulletId', 'a main skill whose first digits are the id of its card', ({ Id, CoreBulletId: [main = 0] }) => {
+  const card = find('CoreSkill', Math.floor(main / 1000));
+  return card?.IsCore && card.CoreBaseId === Id;
+});
+must(CoreBase, 'CoreShow', 'skills that have a row', (core) => core.CoreShow.every(([, , skill]) => find('CoreBullet', Number(skill))));

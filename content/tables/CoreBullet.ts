@@ -1,5 +1,6 @@
 import { E_ElementType } from '../enums';
-import { int, ints, type RowOf, ref, table, text } from './columns';
+import { int, ints, type RowOf, ref, refs, table, text } from './columns';
+import { find, must } from './rules';
 
 const columns = {
   Id: int,
@@ -12,7 +13,7 @@ const columns = {
   /** Attack range. */
   AtkScopeTypeValue: int,
   /** Skills that the projectile summons. */
-  SummonId: ints,
+  SummonId: refs('CoreBullet'),
   /** Distance after which it vanishes; 0 = none. */
   DisappearDis: int,
   /** Motion, 1 to 28. */
@@ -105,8 +106,6 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
  * One row for each hero skill.
  *
  * - 6001012 and 6001013 exist beside any impact skill (6001011, 6001014 to 6001017); 8001011 beside 8001012
- * - CD above 0 needs HurtMode 1 or a Duration above 0, else it fires once
- * - ids 10 x id + 1, 1000 x id + 150 and 1000 x id + 153 are derived in battle: keep them free
  * - column names equal members of E_SkillAttributeType and are part of the contract
  */
 export const CoreBullet = table('CoreBullet', columns, [
@@ -270,3 +269,20 @@ export const CoreBullet = table('CoreBullet', columns, [
   }),
   skill(8003012, '阵剑', 806, around(650), moves(25), lasts(2500, 400), { Spd: 900, Rng: [115], AS: 800, ReachesType: 7, CD: 900 }),
 ]);
+
+must(CoreBullet, 'Id', 'a row in CoreBulletLevel for level 1', (skill) => find('CoreBulletLevel', 100 * skill.Id + 1));
+must(CoreBullet, 'Id', 'an id that battles do not make up for copies', ({ Id }) => {
+  const copied = [
+    [10, 1],
+    [1000, 150],
+    [1000, 153],
+  ].map(([factor = 1, rest = 0]) => (Id - rest) / factor);
+  return !copied.some((id) => find('CoreBullet', id));
+});
+must(
+  CoreBullet,
+  'CD',
+  'HurtMode 1 or a Duration beside it, or it fires once',
+  ({ CD, HurtMode, Duration }) => !CD || HurtMode === 1 || Duration,
+);
+must(CoreBullet, 'AtkScopeTypeValue', 'at most 730: monsters above the screen cannot be hit', (skill) => skill.AtkScopeTypeValue <= 730);

@@ -1,5 +1,6 @@
 import { CoreBase } from './CoreBase';
 import { int, ref, table } from './columns';
+import { must } from './rules';
 
 /** Damage of each skill at core level 1, 1/10000 of the attack. */
 const damage: Record<number, number> = {
@@ -71,7 +72,6 @@ function extras(skill: number, level: number) {
 /**
  * One row for each hero skill and core level.
  *
- * - a row with Level 1 for every skill, else its damage is the 5 % floor
  * - the server answers core details from the same rows; it sends 0 for BoundaryReboundAdd and AtkScopeAdd, which battles do not take from rows
  */
 export const CoreBulletLevel = table(
@@ -111,3 +111,5 @@ export const CoreBulletLevel = table(
     });
   }),
 );
+
+must(CoreBulletLevel, 'Id', 'hundred times the skill, and the level', (row) => row.Id === 100 * row.CoreBulletId + row.Level);

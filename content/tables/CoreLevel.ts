@@ -1,9 +1,8 @@
 import { int, pairs, server, table } from './columns';
+import { unbroken } from './rules';
 
 /**
  * One row for each core level.
- *
- * - rows 1 to GlobalConfig 21
  */
 export const CoreLevel = table(
   'CoreLevel',
@@ -18,3 +17,5 @@ export const CoreLevel = table(
   },
   [],
 );
+
+unbroken(CoreLevel, 1, 21);

@@ -2,7 +2,8 @@ import { decks } from './cards';
 import type { Change } from './cards/changes';
 import { type Card, coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
-import { int, ints, ref, refs, table, text } from './columns';
+import { int, picture, ref, refs, table, text } from './columns';
+import { find, must } from './rules';
 
 const onDoors = { EventType: 1, TowerEvent: 1 };
 const hidden = { UnlockLevel: 999, Weight: 0, EventType: 0, TowerEvent: 0 };
@@ -47,7 +48,6 @@ const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Ca
  *
  * - 500 and 501 are fillers; card 1001 is replaced by 1103 on doors
  * - each core has one card with IsCore 1 and some upgrades; a first stage wants the own core and four others
- * - Weight above 10 x CountMax, since the wheel lowers it by 10 each time
  */
 export const CoreSkill = table(
   'CoreSkill',
@@ -56,7 +56,7 @@ export const CoreSkill = table(
     /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/; also a frame of the atlas "gameDoor". */
-    Icon: text,
+    Icon: picture('skill/icon/'),
     /** Text with values in braces. */
     Desc: text,
     /** 1 = learning it brings the core, 0 = upgrade. */
@@ -64,9 +64,9 @@ export const CoreSkill = table(
     /** CoreBase row. */
     CoreBaseId: ref('CoreBase'),
     /** Cards learnt before; an id may repeat. */
-    AppearCond: ints,
+    AppearCond: refs('CoreSkill'),
     /** Cards that remove this one. */
-    DisappearCond: ints,
+    DisappearCond: refs('CoreSkill'),
     UnlockLevel: int,
     /** Times per battle. */
     CountMax: int,
@@ -76,7 +76,7 @@ export const CoreSkill = table(
     SkillEntryId: refs('SkillEntry'),
     SpecialSkillsIcon: int,
     /** Worn UmbrixCore rows under which it exists; empty = any. */
-    Umbrix: ints,
+    Umbrix: refs('UmbrixCore'),
     /** 1 = may stand on doors. */
     EventType: int,
     /** 1 = may stand on doors of the pet challenge. */
@@ -94,3 +94,14 @@ export const CoreSkill = table(
     { ...coreRow(4009, 40009, '霜光', 'ice_storm', '霜冠杖定时放出{霜光}'), ...hidden },
   ],
 );
+
+must(
+  CoreSkill,
+  'Weight',
+  'more than ten times CountMax: the wheel lowers it by ten each time',
+  ({ Weight, CountMax }) => !Weight || Weight > 10 * CountMax,
+);
+must(CoreSkill, 'AppearCond', "cards of its own core for the core's lowest big card", (card) => {
+  const lowest = card.Id % 100 === 90;
+  return !lowest || (card.AppearCond.length && card.AppearCond.every((id) => find('CoreSkill', id)?.CoreBaseId === card.CoreBaseId));
+});

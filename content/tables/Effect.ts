@@ -1,4 +1,5 @@
-import { int, ints, type RowOf, ref, table, text } from './columns';
+import { int, ints, type RowOf, ref, sound, table, text } from './columns';
+import { fixed } from './rules';
 
 /** The effect rows of figures follow from the ids of their owners. */
 export const coreFigure = (id: number): number => 500000 + id;
@@ -12,6 +13,14 @@ const minors = [100, 101, 102, 103, 104, 105, 106, 107];
 /** In the order of `monsterPose`. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
 
+const tailPrefab = 'prefab/weapon/bullet/tail';
+const folders = ['', 'spine', 'mc', 'img/bullet'];
+
+const lookOf = (path: string, { Type, PrefabPath }: Readonly<Record<string, unknown>>): string =>
+  PrefabPath === tailPrefab ? `frame/${path}` : `${folders[Type as number]}/${path}`;
+const ribbonOf = (name: string, { PrefabPath }: Readonly<Record<string, unknown>>): string =>
+  name && `${PrefabPath === tailPrefab ? 'frame' : 'mc'}/${name}`;
+
 const columns = {
   Id: int,
   /** Name in the effect browser and in logs. */
@@ -20,8 +29,8 @@ const columns = {
   Type: int,
   /** Prefab route in the game bundle. */
   PrefabPath: text,
-  /** Key of the skeleton, the clip or the picture. */
-  Path: text,
+  /** Key of the skeleton, the clip or the picture; with the prefab "tail" a frame of the clip gameDoor. */
+  Path: { ...text, asset: lookOf },
   /** Skin; empty = "default". */
   SkinName: text,
   /** 1 = loops, 2 = once; no other value, the code has two different tests. */
@@ -33,13 +42,13 @@ const columns = {
   /** 1 = drawn with tint. */
   UseTint: int,
   /** Sound key played with it; empty = none. */
-  Volume: text,
-  /** Clip or sprite of the trail; empty = none. */
-  MotionStreak: text,
+  Volume: sound,
+  /** Clip of the trail, or with the prefab "tail" a frame of gameDoor; empty = none. */
+  MotionStreak: { ...text, asset: ribbonOf },
   /** [head width or stroke, length or fade]. */
   MotionStreakLen: ints,
   /** Frame clip played before removal; empty = none. */
-  HidePath: text,
+  HidePath: { ...text, asset: (key: string) => key && `mc/${key}` },
   /** 1/10000; 0 = normal. */
   PlaySpeed: int,
   /** Effect row of the ground effect; 0 = none. */
@@ -71,8 +80,6 @@ const hazard = kind('map/MapSkill', { Type: 1, Loop: 2 });
  * One row for each visual: prefab, skeleton, frame clip or picture; the only table whose rows stay writable.
  *
  * - no list of lists in this table: its wrappers are not unwrapped
- * - preloaded at every stage start: 1, 67 (pictures), 97, 99, 101, 31004 (skeletons)
- * - played by the battle: 40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 2001 to 2009, 3001, 3002, 4001, 4002, 30001, 31005, 50000, 50001
  * - dragon head 12001, 12002; hero-skill background 60001; background behind cores 20013; skill looks 9 and 132
  * - purchase panels 20005, 20006, 20007; card flip 31005 (its Path is a clip)
  * - second battle mode: 6, 10, 14, 19, 34, 48, of which 6, 19 and 48 are skeletons
@@ -221,3 +228,7 @@ export const Effect = table('Effect', columns, [
   hazard(9304, 'efx/burst_light', '火山弹'),
   hazard(9305, 'efx/burst_dark', '熔岩泡'),
 ]);
+
+fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');
+const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 30001, 31005, 50000, 50001];
+fixed(Effect, [...played, 2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 2009], 'battles play it');

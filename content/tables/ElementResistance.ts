@@ -1,9 +1,8 @@
-import { int, table, text } from './columns';
+import { int, picture, table } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each element whose resistance monsters can have.
- *
- * - six rows, one per element
  */
 export const ElementResistance = table(
   'ElementResistance',
@@ -14,7 +13,7 @@ export const ElementResistance = table(
     /** Attribute id of the resistance, 22 to 27. */
     AttrId: int,
     /** Picture name under /img/buffIcon/. */
-    Icon: text,
+    Icon: picture('buffIcon/', true),
   },
   [
     { Id: 1, Type: 1, AttrId: 27, Icon: 'resist_physical' },
@@ -25,3 +24,5 @@ export const ElementResistance = table(
     { Id: 6, Type: 6, AttrId: 26, Icon: 'resist_dark' },
   ],
 );
+
+fixed(ElementResistance, [1, 2, 3, 4, 5, 6], 'one for each element');

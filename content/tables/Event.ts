@@ -1,4 +1,5 @@
 import { int, ints, table } from './columns';
+import { fixed } from './rules';
 
 const skills = [
   [1011, 1001011],
@@ -25,7 +26,6 @@ const skills = [
 /**
  * One row for each door event.
  *
- * - 801, 802 and 803 replace a trial event (Type 8) when 30001, 40001 or 50001 is the most strengthened core
  * - types 1 and 11 give an empty door
  */
 export const Event = table(
@@ -87,3 +87,6 @@ export const Event = table(
     { Id: 1404, Type: 14, EventValue1: [1506] },
   ],
 );
+
+// They replace a trial when 30001, 40001 or 50001 is the most strengthened core.
+fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');

@@ -1,4 +1,5 @@
-import { int, intRows, table } from './columns';
+import { int, intRows, pairs, table } from './columns';
+import { find, must } from './rules';
 
 /** One door with this event. */
 const single = (Id: number, event: number) => ({ Id, OptionWeight: [[1, 1]], EventWeight: [[event, 1]] });
@@ -19,9 +20,6 @@ const drawn = (Id: number, ...events: [event: number, weight: number][]) => ({ I
 
 /**
  * One row for each set of doors that a line may offer.
- *
- * - pool 2001 feeds attribute doors and must hold Attribute events only
- * - a pool for two doors needs events of different types, or exactly two events with OptionWeight [[1, 0], [2, 1]]
  */
 export const EventPool = table(
   'EventPool',
@@ -30,7 +28,7 @@ export const EventPool = table(
     /** Pairs [number of doors, weight]. */
     OptionWeight: intRows,
     /** Pairs [Event row, weight]. */
-    EventWeight: intRows,
+    EventWeight: pairs('Event'),
   },
   [
     {
@@ -58,3 +56,27 @@ export const EventPool = table(
     ...[0, 1, 2, 3, 4, 5].map((star) => both(3010 + star, 421 + star, 431 + star)),
   ],
 );
+
+/** Types of events that may stand beside their like. */
+const kind = { gain: 2, skill: 3, attribute: 4, choice: 5, skillBonus: 10 };
+const events = ({ EventWeight }: { EventWeight: readonly number[][] }) => EventWeight.map(([id]) => find('Event', id));
+
+/** Whether a door can stand beside another: most kinds come once a line. */
+function fits(first: ReturnType<typeof events>[number], other: ReturnType<typeof events>[number]): boolean {
+  if (!first || !other) return false;
+  if (first.Type === kind.skill) return true;
+  if (first.Type === kind.choice) return other.Type !== kind.skill && other.Type !== first.Type;
+  if (other.Type !== first.Type) return true;
+  if (first.Type === kind.gain) return first.EventValue1[0] !== other.EventValue1[0];
+  return (first.Type === kind.attribute || first.Type === kind.skillBonus) && first.Id !== other.Id;
+}
+
+must(EventPool, 'EventWeight', 'attributes only in pool 2001: it feeds their doors', (pool) => {
+  return pool.Id !== 2001 || events(pool).every((event) => event?.Type === kind.attribute);
+});
+must(EventPool, 'EventWeight', 'a second door beside each that may come first', (pool) => {
+  const [one = [], two = []] = pool.OptionWeight;
+  const both = one[1] === 0 && two[1] === 1 && pool.EventWeight.length === 2;
+  const several = pool.OptionWeight.some(([doors = 0, weight = 0]) => doors > 1 && weight > 0);
+  return both || !several || events(pool).every((first) => events(pool).some((other) => fits(first, other)));
+});

@@ -1,4 +1,4 @@
-import { int, intRows, pairs, ref, table, text } from './columns';
+import { int, intRows, pairs, picture, ref, table, text } from './columns';
 
 /**
  * One row for each unlockable function: unlock rule, unlock dialog, preview gift.
@@ -20,7 +20,7 @@ export const FunctionEnabled = table(
     /** Text of the unlock dialog. */
     Desc: text,
     /** Remote picture path without extension. */
-    Icon: text,
+    Icon: picture(''),
     /** Order in the preview, ascending. */
     Order: int,
     /** Pairs [kind, value]: 1 stage cleared, 2 level reached, 3 days since server start, 4 days since the character was made; all must hold. */

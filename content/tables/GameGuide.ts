@@ -1,9 +1,8 @@
 import { int, ref, table, text } from './columns';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each guide line of the hero in a stage.
- *
- * - two rows of a stage with the same Area: the higher Id wins
  */
 export const GameGuide = table(
   'GameGuide',
@@ -31,4 +30,8 @@ export const GameGuide = table(
     { Id: 4, Type: 1, Level: 1, Area: 37, Text: '前面的大家伙就是首领，对准它！', Time: 5 },
     { Id: 5, Type: 1, Level: 3, Area: 19, Text: '打倒精英才能继续前进！', Time: 5 },
   ],
+);
+
+must(GameGuide, 'Area', 'one row for each line of a stage', (guide) =>
+  [...rowsOf('GameGuide').values()].every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
 );

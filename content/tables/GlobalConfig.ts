@@ -1,4 +1,5 @@
 import { int, intRows, ints, table } from './columns';
+import { find, must } from './rules';
 
 /**
  * One global setting per row, read by fixed row id.
@@ -91,3 +92,10 @@ export const GlobalConfig = table(
     { Id: 91, IntArrayValue: [0, 0, 3, 8, 15] },
   ],
 );
+
+/** Settings that are ids. */
+const owners: Record<number, 'Pet' | 'UmbrixCore' | 'Guide'> = { 29: 'Pet', 64: 'UmbrixCore', 67: 'Guide' };
+must(GlobalConfig, 'IntValue', 'ids that have a row', ({ Id, IntValue, IntArrayValue }) => {
+  const owner = owners[Id];
+  return !owner || [IntValue, ...IntArrayValue].every((id) => !id || find(owner, id));
+});

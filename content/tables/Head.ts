@@ -1,4 +1,4 @@
-import { int, table, text } from './columns';
+import { int, picture, table, text } from './columns';
 
 /**
  * One row for each avatar picture.
@@ -11,11 +11,11 @@ export const Head = table(
   {
     Id: int,
     /** Picture name under /img/head/; empty = the id. */
-    Icon: text,
+    Icon: picture('head/', true),
     /** Name of the hero shown. */
     HeroName: text,
     /** Picture name under /img/hero/skillIcon/; empty = the id. */
-    SkillIcon: text,
+    SkillIcon: picture('hero/skillIcon/', true),
   },
   [
     { Id: 300, HeroName: '橡果' },

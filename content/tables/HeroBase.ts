@@ -1,4 +1,4 @@
-import { int, pairs, ref, refs, server, table, text } from './columns';
+import { int, pairs, picture, ref, refs, server, table, text } from './columns';
 
 /**
  * One row for each hero.
@@ -18,7 +18,7 @@ export const HeroBase = table(
     /** Skeleton key. */
     Spine: text,
     /** Picture name under /img/hero/icon/; empty = the id. */
-    Icon: text,
+    Icon: picture('hero/icon/', true),
     /** Life at level 1. */
     Hp: int,
     /** Attack at level 1. */

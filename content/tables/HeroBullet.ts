@@ -1,4 +1,5 @@
-import { int, ref, table, text } from './columns';
+import { int, ref, sound, table, text } from './columns';
+import { fixed } from './rules';
 
 /** Effect row of the hit, and the middle of the sound keys. */
 const kinds = {
@@ -26,8 +27,6 @@ function looks(kind: keyof typeof kinds, list: [id: number, name: string, effect
 
 /**
  * One row for each look of a hero projectile.
- *
- * - named by the code: 307, 308, 501, 507 to 510, 512, 602, 603, 608 to 615, 618, 619, 633, 714
  */
 export const HeroBullet = table(
   'HeroBullet',
@@ -40,9 +39,9 @@ export const HeroBullet = table(
     /** Effect row of the hit; 0 or less = none. */
     HitPreFab: ref('Effect'),
     /** Sound key of the shot. */
-    ShootVolume: text,
+    ShootVolume: sound,
     /** Sound key of the hit. */
-    HitVolume: text,
+    HitVolume: sound,
   },
   [
     { Id: 101, Name: '勇气弹', PreFab: 8101, HitPreFab: 9001, ShootVolume: 'a_skill_impact_shoot', HitVolume: 'a_game_hit1' },
@@ -127,3 +126,6 @@ export const HeroBullet = table(
     { Id: 619, Name: '药瓶', PreFab: 2009 },
   ],
 );
+
+const named = [307, 308, 501, 507, 508, 509, 510, 512, 602, 603, 608, 609, 610, 611, 612, 613, 614, 615, 618, 619, 633, 714];
+fixed(HeroBullet, named, 'battles name it');

@@ -1,4 +1,4 @@
-import { int, table, text } from './columns';
+import { int, picture, table, text } from './columns';
 
 /**
  * One row for each hero ultimate.
@@ -12,7 +12,7 @@ export const HeroCore = table(
     /** Name. */
     Name: text,
     /** Picture name. */
-    Icon: text,
+    Icon: picture('skill/icon/', true),
     /** Text. */
     Desc: text,
   },

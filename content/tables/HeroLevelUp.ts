@@ -1,9 +1,8 @@
 import { int, pairs, server, table } from './columns';
+import { unbroken } from './rules';
 
 /**
  * One row for each hero level: price and growth.
- *
- * - rows 1 to GlobalConfig 22
  */
 export const HeroLevelUp = table(
   'HeroLevelUp',
@@ -27,3 +26,5 @@ export const HeroLevelUp = table(
     };
   }),
 );
+
+unbroken(HeroLevelUp, 1, 22);

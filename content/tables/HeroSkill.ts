@@ -1,5 +1,6 @@
 import { bundle, type Change, cast, change } from './cards/changes';
-import { int, refs, server, table, text, texts } from './columns';
+import { int, picture, refs, server, table, text, texts } from './columns';
+import { must } from './rules';
 
 const stars = [0, 1, 2, 3, 4, 5, 6];
 const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
@@ -92,8 +93,6 @@ export const heroChanges = skills.flatMap(({ hero, changes }) => stars.flatMap((
 
 /**
  * One row for each hero: the active skill.
- *
- * - 300 exists, with CD above 0
  */
 export const HeroSkill = table(
   'HeroSkill',
@@ -102,7 +101,7 @@ export const HeroSkill = table(
     /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/. */
-    Icon: text,
+    Icon: picture('skill/icon/'),
     /** Ms until the gauge is full. */
     CD: int,
     /** Texts by star; the first is the skill without stars. */
@@ -128,3 +127,5 @@ export const HeroSkill = table(
     };
   }),
 );
+
+must(HeroSkill, 'CD', 'above 0: the gauge would never fill', (skill) => skill.CD > 0);

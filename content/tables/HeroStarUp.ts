@@ -1,9 +1,8 @@
 import { int, server, table } from './columns';
+import { unbroken } from './rules';
 
 /**
  * One row for each hero star: price and growth.
- *
- * - rows 0 to GlobalConfig 23
  */
 export const HeroStarUp = table(
   'HeroStarUp',
@@ -18,3 +17,5 @@ export const HeroStarUp = table(
   },
   [],
 );
+
+unbroken(HeroStarUp, 0, 23);

@@ -1,6 +1,6 @@
 import { E_ItemType } from '../enums';
 import { CoreBase } from './CoreBase';
-import { int, ints, ref, refs, table, text } from './columns';
+import { commonPicture, int, ints, ref, refs, table, text } from './columns';
 import { Equipment } from './Equipment';
 import { HeroBase } from './HeroBase';
 import { Pet } from './Pet';
@@ -33,7 +33,7 @@ export const Item = table(
     /** 1 to 7. */
     Quality: int,
     /** Picture name in the UI package "Common"; empty = the id. */
-    Icon: text,
+    Icon: commonPicture,
     /** Information dialog: 1 plain, 2 choice box, 3 hero, 4 core, 5 gem, 6 equipment, 8 merge. */
     DlgType: int,
     /** First element by kind: Equipment row (Type 7), CoreBase row (DlgType 4), UmbrixCore row (Type 11). */

@@ -1,4 +1,4 @@
-import { int, ref, table, text } from './columns';
+import { int, picture, ref, table, text } from './columns';
 
 /**
  * One row for each jump target.
@@ -13,7 +13,7 @@ export const Jump = table(
     /** Name in the "where to get it" list. */
     Name: text,
     /** Picture name under /img/. */
-    Icon: text,
+    Icon: picture(''),
     /** FunctionEnabled row that must be unlocked; 0 = none. */
     OpenId: ref('FunctionEnabled'),
     /** 1 = the target is a page of the home screen. */

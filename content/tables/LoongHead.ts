@@ -1,4 +1,4 @@
-import { int, intRows, ref, server, table, text } from './columns';
+import { int, intRows, picture, ref, server, table } from './columns';
 
 /**
  * One row for each dragon.
@@ -32,7 +32,7 @@ export const LoongHead = table(
     /** Effect row of the head, 12001 or 12002. */
     HeadSpine: server(ref('Effect')),
     /** Picture of the body. */
-    BodyImg: server(text),
+    BodyImg: server(picture('snakeBody/', true)),
     /** Segments per group. */
     Size: server(int),
   },

@@ -1,5 +1,6 @@
-import { int, intRows, ints, type RowOf, ref, refs, table, text } from './columns';
+import { int, intRows, ints, pairs, type RowOf, ref, refs, table, text } from './columns';
 import { timeLine } from './MonsterTimeLine';
+import { find, fixed, must } from './rules';
 
 const columns = {
   Id: int,
@@ -14,7 +15,7 @@ const columns = {
   /** Attack interval, 1/10000 s. */
   CD: int,
   /** Pairs [ElementResistance row, value in 1/10000]. */
-  ElementResistance: intRows,
+  ElementResistance: pairs('ElementResistance'),
   /** Attribute ids 52 to 57. */
   ElementImmune: ints,
   /** Buff rows without effect on it. */
@@ -167,7 +168,6 @@ function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
 /**
  * One row for each monster: stats and skills.
  *
- * - row 99 holds the stats of a dragon segment
  * - 1100001 and 1102001 are spawned by debug buttons
  * - the second battle mode reads the Pokedex row with the same id as the Monster row, not its Avatar
  */
@@ -181,3 +181,6 @@ export const Monster = table('Monster', columns, [
   { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: pause, FightExp: 2 },
   { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: pause, FightExp: 4 },
 ]);
+
+fixed(Monster, [99], 'the stats of a dragon segment');
+must(Monster, 'TimeLine', 'steps that have a row', (monster) => monster.TimeLine.flat().every((step) => find('MonsterTimeLine', step)));

@@ -1,4 +1,5 @@
 import { int, ints, table, text, texts } from './columns';
+import { find, must } from './rules';
 
 /** A cell of a drawn formation: 2 = second minor of the stage, J2 = elite of body type 2, P202 = prop 202. */
 const cellText = (cell: string): string => (/^\d$/.test(cell) ? `G-${cell}` : cell.replace(/^[JP]/, '$&-'));
@@ -22,7 +23,6 @@ function formation(id: number, name: string, rows: string[]) {
  * One row for each formation of monsters and props.
  *
  * - an empty GroupMonsterList counts as "1" at every position
- * - both lists have the same length
  */
 export const MonsterGroup = table(
   'MonsterGroup',
@@ -127,4 +127,11 @@ export const MonsterGroup = table(
       '.    1    .    .    1    .',
     ]),
   ],
+);
+
+must(MonsterGroup, 'GroupMonsterList', 'a text for each position', (group) => {
+  return !group.GroupMonsterList.length || group.GroupMonsterList.length === group.GroupList.length;
+});
+must(MonsterGroup, 'GroupMonsterList', 'props that have a row', (group) =>
+  group.GroupMonsterList.every((cell) => !cell.startsWith('P-') || find('Prop', Number(cell.slice(2)))),
 );

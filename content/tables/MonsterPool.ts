@@ -1,4 +1,4 @@
-import { int, intRows, table } from './columns';
+import { int, pairs, table } from './columns';
 
 /**
  * One row for each weighted pool of single monsters.
@@ -8,7 +8,7 @@ export const MonsterPool = table(
   {
     Id: int,
     /** Pairs [Monster row, weight]. */
-    Config: intRows,
+    Config: pairs('Monster'),
   },
   [
     {

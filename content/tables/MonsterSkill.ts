@@ -1,4 +1,5 @@
-import { decimal, int, ints, type RowOf, ref, table, text } from './columns';
+import { decimal, int, ints, type RowOf, ref, sound, table } from './columns';
+import { find, fixed, must } from './rules';
 
 const columns = {
   Id: int,
@@ -9,7 +10,7 @@ const columns = {
   /** [step in ms, largest multiplier] of the first wait; empty = none. */
   RandomCD: ints,
   /** Sound key when a shot hits the hero. */
-  HitSound: text,
+  HitSound: sound,
   /** 1/10000, size of the shot. */
   Size: int,
   /** Effect row: hit effect, and look of a Fire shot of elites and bosses; 0 = none. */
@@ -95,7 +96,6 @@ const attack = (id: number, kind: (typeof kinds)[number], wait: number, more: Pa
 /**
  * One row for each monster skill, defence, movement kind or death drop.
  *
- * - 9070 and 9071 are kicks with a body lunge; 9990 and 11100 are added to bosses in test mode 102
  * - types 7, 34 and 35 do nothing
  */
 export const MonsterSkill = table('MonsterSkill', columns, [
@@ -188,3 +188,21 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(9990, 'Fire', 4000, { RandomCD: [], Width: 10000, Spine: 9131 }, 5000, 3, 1, 0, 1, 500),
   attack(11100, 'Danmoku', 5000, { RandomCD: [] }, 5000, 1),
 ]);
+
+fixed(MonsterSkill, [9070, 9071, 9990, 11100], 'kicks with a lunge, and skills of the test mode');
+
+/** Whose row the first value is; for bullets the second. */
+const owners = {
+  DieItem: 'Prop',
+  DieItemMust: 'Prop',
+  Summon: 'Formation',
+  Fission: 'Pokedex',
+  Summon2: 'Pokedex',
+  Summon3: 'Monster',
+  Fission2: 'Monster',
+} as const;
+must(MonsterSkill, 'CF1', 'the row that the kind leaves or summons', ({ Type, CF1 }) => {
+  const owner = owners[kinds[Type - 1] as keyof typeof owners];
+  return !owner || find(owner, CF1);
+});
+must(MonsterSkill, 'CF2', 'a row of Danmaku', ({ Type, CF2 }) => kinds[Type - 1] !== 'Danmoku' || find('Danmaku', CF2));

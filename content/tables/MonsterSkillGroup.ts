@@ -1,4 +1,4 @@
-import { int, intRows, ints, table } from './columns';
+import { int, intRows, ints, pairs, table } from './columns';
 import { phases, timeLine } from './MonsterTimeLine';
 
 /** The skills of each region's boss, above half life and below. */
@@ -37,7 +37,7 @@ export const MonsterSkillGroup = table(
     /** One pair for each condition; for kind 1 two bounds in 1/10000. */
     CF: intRows,
     /** Pairs [MonsterSkill row, weight]. */
-    SkillWeight: intRows,
+    SkillWeight: pairs('MonsterSkill'),
   },
   skills.flatMap((sets, index) =>
     timeLine(index + 1)

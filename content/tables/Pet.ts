@@ -1,4 +1,4 @@
-import { int, intRows, pairs, ref, server, table, text } from './columns';
+import { int, intRows, pairs, picture, ref, server, table, text } from './columns';
 import { petFigure } from './Effect';
 
 /** Attack and life that a pet lends to the hero, growing with its stars. */
@@ -24,8 +24,6 @@ const pet = (id: number, name: string, quality: number, icon: string) => ({
 
 /**
  * One row for each pet.
- *
- * - the row of GlobalConfig 29 exists: every battle reports its name
  */
 export const Pet = table(
   'Pet',
@@ -36,7 +34,7 @@ export const Pet = table(
     /** 1 to 7. */
     Quality: int,
     /** Picture name under /img/pet/icon/ and /img/pet/card/; empty = the id. */
-    Icon: text,
+    Icon: picture('pet/icon/', true),
     /** Effect row; 0 = none. */
     Spine: ref('Effect'),
     /** Attributes at star 0, pairs [attribute id, value]. */

@@ -1,5 +1,5 @@
 import { all, type Change, change, raise, teachMore } from './cards/changes';
-import { int, refs, table, text, texts } from './columns';
+import { int, picture, refs, table, text, texts } from './columns';
 
 const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
 /** Parts of the last pet's skill: a card learnt from the start, and critical damage by star. */
@@ -67,7 +67,7 @@ export const PetSkill = table(
     /** Name. */
     Name: text,
     /** Picture name under /img/skill/icon/. */
-    Icon: text,
+    Icon: picture('skill/icon/'),
     /** Text with {0}. */
     Desc: text,
     /** One value for {0} per star, from star 0. */

@@ -1,6 +1,7 @@
 import { E_MonsterType } from '../enums';
-import { int, pair, ref, refs, table, text } from './columns';
+import { int, pair, picture, ref, refs, table, text } from './columns';
 import { monsterFigure, monsterPose } from './Effect';
+import { fixed } from './rules';
 
 /** Minor monsters and traps are frame clips, the big ones skeletons. */
 const drawn = <R extends { Type: number }>(row: R, figure: number) => ({
@@ -20,7 +21,6 @@ const drawn = <R extends { Type: number }>(row: R, figure: number) => ({
 /**
  * One row for each monster look (avatar); also the monster codex.
  *
- * - a row for the Avatar of every monster; at least one row of each of the types 1 to 3
  * - avatars 100 to 104 count as slimes in formation draws; 701 dies like a minor; 900 is the first boss of the boss trial
  * - 100 to 104, 200 to 207 and 300 to 305 are the palette of the group editor
  */
@@ -49,9 +49,9 @@ export const Pokedex = table(
     /** Effect row of the second hurt frames. */
     Hurt2Anim: ref('Effect'),
     /** Picture name under /img/monsters/library/; empty = the id. */
-    Icon: text,
+    Icon: picture('monsters/library/', true),
     /** Silhouette name under /img/monsters/library/; empty = the id. */
-    Mask: text,
+    Mask: picture('monsters/library/', true),
     /** WeakAndResImg rows. */
     Weak: refs('WeakAndResImg'),
     /** WeakAndResImg rows (not pairs as in Monster). */
@@ -91,3 +91,5 @@ export const Pokedex = table(
     ].map(({ figure, ...row }) => ({ ...drawn(row, figure), Icon: `${figure}` })),
   ],
 );
+
+fixed(Pokedex, [100, 101, 102, 103, 104, 701, 900], 'battles treat these looks specially');

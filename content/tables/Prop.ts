@@ -1,9 +1,8 @@
-import { int, ref, table, text } from './columns';
+import { int, picture, ref, table } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each pick-up, trap or door placed on the map.
- *
- * - 401 to 403 are the experience orbs; 901 is the speed door
  */
 export const Prop = table(
   'Prop',
@@ -20,7 +19,7 @@ export const Prop = table(
     /** Effect row. */
     EffectId: ref('Effect'),
     /** Picture name under /img/gameItem/. */
-    Icon: text,
+    Icon: picture('gameItem/'),
   },
   [
     { Id: 101, Type: 1, CF1: 1, CF2: 800, Icon: 'spikes' },
@@ -53,3 +52,5 @@ export const Prop = table(
     { Id: 1701, Type: 17, CF1: 401 },
   ],
 );
+
+fixed(Prop, [401, 402, 403, 901], 'the orbs of experience, and the speed door');

@@ -1,5 +1,6 @@
 import { type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
+import { fixed } from './rules';
 
 interface Gem {
   id: number;
@@ -91,8 +92,6 @@ export const gemChanges = [...common, ...rare].map(({ id, change }) => ({ Id: ge
 
 /**
  * One row for each attribute that a gem can carry.
- *
- * - 3001 and 3002 fill the reroll animation
  */
 export const RuneEntry = table(
   'RuneEntry',
@@ -124,3 +123,5 @@ export const RuneEntry = table(
     Quality: quality,
   })),
 );
+
+fixed(RuneEntry, [3001, 3002], 'they fill the reroll animation');

@@ -8,6 +8,7 @@ import { decimals, int, ints, table } from './columns';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
 import { gemChanges } from './RuneEntry';
+import { find, fixed, must } from './rules';
 import { weaponChanges } from './WeaponSkill';
 
 const ofCard = (card: number, changes: readonly Change[] = []) =>
@@ -16,8 +17,6 @@ const ofCard = (card: number, changes: readonly Change[] = []) =>
 /**
  * One row for each change that cards, gear or talents make to skills and stats.
  *
- * - 10011 runs at every battle start (10091 with server flag 3) and must teach the first skill: EffectType 303, Target [card id]
- * - 51061 and 5902001 are named by the code
  * - no cycle of timing triggers: copies keep their triggers
  */
 export const SkillEntry = table(
@@ -48,3 +47,13 @@ export const SkillEntry = table(
     ...gemChanges,
   ],
 );
+
+fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
+must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
+  const onSkills = EffectType < 200 && ![111, 117, 118, 119, 127, 132].includes(EffectType);
+  return !onSkills || Target.every((skill) => find('CoreBullet', skill) ?? find('CoreBullet', Math.floor(skill / 1000)));
+});
+must(SkillEntry, 'EffectValue2', 'a skill without CD, or its plain copy: else it fires by itself too', ({ EffectType, EffectValue2 }) => {
+  const [skill, , , plain] = EffectValue2;
+  return EffectType !== 104 || plain || !find('CoreBullet', skill)?.CD;
+});

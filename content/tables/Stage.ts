@@ -1,4 +1,5 @@
-import { int, intRows, ints, pairs, refs, server, table, text, texts } from './columns';
+import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
+import { find, must, unbroken } from './rules';
 
 const regions = [
   {
@@ -93,11 +94,8 @@ const regions = [
 /**
  * One row for each stage of the main road and each server flag.
  *
- * - a row with UserFlag 1 for every stage; two rows with the same Stage and flag: the higher Id wins
- * - row 1 exists (boss test)
  * - rows for at least the highest stage that can be cleared + 2; GlobalConfig 41 names the last stage
  * - no Map name "bg_scene_2_..." while the second battle mode uses the clip bgImg/2
- * - Id equal to Stage for flag 1 makes the mixed-up argument harmless
  * - test mode 102 picks stages 9001, 9011 to 9071; only needed for that mode
  */
 export const Stage = table(
@@ -111,7 +109,7 @@ export const Stage = table(
     /** Title. */
     Name: text,
     /** Picture name under /img/chapter/. */
-    Icon: text,
+    Icon: picture('chapter/', true),
     /** Background names "bg_scene_N_k" = frame k of the clip bgImg/N. */
     Map: texts,
     /** Entry k-1 = experience from battle level k to k+1; its length + 1 is the level cap. */
@@ -175,3 +173,7 @@ export const Stage = table(
     }),
   ),
 );
+
+must(Stage, 'Id', 'the number of the stage', (stage) => stage.UserFlag !== 1 || stage.Id === stage.Stage);
+unbroken(Stage, 1, 41);
+must(Stage, 'Stage', 'lines in Area', (stage) => find('Area', 100 * stage.Id + 1));

@@ -1,4 +1,4 @@
-import { int, intRows, pairs, server, table, text } from './columns';
+import { int, intRows, pairs, picture, server, table, text } from './columns';
 
 /**
  * One row for each normal talent.
@@ -21,7 +21,7 @@ export const Talent = table(
     /** Pairs [attribute id, value]. */
     ExtraAttr: intRows,
     /** Picture name under /img/talent/; empty = the id. */
-    Icon: text,
+    Icon: picture('talent/', true),
     /** Price of reaching the level, pairs [item id, count]. */
     Consume: server(pairs('Item')),
   },

@@ -1,4 +1,4 @@
-import { int, intRows, pairs, server, table, text } from './columns';
+import { int, intRows, pairs, picture, server, table, text } from './columns';
 
 /**
  * One row for each big talent.
@@ -18,7 +18,7 @@ export const Talent2 = table(
     /** Pairs [attribute id, value]. */
     ExtraAttr: intRows,
     /** Picture name under /img/talent/; empty = the id. */
-    Icon: text,
+    Icon: picture('talent/', true),
     /** Price of reaching the level, pairs [item id, count]. */
     Consume: server(pairs('Item')),
   },

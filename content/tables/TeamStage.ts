@@ -1,4 +1,4 @@
-import { int, intRows, pairs, ref, refs, server, table, text, texts } from './columns';
+import { int, intRows, pairs, picture, ref, refs, server, table, text, texts } from './columns';
 
 /**
  * One row for each team-battle stage.
@@ -12,7 +12,7 @@ export const TeamStage = table(
     /** Title. */
     Name: text,
     /** Picture name under /img/chapter/. */
-    Icon: text,
+    Icon: picture('chapter/', true),
     /** Background names. */
     Map: texts,
     /** Pokedex rows of the preview. */

@@ -1,9 +1,9 @@
 import { int, ref, table } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each trial that a door event lends.
  *
- * - one of the four ids is used, by the trial kind of the event
  * - for a hero trial the server answers a full attribute record
  */
 export const TryPlay = table(
@@ -28,3 +28,5 @@ export const TryPlay = table(
     { Id: 4, HeroId: 500 },
   ],
 );
+
+must(TryPlay, 'Id', 'a hero, a pet, a weapon or a core', (trial) => trial.HeroId || trial.PetId || trial.WeaponId || trial.SkillId);

@@ -1,12 +1,12 @@
-import { int, intRows, pairs, ref, refs, server, table, text } from './columns';
+import { commonPicture, int, intRows, pairs, ref, refs, server, table, text } from './columns';
 import { weaponFigure } from './Effect';
+import { must } from './rules';
 import { stars, weaponBonus, weaponEntry } from './WeaponSkill';
 
 /**
  * One row for each Umbrix weapon.
  *
  * - row 1 serves for players whose weapon has no row; the row of GlobalConfig 64 is worn by default
- * - EntryList has at least six entries and one more than the highest star
  */
 export const UmbrixCore = table(
   'UmbrixCore',
@@ -17,7 +17,7 @@ export const UmbrixCore = table(
     /** 1 to 7. */
     Quality: int,
     /** Picture name in the UI package "Common"; empty = the id. */
-    Icon: text,
+    Icon: commonPicture,
     /** Effect row. */
     Spine: ref('Effect'),
     /** WeaponSkill row; 0 = none. */
@@ -45,3 +45,5 @@ export const UmbrixCore = table(
     ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
   })),
 );
+
+must(UmbrixCore, 'EntryList', 'at least six entries', (weapon) => weapon.EntryList.length >= 6);

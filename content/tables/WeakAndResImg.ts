@@ -1,4 +1,4 @@
-import { int, table, text } from './columns';
+import { int, picture, table } from './columns';
 
 /**
  * One row for each weakness or resistance mark of the codex.
@@ -8,7 +8,7 @@ export const WeakAndResImg = table(
   {
     Id: int,
     /** Picture name under /img/buffIcon/. */
-    Path: text,
+    Path: picture('buffIcon/', true),
   },
   [],
 );

@@ -1,5 +1,5 @@
 import { bundle, every, teach } from './cards/changes';
-import { int, table, text } from './columns';
+import { int, picture, table, text } from './columns';
 
 export const stars = [0, 1, 2, 3, 4, 5];
 /** A weapon's skill (star 0) and what its stars add; the skill's `SkillEntry` row has the same id. */
@@ -25,7 +25,7 @@ export const WeaponSkill = table(
     /** Text. */
     Desc: text,
     /** Picture name under /img/skill/icon/; empty = the id. */
-    Icon: text,
+    Icon: picture('skill/icon/'),
   },
   weapons.flatMap(({ weapon, icon, text }) =>
     stars.map((star) => ({

@@ -7,6 +7,8 @@ export interface Column<T> {
   readonly ref?: string;
   /** In `pairs` only the first of each list is an id. */
   readonly firstOnly?: boolean;
+  /** Where the client finds the picture, clip, skeleton or sound that a value names; the build refuses what is not there. */
+  readonly asset?: (value: string, row: Readonly<Record<string, unknown>>) => string;
   /** Left out of what the client loads. */
   readonly serverOnly?: boolean;
   /** Never set: carries the type. */
@@ -19,13 +21,25 @@ type ValueOf<C> = C extends Column<infer T> ? T : never;
 /** A row as it is written: what is left out reads as 0, '' or an empty list. */
 export type RowOf<C extends Columns> = { Id: number } & { [K in Exclude<keyof C, 'Id'>]?: ValueOf<C[K]> };
 
+/** A row as it is read. */
+export type FullRow<C extends Columns> = { readonly Id: number } & { readonly [K in Exclude<keyof C, 'Id'>]: ValueOf<C[K]> };
+
 export interface Table<C extends Columns = Columns> {
   readonly name: string;
   readonly columns: C;
   readonly rows: readonly RowOf<C>[];
+  /** What must fit together, see `rules.ts`: each gives the faults it finds. */
+  readonly rules: (() => string[])[];
 }
 
-export const table = <C extends Columns>(name: string, columns: C, rows: readonly RowOf<C>[]): Table<C> => ({ name, columns, rows });
+/** By name. */
+export const tables = new Map<string, Table>();
+
+export function table<C extends Columns>(name: string, columns: C, rows: readonly RowOf<C>[]): Table<C> {
+  const made: Table<C> = { name, columns, rows, rules: [] };
+  tables.set(name, made as unknown as Table);
+  return made;
+}
 
 export const int: Column<number> = { kind: 'int', depth: 0 };
 export const ints: Column<number[]> = { kind: 'int', depth: 1 };
@@ -44,3 +58,12 @@ export const pair = (table: string): Column<number[]> => ({ ...ints, ref: table,
 export const pairs = (table: string): Column<number[][]> => ({ ...intRows, ref: table, firstOnly: true });
 
 export const server = <T>(column: Column<T>): Column<T> => ({ ...column, serverOnly: true });
+
+/** Name of a picture below /img/; with `byId` an empty one means the row's id. */
+export const picture = (folder: string, byId = false): Column<string> => ({
+  ...text,
+  asset: (name, { Id }) => (name || byId ? `img/${folder}${(name || String(Id)).replace('/img/', '')}` : ''),
+});
+/** Name of a picture in the UI package "Common"; empty = the row's id. */
+export const commonPicture: Column<string> = { ...text, asset: (name, { Id }) => `ui/Common/${name || Id}` };
+export const sound: Column<string> = { ...text, asset: (key) => key && `sound/${key}` };

@@ -2,24 +2,26 @@ import { join } from 'node:path';
 import protobuf from 'protobufjs';
 import * as content from '../../content/tables';
 import type { Column, Columns, Table } from '../../content/tables/columns';
+import { rowsOf } from '../../content/tables/rules';
 import { autoPath, project, publicPath, write } from './step';
+import { findFaults } from './tables/faults';
 
 const wrappers = { int: 'Ints', text: 'Texts', decimal: 'Decimals' } as const;
 const scalars = { int: 'int32', text: 'string', decimal: 'double' } as const;
 const types = { int: 'number', text: 'string', decimal: 'number' } as const;
-const empty = { int: 0, text: '', decimal: 0 } as const;
 
 /** The table schema and file that the client loads, and the row types for client and server. */
 export async function run(): Promise<void> {
   const all = Object.values(content) as unknown as Table[];
-  const problems = all.flatMap((table) => check(table, all));
-  if (problems.length) throw new Error(`tables:\n  ${problems.join('\n  ')}`);
+  const faults = findFaults(all);
+  if (faults.length) throw new Error(`tables:\n  ${faults.join('\n  ')}`);
   const schema = schemaOf(all);
   await write(publicPath('config/config.proto'), schema);
   await write(publicPath('config/config.bin'), encode(schema, all));
   await write(
     join(project, 'build/tables.json'),
-    JSON.stringify(Object.fromEntries(all.map((table) => [table.name, completeRows(table)]))),
+    // With the columns that only the server reads.
+    JSON.stringify(Object.fromEntries(all.map((table) => [table.name, [...rowsOf(table.name as keyof typeof content).values()]]))),
   );
   await write(autoPath('tables.ts'), rowTypes(all));
   await write(autoPath('other/Config.ts'), `// Written by the content build.\n\nexport * as Cfg from '../../../content/enums';\n`);
@@ -27,53 +29,6 @@ export async function run(): Promise<void> {
 
 const loaded = (table: Table): [string, Column<unknown>][] =>
   Object.entries(table.columns as Columns).filter(([, column]) => !column.serverOnly);
-
-/** The rows with every column, also those that only the server reads. */
-function completeRows(table: Table): object[] {
-  const defaults = Object.fromEntries(
-    Object.entries(table.columns as Columns).map(([name, { kind, depth }]) => [name, depth ? [] : empty[kind]]),
-  );
-  return table.rows.map((row) => ({ ...defaults, ...row }));
-}
-
-/** What is wrong with the rows: double ids, and ids that lead nowhere. */
-function check(table: Table, all: Table[]): string[] {
-  const problems: string[] = [];
-  const seen = new Set<number>();
-  for (const row of table.rows) {
-    if (seen.has(row.Id)) problems.push(`${table.name} ${row.Id}: the id is used twice`);
-    seen.add(row.Id);
-    for (const [name, column] of Object.entries(table.columns as Columns)) {
-      const value = (row as Record<string, unknown>)[name];
-      if (!column.ref || value === undefined) continue;
-      const target = idsOf(column.ref, all);
-      if (!target) throw new Error(`${table.name}.${name} points to the unknown table ${column.ref}`);
-      for (const id of references(column, value)) {
-        if (id > 0 && !target.has(id)) problems.push(`${table.name} ${row.Id}, ${name}: ${column.ref} has no row ${id}`);
-      }
-    }
-  }
-  return problems;
-}
-
-const idCache = new Map<string, Set<number>>();
-
-function idsOf(name: string, all: Table[]): Set<number> | undefined {
-  const table = all.find((t) => t.name === name);
-  if (!table) return undefined;
-  let ids = idCache.get(name);
-  if (!ids) {
-    ids = new Set(table.rows.map((row) => row.Id));
-    idCache.set(name, ids);
-  }
-  return ids;
-}
-
-function references(column: Column<unknown>, value: unknown): number[] {
-  if (column.depth === 0) return [value as number];
-  if (column.depth === 1) return column.firstOnly ? (value as number[]).slice(0, 1) : (value as number[]);
-  return (value as number[][]).flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list));
-}
 
 function schemaOf(all: Table[]): string {
   const lines = ['syntax = "proto3";'];

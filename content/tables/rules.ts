@@ -1,0 +1,60 @@
+import type { Columns, FullRow, Table } from './columns';
+import { tables } from './columns';
+import type * as all from './index';
+
+type All = typeof all;
+type Name = keyof All;
+
+const filled = new Map<string, Map<number, unknown>>();
+
+/** The rows of a table by id, with what they leave out as 0, '' or an empty list. */
+export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All[N]['columns']>> {
+  let rows = filled.get(name);
+  if (!rows) {
+    const table = tables.get(name);
+    if (!table) throw new Error(`there is no table ${name}`);
+    const empty = Object.fromEntries(
+      Object.entries(table.columns).map(([column, { kind, depth }]) => [column, depth ? [] : kind === 'text' ? '' : 0]),
+    );
+    rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...row }]));
+    filled.set(name, rows);
+  }
+  return rows as ReadonlyMap<number, FullRow<All[N]['columns']>>;
+}
+
+export const find = <N extends Name>(name: N, id = 0): FullRow<All[N]['columns']> | undefined => rowsOf(name).get(id);
+
+/** A row that is not as it should be. */
+export const fault = (table: string, row: number, column: string, found: unknown, expected: string): string =>
+  `${table} ${row}, ${column}: found ${JSON.stringify(found) ?? 'nothing'}, expected ${expected}`;
+
+/** What has to hold for every row. The content build tells which rows break it. */
+export function must<C extends Columns>(
+  table: Table<C>,
+  column: keyof FullRow<C> & string,
+  expected: string,
+  holds: (row: FullRow<C>) => unknown,
+): void {
+  table.rules.push(() =>
+    [...(rowsOf(table.name as Name) as unknown as ReadonlyMap<number, FullRow<C>>).values()]
+      .filter((row) => !holds(row))
+      .map((row) => fault(table.name, row.Id, column, row[column], expected)),
+  );
+}
+
+/** Rows that are named by code. */
+export function fixed(table: Table, ids: readonly number[], use: string): void {
+  const has = (id: number) => rowsOf(table.name as Name).has(id);
+  table.rules.push(() => ids.filter((id) => !has(id)).map((id) => fault(table.name, id, 'Id', undefined, `a row: ${use}`)));
+}
+
+/** Ids without gaps, up to a setting. */
+export function unbroken(table: Table, first: number, setting: number): void {
+  table.rules.push(() => {
+    const last = find('GlobalConfig', setting)?.IntValue ?? first;
+    const ids = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+    return ids
+      .filter((id) => !table.rows.some((row) => row.Id === id))
+      .map((id) => fault(table.name, id, 'Id', undefined, `rows ${first} to ${last}, as GlobalConfig ${setting} says`));
+  });
+}

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { int, ints, picture, refs, table } from '../../../content/tables/columns';
+import { fault } from '../../../content/tables/rules';
+import { findFaults } from './faults';
+
+test('a mistake names table, row and column, what was found and what was expected', () => {
+  const columns = { Id: int, Icon: picture('skill/icon/'), Next: refs('Sample'), Sizes: ints };
+  const sample = table('Sample', columns, [
+    { Id: 1, Icon: 'fire_ball', Next: [2, 0] },
+    { Id: 2, Icon: 'nobody_drew_this', Next: [1, 7] },
+    { Id: 2, Sizes: [6_001_018_150] },
+  ]);
+  sample.rules.push(() => [fault('Sample', 1, 'Sizes', [], 'two sizes')]);
+  expect(findFaults([sample as never])).toEqual([
+    'Sample 2, Icon: found "nobody_drew_this", expected something that is drawn or composed: there is no img/skill/icon/nobody_drew_this',
+    'Sample 2, Next: found [1,7], expected rows of Sample: there is no 7',
+    'Sample 2, Id: found 2, expected an id that no other row has',
+    'Sample 2, Sizes: found [6001018150], expected whole numbers of 32 bits',
+    'Sample 1, Sizes: found [], expected two sizes',
+  ]);
+});

@@ -1,0 +1,54 @@
+import type { Column, Columns, Table } from '../../../content/tables/columns';
+import { fault } from '../../../content/tables/rules';
+import { assets } from './assets';
+
+type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
+
+/** Everything in the rows that does not fit together. */
+export function findFaults(all: readonly Table[]): string[] {
+  const ids = new Map(all.map((table) => [table.name, new Set(table.rows.map((row) => row.Id))]));
+  const known = assets();
+  return all.flatMap((table) => {
+    const faults: string[] = [];
+    const seen = new Set<number>();
+    for (const row of table.rows as readonly Row[]) {
+      if (seen.has(row.Id)) faults.push(fault(table.name, row.Id, 'Id', row.Id, 'an id that no other row has'));
+      seen.add(row.Id);
+      for (const [name, column] of Object.entries(table.columns as Columns)) {
+        const expected = wrongValue(column, row[name], row, ids, known);
+        if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
+      }
+    }
+    // A table without rows belongs to what is still to be made.
+    return table.rows.length ? [...faults, ...table.rules.flatMap((rule) => rule())] : faults;
+  });
+}
+
+/** What the column wants instead, if the value will not do. */
+function wrongValue(
+  column: Column<unknown>,
+  value: unknown,
+  row: Row,
+  ids: ReadonlyMap<string, ReadonlySet<number>>,
+  known: ReadonlySet<string>,
+): string | undefined {
+  if (column.asset) {
+    const path = column.asset((value as string) ?? '', row);
+    if (path && !known.has(path)) return `something that is drawn or composed: there is no ${path}`;
+  }
+  if (value === undefined || column.kind === 'text') return undefined;
+  const numbers = [value].flat(2) as number[];
+  // Larger ones would be cut off without a word.
+  if (column.kind === 'int' && numbers.some((number) => number !== (number | 0))) return 'whole numbers of 32 bits';
+  if (!column.ref) return undefined;
+  const target = ids.get(column.ref);
+  if (!target) return `a table ${column.ref}`;
+  const lost = references(column, value).filter((id) => id > 0 && !target.has(id));
+  return lost.length ? `rows of ${column.ref}: there is no ${lost.join(', ')}` : undefined;
+}
+
+function references(column: Column<unknown>, value: unknown): number[] {
+  if (column.depth === 0) return [value as number];
+  if (column.depth === 1) return column.firstOnly ? (value as number[]).slice(0, 1) : (value as number[]);
+  return (value as number[][]).flatMap((list) => (column.firstOnly ? list.slice(0, 1) : list));
+}
