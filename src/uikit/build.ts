@@ -69,6 +69,7 @@ function fillIn(component: KitComponent, data: ComponentData, packageName: strin
       // It shrinks towards its middle.
       if (data.press && !data.pivot) component.initPivot(0.5, 0.5, false);
     }
+    if (component instanceof KitCombo && data.dropdown) component.dropdown = `ui://${data.dropdown}`;
     component.built();
     for (const transition of data.transitions) component.transitions.push(new Transition(component, transition));
     if (placed) fill(component, placed);

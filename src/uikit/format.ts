@@ -42,6 +42,8 @@ export interface ComponentData {
   through?: boolean;
   /** What a button does when it is tapped; 'push' when left out. */
   mode?: 'push' | 'check' | 'radio';
+  /** What a combo box opens: a component that holds a list named "list". */
+  dropdown?: string;
   /** Size of a button while a finger is on it, such as 0.94, where no page of its own shows that. */
   press?: number;
   controllers: ControllerData[];

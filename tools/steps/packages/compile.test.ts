@@ -30,6 +30,9 @@ test('what does not fit is refused with file and line', () => {
     ['<text name="a"/><text name="a"/>', 'there are two children a'],
     ['<transition name="t"><keys of="b" time="0" alpha="1"/></transition>', 'there is no child b'],
     ['<image pic="row" widht="4"/>', '<image> has no attribute widht'],
+    ['<list cell="Cell"/>', 'a list needs a size'],
+    ['<list cell="Cell" size="9,9" columns="3"/>', 'only lists that wrap have columns'],
+    ['<controller name="ctrl_page" pages="a,b"/><Cell link="ctrl_page"/>', 'ctrl_page has no page ""'],
     ['<text text=a/>', ''],
   ];
   for (const [body, message] of cases) {
@@ -38,6 +41,14 @@ test('what does not fit is refused with file and line', () => {
     // The others are built all the same.
     expect(packages.map(({ name }) => name)).toEqual(['Common']);
   }
+});
+
+test('every mistake of a file is told, with what is allowed', () => {
+  const { mistakes } = compileDialog('<Cell ctrl_state="lost"/>\n<image pic="Common/row"/>\n<image pic="rwo"/>');
+  expect(mistakes.join('\n').split('\n').sort()).toEqual([
+    'Dlg.xml:2: ctrl_state has no page "lost"; there is open, done',
+    'Dlg.xml:4: unknown picture rwo; there is row',
+  ]);
 });
 
 describe('boxes', () => {

@@ -5,7 +5,7 @@ import { colorOf, type Library } from './library';
 import { textWidth } from './measure';
 import { type ControllerOutline, type Outline, pageOf, sample, seat, variables } from './outline';
 import { pageRules } from './rules';
-import type { Tag } from './source';
+import { known, SourceError, type Tag } from './source';
 import { addTransition } from './transitions';
 
 /** A child while its place in the order is being settled. A gap has no tag. */
@@ -25,11 +25,29 @@ const scrolls = ['x', 'y', 'both'] as const;
 /** Turns a source into the data that the kit builds a component from. */
 export function component(root: Tag, own: Outline, library: Library): ComponentData {
   const contents = root.children.filter((tag) => tag.name !== 'controller' && tag.name !== 'transition');
-  const places = layOut(contents, own.size, (tag, width) => naturalSize(tag, width, own, library));
+  const mistakes = new Set<string>();
+  /** Goes on after a mistake, so that all of them are told at once. */
+  const watch = <T>(work: () => T): T | undefined => {
+    try {
+      return work();
+    } catch (error) {
+      if (!(error instanceof SourceError)) throw error;
+      mistakes.add(error.message);
+      return undefined;
+    }
+  };
+  const places = layOut(contents, own.size, (tag, width) => watch(() => naturalSize(tag, width, own, library)) ?? [0, 0]);
   const seats = order(contents);
   const indexOf = (name: string, tag: Tag): number => {
     const index = seats.findIndex((seat) => seat.name === name);
-    return index >= 0 ? index : tag.fail(`there is no child ${name}`);
+    return index >= 0
+      ? index
+      : tag.fail(
+          `there is no child ${name}${known(
+            seats.flatMap((seat) => seat.name || []),
+            name,
+          )}`,
+        );
   };
 
   const data: ComponentData = {
@@ -52,6 +70,10 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
   if (mode) data.mode = mode;
   const press = root.number('press');
   if (press) data.press = press;
+  if (own.base === 'combo') {
+    const dropdown = library.component(root.take('dropdown') ?? root.fail('a combo box needs a dropdown="..."'), own, root);
+    data.dropdown = `${dropdown.package}/${dropdown.name}`;
+  }
   root.finish();
 
   for (const { tag, name, group } of seats) {
@@ -59,13 +81,16 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
       data.children.push({ kind: 'graph', name: '', x: 0, y: 0, width: 0, height: 0, touchable: false });
       continue;
     }
-    const place = places.get(tag) as Place;
-    const base = { ...common(tag, group, place, own, library, indexOf), name };
-    if (group) base.group = seats.findIndex((seat) => seat.tag === group);
-    data.children.push(child(tag, base, place, own, library));
-    tag.finish();
+    watch(() => {
+      const place = places.get(tag) as Place;
+      const base = { ...common(tag, group, place, own, library, indexOf), name };
+      if (group) base.group = seats.findIndex((seat) => seat.tag === group);
+      data.children.push(child(tag, base, place, own, library));
+      tag.finish();
+    });
   }
-  for (const tag of root.children) if (tag.name === 'transition') addTransition(data.transitions, tag, indexOf);
+  for (const tag of root.children) if (tag.name === 'transition') watch(() => addTransition(data.transitions, tag, indexOf));
+  if (mistakes.size) throw new SourceError([...mistakes].join('\n'));
   return data;
 }
 
@@ -205,7 +230,7 @@ function relationsOf(tag: Tag, group: Tag | undefined, place: Place, indexOf: (n
 
 function textStyle(name: string | undefined, tag: Tag): TextStyle {
   if (name === undefined) return texts.body;
-  return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}`);
+  return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}${known(Object.keys(texts), name)}`);
 }
 
 /** Style and alignment of everything that shows letters. */
@@ -276,7 +301,7 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       return { ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
     }
     case 'list':
-      return list(tag, base, own, library);
+      return list(tag, base, place, own, library);
     case 'row':
     case 'column':
     case 'grid':
@@ -303,7 +328,8 @@ function group(tag: Tag, base: Base, place: Place): GroupChild {
   return { ...base, kind: 'group', layout: tag.name, gap: place.gap, skipHidden: true } as GroupChild;
 }
 
-function list(tag: Tag, base: Base, own: Outline, library: Library): ListChild {
+function list(tag: Tag, base: Base, place: Place, own: Outline, library: Library): ListChild {
+  if (!place.sized.every(Boolean)) tag.fail('a list needs a size');
   const cell = tag.take('cell');
   const [columnGap, rowGap] = tag.numbers('gap', 2) ?? [0, 0];
   const data = {
@@ -323,6 +349,7 @@ function list(tag: Tag, base: Base, own: Outline, library: Library): ListChild {
     data.spring = tag.flag('spring') ?? true;
   }
   const perLine = tag.number('columns');
+  if (perLine && !data.layout.startsWith('wrap')) tag.fail('only lists that wrap have columns');
   if (perLine) data.perLine = perLine;
   const align = tag.choice('align', alignments);
   if (align) data.align = align;
@@ -356,7 +383,13 @@ function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildDa
   if (link) {
     const [name, page = ''] = link.split('=');
     const controller = own.controllers.findIndex((c) => c.name === name);
-    if (controller < 0) tag.fail(`there is no controller ${name}`);
+    if (controller < 0)
+      tag.fail(
+        `there is no controller ${name}${known(
+          own.controllers.map((c) => c.name),
+          name ?? '',
+        )}`,
+      );
     data.link = { controller, page: pageOf(own.controllers[controller] as ControllerOutline, page, tag) };
   }
   return data;
@@ -373,16 +406,19 @@ function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library
   if (picture) data.icon = `ui://${library.picture(picture, own, tag).address}`;
   for (const [name, value] of tag.left()) {
     const controller = outline.controllers.findIndex((c) => c.name === name);
-    const known = outline.texts.get(name);
+    const texts = outline.texts.get(name);
     if (controller >= 0) {
       data.pages ??= {};
       data.pages[controller] = pageOf(outline.controllers[controller] as ControllerOutline, value, tag);
-    } else if (known) {
-      const unknown = variables(value).find((variable) => !known.includes(variable));
+    } else if (texts) {
+      const unknown = variables(value).find((variable) => !texts.includes(variable));
       if (unknown) tag.fail(`${outline.name}.${name} has no variable {${unknown}}`);
       data.texts ??= {};
       data.texts[name] = value;
-    } else tag.fail(`${outline.name} has no controller, text or attribute ${name}`);
+    } else {
+      const names = [...outline.controllers.map((c) => c.name), ...outline.texts.keys()];
+      tag.fail(`${outline.name} has no controller, text or attribute ${name}${known(names, name)}`);
+    }
     tag.take(name);
   }
   return data;

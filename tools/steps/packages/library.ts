@@ -1,7 +1,7 @@
 import { type ColorName, colors } from '../../../content/ui/styles';
 import type { Picture } from '../../pictures/picture';
 import type { Outline } from './outline';
-import type { Tag } from './source';
+import { known, type Tag } from './source';
 
 /** Everything that a source can refer to by name. */
 export class Library {
@@ -18,7 +18,7 @@ export class Library {
   component(name: string, from: Outline, tag: Tag): Outline {
     const named = this.#outlines.get(name.replace('.', '/'));
     const found = named ?? this.#outlines.get(`${from.package}/${name}`) ?? this.#outlines.get(`Common/${name}`);
-    return found ?? tag.fail(`unknown component ${name}`);
+    return found ?? tag.fail(`unknown component ${name}${known(this.#names(this.#outlines, from), name)}`);
   }
 
   /** By "<package>/<name>". */
@@ -26,16 +26,21 @@ export class Library {
     return this.#outlines.get(address)?.base ?? 'component';
   }
 
-  /** A picture of the same package or of Common, with its full name. */
+  /** A picture of the same package or of Common, or one of another package by its full name: "System/clearing". */
   picture(name: string, from: Outline, tag: Tag): { picture: Picture; address: string } {
-    for (const address of [`${from.package}/${name}`, `Common/${name}`]) {
+    for (const address of [`${from.package}/${name}`, `Common/${name}`, name]) {
       const picture = this.#pictures.get(address);
       if (picture) return { picture, address };
     }
-    return tag.fail(`unknown picture ${name}`);
+    return tag.fail(`unknown picture ${name}${known(this.#names(this.#pictures, from), name)}`);
+  }
+
+  /** As the package would write them. */
+  #names(things: ReadonlyMap<string, unknown>, from: Outline): string[] {
+    return [...things.keys()].map((address) => address.replace(new RegExp(`^(${from.package}|Common)/`), ''));
   }
 }
 
 export function colorOf(name: string, tag: Tag): number {
-  return name in colors ? colors[name as ColorName] : tag.fail(`unknown colour ${name}`);
+  return name in colors ? colors[name as ColorName] : tag.fail(`unknown colour ${name}${known(Object.keys(colors), name)}`);
 }

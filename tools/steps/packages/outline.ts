@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { ComponentData } from '../../../src/uikit/format';
 import { isBox } from './layout';
-import type { Tag } from './source';
+import { known, type Tag } from './source';
 
 interface Source {
   package: string;
@@ -88,8 +88,8 @@ export function seat<T>(list: T[], tag: Tag, filler: () => T): void {
 /** Index of a page that is given by its name or its number. */
 export function pageOf(controller: ControllerOutline, page: string, tag: Tag): number {
   const named = controller.pages.indexOf(page.trim());
-  const index = named >= 0 ? named : Number(page);
-  if (!(index in controller.pages)) tag.fail(`${controller.name} has no page "${page}"`);
+  const index = named >= 0 || !page.trim() ? named : Number(page);
+  if (!(index in controller.pages)) tag.fail(`${controller.name} has no page "${page}"${known(controller.pages, page)}`);
   return index;
 }
 

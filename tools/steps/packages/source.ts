@@ -4,9 +4,37 @@ import { looks } from '../../../content/ui/styles';
 /** What a designer wrote does not fit. The message begins with file and line. */
 export class SourceError extends Error {}
 
+/** How many letters have to be changed, added or dropped to make one word of the other. */
+function distance(from: string, to: string): number {
+  let row = Array.from({ length: to.length + 1 }, (_, i) => i);
+  for (const [i, letter] of [...from].entries()) {
+    const next = [i + 1];
+    for (let j = 0; j < to.length; j++)
+      next.push(Math.min((row[j] as number) + (letter === to[j] ? 0 : 1), (row[j + 1] as number) + 1, (next[j] as number) + 1));
+    row = next;
+  }
+  return row[to.length] as number;
+}
+
+const FEW = 12;
+
+/** What could have been meant: all there is, or the names nearest to what was written. */
+export function known(names: Iterable<string>, written: string): string {
+  const all = [...new Set(names)];
+  if (all.length <= FEW) return `; there is ${all.join(', ') || 'none'}`;
+  const rank = (name: string): number =>
+    distance(written.toLowerCase(), name.toLowerCase()) - (name.includes(written) ? written.length : 0);
+  return `; the nearest are ${all
+    .toSorted((a, b) => rank(a) - rank(b))
+    .slice(0, 4)
+    .join(', ')}`;
+}
+
 /** A tag of a source file. Its attributes are taken out one by one; what is left over in the end is a mistake. */
 export class Tag {
   readonly #attributes: Map<string, string>;
+  /** Attributes that somebody has asked for. */
+  readonly #known = new Set<string>();
 
   constructor(
     readonly name: string,
@@ -27,6 +55,7 @@ export class Tag {
   }
 
   take(name: string): string | undefined {
+    this.#known.add(name);
     const value = this.#attributes.get(name);
     this.#attributes.delete(name);
     return value;
@@ -66,7 +95,7 @@ export class Tag {
   /** Everything that was written must have had a meaning. */
   finish(): void {
     const [first] = this.#attributes.keys();
-    if (first) this.fail(`<${this.name}> has no attribute ${first}`);
+    if (first) this.fail(`<${this.name}> has no attribute ${first}${known(this.#known, first)}`);
   }
 }
 
@@ -97,7 +126,7 @@ export function readSource(text: string, file: string): Tag {
     for (const key in attributes) attributes[key] = (attributes[key] as string).replaceAll('\\n', '\n');
     const { style } = attributes;
     if (style !== undefined && !letterTags.includes(name)) {
-      if (!(style in looks)) throw new SourceError(`${place}: unknown style ${style}`);
+      if (!(style in looks)) throw new SourceError(`${place}: unknown style ${style}${known(Object.keys(looks), style)}`);
       delete attributes.style;
       Object.assign(attributes, { ...looks[style as keyof typeof looks], ...attributes });
     }
