@@ -1,5 +1,5 @@
 import type { SCTalentPage, UserCoreInfo } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, server } from '../../framework';
+import { BaseCtrl, bindCtrl, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -67,5 +67,10 @@ export class GameCtrl extends BaseCtrl {
   }
 
   /** The battle is left: what was drawn for it goes. */
-  clearLevelData(): void {}
+  clearLevelData(): void {
+    this.level.clear();
+    this.#cores.clear();
+    GameData.I.clearLevel();
+    Simulator.instance.clear();
+  }
 }

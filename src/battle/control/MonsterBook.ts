@@ -1,29 +1,119 @@
+import { E_MonsterType } from '../../../content/enums';
+import type { EndlessMonsterAttrInfo, SCWaveStart } from '../../auto/messages';
+import type { MonsterRow } from '../../auto/tables';
+import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 import type { GameCtrl } from './GameCtrl';
 
+const kindOf = (avatar: number): number => Cfg.get('Pokedex', avatar)?.Type ?? E_MonsterType.None;
+
+const addNew = (list: number[], ids: Iterable<number>): void => {
+  for (const id of ids) if (!list.includes(id)) list.push(id);
+};
+
 /** The monsters of battles, by id. */
 export class MonsterBook {
-  talenMonsterAvatarIds: number[] = [];
-  petMonsterAvatarIds: number[] = [];
+  /** Whom the player meets in talent battles and in the pet challenge, by avatar. */
+  readonly talenMonsterAvatarIds: number[] = [];
+  readonly petMonsterAvatarIds: number[] = [];
+  /** Monsters of the endless run, in the order in which the server told of them. */
+  readonly EndlessMonsterArr: MonsterConfig[] = [];
+  readonly #configs = new WeakMap<MonsterRow, MonsterConfig>();
+  #levelIds: readonly number[] = [];
 
   constructor(protected readonly ctrl: GameCtrl) {}
 
   /** The same object at each call. */
-  getMonsterById(_id: number): MonsterConfig | undefined {
-    return undefined;
+  getMonsterById(id: number): MonsterConfig | undefined {
+    if (!id) return undefined;
+    const row = Cfg.get('Monster', id, true);
+    if (!row) {
+      console.warn('找不到怪物id', id);
+      return undefined;
+    }
+    let config = this.#configs.get(row);
+    if (!config) {
+      config = { ...row, Type: kindOf(row.Avatar), CritRate: row.Crit, CritDmgCF: row.CritDmg };
+      this.#configs.set(row, config);
+    }
+    return config;
   }
 
-  /** Those of the level. */
+  // ---- of the level ----
+
+  useLevel(ids: readonly number[]): void {
+    this.#levelIds = ids;
+  }
+
+  /** Its n-th monster, from 1. */
+  getLevelMonster(n: number): MonsterConfig | undefined {
+    return this.getMonsterById(this.#levelIds[n - 1] ?? 0);
+  }
+
+  /** Bosses come last. */
   getAllLevelMonsterArr(): MonsterConfig[] {
-    return [];
+    return this.#levelIds.map((id) => this.getMonsterById(id)).filter((config) => config !== undefined);
   }
 
-  /** Their avatars, for the player to look at. */
-  getLevelMonsterPreview(): number[] {
-    return [];
+  /** Single monsters of a line, each with its number or its weight. */
+  getMonsterData(line: number): [monsterId: number, number: number][] {
+    const area = this.ctrl.level.getAreaCfg(line);
+    if (!area) return [];
+    const pool = area.MinorPoolConfig ? (Cfg.get('MonsterPool', area.MinorPoolConfig)?.Config ?? []) : [];
+    const own = this.getIsMinorConfig(line) ? area.MinorConfig : [];
+    return [...pool, ...own].map(([id = 0, number = 0]) => [id, number]);
   }
 
-  getEndlessMonsterDataById(_id: number): MonsterConfig | undefined {
-    return undefined;
+  /** The line names single monsters of its own. */
+  getIsMinorConfig(line: number): boolean {
+    return !!this.ctrl.level.getAreaCfg(line)?.MinorConfig[0]?.length;
+  }
+
+  // ---- of the endless run ----
+
+  /** Who is known already stays as he is. */
+  addEndlessModeMonsterData(list: readonly EndlessMonsterAttrInfo[]): void {
+    const { level } = this.ctrl;
+    for (const monster of list) {
+      if (this.getEndlessMonsterDataById(monster.Id)) continue;
+      this.EndlessMonsterArr.push({
+        ...monster,
+        ElementResistance: level.getRepeatedIntData(monster.ElementResistance),
+        TimeLine: level.getRepeatedIntData(monster.TimeLine),
+        Type: kindOf(monster.Avatar),
+        CritRate: monster.Crit,
+        CritDmgCF: monster.CritDmg,
+        FightExp: 0,
+        Buff: [],
+        IsAngry: 0,
+      });
+    }
+  }
+
+  getEndlessMonsterDataById(id: number): MonsterConfig | undefined {
+    return this.EndlessMonsterArr.find(({ Id }) => Id === id);
+  }
+
+  // ---- for the player to look at, by avatar ----
+
+  getLevelMonsterPreview(): readonly number[] {
+    return fm.StageCtrl.getStageCfg()?.main?.MonsterPreview ?? [];
+  }
+
+  addTalenMonster(): void {
+    addNew(
+      this.talenMonsterAvatarIds,
+      this.getAllLevelMonsterArr().map(({ Avatar }) => Avatar),
+    );
+  }
+
+  addPetMonster({ WaveList }: SCWaveStart): void {
+    const monsters = WaveList.flatMap(({ WaveMonster }) => WaveMonster).map((id) =>
+      this.getMonsterById(Cfg.get('WaveMonster', id)?.MonsterId ?? 0),
+    );
+    addNew(
+      this.petMonsterAvatarIds,
+      monsters.flatMap((monster) => monster?.Avatar ?? []),
+    );
   }
 }

@@ -1,31 +1,171 @@
-import type { repeated_int32, SCLevelData } from '../../auto/messages';
-import type { GameGuideRow } from '../../auto/tables';
-import type { LevelSummary, LineRecord, PropRecord } from '../contracts';
+import type { LevelAreaData, repeated_int32, SCLevelData, SCTalentStart, TalentArea } from '../../auto/messages';
+import type { AreaRow, GameGuideRow } from '../../auto/tables';
+import { Cfg, fm } from '../../framework';
+import type { BossEntry, BossSummary, FormationRecord, LevelSummary, LineRecord, PropEntry, PropRecord } from '../contracts';
+import { E_AreaMode, E_ItemType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getRandCountByArr, getRandNum } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
+import { tuneMap } from './mapTuning';
 
-/** A stage, from the server's areas to single lines. */
+const WHOLE = 10000;
+
+/** A line as its designer or the server describes it. */
+export type Area = Omit<AreaRow, 'Id' | 'Stage'>;
+
+/** What is known of a level before its battle. */
+export interface Level {
+  areas: readonly Area[];
+  /** Its monsters, without bosses. */
+  monsterIds: readonly number[];
+  mapSkillIds?: readonly number[];
+}
+
+/** The running level: who and what stands on its lines. Stages, talent and team battles are built in the same way. */
 export class StageLevel {
+  /** Number of lines. */
+  LevelLen = 0;
   /** Strikes of the land, by rows of `StageSkill`. */
-  mapSkillIds: number[] = [];
+  mapSkillIds: readonly number[] = [];
   /** By line; 0 is the start. */
   curGuideAllCfg = new Map<number, GameGuideRow>();
+  /** The answer that the last talent battle began with. */
+  TalentData: SCTalentStart | null = null;
+  #areas = new Map<number, Area>();
+  #bosses: BossEntry[] = [];
 
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  /** The map's measures, once for each run of the client. */
-  initMapData(): void {}
+  get TalentLen(): number {
+    return this.LevelLen;
+  }
 
-  useServerConfig(_answer: SCLevelData): LevelSummary {
-    return { StageLength: 0, BossData: { bossLine: [], bossData: [], atkCFs: [], hpCFs: [], deadDrop: [] } };
+  /** The map's measures, once for each run of the client. */
+  initMapData(): void {
+    tuneMap();
+  }
+
+  // ---- before the battle ----
+
+  useServerConfig({ AreaList, MonsterGroupPool, MapSkillIds }: SCLevelData): LevelSummary {
+    this.#readGuides();
+    return this.use({ areas: AreaList.map((area) => this.#plain(area)), monsterIds: MonsterGroupPool, mapSkillIds: MapSkillIds });
+  }
+
+  /** The present stage as the client's own tables have it. */
+  useClientConfig(): LevelSummary {
+    const stage = fm.StageCtrl.getStageCfgWithDifficult();
+    const areas = Cfg.allArr('Area').filter(({ Stage }) => Stage === stage?.Id);
+    if (!areas.length) console.log('暂无区域数据，请先添加C端配置');
+    this.#readGuides();
+    return this.use({ areas, monsterIds: stage?.MonsterGroupPool ?? [] });
+  }
+
+  getTalentData(answer: SCTalentStart): LevelSummary {
+    this.TalentData = answer;
+    this.curGuideAllCfg = new Map();
+    const areas = answer.AreaInfoList.map((area) => ({ ...this.#plain(area), Area: area.AreaId, Mode: E_AreaMode.STG }));
+    const summary = this.use({ areas, monsterIds: answer.MonsterGroupPool, mapSkillIds: answer.MapSkillIds });
+    this.ctrl.monsters.addTalenMonster();
+    return summary;
+  }
+
+  /** Takes the place of the level before. */
+  use({ areas, monsterIds, mapSkillIds = [] }: Level): LevelSummary {
+    this.#areas = new Map([...areas].sort((a, b) => a.Area - b.Area).map((area) => [area.Area, area]));
+    this.LevelLen = areas.length;
+    this.mapSkillIds = mapSkillIds;
+    this.#bosses = [...this.#areas.values()]
+      .filter(({ BossConfig }) => BossConfig.length)
+      .map(({ Area, BossConfig: [id = 0, atkCF, hpCF], DeadDrop }) => [Area, id, atkCF || WHOLE, hpCF || WHOLE, DeadDrop]);
+    this.ctrl.monsters.useLevel([...monsterIds, ...this.#bosses.map(([, id]) => id)]);
+    const summary = { StageLength: this.LevelLen, BossData: this.getBossData() };
+    GameData.I.levelData = summary;
+    GameConfig.instance.MapConfig.FinallyLineCount = this.LevelLen;
+    return summary;
+  }
+
+  /** The battle is left. */
+  clear(): void {
+    this.use({ areas: [], monsterIds: [] });
+  }
+
+  getBossData(): BossSummary {
+    const bosses = this.#bosses;
+    return {
+      bossLine: bosses.map(([line]) => line),
+      bossData: bosses.map(([, id]) => id),
+      atkCFs: bosses.map(([, , atkCF]) => atkCF),
+      hpCFs: bosses.map(([, , , hpCF]) => hpCF),
+      deadDrop: bosses.map(([, , , , drop]) => drop),
+    };
+  }
+
+  // ---- line by line ----
+
+  getAreaCfg(line: number): Area | undefined {
+    return this.#areas.get(line);
   }
 
   /** Draws the line anew at each call; nothing beyond the last one. */
-  getAreaData(_line: number): LineRecord | null {
-    return null;
+  getAreaData(line: number): LineRecord | null {
+    const area = line > this.LevelLen ? undefined : this.#areas.get(line);
+    if (!area) return null;
+    return {
+      line,
+      AtkCF: area.AreaMinorAtkCF || WHOLE,
+      HpCF: area.AreaMinorHpCF || WHOLE,
+      density: area.MinorNumConfig,
+      monterDatas: this.ctrl.monsters.getMonsterData(line),
+      mode: area.Mode,
+      eventDatas: this.ctrl.events.getEventData(area.EventPool),
+      groupDatas: this.getFormatData(line, area.MonsterGroupId),
+      propDatas: this.getPropData(area),
+      areaGuideId: this.curGuideAllCfg.get(line)?.Id ?? -1,
+    };
   }
 
-  getPropDataById(_id: number): PropRecord | undefined {
-    return undefined;
+  getDunGeonAreaData(line: number): LineRecord | null {
+    return this.getAreaData(line);
+  }
+
+  /** One of these formations, with its monsters. */
+  getFormatData(line: number, groupIds: readonly number[]): FormationRecord[] {
+    const [id] = getRandCountByArr(groupIds);
+    if (!id) return [];
+    const group = Cfg.get('MonsterGroup', id, true);
+    if (!group) {
+      console.warn('getFormatData monsterGroupId:', id, ' not find');
+      return [];
+    }
+    const { GroupList, GroupMonsterList } = group;
+    const texts = GroupMonsterList.length ? GroupMonsterList : GroupList.map(() => '1');
+    return [{ Id: id, GroupList, GroupMonsterList: this.ctrl.formations.getMonsterByAvatarId(line, texts) }];
+  }
+
+  getPropData({ PropId, PropNum }: Pick<Area, 'PropId' | 'PropNum'>): PropEntry[] {
+    const entries: PropEntry[] = [];
+    PropId.forEach((id, i) => {
+      const Count = getRandNum(PropNum[i] ?? []);
+      const Prop = Count === undefined ? undefined : this.getPropDataById(id);
+      if (!Prop || Count === undefined) return;
+      // A door needs more room than all others.
+      if (Prop.Type === E_ItemType.TTOSkillDoor) entries.unshift({ Count, Prop });
+      else entries.push({ Count, Prop });
+    });
+    return entries;
+  }
+
+  getPropDataById(id: number): PropRecord | undefined {
+    const row = Cfg.get('Prop', id);
+    return row && { Id: row.Id, Type: row.Type, CF1: row.CF1, CF2: row.CF2, CF3: row.CF3 };
+  }
+
+  /** The guide that speaks at the n-th offer of skills; −1: none. */
+  getGuideIdByChooseTime(n: number): number {
+    const rows = [...this.curGuideAllCfg.values()].sort((a, b) => a.Area - b.Area);
+    return rows.find(({ OpenChooseTime }) => OpenChooseTime === n)?.Id ?? -1;
   }
 
   /** Messages wrap lists of lists. */
@@ -33,8 +173,20 @@ export class StageLevel {
     return (list ?? []).map((entry) => ('row' in entry ? entry.row : entry));
   }
 
-  /** −1: none. */
-  getGuideIdByChooseTime(_n: number): number {
-    return -1;
+  #plain(area: LevelAreaData | TalentArea): Area {
+    return {
+      Area: 0,
+      Mode: E_AreaMode.Normal,
+      BossConfig: 'BossConf' in area ? area.BossConf : [],
+      ...area,
+      PropNum: this.getRepeatedIntData(area.PropNum),
+      MinorConfig: this.getRepeatedIntData(area.MinorConfig),
+    };
+  }
+
+  #readGuides(): void {
+    const stage = fm.StageCtrl.getStageCfgWithDifficult()?.Stage;
+    const rows = Cfg.allArr('GameGuide').filter(({ Type, Level }) => Type === 1 && Level === stage);
+    this.curGuideAllCfg = new Map(rows.map((row) => [row.Area, row]));
   }
 }

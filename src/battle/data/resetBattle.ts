@@ -28,5 +28,6 @@ export function resetBattle(): void {
   Player_Stat.instance.reset();
   Teammales_Stat.instance.reset();
 
+  fm.GameCtrl.eventAddCnt = 0;
   fm.itemCtrl.levelResutlItems = [];
 }
