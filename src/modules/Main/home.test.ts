@@ -15,7 +15,7 @@ import { E_GameRedKey } from '../shared/E_GameRedKey';
 import { chestState, E_ChestState } from './chestState';
 import { E_StageCtrl } from './E_Stage';
 
-import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*.ts'], { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*Ctrl.ts'], { eager: true });
 
 const connect = (url: string): Promise<boolean> => new Promise((done) => void Server.init(url, done));
 const once = (emitter: { once(event: string, callback: () => void): unknown }, event: string): Promise<void> =>

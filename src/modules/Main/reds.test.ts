@@ -15,7 +15,7 @@ import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey as Fight } from './E_FightRedKey';
 import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
 
-import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*.ts'], { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', '../**/R_*.ts', '../../battle/control/*Ctrl.ts'], { eager: true });
 
 const NOW = 1_700_000_000;
 const tables = {

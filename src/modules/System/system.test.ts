@@ -16,7 +16,7 @@ import type { UIRenameDlg } from './view/UIRenameDlg';
 import type { UITipsEffect } from './view/UITipsEffect';
 import type { UIUnlockDlg } from './view/UIUnlockDlg';
 
-import.meta.glob(['../**/*Ctrl.ts', '../Common/view/*.ts', './view/*.ts', '../../debug/*.ts', '../../battle/control/*.ts'], {
+import.meta.glob(['../**/*Ctrl.ts', '../Common/view/*.ts', './view/*.ts', '../../debug/*.ts', '../../battle/control/*Ctrl.ts'], {
   eager: true,
 });
 
