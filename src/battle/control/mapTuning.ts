@@ -13,7 +13,7 @@ const measures = {
 } as const;
 
 /** A row that is missing or 0 leaves what is built in. */
-const read = (key: E_GlobalConfigKey, builtIn: number): number => Cfg.get('GlobalConfig', key)?.IntValue || builtIn;
+const read = (key: E_GlobalConfigKey, builtIn: number): number => Cfg.get('GlobalConfig', key, true)?.IntValue || builtIn;
 
 /** Takes the map's measures from the tables, once for each run of the client. */
 export function tuneMap(): void {

@@ -35,9 +35,6 @@ export class SkillEngine {
   readonly draws = new CardDraws(this);
   readonly learning = new Learning(this);
 
-  /** The numbers of its owner. */
-  readonly stats: SkillStats;
-
   constructor(
     readonly manager: GameManager,
     readonly isTeammales = false,
