@@ -8,7 +8,16 @@ import { Package } from './Package';
 import { PackageReader } from './PackageReader';
 import { ProtoTypeClass } from './ProtoTypeClass';
 import * as Protocols from './protocol';
-import { EncodingType, PackageType, ReqHankShakeType, type RespHandShake, RespHandShakeType, type ServerTag } from './protocol';
+import {
+  EncodingType,
+  PackageType,
+  ReqHankShakeType,
+  type RespHandShake,
+  RespHandShakeType,
+  type ServerTag,
+  type Status,
+  StatusCode,
+} from './protocol';
 import { TaskCompletionSource } from './TaskCompletionSource';
 
 /** Sockets of the app take the file of the certificate by which they know our servers. */
@@ -26,6 +35,8 @@ export abstract class Connection extends Emitter {
   handShake: RespHandShake | null = null;
   /** Writes to the console what passes, without the messages: they hold names and orders. */
   debug = false;
+  /** When anything came last, by `performance.now`. */
+  protected heard = 0;
   #caUrl = '';
   #reader = new PackageReader();
   /** The attempt to connect that is under way. */
@@ -33,7 +44,7 @@ export abstract class Connection extends Emitter {
   #connectTimeOutId: ReturnType<typeof setTimeout> | undefined;
   readonly #heartBeat = new HeartBeat(
     this.Consts.TimeOut,
-    () => this.#ping(),
+    () => this.ping(),
     () => this.#onclose(),
   );
 
@@ -66,6 +77,7 @@ export abstract class Connection extends Emitter {
       if (this.#connectTask) return this.#connectTask.promise;
     }
     // What led elsewhere, or was given up, must not report into the new link.
+    if (url !== this.url) this.abandon();
     if (this.handShake) this.#onclose();
     else this.#drop();
     this.url = url;
@@ -87,6 +99,7 @@ export abstract class Connection extends Emitter {
     await this.#connectTask?.promise;
     if (this.isConnected) {
       log('remove socket listener and close');
+      this.abandon();
       this.#onclose();
     }
     return true;
@@ -114,6 +127,8 @@ export abstract class Connection extends Emitter {
     }
   }
 
+  /** Ends the wait for every answer that is still to come. */
+  abstract abandon(why?: Status): void;
   protected abstract onResponse(pack: Package): void;
   protected abstract onPush(pack: Package): void;
 
@@ -158,10 +173,23 @@ export abstract class Connection extends Emitter {
     this.#connectTask = null;
   }
 
+  /** Ends a link on which nobody answers. */
+  protected lose(): void {
+    this.#onclose();
+  }
+
+  protected ping(): number {
+    const ping = Package.createFromData(0, undefined, PackageType.Ping);
+    this.send(ping);
+    return ping.info.Id;
+  }
+
   #onclose(): void {
     log('=====> onclose');
     this.#drop();
     this.emit(this.Consts.Events.DISCONNECTED);
+    // No answer comes over another link.
+    this.abandon({ Code: StatusCode.Timeout, Message: 'connection lost' });
   }
 
   /** Forgets everything about the present link. */
@@ -183,13 +211,8 @@ export abstract class Connection extends Emitter {
     this.send(Package.createFromData(0, new ProtoTypeClass(ReqHankShakeType, this.Consts.Info), PackageType.HankShakeReq));
   }
 
-  #ping(): number {
-    const ping = Package.createFromData(0, undefined, PackageType.Ping);
-    this.send(ping);
-    return ping.info.Id;
-  }
-
   #onmessage(data: ArrayBuffer | string): void {
+    this.heard = performance.now();
     const pack = typeof data === 'string' ? undefined : this.#reader.recv(data);
     if (!pack) return;
     this.trace('Recv: ', pack.header);

@@ -3,9 +3,10 @@ import { Msg_Protocol } from '../../content/proto/routes';
 import type { Messages } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { guard } from '../engine/core/guard';
-import { facade, fm, log, setup, show } from '../framework';
+import { facade, fm, log, setup, show, uiMgr } from '../framework';
 import type { ByteArray } from './ByteArray';
 import type { Package } from './Package';
+import { Pages } from './Pages';
 import { ProtoTypeClass } from './ProtoTypeClass';
 import { type Status, StatusCode } from './protocol';
 import { findType } from './records';
@@ -48,16 +49,24 @@ interface Call {
   readonly done: ((answer: never) => void) | undefined;
   readonly failed: ((status: Status) => void) | undefined;
   readonly wait: boolean;
+  /** Nobody has asked for it but the gateway, and nobody wants to hear how it fares. */
+  readonly unasked?: true;
   /** How often it was sent again after a time-out, since the last login. */
   retry: number;
   /** How often the server wanted a login first. */
   refused: number;
+  /** Runs while the loading mask covers the screen for this call. */
+  patience?: ReturnType<typeof setTimeout>;
 }
 
 type Mock = (route: string, body: object | null | undefined, done: ((answer: never) => void) | undefined) => void;
 
 const MAX_RETRIES = 4;
 const MAX_REFUSALS = 3;
+/** Milliseconds after which the player gets the screen back, answer or not. */
+const PATIENCE = 10_000;
+/** Requests that fail together are told of once. In milliseconds. */
+const SAME_TROUBLE = 3000;
 
 /** The way of every request to the server and of every push to its controller. */
 class Gateway {
@@ -70,6 +79,10 @@ class Gateway {
   /** The server has ended the session: what still waits must not begin another one behind the player's back. */
   #kicked = false;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
+  readonly #pages = new Pages();
+  /** Calls that go on after the login that is under way. */
+  #afterLogin: Call[] = [];
+  #troubleTold = Number.NEGATIVE_INFINITY;
 
   constructor() {
     tessel.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
@@ -85,6 +98,9 @@ class Gateway {
   async init(url: string, endCb: (connected: boolean) => void, type = 1): Promise<void> {
     log('Server:连接socket:%s', url);
     this.#kicked = false;
+    this.#troubleTold = Number.NEGATIVE_INFINITY;
+    this.#pages.clear();
+    this.#giveUp(noLink.status);
     await this.onConnect(url);
     log('Server: 网络连接%s：%s', this.isConnect ? '成功' : '失败', url);
     for (const [route, receive] of this.#boundPushes.splice(0)) tessel.off(route, receive);
@@ -119,56 +135,117 @@ class Gateway {
       this.mock(entry.Req, body, done);
       return;
     }
-    void this.#request({ entry, body, done, failed, wait, retry: 0, refused: 0 });
+    if (done) this.#pages.note(entry, body, done);
+    const call: Call = { entry, body, done, failed, wait, retry: 0, refused: 0 };
+    if (wait) this.#cover(call);
+    void this.#send(call);
   }
 
-  async #request(call: Call): Promise<void> {
+  async #send(call: Call): Promise<void> {
     const route = call.entry.Req;
-    if (call.wait) common.uiCtrl.loading(route);
     trace('>>>>>发送请求:', route, call.body);
     const result = !this.#kicked && (await this.onConnect()) ? await exchange(call) : noLink;
-    if (call.wait) common.uiCtrl.loadEnd(route);
     if (result.status.Code !== StatusCode.Success) {
       this.#react(call, result.status);
       return;
     }
     trace('>>>>>请求结果：', route, result.data);
+    this.#uncover(call);
     if (call.done) guard(call.done, undefined, result.data as never);
+    this.#refresh();
   }
 
   #react(call: Call, status: Status): void {
     const { Code, Message } = status;
-    log('>>>>>请求失败', call.entry.Req, Code, Message);
+    const { entry, body, wait, unasked } = call;
+    log('>>>>>请求失败', entry.Req, Code, Message);
     if (Code === StatusCode.Failed && Message === 'LOGIN_REQUIRED') {
       this.#loginRequired(call, status);
       return;
     }
-    if (Code === StatusCode.Timeout && readingRoutes.has(call.entry.Req)) {
+    const isReading = readingRoutes.has(entry.Req);
+    if (Code === StatusCode.Timeout && isReading) {
       if (call.retry < MAX_RETRIES) {
         call.retry += 1;
-        void this.#request(call);
+        void this.#send(call);
         return;
       }
-      log('>>>>> 请求重试次数超出次数', call.entry.Req);
-    } else if (Code === StatusCode.Timeout) common.uiCtrl.showMsgTxt('网络超时，请稍后再试！');
-    else if (Code === StatusCode.Failed) tellRefusal(Message);
+      log('>>>>> 请求重试次数超出次数', entry.Req);
+    }
+    this.#uncover(call);
+    if (Code === StatusCode.Failed && !unasked) tellRefusal(Message);
+    else if (Code === StatusCode.Timeout && wait) this.#tellTrouble('网络超时，请稍后再试！');
+    else if (status === noLink.status && wait && !this.#kicked) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
+    if (Code !== StatusCode.Timeout || isReading) return;
+    this.#pages.doubt(entry.Req, body);
+    this.#refresh();
   }
 
-  #fail({ failed }: Call, status: Status): void {
-    if (failed) guard(failed, undefined, status);
+  #fail(call: Call, status: Status): void {
+    this.#uncover(call);
+    if (call.failed) guard(call.failed, undefined, status);
+  }
+
+  /** Asks again for pages that may be out of date. What cannot be had now is tried after the next answer. */
+  #refresh(): void {
+    for (const page of this.#pages.takeStale()) {
+      const { entry, body } = page;
+      // The screen has opened long ago; it only shows what is new.
+      const done = (answer: never): void => uiMgr.quietly(() => page.done(answer));
+      const failed = ({ Code }: Status): void => {
+        if (Code !== StatusCode.Failed) this.#pages.keep(page);
+      };
+      void this.#send({ entry, body, done, failed, wait: false, unasked: true, retry: 0, refused: 0 });
+    }
   }
 
   /** The server has not carried the request out: it goes out again after a login. */
   #loginRequired(call: Call, status: Status): void {
     call.retry = 0;
     call.refused += 1;
-    const again = (): void => void this.#request(call);
     if (call.refused === MAX_REFUSALS) {
       notice('登录已失效，请重新登录', () => common.uiCtrl.accountFrozen());
       this.#fail(call, status);
-    } else if (call.entry === Msg_Protocol.Login_Login) again();
-    else common.userCtrl.Relogin(again, (reason) => this.#fail(call, reason));
+    } else if (call.entry === Msg_Protocol.Login_Login) void this.#send(call);
+    else if (this.#afterLogin.push(call) === 1)
+      common.userCtrl.Relogin(
+        () => this.#resume(),
+        (reason) => this.#giveUp(reason),
+      );
+  }
+
+  #resume(): void {
+    for (const call of this.#afterLogin.splice(0)) void this.#send(call);
+    // Pushes may have gone astray with the old link.
+    this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
+    this.#refresh();
+  }
+
+  #giveUp(reason: Status): void {
+    for (const call of this.#afterLogin.splice(0)) this.#fail(call, reason);
+  }
+
+  #cover(call: Call): void {
+    common.uiCtrl.loading(call.entry.Req);
+    call.patience = setTimeout(() => {
+      this.#uncover(call);
+      this.#tellTrouble('网络不稳定，请稍候');
+    }, PATIENCE);
+  }
+
+  #uncover(call: Call): void {
+    if (call.patience === undefined) return;
+    clearTimeout(call.patience);
+    call.patience = undefined;
+    common.uiCtrl.loadEnd(call.entry.Req);
+  }
+
+  #tellTrouble(text: string): void {
+    const now = performance.now();
+    if (now < this.#troubleTold + SAME_TROUBLE) return;
+    this.#troubleTold = now;
+    common.uiCtrl.showMsgTxt(text);
   }
 
   /** Leads every push to the controllers of the present login. */

@@ -25,8 +25,16 @@ export class Tessel extends Connection {
     const key = getCallbackKey(pack);
     const fail = (Code: StatusCode, Message: string) => this.emit(key, { status: { Code, Message } } satisfies Result);
     this.#requestMap.set(key, resultType);
-    const timer = setTimeout(() => fail(StatusCode.Timeout, 'request time out'), this.Consts.TimeOut.REQUEST);
+    const { REQUEST } = this.Consts.TimeOut;
+    const sent = performance.now();
+    // Half the time has passed: is anybody there at all?
+    const question = setTimeout(() => this.ping(), REQUEST / 2);
+    const timer = setTimeout(() => {
+      fail(StatusCode.Timeout, 'request time out');
+      if (this.heard < sent) this.lose();
+    }, REQUEST);
     this.once(key, (result: Result) => {
+      clearTimeout(question);
       clearTimeout(timer);
       this.#requestMap.delete(key);
       task.result = result;
@@ -39,9 +47,8 @@ export class Tessel extends Connection {
     return task.promise;
   }
 
-  /** Ends the wait for every answer that is still to come. */
-  abandon(): void {
-    const result: Result = { status: { Code: StatusCode.Error, Message: 'abandoned' } };
+  abandon(status: Status = { Code: StatusCode.Error, Message: 'abandoned' }): void {
+    const result: Result = { status };
     for (const key of [...this.#requestMap.keys()]) this.emit(key, result);
   }
 

@@ -33,7 +33,7 @@ test('from the gate to the game server, and back into the game after the link wa
   await tessel.disconnect();
   const [again] = await Promise.all([ask(Msg_Protocol.MainScene_MainScene), ask(Msg_Protocol.Login_getTime)]);
   expect(again).toEqual(home);
-  expect(seen).toMatchObject({ relogins: 2, messages: [] });
+  expect(seen).toMatchObject({ relogins: 1, messages: [] });
   expect(Server.isConnect).toBe(true);
 
   await server.close();

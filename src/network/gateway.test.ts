@@ -83,14 +83,14 @@ test.each([
 test('after a time-out reading is repeated four times, spending never', async () => {
   tessel.Consts.TimeOut.REQUEST = 20;
   server.answer = () => null;
-  const results = await Promise.all([ask(Msg_Protocol.Hero_List), ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })]);
+  const results = await Promise.all([ask(Msg_Protocol.Login_getTime), ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })]);
   expect(results).toMatchObject([{ Code: StatusCode.Timeout }, { Code: StatusCode.Timeout }]);
-  expect(server.requests.filter((route) => route === 'hero.list')).toHaveLength(5);
+  expect(server.requests.filter((route) => route === 'login.get.time')).toHaveLength(5);
   expect(server.requests.filter((route) => route === 'hero.star.up')).toHaveLength(1);
   expect(seen.messages).toEqual(['网络超时，请稍后再试！']);
 });
 
-test('after a dropped link each request goes out once more behind a login', async () => {
+test('after a dropped link each request goes out once more behind one login', async () => {
   let loggedIn: object | null = null;
   server.answer = (route) => {
     if (route === 'login.login') loggedIn = server.link;
@@ -100,7 +100,7 @@ test('after a dropped link each request goes out once more behind a login', asyn
   await vi.waitFor(() => expect(Server.isConnect).toBe(false));
   await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
   expect(server.connections).toBe(2);
-  expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login', 'login.login']);
+  expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
 });
 
 test('a login that is refused for want of a login leads back to the login page', async () => {
@@ -140,7 +140,27 @@ test('without a link the caller hears of it, and no mark stays', async () => {
   await vi.waitFor(() => expect(Server.isConnect).toBe(false));
   expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'not connected' });
   expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
+  expect(seen.messages).toEqual(['网络连接已断开，请检查网络']);
   server = await TestServer.start();
+});
+
+test('a line on which nobody is heard is given up, and reading goes on over a new one', async () => {
+  tessel.Consts.TimeOut.REQUEST = 60;
+  server.answersPings = false;
+  server.answer = () => (server.connections > 1 ? {} : null);
+  expect(await ask(Msg_Protocol.Login_getTime)).toMatchObject({ Timestamp: 0 });
+  expect(server.connections).toBe(2);
+});
+
+test('the player gets the screen back after ten seconds, answer or not', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  server.answer = () => null;
+  void ask(Msg_Protocol.Login_getTime);
+  vi.advanceTimersByTime(9_000);
+  expect(seen.marks).toEqual(['+login.get.time']);
+  vi.advanceTimersByTime(1_000);
+  vi.useRealTimers();
+  expect(seen).toMatchObject({ marks: ['+login.get.time', '-login.get.time'], messages: ['网络不稳定，请稍候'] });
 });
 
 test('a kick ends every wait, so that no mark keeps the player from its notice', async () => {

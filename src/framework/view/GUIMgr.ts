@@ -29,6 +29,7 @@ class GUIMgr {
   /** Bottom to top. */
   #layers: BaseLayer[] = [];
   #clearing = false;
+  #quiet = false;
 
   /**
    * Closes what is open, transitions aside, drops what was kept, and gives up views that are still on their way.
@@ -61,6 +62,7 @@ class GUIMgr {
    * Ends with true when the view has appeared, with false when it was given up.
    */
   show<V extends ViewName>(name: V, ...args: Opening<V>): Promise<boolean> {
+    if (this.#quiet) return Promise.resolve(false);
     const turns = this.#turns;
     const turn = turns.take();
     setup.loadInc();
@@ -78,6 +80,16 @@ class GUIMgr {
         });
       });
     });
+  }
+
+  /** Brings open views up to date with something that would open one if the player had asked for it. */
+  quietly(update: () => void): void {
+    this.#quiet = true;
+    try {
+      update();
+    } finally {
+      this.#quiet = false;
+    }
   }
 
   /** Opens the view inside a component. Whoever asks gives its package back: `pkgMgr.remove`. */

@@ -226,11 +226,16 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
 
   /** Fetches what the home page needs of every feature. */
   CS_MainScene(done: Done, failed?: Failed): void {
+    let isKnown = false;
     Server.request(
       Msg_Protocol.MainScene_MainScene,
       null,
       (answer) => {
-        this.SC_MainScene(answer);
+        const { curStage } = fm.StageCtrl;
+        this.SC_MainScene(isKnown ? { ...answer, GuideId: 0 } : answer);
+        // It comes again after a lost answer, perhaps in a battle: the stage that is played and the guide's step stay.
+        if (isKnown) fm.StageCtrl.curStage = curStage;
+        isKnown = true;
         done();
       },
       failed,

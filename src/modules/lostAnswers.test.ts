@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { E_ItemId } from '../../content/vocabulary';
+import { TestServer } from '../../server/tests/TestServer';
+import { Global } from '../boot/Global';
+import { loadTables, readBuilt } from '../content.fixture';
+import { facade, fm, setup, uiMgr } from '../framework';
+import { parseSchema, Server, tessel } from '../network';
+import { E_MailState } from './System/E_System';
+
+import.meta.glob('./**/*Ctrl.ts', { eager: true });
+
+let server: TestServer;
+const lose = (how: string, route: string) => server.command({ fault: { do: how, route } });
+const asked = <T>(ask: (done: (answer: T) => void) => void): Promise<T> => new Promise(ask);
+
+beforeAll(async () => {
+  vi.stubGlobal('WebSocket', WebSocket);
+  vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  setup.showLog = false;
+  Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
+  loadTables();
+  server = await TestServer.start();
+  tessel.setTimeout('REQUEST', 400);
+});
+afterAll(() => server.stop());
+
+let players = 0;
+beforeEach(async () => {
+  facade.reset();
+  const { userCtrl } = fm;
+  userCtrl.openId = `full-${players++}`;
+  await asked((done) => void Server.init(`ws://localhost:${server.port}/game/1`, done));
+  await asked<void>((done) => userCtrl.CS_Login(userCtrl.openId, done));
+  await asked<void>((done) => userCtrl.CS_MainScene(done));
+});
+
+const box = 110101;
+const claims: [what: string, route: string, look: () => void, claim: () => void, isRight: () => boolean][] = [
+  [
+    'chest',
+    'chapter.get.reward',
+    () => fm.StageCtrl.CS_TryStageInfo(1, 3),
+    () => fm.StageCtrl.CS_StageReward(2),
+    () => fm.StageCtrl.stageMap.get(2)?.AwardStatus[0] === 1,
+  ],
+  ['main task', 'task.main.task.reward', () => {}, () => fm.taskCtrl.CS_Task_MainTaskReward(), () => fm.taskCtrl.taskInfo?.Id === 2],
+  [
+    'fast patrol',
+    'patrol.get.reward',
+    () => fm.patrolCtrl.CS_PatrolInfo(1),
+    () => fm.patrolCtrl.CS_GetPatrolReward(2),
+    () => fm.patrolCtrl.remainingTries === 2 && fm.itemCtrl.getItemNum(E_ItemId.Gold) > 10_000,
+  ],
+  [
+    'mail',
+    'mail.reward',
+    () => fm.SystemCtrl.CS_Mail_Page(),
+    () => fm.SystemCtrl.CS_Mail_GetReward(),
+    () => fm.SystemCtrl.MailList[0]?.IsRead === E_MailState.Claimed,
+  ],
+  ['level', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(E_ItemId.Exp, 1_000_000), () => fm.userCtrl.level > 50],
+  ['equipment', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(box, 100), () => fm.equipCtrl.equipMap.size > 100],
+];
+
+test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how) => [what, how, ...claim] as const)))(
+  '%s, %s: the screen is right although the answer is lost',
+  async (_what, how, route, look, claim, isRight) => {
+    look();
+    await asked<void>((done) => fm.userCtrl.CS_MainScene(done));
+    expect(isRight()).toBe(false);
+    await lose(how, route);
+    claim();
+    await vi.waitFor(() => expect(isRight()).toBe(true), { timeout: 3000 });
+  },
+);

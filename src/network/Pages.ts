@@ -1,0 +1,51 @@
+import { pages } from '../../content/proto/pages';
+import type { Entry } from './Server';
+
+type Fields = Readonly<Record<string, unknown>>;
+
+/** A page as a screen asked for it last. */
+export interface Page {
+  readonly entry: Entry;
+  readonly body: Fields;
+  readonly done: (answer: never) => void;
+}
+
+/** The pages that were asked for in this login, and which of them may be out of date. */
+export class Pages {
+  readonly #asked = new Map<string, Page>();
+  readonly #stale = new Set<string>();
+
+  clear(): void {
+    this.#asked.clear();
+    this.#stale.clear();
+  }
+
+  note(entry: Entry, asked: object | null | undefined, done: Page['done']): void {
+    const page = pages[entry.Req];
+    if (!page) return;
+    const body = (page.whole ?? asked ?? {}) as Fields;
+    this.#asked.set(keyOf(entry, body), { entry, body, done });
+  }
+
+  /** Nobody knows whether the request was carried out. What speaks of something else than its body stays as it is. */
+  doubt(route: string, change: object | null | undefined): void {
+    const changes = Object.entries(change ?? {});
+    for (const [key, { entry, body }] of this.#asked) {
+      const isChanged = pages[entry.Req]?.changedBy.some((start) => route.startsWith(start));
+      if (isChanged && changes.every(([name, value]) => !(name in body) || body[name] === value)) this.#stale.add(key);
+    }
+  }
+
+  /** The pages to be asked for again. One that cannot be had is doubted anew with `keep`. */
+  takeStale(): Page[] {
+    const keys = [...this.#stale];
+    this.#stale.clear();
+    return keys.flatMap((key) => this.#asked.get(key) ?? []);
+  }
+
+  keep({ entry, body }: Page): void {
+    this.#stale.add(keyOf(entry, body));
+  }
+}
+
+const keyOf = ({ Req }: Entry, body: Fields): string => `${Req} ${JSON.stringify(body)}`;
