@@ -16,7 +16,7 @@ const asked = <T>(ask: (done: (answer: T) => void) => void): Promise<T> => new P
 
 beforeAll(async () => {
   vi.stubGlobal('WebSocket', WebSocket);
-  vi.spyOn(uiMgr, 'show').mockImplementation(() => {});
+  vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   setup.showLog = false;
   Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
   loadTables();
