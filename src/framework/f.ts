@@ -50,7 +50,6 @@ export * from './plane/Geometry';
 export * from './red/BaseRed';
 export * from './red/RedClassMap';
 export * from './red/RedEvent';
-export * from './red/redDots';
 export * from './setup';
 export * from './view/CNodePool';
 export * from './view/DesignResolution';

@@ -21,8 +21,8 @@ export type Events<Names extends string, Payloads extends { [E in Names]?: reado
   [E in Names]: E extends keyof Payloads ? Extract<Payloads[E], readonly unknown[]> : [];
 };
 
-/** Listens to every event. */
-const EVERY = '*';
+/** Heard after every event. Emitted by itself it says that something has changed, but not what. */
+export const EVERY = '*';
 
 const report = (event: string, error: unknown): void => console.error(`listener of "${event}" failed:`, error);
 
@@ -38,11 +38,6 @@ export class EventEmitter<M extends EventMap<M> = AnyEvents> {
 
   on<E extends keyof M & string>(event: E, callback: (...args: M[E]) => unknown, target?: unknown): void {
     this.#add(event, { callback, target, once: false, removed: false });
-  }
-
-  /** Runs after every event, whatever it is. */
-  onEvery(callback: () => void, target?: unknown): void {
-    this.#add(EVERY, { callback, target, once: false, removed: false });
   }
 
   /** Ends as soon as it has been called once. */
@@ -70,7 +65,7 @@ export class EventEmitter<M extends EventMap<M> = AnyEvents> {
 
   emit<E extends keyof M & string>(event: E, ...args: M[E]): void {
     this.#call(event, args);
-    if (this.#listeners.has(EVERY)) this.#call(EVERY, []);
+    if (event !== EVERY && this.#listeners.has(EVERY)) this.#call(EVERY, []);
   }
 
   #call(event: string, args: readonly unknown[]): void {

@@ -19,6 +19,8 @@ class ControllerRegistry {
   #instances = new Map<string, BaseInst>();
   #configs: IConfig[] = [];
   readonly #commands = new CommandMap();
+  /** Gathers who is asked for while somebody wants to know. */
+  #asked: Set<BaseInst> | undefined;
 
   bindCtrl(cls: RegisteredClass): void {
     this.#bind(cls, true);
@@ -30,7 +32,20 @@ class ControllerRegistry {
 
   /** The living object of that name; made, registered and then initialised when there is none yet. */
   getInst(name: string): BaseInst | undefined {
-    return this.#instances.get(name) ?? this.#create(name);
+    const instance = this.#instances.get(name) ?? this.#create(name);
+    if (instance) this.#asked?.add(instance);
+    return instance;
+  }
+
+  /** Runs a question, and adds every controller that it asks. */
+  watch<T>(question: () => T, asked: Set<BaseInst>): T {
+    const before = this.#asked;
+    this.#asked = asked;
+    try {
+      return question();
+    } finally {
+      this.#asked = before;
+    }
   }
 
   /** Ends every controller of the login. The next access makes new ones. */

@@ -1,5 +1,6 @@
-import { attempt } from '../../engine';
+import { attempt, EVERY, type EventEmitter } from '../../engine';
 import { BaseInst } from '../core/BaseInst';
+import { facade } from '../core/Facade';
 import { type RedTarget, redBindings } from './RedBindings';
 import { RedClassMap } from './RedClassMap';
 import { RedEvent } from './RedEvent';
@@ -9,7 +10,8 @@ const ROOT = '__base_red_root';
 const SETTLE = 50;
 
 /**
- * A node of the red dots: red when its own condition holds or when a child is red.
+ * A node of the red dots: red when its own condition holds or when a child is red. The condition is looked at again
+ * after every event of a controller that it has asked.
  * Red climbs to the top at once; a cleared state climbs one level at a time.
  */
 export class BaseRed extends BaseInst {
@@ -26,6 +28,8 @@ export class BaseRed extends BaseInst {
   #red = false;
   #ownRed = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
+  readonly #followed = new Set<BaseInst>();
+  #lookAgain: ReturnType<typeof setTimeout> | undefined;
 
   constructor(id: string, param?: string) {
     super();
@@ -64,7 +68,7 @@ export class BaseRed extends BaseInst {
     this.param = param;
   }
 
-  /** Adds the children and subscribes `checkRedLogic` to whatever can change the condition. */
+  /** Adds the children, and subscribes `checkRedLogic` to what can change the condition beside controllers. */
   override init(): void {}
 
   /** The node's own condition. */
@@ -74,7 +78,10 @@ export class BaseRed extends BaseInst {
 
   /** To be called whenever the condition may have changed. */
   checkRedLogic(): void {
-    this.#ownRed = attempt(`the condition of ${this._redId}`, () => this.redLogic()) ?? false;
+    if (!BaseRed.#living.has(this)) return;
+    const asked = new Set<BaseInst>();
+    this.#ownRed = attempt(`the condition of ${this._redId}`, () => facade.watch(() => this.redLogic(), asked)) ?? false;
+    for (const controller of asked) this.#follow(controller);
     this.#settle();
   }
 
@@ -115,6 +122,7 @@ export class BaseRed extends BaseInst {
 
   override onDispose(): void {
     clearTimeout(this.#timer);
+    clearTimeout(this.#lookAgain);
     this.#parents.clear();
     this.#childRed.clear();
     this.#red = false;
@@ -130,6 +138,18 @@ export class BaseRed extends BaseInst {
     attempt(`building ${node._redId}`, () => node.init());
     node.checkRedLogic();
     return node;
+  }
+
+  #follow(controller: BaseInst): void {
+    if (this.#followed.has(controller)) return;
+    this.#followed.add(controller);
+    // A full bag brings hundreds of events at once.
+    this.onEmitter(controller as EventEmitter, EVERY, () => {
+      this.#lookAgain ??= setTimeout(() => {
+        this.#lookAgain = undefined;
+        this.checkRedLogic();
+      }, 0);
+    });
   }
 
   #onChildChange(id: string, value: boolean): void {

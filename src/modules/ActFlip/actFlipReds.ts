@@ -1,57 +1,56 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
-import { fm, type RedDot, redDots } from '../../framework';
-import { E_ItemCtrl } from '../Item/E_Item';
+import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
-import { E_SystemCtrl } from '../System/E_System';
-import { owns, told, unlocked } from '../shared/redRules';
-import { E_ActFlipCtrl } from './E_ActFlip';
+import { redDots } from '../shared/redDots';
+import { owns, unlocked } from '../shared/redRules';
 import { E_ActFlipRedKey } from './E_ActFlipRedKey';
 
 export const R_ActFlipRed = {
   /** Whether the event is open. */
   condition: (): boolean => unlocked(E_OpenId.ActFlip) && fm.actCtrl.hasActGroup(E_ActGroup.Flip),
 };
-
-/** A section of the event: red by word of the server until its page has come, then by what the page holds. */
-const section = (key: E_ActFlipRedKey, red: E_SystemRedType, event: E_ActFlipCtrl, waits: () => boolean): RedDot => ({
-  key,
-  after: () => [
-    [fm.actFlipCtrl, event],
-    [fm.SystemCtrl, E_SystemCtrl.SystemRed],
-    [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-  ],
-  rule: () => R_ActFlipRed.condition() && (told(red) || waits()),
-});
+const when = R_ActFlipRed.condition;
 
 /** Goods that cost a video or nothing. */
 const FREE = [1, 3];
 
-redDots({
-  R_ActFlipRed: {
+redDots([
+  {
     key: E_ActFlipRedKey.All,
     screen: 'UI_ActFlipMainView',
     children: [E_ActFlipRedKey.FlipMain, E_ActFlipRedKey.FlipShop, E_ActFlipRedKey.FlipTask, E_ActFlipRedKey.FlipPass],
   },
-  R_ActFlipMainRed: section(
-    E_ActFlipRedKey.FlipMain,
-    E_SystemRedType.FlipMain,
-    E_ActFlipCtrl.FlipPage,
-    () => owns(E_ItemId.FlipTicket) || [...fm.actFlipCtrl.flipInfo.values()].some(({ StageList }) => hasClaimable(StageList)),
-  ),
-  R_ActFlipShop: section(E_ActFlipRedKey.FlipShop, E_SystemRedType.FlipShop, E_ActFlipCtrl.FlipShopPage, () =>
-    [...fm.actFlipCtrl.actFlipShop.values()].some((goods) =>
-      goods.some(({ ShopType, BuyCount, LimitCount }) => FREE.includes(ShopType) && BuyCount < LimitCount),
-    ),
-  ),
-  R_ActFlipTask: section(E_ActFlipRedKey.FlipTask, E_SystemRedType.FlipTask, E_ActFlipCtrl.FlipTaskPage, () =>
-    [...fm.actFlipCtrl.actFlipTask.values()].some(hasClaimable),
-  ),
-  R_ActFlipPass: section(E_ActFlipRedKey.FlipPass, E_SystemRedType.FlipPass, E_ActFlipCtrl.PassPage, () =>
-    [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) =>
-      FilpCardPassList.some(
-        ({ FreeStatus, PayStatus }) => FreeStatus === E_RewardStatus.Claimable || PayStatus === E_RewardStatus.Claimable,
+  {
+    key: E_ActFlipRedKey.FlipMain,
+    when,
+    told: E_SystemRedType.FlipMain,
+    rule: () => owns(E_ItemId.FlipTicket) || [...fm.actFlipCtrl.flipInfo.values()].some(({ StageList }) => hasClaimable(StageList)),
+  },
+  {
+    key: E_ActFlipRedKey.FlipShop,
+    when,
+    told: E_SystemRedType.FlipShop,
+    rule: () =>
+      [...fm.actFlipCtrl.actFlipShop.values()].some((goods) =>
+        goods.some(({ ShopType, BuyCount, LimitCount }) => FREE.includes(ShopType) && BuyCount < LimitCount),
       ),
-    ),
-  ),
-});
+  },
+  {
+    key: E_ActFlipRedKey.FlipTask,
+    when,
+    told: E_SystemRedType.FlipTask,
+    rule: () => [...fm.actFlipCtrl.actFlipTask.values()].some(hasClaimable),
+  },
+  {
+    key: E_ActFlipRedKey.FlipPass,
+    when,
+    told: E_SystemRedType.FlipPass,
+    rule: () =>
+      [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) =>
+        FilpCardPassList.some(
+          ({ FreeStatus, PayStatus }) => FreeStatus === E_RewardStatus.Claimable || PayStatus === E_RewardStatus.Claimable,
+        ),
+      ),
+  },
+]);

@@ -1,5 +1,13 @@
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import type { ActivityInfo, RouletteTimeConf, SCActivityPush, SCFreeDraw, SCFreeReward, SCWeekSignPage } from '../../auto/messages';
+import type {
+  ActivityInfo,
+  RouletteTimeConf,
+  SCActivityPush,
+  SCFreeDraw,
+  SCFreeReward,
+  SCMainScene,
+  SCWeekSignPage,
+} from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
 import { type ActEvents, E_ActCtrl } from './E_Act';
@@ -62,5 +70,9 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   @serverPush(Msg_Push_Protocol.ActivityPush)
   SC_ActivityPush(push: SCActivityPush): void {
     this.updateActList(push.ActivityList);
+  }
+
+  takeSnapshot({ ActivityList }: SCMainScene): void {
+    this.resetActList(ActivityList);
   }
 }

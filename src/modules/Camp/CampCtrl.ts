@@ -1,4 +1,12 @@
-import type { GuildApplication, GuildDonateInfo, SCBargainPage, SCGuildBossPage, SCGuildInfo, SCGuildPush } from '../../auto/messages';
+import type {
+  GuildApplication,
+  GuildDonateInfo,
+  SCBargainPage,
+  SCGuildBossPage,
+  SCGuildInfo,
+  SCGuildPush,
+  SCMainScene,
+} from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
@@ -56,5 +64,9 @@ export class CampCtrl extends BaseCtrl<Events<E_CampCtrl>> {
     this.cutInfo = undefined;
     this.bossInfo = undefined;
     this.emit(E_CampCtrl.QuitCamp);
+  }
+
+  takeSnapshot({ GuildId }: SCMainScene): void {
+    this.guildId = GuildId;
   }
 }

@@ -1,4 +1,4 @@
-import type { CoreInfo } from '../../auto/messages';
+import type { CoreInfo, SCMainScene } from '../../auto/messages';
 import { BaseCtrl, bindCtrl } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
 import type { CoreEvents } from './E_Core';
@@ -32,4 +32,9 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
   /** New cores are seen with the next page. */
   @serverPush(Msg_Push_Protocol.CorePush)
   SC_SCCorePush(): void {}
+
+  takeSnapshot({ HeroCloseList, UseCoreList }: SCMainScene): void {
+    this.HeroCloseList = HeroCloseList;
+    this.coreTeam = UseCoreList;
+  }
 }

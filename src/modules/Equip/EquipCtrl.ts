@@ -1,5 +1,5 @@
 import { E_ItemChangeReason } from '../../../content/enums';
-import type { EquipUp, EquipWear, SCEquipAddPush, SCRuneAddPush, UserEquip, UserRune, UserWear } from '../../auto/messages';
+import type { EquipUp, EquipWear, SCEquipAddPush, SCMainScene, SCRuneAddPush, UserEquip, UserRune, UserWear } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, show } from '../../framework';
 import { Msg_Push_Protocol, serverPush } from '../../network';
 import { E_EquipCtrl, type EquipEvents } from './E_Equip';
@@ -145,5 +145,19 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.addGems(push.Runes, true);
     if (push.ChangeReason === E_ItemChangeReason.ComposeRune)
       show('UI_GetItemDlg', { items: push.Runes.map(({ ConfId, Ulid }) => [ConfId, 1, Ulid]) });
+  }
+
+  takeSnapshot({ EquipPart, EquipList, RuneList, MinS, MinQ }: SCMainScene): void {
+    if (EquipPart) {
+      this.presetId = EquipPart.TakeWear;
+      this.setPartInfo(EquipPart);
+    }
+    this.setAllEquips(EquipList);
+    this.setAllGems(RuneList);
+    this.resetCurEquipMap();
+    this.minS = MinS;
+    this.minQ = MinQ;
+    this.emit(E_EquipCtrl.EquipInfo);
+    this.emit(E_EquipCtrl.MinSQ);
   }
 }

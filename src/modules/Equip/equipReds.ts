@@ -1,14 +1,9 @@
 import { E_RarityType, E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UserEquip, UserRune } from '../../auto/messages';
-import { Cfg, fm, redDots } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
-import { E_ItemCtrl } from '../Item/E_Item';
-import { E_SystemCtrl } from '../System/E_System';
-import { E_GameCtrl } from '../shared/E_Game';
-import { told } from '../shared/redRules';
-import { E_UserCtrl } from '../shared/UserCtrl';
-import { E_EquipCtrl } from './E_Equip';
+import { redDots } from '../shared/redDots';
 
 // Red dots of the smith, the equipment and the gems. They hang below the hero tab.
 
@@ -79,40 +74,22 @@ function canMerge(): boolean {
   return [...counts.values()].some((count) => count >= MERGE);
 }
 
-redDots({
-  R_HeroSmithRed: { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
-  R_HeroSmithEnhanceRed: {
+redDots([
+  { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
+  {
     key: E_HeroRedKey.SmithEnhance,
-    after: () => [
-      [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo],
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-      [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
-    ],
-    rule: () => fm.StageCtrl.maxStage >= SMITH_STAGE && (told(E_SystemRedType.EquipStrenthen) || SLOTS.some(R_HeroSmithEnhanceRed.hasRed)),
+    when: () => fm.StageCtrl.maxStage >= SMITH_STAGE,
+    told: E_SystemRedType.EquipStrenthen,
+    rule: () => SLOTS.some(R_HeroSmithEnhanceRed.hasRed),
   },
-  R_HeroSmithRefineRed: {
+  {
     key: E_HeroRedKey.SmithRefine,
-    after: () => [
-      [fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, E_EquipCtrl.EquipChange],
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-      [fm.SystemCtrl, E_SystemCtrl.SystemRed],
-    ],
-    rule: () => told(E_SystemRedType.EquipStarUp) || SLOTS.some(R_HeroSmithRefineRed.hasRed),
+    told: E_SystemRedType.EquipStarUp,
+    rule: () => SLOTS.some(R_HeroSmithRefineRed.hasRed),
   },
-  R_HeroGemOneKeyMergeRed: { key: E_HeroRedKey.GemOneKeyMerge, after: () => [[fm.equipCtrl, E_EquipCtrl.GemChange]], rule: canMerge },
-  R_HeroBetterEquipRed: {
+  { key: E_HeroRedKey.GemOneKeyMerge, rule: canMerge },
+  {
     key: E_HeroRedKey.BetterEquip,
-    after: () => [
-      [
-        fm.equipCtrl,
-        E_EquipCtrl.EquipPreset,
-        E_EquipCtrl.EquipChange,
-        E_EquipCtrl.EquipPromote,
-        E_EquipCtrl.EquipDecompose,
-        E_EquipCtrl.EquipInfo,
-        E_EquipCtrl.SeeEquip,
-      ],
-    ],
     rule: () => {
       const { newEquips, equipMap, curEquipMap } = fm.equipCtrl;
       return (
@@ -120,16 +97,11 @@ redDots({
       );
     },
   },
-  R_HeroBetterGemRed: {
+  {
     key: E_HeroRedKey.BetterGem,
-    after: () => [
-      [fm.equipCtrl, E_EquipCtrl.EquipDecompose, E_EquipCtrl.GemChange, E_EquipCtrl.SeeGem],
-      [fm.userCtrl, E_UserCtrl.MainSceneInfo],
-      [fm.GameCtrl, E_GameCtrl.NewMissionComplete],
-    ],
     rule: () => {
       const { gemMap, curGemMap, newGems } = fm.equipCtrl;
       return [...gemMap.values()].some((gem) => !curGemMap.has(gem.Ulid) && (newGems.includes(gem.Ulid) || R_HeroBetterGemRed.hasRed(gem)));
     },
   },
-});
+]);

@@ -2,7 +2,8 @@ import { E_SystemRedType } from '../../../content/enums';
 import type { CSFriendList, FriendInfo } from '../../auto/messages';
 import { DATE, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
-import { E_UserCtrl, type UserCtrl } from '../shared/UserCtrl';
+import { E_UserCtrl } from '../shared/E_User';
+import type { UserCtrl } from '../shared/UserCtrl';
 
 /** Milliseconds between two questions for other recommendations. */
 const REFRESH_PAUSE = 2000;

@@ -1,4 +1,4 @@
-import type { SCGuidePush } from '../../auto/messages';
+import type { SCGuidePush, SCMainScene } from '../../auto/messages';
 import type { GuideRow } from '../../auto/tables';
 import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, uiMgr } from '../../framework';
@@ -105,5 +105,9 @@ export class GuideCtrl extends BaseCtrl {
   @serverPush(Msg_Push_Protocol.GuidePush)
   SCGuidePush({ Guild }: SCGuidePush): void {
     this.startGuide(Guild);
+  }
+
+  takeSnapshot({ GuideId }: SCMainScene): void {
+    if (GuideId !== 0 && GuideId !== NONE) this.startGuide(GuideId);
   }
 }

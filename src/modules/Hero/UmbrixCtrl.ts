@@ -1,5 +1,5 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import type { SCUmbrixInfo } from '../../auto/messages';
+import type { SCMainScene, SCUmbrixInfo } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
 import type { E_UmbrixCtrl } from './E_Umbrix';
@@ -27,5 +27,9 @@ export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
 
   getUmbrixInfo(confId: number): SCUmbrixInfo | undefined {
     return this.umbrixMap.get(confId);
+  }
+
+  takeSnapshot({ Umbrix }: SCMainScene): void {
+    this.wearUmbrixId = Umbrix;
   }
 }

@@ -1,14 +1,9 @@
 import { E_ItemType, E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
-import { Cfg, fm, redDots } from '../../framework';
-import { E_ItemCtrl } from '../Item/E_Item';
-import { E_SystemCtrl } from '../System/E_System';
-import { told, unlocked } from '../shared/redRules';
-import { E_UserCtrl } from '../shared/UserCtrl';
-import { E_HeroCtrl } from './E_Hero';
+import { Cfg, fm } from '../../framework';
+import { redDots } from '../shared/redDots';
 import { E_HeroRedKey } from './E_HeroRedKey';
-import { E_UmbrixCtrl } from './E_Umbrix';
 
 /** The highest star, without a limit while the table is missing. */
 const maxStar = (key: E_GlobalConfigKey): number => Cfg.get('GlobalConfig', key, true)?.IntValue ?? Number.POSITIVE_INFINITY;
@@ -27,8 +22,8 @@ export const R_HeroUpgradeRed = {
     Star < maxStar(E_GlobalConfigKey.HeroMaxStar) && fm.itemCtrl.checkComsume(StarConsume),
 };
 
-redDots({
-  R_GameMenuHero: {
+redDots([
+  {
     key: E_HeroRedKey.All,
     screen: 'UI_EquipPage',
     children: [
@@ -42,40 +37,26 @@ redDots({
       E_HeroRedKey.BetterGem,
     ],
   },
-  R_HeroTalentRed: {
+  {
     key: E_HeroRedKey.Talent,
-    after: () => [
-      [fm.userCtrl, E_UserCtrl.MainSceneInfo],
-      [fm.heroCtrl, E_HeroCtrl.TalentUpgrade],
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-    ],
     // Without a cost there is no next talent.
     rule: () => [fm.heroCtrl.Consume, fm.heroCtrl.Consume2].some((cost) => cost.length > 0 && fm.itemCtrl.checkComsume(cost)),
   },
-  R_HeroUmbrixRed: {
+  {
     key: E_HeroRedKey.Umbrix,
-    after: () => [
-      [fm.umbrixCtrl, E_UmbrixCtrl.UmbrixList, E_UmbrixCtrl.UmbrixInfo],
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-      [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
-    ],
-    rule: () =>
-      unlocked(E_OpenId.Umbrix) && (told(E_SystemRedType.Umbrix) || [...fm.umbrixCtrl.umbrixMap.values()].some(R_HeroUmbrixRed.canUpgrade)),
+    openId: E_OpenId.Umbrix,
+    told: E_SystemRedType.Umbrix,
+    rule: () => [...fm.umbrixCtrl.umbrixMap.values()].some(R_HeroUmbrixRed.canUpgrade),
   },
-  R_HeroUpgradeRed: {
+  {
     key: E_HeroRedKey.Upgrade,
-    after: () => [
-      [fm.itemCtrl, E_ItemCtrl.BagRefresh],
-      [fm.heroCtrl, E_HeroCtrl.HeroList, E_HeroCtrl.HeroInfo, E_HeroCtrl.HeroUp],
-      [fm.SystemCtrl, E_SystemCtrl.SystemRed, E_SystemCtrl.FunctionEnabled],
-    ],
-    rule: () =>
-      unlocked(E_OpenId.ChangeHero) &&
-      (told(E_SystemRedType.HeroStarUp) || [...fm.heroCtrl.heroMap.values()].some(R_HeroUpgradeRed.canStarUp)),
+    openId: E_OpenId.ChangeHero,
+    told: E_SystemRedType.HeroStarUp,
+    rule: () => [...fm.heroCtrl.heroMap.values()].some(R_HeroUpgradeRed.canStarUp),
   },
-  R_HeroMaterialUseRed: {
+  {
     key: E_HeroRedKey.MaterialUse,
-    after: () => [[fm.itemCtrl, E_ItemCtrl.BagRefresh]],
+
     rule: () => [...fm.itemCtrl.itemMap.keys()].some((id) => Cfg.get('Item', id, true)?.Type === E_ItemType.SelfSelectionBox),
   },
-});
+]);

@@ -1,6 +1,6 @@
 import { E_PrivilegeType as E_PrivilegeKind, E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
-import type { FoodInfo, SCCanteen, SCVitPush } from '../../auto/messages';
+import type { FoodInfo, SCCanteen, SCMainScene, SCVitPush } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
@@ -93,5 +93,12 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
       nextTime: lastTime + (addCnt + 1) * duration,
       fullTime: lastTime + needCnt * duration,
     };
+  }
+
+  takeSnapshot({ UserInfo }: SCMainScene): void {
+    if (!UserInfo) return;
+    this.power = UserInfo.Power;
+    this.maxPower = UserInfo.MaxPower;
+    this.lastPowerTime = UserInfo.LastVitRefreshTime;
   }
 }

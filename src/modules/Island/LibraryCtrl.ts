@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import type { SCIslandCode } from '../../auto/messages';
+import type { SCIslandCode, SCMainScene } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
@@ -44,5 +44,10 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
     if (this.UnlockMonster.includes(pokedexId)) return false;
     this.UnlockMonster.push(pokedexId);
     return true;
+  }
+
+  takeSnapshot({ UnlockMonster, RewardMonster }: SCMainScene): void {
+    this.UnlockMonster = UnlockMonster;
+    this.RewardMonster = RewardMonster;
   }
 }

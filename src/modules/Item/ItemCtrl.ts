@@ -1,6 +1,6 @@
 import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { ItemBase, ItemPush, SCItemPush } from '../../auto/messages';
+import type { ItemBase, ItemPush, SCItemPush, SCMainScene } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
@@ -145,5 +145,9 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
       default:
         if (gains.length && !shownElsewhere.has(reason)) show('UI_GetItemDlg2', { itemBases: gains });
     }
+  }
+
+  takeSnapshot({ ItemList }: SCMainScene): void {
+    this.setItems(ItemList);
   }
 }

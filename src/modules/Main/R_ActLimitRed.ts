@@ -1,8 +1,5 @@
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import { BaseRed, bindRed, DATE, fm, uiMgr } from '../../framework';
-import { E_ActCtrl } from '../Activity/E_Act';
-import { E_SystemCtrl } from '../System/E_System';
-import { E_GameCtrl } from '../shared/E_Game';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey } from './E_FightRedKey';
 
@@ -19,9 +16,6 @@ export class R_ActLimitRed extends BaseRed {
   }
 
   override init(): void {
-    this.onEmitter(fm.actCtrl, E_ActCtrl.ActInfo, this.checkRedLogic);
-    this.onEmitter(fm.GameCtrl, E_GameCtrl.NewMissionComplete, this.checkRedLogic);
-    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.FunctionEnabled, this.checkRedLogic);
     this.onEmitter(fm.uiCtrl, E_UICtrl.EnterActLimitPage, () => {
       this.hasEntered = true;
       this.checkRedLogic();

@@ -1,5 +1,5 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import type { SCChapterChoose, SCCheckReward, SCEndlessInfo, UserChapter } from '../../auto/messages';
+import type { SCChapterChoose, SCCheckReward, SCEndlessInfo, SCMainScene, UserChapter } from '../../auto/messages';
 import type { StageRow } from '../../auto/tables';
 import { random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
@@ -157,5 +157,11 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
   /** Lines of the endless battle, both ends included. */
   CS_Battle_EndlessInfo(From: number, To: number, done: (info: SCEndlessInfo) => void): void {
     Server.request(Msg_Protocol.EndLessSeason_EndlessInfo, { From, To }, done, undefined, { wait: false });
+  }
+
+  takeSnapshot({ UserInfo }: SCMainScene): void {
+    if (!UserInfo) return;
+    this.curStage = UserInfo.MaxStage + 1;
+    this.maxStage = UserInfo.MaxStage;
   }
 }

@@ -10,6 +10,7 @@ import { E_IslandRedKey as Island } from '../Island/E_IslandRedKey';
 import { E_TaskCtrl } from '../Mission/E_Task';
 import { E_PetRedKey as Pet } from '../Pet/E_PetRedKey';
 import { E_ShopRedKey as Shop } from '../Shop/E_ShopRedKey';
+import { E_SystemCtrl } from '../System/E_System';
 import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey as Fight } from './E_FightRedKey';
@@ -49,13 +50,18 @@ beforeEach(() => {
   vi.useFakeTimers({ now: NOW * 1000 });
   setup.showLog = false;
   vi.spyOn(uiMgr, 'hasView').mockReturnValue(true);
+  begin();
+});
+afterEach(() => vi.useRealTimers());
+
+function begin(): void {
+  vi.setSystemTime(NOW * 1000);
   Cfg.loadJson(tables);
   facade.reset();
   BaseRed.reset();
   BaseRed.root.add(E_GameRedKey.All);
   BaseRed.root.add(Pet.Pet_Switch);
-});
-afterEach(() => vi.useRealTimers());
+}
 
 const unlock = (...ids: E_OpenId[]): void => void fm.SystemCtrl.unlockFuncs.push(...ids);
 const tell = (...kinds: Told[]): void => fm.SystemCtrl.setSystemRed(kinds);
@@ -199,6 +205,24 @@ test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
   error.mockRestore();
 });
 
+test('every dot shines as soon as its function opens', () => {
+  const shines = (key: string): boolean | undefined => BaseRed.getRed(key)?._red;
+  const lit = cases.flatMap(([key, expected, , arrange]) => {
+    begin();
+    arrange();
+    const functions = fm.SystemCtrl.unlockFuncs.splice(0);
+    if (!expected || !functions.length) return [];
+    vi.advanceTimersByTime(100);
+    const before = shines(key);
+    unlock(...functions);
+    fm.SystemCtrl.emit(E_SystemCtrl.FunctionEnabled);
+    vi.advanceTimersByTime(100);
+    return [[key, before, shines(key)]];
+  });
+  expect(lit.length).toBeGreaterThan(10);
+  expect(lit).toEqual(lit.map(([key]) => [key, false, true]));
+});
+
 test('every key has its dot', () => {
   const keys: string[] = [E_GameRedKey, E_GameMenuRedKey, Fight, Shop, Hero, Pet, Island, Challenge, Camp].flatMap((names) =>
     Object.values(names),
@@ -222,6 +246,8 @@ test('a task to claim lights the way to it, from the menu down', () => {
   const way = [Fight.DailyTask, Fight.Task, Fight.All, E_GameMenuRedKey.All, E_GameRedKey.All];
   const lit = (): string[] => way.filter((key) => BaseRed.getRed(key)?._red);
   unlock(E_OpenId.DailyTask);
+  fm.SystemCtrl.emit(E_SystemCtrl.FunctionEnabled);
+  vi.advanceTimersByTime(50);
   keep(fm.taskCtrl, { dailyTaskInfo: { TaskInfo: [task(1)], ProgressAwards: [] } });
   fm.taskCtrl.emit(E_TaskCtrl.TaskInfo);
   vi.advanceTimersByTime(50);
@@ -232,7 +258,6 @@ test('the arrows of the stage card know where chests wait', () => {
   box(7, 5000, [0, 0, 0]);
   box(3, 5000, [0, 0, 0]);
   box(5, 5000, [1, 1, 0]);
-  R_FightLevelBoxRed.refresh();
   const sides = [3, 5, 7].map((stage) => [R_FightLevelBoxRed.hasLeftRed(stage), R_FightLevelBoxRed.hasRightRed(stage)]);
   expect(sides).toEqual([
     [false, true],

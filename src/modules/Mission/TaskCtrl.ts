@@ -4,6 +4,7 @@ import type {
   SCAchievement,
   SCAchievement2Push,
   SCAchievementPush,
+  SCMainScene,
   SCRandomGiftPush,
   SCRookieDiaryPage,
   SCTask2Push,
@@ -201,5 +202,11 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   override onDispose(): void {
     this.#stopOnlineGift();
     this.#stopRandomGift();
+  }
+
+  takeSnapshot({ NextOnlineGift, TaskInfo }: SCMainScene): void {
+    this.checkNextOnlineGift(NextOnlineGift);
+    this.taskInfo = TaskInfo;
+    this.emit(E_TaskCtrl.TaskInfo);
   }
 }

@@ -1,5 +1,5 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import type { PetWear, SCPetInfo } from '../../auto/messages';
+import type { PetWear, SCMainScene, SCPetInfo } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg } from '../../framework';
 import type { E_PetCtrl } from './E_Pet';
@@ -37,5 +37,13 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
 
   getPetInfo(confId: number): SCPetInfo | undefined {
     return this.petMap.get(confId);
+  }
+
+  takeSnapshot({ PetWear }: SCMainScene): void {
+    if (!PetWear) return;
+    this.presetId = PetWear.TakeWear;
+    this.petWear = PetWear;
+    this.wearPetId = PetWear.Pet?.ConfId ?? 0;
+    this.resetPetWear();
   }
 }

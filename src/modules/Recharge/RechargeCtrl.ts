@@ -5,6 +5,7 @@ import type {
   SCActivitySign,
   SCDailyRecharge,
   SCGift,
+  SCMainScene,
   SCPayPush,
   SCPermit,
   SCPrivilegeCard,
@@ -108,5 +109,11 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     }
     this.doubleUnlockReward = DoubleUnlockReward;
     this.emit(E_RechargeCtrl.LinkInfo, DoubleUnlockReward);
+  }
+
+  /** The pay switch is one of the player's settings, which `userCtrl` has taken already. */
+  takeSnapshot({ PrivilegeList }: SCMainScene): void {
+    this.previlegeInfo = new Map(PrivilegeList.map((status) => [status.PrivilegeId, status]));
+    this.resetPayOpen();
   }
 }

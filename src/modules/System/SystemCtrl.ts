@@ -4,6 +4,7 @@ import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
   SCMailList,
+  SCMainScene,
   SCNotice,
   SCRedPush,
   SCScenePush,
@@ -305,5 +306,14 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   override onDispose(): void {
     this.#stopDay();
+  }
+
+  takeSnapshot({ UnlockScene, PrivilegeDoubleUnlockReward, RedList, TrafficStatus, UnlockGift }: SCMainScene): void {
+    this.unlockFuncs = UnlockScene;
+    this.privilegeDoubleUnlockReward = PrivilegeDoubleUnlockReward;
+    this.setSystemRed(RedList);
+    this.setRewardRed(TrafficStatus);
+    this.getedFunctionReward = UnlockGift;
+    this.emit(E_SystemCtrl.FunctionEnabled);
   }
 }

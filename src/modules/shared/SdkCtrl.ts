@@ -1,5 +1,5 @@
 import { E_RewardVideoReason } from '../../../content/enums';
-import type { SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '../../auto/messages';
+import type { SCMainScene, SCVideoJump, SCVideoJumpPush, VideoLeftTime } from '../../auto/messages';
 import type { Channel } from '../../boot/Channel';
 import { DefaultChannelSDK } from '../../boot/DefaultChannelSDK';
 import { AD_UNIT_ID, type PlatformSDK } from '../../boot/PlatformSDK';
@@ -380,5 +380,9 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   override onCrossDay(): void {
     this.letTimes.clear();
+  }
+
+  takeSnapshot({ VideoLeftTimeList }: SCMainScene): void {
+    this.setLeftTimes(VideoLeftTimeList);
   }
 }

@@ -1,8 +1,8 @@
 import type { Events, Point } from '../../engine';
-import { BaseCtrl, bindCtrl } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm, jump } from '../../framework';
 import type { View } from '../../framework/view/View';
 import { GameStart } from './GameStart';
-import { jumpTo } from './jumpTo';
+import { jumpMap } from './jumps';
 
 declare module '../../framework' {
   interface Facade {
@@ -129,7 +129,21 @@ export class UICtrl extends BaseCtrl<UIEvents> {
 
   /** Opens the screen of an `E_JumpType`; false when the way is closed. `done` runs when the screen stands. */
   jumpTo(jumpId: number, done: () => void = () => {}): boolean {
-    return jumpTo(jumpId, done);
+    const row = Cfg.get('Jump', jumpId, true);
+    const { paid, openId, open } = jumpMap.get(jumpId) ?? {};
+    if (row?.OpenId && !fm.SystemCtrl.isFunctionUnlock(row.OpenId)) {
+      this.showMsgTxt('功能未开启');
+      return false;
+    }
+    if (paid && !fm.rechargeCtrl.payOpen) return false;
+    if (row?.IsBase) this.emit(E_UICtrl.SwitchHomePage);
+    if (openId && !fm.SystemCtrl.isFunctionUnlock(openId)) {
+      this.showMsgTxt('当前功能未解锁');
+      return false;
+    }
+    if (open) return open(done) !== false;
+    jump(jumpId, done);
+    return true;
   }
 
   /** The server has ended the session: back to the login page. */

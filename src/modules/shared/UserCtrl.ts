@@ -1,5 +1,4 @@
 import type {
-  ItemBase,
   SCBehavior2Push,
   SCBehaviorPush,
   SCEnterServer,
@@ -16,12 +15,12 @@ import type {
   UserInfo,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { Friends } from '../Friend/Friends';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TipsEffect } from '../System/E_System';
+import { E_UserCtrl, type UserEvents } from './E_User';
 import { RemoteUtil } from './RemoteUtil';
 import { distribute } from './snapshot';
 import { E_UICtrl } from './UICtrl';
@@ -31,43 +30,6 @@ declare module '../../framework' {
     userCtrl: UserCtrl;
   }
 }
-
-/** Events of `UserCtrl`. */
-export enum E_UserCtrl {
-  PowerAdd = '2',
-  ExpChange = '3',
-  LevelChange = '4',
-  SelectServer = '5',
-  /** The main-scene snapshot has reached every controller. */
-  MainSceneInfo = '6',
-  Rename = '7',
-  PowerChange = '8',
-  AtkOrHpChange = '9',
-  AvatarChange = '10',
-  FriendList = '11',
-  reqFriendList = '12',
-  AgreeAddFriend = '13',
-  RefuseAddFriend = '14',
-  DeleteFriend = '15',
-  FriendFoodList = '16',
-  FriendReceiveGift = '17',
-  FriendRecommend = '18',
-  BlackList = '19',
-  FriendSearch = '20',
-  GiveFriend = '21',
-  BlackFriend = '22',
-  OtherPlayerInfo = '23',
-  UnBlackFriend = '24',
-}
-
-/** What they carry. */
-export type UserEvents = Events<
-  E_UserCtrl,
-  {
-    [E_UserCtrl.LevelChange]: [reward: ItemBase[]];
-    [E_UserCtrl.OtherPlayerInfo]: [info: SCOtherPlayerInfo];
-  }
->;
 
 /** Badges of a game server. */
 export enum E_ServerTag {
@@ -352,5 +314,18 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     if (old !== undefined) show('UI_TipsEffect', { type, power: old, add: value - old });
     log(`${name} changed`);
     this.emit(E_UserCtrl.AtkOrHpChange);
+  }
+
+  takeSnapshot({ UserInfo, ServerFlag, Power, ATK, HP, ConfigList }: SCMainScene): void {
+    this.UserInfo = UserInfo;
+    this.ServerFlag = ServerFlag;
+    this.power = Power;
+    this.Atk = ATK;
+    this.Hp = HP;
+    this.userConfigs = new Map(ConfigList.map(({ systemKey, ConfigValue }) => [systemKey, ConfigValue]));
+    if (!UserInfo) return;
+    this.level = UserInfo.Level;
+    this.exp = UserInfo.Exp;
+    this.emit(E_UserCtrl.ExpChange);
   }
 }

@@ -8,13 +8,13 @@ import type { PlatformSDK } from '../../boot/PlatformSDK';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import { Server } from '../../network';
 import { LoginRoad } from '../Login/LoginRoad';
+import { E_UserCtrl } from './E_User';
 import { GameStart } from './GameStart';
 import { RemoteUtil } from './RemoteUtil';
 import { E_SDKCtrl } from './SdkCtrl';
 import { E_UICtrl } from './UICtrl';
-import { E_UserCtrl } from './UserCtrl';
 
-import.meta.glob(['../**/*Ctrl.ts', '../../debug/*Ctrl.ts'], { eager: true });
+import.meta.glob(['../**/*Ctrl.ts', '../**/jumps.ts', '../../debug/*Ctrl.ts'], { eager: true });
 
 /** What the player has seen: messages, and screens by name. */
 const seen: string[] = [];

@@ -1,6 +1,6 @@
 import { UI_AvatarCom } from '../../../auto/Common/UI_AvatarCom';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
-import { E_UserCtrl } from '../../shared/UserCtrl';
+import { E_UserCtrl } from '../../shared/E_User';
 
 /** The player's own portrait with name, level and experience. Fills itself. */
 @bindUI()

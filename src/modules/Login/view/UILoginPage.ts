@@ -4,7 +4,7 @@ import { nativeHost } from '../../../boot/NativeHost';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { E_Info } from '../../System/E_System';
 import { E_StorageKey } from '../../shared/E_Common';
-import { E_UserCtrl } from '../../shared/UserCtrl';
+import { E_UserCtrl } from '../../shared/E_User';
 import { LoginRoad, type LoginScreen } from '../LoginRoad';
 
 declare module '../../../framework' {

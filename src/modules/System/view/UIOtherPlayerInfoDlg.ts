@@ -1,7 +1,7 @@
 import type { SCOtherPlayerInfo } from '../../../auto/messages';
 import { UI_OtherPlayerInfoDlg } from '../../../auto/System/UI_OtherPlayerInfoDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
-import { E_UserCtrl } from '../../shared/UserCtrl';
+import { E_UserCtrl } from '../../shared/E_User';
 import type { UIPetTeamItem } from './UIPetTeamItem';
 
 declare module '../../../framework' {

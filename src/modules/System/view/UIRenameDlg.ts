@@ -4,7 +4,7 @@ import { UI_RenameDlg } from '../../../auto/System/UI_RenameDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
-import { E_UserCtrl } from '../../shared/UserCtrl';
+import { E_UserCtrl } from '../../shared/E_User';
 
 declare module '../../../framework' {
   interface Screens {

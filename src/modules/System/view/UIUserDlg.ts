@@ -3,8 +3,8 @@ import type { HeadRow } from '../../../auto/tables';
 import { Global } from '../../../boot/Global';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { E_StorageKey } from '../../shared/E_Common';
+import { E_UserCtrl } from '../../shared/E_User';
 import { GameStart } from '../../shared/GameStart';
-import { E_UserCtrl } from '../../shared/UserCtrl';
 import { E_SystemCtrl } from '../E_System';
 import type { UIChooseHeadItem } from './UIChooseHeadItem';
 

@@ -1,18 +1,18 @@
 import { E_RewardVideoReason } from '../../../content/enums';
-import { fm, redDots } from '../../framework';
+import { fm } from '../../framework';
 import { E_CampRedKey } from '../Camp/E_CampRedKey';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
-import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { E_ShopRedKey } from '../Shop/E_ShopRedKey';
-import { E_GameMenuRedKey, E_GameRedKey } from './E_GameRedKey';
-import { E_SDKCtrl } from './SdkCtrl';
+import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
+import { redDots } from '../shared/redDots';
+import { E_FightRedKey } from './E_FightRedKey';
 
 // The top of the red dots: the game, its menu, and below it a tree for each page.
-redDots({
-  R_GameRed: { key: E_GameRedKey.All, children: [E_GameMenuRedKey.All] },
-  R_GameMenuRed: {
+redDots([
+  { key: E_GameRedKey.All, children: [E_GameMenuRedKey.All] },
+  {
     key: E_GameMenuRedKey.All,
     children: [
       E_ShopRedKey.All,
@@ -24,10 +24,5 @@ redDots({
       E_CampRedKey.All,
     ],
   },
-  R_GameEnergyRed: {
-    key: E_GameRedKey.Energy,
-    screen: 'UI_PowerBuyDlg',
-    after: () => [[fm.sdkCtrl, E_SDKCtrl.VideoLeftTime]],
-    rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)),
-  },
-});
+  { key: E_GameRedKey.Energy, screen: 'UI_PowerBuyDlg', rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)) },
+]);
