@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * Rules text of the boss trial.
- *
- * - row 1
  */
 export const BossRule = table(
   'BossRule',
@@ -14,3 +13,5 @@ export const BossRule = table(
   },
   [],
 );
+
+fixed(BossRule, [1], 'the only one that is read');

@@ -1,9 +1,8 @@
 import { int, server, table } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each phase of the guild boss fight.
- *
- * - phase 1 exists
  */
 export const CampBoss = table(
   'CampBoss',
@@ -16,3 +15,5 @@ export const CampBoss = table(
   },
   [],
 );
+
+fixed(CampBoss, [1], 'the first phase');

@@ -1,9 +1,8 @@
 import { int, ints, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each guild position: name and rights.
- *
- * - rows 1, 3, 8 and 9; the server checks the same rights
  */
 export const CampPrivilege = table(
   'CampPrivilege',
@@ -24,3 +23,6 @@ export const CampPrivilege = table(
   },
   [],
 );
+
+// The server checks the same rights.
+fixed(CampPrivilege, [1, 3, 8, 9], 'rights that screens ask for');

@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * Rules text of endless runs.
- *
- * - row 1
  */
 export const EndlessRule = table(
   'EndlessRule',
@@ -14,3 +13,5 @@ export const EndlessRule = table(
   },
   [],
 );
+
+fixed(EndlessRule, [1], 'the only one that is read');

@@ -1,4 +1,5 @@
 import { int, server, table, text } from './columns';
+import { find, must } from './rules';
 
 const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
 
@@ -33,3 +34,5 @@ export const Equipment = table(
     ),
   ),
 );
+
+must(Equipment, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));

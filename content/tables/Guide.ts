@@ -3,7 +3,6 @@ import { int, ints, ref, table, text, texts } from './columns';
 /**
  * One row for each step of the tutorial; also the locator of a function button.
  *
- * - the ids in GlobalConfig 67, FunctionEnabled.guideId and TaskTypeDesc.Guide exist; every NextId above 0 exists
  * - two rows with the same trigger: the higher Id wins
  * - a newcomer begins with the first row
  * - a step that Record or a trigger saves can be reached from the bare home page
@@ -20,7 +19,7 @@ export const Guide = table(
     /** Guide id saved on the server when the step starts; -1 = finished, 0 = nothing saved. */
     Record: int,
     /** Next step; -1 = end, 0 = the step stays. */
-    NextId: int,
+    NextId: ref('Guide'),
     /** Jump row opened when the step starts; 0 = none. */
     Jump: ref('Jump'),
     /** 1 = offers the first recharge on the next home page; other values nothing. */

@@ -1,10 +1,8 @@
 import { int, picture, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each avatar picture.
- *
- * - row 300 is the default avatar
- * - one row for each HeroBase id: the skill gauge looks up Head by hero id
  */
 export const Head = table(
   'Head',
@@ -25,3 +23,5 @@ export const Head = table(
     { Id: 600, HeroName: '灯笼' },
   ],
 );
+
+fixed(Head, [300], 'the default avatar');

@@ -1,9 +1,8 @@
 import { int, pairs, picture, ref, refs, server, table, text } from './columns';
+import { find, fixed, must } from './rules';
 
 /**
  * One row for each hero.
- *
- * - 300 is the default hero; 301 is the hero of the second battle mode; 500 stands in the limited-offer dialog
  */
 export const HeroBase = table(
   'HeroBase',
@@ -90,3 +89,7 @@ export const HeroBase = table(
     },
   ],
 );
+
+fixed(HeroBase, [300, 301, 500], 'the default hero, that of the arena, and that of the limited offer');
+must(HeroBase, 'Id', 'a row of Head: the skill gauge shows it', (hero) => find('Head', hero.Id));
+must(HeroBase, 'Id', 'an Item row of the same id', (hero) => find('Item', hero.Id));

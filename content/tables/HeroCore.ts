@@ -2,8 +2,6 @@ import { int, picture, table, text } from './columns';
 
 /**
  * One row for each hero ultimate.
- *
- * - a row for every HeroCore value above 0 of HeroBase
  */
 export const HeroCore = table(
   'HeroCore',

@@ -12,7 +12,7 @@ import { UmbrixCore } from './UmbrixCore';
  *
  * - fixed ids: 1 Gold, 2 Diamond, 3 Energy, 4 Exp, 5 DailyTaskActive, 6 WeelkyTaskActive, 7 SevenDayActive, 8 EndlessTicket, 9 DragonTicket
  * - fixed ids: 25 NormalBoxKey, 26 AdvancedBoxKey, 27 NormalCard, 28 AdvancedCard, 39 LuckyWheelTicket, 41 DragonCoin, 42 Draw2Ticket, 43 Gacha2, 61 PvpTicket, 62 TeamTicket, 93 FlipTicket, 94 CampActive, 96 CampContribute, 98 Rename, 99999 TaskScore
- * - every Equipment, Rune, Pet and HeroBase id has an Item row of the same id, so these ids must not overlap
+ * - ids of Equipment, Rune, Pet and HeroBase rows are ids of items too, so these must not overlap
  * - rows 3 to 6 have Type 13 (Virtual): item pushes carry gains for them, not totals
  * - equipment: Type 7, DlgType 6, Value1[0] = own id; gem: Type 6, DlgType 5
  * - core item: Type 15, DlgType 4, Value1[0] = CoreBase row; weapon item: Type 11, Value1[0] = UmbrixCore row

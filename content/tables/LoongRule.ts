@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * Rules text of the dragon fight.
- *
- * - row 1
  */
 export const LoongRule = table(
   'LoongRule',
@@ -14,3 +13,5 @@ export const LoongRule = table(
   },
   [],
 );
+
+fixed(LoongRule, [1], 'the only one that is read');

@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * Rules text of the lucky wheel.
- *
- * - row 1
  */
 export const OnlineWheelRule = table(
   'OnlineWheelRule',
@@ -14,3 +13,5 @@ export const OnlineWheelRule = table(
   },
   [],
 );
+
+fixed(OnlineWheelRule, [1], 'the only one that is read');

@@ -1,5 +1,6 @@
 import { int, intRows, pairs, picture, ref, server, table, text } from './columns';
 import { petFigure } from './Effect';
+import { find, must } from './rules';
 
 /** Attack and life that a pet lends to the hero, growing with its stars. */
 const bonus = (quality: number, star: number): number[][] => [
@@ -58,3 +59,5 @@ export const Pet = table(
   },
   [pet(201, '叶尾狐', 3, 'fox'), pet(202, '水滴豹', 4, 'seal'), pet(203, '云朵羊', 4, 'sheep'), pet(204, '糖卷蜗', 5, 'snail')],
 );
+
+must(Pet, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));

@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each rarity: name and text colours.
- *
- * - rows 1 to 7 exist
  */
 export const Quality = table(
   'Quality',
@@ -26,3 +25,5 @@ export const Quality = table(
     { Id: 7, Name: '至尊', Color: '#FFC3DB', OutColor: '#9C2A5E' },
   ],
 );
+
+fixed(Quality, [1, 2, 3, 4, 5, 6, 7], 'one for each quality');

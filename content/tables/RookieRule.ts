@@ -1,9 +1,8 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * Rules text of the seven-day tasks.
- *
- * - row 1
  */
 export const RookieRule = table(
   'RookieRule',
@@ -14,3 +13,5 @@ export const RookieRule = table(
   },
   [],
 );
+
+fixed(RookieRule, [1], 'the only one that is read');

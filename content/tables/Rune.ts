@@ -1,4 +1,5 @@
 import { int, pairs, table, text } from './columns';
+import { find, must } from './rules';
 
 /**
  * One row for each gem kind.
@@ -28,3 +29,5 @@ export const Rune = table(
     })),
   ),
 );
+
+must(Rune, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));

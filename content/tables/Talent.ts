@@ -1,10 +1,8 @@
 import { int, intRows, pairs, picture, server, table, text } from './columns';
+import { find, must } from './rules';
 
 /**
  * One row for each normal talent.
- *
- * - Id = Level, without gaps
- * - Big 0 unless Talent2 has a row of the same id
  */
 export const Talent = table(
   'Talent',
@@ -27,3 +25,6 @@ export const Talent = table(
   },
   [],
 );
+
+must(Talent, 'Level', 'the id, without gaps', ({ Id, Level }) => Id === Level && (Id === 1 || find('Talent', Id - 1)));
+must(Talent, 'Big', '0 without a row of the same id in Talent2', ({ Id, Big }) => !Big || find('Talent2', Id));

@@ -1,9 +1,9 @@
 import { int, table, text } from './columns';
+import { fixed } from './rules';
 
 /**
  * One row for each rewarded-video reason.
  *
- * - ids 101 to 124 of E_RewardVideoReason; row 108 is shown on the stage result
  * - the server counts the day's views against MaxCount
  */
 export const VideoAd = table(
@@ -42,3 +42,6 @@ export const VideoAd = table(
     { Id: 124, Name: '翻牌礼包', MaxCount: 2 },
   ],
 );
+
+const reasons = Array.from({ length: 24 }, (_, index) => 101 + index);
+fixed(VideoAd, reasons, 'one for each reason to show a video');
