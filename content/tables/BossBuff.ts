@@ -1,4 +1,15 @@
-import { int, intRows, ints, table, text } from './columns';
+import { E_BaseAttributeType } from '../enums';
+import { int, ints, pairs, table, text } from './columns';
+
+/** Name of each element and the attribute that makes immune against it, in the order of `ElementResistance`. */
+const elements = [
+  ['物理', E_BaseAttributeType.PhyDmgImmune],
+  ['火系', E_BaseAttributeType.FireDmgImmune],
+  ['冰系', E_BaseAttributeType.IceDmgImmune],
+  ['电系', E_BaseAttributeType.LightDmgImmune],
+  ['风系', E_BaseAttributeType.WindDmgImmune],
+  ['暗系', E_BaseAttributeType.DarkDmgImmune],
+] as const;
 
 /**
  * One row for each strength of a trial boss.
@@ -10,9 +21,12 @@ export const BossBuff = table(
     /** Text. */
     Desc: text,
     /** Pairs [ElementResistance row, value in 1/10000]; replaces the boss's own value. */
-    ElementResistance: intRows,
+    ElementResistance: pairs('ElementResistance'),
     /** Attribute ids 52 to 57. */
     ElementImmune: ints,
   },
-  [],
+  elements.flatMap(([name, immunity], index) => [
+    { Id: index + 1, Desc: `受到的${name}伤害减少50%`, ElementResistance: [[index + 1, 5000]] },
+    { Id: index + 7, Desc: `不受${name}伤害`, ElementImmune: [immunity] },
+  ]),
 );

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { monsterAttack, monsterLife } from './growth';
 
 /**
  * One row for each stage and difficulty of the boss trial.
@@ -22,5 +23,13 @@ export const BossTrialConfig = table(
     /** Main stage that opens the trial stage. */
     UnlockStage: server(int),
   },
-  [],
+  [1, 2, 3, 4, 5, 6, 7, 8, 9].flatMap((level) =>
+    [1, 2, 3, 4].map((difficulty) => ({
+      Id: 100 * level + difficulty,
+      Level: level,
+      Difficulty: difficulty,
+      AtkCF: monsterAttack(5 * level),
+      HPCF: Math.round(monsterLife(5 * level) * (1 + 0.5 * (difficulty - 1))),
+    })),
+  ),
 );

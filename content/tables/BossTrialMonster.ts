@@ -1,4 +1,17 @@
-import { int, intRows, ints, ref, refs, table, texts } from './columns';
+import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
+import { timeLine } from './MonsterTimeLine';
+import { Stage } from './Stage';
+
+/** Each fights like the boss of a region. */
+const bosses = [
+  { avatar: 900, region: 1 },
+  { avatar: 300, region: 1 },
+  { avatar: 301, region: 2 },
+  { avatar: 302, region: 3 },
+  { avatar: 303, region: 4 },
+  { avatar: 304, region: 5 },
+  { avatar: 305, region: 4 },
+];
 
 /**
  * One row for each boss and difficulty of the boss trial.
@@ -20,7 +33,7 @@ export const BossTrialMonster = table(
     /** Attack interval, 1/10000 s. */
     CD: int,
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: intRows,
+    ElementResistance: pairs('ElementResistance'),
     /** Attribute ids 52 to 57. */
     ElementImmune: ints,
     /** Buff rows without effect on it. */
@@ -36,5 +49,18 @@ export const BossTrialMonster = table(
     /** Background names. */
     Map: texts,
   },
-  [],
+  bosses.flatMap(({ avatar, region }, index) =>
+    [1, 2, 3, 4].map((difficulty) => ({
+      Id: 10 * avatar + difficulty,
+      Difficulty: difficulty,
+      Avatar: avatar,
+      Atk: 120,
+      Hp: 60000,
+      CD: 15000,
+      TimeLine: [timeLine(region)],
+      // One strength more with each difficulty; the last one shuts an element out, never the hero's own.
+      Buff: [1 + (index % 6), 1 + ((index + 2) % 6), 8 + ((index + 3) % 5)].slice(0, difficulty - 1),
+      Map: Stage.rows[12 * region - 1]?.Map,
+    })),
+  ),
 );

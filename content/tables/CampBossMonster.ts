@@ -1,4 +1,6 @@
-import { int, intRows, ints, ref, refs, table, texts } from './columns';
+import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
+import { timeLine } from './MonsterTimeLine';
+import { Stage } from './Stage';
 
 /**
  * One row for each guild boss.
@@ -16,7 +18,7 @@ export const CampBossMonster = table(
     /** Attack interval, 1/10000 s. */
     CD: int,
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: intRows,
+    ElementResistance: pairs('ElementResistance'),
     /** Attribute ids 52 to 57. */
     ElementImmune: ints,
     /** Buff rows without effect on it. */
@@ -32,5 +34,20 @@ export const CampBossMonster = table(
     /** Seconds of the fight. */
     TimeLimit: int,
   },
-  [],
+  [
+    { avatar: 301, region: 2 },
+    { avatar: 302, region: 3 },
+    { avatar: 303, region: 4 },
+    { avatar: 304, region: 5 },
+    { avatar: 305, region: 4 },
+  ].map(({ avatar, region }) => ({
+    Id: avatar,
+    Avatar: avatar,
+    Atk: 120,
+    Hp: 100000,
+    CD: 15000,
+    TimeLine: [timeLine(region)],
+    Map: Stage.rows[12 * region - 1]?.Map,
+    TimeLimit: 90,
+  })),
 );

@@ -1,4 +1,9 @@
 import { int, intRows, ints, ref, refs, table } from './columns';
+import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
+import { linesOf } from './lines';
+
+/** Two cards on every fourth line, the boss on the last; `lines.ts` tells what the letters mean. */
+const course = 'bcdGbecGdfeGcgfGd..Z';
 
 /**
  * One row for each area line of the talent challenge.
@@ -34,5 +39,18 @@ export const Dungeon1Area = table(
     /** MonsterSkill rows of the boss's drops. */
     DeadDrop: refs('MonsterSkill'),
   },
-  [],
+  Array.from({ length: 20 }, (_, index) => {
+    const floor = index + 1;
+    const known = linesOf(challengeRegion(floor));
+    return [...course].map((kind, line) => ({
+      Id: 100 * floor + line + 1,
+      Stage: floor,
+      Area: line + 1,
+      AreaMinorAtkCF: monsterAttack(challengeStage(floor)),
+      // Five cards at the start have to do, for nobody gains experience here.
+      AreaMinorHpCF: Math.round(0.6 * monsterLife(challengeStage(floor))),
+      ...known[kind],
+      DeadDrop: [],
+    }));
+  }).flat(),
 );

@@ -1,4 +1,6 @@
 import { int, pairs, refs, table, text, texts } from './columns';
+import { challengeRegion } from './growth';
+import { Stage } from './Stage';
 
 /**
  * One row for each stage of the talent challenge.
@@ -20,5 +22,9 @@ export const Dungeon1Stage = table(
     /** Later clears and sweeps, pairs [item id, count]. */
     Reward2: pairs('Item'),
   },
-  [],
+  Array.from({ length: 20 }, (_, index) => {
+    const region = challengeRegion(index + 1);
+    const last = Stage.rows[12 * region - 1];
+    return { Id: index + 1, Stage: index + 1, Name: `第${index + 1}层`, Map: last?.Map, MonsterGroupPool: last?.MonsterGroupPool };
+  }),
 );

@@ -14,5 +14,5 @@ export const Dungeon2Stage = table(
     /** Later clears and sweeps, pairs [item id, count]. */
     Reward2: pairs('Item'),
   },
-  [],
+  Array.from({ length: 20 }, (_, index) => ({ Id: index + 1, Stage: index + 1 })),
 );

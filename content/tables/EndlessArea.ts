@@ -1,4 +1,9 @@
-import { int, intRows, ref, refs, table } from './columns';
+import { int, intRows, pairs, ref, refs, table } from './columns';
+import { monsterAttack, monsterLife } from './growth';
+import { linesOf } from './lines';
+
+/** Ten lines and a boss, again and again; `lines.ts` tells what the letters mean. */
+const course = [...'bcebdfcg.Z'];
 
 /**
  * One row for each area line of endless runs; the server sends them, the client reads them in its local-data mode.
@@ -26,7 +31,21 @@ export const EndlessArea = table(
     /** Life factor, 1/10000. */
     HPCF: int,
     /** Pairs [EndlessMonster row, count]. */
-    MinorConfig: intRows,
+    MinorConfig: pairs('EndlessMonster'),
   },
-  [],
+  Array.from({ length: 100 }, (_, index) => {
+    const { MinorConfig = [], BossConfig: [boss] = [] } = linesOf(1 + Math.floor(index / 20))[course[index % 10] ?? ''] ?? {};
+    // Where the main road stands that is as hard.
+    const stage = 1 + 0.6 * index;
+    return {
+      Id: index + 1,
+      Distance: 9 * index,
+      // Nobody brings cards or gains experience here: runs begin on any first line of ten.
+      EventPool: index % 10 < 6 ? 3005 : 0,
+      BossId: boss,
+      MinorConfig,
+      AtkCF: monsterAttack(stage),
+      HPCF: monsterLife(stage),
+    };
+  }),
 );

@@ -1,7 +1,8 @@
-import { int, intRows, ints, ref, refs, table } from './columns';
+import { int, intRows, ints, pairs, ref, refs, table } from './columns';
+import { Monster } from './Monster';
 
 /**
- * One row for each monster of endless runs.
+ * One row for each monster of endless runs: those of the main road, without experience.
  */
 export const EndlessMonster = table(
   'EndlessMonster',
@@ -16,7 +17,7 @@ export const EndlessMonster = table(
     /** Attack interval, 1/10000 s. */
     CD: int,
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: intRows,
+    ElementResistance: pairs('ElementResistance'),
     /** Attribute ids 52 to 57. */
     ElementImmune: ints,
     /** Buff rows without effect on it. */
@@ -30,5 +31,7 @@ export const EndlessMonster = table(
     /** Critical damage, 1/10000. */
     CritDmg: int,
   },
-  [],
+  Monster.rows
+    .filter(({ Id }) => Id > 1000 && Id < 6000)
+    .map(({ Name: _, FightExp: __, IsAngry: ___, GMTest: ____, ...monster }) => monster),
 );

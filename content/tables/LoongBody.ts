@@ -1,4 +1,4 @@
-import { int, intRows, server, table } from './columns';
+import { int, pairs, server, table } from './columns';
 
 /**
  * One row for each group of dragon segments, from head to tail.
@@ -16,7 +16,17 @@ export const LoongBody = table(
     /** Chest dropped; 0 = none. */
     BoxType: server(int),
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: server(intRows),
+    ElementResistance: server(pairs('ElementResistance')),
   },
-  [],
+  Array.from({ length: 12 }, (_, index) => {
+    const group = index + 1;
+    return {
+      Id: group,
+      Hp1: 800 * group,
+      Hp2: 1000 * group,
+      // A choice of cards in every second group, at the end a wheel: nobody gains experience here.
+      BoxType: group === 12 ? 2 : group % 2,
+      ElementResistance: [[1 + (index % 6), 3000]],
+    };
+  }),
 );

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { monsterAttack, monsterLife } from './growth';
 
 /**
  * One row for each stage of the dragon fight.
@@ -14,5 +15,9 @@ export const LoongStage = table(
     /** Life factor, 1/10000. */
     HP_CF: server(int),
   },
-  [],
+  Array.from({ length: 10 }, (_, index) => {
+    // The stage of the main road whose hero it is made for.
+    const stage = 6 * (index + 1);
+    return { Id: index + 1, ATK_CF: monsterAttack(stage), HP_CF: monsterLife(stage) };
+  }),
 );

@@ -70,7 +70,7 @@ const fireproof = [
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** `skills` are those of the young one; the grown boss has a time line. */
+  /** `skills` are cast in turn by the young one, and by the grown boss in the modes that run no time line. */
   boss: { name: string; avatar: number; skills: number[]; immune: number[] };
 }
 
@@ -160,7 +160,7 @@ function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
   return [
     ...monsters,
     chest(31, '藏宝菇', 701, { Skill: [1402, 1403] }),
-    { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, TimeLine: [timeLine(region)], GMTest: 1 },
+    { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
     { ...bosses, Id: 22, Name: `年轻的${boss.name}`, Atk: 100, Hp: 15000, Skill: boss.skills },
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));
 }

@@ -1,4 +1,5 @@
-import { int, intRows, pairs, picture, ref, refs, server, table, text, texts } from './columns';
+import { int, pairs, picture, ref, refs, server, table, text, texts } from './columns';
+import { Stage } from './Stage';
 
 /**
  * One row for each team-battle stage.
@@ -20,9 +21,21 @@ export const TeamStage = table(
     /** Stage row whose Area and MonsterGroupPool the server sends. */
     StageId: server(ref('Stage')),
     /** Pairs [ElementResistance row, value in 1/10000]. */
-    MapResistance: server(intRows),
+    MapResistance: server(pairs('ElementResistance')),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  Array.from({ length: 12 }, (_, index) => {
+    const id = index + 1;
+    const stage = Stage.rows[5 * id - 1];
+    return {
+      ...{ Id: id, Stage: id, StageId: 5 * id },
+      ...{ Name: stage?.Name, Icon: stage?.Icon, Map: stage?.Map, MonsterPreview: stage?.MonsterPreview },
+      // One element does little, another one much: two heroes have to bring both.
+      MapResistance: [
+        [1 + (index % 6), 3000],
+        [1 + ((index + 3) % 6), -2000],
+      ],
+    };
+  }),
 );

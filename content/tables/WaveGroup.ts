@@ -10,5 +10,9 @@ export const WaveGroup = table(
     /** Columns, from 1. */
     GroupList: ints,
   },
-  [],
+  [
+    { Id: 1, GroupList: [1, 2, 3, 4, 5, 6] },
+    { Id: 2, GroupList: [1, 3, 5] },
+    { Id: 3, GroupList: [2, 4, 6] },
+  ],
 );

@@ -8,3 +8,7 @@ export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
   return Math.round(10000 * (1 + 0.1 * x + 0.0011 * x ** 2));
 };
+
+/** Floors of the talent and the pet challenge: the stage of the main road whose hero they are made for, and their region. */
+export const challengeStage = (floor: number): number => 3 * floor;
+export const challengeRegion = (floor: number): number => Math.ceil(floor / 4);

@@ -1,0 +1,77 @@
+/** What sets the lines of a region apart. */
+const regions = [
+  { speed: 801, door: 1201, gates: [3004, 3006, 3016] },
+  { speed: 902, door: 1101, gates: [3007, 3023, 3018] },
+  { speed: 901, door: 1001, gates: [3017, 3019, 3009] },
+  { speed: 801, door: 1002, gates: [3008, 3020, 3009] },
+  { speed: 902, door: 1601, gates: [3021, 3022, 3009] },
+];
+
+/** What stands on a line; the columns of `Area`. */
+interface Line {
+  MinorConfig?: number[][];
+  MinorPoolConfig?: number;
+  MinorNumConfig?: number;
+  MonsterGroupId?: number[];
+  PropId?: number[];
+  PropNum?: number[][];
+  EventPool?: number;
+  Mode?: number;
+  BossConfig?: number[];
+  DeadDrop?: number[];
+}
+
+/**
+ * The lines that courses are made of, each with its letter.
+ *
+ * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 11 and 12 elites, 21 boss, 22 young boss, 31 chest.
+ */
+export function linesOf(region: number): Record<string, Line> {
+  const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
+  const id = (monster: number) => 1000 * region + monster;
+  const minors = (...counts: [monster: number, count: number][]): Line => ({ MinorConfig: counts.map(([m, n]) => [id(m), n]) });
+  const boss = (monster: number, ...drops: number[]): Line => ({ BossConfig: [id(monster), 10000, 10000], DeadDrop: drops });
+  return {
+    // Ever heavier.
+    a: minors([1, 9]),
+    b: minors([1, 7], [2, 4]),
+    c: minors([1, 5], [2, 5], [3, 2]),
+    d: minors([1, 6], [2, 5], [3, 3]),
+    // With the tricky ones.
+    e: minors([1, 6], [2, 3], [4, 3]),
+    f: minors([1, 5], [3, 3], [5, 3]),
+    g: minors([2, 6], [4, 2], [6, 3]),
+    // Drawn from a pool. Such monsters know no factors: for the first two stages only.
+    v: { MinorPoolConfig: 1, MinorNumConfig: 9 },
+    w: { MinorPoolConfig: 2, MinorNumConfig: 11 },
+    // Formations with a way through, or round a prize.
+    h: { MonsterGroupId: [1, 2, 3] },
+    i: { MonsterGroupId: [4, 5, 11] },
+    k: { MonsterGroupId: [9, 10] },
+    j: { MonsterGroupId: [6, 7, 13] },
+    o: { MonsterGroupId: [8] },
+    // Things on the way: spikes, blood and coins, speed and experience, a single door, attack, a chest.
+    p: { ...minors([1, 6]), PropId: [101, 102], PropNum: [[1], [1, 2]] },
+    q: { ...minors([1, 5], [2, 3]), PropId: [201, 501], PropNum: [[1], [2, 3]] },
+    r: { ...minors([1, 6], [2, 3]), PropId: [speed, 301], PropNum: [[1], [1]] },
+    t: { ...minors([1, 5]), PropId: [door], PropNum: [[1]] },
+    u: { ...minors([1, 5]), PropId: [1500 + region], PropNum: [[1]] },
+    x: minors([1, 7], [31, 1]),
+    // The field stops until the elites of the next line are dead.
+    s: { ...minors([1, 4]), Mode: 2 },
+    E: region === 1 ? { MonsterGroupId: [12] } : minors([11, 1], [1, 4]),
+    F: minors([11, 1], [12, 1]),
+    // Gates: cards, attributes, life or experience, a choice of three, and three of the region's own.
+    G: { ...minors([1, 4]), EventPool: 3001 },
+    H: { ...minors([1, 4]), EventPool: 3002 },
+    I: { ...minors([1, 4]), EventPool: 3003 },
+    J: { ...minors([1, 4]), EventPool: 3005 },
+    K: { EventPool: gates[0] },
+    L: { EventPool: gates[1] },
+    M: { EventPool: gates[2] },
+    // The young boss leaves a wheel or a devil's door.
+    Y: boss(22, 1411, 1412, region % 2 ? 1413 : 1414),
+    Z: boss(21, 1412),
+    '.': {},
+  };
+}
