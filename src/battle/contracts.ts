@@ -40,6 +40,8 @@ export interface FewTimesTrigger {
 
 /** Fires at a monster that is hit while it carries one of the buffs. */
 export interface BuffTrigger {
+  /** For hits of these skills only. */
+  SkillId?: readonly number[];
   BuffId: readonly number[];
   TimingType: number;
   BulletId: number;

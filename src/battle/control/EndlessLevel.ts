@@ -5,6 +5,9 @@ import type { GameCtrl } from './GameCtrl';
 export class EndlessLevel {
   constructor(protected readonly ctrl: GameCtrl) {}
 
+  /** The run is over. */
+  clear(): void {}
+
   initEndlessStartLine(): void {}
 
   getEndlessModeData(_from: number, _to: number, _callback: () => void): void {}

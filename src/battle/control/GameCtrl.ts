@@ -1,5 +1,5 @@
 import type { SCTalentPage, UserCoreInfo } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Simulator, server } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -41,7 +41,8 @@ export class GameCtrl extends BaseCtrl {
   /** Last pages of the talent and the pet challenge. */
   talentPageData: SCTalentPage | undefined;
   PetPageData: SCTalentPage | undefined;
-  #cores = new Map<number, number>();
+  /** Levels of the hero's cores, by core. */
+  coreList = new Map<number, number>();
 
   /** Kind of the running or next battle. */
   get GAME_MODE(): T_GameMode {
@@ -58,18 +59,24 @@ export class GameCtrl extends BaseCtrl {
   }
 
   setCoreList(list: readonly UserCoreInfo[]): void {
-    this.#cores = new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
+    this.coreList = new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
   }
 
   /** 0 for a core that the player does not have. */
   getCoreLevel(id: number): number {
-    return this.#cores.get(id) ?? 0;
+    return this.coreList.get(id) ?? 0;
+  }
+
+  /** The cores of the battle, as they are reported. */
+  getPetInfoList(): { id: number; name: string; level: number }[] {
+    return [...this.coreList].map(([id, level]) => ({ id, name: Cfg.get('CoreBase', id)?.Name ?? '', level }));
   }
 
   /** The battle is left: what was drawn for it goes. */
   clearLevelData(): void {
+    this.coreList.clear();
     this.level.clear();
-    this.#cores.clear();
+    this.endless.clear();
     GameData.I.clearLevel();
     Simulator.instance.clear();
   }

@@ -1,8 +1,11 @@
 import type { GameNode } from '../../../engine';
+import type { BuffTrigger } from '../../contracts';
 import type { SkillEngine } from './SkillEngine';
 
 /** What happens after so many hits, turns, uses or kills, and on the first line. */
 export class Triggers {
+  BuffTimingTypeData: BuffTrigger[] = [];
+
   constructor(protected readonly engine: SkillEngine) {}
 
   hitTimeAddSkillAddCount(_skillId: number, _node: GameNode): void {}
