@@ -1,5 +1,7 @@
+import type { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
+import { Matrix } from '../core/pixi';
 import type { Box, Collider } from './Collider';
 import { Grid } from './Grid';
 import { groupNumber, partners } from './groups';
@@ -29,6 +31,12 @@ export class Contacts {
   /** For each collider its group's number and its lowest row. */
   #groups = new Int16Array(512);
   #rows = new Int16Array(512);
+  /** Where each one begins and ends across the field: most others are out of reach by that alone. */
+  #spans = new Float64Array(1024);
+  /** Colliders mostly stand beside each other: what lies above them is worked out once. */
+  #parent: GameNode | null = null;
+  readonly #above = new Matrix();
+  readonly #matrix = new Matrix();
   /** Pairs found touching for the first time: place of the older one × STRIDE + that of the younger. */
   readonly #fresh: number[] = [];
   #age = 0;
@@ -69,7 +77,10 @@ export class Contacts {
     if (this.#groups.length < colliders.length) {
       this.#groups = new Int16Array(colliders.length * 2);
       this.#rows = new Int16Array(colliders.length * 2);
+      this.#spans = new Float64Array(colliders.length * 4);
     }
+    const spans = this.#spans;
+    this.#parent = null;
     let count = 0;
     let bottom = Number.POSITIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
@@ -79,7 +90,7 @@ export class Contacts {
       const { box, prevBox, node } = collider;
       const isNew = collider.age > this.#placed;
       if (!isNew) copy(box, prevBox);
-      collider.place(node.worldMatrix());
+      collider.place(this.#matrixOf(node));
       if (isNew) copy(box, prevBox);
       const end = box.y + box.height;
       const group = Number.isFinite(end) ? groupNumber(collider.group || node.group) : -1;
@@ -88,6 +99,8 @@ export class Contacts {
         if (end > top) top = end;
       }
       this.#groups[count] = group;
+      spans[count * 2] = box.x;
+      spans[count * 2 + 1] = box.x + box.width;
       colliders[count] = collider;
       ages[count] = collider.age;
       count += 1;
@@ -98,9 +111,21 @@ export class Contacts {
     this.#grid.reset(bottom, top);
   }
 
+  #matrixOf(node: GameNode): Matrix {
+    const { parentNode } = node;
+    if (!parentNode) return node.worldMatrix();
+    if (parentNode !== this.#parent) {
+      this.#parent = parentNode;
+      this.#above.copyFrom(parentNode.worldMatrix());
+    }
+    node.updateLocalTransform();
+    return this.#matrix.appendFrom(node.localTransform, this.#above);
+  }
+
   #find(): void {
     const grid = this.#grid;
     const rows = this.#rows;
+    const spans = this.#spans;
     for (let i = 0; i < this.#colliders.length; i++) {
       const group = this.#groups[i] as number;
       if (group < 0) continue;
@@ -110,10 +135,13 @@ export class Contacts {
       const high = grid.row(y + height);
       rows[i] = low;
       const meets = partners[group] as readonly number[];
+      const left = spans[i * 2] as number;
+      const right = spans[i * 2 + 1] as number;
       for (let row = low; row <= high; row++) {
         for (let k = 0; k < meets.length; k++) {
           for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
             const j = grid.item(entry);
+            if ((spans[j * 2] as number) > right || (spans[j * 2 + 1] as number) < left) continue;
             // Two that share several rows are compared in the first of them only.
             if (row !== low && row !== rows[j]) continue;
             const older = this.#colliders[j] as Collider;

@@ -1,21 +1,21 @@
 import type { Component } from './Component';
-import { frame } from './clock';
 import { guard } from './guard';
 
 interface Entry {
   component: Component;
-  born: number;
   gone: boolean;
 }
 
 /** Everything that is started and updated each frame, in order of activation. */
 class Updates {
   #entries: Entry[] = [];
+  /** Those that came since the last frame; they wait for the next one, and may still have to start. */
+  #fresh: Entry[] = [];
   readonly #byComponent = new Map<Component, Entry>();
 
   add(component: Component): void {
-    const entry = { component, born: frame.count, gone: false };
-    this.#entries.push(entry);
+    const entry = { component, gone: false };
+    this.#fresh.push(entry);
     this.#byComponent.set(component, entry);
   }
 
@@ -27,22 +27,29 @@ class Updates {
   }
 
   run(dt: number): void {
+    this.#start();
     const entries = this.#entries;
     const count = entries.length;
-    let gone = false;
+    let left = 0;
     for (let i = 0; i < count; i++) {
       const entry = entries[i] as Entry;
-      if (!entry.gone && entry.born !== frame.count) entry.component.runStart();
+      if (!entry.gone) guard(entry.component.update as (dt: number) => void, entry.component, dt);
+      if (!entry.gone) entries[left++] = entry;
     }
-    for (let i = 0; i < count; i++) {
-      const entry = entries[i] as Entry;
-      if (!entry.gone && entry.born !== frame.count) {
-        if (entry.component.update) guard(entry.component.update, entry.component, dt);
-        else this.remove(entry.component);
-      }
-      gone ||= entry.gone;
+    entries.length = left;
+  }
+
+  /** All of them start before the first one updates. */
+  #start(): void {
+    const fresh = this.#fresh;
+    this.#fresh = [];
+    for (const entry of fresh) {
+      if (entry.gone) continue;
+      entry.component.runStart();
+      if (entry.gone) continue;
+      if (entry.component.update) this.#entries.push(entry);
+      else this.remove(entry.component);
     }
-    if (gone) this.#entries = entries.filter((e) => !e.gone);
   }
 }
 

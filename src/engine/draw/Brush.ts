@@ -21,6 +21,8 @@ interface Strokes extends Pick<TextFont, 'font' | 'bold'> {
   size: number;
   /** Width of an outline that is painted in place of the letter. */
   outline?: number;
+  /** Colour of the outline, when the letter is painted over it. */
+  lining?: string;
   /** Thicker than bold. */
   heavy?: boolean;
 }
@@ -70,7 +72,7 @@ export class Brush {
   }
 
   #paint(letter: string): Glyph | null {
-    const { font, bold, size, outline = 0, heavy } = this.#strokes;
+    const { font, bold, size, outline = 0, lining, heavy } = this.#strokes;
     const colored = emoji.test(letter);
     if (!pen || (colored && outline)) return null;
     const face = `${bold ? 700 : 400} ${size}px ${fontFamily(font)}`;
@@ -88,8 +90,9 @@ export class Brush {
       on.lineJoin = 'round';
       on.fillStyle = on.strokeStyle = '#fff';
       on.lineWidth = outline * 2 || weight;
-      if (!outline) on.fillText(letter, -left, -top);
+      if (lining) on.strokeStyle = lining;
       if (outline || weight) on.strokeText(letter, -left, -top);
+      if (!outline || lining) on.fillText(letter, -left, -top);
     };
     let page = pages.at(-1);
     let place = page?.paint(width, height, draw);
