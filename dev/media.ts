@@ -5,6 +5,7 @@ import {
   audio,
   Component,
   cutFrames,
+  DEFAULT_FONT,
   DIGIT_FONT,
   GameNode,
   Label,
@@ -14,6 +15,7 @@ import {
   MotionTrail,
   ParticleSystem,
   type PropertyList,
+  registerFont,
   Skeleton,
   SkeletonData,
   Sprite,
@@ -224,6 +226,7 @@ for (const [group, { keys: all }] of Object.entries(groups)) {
 }
 await app.start(document.querySelector('canvas') as HTMLCanvasElement);
 if (app.renderer) app.renderer.background.color = 0xa9d6c8;
+await registerFont(DEFAULT_FONT, new Uint8Array(await (await fetch('/bundle/font/default_font.woff2')).arrayBuffer()));
 world.addChild(field);
 window.addEventListener('hashchange', () => void choose());
 await choose();

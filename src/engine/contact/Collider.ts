@@ -18,9 +18,12 @@ export abstract class Collider extends Component {
   /** The group by which it meets others, where that is not its node's. */
   group = '';
   readonly offset = new Vec2();
-  /** What it covered in the world at the last step, and at the one before; the same just after switching on. */
-  readonly box: Box = { x: 0, y: 0, width: 0, height: 0 };
-  readonly prevBox: Box = { x: 0, y: 0, width: 0, height: 0 };
+  /**
+   * What it covered in the world at the last step, and at the one before; the same just after switching on.
+   * The two change places in every step: ask for them anew.
+   */
+  box: Readonly<Box> = { x: 0, y: 0, width: 0, height: 0 };
+  prevBox: Readonly<Box> = { x: 0, y: 0, width: 0, height: 0 };
 
   // ---- kept by the contact step ----
 
@@ -28,6 +31,9 @@ export abstract class Collider extends Component {
   corners: Float64Array | null = null;
   /** Greater than 0 for round shapes. */
   worldRadius = 0;
+  /** Name and number of the group at the last step. */
+  groupName = '';
+  groupNumber = -1;
   /** Counts the switchings on of all colliders: the lower, the older. */
   age = 0;
   readonly contacts: Contact[] = [];
@@ -48,7 +54,7 @@ export abstract class Collider extends Component {
   }
 
   protected setBox(x: number, y: number, width: number, height: number): void {
-    const { box } = this;
+    const box: Box = this.box;
     box.x = x;
     box.y = y;
     box.width = width;

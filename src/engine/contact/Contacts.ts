@@ -2,7 +2,7 @@ import type { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
 import { Matrix } from '../core/pixi';
-import type { Box, Collider } from './Collider';
+import type { Collider } from './Collider';
 import { Grid } from './Grid';
 import { groupNumber, partners } from './groups';
 import { overlap } from './overlap';
@@ -87,13 +87,18 @@ export class Contacts {
     for (let i = 0; i < colliders.length; i++) {
       const collider = colliders[i] as Collider;
       if (collider.age !== ages[i]) continue;
-      const { box, prevBox, node } = collider;
-      const isNew = collider.age > this.#placed;
-      if (!isNew) copy(box, prevBox);
+      const { node, prevBox: box, box: prevBox } = collider;
+      collider.box = box;
+      collider.prevBox = prevBox;
       collider.place(this.#matrixOf(node));
-      if (isNew) copy(box, prevBox);
+      if (collider.age > this.#placed) Object.assign(prevBox, box);
       const end = box.y + box.height;
-      const group = Number.isFinite(end) ? groupNumber(collider.group || node.group) : -1;
+      const name = collider.group || node.group;
+      if (name !== collider.groupName) {
+        collider.groupName = name;
+        collider.groupNumber = groupNumber(name);
+      }
+      const group = Number.isFinite(end) ? collider.groupNumber : -1;
       if (group >= 0) {
         if (box.y < bottom) bottom = box.y;
         if (end > top) top = end;
@@ -212,13 +217,6 @@ export class Contacts {
     exit(first, second);
     if (contact.told) exit(second, first);
   }
-}
-
-function copy(from: Box, to: Box): void {
-  to.x = from.x;
-  to.y = from.y;
-  to.width = from.width;
-  to.height = from.height;
 }
 
 function enter(contact: Contact, self: Collider, other: Collider): void {

@@ -91,6 +91,9 @@ export abstract class Component {
 
   // ---- called by the node and the loop ----
 
+  /** Kept by the updates: the lower, the earlier; 0 while it has none. */
+  turn = 0;
+
   /** Before anything of the node is switched off: contacts end here. */
   part?(): void;
 

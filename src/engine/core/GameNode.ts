@@ -1,6 +1,7 @@
 import type { Component, ComponentClass } from './Component';
 import { EventEmitter } from './Emitter';
 import { Container, Matrix } from './pixi';
+import type { Skin } from './Skin';
 import { stopTweens } from './Tween';
 import type { Point } from './Vec2';
 
@@ -43,6 +44,7 @@ export class GameNode extends Container {
   #color = 0xffffff;
   #width = 0;
   #height = 0;
+  #skin: Skin | null = null;
   #touches: EventEmitter | null = null;
   #children: readonly GameNode[] | null = null;
   #moving = false;
@@ -145,6 +147,7 @@ export class GameNode extends Container {
   set color(value: number) {
     if (value === this.#color) return;
     this.#color = value;
+    if (this.#skin) this.#skin.tint = value;
     for (const view of this.children) if (!(view instanceof GameNode)) view.tint = value;
   }
 
@@ -247,6 +250,41 @@ export class GameNode extends Container {
     this.addChildAt(view, first ? this.children.indexOf(first) : this.children.length);
     // Stays below children of any depth, without making every node sort.
     view._zIndex = BELOW_ALL;
+  }
+
+  // ---- own picture ----
+
+  /** Read by the drawing library, as are the next one and `bounds`. */
+  override renderPipeId = '';
+  override didViewUpdate = false;
+
+  get skin(): Skin | null {
+    return this.#skin;
+  }
+
+  set skin(skin: Skin | null) {
+    if (skin === this.#skin) return;
+    this.#skin = skin;
+    this.renderPipeId = skin ? 'skin' : '';
+    if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
+  }
+
+  get bounds(): Skin['bounds'] | undefined {
+    return this.#skin?.bounds;
+  }
+
+  /** The skin looks different. */
+  redraw(): void {
+    if (this.didViewUpdate || !this.parentRenderGroup || !this.#skin) return;
+    this.didViewUpdate = true;
+    this.parentRenderGroup.onChildViewUpdate(this);
+  }
+
+  override collectRenderablesSimple(...[instructions, renderer, layer]: Parameters<Container['collectRenderablesSimple']>): void {
+    if (this.#skin) renderer.renderPipes.batch.addToBatch(this.#skin, instructions);
+    this.didViewUpdate = false;
+    const { children } = this;
+    for (let i = 0; i < children.length; i++) children[i]?.collectRenderables(instructions, renderer, layer);
   }
 
   /** Direct child of that name. */

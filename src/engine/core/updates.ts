@@ -1,55 +1,50 @@
 import type { Component } from './Component';
 import { guard } from './guard';
 
-interface Entry {
-  component: Component;
-  gone: boolean;
-}
-
 /** Everything that is started and updated each frame, in order of activation. */
 class Updates {
-  #entries: Entry[] = [];
-  /** Those that came since the last frame; they wait for the next one, and may still have to start. */
-  #fresh: Entry[] = [];
-  readonly #byComponent = new Map<Component, Entry>();
+  readonly #components: Component[] = [];
+  /** Turn that the component at the same place had when it came: one that left and came back stands here twice. */
+  readonly #turns: number[] = [];
+  /** Those from here on came since the last frame, and may still have to start. */
+  #fresh = 0;
+  #turn = 0;
 
   add(component: Component): void {
-    const entry = { component, gone: false };
-    this.#fresh.push(entry);
-    this.#byComponent.set(component, entry);
+    component.turn = ++this.#turn;
+    this.#components.push(component);
+    this.#turns.push(component.turn);
   }
 
   remove(component: Component): void {
-    const entry = this.#byComponent.get(component);
-    if (!entry) return;
-    entry.gone = true;
-    this.#byComponent.delete(component);
+    component.turn = 0;
   }
 
   run(dt: number): void {
-    this.#start();
-    const entries = this.#entries;
-    const count = entries.length;
+    const components = this.#components;
+    const turns = this.#turns;
+    const count = components.length;
+    for (let i = this.#fresh; i < count; i++) {
+      const component = components[i] as Component;
+      if (component.turn !== turns[i]) continue;
+      component.runStart();
+      if (!component.update && component.turn === turns[i]) component.turn = 0;
+    }
     let left = 0;
+    const keep = (i: number): void => {
+      components[left] = components[i] as Component;
+      turns[left] = turns[i] as number;
+      left += 1;
+    };
     for (let i = 0; i < count; i++) {
-      const entry = entries[i] as Entry;
-      if (!entry.gone) guard(entry.component.update as (dt: number) => void, entry.component, dt);
-      if (!entry.gone) entries[left++] = entry;
+      const component = components[i] as Component;
+      if (component.turn !== turns[i]) continue;
+      guard(component.update as (dt: number) => void, component, dt);
+      if (component.turn === turns[i]) keep(i);
     }
-    entries.length = left;
-  }
-
-  /** All of them start before the first one updates. */
-  #start(): void {
-    const fresh = this.#fresh;
-    this.#fresh = [];
-    for (const entry of fresh) {
-      if (entry.gone) continue;
-      entry.component.runStart();
-      if (entry.gone) continue;
-      if (entry.component.update) this.#entries.push(entry);
-      else this.remove(entry.component);
-    }
+    this.#fresh = left;
+    for (let i = count; i < components.length; i++) keep(i);
+    components.length = turns.length = left;
   }
 }
 

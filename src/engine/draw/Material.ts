@@ -49,6 +49,11 @@ export class Material {
     return variant;
   }
 
+  /** Its picture does not stay as it is, and needs a view of its own. */
+  get isMoving(): boolean {
+    return this.id in movements;
+  }
+
   /** The colour in which something tinted with `color` appears. */
   tint(color: number): number {
     const percent = this.id === 'fix_red' ? Math.min(1, Math.max(0, this.getProperty('percent'))) : 0;
@@ -70,7 +75,7 @@ export class Material {
       Shine.remove(this.#view);
     }
     this.#view = view;
-    if (view && movements[this.id]) moving.add(this);
+    if (view && this.isMoving) moving.add(this);
     else moving.delete(this);
   }
 

@@ -1,5 +1,7 @@
 import { Component } from '../core/Component';
-import { Sprite as Picture } from '../core/pixi';
+import { GameNode } from '../core/GameNode';
+import { Sprite as Picture, type Texture } from '../core/pixi';
+import { Skin } from '../core/Skin';
 import { type FillMethod, FillView } from './FillView';
 import type { Material } from './Material';
 import type { SpriteFrame } from './SpriteFrame';
@@ -17,6 +19,8 @@ export class Sprite extends Component {
   #additive = false;
   #material: Material | null = null;
   #view: Picture | FillView | null = null;
+  /** In place of a view, where the picture is all that has to be shown. */
+  #skin: Skin | null = null;
 
   get spriteFrame(): SpriteFrame | null {
     return this.#frame;
@@ -102,10 +106,12 @@ export class Sprite extends Component {
 
   override onEnable(): void {
     if (this.#view) this.#view.visible = true;
+    if (this.#skin) this.node.skin = this.#skin;
   }
 
   override onDisable(): void {
     if (this.#view) this.#view.visible = this.enabled;
+    if (this.#skin && !this.enabled) this.node.skin = null;
   }
 
   override onDestroy(): void {
@@ -120,8 +126,12 @@ export class Sprite extends Component {
       if (this.#sizeMode === 'raw') this.node.setSize(frame.originalSize.width, frame.originalSize.height);
       else if (this.#sizeMode === 'trimmed') this.node.setSize(frame.rect.width, frame.rect.height);
     }
-    const fits = this.#view && this.#view instanceof FillView === (this.#fill !== null);
-    if (!frame || !fits) {
+    const simple = frame !== null && !this.#fill && !this.#material?.isMoving && (this.#skin !== null || this.#isFirst);
+    if (!simple && this.#skin) {
+      this.node.skin = null;
+      this.#skin = null;
+    }
+    if (simple || !frame || this.#view instanceof FillView !== (this.#fill !== null)) {
       this.#view?.destroy();
       this.#view = null;
     }
@@ -129,6 +139,25 @@ export class Sprite extends Component {
     // A part is cut from what there is to see, not from the border around it.
     const whole = frame.view(this.#trim || this.#fill !== null);
     const texture = this.#material?.texture(whole) ?? whole;
+    if (simple) this.#wear(texture);
+    else this.#hang(texture);
+    this.#colour();
+    this.#place();
+  }
+
+  /** Nothing else that the node draws lies below. */
+  get #isFirst(): boolean {
+    return !this.node.skin && this.node.children.every((child) => child === this.#view || child instanceof GameNode);
+  }
+
+  #wear(texture: Texture): void {
+    this.#skin ??= new Skin(this.node, texture);
+    this.#skin.show(texture);
+    this.#skin.additive = this.#additive;
+    if (this.enabled) this.node.skin = this.#skin;
+  }
+
+  #hang(texture: Texture): void {
     if (this.#view) this.#view.texture = texture;
     else {
       this.#view = this.#fill ? new FillView(texture) : new Picture(texture);
@@ -137,23 +166,22 @@ export class Sprite extends Component {
     if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, this.#fillRange);
     this.#view.blendMode = this.#additive ? 'add' : 'inherit';
     this.#view.visible = this.enabled;
-    this.#colour();
-    this.#place();
   }
 
   #colour(): void {
-    if (!this.#view) return;
-    this.#view.tint = this.#material?.tint(this.node.color) ?? this.node.color;
+    const picture = this.#skin ?? this.#view;
+    if (picture) picture.tint = this.#material?.tint(this.node.color) ?? this.node.color;
     if (this.#material) this.#material.view = this.#view;
   }
 
   /** Lays the picture over the node's area. */
   #place(): void {
-    const view = this.#view;
-    if (!view) return;
     const { width, height, anchorX, anchorY } = this.node;
     const left = -anchorX * width;
     const top = (anchorY - 1) * height;
+    this.#skin?.setArea(left, top, width, height);
+    const view = this.#view;
+    if (!view) return;
     if (view instanceof FillView) {
       const { trim, orig } = (this.#frame as SpriteFrame).view(this.#trim);
       const [scaleX, scaleY] = [width / (orig.width || 1), height / (orig.height || 1)];
