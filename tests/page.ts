@@ -1,6 +1,7 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
-import { DEFAULT_FONT, frame, hitTest, isTweening, screen, textWidth } from '../src/engine';
+import { DEFAULT_FONT, frame, hitTest, screen, textWidth } from '../src/engine';
 import { DATE, fm, setup, uiMgr } from '../src/framework';
+import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
 
@@ -66,7 +67,7 @@ export function look(path: string): Seen | null {
   for (; node; node = node.parentNode) if (node.touchRule instanceof KitObject) hit.push(node.touchRule);
   const top = hit.at(-3) ?? hit[0];
   const view = find(path.split('/', 1)[0] as string);
-  const arriving = view !== null && isTweening(view);
+  const arriving = (view as AnyView | null)?.arriving === true;
   const density = screen.scale;
   return {
     frame: frame.count,

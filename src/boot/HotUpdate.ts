@@ -9,6 +9,7 @@ interface Manifest {
 }
 
 type File = [path: string, version: string];
+type Replaced = [path: string, isOld: boolean];
 
 const MANIFEST = 'hotupdate.json';
 const PARALLEL = 5;
@@ -20,6 +21,10 @@ export class HotUpdater {
   readonly hotJsonPath = `${this.hotPath}/${MANIFEST}`;
   /** Files wait here until all have come. */
   readonly #arrivals = `${this.searchPath}/arrivals`;
+  /** Old files wait here until every new one stands in its place. */
+  readonly #replaced = `${this.searchPath}/replaced`;
+  /** Names what is being replaced, and whether there was such a file before. */
+  readonly #journal = `${this.searchPath}/replacing.json`;
   readonly #http: HttpClient;
 
   constructor(http: HttpClient) {
@@ -94,6 +99,8 @@ export class HotUpdater {
   async #update(url: string, release: string): Promise<boolean> {
     if (!isTrusted(url)) throw new Error(`${url} is not secure, and its files would run as they come`);
     this.ensureSearchPath();
+    // The last update was broken off, and what runs now is half of it.
+    if (this.#restore()) return true;
     this.clearUnusedCache(release);
     const local = this.getLocalJson(release);
 
@@ -108,9 +115,8 @@ export class HotUpdater {
       ([, version]) => this.versionCompareHandle(release, version) < 0 && this.versionCompareHandle(local.version, version) < 0,
     );
     await this.#download(url, files);
-    for (const [path] of files) this.#put(path);
     this.#host.write(this.#file(`${this.#arrivals}/${MANIFEST}`), JSON.stringify(remote));
-    this.#put(MANIFEST);
+    this.#apply([...files.map(([path]) => path), MANIFEST]);
     return files.length > 0;
   }
 
@@ -140,11 +146,39 @@ export class HotUpdater {
     }
   }
 
-  /** Moves an arrived file to where the game looks for it. */
-  #put(path: string): void {
-    const target = this.#file(`${this.hotPath}/${path}`);
+  /** Puts what has arrived to where the game looks for it: all of it, or nothing. */
+  #apply(paths: readonly string[]): void {
+    const list: Replaced[] = paths.map((path) => [path, this.#host.exists(this.#file(`${this.hotPath}/${path}`))]);
+    this.#host.write(this.#file(this.#journal), JSON.stringify(list));
+    try {
+      for (const [path, isOld] of list) {
+        if (isOld) this.#move(path, this.hotPath, this.#replaced);
+        this.#move(path, this.#arrivals, this.hotPath);
+      }
+    } catch (error) {
+      this.#restore();
+      throw error;
+    }
+    this.#host.remove(this.#file(this.#journal));
+    this.#host.remove(this.#file(this.#replaced));
+  }
+
+  /** Takes back an update that did not come to its end. */
+  #restore(): boolean {
+    const journal = this.#file(this.#journal);
+    if (!this.#host.exists(journal)) return false;
+    for (const [path, isOld] of JSON.parse(this.#host.readText(journal)) as Replaced[]) {
+      if (!isOld) this.#host.remove(this.#file(`${this.hotPath}/${path}`));
+      else if (this.#host.exists(this.#file(`${this.#replaced}/${path}`))) this.#move(path, this.#replaced, this.hotPath);
+    }
+    this.#host.remove(journal);
+    return true;
+  }
+
+  #move(path: string, from: string, to: string): void {
+    const target = this.#file(`${to}/${path}`);
     this.#host.createFolder(folderOf(target));
-    this.#host.move(this.#file(`${this.#arrivals}/${path}`), target);
+    this.#host.move(this.#file(`${from}/${path}`), target);
   }
 
   #file(path: string): string {

@@ -140,6 +140,32 @@ describe('hot update', () => {
     expect([...host.files.keys()].filter((path) => path.startsWith(hot))).toEqual([]);
   });
 
+  test.each([
+    ['one file cannot be put in its place', 1],
+    ['the app ends in the middle', 99],
+  ])('leaves the files of the last one when %s', async (_, failures) => {
+    const host = new FakeHost();
+    pages = { '/hotupdate.json': manifest('1.0.1', { a: '1.0.1' }), '/history/1.0.1/a': 'A1' };
+    await update(host);
+    const before = Object.fromEntries(host.files);
+    pages = { '/hotupdate.json': manifest('1.0.2', { a: '1.0.2', b: '1.0.2' }), '/history/1.0.2/a': 'A2', '/history/1.0.2/b': 'B2' };
+    host.restarts = 0;
+    const { move } = host;
+    let left = failures;
+    host.move = (from, to) => {
+      if (to.endsWith('/b')) left = Math.min(left, failures);
+      if ((to.endsWith('/b') || left < failures) && left-- > 0) throw new Error('the disk is full');
+      move.call(host, from, to);
+    };
+    expect(await update(host)).toBe(false);
+    host.move = move;
+    pages = {};
+    // Where even the way back was barred, the next start goes it, and then starts once more.
+    expect(await update(host)).toBe(failures > 1);
+    const files = [...host.files].filter(([path]) => path.startsWith(hot));
+    expect(Object.fromEntries(files)).toEqual(before);
+  });
+
   test('takes no scripts over an open line', async () => {
     expect(await update(new FakeHost(), 'http://update.example.com')).toBe(false);
   });

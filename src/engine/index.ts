@@ -37,6 +37,7 @@ export type { Lettering, Stretch } from './draw/Letters';
 export * from './draw/Material';
 export * from './draw/MotionTrail';
 export * from './draw/ProgressBar';
+export * from './draw/pictureOf';
 export * from './draw/Sprite';
 export * from './draw/SpriteFrame';
 export * from './draw/textLines';

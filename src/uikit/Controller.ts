@@ -23,6 +23,10 @@ export class Controller {
   /** The component has changed and every listener was called when this returns. */
   set selectedIndex(page: number) {
     if (page === this.#selected) return;
+    if (!(page >= 0 && page < this.pageCount)) {
+      console.error(`${this.name} has ${this.pageCount} pages and stays at ${this.#selected}: there is no page ${page}`);
+      return;
+    }
     this.#selected = page;
     this.#apply();
     this.#changed.emit(this);

@@ -24,6 +24,16 @@ export class KitSlider extends KitProgress {
     this.#changed.emit(this);
   }
 
+  override get max(): number {
+    return super.max;
+  }
+
+  /** A value beyond the new end comes down to it. */
+  override set max(max: number) {
+    super.max = max;
+    if (this.value > max) this.value = max;
+  }
+
   override built(): void {
     super.built();
     const { touches } = this.node;

@@ -25,6 +25,8 @@ function asView<Base extends KitClass>(Base: Base) {
     _close_anim?: Transition;
     /** Darkens what lies behind a dialog. Where one dialog follows another, it stays dark. */
     backdrop?: KitObject;
+    /** It still comes up: a hasty second tap is not meant for it. */
+    arriving = false;
     /** Keeps the closed view for the next time. */
     uiCache = false;
     /** What the view was opened with. A view names its type: `declare uiData: ShopData`. */
@@ -138,7 +140,12 @@ function asView<Base extends KitClass>(Base: Base) {
       this.alpha = 0;
       this.setScale(0.8);
       cover();
-      const rise = tween(this as KitComponent).to(seconds, { scaleX: 1, scaleY: 1 }, 'backOut');
+      this.arriving = true;
+      const rise = tween(this as KitComponent)
+        .to(seconds, { scaleX: 1, scaleY: 1 }, 'backOut')
+        .call(() => {
+          this.arriving = false;
+        });
       rise.onStep = cover;
       rise.start();
       tween(this as KitComponent)

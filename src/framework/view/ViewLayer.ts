@@ -1,5 +1,5 @@
-import { tween } from '../../engine';
-import type { KitObject } from '../../uikit';
+import { pictureOf, tween } from '../../engine';
+import { KitComponent, type KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import { LayerType } from './LayerType';
 import type { AnyView } from './View';
@@ -20,18 +20,36 @@ export class ViewLayer extends BaseLayer {
   }
 
   override remove(view: AnyView, dispose: boolean): void {
-    if (dispose && view.backdrop && view.parent === this) this.#brighten(view.backdrop, this.children.indexOf(view));
+    if (dispose && view.backdrop && view.parent === this) this.#seeOff(view, view.backdrop);
     super.remove(view, dispose);
     this.#checkFull();
   }
 
-  /** The backdrop of a dialog goes a little after it. */
-  #brighten(backdrop: KitObject, place: number): void {
+  /** A closed dialog is gone at once; what still shrinks away is a picture of it. Where another one follows, it stays dark. */
+  #seeOff(view: AnyView, backdrop: KitObject): void {
+    const place = this.children.indexOf(view);
     backdrop.touchable = false;
     this.addChildAt(backdrop, place);
-    tween(backdrop)
-      .to(0.16, { alpha: 0 }, 'quadIn')
-      .call(() => backdrop.dispose())
+    this.#fade(backdrop, 0.16);
+    const picture = view.isShown && pictureOf(view.node, view.width, view.height);
+    if (!picture) return;
+    const ghost = new KitComponent();
+    ghost.through = true;
+    ghost.setSize(view.width, view.height);
+    ghost.setPivot(0.5, 0.5);
+    ghost.node.addView(picture);
+    this.addChildAt(ghost, place + 1);
+    tween(ghost).to(0.14, { scaleX: 0.88, scaleY: 0.88 }, 'quadIn').start();
+    this.#fade(ghost, 0.14, () => picture.destroy({ texture: true, textureSource: true }));
+  }
+
+  #fade(object: KitObject, seconds: number, ended?: () => void): void {
+    tween(object)
+      .to(seconds, { alpha: 0 }, 'quadIn')
+      .call(() => {
+        ended?.();
+        object.dispose();
+      })
       .start();
   }
 

@@ -1,4 +1,3 @@
-import { isTweening } from '../../engine';
 import { type ClickEvent, KitList, type KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import type { AnyView } from './View';
@@ -58,7 +57,7 @@ function closeAround(this: AnyView, _event: ClickEvent): void {
     }
     if (view.parent instanceof BaseLayer) {
       // The second tap of a hasty finger hits the backdrop of what the first one has opened.
-      if (!isTweening(view)) (view as AnyView).close();
+      if (!(view as AnyView).arriving) (view as AnyView).close();
       return;
     }
   }

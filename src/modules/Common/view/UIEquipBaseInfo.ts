@@ -13,7 +13,8 @@ export class UIEquipBaseInfo extends UI_EquipBaseInfo {
     const row = Cfg.get('Equipment', equipInfo.ConfId);
     this.ctrl_qual.selectedIndex = row?.Quality ?? 0;
     UI.setVar1(this.lbl_stage, row?.Stage ?? '');
-    UI.setVar1(this.lbl_lv, enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level);
+    // Slots begin at level 1.
+    UI.setVar1(this.lbl_lv, enhanceLv ?? Math.max(0, fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1));
     this.comp_equip.setUIData({ equipInfo });
   }
 }

@@ -14,6 +14,8 @@ declare module '../../../framework' {
 /** Those that count, with how far below the middle they stand: attack and health may rise together. */
 const COUNTING: { readonly [type: number]: number } = { [E_TipsEffect.Power]: 0, [E_TipsEffect.ATK]: 90, [E_TipsEffect.HP]: 0 };
 const STEPS = 10;
+/** Colour of what is lost. */
+const FALL = 0xf04a3e;
 
 /** Tells in passing of something that has grown. */
 @bindUI()
@@ -50,6 +52,7 @@ export class UITipsEffect extends UI_TipsEffect {
     let risen = 0;
     this.txt_power.text = String(power);
     this.txt_add.text = add > 0 ? `+${add}` : String(add);
+    if (add < 0) this.txt_add.color = FALL;
     const count = (): void => {
       risen = add > 0 ? Math.min(add, risen + step) : Math.max(add, risen + step);
       this.txt_power.text = String(power + risen);
