@@ -54,7 +54,6 @@ export class GameManager {
   /** One running frame, after the scene's own work. */
   update(dt: number): void {
     const { cooldowns, firing, blades } = this.skills;
-    this.monsters.updateSlimePositions();
     this.field.updateBossBgSpeed(dt);
     firing.updateTask();
     this.field.check();

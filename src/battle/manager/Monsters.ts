@@ -1,50 +1,102 @@
-import type { GameNode, Point, Vec2 } from '../../engine';
+import { E_MonsterType } from '../../../content/enums';
+import type { Point, Vec2 } from '../../engine';
+import { E_AtkScpoeType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
+import { getRandCountByArr, getRandNum } from './chance';
 import type { GameManager } from './GameManager';
+
+/** How many rows ahead somebody may be sent. */
+const LEAP = [8, 13];
+const NEAREST_LEAP = 5;
+const WHOLE = 10000;
 
 /** The living monsters, and who of them is on the screen. */
 export class Monsters {
+  /** Replaced when somebody leaves: it may be walked through while monsters die. */
   SlimesArr: Slime[] = [];
   KillMonsCount = 0;
 
   constructor(protected readonly manager: GameManager) {}
 
+  /** A new life may begin in the frame in which the old one ended. */
+  add(monster: Slime): void {
+    if (!this.SlimesArr.includes(monster)) this.SlimesArr.push(monster);
+  }
+
   /** Drops the dead. */
-  updateSlimeArr(): void {}
-
-  /** Once a frame, for those who ask where somebody is. */
-  updateSlimePositions(): void {}
-
-  getInScreenMons(): Slime[] {
-    return this.SlimesArr;
+  updateSlimeArr(): void {
+    this.SlimesArr = this.SlimesArr.filter(({ IsRemove, IsDie }) => !IsRemove && !IsDie);
+    if (GameData.I.IsPetChallengeMode) this.manager.game.waves.IsPetChallengeOver();
   }
 
-  /** Gates and drops. Those elsewhere are switched off. */
-  getInScreenPropGroup(): GameNode[] {
-    return this.manager.MapNodeArr;
+  /** Drops those whose figures have left the map. */
+  dropRemoved(): void {
+    const isHere = ({ node, IsRemove }: Slime): boolean => !IsRemove && node.isValid && node.parentNode !== null;
+    if (!this.SlimesArr.every(isHere)) this.SlimesArr = this.SlimesArr.filter(isHere);
   }
 
-  addKillMonsCount(_skillId?: number): void {}
+  /** As of this frame; the list is used again in the next one. */
+  getInScreenMons(): readonly Slime[] {
+    return this.manager.game.culling.monsters;
+  }
+
+  addKillMonsCount(skillId?: number): void {
+    this.KillMonsCount += 1;
+    const life = this.manager.game.HeroObj?.life;
+    life?.killToAddHp();
+    if (skillId) life?.skillKillToAddHp(skillId);
+  }
 
   /** `scopeType` is an `E_AtkScpoeType`. */
-  getApartDis(_scopeType: number, _a: Point, _b: Point): number {
-    return 0;
+  getApartDis(scopeType: number, a: Point, b: Point): number {
+    if (scopeType === E_AtkScpoeType.Straight) return Math.abs(a.y - b.y);
+    return scopeType === E_AtkScpoeType.Circle ? Math.hypot(a.x - b.x, a.y - b.y) : 0;
   }
 
-  /** How far two bands lie over each other; −1: not at all. */
-  getRepeatWidth(_x1: number, _width1: number, _x2: number, _width2: number): number {
-    return -1;
+  /** How far the first band reaches into the second one; −1: not at all. */
+  getRepeatWidth(x1: number, width1: number, x2: number, width2: number): number {
+    const [left1, right1] = [x1 - width1 / 2, x1 + width1 / 2];
+    const [left2, right2] = [x2 - width2 / 2, x2 + width2 / 2];
+    if (left1 >= right2 || left2 >= right1) return -1;
+    return right1 <= right2 ? right1 - left2 : right2 - left1;
   }
 
-  getHurtMonster(_hpRate: number, _count: number): Slime[] {
-    return [];
+  /** So many wounded ones, whose share of hp lies below the rate. Those behind the hero come only when nobody is ahead. */
+  getHurtMonster(hpRate: number, count: number): Slime[] {
+    const wounded = this.#present().filter((monster) => monster.Hp < monster.MaxHp && monster.MonsHpRate < hpRate / WHOLE);
+    const heroY = this.manager.HeroNodeMapPos.y;
+    const ahead = wounded.filter(({ node }) => node.y >= heroY);
+    return getRandCountByArr(ahead.length ? ahead : wounded, count);
   }
 
+  /** Somebody small, to be sent elsewhere. */
   getTPMonster(): Slime | null {
-    return null;
+    const small = this.#present().filter(({ MonsterType, ReadyDie }) => MonsterType === E_MonsterType.Minor && !ReadyDie);
+    return getRandCountByArr(small)[0] ?? null;
   }
 
-  getTPFinalPos(_from?: Point): Vec2 | null {
-    return null;
+  /** A free cell ahead of the place, or of the hero. It is taken. */
+  getTPFinalPos(from: Point = this.manager.HeroNodeMapPos): Vec2 | null {
+    const { lines, cells, bosses } = this.manager.game;
+    let line = lines.getSlimeLineByPos(from);
+    if (line <= 0) return null;
+    let row = lines.getSlimeLineYByPos(from);
+    let top = row + (getRandNum(LEAP) ?? 0);
+    if (top > GameConfig.instance.MapConfig.MonsterIntervalCount) {
+      line += cells.NullPosInfo.has(line + 1) ? 1 : 2;
+      row = 0;
+      top = getRandNum(LEAP) ?? 0;
+    }
+    if (bosses.BossLine.includes(line) || bosses.BossLine.includes(line - 1)) return null;
+    const [cell] = getRandCountByArr(cells.getNullPosArrByXY(line, row + NEAREST_LEAP, top + 1, 0, Infinity));
+    if (!cell) return null;
+    cells.delNullPosInfo(line, cell);
+    return lines.getPos(line, cell);
+  }
+
+  #present(): Slime[] {
+    return this.SlimesArr.filter(({ node, IsDie }) => !IsDie && node.isValid && node.activeInTree);
   }
 }

@@ -13,6 +13,9 @@ export class Bosses {
   /** Which bosses this battle has, and on which lines. */
   initBossData(): void {}
 
+  /** The next one, on this line; an endless run names it. */
+  createBoss(_line: number, _endlessBossId = 0): void {}
+
   get BarBossHpActive(): boolean {
     return false;
   }

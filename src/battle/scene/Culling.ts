@@ -1,8 +1,52 @@
+import { screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Only what is on the screen is active. */
+/** What is drawn beyond the place where it stands. */
+const MARGIN = 100;
+
+/** Only what is on the screen is active. Monsters that the hero has passed go home. */
 export class Culling {
+  /** On the screen, as of this frame. */
+  readonly monsters: Slime[] = [];
+
   constructor(protected readonly game: Game) {}
 
-  isShowSlimes(): void {}
+  isShowSlimes(): void {
+    const top = screen.height / 2 / GameConfig.instance.BattlefieldScale;
+    const mapY = this.game.layers.NodeMap.y;
+    this.#cullMonsters(-top - MARGIN - mapY, top - mapY);
+    // In waves everybody fights, wherever he stands.
+    if (!GameData.I.IsPetChallengeMode) this.#cullProps(-top - 2 * MARGIN - mapY, top + MARGIN - mapY);
+  }
+
+  #cullMonsters(low: number, high: number): void {
+    const { monsters, HeroNodeMapPos } = this.game.gameMgr;
+    const { IsPetChallengeMode } = GameData.I;
+    monsters.dropRemoved();
+    this.monsters.length = 0;
+    for (const monster of monsters.SlimesArr) {
+      const { node } = monster;
+      const isHere = node.y > low && node.y < high;
+      if (isHere) this.monsters.push(monster);
+      if (IsPetChallengeMode) continue;
+      if (isHere || !monster.ReadyDie) node.active = isHere;
+      if (!node.active && node.y < HeroNodeMapPos.y) monster.removeSelf();
+    }
+  }
+
+  #cullProps(low: number, high: number): void {
+    const { gameMgr, lines } = this.game;
+    const side = Math.abs(lines.firstX);
+    let isGone = false;
+    for (const node of gameMgr.MapNodeArr) {
+      isGone ||= !node.isValid || !node.parentNode;
+      if (!node.isValid) continue;
+      node.active = node.parentNode !== null && node.y > low && node.y < high;
+      if (node.active) node.x = Math.min(side, Math.max(-side, node.x));
+    }
+    if (isGone) gameMgr.MapNodeArr = gameMgr.MapNodeArr.filter((node) => node.isValid && node.parentNode);
+  }
 }

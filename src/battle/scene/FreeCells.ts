@@ -1,28 +1,102 @@
 import type { Cell } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** Where nobody stands yet. */
+/** Where nobody stands yet. Whoever takes a cell keeps it: none comes back. */
 export class FreeCells {
-  /** By line. */
+  /** By line; column by column, each from below upwards. */
   readonly NullPosInfo = new Map<number, Cell[]>();
+  /** Lines whose rows begin one higher, so that the last one lies where the next line begins. */
+  readonly #shifted = new Set<number>();
+  readonly #blocked = new Set<string>();
 
   constructor(protected readonly game: Game) {}
 
+  /** All cells of an ordinary line. */
+  createNullSlimes(line: number): void {
+    const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
+    this.#shifted.delete(line);
+    const cells = this.#grid(line === 0 ? 1 : 0, MonsterIntervalCount - 1);
+    const isShared = this.#shifted.has(line - 1) && this.#touchesBelow(line);
+    // Where two lines share a row, the cells that are free still go over to the upper one.
+    const isFree = ([column, row]: Cell): boolean => row > 0 || this.delNullPosInfo(line - 1, [column, MonsterIntervalCount]);
+    this.NullPosInfo.set(line, isShared ? cells.filter(isFree) : cells);
+  }
+
+  /** All cells of a line with a formation. */
+  clearLineMons(line: number): void {
+    this.#shifted.add(line);
+    this.NullPosInfo.set(line, this.#grid(1, GameConfig.instance.MapConfig.MonsterIntervalCount));
+  }
+
   /** False: it was taken already. */
-  delNullPosInfo(_line: number, _cell: Cell): boolean {
-    return false;
+  delNullPosInfo(line: number, [column, row]: Cell): boolean {
+    const cells = this.NullPosInfo.get(line) ?? [];
+    const index = cells.findIndex((cell) => cell[0] === column && cell[1] === row);
+    if (index >= 0) cells.splice(index, 1);
+    return index >= 0;
   }
 
-  /** The cell and those around it. */
-  delEliteNullPosInfo(_line: number, _cell: Cell): void {}
-
-  /** Free cells in a range of rows and columns. */
-  getNullPosArrByXY(_line: number, _rowAbove: number, _rowBelow: number, _column: number, _lastColumn: number): Cell[] {
-    return [];
+  /** The cells around an elite. */
+  delEliteNullPosInfo(line: number, [column, row]: Cell): void {
+    for (const x of [column - 1, column, column + 1])
+      for (const y of [row - 1, row, row + 1]) if (x !== column || y !== row) this.delNullPosInfo(line, [x, y]);
   }
 
-  /** Places of a formation, as numbers of cells from 1. */
-  tranPosArr(_slots: readonly number[]): number[] {
-    return [];
+  /** Free cells between two rows, both excluded, in a range of columns. */
+  getNullPosArrByXY(line: number, rowAbove: number, rowBelow: number, column: number, lastColumn: number): Cell[] {
+    const cells = this.NullPosInfo.get(line) ?? [];
+    return cells.filter(([x, y]) => y > rowAbove && y < rowBelow && x >= column && x <= lastColumn);
+  }
+
+  getNearest(line: number, [column, row]: Cell): Cell | undefined {
+    let nearest: Cell | undefined;
+    let least = Infinity;
+    for (const cell of this.NullPosInfo.get(line) ?? []) {
+      const way = Math.abs(cell[0] - column) + Math.abs(cell[1] - row);
+      if (way >= least) continue;
+      least = way;
+      nearest = cell;
+    }
+    return nearest;
+  }
+
+  /** Places of a formation, counted row by row, as numbers of cells, counted column by column; both from 1. */
+  tranPosArr(slots: readonly number[]): number[] {
+    const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
+    return slots.map((slot) => {
+      const [column, row] = this.cellOf(slot);
+      return column * MonsterIntervalCount + row;
+    });
+  }
+
+  /** A place of a formation, counted row by row from 1. */
+  cellOf(slot: number): Cell {
+    const { OneLineMonsterCount, BigLineCount } = GameConfig.instance.MapConfig;
+    const index = slot - 1 + Math.floor((BigLineCount - 1) / 2);
+    return [index % OneLineMonsterCount, Math.floor(index / OneLineMonsterCount) + 1];
+  }
+
+  /** Nobody may be placed there any more, not even who has drawn the cell already. */
+  block(line: number, cell: Cell): void {
+    this.delNullPosInfo(line, cell);
+    this.#blocked.add(`${line}/${cell}`);
+  }
+
+  isBlocked(line: number, cell: Cell): boolean {
+    return this.#blocked.has(`${line}/${cell}`);
+  }
+
+  #grid(first: number, last: number): Cell[] {
+    const cells: Cell[] = [];
+    for (let column = 0; column < GameConfig.instance.MapConfig.OneLineMonsterCount; column++)
+      for (let row = first; row <= last; row++) cells.push([column, row]);
+    return cells;
+  }
+
+  /** No gate lies between the line and the one before. */
+  #touchesBelow(line: number): boolean {
+    const { lines } = this.game;
+    return lines.getPos(line, [0, 0]).y === lines.getPos(line - 1, [0, GameConfig.instance.MapConfig.MonsterIntervalCount]).y;
   }
 }

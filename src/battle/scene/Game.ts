@@ -27,6 +27,7 @@ import { Hazards } from './Hazards';
 import { HeroLevels } from './HeroLevels';
 import { HeroPower } from './HeroPower';
 import { Layers } from './Layers';
+import { LineMonsters } from './LineMonsters';
 import { LineRecords } from './LineRecords';
 import { Lines } from './Lines';
 import { MapBuilder } from './MapBuilder';
@@ -74,6 +75,7 @@ export class Game extends Component {
   readonly records = new LineRecords(this);
   readonly builder = new MapBuilder(this);
   readonly cells = new FreeCells(this);
+  readonly lineMonsters = new LineMonsters(this);
   readonly spawner = new Spawner(this);
   readonly props = new Gates(this);
   readonly skillBar = new SkillBar(this);

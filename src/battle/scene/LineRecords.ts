@@ -1,53 +1,95 @@
-import type { EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
+import { fm, log } from '../../framework';
+import type { EndlessLineRecord, EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** The lines as the level has drawn them. Each is asked for once. */
+const WHOLE = 10000;
+
+/** The lines as the level has drawn them. Each keeps what was drawn first. */
 export class LineRecords {
+  readonly #lines = new Map<number, LineRecord>();
+  readonly #endless = new Map<number, EndlessLineRecord>();
+
   constructor(protected readonly game: Game) {}
 
   /** Fetches the lines from `first` to before `end`. */
-  getAreaDatas(_first: number, _end: number): void {}
+  getAreaDatas(first: number, end: number): void {
+    const { IsBossTestMode, IsSnakeMode, IsBossMode, IsCrusadeMode } = GameData.I;
+    if (IsBossTestMode || IsSnakeMode || IsBossMode || IsCrusadeMode) return;
+    for (let line = first; line < end; line++) this.#fetch(line);
+  }
 
   /** `E_AreaMode`. */
-  getAreaMode(_line: number): number {
-    return 0;
+  getAreaMode(line: number): number | undefined {
+    return this.#lines.get(line)?.mode;
   }
 
-  getMonsPoolByLine(_line: number): LineRecord['monterDatas'] {
-    return [];
+  getMonsPoolByLine(line: number): LineRecord['monterDatas'] {
+    return this.#lines.get(line)?.monterDatas ?? [];
   }
 
-  getDensityLine(_line: number): number {
-    return 0;
+  getEndlessLine(line: number): EndlessLineRecord | undefined {
+    return this.#endless.get(line);
   }
 
-  getEventLine(_line: number): EventRecord[] {
-    return [];
+  getDensityLine(line: number): number {
+    return this.#lines.get(line)?.density ?? 0;
   }
 
-  getFormationLine(_line: number): FormationRecord[] {
-    return [];
+  getEventLine(line: number): EventRecord[] {
+    return this.#any(line)?.eventDatas ?? [];
   }
 
-  getPropLine(_line: number): PropEntry[] {
-    return [];
+  getFormationLine(line: number): FormationRecord[] {
+    return this.#any(line)?.groupDatas ?? [];
   }
 
-  getIsMinorConfig(_line: number): boolean {
-    return false;
+  getPropLine(line: number): PropEntry[] {
+    return this.#lines.get(line)?.propDatas ?? [];
+  }
+
+  /** It names single monsters of its own. */
+  getIsMinorConfig(line: number): boolean {
+    return fm.GameCtrl.monsters.getIsMinorConfig(line);
   }
 
   /** −1: none. */
-  getAreaGuideId(_line: number): number {
-    return -1;
+  getAreaGuideId(line: number): number {
+    const start = line === 0 ? fm.GameCtrl.level.curGuideAllCfg.get(0)?.Id : undefined;
+    return start ?? this.#lines.get(line)?.areaGuideId ?? -1;
   }
 
   /** A plain factor, in every mode. */
-  getLineMonsAtkCF(_line: number): number {
-    return 1;
+  getLineMonsAtkCF(line: number): number {
+    const { BossData, IsCrusadeMode, CrusadeData } = GameData.I;
+    if (BossData.BTCfg) return BossData.BTCfg.AtkCF / WHOLE;
+    if (IsCrusadeMode) return CrusadeData?.AtkCF || 1;
+    return this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE;
   }
 
-  getLineMonsHpCF(_line: number): number {
-    return 1;
+  getLineMonsHpCF(line: number): number {
+    const { BossData, IsCrusadeMode, CrusadeData } = GameData.I;
+    if (BossData.BTCfg) return BossData.BTCfg.HPCF / WHOLE;
+    if (IsCrusadeMode) return CrusadeData?.HpCF || 1;
+    return this.#endless.get(line || 1)?.HpCF || (this.#lines.get(line || 1)?.HpCF || WHOLE) / WHOLE;
+  }
+
+  #any(line: number): LineRecord | EndlessLineRecord | undefined {
+    return this.#lines.get(line) ?? this.#endless.get(line);
+  }
+
+  #fetch(line: number): void {
+    if (this.#any(line)) {
+      log('已有数据？', line);
+      return;
+    }
+    const { level, endless } = fm.GameCtrl;
+    if (GameData.I.IsEndlessMode) {
+      const record = endless.getEndlessModeLineData(line);
+      if (record) this.#endless.set(line, record);
+    } else {
+      const record = level.getAreaData(line);
+      if (record) this.#lines.set(line, record);
+    }
   }
 }

@@ -1,43 +1,98 @@
 import { type Point, Vec2 } from '../../engine';
 import type { Cell } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** Where the lines of the map and their cells lie. */
+/** Where the lines of the map and their cells lie. A gate raises its line and all that follow. */
 export class Lines {
-  firstX = 0;
-  spaceX = 0;
-  AreaHeight = 0;
-  EventHeight = 0;
-  SingleMonsterHeight = 0;
-  MonsterCreatePosY = 0;
+  /** Where gates stand, from below upwards. */
+  readonly #gates: { line: number; posY: number }[] = [];
 
   constructor(protected readonly game: Game) {}
 
-  getPos(_line: number, _cell: Cell): Vec2 {
-    return new Vec2();
+  /** Leftmost column. */
+  get firstX(): number {
+    return GameConfig.instance.MapConfig.FirstRowPosX;
+  }
+  /** From column to column. */
+  get spaceX(): number {
+    return (2 * Math.abs(this.firstX)) / (GameConfig.instance.MapConfig.OneLineMonsterCount - 1);
+  }
+  get AreaHeight(): number {
+    const { SingleMonsterHeight, MonsterIntervalCount } = GameConfig.instance.MapConfig;
+    return SingleMonsterHeight * MonsterIntervalCount;
+  }
+  /** What a gate adds. */
+  get EventHeight(): number {
+    const { EventLineCount, SingleMonsterHeight } = GameConfig.instance.MapConfig;
+    return (EventLineCount - 1) * SingleMonsterHeight;
+  }
+  get SingleMonsterHeight(): number {
+    return GameConfig.instance.MapConfig.SingleMonsterHeight;
+  }
+  /** Where line 0 begins. */
+  get MonsterCreatePosY(): number {
+    const { MonsterStartPosY, EntryHeight } = GameConfig.instance.MapConfig;
+    const { IsEndlessMode, IsPetChallengeMode } = GameData.I;
+    return IsEndlessMode || IsPetChallengeMode ? MonsterStartPosY : MonsterStartPosY + EntryHeight;
   }
 
-  getSlimeLineByPos(_pos: Point): number {
-    return 0;
+  /** An endless run begins with a later line, which lies where the first one would. */
+  placeOf(line: number): number {
+    return line - this.#skipped;
+  }
+
+  getPos(line: number, [column, row]: Cell, out = new Vec2()): Vec2 {
+    const place = this.placeOf(line);
+    const first = this.MonsterCreatePosY + place * this.AreaHeight + this.getEventBeforeExtraPosY(1, place);
+    return out.set(this.firstX + column * this.spaceX, first + row * this.SingleMonsterHeight);
+  }
+
+  getSlimeLineByPos(pos: Point): number {
+    const line = Math.floor(this.#way(pos) / this.AreaHeight);
+    return GameData.I.IsEndlessMode ? Math.max(line, 1) + this.#skipped : line;
   }
 
   /** Row within the line, from 0. */
-  getSlimeLineYByPos(_pos: Point): number {
-    return 0;
+  getSlimeLineYByPos(pos: Point): number {
+    return Math.floor((this.#way(pos) % this.AreaHeight) / this.SingleMonsterHeight);
   }
 
-  /** Column. */
-  getSLimeLineXByPos(_pos: Point): number {
-    return 0;
+  /** Column, where the strip is cut into slices of one width. */
+  getSLimeLineXByPos(pos: Point): number {
+    const { FirstRowPosX, OneLineMonsterCount } = GameConfig.instance.MapConfig;
+    return Math.floor((pos.x - FirstRowPosX) / ((2 * Math.abs(FirstRowPosX)) / OneLineMonsterCount));
   }
 
-  /** What gates add below this height. `kind`: 1 it is a line, 2 a height. */
-  getEventBeforeExtraPosY(_kind: number, _value: number): number {
-    return 0;
+  /** A gate stands on the line, its ground at this height. */
+  addEventCountData(line: number, posY: number): void {
+    this.#gates.push({ line, posY });
+    this.game.spawner.raise(posY, this.EventHeight);
+  }
+
+  /** What gates add up to a place, gates of that place included. `kind`: 1 it is a line, 2 a height. */
+  getEventBeforeExtraPosY(kind: number, value: number): number {
+    let count = 0;
+    if (kind === 1) for (const { line } of this.#gates) count += line <= value ? 1 : 0;
+    if (kind === 2) for (const { posY } of this.#gates) count += posY <= value ? 1 : 0;
+    return count * this.EventHeight;
   }
 
   /** Depth: who stands lower is drawn later. */
-  getZIndex(_y: number): number {
-    return 0;
+  getZIndex(y: number): number {
+    const { FinallyLineCount, MonsterIntervalCount } = GameConfig.instance.MapConfig;
+    const row = (this.#way({ x: 0, y }) - this.AreaHeight) / this.SingleMonsterHeight;
+    const rows = GameData.I.IsEndlessMode ? 0 : FinallyLineCount * MonsterIntervalCount;
+    return Math.round(10 * (rows - row));
+  }
+
+  /** Height above the start, as if there were no gates. */
+  #way({ y }: Point): number {
+    return y - this.MonsterCreatePosY - this.getEventBeforeExtraPosY(2, y);
+  }
+
+  get #skipped(): number {
+    return GameData.I.IsEndlessMode ? GameConfig.instance.EndlessStartLine : 0;
   }
 }

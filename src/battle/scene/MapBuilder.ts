@@ -1,8 +1,68 @@
+import { log } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
+
+/** An endless run knows that many lines; beyond them there may be none. */
+const ENDLESS_LINES = 100;
 
 /** Puts lines on the map, two at a time. */
 export class MapBuilder {
+  /** The last boss stands: nothing comes after it. */
+  _stopCreateSlime = false;
+  /** The endless run has no more lines. */
+  endlessEnd = false;
+  readonly #built = new Set<number>();
+
   constructor(protected readonly game: Game) {}
 
-  initMap(_first: number): void {}
+  initMap(first: number): void {
+    const { IsSnakeMode, IsPetChallengeMode, IsEndlessMode } = GameData.I;
+    if (IsSnakeMode || IsPetChallengeMode) return;
+    if (this._stopCreateSlime && !IsEndlessMode) return;
+    for (const line of [first, first + 1]) {
+      if (this.#built.has(line)) continue;
+      if (line > GameConfig.instance.MapConfig.FinallyLineCount) return;
+      if (IsEndlessMode) this.#buildEndless(line);
+      else this.#build(line);
+    }
+  }
+
+  #build(line: number): void {
+    const { lineMonsters, props, bosses } = this.game;
+    this.#built.add(line);
+    this.#addGate(line);
+    this.#addFormation(line);
+    lineMonsters.createSlimes(line);
+    lineMonsters.createALittleSlimes(line);
+    props.createProps(line);
+    if (bosses.BossLine.includes(line)) bosses.createBoss(line);
+  }
+
+  #buildEndless(line: number): void {
+    const { records, lineMonsters, bosses } = this.game;
+    const record = records.getEndlessLine(line);
+    if (!record) {
+      log('找不到无尽区域', line);
+      if (line > ENDLESS_LINES) this.endlessEnd = true;
+      return;
+    }
+    this.#built.add(line);
+    if (record.bossId) bosses.createBoss(line, record.bossId);
+    this.#addGate(line);
+    if (!this.#addFormation(line)) lineMonsters.createEndlessSlimes(line);
+  }
+
+  #addGate(line: number): void {
+    const events = this.game.records.getEventLine(line);
+    if (events.length) this.game.props.createEvent(events, line);
+  }
+
+  /** Every line gets its cells here, with or without one. */
+  #addFormation(line: number): boolean {
+    const formations = this.game.records.getFormationLine(line);
+    if (formations.length) this.game.lineMonsters.createMonsByFormat(formations, line);
+    else this.game.cells.createNullSlimes(line);
+    return formations.length > 0;
+  }
 }

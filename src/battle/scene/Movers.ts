@@ -1,4 +1,3 @@
-import type { GameNode } from '../../engine';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
@@ -6,7 +5,8 @@ import type { Game } from './Game';
 export class Movers {
   constructor(protected readonly game: Game) {}
 
-  NodeMove(_node: GameNode, _monster: Slime, _moved: () => void, _isReset: boolean): void {}
+  /** Those that wander join in; the others stay where they are. */
+  NodeMove(_monster: Slime, _isReset = false): void {}
 
   delMoveObjById(_id: number): void {}
 

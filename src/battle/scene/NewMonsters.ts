@@ -1,19 +1,37 @@
+import { fm } from '../../framework';
 import type { Game } from './Game';
 
-/** Monsters that the player meets for the first time. */
+/** Whom the player meets in this battle, by avatar, and who of them is new to him. */
 export class NewMonsters {
+  /** New ones that have not been introduced yet. */
   isNewAvatarIds: number[] = [];
+  /** The line where each was seen first. */
+  readonly #lines = new Map<number, number>();
 
   constructor(protected readonly game: Game) {}
 
-  /** Those met up to this line. */
-  getNewMonsterData(_line: number): number[] {
-    return [];
+  recordNewMonster(avatar: number, line: number): void {
+    if (!this.#lines.has(avatar)) this.#lines.set(avatar, line);
   }
 
-  addIsNewAvatarIds(_avatar: number): void {}
+  /** Those met up to this line, in order. */
+  getNewMonsterData(line: number): number[] {
+    const met = [...this.#lines].filter(([, first]) => first <= line);
+    return met.sort(([, a], [, b]) => a - b).map(([avatar]) => avatar);
+  }
 
-  removeIsNewAvatarIds(_avatar: number): void {}
+  /** Everybody who may stand in the level. */
+  getLevelAllMonsterIds(): number[] {
+    return fm.GameCtrl.monsters.getAllLevelMonsterArr().map(({ Avatar }) => Avatar);
+  }
+
+  addIsNewAvatarIds(avatar: number): void {
+    if (!this.isNewAvatarIds.includes(avatar)) this.isNewAvatarIds.push(avatar);
+  }
+
+  removeIsNewAvatarIds(avatar: number): void {
+    this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
+  }
 
   openMonsterShow(_avatars: readonly number[]): void {}
 }

@@ -1,0 +1,85 @@
+import { E_MonsterType } from '../../../content/enums';
+import { random, type Vec2 } from '../../engine';
+import { fm } from '../../framework';
+import type { Cell, FormationRecord, MonsterConfig } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getRandNum } from '../manager/chance';
+import type { Game } from './Game';
+
+/** Who stands on a line when it is built: a formation first, then single monsters on what is left. */
+export class LineMonsters {
+  constructor(private readonly game: Game) {}
+
+  createMonsByFormat(formations: readonly FormationRecord[], line: number): void {
+    const { cells, gameMgr, props } = this.game;
+    const { GameCtrl } = fm;
+    for (const { GroupList, GroupMonsterList } of formations) {
+      cells.clearLineMons(line);
+      GroupList.forEach((slot, i) => {
+        const cell = cells.cellOf(slot);
+        const entry = GroupMonsterList[i];
+        if (!entry || !cells.delNullPosInfo(line, cell)) return;
+        if (typeof entry === 'number') {
+          gameMgr.summons.addMonsPos(entry, cell, line);
+          return;
+        }
+        const prop = GameCtrl.level.getPropDataById(GameCtrl.formations.getAvatarData(entry)?.id ?? 0);
+        if (prop) props.createProp(line, 1, prop, cell, false);
+      });
+    }
+  }
+
+  /** Those that the line names, so many of each. */
+  createSlimes(line: number): void {
+    const { records } = this.game;
+    if (!records.getIsMinorConfig(line)) return;
+    for (const [id, count] of records.getMonsPoolByLine(line)) {
+      const config = fm.GameCtrl.monsters.getMonsterById(id);
+      if (config) this.#spread(line, config, count);
+    }
+  }
+
+  /** Those that are drawn, anew for each cell. */
+  createALittleSlimes(line: number): void {
+    const count = Math.floor(this.game.records.getDensityLine(line) * GameData.I.battleConf.monCountRate);
+    for (let i = 0; i < count; i++) {
+      const cell = this.#takeCell(line);
+      if (!cell) return;
+      this.game.spawner.createSingleSlime(line, this.#pos(line, cell), cell);
+    }
+  }
+
+  createEndlessSlimes(line: number): void {
+    for (const [config, count] of this.game.records.getEndlessLine(line)?.monterDatas ?? []) this.#spread(line, config, count);
+  }
+
+  #spread(line: number, config: MonsterConfig, count: number): void {
+    const { records, spawner } = this.game;
+    const atkCF = records.getLineMonsAtkCF(line);
+    const hpCF = records.getLineMonsHpCF(line);
+    for (let i = 0; i < Math.floor(count); i++) {
+      const cell = this.#takeCell(line, config.Type === E_MonsterType.Elite);
+      if (!cell) return;
+      spawner.createSingleSlime(line, this.#pos(line, cell), cell, config, atkCF, hpCF);
+    }
+  }
+
+  /** Elites need room on both sides. */
+  #takeCell(line: number, isElite = false): Cell | undefined {
+    const { cells } = this.game;
+    const { OneLineMonsterCount } = GameConfig.instance.MapConfig;
+    const free = isElite ? cells.getNullPosArrByXY(line, -1, Infinity, 1, OneLineMonsterCount - 2) : cells.NullPosInfo.get(line);
+    const cell = free?.[Math.floor(random() * free.length)];
+    if (cell) cells.delNullPosInfo(line, cell);
+    return cell;
+  }
+
+  #pos(line: number, cell: Cell): Vec2 {
+    const { lines } = this.game;
+    const pos = lines.getPos(line, cell);
+    const half = Math.abs(lines.firstX);
+    if (GameConfig.instance.MapConfig.RandLine) pos.x = getRandNum([-half, half]) ?? pos.x;
+    return pos;
+  }
+}
