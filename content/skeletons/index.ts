@@ -1,8 +1,9 @@
 import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { companions } from './companions';
+import { dragons } from './dragons';
 import { effects } from './effects';
 import { heroes } from './heroes';
 import { monsters } from './monsters';
 
 /** By key. */
-export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters, ...effects };
+export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters, ...dragons, ...effects };

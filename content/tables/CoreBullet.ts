@@ -285,4 +285,7 @@ must(
   'HurtMode 1 or a Duration beside it, or it fires once',
   ({ CD, HurtMode, Duration }) => !CD || HurtMode === 1 || Duration,
 );
-must(CoreBullet, 'AtkScopeTypeValue', 'at most 730: monsters above the screen cannot be hit', (skill) => skill.AtkScopeTypeValue <= 730);
+// Monsters above the screen cannot be hit, and in front of a boss the field stops.
+must(CoreBullet, 'AtkScopeTypeValue', '500 to 730, or it never reaches a boss', ({ CD, AtkScopeTypeValue: range }) => {
+  return range <= 730 && (!CD || !range || range >= 500);
+});

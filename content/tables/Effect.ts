@@ -80,7 +80,7 @@ const hazard = kind('map/MapSkill', { Type: 1, Loop: 2 });
  * One row for each visual: prefab, skeleton, frame clip or picture; the only table whose rows stay writable.
  *
  * - no list of lists in this table: its wrappers are not unwrapped
- * - dragon head 12001, 12002; hero-skill background 60001; background behind cores 20013; skill looks 9 and 132
+ * - hero-skill background 60001; background behind cores 20013; skill looks 9 and 132
  * - purchase panels 20005, 20006, 20007; card flip 31005 (its Path is a clip)
  * - second battle mode: 6, 10, 14, 19, 34, 48, of which 6, 19 and 48 are skeletons
  */
@@ -91,6 +91,8 @@ export const Effect = table('Effect', columns, [
   skeleton(weaponFigure(1), 'weapon/1', '翼剑'),
   ...[200, 201, 202, 203].map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   ...[300, 301, 302, 303, 304].map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  skeleton(12001, 'dragon/12001', '青龙'),
+  skeleton(12002, 'dragon/12002', '赤龙'),
   ...minors.flatMap((id) =>
     poses.map((pose, i) =>
       minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),

@@ -58,7 +58,7 @@ export const EventPool = table(
 );
 
 /** Types of events that may stand beside their like. */
-const kind = { gain: 2, skill: 3, attribute: 4, choice: 5, skillBonus: 10 };
+const kind = { gain: 2, skill: 3, attribute: 4, choice: 5, skillBonus: 10, wheel: 7, bundle: 13 };
 const events = ({ EventWeight }: { EventWeight: readonly number[][] }) => EventWeight.map(([id]) => find('Event', id));
 
 /** Whether a door can stand beside another: most kinds come once a line. */
@@ -79,4 +79,8 @@ must(EventPool, 'EventWeight', 'a second door beside each that may come first', 
   const both = one[1] === 0 && two[1] === 1 && pool.EventWeight.length === 2;
   const several = pool.OptionWeight.some(([doors = 0, weight = 0]) => doors > 1 && weight > 0);
   return both || !several || events(pool).every((first) => events(pool).some((other) => fits(first, other)));
+});
+must(EventPool, 'EventWeight', 'the wheel and the bundle of cards by themselves', (pool) => {
+  const alone = events(pool).some((event) => event?.Type === kind.wheel || event?.Type === kind.bundle);
+  return !alone || pool.EventWeight.length === 1;
 });

@@ -1,4 +1,20 @@
 import { int, intRows, picture, ref, server, table } from './columns';
+import { must } from './rules';
+
+/** To and fro across the field, from above the screen down to the hero. */
+const path = [
+  [-460, 520],
+  [280, 520],
+  [280, 380],
+  [-280, 380],
+  [-280, 240],
+  [280, 240],
+  [280, 100],
+  [-280, 100],
+  [-280, -40],
+  [0, -40],
+  [0, -180],
+];
 
 /**
  * One row for each dragon.
@@ -36,5 +52,25 @@ export const LoongHead = table(
     /** Segments per group. */
     Size: server(int),
   },
-  [],
+  [
+    { Id: 1, figure: 12001, MoveSpeed: 34, CrazySpeed: 30 },
+    { Id: 2, figure: 12002, MoveSpeed: 40, CrazySpeed: 40 },
+  ].map(({ figure, ...dragon }) => ({
+    ...dragon,
+    Spine2: figure,
+    HeadSpine: figure,
+    BodyImg: `${figure}`,
+    mapArr: path,
+    Atk: 150,
+    BackTime: 3000,
+    BackSpeed: -160,
+    InitCrazy: 500,
+    DieAddCrazy: 1000,
+    CrazyTime: 3000,
+    SnakeNodeIndent: 80,
+    Size: 4,
+  })),
 );
+
+must(LoongHead, 'mapArr', 'a path of at least two points', (dragon) => dragon.mapArr.length > 1);
+must(LoongHead, 'BackSpeed', 'below 0, or it never backs off', (dragon) => dragon.BackSpeed < 0);

@@ -1,5 +1,5 @@
 import { decimal, int, ints, type RowOf, ref, sound, table } from './columns';
-import { find, fixed, must } from './rules';
+import { find, fixed, must, rowsOf } from './rules';
 
 const columns = {
   Id: int,
@@ -206,3 +206,7 @@ must(MonsterSkill, 'CF1', 'the row that the kind leaves or summons', ({ Type, CF
   return !owner || find(owner, CF1);
 });
 must(MonsterSkill, 'CF2', 'a row of Danmaku', ({ Type, CF2 }) => kinds[Type - 1] !== 'Danmoku' || find('Danmaku', CF2));
+must(MonsterSkill, 'CF1', 'a look whose first monster does not split itself', ({ Type, CF1 }) => {
+  const first = [...rowsOf('Monster').values()].find((monster) => monster.Avatar === CF1);
+  return kinds[Type - 1] !== 'Fission' || first?.Skill.every((skill) => find('MonsterSkill', skill)?.Type !== Type);
+});

@@ -45,7 +45,10 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   const a = await server.join('newcomer');
   const time = await a.ask('login.get.time');
   expect(time.CorssDayTimeStamp).toBeGreaterThan(time.Timestamp);
-  await a.ask('battle.level.start', { StageId: 1 });
+  const stage = await a.ask('battle.level.start', { StageId: 1 });
+  expect(stage.AreaList).toHaveLength(stage.StageLength);
+  expect(stage.AreaList[0]?.MinorPoolConfig).toBe(1);
+  expect(stage.AreaList.at(-1)?.BossConf).toEqual([stage.BoosConf?.Mosnters[0], 10000, 10000]);
   expect((await a.ask('player.attr.info')).attr?.CoreList).toHaveLength(4);
   a.frames.length = 0;
   const { Reward } = await a.ask('battle.level.result', { StageId: 1, ...won });
