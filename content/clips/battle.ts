@@ -155,21 +155,6 @@ export const battle: Picture[] = [
     () => fill(polygon(starPoints(0, 0, 92, 58, 12), 2), '#FF8A1E', `stroke="${ink}" stroke-width="9" stroke-linejoin="round"`),
     200,
   ),
-  // Tinted with the sky of the land; as wide as it is so that its sides are never seen when it is stretched.
-  picture(
-    'mist',
-    752,
-    430,
-    () =>
-      `<linearGradient id="m" x2="0" y2="1">${[
-        [0, 0.97],
-        [0.25, 0.82],
-        [0.6, 0.34],
-        [1, 0],
-      ]
-        .map(([at, opacity]) => `<stop offset="${at}" stop-color="#fff" stop-opacity="${opacity}"/>`)
-        .join('')}</linearGradient>${fill(box(0, 0, 752, 430), 'url(#m)')}`,
-  ),
   picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
   picture(
     'band',

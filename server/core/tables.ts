@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import type * as content from '../../content/tables';
 import type { RowOf, Table } from '../../content/tables/columns';
 import type { E_GlobalConfigKey } from '../../content/vocabulary';
@@ -18,7 +17,10 @@ const file = new URL('../../build/tables.json', import.meta.url);
 const tables = new Map<string, Loaded>();
 
 /** Reads what the content build wrote: at the start, and when a designer asks for it. */
-export const readTables = (): void => fillTables(JSON.parse(readFileSync(file, 'utf8')));
+export function readTables(): void {
+  // Not imported: the rules also run in pages of the development server, where there are no files.
+  fillTables(JSON.parse(process.getBuiltinModule('node:fs').readFileSync(file, 'utf8')));
+}
 
 /** Replaces the tables that are given. */
 export function fillTables(written: Record<string, { Id: number }[]>): void {

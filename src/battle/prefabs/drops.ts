@@ -1,8 +1,9 @@
-import { GameNode, Label, MotionTrail, ParticleSystem, Skeleton, Sprite } from '../../engine';
+import { GameNode, Label, MotionTrail, ParticleSystem, Sprite } from '../../engine';
 import { PropDrop } from '../prop/PropDrop';
 import { PropGroup } from '../prop/PropGroup';
 import { PropToggle } from '../prop/PropToggle';
 import { CLoader } from '../role/CLoader';
+import { CSpine } from '../role/CSpine';
 import { type Part, picturePrefab, prefab } from './grow';
 
 type Drop = Part<PropDrop>;
@@ -19,7 +20,7 @@ class Sparkles extends ParticleSystem {
 
 const icon: Drop = { name: 'img', loader: 'raw', bind: { imgNode: GameNode } };
 const mask: Drop = { name: 'img-mask', has: [MotionTrail], bind: { imgMask: GameNode } };
-const glow: Drop = { name: 'efx', has: [Skeleton], bind: { efx: Skeleton } };
+const glow: Drop = { name: 'efx', has: [CSpine], bind: { efx: CSpine } };
 const sparkles: Drop = { name: 'particlesystem', has: [Sparkles], bind: { particleSystem: GameNode } };
 const label = (y: number, fontSize = 34): Drop => ({ name: 'label', at: [0, y], text: fontSize, bind: { label: Label } });
 const pips = (y: number): Drop => ({ name: 'content', at: [0, y], row: 6, bind: { content: GameNode } });
@@ -78,7 +79,7 @@ prefab('prefab/prop/prop-toggle', PropToggle, {
 const LANE = 340;
 type Gate = Part<PropGroup>;
 
-const frame = (name: string, x: number, width: number): Gate => ({ name, at: [x, 0], size: [width, BAND], has: [Sprite] });
+const frame = (name: string, x: number, width: number): Gate => ({ name, at: [x, 0], size: [width, BAND], picture: 'door_small_yellow' });
 const bar = (name: string, x: number): Gate => ({
   name,
   at: [x, -BAND / 2 - 12],
@@ -147,7 +148,7 @@ const face: readonly Part[] = [
 ];
 picturePrefab('prefab/prop/prop-skill', { children: face });
 picturePrefab('prefab/prop/prop-door', {
-  children: [{ name: 'particlesystem', has: [Sparkles] }, { name: 'spine', at: [0, 30], scale: 0.3, has: [Skeleton] }, ...face],
+  children: [{ name: 'particlesystem', has: [Sparkles] }, { name: 'spine', at: [0, 30], scale: 0.3, has: [CSpine] }, ...face],
 });
 
 picturePrefab('prefab/prop/prop-wall', {

@@ -1,4 +1,4 @@
-import { BoxCollider, GameNode, Skeleton, Sprite } from '../../engine';
+import { BoxCollider, GameNode, Sprite } from '../../engine';
 import { CSpine } from '../role/CSpine';
 import { Bird } from '../role/followers/Bird';
 import { OtherPet } from '../role/followers/OtherPet';
@@ -34,17 +34,17 @@ const figure: Part<Hero> = {
     { name: 'sur-blade' },
     { name: 'sur-blade2' },
     { name: 'sp-bg', at: [0, FEET], hidden: true, has: [CSpine], bind: { spBg: CSpine } },
-    { name: 'hero-sp', at: [0, FEET], scale: 0.45, has: [CSpine], bind: { heroSp: CSpine } },
-    { name: 'umbrix-core-pos', at: [125, 25], bind: { umbrixCorePos: GameNode } },
+    { name: 'hero-sp', at: [0, FEET], scale: 0.55, has: [CSpine], bind: { heroSp: CSpine } },
+    { name: 'umbrix-core-pos', at: [140, 45], bind: { umbrixCorePos: GameNode } },
     { name: 'other-hero-pos', at: [-125, -90], bind: { nodeOtherHero: GameNode } },
-    { name: 'hp-pos', at: [0, FEET - 45] },
+    { name: 'hp-pos', at: [0, FEET - 48], scale: 1.35 },
     { name: 'hit-pos' },
     { name: 'bird-pos', at: [-120, 40] },
     { name: 'sword-pos', at: [0, 60] },
     { name: 'laser-pos', at: [0, 60], bind: { laserPos: GameNode } },
     { name: 'sprint-pos' },
     { name: 'blade-wra', column: 160, hidden: true },
-    { name: 'lab-skill', at: [0, 190], opacity: 0, text: 40, bind: { labSkill: GameNode } },
+    { name: 'lab-skill', at: [0, 230], opacity: 0, text: 40, bind: { labSkill: GameNode } },
   ],
 };
 
@@ -60,14 +60,14 @@ prefab<Hero>('prefab/role/teammales', Teammales, figure, parts);
 
 prefab('prefab/role/umbrixCore', UmbrixCore, {
   children: [
-    { name: 'spine', scale: 0.45, has: [Skeleton], bind: { spine: Skeleton } },
+    { name: 'spine', scale: 0.45, has: [CSpine], bind: { spine: CSpine } },
     { name: 'img', has: [Sprite], bind: { img: Sprite } },
   ],
 });
 prefab('prefab/role/otherPet', OtherPet, { scale: 0.3, children: [{ name: 'hero-sp', has: [CSpine], bind: { heroSp: CSpine } }] });
 prefab('prefab/role/bird', Bird, {
   children: [
-    { name: 'spine', scale: 0.3, has: [Skeleton], bind: { spine: Skeleton } },
+    { name: 'spine', scale: 0.3, has: [CSpine], bind: { spine: CSpine } },
     { name: 'img', has: [Sprite], bind: { img: Sprite } },
     { name: 'bullet-pos', bind: { bulletPos: GameNode } },
   ],

@@ -42,7 +42,7 @@ const above: Sign = {
     toggle('btn_auto_up', '选卡', -208, { bind: { btnAutoUpOn: GameNode } }),
     {
       name: 'boss',
-      at: [20, -92],
+      at: [23, -110],
       children: [
         {
           name: 'bar-boss',
@@ -54,7 +54,7 @@ const above: Sign = {
             ...[-110, 0, 110].map(
               (x): Sign => ({ name: 'quarter', at: [x, 0], picture: '', size: [3, 26], color: 0x1b2250, opacity: 150 }),
             ),
-            { name: 'skull', at: [-232, 0], picture: 'boss_mark' },
+            { name: 'skull', at: [-222, 0], picture: 'boss_mark', scale: 1.15 },
             { name: 'lab-boss-hp', text: 22 },
           ],
         },

@@ -1,5 +1,6 @@
-import { BoxCollider, GameNode, Skeleton } from '../../engine';
+import { BoxCollider, GameNode } from '../../engine';
 import { CLoader } from '../role/CLoader';
+import { CSpine } from '../role/CSpine';
 import { Boss } from '../role/monster/Boss';
 import { Slime } from '../role/monster/Slime';
 import { type Part, picturePrefab, prefab } from './grow';
@@ -20,7 +21,7 @@ interface Build {
 /** Its feet stand on the lower edge of its node. */
 function monster({ width, height, box, figure, reach, skeleton, mark }: Build): [Part<Slime>, () => Partial<Slime>] {
   const feet = -height / 2;
-  const body: Part<Slime> = skeleton ? { name: 'sp', has: [Skeleton], bind: { skeleton: Skeleton } } : { name: 'sp' };
+  const body: Part<Slime> = skeleton ? { name: 'sp', has: [CSpine], bind: { skeleton: CSpine } } : { name: 'sp' };
   return [
     {
       size: [width, height],

@@ -1,5 +1,6 @@
-import { CircleCollider, GameNode, MotionTrail, Skeleton, Sprite } from '../../engine';
+import { CircleCollider, GameNode, MotionTrail, Sprite } from '../../engine';
 import { CLoader } from '../role/CLoader';
+import { CSpine } from '../role/CSpine';
 import { MonSkill } from '../skill/monster/MonSkill';
 import { Skill } from '../skill/Skill';
 import { type Part, prefab } from './grow';
@@ -14,7 +15,7 @@ const shot = (children: readonly Part<Skill>[], width = 50, height = 50): Part<S
 });
 const streak: Part<Skill> = { name: 'motion-streak', has: [MotionTrail], bind: { motionStreak: MotionTrail } };
 const looks: readonly Part<Skill>[] = [
-  { name: 'spine', has: [Skeleton], bind: { spine: Skeleton } },
+  { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
   { name: 'ani', loader: 'raw', bind: { ani: CLoader } },
   { name: 'ani2', loader: 'raw', bind: { ani2: CLoader } },
 ];
@@ -53,7 +54,7 @@ const cast = ({ img, warn, box }: Cast): Part<MonSkill> => ({
       children: [
         { name: 'img', ...img, bind: { img: Sprite } },
         { name: 'img-warn', ...warn, bind: { imgWarn: GameNode } },
-        { name: 'spine', has: [Skeleton], bind: { spine: Skeleton } },
+        { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
       ],
     },
   ],

@@ -1,7 +1,8 @@
 import type { CoreSkillRow, EventRow } from '../../auto/tables';
-import { Component, type GameNode, type Label, type Skeleton } from '../../engine';
+import { Component, type GameNode, type Label } from '../../engine';
 import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
+import type { CSpine } from '../role/CSpine';
 
 /** Everything that lies on the map by itself: cards, doors, coins, orbs. */
 export class PropDrop extends Component {
@@ -11,7 +12,7 @@ export class PropDrop extends Component {
   imgMask: GameNode | null = null;
   particleSystem: GameNode | null = null;
   content: GameNode | null = null;
-  efx: Skeleton | null = null;
+  efx: CSpine | null = null;
   /** Pillars of a door. */
   walls: CLoader[] = [];
   imgBg: CLoader | null = null;

@@ -43,7 +43,7 @@ const field: Part<Game> = {
     layer('node-map'),
     layer('node-snake'),
     layer('node-map-skill'),
-    { name: 'mist', picture: 'mist', anchor: [0.5, 1], size: [750, 430], has: [Mist] },
+    { name: 'mist', anchor: [0.5, 1], size: [750, 430], has: [Mist] },
     { name: 'node-pet', at: [0, -214] },
     { name: 'hero-pos', at: [0, -214] },
     layer('node-bullet'),

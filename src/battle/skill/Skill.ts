@@ -1,8 +1,9 @@
 import type { EffectRow } from '../../auto/tables';
-import { BoxCollider, CircleCollider, type Collider, Component, type MotionTrail, type Skeleton } from '../../engine';
+import { BoxCollider, CircleCollider, type Collider, Component, type MotionTrail } from '../../engine';
 import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { CLoader } from '../role/CLoader';
+import type { CSpine } from '../role/CSpine';
 import { Bounces } from './Bounces';
 import type { SkillEngine } from './engine/SkillEngine';
 import { SkillContacts } from './SkillContacts';
@@ -16,7 +17,7 @@ export class Skill extends Component {
   // set by the prefab
   isChain = false;
   isTail = false;
-  spine: Skeleton | null = null;
+  spine: CSpine | null = null;
   ani: CLoader | null = null;
   ani2: CLoader | null = null;
   motionStreak: MotionTrail | null = null;

@@ -1,6 +1,7 @@
 import type { ElementResistanceRow } from '../../auto/tables';
-import { Component, type GameNode, type Label, type Skeleton, type Sprite, type SpriteFrame } from '../../engine';
+import { Component, type GameNode, type Label, type Sprite, type SpriteFrame } from '../../engine';
 import type { CLoader } from '../role/CLoader';
+import type { CSpine } from '../role/CSpine';
 import type { Game } from '../scene/Game';
 import type { HeroSkillPro } from './HeroSkillPro';
 
@@ -20,7 +21,7 @@ export class NodeUI extends Component {
   layoutBuff!: GameNode;
   layoutClose!: GameNode;
   heroSkillPro!: GameNode;
-  heroSkillEff!: Skeleton;
+  heroSkillEff!: CSpine;
   heroSkillIcon!: CLoader;
   nodeGuide!: GameNode;
   nodeWheel!: GameNode;

@@ -1,8 +1,9 @@
-import { Component, type GameNode, type Skeleton, type Sprite } from '../../../engine';
+import { Component, type GameNode, type Sprite } from '../../../engine';
+import type { CSpine } from '../CSpine';
 
 /** The pet that the player wears. */
 export class Bird extends Component {
-  spine!: Skeleton;
+  spine!: CSpine;
   img!: Sprite;
   bulletPos!: GameNode;
 }

@@ -1,7 +1,8 @@
-import { Component, type Skeleton, type Sprite } from '../../../engine';
+import { Component, type Sprite } from '../../../engine';
+import type { CSpine } from '../CSpine';
 
 /** The weapon that floats beside the hero. */
 export class UmbrixCore extends Component {
-  spine!: Skeleton;
+  spine!: CSpine;
   img!: Sprite;
 }

@@ -1,9 +1,10 @@
 import type { EffectRow } from '../../../auto/tables';
-import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens, type Skeleton } from '../../../engine';
+import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
+import type { CSpine } from '../CSpine';
 import { Buffs } from './Buffs';
 import { Casts } from './Casts';
 import { Defence } from './Defence';
@@ -30,7 +31,7 @@ export class Slime extends Component implements Target {
   atkPos!: GameNode;
   atkPos2!: GameNode;
   boxCollider: BoxCollider | null = null;
-  skeleton: Skeleton | null = null;
+  skeleton: CSpine | null = null;
   // prefabs
   hpBar = '';
   monAtk = '';

@@ -1,6 +1,7 @@
-import { type CircleCollider, type Collider, Component, type GameNode, type Point, type Skeleton, type Sprite } from '../../../engine';
+import { type CircleCollider, type Collider, Component, type GameNode, type Point, type Sprite } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
 import type { GameManager } from '../../manager/GameManager';
+import type { CSpine } from '../../role/CSpine';
 import type { Hero } from '../../role/Hero';
 import type { Slime } from '../../role/monster/Slime';
 
@@ -10,7 +11,7 @@ export class MonSkill extends Component {
   scale!: GameNode;
   img: Sprite | null = null;
   imgWarn: GameNode | null = null;
-  spine: Skeleton | null = null;
+  spine: CSpine | null = null;
   circleCollider: CircleCollider | null = null;
 
   /** Before `init`. */
