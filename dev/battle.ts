@@ -1,18 +1,18 @@
-// The battle of a stage, at once and without login: /dev/battle.html?stage=1&seed=7&speed=2
-// Space pauses, "." shows one frame, "c" the colliders. `battle.game` is at hand in the console.
+// The battle of a stage, at once and without login: /dev/battle.html?stage=1&seed=7&speed=2&after=20
+// begins with what there is to be seen after 20 seconds. Space pauses, "." shows one frame, "c" the colliders;
+// `battle.game` is at hand in the console.
 import '../src/script';
 import '../src/scenes';
 import { openStage, playOffline, useTables } from '../src/battle/offline.fixture';
 import { Game } from '../src/battle/scene/Game';
 import { Global } from '../src/boot/Global';
-import { app, currentScene, DEFAULT_FONT, loop, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
+import { app, currentScene, DEFAULT_FONT, loop, phases, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
 import { game_bundle, ResizeHandler, setup, uiMgr } from '../src/framework';
 import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 import { parseSchema } from '../src/network';
 
 const query = new URLSearchParams(location.search);
 const number = (name: string, usual: number): number => Number(query.get(name) ?? usual);
-const built = async (path: string): Promise<Response> => fetch(path);
 
 setup.remoteUtil = RemoteUtil;
 setSources({ random: seeded(number('seed', 1)) });
@@ -20,8 +20,8 @@ await app.start(document.querySelector('canvas') as HTMLCanvasElement);
 loop.stop();
 ResizeHandler.registerResizeHandler();
 uiMgr.init();
-Global.protoRoot = parseSchema(await (await built('/bundle/protos/Proto.txt')).text());
-useTables(await (await built('/build/tables.json')).json());
+Global.protoRoot = parseSchema(await (await fetch('/bundle/protos/Proto.txt')).text());
+useTables(await (await fetch('/build/tables.json')).json());
 await new Promise<void>((done) =>
   game_bundle.load('font/default_font', 'font', (font) => void registerFont(DEFAULT_FONT, font).then(done)),
 );
@@ -51,9 +51,24 @@ function run(now: number): void {
 }
 requestAnimationFrame(run);
 
+/** Lets so many seconds go by without showing them. */
+async function skip(seconds: number): Promise<void> {
+  paused = true;
+  const drawing = phases.draw.splice(0);
+  for (let i = 0; i < seconds * 60; i++) {
+    step(1 / 60);
+    // Pictures and skeletons on their way get their turn.
+    if (i % 10 === 0) await new Promise((done) => setTimeout(done));
+  }
+  phases.draw.push(...drawing);
+  paused = false;
+}
+
 const server = playOffline(number('stage', 1));
 openStage(() => {
   const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
   Object.assign(globalThis, { battle: { game, server } });
-  document.body.dataset.ready = 'true';
+  void skip(number('after', 0)).then(() => {
+    document.body.dataset.ready = 'true';
+  });
 });

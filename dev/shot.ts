@@ -1,12 +1,12 @@
-// Takes a picture of a page of the development server: npx tsx dev/shot.ts 'battle.html?stage=1&seed=7' 5 [file]
-// waits five seconds after the page has loaded. What the page has complained of is printed.
+// Takes a picture of a page of the development server, a second after it is ready, and prints what it has complained of:
+// npx tsx dev/shot.ts 'battle.html?stage=1&seed=7&after=20' [file] [seconds] [size]
 import { mkdir } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
 
-const [page = 'battle.html', seconds = '5', file = 'build/shots/page.png', size = '375x812'] = process.argv.slice(2);
+const [page = 'battle.html', file = 'build/shots/page.png', seconds = '1', size = '375x812'] = process.argv.slice(2);
 const [width = 375, height = 812] = size.split('x').map(Number);
 
 // Nothing is to be watched or loaded anew while it waits, and others may run a server already.
@@ -23,6 +23,8 @@ try {
     if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
   });
   await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle' });
+  // Some pages do not say when they are.
+  await tab.waitForSelector('body[data-ready]', { timeout: 30_000 }).catch(() => {});
   await wait(Number(seconds) * 1000);
   await mkdir(dirname(file), { recursive: true });
   await tab.screenshot({ path: file });

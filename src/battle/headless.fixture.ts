@@ -52,6 +52,7 @@ export class HeadlessBattle {
   }
 }
 
+let hasUsualTables = false;
 let wall = 0;
 
 function pass(dt: number): void {
@@ -62,7 +63,9 @@ function pass(dt: number): void {
 /** `const battle = await headlessBattle({ stage: 1, seed: 7 }); battle.run(3); battle.game…` Each one takes the place of the one before. */
 export async function headlessBattle({ stage = 1, seed = 1, rows, answers }: Options = {}): Promise<HeadlessBattle> {
   await loadGame();
-  useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
+  // The usual tables need not be made anew for each battle.
+  if (rows || !hasUsualTables) useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
+  hasUsualTables = !rows;
   wall = Date.UTC(2026, 0, 1);
   setSources({ random: seeded(seed), wall: () => wall });
   const server = playOffline(stage, answers);

@@ -1,7 +1,9 @@
-import { Canvas, GameNode, registerScene } from '../../engine';
+import { Canvas, GameNode, type NodeClip, registerScene } from '../../engine';
 import { grow, type Part } from '../prefabs/grow';
 import { loadPictures } from '../prefabs/pictures';
 import { Game } from './Game';
+import { GroundTile } from './GroundTile';
+import { LowHpMask } from './LowHpMask';
 import { Mist } from './Mist';
 import { Wall } from './Wall';
 
@@ -9,6 +11,8 @@ import { Wall } from './Wall';
 const WIDE = 4000;
 const HALF_FIELD = 375;
 const TILE = 1000;
+
+const breathe: NodeClip = { seconds: 1.2, loop: true, moves: { '': { opacity: '0:120 0.6:255 1.2:120' } } };
 
 const layer = (name: string): Part<Game> => ({ name });
 
@@ -37,7 +41,7 @@ const field: Part<Game> = {
   children: [
     {
       name: 'node-bg',
-      children: [-2, -1, 0, 1, 2].map((k) => ({ name: `bg${k}`, at: [0, 216 + TILE * k] })),
+      children: [-2, -1, 0, 1, 2].map((k) => ({ name: `bg${k}`, at: [0, 216 + TILE * k], has: [GroundTile] })),
     },
     layer('node-bullet-area'),
     layer('node-map'),
@@ -70,7 +74,12 @@ const canvas: Part<Game> = {
     border(4, 100, WIDE, { at: [HALF_FIELD + 50, 0] }),
     wall(1, { at: [0, 1040] }),
     wall(2, { at: [0, -1030] }),
-    { name: 'low_hp_warning', hidden: true, bind: { low_hp_warning: GameNode }, children: [{ name: 'mask' }] },
+    {
+      name: 'low_hp_warning',
+      hidden: true,
+      bind: { low_hp_warning: GameNode },
+      children: [{ name: 'mask', has: [LowHpMask], clips: { breathe }, playing: true }],
+    },
     { name: 'node-touch', size: [WIDE, WIDE] },
   ],
 };

@@ -1,0 +1,67 @@
+import { afterEach, expect, test } from 'vitest';
+import { GameNode } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { headlessBattle } from '../headless.fixture';
+import type { Effect } from './Effect';
+
+const SMOKE = 4001;
+const SKELETON = 97;
+const LOOPING = 2009;
+const GLOW = 50001;
+
+afterEach(() => Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
+
+test('an effect ends once and plays again from its pool; a looping one stays', async () => {
+  const battle = await headlessBattle();
+  const { effects, pools } = battle.manager;
+  const ended: GameNode[] = [];
+  const play = (id: number, parent?: GameNode): void => effects.playMcOrSpine(id, { x: 10, y: 20 }, parent, (node) => ended.push(node));
+
+  for (const id of [SMOKE, SKELETON]) {
+    play(id);
+    battle.run(3);
+    play(id);
+    battle.run(3);
+    expect([ended.length, ended[0] === ended[1], ended[1]?.x]).toEqual([2, true, 10]);
+    ended.length = 0;
+  }
+  play(LOOPING);
+  battle.run(5);
+  expect(ended).toEqual([]);
+
+  // What it lay on has gone into its pool meanwhile.
+  const monster = new GameNode();
+  battle.game.layers.NodeMap.addChild(monster);
+  play(SMOKE, monster);
+  battle.step();
+  monster.active = false;
+  battle.run(0.1);
+  expect(ended.length).toBe(1);
+  expect(pools.outNodePool(`effect_${SMOKE}`)).toBe(ended[0]);
+});
+
+test('a pause stops skeletons, and a lifetime runs in battle time', async () => {
+  const battle = await headlessBattle();
+  let effect: Effect | null = null;
+  const { effects } = battle.manager;
+  effects.playMcOrSpine(SKELETON, { x: 0, y: 0 }, null, null, (one) => {
+    effect = one;
+  });
+  const rates: number[] = [];
+  for (const paused of [true, false]) {
+    GameConfig.instance.IsPause = paused;
+    battle.step();
+    rates.push((effect as unknown as Effect).skeleton.timeScale);
+  }
+  expect(rates).toEqual([0, 1]);
+
+  let gone = false;
+  GameConfig.instance.TimeScale = 2;
+  effects.playSpineEffect('shield', { x: 0, y: 0 }, null, { url: GLOW, isLoop: true, disappearTime: 500 }, () => {
+    gone = true;
+  });
+  battle.run(0.2);
+  expect(gone).toBe(false);
+  battle.run(0.1);
+  expect(gone).toBe(true);
+});
