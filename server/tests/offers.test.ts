@@ -1,5 +1,5 @@
-import type fs from 'node:fs';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { fillTables } from '../core/tables';
 import { TestServer } from './TestServer';
 
 /** Rows of their own, so that these rules are tried whatever the designers offer. */
@@ -16,18 +16,10 @@ const offers = {
   PrivilegeCard: [{ Id: 1, PayId: 1, Days: 30, Reward: [], DailyReward: [], PrivilegeContent: [[3, 20]], Desc: [] }],
 };
 
-vi.mock('node:fs', async (original) => {
-  const real = await original<typeof fs>();
-  const readFileSync = (file: fs.PathOrFileDescriptor, encoding: 'utf8') => {
-    const text = real.readFileSync(file, encoding);
-    return String(file).endsWith('tables.json') ? JSON.stringify({ ...JSON.parse(text), ...offers }) : text;
-  };
-  return { ...real, readFileSync };
-});
-
 let server: TestServer;
 beforeAll(async () => {
   server = await TestServer.start();
+  fillTables(offers);
 });
 afterAll(() => server.stop());
 
