@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { readBuilt } from '../../content.fixture';
 import { AudioClip, audio, setFileReader, step } from '../../engine';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { caches } from './BaseTickMgr';
 import { mcMgr } from './McMgr';
 import { soundMgr } from './SoundMgr';
+import { spineMgr } from './SpineMgr';
 import { textureMgr } from './TextureMgr';
 
 /** The head of a picture of 64 by 32. */
@@ -74,6 +76,42 @@ test('requests for a clip share one load; clip and picture go one after the othe
   expect([mcMgr.size, textureMgr.size]).toEqual([0, 1]);
   pass(10_001);
   expect(textureMgr.size).toBe(0);
+});
+
+test('a figure shares its skeleton, keeps its picture, and comes at the next try after a failure', () => {
+  const heard: string[] = [];
+  const load = (): void =>
+    spineMgr.loadSpine(
+      'hero/300',
+      () => heard.push('here'),
+      () => heard.push('failed'),
+    );
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  setFileReader((url) => {
+    if (url.includes(broken || '\n')) throw new Error('no such file');
+    return readBuilt(`/zh_cn/spine${url}`);
+  });
+  setup.remoteUtil = new Proxy(setup.remoteUtil, {
+    get: (_, name) => (key: string) => `/${key}.${String(name).replace('getSpine', '').toLowerCase()}`,
+  });
+  broken = '.skel';
+  load();
+  step(1 / 60);
+  broken = '';
+  load();
+  load();
+  step(1 / 60);
+  expect(heard).toEqual(['failed', 'here', 'here']);
+  const [first, second] = [spineMgr.getSpine('hero/300'), spineMgr.getSpine('hero/300')];
+  expect(first?.getSkelData()?.animations.length).toBeGreaterThan(0);
+  expect(second?.getSkelData()).toBe(first?.getSkelData());
+  spineMgr.remove('hero/300');
+  pass(20_000);
+  expect([spineMgr.size, textureMgr.size]).toEqual([1, 1]);
+  spineMgr.remove('hero/300');
+  pass(10_001);
+  pass(10_001);
+  expect([spineMgr.size, textureMgr.size, first?.getSkelData()]).toEqual([0, 0, null]);
 });
 
 test('a failed load is tried again', () => {

@@ -25,8 +25,7 @@ test('distances', () => {
   const grid = Float64Array.of(0, far, far, far, far, far, far, far, far);
   EDT(grid, 3, 3);
   expect(grid[8]).toBeCloseTo(Math.hypot(2, 2));
-  const field = distanceField(Uint8Array.of(0, 0, 255, 255, 255), 5, 1);
-  expect([...field]).toEqual([...field].sort((a, b) => a - b));
+  expect([...distanceField(Uint8Array.of(0, 0, 255, 255, 255), 5, 1)]).toEqual([128, 159, 223, 255, 255]);
 });
 
 test('a row of the table draws a sprite with a material of the folder', async () => {

@@ -1,18 +1,15 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import { binders } from '../../auto/binders';
 import { UI_ComItem } from '../../auto/Common/UI_ComItem';
 import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
-import { loadTables, serveBuilt } from '../../content.fixture';
-import { step } from '../../engine';
-import { type AnyView, BaseRed, Cfg, DATE, facade, fm, LayerType, pkgMgr, type ScreenName, setup, uiMgr } from '../../framework';
-import type { KitComponent, KitList, KitObject } from '../../uikit';
+import { BaseRed, Cfg, DATE, fm, show, uiMgr } from '../../framework';
+import { frames, open, opened, put, useScreens } from '../../screens.fixture';
+import type { KitObject } from '../../uikit';
 import { E_CompClickType } from '../shared/E_Common';
 import { E_GameRedKey } from '../shared/E_GameRedKey';
-import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_UICtrl } from '../shared/UICtrl';
 import { evenLine } from './RewardLines';
 import { shortAmount } from './shortAmount';
@@ -20,57 +17,18 @@ import type { UICostItem } from './view/UICostItem';
 import type { UIItemCountSlider } from './view/UIItemCountSlider';
 import type { UIResHpItem } from './view/UIResHpItem';
 
-import.meta.glob(['../**/*Ctrl.ts', '../**/*Reds.ts', './view/*.ts'], { eager: true });
-
 const EQUIPMENT = 130306;
 const GEM = 200405;
 
-const frames = (count: number, dt = 1 / 60): void => {
-  for (let i = 0; i < count; i++) {
-    vi.advanceTimersByTime(dt * 1000);
-    step(dt);
-  }
-};
-const opened = (name: string): AnyView | undefined => uiMgr.getTray(LayerType.dlg)?.getLayer(name);
-const open = <T>(name: ScreenName, data: object): T => {
-  uiMgr.show(name, data);
-  frames(2);
-  return opened(name) as T;
-};
-const put = <T extends AnyView>(view: AnyView, data: unknown): T => {
-  (uiMgr.getTray(LayerType.base) as KitComponent).addChild(view);
-  view.setUIData(data);
-  return view as T;
-};
+useScreens('Common');
+
 const own = (...items: [itemId: number, count: number][]): void =>
   fm.itemCtrl.setItems(items.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
 /** What flew to the bars, in order. */
 const flown: [itemId: number, count: number][] = [];
-
-beforeAll(() => {
-  setup.showLog = false;
-  setup.remoteUtil = RemoteUtil;
-  serveBuilt();
-  loadTables();
-  uiMgr.addBinders(binders);
-});
-
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: 1_000_000_000 });
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  facade.reset();
-  BaseRed.reset();
-  uiMgr.init();
-  pkgMgr.loadPkg('Common', () => {});
-  frames(3);
   flown.length = 0;
-  fm.uiCtrl.on(E_UICtrl.FlyItemAnim, (itemId: number, count: number) => flown.push([itemId, count]));
-});
-
-afterEach(() => {
-  for (const child of [...(uiMgr.getTray(LayerType.base)?.children ?? [])]) child.dispose();
-  vi.restoreAllMocks();
-  vi.useRealTimers();
+  fm.uiCtrl.on(E_UICtrl.FlyItemAnim, (itemId, count) => flown.push([itemId, count]));
 });
 
 test('a tap on a cell explains the item, or belongs to the list around it', () => {
@@ -159,12 +117,12 @@ test.each([
 });
 
 test('the first tap on the rewards shows them all, the second lets them fly', () => {
-  const items = [
+  const items: [itemId: number, count: number][] = [
     [E_ItemId.Gold, 10],
     [E_ItemId.Energy, 5],
     [E_ItemId.Gold, 7],
   ];
-  const dialog = open<AnyView & { list_item: KitList; btn_mask: KitObject }>('UI_GetItemDlg', { items });
+  const dialog = open('UI_GetItemDlg', { items });
   const shown = (): number => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
   frames(25);
   expect(shown()).toBe(1);
@@ -178,7 +136,7 @@ test('a new hero is introduced before the reveal goes on', () => {
   const show = vi.spyOn(uiMgr, 'show');
   vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(true);
   const itemBases = [1, 300, 2, 11].map((ItemId) => ({ ItemId, ItemCount: 1 }));
-  const dialog = open<AnyView & { get_item_comp: { list_item: KitList }; btn_mask: KitObject }>('UI_GetItemDlg2', { itemBases });
+  const dialog = open('UI_GetItemDlg2', { itemBases });
   const shown = (): number => dialog.get_item_comp.list_item.children.filter(({ visible }) => visible).length;
   show.mockClear();
   frames(20);
@@ -192,7 +150,7 @@ test('a new hero is introduced before the reveal goes on', () => {
   expect(flown).toEqual([1, 300, 2, 11].map((itemId) => [itemId, 1]));
 });
 
-test.each([
+test.each<[situation: string, items: [itemId: number, count: number][], icons: number]>([
   ['many of one item', [[E_ItemId.Diamond, 50]], 20],
   [
     'two lots of one item',
@@ -220,8 +178,9 @@ test.each([
     0,
   ],
 ])('%s', (_, items, count) => {
-  const dialog = open<KitComponent | undefined>('UI_FlyItemDlg', { items, endX: 300, endY: 200 });
-  const icons = dialog?.children.slice(1) ?? [];
+  show('UI_FlyItemDlg', { items, endX: 300, endY: 200 });
+  frames(2);
+  const icons = opened('UI_FlyItemDlg')?.children.slice(1) ?? [];
   expect(icons.length).toBe(count);
   const ends = new Set<string>();
   for (let i = 0; i < 300 && opened('UI_FlyItemDlg'); i++) {

@@ -1,82 +1,16 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import { binders } from '../../auto/binders';
 import type { FriendInfo, UserMail } from '../../auto/messages';
-import { loadTables, serveBuilt } from '../../content.fixture';
-import { step } from '../../engine';
-import { type AnyView, Cfg, DATE, facade, fm, LayerType, pkgMgr, type ScreenName, setup, soundMgr, uiMgr } from '../../framework';
-import { Server } from '../../network';
-import type { KitComponent, KitObject } from '../../uikit';
-import { RemoteUtil } from '../shared/RemoteUtil';
-import { E_UICtrl } from '../shared/UICtrl';
+import { Cfg, DATE, facade, fm, uiMgr } from '../../framework';
+import { answers, frames, NOW, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_SystemCtrl, E_TipsEffect } from './E_System';
 import { getUnlockMsg } from './unlockText';
-import type { UIConfirmDlg } from './view/UIConfirmDlg';
-import type { UIRenameDlg } from './view/UIRenameDlg';
-import type { UITipsEffect } from './view/UITipsEffect';
-import type { UIUnlockDlg } from './view/UIUnlockDlg';
 
-import.meta.glob(['../**/*Ctrl.ts', '../Common/view/*.ts', './view/*.ts', '../../debug/*.ts', '../../battle/control/*Ctrl.ts'], {
-  eager: true,
-});
+import.meta.glob('./view/*.ts', { eager: true });
 
-const NOW = 1_700_000_000;
 const DAY = 86_400;
 
-/** Requests that went out, as route and body, and what answers them. */
-let sent: [route: string, body: unknown][] = [];
-let answers: Record<string, object> = {};
-let told: string[] = [];
-
-const frames = (seconds: number): void => {
-  for (let time = 0; time < seconds; time += 1 / 60) {
-    vi.advanceTimersByTime(1000 / 60);
-    step(1 / 60);
-  }
-};
-const opened = (layer = LayerType.dlg): AnyView | undefined => uiMgr.getTray(layer)?.views.at(-1);
-const open = <T extends AnyView>(name: ScreenName, data: object = {}, layer = LayerType.dlg): T => {
-  uiMgr.show(name, data);
-  frames(0.05);
-  return opened(layer) as T;
-};
-const tap = (view: AnyView, ...path: string[]): void => {
-  let object: KitObject | null = view;
-  for (const name of path) object = (object as KitComponent).gC(name);
-  object?.fireClick();
-  frames(0.05);
-};
-
-beforeAll(() => {
-  setup.showLog = false;
-  setup.remoteUtil = RemoteUtil;
-  serveBuilt();
-  uiMgr.addBinders(binders);
-});
-
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: NOW * 1000 });
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(soundMgr, 'playEffect').mockImplementation(() => {});
-  vi.spyOn(Server, 'request').mockImplementation((entry, body, done) => {
-    sent.push([entry.Req, body]);
-    const answer = answers[entry.Req];
-    if (answer) done?.(answer as never);
-  });
-  loadTables();
-  facade.reset();
-  uiMgr.init();
-  [sent, answers, told] = [[], {}, []];
-  fm.uiCtrl.on(E_UICtrl.ShowMsgTxt, (text: string) => told.push(text));
-  pkgMgr.loadPkg('System', () => {});
-  frames(0.1);
-});
-
-afterEach(() => {
-  uiMgr.init();
-  vi.restoreAllMocks();
-  vi.useRealTimers();
-});
+useScreens('System');
 
 describe('functions', () => {
   test.each([
@@ -103,12 +37,11 @@ describe('functions', () => {
     const popups = [3, 12, 17].map((Id) => ({ Id, Name: `${Id}`, Desc: '', Icon: '', IsPopup: Id === 17 ? 0 : 1, guideId: 0 }));
     Cfg.loadJson({ FunctionEnabled: popups });
     fm.SystemCtrl.SC_ScenePush({ UnlockScene: [3, 17, 12] });
-    frames(0.1);
-    expect([opened(), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
+    frames(6);
+    expect([opened('UI_UnlockDlg'), fm.SystemCtrl.isFunctionUnlock(17)]).toEqual([undefined, true]);
     uiMgr.checkShowInLine();
     const shown: string[] = [];
-    while (opened()) {
-      const dialog = opened() as UIUnlockDlg;
+    for (let dialog = opened('UI_UnlockDlg'); dialog; dialog = opened('UI_UnlockDlg')) {
       shown.push(dialog.txt_name.text);
       // There is no button to fly to.
       tap(dialog, 'btn_next');
@@ -134,6 +67,16 @@ test('the day changes at every boundary, by the time that the server told last',
   time(NOW, NOW - 1);
   expect(after(0)).toBe(3);
   expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(3);
+});
+
+test('nothing that a login has armed goes on after it', () => {
+  fm.SystemCtrl.SC_Test_getTime({ DateTimeNow: '', Timestamp: NOW, CorssDayTimeStamp: NOW + 60, Offset: 0 });
+  fm.taskCtrl.checkNextOnlineGift(NOW + 60);
+  fm.taskCtrl.SC_SCRandomGiftPush({ GiftInfo: undefined, NextRandGiftTime: NOW + 60 });
+  facade.reset();
+  vi.advanceTimersByTime(DAY * 1000);
+  expect(sent).toEqual([]);
+  expect(fm.uiCtrl.loadingLevel).toBe(0);
 });
 
 test('the highest notice counts as read, and a mail once claimed stays so', () => {
@@ -173,7 +116,7 @@ test('whoever asks the player something gets an answer, however the box is close
 });
 
 test('a question can be skipped until the next login, or for good', () => {
-  const dialog = open<UIConfirmDlg>('UI_ConfirmDlg', { txt: '?', okCb: () => {}, tipId: 1, dontShowKey: 'key' });
+  const dialog = open('UI_ConfirmDlg', { txt: '?', okCb: () => {}, tipId: 1, dontShowKey: 'key' });
   const skipped = (): unknown[] => [fm.SystemCtrl.isJumpTipAgree(1), fm.sdkCtrl.getStorage('key')];
   tap(dialog, 'btn_agree');
   tap(dialog, 'btn_check');
@@ -185,15 +128,15 @@ test('a question can be skipped until the next login, or for good', () => {
 
 test('a name has 1 to 10 characters, and is paid with a card first', () => {
   const rename = (name: string, cards: number, diamonds: number): unknown[] => {
-    [sent, told] = [[], []];
+    sent.length = told.length = 0;
     fm.itemCtrl.setItems([
       { ItemId: E_ItemId.Rename, ItemCount: cards },
       { ItemId: E_ItemId.Diamond, ItemCount: diamonds },
     ]);
-    const dialog = open<UIRenameDlg>('UI_RenameDlg');
+    const dialog = open('UI_RenameDlg');
     dialog.input_name.text = name;
     tap(dialog, 'btn_rename');
-    const result = [sent[0]?.[1] ?? told[0] ?? opened()?.getConstructor().getCLS_NAME()];
+    const result = [sent[0]?.[1] ?? told[0] ?? opened('UI_ItemGetWayDlg')?.getConstructor().getCLS_NAME()];
     uiMgr.init();
     return result;
   };
@@ -204,7 +147,7 @@ test('a name has 1 to 10 characters, and is paid with a card first', () => {
   expect(rename('一二三四五六七八九十一', 1, 0)).toEqual([refusal]);
   expect(rename('\n\t', 1, 0)).toEqual([refusal]);
 
-  answers = { 'main.change.name': { NameCode: 101 } };
+  answers['main.change.name'] = { NameCode: 101 };
   fm.userCtrl.CS_MainScene_ChangeName(1, '坏名字');
   expect([told.at(-1), fm.userCtrl.UserName]).toEqual(['新昵称包含敏感词汇，改名失败!', '']);
 });
@@ -214,16 +157,16 @@ test('a banner counts to the new value, no further, and goes', () => {
     [1000, 25, '+25', '1025'],
     [1000, -7, '-7', '993'],
   ] as const) {
-    const banner = open<UITipsEffect>('UI_TipsEffect', { type: E_TipsEffect.Power, power, add }, LayerType.tips);
+    const banner = open('UI_TipsEffect', { type: E_TipsEffect.Power, power, add });
     expect([banner.txt_power.text, banner.txt_add.text]).toEqual([String(power), change]);
-    frames(1.3);
+    frames(78);
     expect(banner.txt_power.text).toBe(end);
-    frames(1);
+    frames(60);
     expect(banner.isDisposed).toBe(true);
   }
-  expect(open('UI_TipsEffect', { type: E_TipsEffect.Level }, LayerType.tips).isDisposed).toBe(false);
-  frames(2);
-  expect(opened(LayerType.tips)).toBe(undefined);
+  expect(open('UI_TipsEffect', { type: E_TipsEffect.Level }).isDisposed).toBe(false);
+  frames(120);
+  expect(opened('UI_TipsEffect')).toBe(undefined);
 });
 
 test('gifts go to friends who have none yet, as far as they last', () => {
@@ -238,7 +181,7 @@ test('gifts go to friends who have none yet, as far as they last', () => {
 
 test('other recommendations are asked for every two seconds at most', () => {
   const { friends } = fm.userCtrl;
-  answers = { 'friend.recommend.friends': { FriendList: [] } };
+  answers['friend.recommend.friends'] = { FriendList: [] };
   friends.CS_Friend_RecommendFriends();
   friends.CS_Friend_RecommendFriends();
   vi.advanceTimersByTime(1999);

@@ -1,0 +1,119 @@
+import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { binders } from './auto/binders';
+import { loadTables, serveBuilt } from './content.fixture';
+import { step } from './engine';
+import { type AnyView, BaseRed, Cfg, facade, fm, LayerType, type Opening, pkgMgr, type Screens, setup, soundMgr, uiMgr } from './framework';
+import { RemoteUtil } from './modules/shared/RemoteUtil';
+import { E_UICtrl } from './modules/shared/UICtrl';
+import { Server } from './network';
+import type { KitComponent, KitObject } from './uikit';
+
+import.meta.glob(
+  [
+    './modules/**/*Ctrl.ts',
+    './modules/**/*Reds.ts',
+    './modules/**/jumps.ts',
+    './modules/Common/view/*.ts',
+    './debug/*.ts',
+    './battle/control/*Ctrl.ts',
+  ],
+  {
+    eager: true,
+  },
+);
+
+/** The server's time at the start of each test, in seconds. */
+export const NOW = 1_700_000_000;
+
+/** Requests that went out, as route and body. */
+export const sent: [route: string, body: unknown][] = [];
+/** What answers them, by route. The others get no answer. */
+export const answers: Record<string, object> = {};
+/** Short messages that the player has seen. */
+export const told: string[] = [];
+
+/**
+ * For tests of screens: each begins with a new login, the designers' tables and the package. The test's own file
+ * loads the views of its feature.
+ */
+export function useScreens(packageName: string): void {
+  let tables: unknown;
+
+  beforeAll(() => {
+    setup.showLog = false;
+    setup.remoteUtil = RemoteUtil;
+    serveBuilt();
+    uiMgr.addBinders(binders);
+  });
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: NOW * 1000 });
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    vi.spyOn(soundMgr, 'playEffect').mockImplementation(() => {});
+    vi.spyOn(Server, 'request').mockImplementation((entry, body, done) => {
+      sent.push([entry.Req, body]);
+      const answer = answers[entry.Req];
+      if (answer) done?.(answer as never);
+    });
+    // Reading them takes longer than most tests.
+    if (Cfg.cfg !== tables) loadTables();
+    tables = Cfg.cfg;
+    facade.reset();
+    BaseRed.reset();
+    uiMgr.init();
+    sent.length = told.length = 0;
+    for (const route of Object.keys(answers)) delete answers[route];
+    fm.uiCtrl.on(E_UICtrl.ShowMsgTxt, (text) => told.push(text));
+    pkgMgr.loadPkg(packageName, () => {});
+    frames(6);
+  });
+
+  afterEach(() => {
+    uiMgr.init();
+    for (const child of [...(uiMgr.getTray(LayerType.base)?.children ?? [])]) child.dispose();
+    vi.restoreAllMocks();
+    vi.useRealTimers();
+  });
+}
+
+/** Lets so many frames go by, each after `dt` seconds. */
+export function frames(count: number, dt = 1 / 60): void {
+  for (let i = 0; i < count; i++) {
+    vi.advanceTimersByTime(dt * 1000);
+    step(dt);
+  }
+}
+
+/** The view with that name which lies in a layer. */
+export function opened<N extends keyof Screens>(name: N): Screens[N] | undefined {
+  for (const layer of Object.values(LayerType)) {
+    const view = uiMgr.getTray(layer)?.getLayer(name);
+    if (view) return view as Screens[N];
+  }
+  return undefined;
+}
+
+/** Opens a screen as the game does. */
+export function open<N extends keyof Screens>(name: N, ...args: Opening<N>): Screens[N] {
+  uiMgr.show(name, ...args);
+  frames(2);
+  const view = opened(name);
+  if (!view) throw new Error(`${name} has not opened`);
+  return view;
+}
+
+/** Puts a cell or a part of a screen on the home page, where nothing else is. */
+export function put<T extends AnyView>(view: AnyView, data: T['uiData']): T {
+  (uiMgr.getTray(LayerType.base) as KitComponent).addChild(view);
+  view.setUIData(data as never);
+  return view as T;
+}
+
+/** Taps a child by its path of names. */
+export function tap(view: KitComponent, ...path: string[]): void {
+  let object: KitObject | null = view;
+  for (const name of path) object = (object as KitComponent).gC(name);
+  if (!object) throw new Error(`nothing to tap at ${path.join(' ')}`);
+  object.fireClick();
+  frames(2);
+}
