@@ -1,5 +1,5 @@
 import { at, box, drawing, ellipse, fill, random, shadow } from '../content/pictures/drawing/core';
-import { fireShot, foeShot, iceShot, orb } from '../content/pictures/drawing/effects';
+import { fireShot, foeBall, iceShot, orb } from '../content/pictures/drawing/effects';
 import { acornHeroBack } from '../content/pictures/drawing/heroes';
 import { beetle, fog, mushroom, stump, toadKing } from '../content/pictures/drawing/monsters';
 import { bush, grassTuft, pine, rock, toadstool, tree } from '../content/pictures/drawing/scenery';
@@ -67,7 +67,7 @@ const sources = {
   king: { view: [-130, -210, 260, 240], draw: () => shadow(0, 0, 92) + toadKing() },
   fire: { view: [-80, -80, 160, 240], draw: () => fireShot(0, 0) },
   ice: { view: [-70, -70, 140, 220], draw: () => iceShot(0, 0) },
-  foeShot: { view: [-50, -50, 100, 130], draw: () => foeShot(0, 0) },
+  foeShot: { view: [-30, -30, 60, 60], draw: () => foeBall() },
   orb: { view: [-32, -32, 64, 64], draw: () => at(0, 0, 1, orb(0, 0)) },
 } satisfies Record<string, Source>;
 

@@ -3,6 +3,7 @@ import {
   at,
   box,
   type Colour,
+  danger,
   ellipse,
   figure,
   fill,
@@ -15,6 +16,7 @@ import {
   starPoints,
   text,
 } from '../pictures/drawing/core';
+import { foeBall } from '../pictures/drawing/effects';
 import { acornHero } from '../pictures/drawing/heroes';
 import { icons } from '../pictures/drawing/icons';
 import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
@@ -31,12 +33,9 @@ const filling = (name: string, width: number, height: number, colour: Colour, st
   picture(name, width, height, () => barFill(0, 0, width, height, colour, stripes));
 
 const rounded = (size: number, radius: number) => box(-size / 2, -size / 2, size, size, radius);
-/** Nothing else on the field has this colour: it can be found with half an eye, on any ground. */
-const danger = '#E0379A';
-const dangerDark = '#7A1258';
 /** Two lines, one in the other. */
 const twice = (shape: string, outer: number, inner: number, dash = ''): string =>
-  `<path d="${shape}" fill="none" stroke="${dangerDark}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"${dash && ` stroke-dasharray="${dash}"`}/>`;
+  `<path d="${shape}" fill="none" stroke="${danger[1]}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"${dash && ` stroke-dasharray="${dash}"`}/>`;
 
 const gate = (): string =>
   figure([
@@ -104,34 +103,25 @@ export const battle: Picture[] = [
   picture('finish_gate', 700, 180, gate),
   // A ring where it strikes, and the disc that grows to meet it.
   icon('warn_ring', 200, () => twice(ellipse(0, 0, 92), 13, 6), 200),
-  icon('warn_disc', 200, () => fill(ellipse(0, 0, 92), danger, 'opacity=".5"'), 200),
+  icon('warn_disc', 200, () => fill(ellipse(0, 0, 92), danger[0], 'opacity=".5"'), 200),
   picture('warn_frame', 100, 600, () => twice(box(7, 7, 86, 586, 10), 13, 6)),
-  picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger, 'opacity=".42"')),
+  picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"')),
   // Points the way of the shot, downwards.
   picture(
     'warn_lane',
     60,
     600,
     () =>
-      fill(box(0, 0, 60, 600), danger, 'opacity=".42"') +
+      fill(box(0, 0, 60, 600), danger[0], 'opacity=".42"') +
       Array.from({ length: 8 }, (_, i) => line(`M14 ${24 + i * 74}L30 ${40 + i * 74}L46 ${24 + i * 74}`, '#fff', 7)).join(''),
   ),
-  icon(
-    'foe_ball',
-    76,
-    () =>
-      glow(0, 0, 38, dangerDark, 0.75) +
-      fill(ellipse(0, 0, 24), '#fff') +
-      fill(ellipse(0, 0, 19), danger) +
-      fill(ellipse(0, 0, 9), '#FFD9F0'),
-    76,
-  ),
+  icon('foe_ball', 75, foeBall, 60),
   picture(
     'elite_ring',
     240,
     110,
     () =>
-      `<ellipse cx="120" cy="55" rx="112" ry="47" fill="${danger}" fill-opacity=".2" stroke="${danger}" stroke-width="6" stroke-dasharray="22 12"/>`,
+      `<ellipse cx="120" cy="55" rx="112" ry="47" fill="${danger[0]}" fill-opacity=".2" stroke="${danger[0]}" stroke-width="6" stroke-dasharray="22 12"/>`,
   ),
   icon(
     'puddle',
@@ -175,6 +165,6 @@ export const arenaBars: Picture[] = [
     'default_hp_mons',
     80,
     10,
-    () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), danger) + fill(box(4, 3, 72, 2, 1), '#FF9C80'),
+    () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), '#F04A3E') + fill(box(4, 3, 72, 2, 1), '#FF9C80'),
   ),
 ];

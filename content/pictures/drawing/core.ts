@@ -29,6 +29,9 @@ export const tones = {
   lilac: ['#A99BE8', '#7564BE', '#DCD3FF'],
 } as const satisfies Record<string, Tone>;
 
+/** Nothing else on the field has this colour: it can be found with half an eye, on any ground. */
+export const danger: Tone = ['#E0379A', '#7A1258', '#FF9AD2'];
+
 /** One of the tones by name, three colours, or one colour for all three. */
 export type Colour = keyof typeof tones | `#${string}` | Tone;
 
@@ -39,9 +42,10 @@ export function tone(colour: Colour): Tone {
   return typeof colour === 'string' ? [colour, colour, colour] : colour;
 }
 
-// Clip paths and gradients need ids. `drawing` starts them anew, so that a picture's text does not depend on what was drawn before it.
+// Clip paths and gradients need ids. They end with a line, since forms add letters of their own. `drawing` starts
+// them anew, so that a picture's text does not depend on what was drawn before it.
 let ids = 0;
-export const newId = (): string => `i${(ids++).toString(36)}`;
+export const newId = (): string => `i${(ids++).toString(36)}_`;
 
 /** The SVG text of one picture, with the given viewBox. */
 export function drawing(x: number, y: number, width: number, height: number, draw: () => string): string {

@@ -1,5 +1,5 @@
 // Light things: no ink, but a dark line in their own colour, a bright core, soft glow and a trail. They fly up; the origin is the core.
-import { at, ellipse, fill, glow, line, type Point, polygon, smooth, starPoints } from './core';
+import { at, danger, ellipse, fill, glow, line, type Point, polygon, smooth, starPoints } from './core';
 
 const round = 'stroke-linejoin="round"';
 const outlined = (path: string, colour: string, dark: string, width: number) =>
@@ -47,17 +47,13 @@ export const spark = (x: number, y: number, radius: number, colour = '#FFE45C', 
   outlined(polygon(starPoints(x, y, radius, radius * 0.46, spikes, 0), 2), colour, dark, 5) +
   fill(polygon(starPoints(x, y, radius * 0.55, radius * 0.26, spikes, 12), 1), '#fff');
 
-/** What foes shoot. */
-export const foeShot = (x: number, y: number, degrees = 0, scale = 1): string =>
-  at(
-    x,
-    y,
-    scale,
-    glow(0, 0, 50, '#FF4FB0', 0.6) +
-      outlined(smooth('0,-22 20,-8 18,14 0,66,1 -18,14 -20,-8'), '#E0379A', '#5C0F4E', 6) +
-      outlined(ellipse(0, -2, 10), '#fff', '#5C0F4E', 3.5),
-    degrees,
-  );
+/** What foes shoot: round, since it flies any way, with a white ring that nothing else has. `core` is 14 wide. */
+export const foeBall = (core = fill(ellipse(-2, -2, 7), '#fff')): string =>
+  fill(ellipse(0, 0, 30), danger[1], 'opacity=".3"') +
+  fill(ellipse(0, 0, 22), '#fff') +
+  fill(ellipse(0, 0, 18.5), danger[1]) +
+  fill(ellipse(0, 0, 14), danger[0]) +
+  core;
 
 /** Experience. */
 export const orb = (x: number, y: number, scale = 1, [base, dark, light, shade] = ['#2ED8B4', '#0C6B6E', '#D5FFF3', '#1BAA98']): string =>

@@ -8,17 +8,17 @@ import {
   ellipse,
   figure,
   fill,
-  glow,
   ink,
   limb,
   line,
   part,
   polygon,
   smooth,
+  starPoints,
   text,
   tone,
 } from '../drawing/core';
-import { foeShot, iceShot, orb } from '../drawing/effects';
+import { foeBall, iceShot, orb } from '../drawing/effects';
 import { icons } from '../drawing/icons';
 import { downArrow, type Element, glyph, panel, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
@@ -79,13 +79,8 @@ export const fieldItems: Picture[] = [
 
 // ---------- Shots that are one picture, and the red rim of danger ----------
 
-const ball = (name: string, shine: string, colour: string, dark: string, core: string): Picture =>
-  icon(
-    name,
-    48,
-    () => glow(0, 0, 30, shine, 0.6) + fill(ellipse(0, 0, 19), colour, `stroke="${dark}" stroke-width="5"`) + fill(ellipse(0, 0, 9), core),
-    60,
-  );
+/** What it does to whoever it hits shows in its middle. */
+const foe = (name: string, core?: string): Picture => icon(name, 75, () => foeBall(core), 60);
 
 /** Hangs down from where it starts; the ends fit together. */
 const chain = (name: string, shine: string, dark: string, colour: string, core: string): Picture =>
@@ -95,10 +90,10 @@ const chain = (name: string, shine: string, dark: string, colour: string, core: 
   });
 
 export const shots: Picture[] = [
-  icon('foe_drop', 48, () => foeShot(0, 0), 60),
-  ball('foe_ball', '#FF4FB0', '#E0379A', '#5C0F4E', '#fff'),
-  ball('foe_fire', '#FF9A3C', '#F4512C', '#A3271F', '#FFF6B8'),
-  ball('foe_ice', '#8BE6FF', '#6BD3FA', '#1C5FAE', '#fff'),
+  foe('foe_ball'),
+  foe('foe_drop', fill('M0 -12Q9 0 9 4A9 9 0 0 1 -9 4Q-9 0 0 -12Z', '#D5FFF3')),
+  foe('foe_fire', fill(polygon(starPoints(0, 0, 13, 7, 6), 2), '#FF9320') + fill(ellipse(0, 0, 5), '#FFF6B8')),
+  foe('foe_ice', fill('M0 -13L9 0L0 13L-9 0Z', '#6BD3FA') + fill('M0 -13L0 13L-9 0Z', '#E2FBFF')),
   icon('stone', 60, () => figure([part(polygon('-26,-20 -6,-32 22,-26 32,0 20,26 -12,30 -32,10', 10), 'stone', { sx: -5 })]), 84),
   picture('ice_crystal', 60, 130, () => at(30, 54, 0.9, iceShot(0, 0))),
   chain('thunder_chain', '#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'),
