@@ -18,7 +18,7 @@ function plainLoop(count: number): number {
 }
 
 const wanted = process.argv[2] ?? '';
-const files = readdirSync(import.meta.dirname).filter((file) => !['main.ts', 'measure.ts'].includes(file));
+const files = readdirSync(import.meta.dirname).filter((file) => file.endsWith('.ts') && !['main.ts', 'measure.ts'].includes(file));
 for (const file of files.sort()) {
   const measures = Object.values((await import(`./${file}`)) as Record<string, Measure>);
   for (const { name, unit, budget, things, run } of measures.filter((measure) => measure.name.includes(wanted))) {
