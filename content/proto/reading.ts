@@ -93,6 +93,7 @@ export const readingRoutes: ReadonlySet<string> = new Set<Route>([
   'task.achievement.page',
   'task.page',
   'task.seven.day.page',
+  'team.battle.check.reward',
   'team.battle.info',
   'team.battle.random.team',
   'three.draw.page',

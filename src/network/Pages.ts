@@ -20,11 +20,14 @@ export class Pages {
     this.#stale.clear();
   }
 
-  note(entry: Entry, asked: object | null | undefined, done: Page['done']): void {
-    const page = pages[entry.Req];
-    if (!page) return;
-    const body = (page.whole ?? asked ?? {}) as Fields;
-    this.#asked.set(keyOf(entry, body), { entry, body, done });
+  /** Remembers a request, if it is for a page. */
+  note(entry: Entry, asked: object | null | undefined, done: Page['done']): Page | undefined {
+    const known = pages[entry.Req];
+    if (!known) return undefined;
+    const body = (known.whole ?? asked ?? {}) as Fields;
+    const page = { entry, body, done };
+    this.#asked.set(keyOf(entry, body), page);
+    return page;
   }
 
   /** Nobody knows whether the request was carried out. What speaks of something else than its body stays as it is. */
@@ -36,7 +39,7 @@ export class Pages {
     }
   }
 
-  /** The pages to be asked for again. One that cannot be had is doubted anew with `keep`. */
+  /** The pages to be asked for again. One that cannot be had comes back with `keep`. */
   takeStale(): Page[] {
     const keys = [...this.#stale];
     this.#stale.clear();

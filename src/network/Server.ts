@@ -6,7 +6,7 @@ import { guard } from '../engine/core/guard';
 import { facade, fm, log, setup, show, uiMgr } from '../framework';
 import type { ByteArray } from './ByteArray';
 import type { Package } from './Package';
-import { Pages } from './Pages';
+import { type Page, Pages } from './Pages';
 import { ProtoTypeClass } from './ProtoTypeClass';
 import { type Status, StatusCode } from './protocol';
 import { findType } from './records';
@@ -51,6 +51,8 @@ interface Call {
   readonly wait: boolean;
   /** Nobody has asked for it but the gateway, and nobody wants to hear how it fares. */
   readonly unasked?: true;
+  /** The page that it asks for. */
+  readonly page?: Page;
   /** How often it was sent again after a time-out, since the last login. */
   retry: number;
   /** How often the server wanted a login first. */
@@ -135,8 +137,8 @@ class Gateway {
       this.mock(entry.Req, body, done);
       return;
     }
-    if (done) this.#pages.note(entry, body, done);
-    const call: Call = { entry, body, done, failed, wait, retry: 0, refused: 0 };
+    const page = done && this.#pages.note(entry, body, done);
+    const call: Call = { entry, body, done, failed, wait, page, retry: 0, refused: 0 };
     if (wait) this.#cover(call);
     void this.#send(call);
   }
@@ -177,6 +179,7 @@ class Gateway {
     else if (Code === StatusCode.Timeout && wait) this.#tellTrouble('网络超时，请稍后再试！');
     else if (status === noLink.status && wait && !this.#kicked) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
+    if (call.page && Code !== StatusCode.Failed) this.#pages.keep(call.page);
     if (Code !== StatusCode.Timeout || isReading) return;
     this.#pages.doubt(entry.Req, body);
     this.#refresh();
@@ -187,16 +190,13 @@ class Gateway {
     if (call.failed) guard(call.failed, undefined, status);
   }
 
-  /** Asks again for pages that may be out of date. What cannot be had now is tried after the next answer. */
+  /** Asks again for pages that did not come or may be out of date. What cannot be had now is tried after the next answer. */
   #refresh(): void {
     for (const page of this.#pages.takeStale()) {
       const { entry, body } = page;
       // The screen has opened long ago; it only shows what is new.
       const done = (answer: never): void => uiMgr.quietly(() => page.done(answer));
-      const failed = ({ Code }: Status): void => {
-        if (Code !== StatusCode.Failed) this.#pages.keep(page);
-      };
-      void this.#send({ entry, body, done, failed, wait: false, unasked: true, retry: 0, refused: 0 });
+      void this.#send({ entry, body, done, failed: undefined, wait: false, unasked: true, page, retry: 0, refused: 0 });
     }
   }
 

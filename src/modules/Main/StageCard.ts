@@ -56,6 +56,7 @@ export class StageCard {
 
   tapChest(index: number): void {
     if (this.#chapter) this.#chests.tap(index);
+    else this.refresh();
   }
 
   showDetails(): void {
@@ -69,7 +70,11 @@ export class StageCard {
       uiCtrl.showMsgTxt(`通关第${this.curStage - 1}关后解锁`);
       return;
     }
-    if (!this.#chapter) return;
+    if (!this.#chapter) {
+      // It did not come: the tap asks for it again.
+      this.refresh();
+      return;
+    }
     StageCtrl.curStage = this.curStage;
     const okCb = (): void => GameStart.FightStart();
     if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?[1]', okCb });

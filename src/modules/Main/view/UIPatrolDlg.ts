@@ -24,7 +24,7 @@ const UNLIMITED = -1;
 @bindUI(E_JumpType.StaminaPatrol)
 export class UIPatrolDlg extends UI_PatrolDlg {
   override trayName = LayerType.dlg;
-  /** Seconds on the clock. */
+  /** When the patrol began, in server seconds. */
   _time = 0;
 
   override onCreate(): void {
@@ -39,6 +39,8 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.walker.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
     this.btn_mooncard.visible = actCtrl.monthCardOpenCondition();
+    // What was gathered is not known before the answer.
+    this.facts.visible = false;
     this.reqPatrol();
     this.schedule(() => this.refreshTime(), 1);
   }
@@ -56,7 +58,8 @@ export class UIPatrolDlg extends UI_PatrolDlg {
   refreshInfo(): void {
     const { patrolTime, rewards, rewardSpeed, remainingTries, videoTime } = fm.patrolCtrl;
     UI.setVar1(this.txt_title, this.stage?.Name ?? '');
-    this._time = patrolTime;
+    this.facts.visible = true;
+    this._time = DATE.sec - patrolTime;
     this.refreshTime();
     this.list_item.setUIData({ itemBases: rewards, align_left: true });
     this.ctrl_empty.selectedIndex = rewards.length ? 0 : 1;
@@ -73,11 +76,11 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     });
   }
 
-  /** Runs every second. */
+  /** Runs every second, unless the page is hidden. */
   refreshTime(): void {
-    this._time += 1;
     const full = DATE.sec >= fm.patrolCtrl.patrolEndTime;
-    UI.setVar1(this.txt_time, full ? '已达到最大巡逻时间' : timeFormat(this._time * DATE.TimeConst.Second, 'hh:mm:ss'));
+    const passed = (DATE.sec - this._time) * DATE.TimeConst.Second;
+    UI.setVar1(this.txt_time, full ? '已达到最大巡逻时间' : timeFormat(passed, 'hh:mm:ss'));
   }
 
   onGetVideoReward(type: number): void {
