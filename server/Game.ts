@@ -17,6 +17,8 @@ import { decodeBody } from './wire';
 
 /** Milliseconds of silence after which a connection is taken for dead; clients ping more often. */
 const longestSilence = 60_000;
+/** Milliseconds after which a connection without login ends when it asks for nothing. Players who come back connect anew. */
+const longestStranger = 60_000;
 /** Calls of `sweep` in which everybody has had his turn. */
 const sweepsForAll = 50;
 
@@ -37,6 +39,7 @@ type Letters = Map<Link, Buffer[]>;
  * is refused or fails changes nothing.
  */
 export class Game {
+  private readonly links = new Set<Link>();
   private readonly sessions = new Map<number, Session>();
   private toSweep: Session[] = [];
   private readonly rules: Handlers<[Player, Body, Context]>;
@@ -48,6 +51,10 @@ export class Game {
   ) {
     this.rules = { ...routes, ...(faults && testRoutes) } as unknown as Handlers<[Player, Body, Context]>;
     this.followClock();
+  }
+
+  opened(link: Link): void {
+    this.links.add(link);
   }
 
   /** Takes what a client asks. */
@@ -82,7 +89,7 @@ export class Game {
   }
 
   /** Changes records without a client's request, and tells those concerned. */
-  run(work: (x: Request) => void, from: Origin = { serverId: 0, host: '' }): void {
+  run(work: (x: Request) => void, from: Origin = { serverId: 0, origin: '' }): void {
     const request = this.newRequest(from);
     try {
       work(request);
@@ -93,8 +100,12 @@ export class Game {
     }
   }
 
-  /** Looks after a few of those online, in turn: ends dead connections and does what has fallen due. */
+  /** Gives every connection its turn, and looks after a few of those online: ends dead connections and does what has fallen due. */
   sweep(): void {
+    for (const link of this.links) {
+      link.turn();
+      if (!link.userId && Date.now() - link.asked > longestStranger) link.close();
+    }
     if (!this.toSweep.length) this.toSweep = [...this.sessions.values()];
     for (const { userId, link } of this.toSweep.splice(0, Math.ceil(this.sessions.size / sweepsForAll))) {
       if (this.sessions.get(userId)?.link !== link) continue;
@@ -104,6 +115,7 @@ export class Game {
   }
 
   closed(link: Link): void {
+    this.links.delete(link);
     const session = this.sessionOf(link);
     if (!session) return;
     this.sessions.delete(session.userId);

@@ -1,8 +1,25 @@
 import type { Duplex } from 'node:stream';
 import type { WebSocket } from 'ws';
-import { decodeFrame, encodeBody, encodeFrames, type Frame, handshake, PackageType, routeNumbers, routeOf, StatusCode } from './wire';
+import {
+  decodeFrame,
+  encodeBody,
+  encodeFrames,
+  type Frame,
+  handshake,
+  PackageType,
+  Pieces,
+  routeNumbers,
+  routeOf,
+  StatusCode,
+} from './wire';
 
 const heartBeat = 10_000;
+/** Bytes that wait for a client who does not read them, before the connection ends. */
+const mostWaiting = 8 * 2 ** 20;
+/** Milliseconds of the server's time that a client may use at once, and what is added in each turn: a tenth of the time. */
+const mostTime = 200;
+const timeEachTurn = 10;
+export const turnEvery = 100;
 const success = { Code: StatusCode.Success, Message: '' };
 const empty = new Uint8Array();
 
@@ -12,7 +29,13 @@ export class Link {
   userId = 0;
   /** When the client last sent anything. */
   heard = Date.now();
+  /** When it last asked for something. */
+  asked = Date.now();
   private pushes = 0;
+  private timeLeft = mostTime;
+  /** What came while no time was left; the next turns take it. */
+  private readonly late: Buffer[] = [];
+  private readonly pieces = new Pieces();
 
   constructor(
     private readonly socket: WebSocket,
@@ -20,11 +43,18 @@ export class Link {
     private readonly stream: Duplex,
     /** The game server that the client reached; 0 = the gate. */
     readonly serverId: number,
-    /** Host name and port by which the client came. */
-    readonly host: string,
+    /** The address by which the client came: "ws://host:port". */
+    readonly origin: string,
     private readonly onRequest: (link: Link, route: string, id: number, body: Uint8Array) => void,
   ) {
-    socket.on('message', (data: Buffer) => this.receive(data));
+    socket.on('message', (data: Buffer) => {
+      this.heard = Date.now();
+      if (this.timeLeft > 0 && !this.late.length) this.take(data);
+      else {
+        this.late.push(data);
+        socket.pause();
+      }
+    });
     // The close event follows and does the rest.
     socket.on('error', () => {});
   }
@@ -52,6 +82,14 @@ export class Link {
     this.stream.cork();
     for (const frame of frames) this.socket.send(frame);
     this.stream.uncork();
+    if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate();
+  }
+
+  /** Comes every `turnEvery` milliseconds: whoever sends too much waits for it, and not the others for him. */
+  turn(): void {
+    this.timeLeft = Math.min(mostTime, this.timeLeft + timeEachTurn);
+    while (this.timeLeft > 0 && this.late.length) this.take(this.late.shift() as Buffer);
+    if (!this.late.length && this.socket.isPaused) this.socket.resume();
   }
 
   /** Tells the client why, and ends the connection. */
@@ -68,18 +106,26 @@ export class Link {
     return encodeFrames({ type, route: routeNumbers[route] ?? 0, id, status: success, body });
   }
 
+  private take(data: Buffer): void {
+    const began = performance.now();
+    this.receive(data);
+    this.timeLeft -= performance.now() - began;
+  }
+
   private receive(data: Buffer): void {
-    this.heard = Date.now();
-    let frame: Frame;
+    let frame: Frame | undefined;
     try {
-      frame = decodeFrame(data);
+      frame = this.pieces.join(decodeFrame(data));
     } catch {
       this.close();
       return;
     }
+    if (!frame) return;
     const { type, route, id, body } = frame;
-    if (type === PackageType.Request) this.onRequest(this, routeOf(route), id, body);
-    else if (type === PackageType.Ping) this.send(encodeFrames({ ...frame, type: PackageType.Pong }));
+    if (type === PackageType.Request) {
+      this.asked = Date.now();
+      this.onRequest(this, routeOf(route), id, body);
+    } else if (type === PackageType.Ping) this.send(encodeFrames({ ...frame, type: PackageType.Pong }));
     else if (type === PackageType.HankShakeReq) {
       const table = handshake.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
       this.send(encodeFrames({ type: PackageType.HankShakeResp, route: 0, id, status: success, body: table }));

@@ -14,7 +14,7 @@ import type { Store } from './Store';
 /** Where a request came from. */
 export interface Origin {
   serverId: number;
-  host: string;
+  origin: string;
 }
 
 /** A request that is being carried out: hands records out and collects what others are to be told. */
@@ -31,8 +31,8 @@ export class Request implements Context {
     readonly testMode: boolean,
   ) {}
 
-  get host(): string {
-    return this.from.host;
+  get origin(): string {
+    return this.from.origin;
   }
 
   get world(): World {

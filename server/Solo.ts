@@ -13,7 +13,7 @@ import { reds, routes, videos } from './rules';
 /** The rules for a single player, without line and records: battles are tried out against it. */
 export class Solo implements Context {
   readonly testMode = true;
-  readonly host = '';
+  readonly origin = '';
   readonly videos = videos;
   readonly world = newWorld(now());
   readonly me = newcomer({ userId: 1, openId: 'solo', serverId: 1 }, this.world.opened);

@@ -1,10 +1,10 @@
 import { startServer } from './server';
 
-const { PORT = '9105', DATA } = process.env;
+const { PORT = '9105', HOST, DATA } = process.env;
 const testMode = process.argv.includes('--test');
 
 try {
-  const { port } = await startServer({ port: Number(PORT), data: DATA, testMode });
+  const { port } = await startServer({ port: Number(PORT), host: HOST, data: DATA, testMode });
   console.log(`Play: http://localhost:${port}${testMode ? ' (test mode)' : ''}`);
 } catch (error) {
   const { code, message } = error as NodeJS.ErrnoException;

@@ -4,9 +4,10 @@ import { fileURLToPath } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { readTables } from './core/tables';
 import { Faults } from './Faults';
+import { FolderLock } from './FolderLock';
 import { fileServer } from './files';
 import { Game } from './Game';
-import { Link } from './Link';
+import { Link, turnEvery } from './Link';
 import { beginWorld, complete } from './people';
 import { Store } from './Store';
 import { testCommands } from './testCommands';
@@ -14,6 +15,8 @@ import { testCommands } from './testCommands';
 export interface Options {
   /** 0 takes any free port. */
   port: number;
+  /** Network address to listen on. Left out, only this machine reaches the server: an open id alone logs in. */
+  host?: string;
   /** Folder of the records. Left out, each port has its own, so that no two servers write the same files. */
   data?: string;
   /** Opens the "test." routes and /test. */
@@ -28,13 +31,13 @@ export interface Server {
 }
 
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
-const sweepEvery = 100;
 /** No frame is longer. */
 const maxPayload = 2 ** 16 + 2;
 
 /** Starts the gate, the game servers and the page, all on one port. */
 export async function startServer({
   port,
+  host = '127.0.0.1',
   data = path(`data/${port}`),
   testMode = false,
   page = path('../dist'),
@@ -50,32 +53,37 @@ export async function startServer({
       response.destroy();
     });
   });
-  // The port comes first: it keeps a second process away from the records.
-  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, resolve));
+  await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve));
+  let lock: FolderLock | undefined;
   let store: Store;
   try {
+    lock = new FolderLock(data);
     readTables();
     store = new Store(data, [], complete);
     if (!store.get('world', 0)) beginWorld(store);
   } catch (error) {
+    lock?.release();
     http.close();
     throw error;
   }
   const game = new Game(store, faults);
   if (faults) commands = testCommands(game, store, faults);
 
-  const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false });
+  // One message of each client after another: with events in one go, whoever sends without pause silences the others.
+  const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
   http.on('upgrade', (request, socket, head) => {
     const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
     if (!place || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
+    // Behind a server that speaks https the page may open no plain socket.
+    const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'wss' : 'ws';
+    const origin = `${scheme}://${request.headers.host ?? `localhost:${port}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const link = new Link(webSocket, socket, Number(place[1] ?? 0), request.headers.host ?? `localhost:${port}`, (...call) =>
-        game.request(...call),
-      );
+      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, (...call) => game.request(...call));
+      game.opened(link);
       webSocket.on('close', () => game.closed(link));
     });
   });
-  const sweep = setInterval(() => game.sweep(), sweepEvery);
+  const sweep = setInterval(() => game.sweep(), turnEvery);
 
   return {
     port: (http.address() as AddressInfo).port,
@@ -88,6 +96,7 @@ export async function startServer({
       for (const socket of sockets.clients) socket.terminate();
       await Promise.all([stopped, ...ended]);
       store.close();
+      lock.release();
     },
   };
 }

@@ -93,3 +93,24 @@ export function decodeFrame(bytes: Buffer): Frame {
   if (bytes.readUInt16LE(0) !== bytes.length - 2 || body.length !== ContentSize) throw new RangeError('frame and message differ in length');
   return { type: Type, route: Route, id: Id, status: Status ?? undefined, body, chunks: ChunkCount, chunk: ChunkIndex };
 }
+
+/** No body has more frames: a megabyte. */
+const mostChunks = 16;
+
+/** Joins long bodies, which come in several frames. */
+export class Pieces {
+  private readonly begun = new Map<number, Frame[]>();
+
+  /** The whole frame, once all of it is there. Throws when the pieces do not belong together. */
+  join(frame: Frame): Frame | undefined {
+    const { id, chunks = 0, chunk = 0 } = frame;
+    if (chunks < 2) return frame;
+    const parts = this.begun.get(id) ?? [];
+    if (chunks > mostChunks || chunk >= chunks || parts[chunk] || this.begun.size > 1) throw new RangeError('pieces of no body');
+    parts[chunk] = frame;
+    this.begun.set(id, parts);
+    if (parts.filter(Boolean).length < chunks) return undefined;
+    this.begun.delete(id);
+    return { ...frame, chunks: 0, chunk: 0, body: Buffer.concat(parts.map((part) => part.body)) };
+  }
+}

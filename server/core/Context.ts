@@ -25,6 +25,6 @@ export interface Context {
   reds(p: Player): number[];
   /** Testers may start any stage. */
   readonly testMode: boolean;
-  /** Host name and port by which the client reached the server. */
-  readonly host: string;
+  /** The address by which the client reached the server: "ws://host:port". */
+  readonly origin: string;
 }

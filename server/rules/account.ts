@@ -212,7 +212,7 @@ const serverList = (x: Context): ServerInfo[] =>
     ServerId: id,
     ServerName: name,
     ServerTag: tag,
-    ServerUrl: `ws://${x.host}/game/${id}`,
+    ServerUrl: `${x.origin}/game/${id}`,
     OpenTime: x.world.opened,
     UseStatus: 1,
     MainTainStatus: closed === 'maintenance' ? 2 : 1,

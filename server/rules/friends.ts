@@ -22,6 +22,8 @@ import {
 const giftsADay = 10;
 const giftStamina = 5;
 const strangersShown = 10;
+/** Friends and open requests of one person. */
+const mostRelations = 200;
 /** Simulated people answer a request after at least 20 seconds and ask a newcomer at these times after his first login. */
 const answersAfter = (id: number): number => 20 + Math.floor(hash(id, now()) * 100);
 const askAfter = [600, 1800, 7200];
@@ -70,6 +72,7 @@ export const routes = {
     const state = p.friends[other.userId]?.state;
     if (state === Relation.Friends) throw new Refusal('你们已经是好友了');
     if (state === Relation.AskedByOther) befriend(p, other);
+    else if (isFull(p) || isFull(other)) throw new Refusal(isFull(p) ? '好友数量已达上限' : '对方好友数量已达上限');
     else ask(p, other);
   },
 
@@ -133,7 +136,7 @@ export function daily(p: Player, x: Context): void {
 /** Simulated people answer requests, and some ask a newcomer. */
 export function due(p: Player, x: Context): void {
   for (const [id, { due }] of Object.entries(p.friends)) if (due && due <= now()) befriend(p, x.player(Number(id)));
-  if (!p.unlocked.includes(E_OpenId.Friend)) return;
+  if (!p.unlocked.includes(E_OpenId.Friend) || isFull(p)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
   const other = strangers(p, x).find((id) => x.people.get(id)?.sim);
@@ -155,6 +158,8 @@ function among(p: Player, ids: string[], x: Context, state: Relation): Player[] 
     return x.player(id);
   });
 }
+
+const isFull = (p: Player): boolean => Object.keys(p.friends).length >= mostRelations;
 
 function ask(p: Player, other: Player): void {
   p.friends[other.userId] = { state: Relation.Asked, ...(other.sim && { due: now() + answersAfter(other.userId) }) };

@@ -9,6 +9,7 @@ import {
   type Frame,
   handshake,
   PackageType,
+  Pieces,
   routeNumbers,
   routeOf,
   StatusCode,
@@ -27,7 +28,7 @@ export class Client {
   /** Why the server ended the connection. */
   kicked?: string;
   private readonly waiting = new Map<number, Waiting>();
-  private readonly chunks = new Map<number, Frame[]>();
+  private readonly pieces = new Pieces();
   private lastId = 0;
 
   private constructor(private readonly socket: WebSocket) {
@@ -71,6 +72,11 @@ export class Client {
       .map((frame) => decodeBody(route, 'answer', frame.body) as PushBody<R>);
   }
 
+  /** From now on what the server sends piles up on its side. */
+  stopReading(): void {
+    this.socket.pause();
+  }
+
   /** Ends the connection without a word. */
   async leave(): Promise<void> {
     if (this.socket.readyState === WebSocket.CLOSED) return;
@@ -87,7 +93,7 @@ export class Client {
   }
 
   private receive(part: Frame): void {
-    const frame = this.join(part);
+    const frame = this.pieces.join(part);
     if (!frame) return;
     const { type, id, status } = frame;
     if (type === PackageType.Kick) this.kicked = status?.Message;
@@ -95,16 +101,6 @@ export class Client {
     if (type === PackageType.Push || type === PackageType.Kick) return;
     this.waiting.get(id)?.resolve(frame);
     this.waiting.delete(id);
-  }
-
-  /** A long body comes in several frames. */
-  private join(frame: Frame): Frame | undefined {
-    if (!frame.chunks) return frame;
-    const parts = [...(this.chunks.get(frame.id) ?? []), frame];
-    this.chunks.set(frame.id, parts);
-    if (parts.length < frame.chunks) return undefined;
-    this.chunks.delete(frame.id);
-    return { ...frame, body: Buffer.concat(parts.map((part) => part.body)) };
   }
 }
 

@@ -240,6 +240,12 @@ test('friends find each other, and simulated people answer', async () => {
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
 });
 
+test('a long request is carried out whole, and once', async () => {
+  const a = await server.join('full-long');
+  await a.ask('test.add.item', { Items: Array(20_000).fill({ ItemId: 1, ItemCount: 1 }) });
+  expect(itemsOf(a).get(1)).toBe(30_000);
+});
+
 test('a long snapshot arrives whole', async () => {
   const a = await server.join('full-collector');
   await a.ask('test.add.item', { Items: [{ ItemId: 110101, ItemCount: 1000 }] });

@@ -1,5 +1,6 @@
-// Many players at once: `npx tsx server/tests/load.ts [players] [seconds]`. Prints how long answers took.
-import { fork } from 'node:child_process';
+// Many players at once: `npx tsx server/tests/load.ts [players] [seconds]`. Prints how long answers took, also beside
+// someone who sends without pause, and someone who reads nothing.
+import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -9,6 +10,8 @@ import { type Client, join } from './Client';
 import { ServerProcess } from './ServerProcess';
 
 const perSecond = 10;
+
+type Task = { port: number } & ({ names: string[]; seconds: number } | { pest: Pest });
 
 /** What a player does: mostly looking, and every third time something that changes his record. */
 const deeds: ((client: Client) => Promise<unknown>)[] = [
@@ -46,33 +49,64 @@ async function play(port: number, names: string[], seconds: number): Promise<num
   return took;
 }
 
+/** What one client may do to the others. */
+const pests = {
+  /** Sends without pause. */
+  async flood(port: number): Promise<void> {
+    const client = await join(port, 'full-flood');
+    const ask = (): void => {
+      client.frames.length = 0;
+      client.ask('main.scene').then(ask, () => {});
+    };
+    for (let i = 0; i < 500; i++) ask();
+  },
+  /** Asks for much and reads nothing. */
+  async deaf(port: number): Promise<void> {
+    const client = await join(port, 'full-deaf');
+    client.stopReading();
+    setInterval(() => void client.ask('main.scene').catch(() => {}), 1);
+  },
+};
+export type Pest = keyof typeof pests;
+
 /** Milliseconds that the answers took, in rising order. Several processes play, or the players would be slower than the server. */
-export async function load(players: number, seconds: number, processes = 4): Promise<number[]> {
+export async function load(players: number, seconds: number, pest?: Pest, processes = 4): Promise<number[]> {
   const folder = await mkdtemp(path.join(tmpdir(), 'load-'));
   const server = await ServerProcess.start(folder);
+  const children: ChildProcess[] = [];
+  const start = (task: Task): ChildProcess => {
+    const child = fork(import.meta.filename, { execArgv: ['--import', 'tsx'], serialization: 'advanced' });
+    children.push(child);
+    child.send(task);
+    return child;
+  };
   try {
+    if (pest) start({ port: server.port, pest });
     const took = await Promise.all(
       Array.from({ length: processes }, async (_, group) => {
-        const child = fork(import.meta.filename, { execArgv: ['--import', 'tsx'], serialization: 'advanced' });
         const names = Array.from({ length: players / processes }, (_, i) => `full-${group}-${i}`);
-        child.send({ port: server.port, names, seconds });
-        const [times] = await once(child, 'message');
+        const [times] = await once(start({ port: server.port, names, seconds }), 'message');
         return times as number[];
       }),
     );
     return took.flat().sort((a, b) => a - b);
   } finally {
+    for (const child of children) child.kill();
     await server.kill();
     await rm(folder, { recursive: true });
   }
 }
 
 if (process.send) {
-  const [{ port, names, seconds }] = await once(process, 'message');
-  process.send(await play(port, names, seconds), () => process.exit());
+  const [task] = (await once(process, 'message')) as [Task];
+  if ('pest' in task) await pests[task.pest](task.port);
+  else process.send(await play(task.port, task.names, task.seconds), () => process.exit());
 } else if (process.argv[1] === import.meta.filename) {
   const [players = 200, seconds = 30] = process.argv.slice(2).map(Number);
-  const took = await load(players, seconds);
-  const at = (part: number) => took[Math.floor((took.length - 1) * part)]?.toFixed(1);
-  console.log(`${players} players, ${took.length} answers in ${seconds} s: median ${at(0.5)} ms, 99 % ${at(0.99)} ms, slowest ${at(1)} ms`);
+  for (const pest of [undefined, ...(Object.keys(pests) as Pest[])]) {
+    const took = await load(players, seconds, pest);
+    const at = (part: number) => took[Math.floor((took.length - 1) * part)]?.toFixed(1);
+    const who = `${players} players${pest ? ` beside "${pest}"` : ''}`;
+    console.log(`${who}, ${took.length} answers in ${seconds} s: median ${at(0.5)} ms, 99 % ${at(0.99)} ms, slowest ${at(1)} ms`);
+  }
 }

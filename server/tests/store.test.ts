@@ -1,9 +1,11 @@
+import { spawnSync } from 'node:child_process';
 import type fs from 'node:fs';
-import { appendFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { appendFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Account } from '../core/World';
+import { FolderLock } from '../FolderLock';
 import { Store } from '../Store';
 import { crash } from './crash';
 
@@ -104,6 +106,16 @@ test('records of an older version are carried on', () => {
   expect(new Store(folder, [upgrade]).get('world', 0)?.nextId).toBe(500);
   expect(new Store(folder, [upgrade]).get('world', 0)?.nextId).toBe(500);
   expect(upgrade).toHaveBeenCalledOnce();
+});
+
+test('a folder belongs to one living process', () => {
+  const lock = path.join(folder, 'lock');
+  writeFileSync(lock, String(process.ppid));
+  expect(() => new FolderLock(folder)).toThrow(`process ${process.ppid} uses the records`);
+  const gone = spawnSync('true').pid;
+  writeFileSync(lock, String(gone));
+  new FolderLock(folder).release();
+  expect(existsSync(lock)).toBe(false);
 });
 
 test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2), 60_000);
