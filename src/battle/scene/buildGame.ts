@@ -5,6 +5,7 @@ import { Game } from './Game';
 import { GroundTile } from './GroundTile';
 import { LowHpMask } from './LowHpMask';
 import { Mist } from './Mist';
+import { SkyColor } from './SkyColor';
 import { Wall } from './Wall';
 
 /** Wider than any window. */
@@ -39,6 +40,8 @@ const field: Part<Game> = {
   bind: { battlefield: GameNode },
   // From below to above.
   children: [
+    // Beside the ground, where a window is wider.
+    { name: 'sides', picture: '', size: [2 * WIDE, 2 * WIDE], has: [SkyColor] },
     {
       name: 'node-bg',
       children: [-2, -1, 0, 1, 2].map((k) => ({ name: `bg${k}`, at: [0, 216 + TILE * k], has: [GroundTile] })),
@@ -47,7 +50,7 @@ const field: Part<Game> = {
     layer('node-map'),
     layer('node-snake'),
     layer('node-map-skill'),
-    { name: 'mist', anchor: [0.5, 1], size: [750, 430], has: [Mist] },
+    { name: 'mist', anchor: [0.5, 1], size: [750, 430], has: [SkyColor, Mist] },
     { name: 'node-pet', at: [0, -214] },
     { name: 'hero-pos', at: [0, -214] },
     layer('node-bullet'),
