@@ -1,5 +1,6 @@
-import { copyText, storage } from '../engine';
+import { app, copyText, storage } from '../engine';
 import type { Order, PlatformSDK } from './PlatformSDK';
+import { trouble } from './trouble';
 
 /** Serves where no channel is installed, and for every operation that a channel lacks. */
 export class DefaultChannelSDK implements PlatformSDK {
@@ -52,7 +53,9 @@ export class DefaultChannelSDK implements PlatformSDK {
     return false;
   }
 
-  customService(): void {}
+  customService(): void {
+    trouble.tell('客服暂未开通，敬请期待');
+  }
 
   survey(): void {}
 
@@ -65,7 +68,9 @@ export class DefaultChannelSDK implements PlatformSDK {
   }
 
   exitGame(): void {
-    location.replace('about:blank');
+    // A page cannot close itself.
+    app.stop();
+    trouble.stop('已退出游戏', '重新进入');
   }
 
   checkHotupdate(_version: string, done: () => void): void {

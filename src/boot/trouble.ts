@@ -45,6 +45,11 @@ export const trouble = {
     show(text, again, () => location.reload());
   },
 
+  /** A word that the player puts away. */
+  tell(text: string): void {
+    show(text, '知道了', trouble.end);
+  },
+
   end(): void {
     const notice = typeof document === 'undefined' ? null : document.getElementById('trouble');
     if (notice) notice.hidden = true;

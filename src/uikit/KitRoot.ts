@@ -1,4 +1,5 @@
-import { app, type FingerEvent, GameNode, hitTest, type Point, screen, world } from '../engine';
+import { app, Button, type FingerEvent, GameNode, hitTest, input, type Point, screen, world } from '../engine';
+import { KitButton } from './KitButton';
 import { KitComponent } from './KitComponent';
 import { endWriting } from './KitInput';
 import { KitObject } from './KitObject';
@@ -47,6 +48,22 @@ function touchOn(object: KitObject, finger: Point): Point | null {
   return object.localToGlobal(Math.min(Math.max(x, 1), width - 1), Math.min(Math.max(y, 1), height - 1));
 }
 
+function turnWheel(at: Point, x: number, y: number): void {
+  const path = pathOf(ownerOf(hitTest(at.x, at.y)));
+  const across = Math.abs(x) > Math.abs(y);
+  // Where there is only one direction, any wheel serves.
+  const scroller = scrollersOn(path).find((s) => s.accepts(across)) ?? scrollersOn(path).find((s) => s.accepts(!across));
+  if (scroller?.accepts(across)) scroller.moveTo(scroller.x + x, scroller.y + y);
+  else scroller?.moveTo(scroller.x + y, scroller.y + x);
+}
+
+function canPress(at: Point): boolean {
+  const node = hitTest(at.x, at.y);
+  if (node?.getComponent(Button)) return true;
+  // What covers the whole screen only closes or blocks.
+  return pathOf(ownerOf(node)).some((object) => object instanceof KitButton && object.touchable && object.width < root.width);
+}
+
 /** Holds the whole user interface and outlives the scenes. Turns fingers into taps and scrolling. */
 class KitRoot extends KitComponent {
   readonly #hands = new Map<number, Hand>();
@@ -68,6 +85,8 @@ class KitRoot extends KitComponent {
     touches.on('touchmove', this.#move, this);
     touches.on('touchend', this.#end, this);
     touches.on('touchcancel', this.#cancel, this);
+    input.onWheel = turnWheel;
+    input.canPress = canPress;
   }
 
   #start(event: FingerEvent): void {

@@ -1,8 +1,19 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { input, screen, step } from '../engine';
 import { child, component, load } from './fixture';
 import type { PageRule, Relation } from './format';
-import { type ClickEvent, clicks, type KitButton, KitComponent, KitList, KitPackage, type KitText, root } from './index';
+import {
+  type ClickEvent,
+  clicks,
+  type KitButton,
+  type KitCombo,
+  KitComponent,
+  KitList,
+  KitPackage,
+  type KitSlider,
+  type KitText,
+  root,
+} from './index';
 
 const frame = (): void => step(1 / 60);
 const make = (name: string): KitComponent => KitPackage.create('Test', name) as KitComponent;
@@ -138,6 +149,38 @@ test('a finger that scrolls taps nothing, and a list that cannot scroll moves th
   expect(list.scroller?.y).toBe(rest);
   tap(50, 50);
   expect(taps).toBe(1);
+  input.onWheel({ x: 50, y: screen.height - 50 }, 0, -40);
+  expect(list.scroller?.y).toBe((rest ?? 0) - 40);
+});
+
+test('a combo box opens its list, from which one text is chosen', () => {
+  const cell = component({ name: 'Line', base: 'button', height: 40, children: [child('text', { name: 'title' })] });
+  const list = child('list', { name: 'list', height: 200, cell: 'Test/Line', layout: 'column' });
+  load(
+    cell,
+    component({ name: 'Lines', height: 200, children: [list] }),
+    component({ name: 'Choice', base: 'combo', dropdown: 'Test/Lines', children: [child('text', { name: 'title' })] }),
+  );
+  const combo = root.addChild(make('Choice') as KitCombo);
+  const chosen: number[] = [];
+  combo.onChanged(({ selectedIndex }) => chosen.push(selectedIndex));
+  combo.items = ['first', 'second', 'third'];
+  tap(50, 25);
+  frame();
+  tap(50, 50 + 40 + 20);
+  expect([chosen, combo.title, root.children.length]).toEqual([[1], 'second', 1]);
+});
+
+test('a slider comes down to a nearer end; an unknown page is told and changes nothing', () => {
+  load(component({ name: 'Slider', base: 'slider', controllers: [{ name: 'ctrl', pages: 2, selected: 1 }] }));
+  const slider = make('Slider') as KitSlider;
+  slider.value = 8;
+  slider.max = 4;
+  expect(slider.value).toBe(4);
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  slider.gClA(0).selectedIndex = 2;
+  expect([slider.gClA(0).selectedIndex, told.mock.calls.length]).toEqual([1, 1]);
+  told.mockRestore();
 });
 
 test('a virtual list keeps a few cells and knows which items they show', () => {

@@ -4,7 +4,6 @@ import { at, box, clip, ellipse, fill, form, glow, ink, random, shadow, short, t
 import { card, coinOf } from '../drawing/goods';
 import { acornHero, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
-import { fog } from '../drawing/monsters';
 import { panel } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
@@ -12,7 +11,7 @@ import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../dra
 import { entrance } from '../remote/entrances';
 
 /** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
-export function misty(): string {
+export function misty(path = true): string {
   const next = random(77);
   const pebbles = Array.from({ length: 34 }, () => {
     const [x, y, rx, ry] = [120 + next() * 510, 960 + next() * 420, 8 + next() * 16, 4 + next() * 6];
@@ -43,9 +42,11 @@ export function misty(): string {
         mist(400, 830, 460, 50, 0.4) +
         fill('M0 900Q130 850 280 884T560 880T750 866V1480H0Z', '#9AD3A4') +
         fill('M0 912Q130 862 280 896T560 892T750 878V1480H0Z', '#80C197') +
-        fill('M240 890Q330 960 180 1060Q60 1140 40 1480H710Q700 1130 590 1050Q450 960 520 888Z', '#D5E7BB') +
-        fill('M250 896Q352 964 206 1066Q90 1146 72 1480H684Q670 1134 566 1056Q430 964 508 892Z', '#C6DDAE') +
-        pebbles.join(''),
+        (path
+          ? fill('M240 890Q330 960 180 1060Q60 1140 40 1480H710Q700 1130 590 1050Q450 960 520 888Z', '#D5E7BB') +
+            fill('M250 896Q352 964 206 1066Q90 1146 72 1480H684Q670 1134 566 1056Q430 964 508 892Z', '#C6DDAE') +
+            pebbles.join('')
+          : ''),
     )
   );
 }
@@ -68,7 +69,6 @@ const homeGround = () => {
         1,
         tree(14, 930, 1.5, { seed: 8 }) +
           pine(738, 940, 1.6) +
-          at(652, 978, 0.88, fog()) +
           bush(66, 1010, 1.2, { seed: 4 }) +
           bush(694, 1014, 1.2, { seed: 9 }) +
           bush(-74, 1030, 1, { seed: 6 }) +
@@ -112,11 +112,12 @@ export const main: Picture[] = [
 
 // ---------- Main menu ----------
 
+/** Its ends show in wide windows only. */
 const menuGround = () =>
-  fill('M0 0H64V148H0Z', ink) +
-  fill('M0 5H64V148H0Z', tone('frame')[0]) +
-  fill('M0 5H64V11H0Z', tone('frame')[2]) +
-  fill('M0 130H64V148H0Z', tone('frame')[1]);
+  fill('M0 148V30Q0 0 30 0H66Q96 0 96 30V148Z', ink) +
+  fill('M5 148V31Q5 5 31 5H65Q91 5 91 31V148Z', tone('frame')[2]) +
+  fill('M5 148V37Q5 11 31 11H65Q91 11 91 37V148Z', tone('frame')[0]) +
+  fill('M5 130H91V148H5Z', tone('frame')[1]);
 
 const chosenTab = () =>
   fill('M0 180V28Q0 0 28 0H178Q206 0 206 28V180Z', ink) +
@@ -130,7 +131,7 @@ const chosenTab = () =>
   glow(103, 68, 86, '#FFF6C0', 0.8);
 
 export const menu: Picture[] = [
-  picture('menu', 64, 148, menuGround, { slice: [8, 20, 8, 30] }),
+  picture('menu', 96, 148, menuGround, { slice: [38, 42, 38, 30] }),
   picture('menu-chosen', 206, 180, chosenTab),
   picture('menu-line', 4, 104, () => fill('M0 0H4V104H0Z', tone('frame')[1])),
   icon('menu-shop', 96, icons.shop),

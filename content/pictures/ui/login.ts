@@ -31,6 +31,13 @@ import { misty } from './home';
 const standing = (x: number, y: number, scale: number, drawn: string, width = 62) =>
   shadow(x, y, width * scale, 17 * scale) + at(x, y, scale, drawn);
 
+const mists = (): string => mist(-60, 770, 420, 46, 0.75) + mist(420, 790, 420, 46, 0.75) + mist(180, 826, 380, 34, 0.6);
+const trees = (): string => tree(30, 900, 1.7, { seed: 8 }) + pine(728, 910, 1.75);
+const bushes = (): string => bush(44, 990, 1.3, { seed: 4 }) + bush(716, 996, 1.3, { seed: 9 });
+
+/** The same forest with nobody in it. Beside the other one, as in a mirror, it fills a wide window. */
+const forest = (): string => misty(false) + at(0, 145, 1, mists() + trees() + bushes() + toadstool(34, 1122, 1.1) + rock(716, 1130, 0.9));
+
 /** 750 × 1624; what matters lies in the middle 1334. The upper third is free for the name, the lowest quarter for buttons. */
 const company = (): string =>
   misty() +
@@ -39,15 +46,11 @@ const company = (): string =>
     145,
     1,
     `<g opacity=".8">${at(375, 830, 0.98, forestSpirit())}</g>` +
-      mist(-60, 770, 420, 46, 0.75) +
-      mist(420, 790, 420, 46, 0.75) +
-      mist(180, 826, 380, 34, 0.6) +
-      tree(30, 900, 1.7, { seed: 8 }) +
-      pine(728, 910, 1.75) +
+      mists() +
+      trees() +
       standing(156, 916, 0.7, stump(), 46) +
       standing(610, 912, 0.72, mushroom(), 54) +
-      bush(44, 990, 1.3, { seed: 4 }) +
-      bush(716, 996, 1.3, { seed: 9 }) +
+      bushes() +
       glow(375, 930, 300, '#FFF6B0', 0.75) +
       standing(216, 970, 0.92, kettleHero()) +
       standing(534, 966, 0.92, bellHero()) +
@@ -166,6 +169,7 @@ const BAR = 560;
 /** What is on screen while everything else loads, and behind the login page. */
 export const first: Picture[] = [
   { ...picture('ground', 750, 1624, company), scale: 1.25 },
+  picture('forest', 750, 1624, forest),
   { ...picture('title', 676, 276, () => at(18, 14, 1, title())), scale: 1.5 },
   { ...picture('bar', BAR + 10, 44, () => barGroove(5, 5, BAR, 34)), scale: 1.5 },
   { ...picture('fill', BAR, 34, () => barFill(0, 0, BAR, 34, 'green')), scale: 1.5 },

@@ -1,8 +1,12 @@
 import type { GameNode } from '../core/GameNode';
 import { screen } from '../core/Stage';
+import type { Point } from '../core/Vec2';
 import type { Finger, FingerEventType } from './FingerEvent';
 import { FingerEvent } from './FingerEvent';
 import { hitTest } from './hitTest';
+
+/** Pixels of a line, in which some mice count. */
+const LINE = 30;
 
 interface Held extends Finger {
   /** The node that was hit, then its ancestors. They hear the finger until it lifts, wherever it goes. */
@@ -14,6 +18,10 @@ class Input {
   readonly #fingers = new Map<number, Held>();
   /** Numbers of the page's pointers → our own. */
   readonly #pointers = new Map<number, number>();
+  /** A mouse wheel turns at a point: by how many units right and down. */
+  onWheel = (_at: Point, _x: number, _y: number): void => {};
+  /** Whether a mouse at that point could press something: it shows a hand there. */
+  canPress = (_at: Point): boolean => false;
 
   /** Listens to the canvas. Nodes hear events inside the page's own: sound and clipboard need that. */
   attach(canvas: HTMLCanvasElement): void {
@@ -25,6 +33,17 @@ class Input {
       const id = this.#freeId();
       this.#pointers.set(event.pointerId, id);
       this.start(id, ...place(canvas, event));
+    });
+    canvas.addEventListener('wheel', (event) => {
+      event.preventDefault();
+      const unit = (event.deltaMode ? LINE : 1) / screen.scale;
+      const [x, y] = place(canvas, event);
+      this.onWheel({ x, y }, event.deltaX * unit, event.deltaY * unit);
+    });
+    canvas.addEventListener('pointermove', (event) => {
+      if (event.pointerType !== 'mouse' || event.buttons) return;
+      const [x, y] = place(canvas, event);
+      canvas.style.cursor = this.canPress({ x, y }) ? 'pointer' : '';
     });
     const follow = (type: 'pointermove' | 'pointerup' | 'pointercancel', act: (id: number, x: number, y: number) => void): void =>
       canvas.addEventListener(type, (event) => {
@@ -96,7 +115,7 @@ function deliver(event: FingerEvent, node: GameNode, name: string): void {
 }
 
 /** Where the page's event lies, in design units from the bottom left. */
-function place(canvas: HTMLCanvasElement, event: PointerEvent): [number, number] {
+function place(canvas: HTMLCanvasElement, event: MouseEvent): [number, number] {
   const box = canvas.getBoundingClientRect();
   return [((event.clientX - box.left) / box.width) * screen.width, ((box.bottom - event.clientY) / box.height) * screen.height];
 }

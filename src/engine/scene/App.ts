@@ -15,6 +15,7 @@ class App {
   readonly events = new EventEmitter();
   /** Missing in headless runs. */
   renderer: WebGLRenderer | null = null;
+  #stopped = false;
 
   /** Draws on the canvas, which fills the element around it, and starts the loop. */
   async start(canvas: HTMLCanvasElement): Promise<void> {
@@ -33,9 +34,15 @@ class App {
     input.attach(canvas);
     this.#fit(canvas);
     new ResizeObserver(() => this.#fit(canvas)).observe(canvas.parentElement ?? document.body);
-    document.addEventListener('visibilitychange', () => (document.hidden ? this.#hide() : this.#show()));
+    document.addEventListener('visibilitychange', () => (document.hidden || this.#stopped ? this.#hide() : this.#show()));
     phases.draw.push(() => renderer.render(stage));
     if (!document.hidden) loop.start();
+  }
+
+  /** For good: nothing moves or sounds any more. */
+  stop(): void {
+    this.#stopped = true;
+    this.#hide();
   }
 
   #fit(canvas: HTMLCanvasElement): void {

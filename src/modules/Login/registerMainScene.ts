@@ -14,8 +14,6 @@ import { Backdrop } from './Backdrop';
 import { MainScene } from './MainScene';
 
 const INK = 0x1b2250;
-/** Dims the picture where it only fills a wide window. */
-const DUSK = 0x5f7fa6;
 
 const names = ['ground', 'title', 'bar', 'fill', 'age', 'service'] as const;
 type Name = (typeof names)[number];
@@ -60,8 +58,7 @@ function build(): GameNode {
   const canvas = new GameNode('Canvas');
   canvas.addComponent(Canvas);
 
-  const cover = picture('ground', 0, 0, 750, 1624);
-  cover.color = DUSK;
+  const sides = new GameNode('sides');
   const ground = picture('ground', 0, 0, 750, 1624);
   const title = picture('title', 0, 0, 676, 276);
   const loadNode = new GameNode('loadNode');
@@ -77,11 +74,11 @@ function build(): GameNode {
   const service = picture('service', 311, -504, 96, 104);
   head.addChild(picture('age', -311, -392, 84, 104), service);
   loadNode.addChild(bar, tips, version, head);
-  Object.assign(canvas.addComponent(Backdrop), { cover, ground, title, foot: loadNode, head } satisfies Partial<Backdrop>);
+  Object.assign(canvas.addComponent(Backdrop), { sides, ground, title, foot: loadNode, head } satisfies Partial<Backdrop>);
 
   const scene = canvas.addComponent(MainScene);
   service.addComponent(Button).calls(scene, 'onService');
-  canvas.addChild(cover, ground, title, loadNode);
+  canvas.addChild(sides, ground, title, loadNode);
   labelOf(progress).text = '0%';
   Object.assign(scene, {
     loadNode,
