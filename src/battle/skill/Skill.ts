@@ -1,10 +1,13 @@
 import type { EffectRow } from '../../auto/tables';
-import { BoxCollider, CircleCollider, type Collider, Component, type MotionTrail } from '../../engine';
+import { BoxCollider, CircleCollider, type Collider, Component, type MotionTrail, pauseTweens, resumeTweens, stopTweens } from '../../engine';
 import type { SkillRecord } from '../contracts';
+import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
+import { convertToCanvasPos } from '../manager/positions';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
 import { Bounces } from './Bounces';
+import { copyRecord } from './engine/makeRecord';
 import type { SkillEngine } from './engine/SkillEngine';
 import { SkillContacts } from './SkillContacts';
 import { SkillFlight } from './SkillFlight';
@@ -22,9 +25,16 @@ export class Skill extends Component {
   ani2: CLoader | null = null;
   motionStreak: MotionTrail | null = null;
 
+  /** Its own copy: the fields are free to be changed, the lists are shared. */
   Config!: SkillRecord;
   /** Whose skill it is. Before `Init`. */
   owner!: SkillEngine;
+  /** How much larger than drawn. */
+  bigness = 1;
+  /** New at every beginning and every end: what comes late compares it. */
+  life = 0;
+  /** It is on the field. */
+  isLive = false;
 
   readonly look = new SkillLook(this);
   readonly flight = new SkillFlight(this);
@@ -33,34 +43,102 @@ export class Skill extends Component {
   readonly bounces = new Bounces(this);
   readonly triggers = new SkillTriggers(this);
 
-  /** It keeps a copy of its own; only the list of touched monsters stays shared. */
+  #box: BoxCollider | null = null;
+  #circle: CircleCollider | null = null;
+  /** As the prefab has them. */
+  #boxSize: { width: number; height: number } | null = null;
+  #radius = 0;
+  /** Milliseconds that it has lasted; −1: it does not end by time. */
+  #lasted = -1;
+  #isPause = false;
+
+  /** A new life: it takes the record over, and its old shape again. */
   set ConfigData(record: SkillRecord) {
-    this.Config = { ...structuredClone({ ...record, TouchedUuids: undefined }), TouchedUuids: record.TouchedUuids };
+    this.Config = copyRecord(record);
+    this.#reshape();
   }
 
   /** Begins a life. */
   Init(effect: EffectRow | undefined): void {
+    const { HurtMode, PullPower } = this.Config;
+    this.life += 1;
+    this.isLive = true;
+    this.node.setScale(1);
+    this.#lasted = HurtMode === 2 || HurtMode === 4 ? 0 : -1;
+    this.flight.reset();
     this.contacts.reset();
     this.look.show(effect);
-    this.flight.reset();
+    if (this.Config.IsSpaceCreateSkill) this.owner.triggers.openKeepTimeAdd(this.Config.Id, true);
+    void PullPower;
   }
 
-  changeBig(_factor: number): void {}
+  /** Grows picture, ground and collider. Before or after `Init`. */
+  changeBig(factor: number): void {
+    if (factor === 1) return;
+    const { FireBallBombId, ShadowLight } = GameConfig.instance;
+    const { Id } = this.Config;
+    // A sweep grows wider only.
+    const high = Id === ShadowLight ? 1 : factor;
+    this.bigness = factor;
+    if (Id !== FireBallBombId) this.node.getChild('scale')?.setScale(factor, high);
+    this.look.growGround(factor);
+    if (this.box) {
+      this.box.size.width *= factor;
+      this.box.size.height *= high;
+    }
+    if (this.circle) this.circle.radius *= factor;
+  }
 
-  /** Ends it, once for each life. */
-  RemoveSelf(_playHit = false): void {}
+  /** Ends it, once for each life. `playHit`: as if it had hit somebody. */
+  RemoveSelf(playHit = false): void {
+    if (!this.isLive) return;
+    const { Config, node, owner } = this;
+    const { SurBladeId, ChainningId } = GameConfig.instance;
+    const { Id } = Config;
+    if (playHit) this.look.playHit();
+    if (Id === SurBladeId) {
+      // The ring has the blade.
+      owner.cooldowns.resetSkillCd(Config, false, true);
+      return;
+    }
+    this.isLive = false;
+    this.life += 1;
+    const left = this.#left;
+    const isExtra = Config.ExtraSkill === true;
+    if (node.isValid) {
+      const place = convertToCanvasPos(node);
+      stopTweens(node);
+      this.cancelTimers();
+      if (Id === ChainningId) {
+        node.destroy();
+        return;
+      }
+      this.look.end();
+      if (!Config.Duration || isExtra || left <= 0) this.triggers.disappear(place);
+      node.setPosition(0, 0);
+      owner.manager.pools.putNodePool(`skill${Id}`, node);
+    }
+    if ((Config.LaserType ?? 0) >= 2) return;
+    if (Config.Duration && !isExtra) this.#comeBack(left);
+    if (Config.IsSpaceCreateSkill) owner.triggers.openKeepTimeAdd(Id, false);
+  }
+
+  /** Its time is over, or it has done its work: it ends when that has been seen. */
+  checkSpineHide(): void {
+    if (this.isLive && !this.flight.booming) this.look.hide();
+  }
 
   override update(dt: number): void {
     const { IsPause, TimeScale } = GameConfig.instance;
-    if (IsPause) return;
+    if (IsPause !== this.#isPause) this.#hold(IsPause);
+    if (IsPause || !this.isLive) return;
     const scaled = dt * TimeScale;
     this.look.update(scaled);
     this.flight.update(scaled);
+    if (!this.isLive) return;
     this.contacts.update(scaled);
-    this.updateLifetime(scaled);
+    this.#last(scaled);
   }
-
-  protected updateLifetime(_dt: number): void {}
 
   override onCollisionEnter(other: Collider, self: Collider): void {
     this.contacts.enter(other, self);
@@ -70,19 +148,83 @@ export class Skill extends Component {
     this.contacts.exit(other, self);
   }
 
+  /** The collider that it has. */
+  get box(): BoxCollider | null {
+    if (!this.#box?.isValid) this.#box = this.getComponent(BoxCollider);
+    return this.#box;
+  }
+  get circle(): CircleCollider | null {
+    if (!this.#circle?.isValid) this.#circle = this.getComponent(CircleCollider);
+    return this.#circle;
+  }
+
   /** Made when it is missing. */
   getBoxCollider(): BoxCollider {
-    return this.getComponent(BoxCollider) ?? this.#shot(this.node.addComponent(BoxCollider));
+    return this.box ?? this.#shot(this.node.addComponent(BoxCollider));
   }
 
   /** Made when it is missing. */
   getCircleCollider(): CircleCollider {
-    return this.getComponent(CircleCollider) ?? this.#shot(this.node.addComponent(CircleCollider));
+    return this.circle ?? this.#shot(this.node.addComponent(CircleCollider));
+  }
+
+  /** Whether it can meet anybody. */
+  set isSolid(on: boolean) {
+    if (this.box) this.box.enabled = on;
+    if (this.circle) this.circle.enabled = on;
   }
 
   /** Without its group a collider would meet nothing. */
   #shot<T extends Collider>(collider: T): T {
     collider.group = 'shot';
     return collider;
+  }
+
+  /** As the prefab has it, whatever the last life has made of it. */
+  #reshape(): void {
+    const { box, circle } = this;
+    this.#boxSize ??= { width: box?.size.width ?? 0, height: box?.size.height ?? 0 };
+    this.#radius ||= circle?.radius ?? 0;
+    if (box) Object.assign(box.size, this.#boxSize);
+    if (circle) circle.radius = this.#radius;
+    for (const collider of [box, circle]) {
+      if (!collider) continue;
+      collider.offset.set(0, 0);
+      collider.enabled = true;
+    }
+    this.bigness = 1;
+    this.node.opacity = 255;
+    this.node.getChild('scale')?.setScale(1);
+  }
+
+  /** Milliseconds that it would still last. */
+  get #left(): number {
+    return this.owner.stats.getSkillDuration(this.Config) - Math.max(0, this.#lasted);
+  }
+
+  #last(dt: number): void {
+    if (this.#lasted < 0) return;
+    const { Id, AtkMode } = this.Config;
+    if (Id === GameConfig.instance.BaguaDiId) return;
+    const duration = AtkMode === E_AtkMode.Bagua ? this.flight.BaguaDuration : this.owner.stats.getSkillDuration(this.Config);
+    const before = this.#lasted;
+    this.#lasted += dt * 1000;
+    if (duration > 0 && before <= duration && this.#lasted > duration) this.checkSpineHide();
+  }
+
+  /** What lasts comes back when its time would have been over, however early it ended. */
+  #comeBack(left: number): void {
+    const { Config, owner } = this;
+    const { BaguaDiId, IceBlizzardGroundId } = GameConfig.instance;
+    const shown = Config.HurtMode !== 4;
+    if (left < 0) owner.cooldowns.resetSkillCd(Config, false, shown || Config.Id === IceBlizzardGroundId);
+    else if (Config.Id !== BaguaDiId) owner.cooldowns.delayToResetCd(left / 1000, () => owner.cooldowns.resetSkillCd(Config, false, shown));
+  }
+
+  #hold(on: boolean): void {
+    this.#isPause = on;
+    on ? pauseTweens(this.node) : resumeTweens(this.node);
+    on ? this.pauseTimers() : this.resumeTimers();
+    this.look.hold(on);
   }
 }

@@ -4,9 +4,14 @@ import type { Skill } from './Skill';
 
 /** What it touches, and whom it may hit again. */
 export class SkillContacts {
+  /** `Target.uuid` of those that it has hit in this life; those that follow it get the list. */
+  touchedUuids: string[] = [];
+
   constructor(protected readonly skill: Skill) {}
 
-  reset(): void {}
+  reset(): void {
+    this.touchedUuids = [];
+  }
 
   /** Monsters that it may hit again after a while. */
   update(_dt: number): void {}

@@ -1,4 +1,6 @@
 import { Vec2 } from '../../../engine';
+import { GameData } from '../../data/GameData';
+import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { OtherPet } from '../../role/followers/OtherPet';
 import type { SkillEngine } from './SkillEngine';
 
@@ -9,10 +11,17 @@ export class Companions {
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  addOtherHero(_core: number): void {}
+  /** The companion of a core that he has learnt comes to him, if it has one. */
+  addOtherHero(core: number): void {
+    const effectId = GameData.I.coreBaseData.find(({ Id }) => Id === core)?.BattleSpine;
+    const pet = effectId ? this.engine.actor?.followers.addOtherPet(effectId, core) : undefined;
+    if (pet && !this.otherHeroInfo.has(core)) this.otherHeroInfo.set(core, pet);
+  }
 
-  /** Where the skills of a core begin. */
-  getSkillPosByCBId(_core: number, _isFollow: boolean, _isBlade = false): Vec2 {
-    return new Vec2();
+  /** Where the skills of a core begin: on the map, or where they follow him on the field; without a companion at the hero, on the canvas. */
+  getSkillPosByCBId(core: number, isFollow: boolean, isBlade = false): Vec2 {
+    const pet = this.otherHeroInfo.get(core);
+    if (!pet) return this.engine.actor ? convertToCanvasPos(this.engine.actor.node) : new Vec2();
+    return isBlade || isFollow ? pet.Pos : convertPos(this.engine.manager.game.layers.NodeMap, pet.node);
   }
 }

@@ -1,27 +1,193 @@
+import { Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
+import { E_AtkMode } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { convertPos } from '../../manager/positions';
 import type { SkillEngine } from './SkillEngine';
+
+interface Clock {
+  running: boolean;
+  /** Seconds since it began. */
+  time: number;
+  /** Seconds that it has stood still, ever. */
+  stood: number;
+}
+
+/** One that has stood so long was forgotten. */
+const FORGOTTEN = 10_000;
+/** So much of the hero's impact has to lie over a monster. */
+const LEAST_OVERLAP = 0.3;
+const heroPos = new Vec2();
 
 /** When skills are ready, and whether somebody is in range. */
 export class Cooldowns {
   /** `Target.uuid` of whom the hero's impact aims at. */
   ImpactTargetUuid = '';
+  readonly #clocks = new Map<number, Clock>();
+  /** Those that wait for somebody in range. */
+  #ready: SkillRecord[] = [];
+  /** Armed while nothing is fired. */
+  #hurry: (() => void) | null = null;
 
   constructor(protected readonly engine: SkillEngine) {}
 
+  /** It fires as soon as somebody is in range. */
+  makeReady(record: SkillRecord): void {
+    if (!this.#isReady(record.Id)) this.#ready.push(record);
+  }
+
   /** Fires what is ready and has a target. */
-  updataSkill(): void {}
+  updataSkill(): void {
+    const { actor, manager, firing, triggers } = this.engine;
+    let fired = false;
+    if (this.#ready.length && actor) {
+      convertPos(manager.game.layers.NodeMap, actor.node, undefined, heroPos);
+      const waiting: SkillRecord[] = [];
+      for (const record of this.#ready) {
+        if (!this.#firesItself(record) || !this.getAtkRangeIsHaveMonster(record, heroPos)) {
+          waiting.push(record);
+          continue;
+        }
+        const clock = this.#clocks.get(record.Id);
+        if (clock) clock.running = false;
+        else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0 });
+        const fire = (): void => firing.createSkill(record, manager.HeroWorldPos, actor.node);
+        fire();
+        triggers.isExtraShoot(record, fire);
+        fired = true;
+      }
+      if (fired) this.#ready = waiting;
+    }
+    if (fired) this.#slowDown();
+    else this.#hurryUp();
+  }
 
   /** Runs the clocks. */
-  skillUpdate(_dt: number): void {}
+  skillUpdate(dt: number): void {
+    const { records, manager, stats } = this.engine;
+    if (manager.field.gameover) return;
+    for (const record of records.MySkillArr) {
+      if (!record.IsOpen || !record.CD) continue;
+      const clock = this.#clocks.get(record.Id);
+      if (!clock) this.#restart(record.Id);
+      else if (!clock.running) {
+        clock.stood += dt;
+        if (clock.stood > FORGOTTEN) this.#restart(record.Id);
+      } else {
+        clock.time += dt;
+        if (clock.time < stats.getSkillCd(record) / 1000 || this.#isReady(record.Id)) continue;
+        clock.running = false;
+        this.#ready.push(record);
+      }
+    }
+  }
 
   /** The clock begins again, once the skill's pause is over. `isStartCd`: the slot shows it. */
-  resetSkillCd(_record: SkillRecord, _isExtra = false, _isStartCd = true): void {}
+  resetSkillCd(record: SkillRecord, isExtra = false, isStartCd = true): void {
+    const { Id, AS, IsOpen } = record;
+    if (!IsOpen || !this.#clocks.has(Id)) return;
+    const { BaguaId, ShadowLaserId } = GameConfig.instance;
+    if (Id === ShadowLaserId) GameData.I.clearLaserTouchNode();
+    this.delayToResetCd(AS / 1000, () => this.#begin(Id, isExtra, isStartCd && Id !== BaguaId));
+  }
 
-  reduceSkillCd(_id: number, _rate: number): void {}
+  /** `rate` of its whole time. */
+  reduceSkillCd(id: number, rate: number): void {
+    const { records, stats, manager } = this.engine;
+    const record = records.getMySkill(id);
+    if (!record) return;
+    const seconds = (stats.getSkillCd(record) * rate) / 10_000 / 1000;
+    manager.game.skillBar.skillUpdateCd(record.CoreBaseId, seconds);
+    const clock = this.#clocks.get(id);
+    if (clock) clock.time += seconds;
+  }
 
   delayToResetCd(s: number, callback: () => void): void {
     this.engine.manager.game.scheduleOnce(callback, s);
   }
 
-  resetBaguaCd(_record: SkillRecord): void {}
+  /** One disk of the cast has ended; after the last one it comes back. */
+  resetBaguaCd(record: SkillRecord): void {
+    const { placement, actor } = this.engine;
+    placement.baguaCount -= 1;
+    if (placement.baguaCount > 0) return;
+    this.resetSkillCd(record, false, true);
+    actor.life.addImmnuneHarmTimes(record.Id);
+  }
+
+  /** Whether somebody is in range above the hero, who stands there on the map. */
+  getAtkRangeIsHaveMonster(record: SkillRecord, hero = this.engine.manager.HeroNodeMapPos): boolean {
+    if (GameData.I.IsSnakeMode || record.AtkMode === E_AtkMode.SurBlade) return true;
+    const range = this.engine.stats.getAtkScopeTypeValue(record);
+    if (GameConfig.instance.ImpactCoreBulletId.includes(record.Id)) return this.#aimImpact(record, range, hero);
+    const { monsters } = this.engine.manager;
+    for (const monster of monsters.SlimesArr) {
+      const { node } = monster;
+      if (!node?.isValid || monster.IsRemove || monster.IsDie || node.y <= hero.y) continue;
+      if (monsters.getApartDis(record.AtkScopeType, node, hero) <= range) return true;
+    }
+    return false;
+  }
+
+  /** The impact takes whom it covers most. */
+  #aimImpact(record: SkillRecord, range: number, hero: Vec2): boolean {
+    const { monsters } = this.engine.manager;
+    const width = record.Rng[0] ?? 0;
+    let most = LEAST_OVERLAP * width;
+    let found = false;
+    for (const monster of monsters.SlimesArr) {
+      const { node, boxCollider } = monster;
+      if (!node?.isValid || !node.active || !boxCollider?.enabled || monster.IsRemove || monster.IsDie || node.y <= hero.y) continue;
+      if (monsters.getApartDis(record.AtkScopeType, node, hero) > range) continue;
+      const overlap = monsters.getRepeatWidth(node.x, boxCollider.size.width, hero.x, width);
+      if (overlap <= most) continue;
+      most = overlap;
+      found = true;
+      this.ImpactTargetUuid = monster.uuid;
+    }
+    return found;
+  }
+
+  #firesItself({ Id, IsOpen }: SkillRecord): boolean {
+    const { IceBlizzardId, BaguaId } = GameConfig.instance;
+    return IsOpen && Id !== IceBlizzardId && Id !== BaguaId;
+  }
+
+  #isReady(id: number): boolean {
+    for (const record of this.#ready) if (record.Id === id) return true;
+    return false;
+  }
+
+  #restart(id: number): void {
+    this.#clocks.set(id, { running: true, time: 0, stood: 0 });
+  }
+
+  #begin(id: number, isExtra: boolean, isStartCd: boolean): void {
+    const clock = this.#clocks.get(id);
+    if (!clock) return;
+    clock.running = true;
+    clock.time = 0;
+    if (isStartCd && !this.engine.isTeammales) this.engine.manager.game.skillBar.skillStartCd(id, undefined, isExtra);
+  }
+
+  /** Nothing to shoot at: the map comes faster until there is. */
+  #hurryUp(): void {
+    if (this.#hurry || this.engine.isTeammales) return;
+    const { game } = this.engine.manager;
+    const { GameSpeedConfing } = GameConfig.instance;
+    this.#hurry = () => {
+      GameSpeedConfing.AddSpeedType = 3;
+      game.speed.startAddSpeed();
+    };
+    game.scheduleOnce(this.#hurry, GameSpeedConfing.NoBulletAddSpeedTime);
+  }
+
+  #slowDown(): void {
+    if (!this.#hurry) return;
+    const { game } = this.engine.manager;
+    game.unschedule(this.#hurry);
+    this.#hurry = null;
+    game.speed.reduceAddSpeed3();
+  }
 }

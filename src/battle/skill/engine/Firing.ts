@@ -1,13 +1,169 @@
-import type { GameNode, Point } from '../../../engine';
+import type { EffectRow } from '../../../auto/tables';
+import { type GameNode, hasPrefab, type Point } from '../../../engine';
+import { Cfg } from '../../../framework';
+import { E_TimingType } from '../../../../content/enums';
 import type { SkillRecord } from '../../contracts';
+import { E_AtkMode, E_DmgType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { convertToCanvasPos } from '../../manager/positions';
+import { getPrefabByRoute } from '../../manager/prefabCache';
+import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
+
+/** One projectile that waits to be placed. */
+export interface Projectile {
+  record: SkillRecord;
+  /** Row of its look. */
+  effect: EffectRow | undefined;
+  /** Where it starts, on the canvas. */
+  from: Point;
+  /** Degrees beside the way straight up. */
+  angle: number;
+  /** Distance beside the hero. */
+  aside: number;
+  /** Place in its wave. */
+  index: number;
+  count: number;
+  /** Record of the projectile that has sent it. */
+  father?: SkillRecord;
+  node?: GameNode | null;
+}
+
+/** New ones in a frame: each costs a node, a look and a collider. */
+const AT_ONCE = 5;
+/** Degrees between the projectiles of a wave. */
+const SPREAD = 20;
 
 /** Waves of projectiles, a few in each frame. */
 export class Firing {
+  /** Last projectile that was sent by another one, by the record of that. */
+  readonly sons = new WeakMap<SkillRecord, GameNode>();
+  readonly #queue: Projectile[] = [];
+
   constructor(protected readonly engine: SkillEngine) {}
 
   /** From the point on the canvas; later waves start where the node is then. */
-  createSkill(_record: SkillRecord, _canvasPos?: Point, _node?: GameNode | null): void {}
+  createSkill(record: SkillRecord, canvasPos?: Point, node?: GameNode | null): void {
+    const { engine } = this;
+    const { ChainningId, MagicFlyId, TimeScale, IsHeroDie } = GameConfig.instance;
+    if (IsHeroDie) return;
+    const isChain = record.Id === ChainningId;
+    if (!record.ExtraSkill && !(isChain && record.BornNodeUuid)) engine.harm.recordSkillTimes(record.CoreBaseId, record.Id);
+    if (record.AtkMode === E_AtkMode.SurBlade) {
+      engine.blades.addSurBlade3(record);
+      engine.triggers.openKeepTimeAdd(record.Id, true);
+      return;
+    }
+    if (record.Id === MagicFlyId) engine.placement.kept.clear();
+    const waves = engine.stats.getAllWaveNum(record);
+    const isCopy = isChain && (record.BornNodeUuid !== undefined || record.ExtraSkill === true);
+    let from = canvasPos ?? engine.manager.HeroWorldPos;
+    let shot = 0;
+    const wave = (): void => {
+      if (shot >= waves) return;
+      if (node?.isValid) from = convertToCanvasPos(node);
+      this.addSkillWave(record, from, engine.stats.getAllLaunchNum(record), undefined, node);
+      shot += 1;
+      if (isCopy) return;
+      if (shot === 1) this.#begun(record);
+      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill) engine.cooldowns.resetSkillCd(record);
+    };
+    wave();
+    const interval = engine.stats.getSkillAS(record) / TimeScale;
+    if (waves > 1) engine.manager.game.schedule(wave, interval, waves - 2, interval);
+  }
 
-  updateTask(): void {}
+  /** Puts the projectiles of one wave into the queue. */
+  addSkillWave(record: SkillRecord, from: Point, count: number, father?: SkillRecord, node?: GameNode | null): void {
+    const look = GameData.I.heroBullet.find(({ Id }) => Id === record.HeroBulletId);
+    const effect = look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
+    const { AtkMode } = record;
+    const [step = 0] = record.AtkModeParam;
+    for (let index = 0; index < count; index++) {
+      const place = index - (count - 1) / 2;
+      const isLine = AtkMode === E_AtkMode.StraightLine;
+      const angle = isLine ? 0 : place * (AtkMode === E_AtkMode.Straight ? step : SPREAD);
+      this.#queue.push({ record, effect, from, angle, aside: isLine ? place * step : 0, index, count, father, node });
+    }
+    this.engine.timing.dealFewTimesData(record);
+  }
+
+  updateTask(): void {
+    for (let i = 0; i < AT_ONCE; i++) {
+      const next = this.#queue.shift();
+      if (!next) return;
+      this.#spawn(next);
+    }
+  }
+
+  #begun(record: SkillRecord): void {
+    const { manager, timing, placement, isTeammales } = this.engine;
+    // Beams that a monster has bent belong to the first one.
+    if ((record.LaserType ?? 0) >= 2) return;
+    if (!isTeammales) manager.game.skillBar.skillStartKeep(record);
+    timing.fire(record, E_TimingType.Birth, manager.HeroWorldPos);
+    if (record.Id === GameConfig.instance.BaguaDiId) placement.baguaCount = 0;
+  }
+
+  #spawn(shot: Projectile): void {
+    this.#paint(shot);
+    const { record, effect } = shot;
+    const place = (node: GameNode): void => {
+      this.engine.timing.fire(record, E_TimingType.Attack, shot.from);
+      this.#place(node, shot);
+      if (shot.father) this.sons.set(shot.father, node);
+    };
+    const pooled = this.engine.manager.pools.outNodePool(`skill${record.Id}`);
+    if (pooled) place(pooled);
+    else if (effect && hasPrefab(effect.PrefabPath)) getPrefabByRoute(effect.PrefabPath, place);
+    else {
+      console.warn('找不到子弹特效', record.Id, record.HeroBulletId);
+      // Nothing will end that could let it come back.
+      if (record.Duration && !record.ExtraSkill) this.engine.cooldowns.resetSkillCd(record);
+    }
+  }
+
+  /** The second and the third chain of a wave are fire and lightning. */
+  #paint(shot: Projectile): void {
+    const { FireAndEleChain } = shot.record;
+    if (!FireAndEleChain || shot.effect?.Id !== 73 || !shot.index || shot.index > 2) return;
+    const isFire = shot.index === 1;
+    shot.effect = Cfg.get('Effect', isFire ? 83 : 84, true) as EffectRow;
+    shot.record = copyRecord(shot.record);
+    shot.record.DmgType = isFire ? E_DmgType.FireDmg : E_DmgType.LightDmg;
+  }
+
+  /** At once, or one after the other. */
+  #place(node: GameNode, shot: Projectile): void {
+    const { placement, manager } = this.engine;
+    const seconds = this.#delayOf(shot);
+    if (seconds === null) {
+      placement.addSkillNode(node, shot);
+      return;
+    }
+    const { life } = node;
+    manager.game.scheduleOnce(() => {
+      if (!node.isValid || !node.active || node.life !== life) return;
+      if (shot.record.Id !== GameConfig.instance.BaguaId) shot.from = this.#startOf(shot);
+      placement.addSkillNode(node, shot);
+    }, seconds);
+  }
+
+  #delayOf({ record, count, index }: Projectile): number | null {
+    const { BaguaId, MagicFlyId, MagicShootTime, MagicShootTimeMin, TimeScale } = GameConfig.instance;
+    const { stats, records } = this.engine;
+    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / 1000 / TimeScale;
+    const isMagic = record.Id === MagicFlyId || record.Id === records.getNoStrengthenId(MagicFlyId);
+    if (!isMagic && !(record.AtkMode === E_AtkMode.Burst && stats.getAllWaveNum(record) > 1)) return null;
+    return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / TimeScale;
+  }
+
+  /** Meanwhile the hero has gone on. */
+  #startOf({ record, node, from }: Projectile): Point {
+    const { actor } = this.engine;
+    if (record.IsHeroSkill) return convertToCanvasPos(actor.SkillPos);
+    if (!record.ExtraSkill) return convertToCanvasPos(actor.node);
+    return node?.isValid ? convertToCanvasPos(node) : from;
+  }
 }

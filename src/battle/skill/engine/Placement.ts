@@ -1,6 +1,13 @@
-import { E_ReachesType } from '../../../../content/enums';
-import type { GameNode } from '../../../engine';
+import { E_ReachesType, E_TimingType } from '../../../../content/enums';
+import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { convertPos, convertPos2, convertToCanvasPos } from '../../manager/positions';
+import type { Slime } from '../../role/monster/Slime';
+import { Skill } from '../Skill';
+import type { Projectile } from './Firing';
+import { launches } from './place/launches';
+import { starts } from './place/starts';
 import type { SkillEngine } from './SkillEngine';
 
 /** Where a projectile starts, in which layer, and which way it takes. */
@@ -8,6 +15,8 @@ export class Placement {
   /** Disks of the present cast that are still at work. */
   baguaCount = 0;
   BaguaShootCount = 0;
+  /** Monsters that the places of a wave keep aiming at, by place. */
+  readonly kept = new Map<number, Slime>();
 
   constructor(protected readonly engine: SkillEngine) {}
 
@@ -34,8 +43,9 @@ export class Placement {
   }
 
   /** Column of a projectile among `all`, as x on the map. */
-  getHeroDownTileIndex(_index: number, _all: number): number {
-    return 0;
+  getHeroDownTileIndex(index: number, all: number): number {
+    const width = 2 * Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
+    return ((index - (all - 1) / 2) * width) / all;
   }
 
   goOutOtherPet(_core: number): void {}
@@ -44,6 +54,38 @@ export class Placement {
 
   stopBaguaTimer(): void {}
 
-  /** Projectile `index` of a wave. */
-  addSkillNode(_record: SkillRecord, _index: number): void {}
+  /** Puts it into its layer and sends it off. */
+  addSkillNode(node: GameNode, shot: Projectile): void {
+    const { engine } = this;
+    const { pools, effects, rows } = engine.manager;
+    if (!node.isValid) {
+      console.warn('技能节点丢失');
+      return;
+    }
+    const { record } = shot;
+    const layer = this.getParentNode(record.ReachesType);
+    const pos = convertPos2(layer, shot.from);
+    if (record.ReachesType !== E_ReachesType.HeroShow) starts[record.AtkMode]?.({ engine, layer, pos, shot });
+    effects.playSound(rows.getSkillShootVolume(record.HeroBulletId));
+    const pet = this.#companionOf(record);
+    if (pet) convertPos(layer, pet, undefined, pos);
+    const skill = node.getComponent(Skill);
+    if (skill) {
+      skill.ConfigData = record;
+      skill.owner = engine;
+      effects.changeColliderSize(node, record.HurtScopeType, new Vec2(record.Rng[0], record.Rng[1]));
+    }
+    pools.addChildNode(layer, node, node.name, pos);
+    if (!skill) return;
+    skill.changeBig(engine.stats.getSkillRngCF(record));
+    skill.Init(shot.effect);
+    launches[record.AtkMode]?.({ engine, layer, pos, shot, skill, node });
+    if (record.TimingTypeData.length) engine.timing.fire(record, E_TimingType.AttackEnded, convertToCanvasPos(node));
+  }
+
+  /** Skills of a core start at its companion, those that they set off where they are. */
+  #companionOf({ IsHeroShoot, TouchedUuids, IsHeroSkill, ExtraSkill, CoreBaseId }: SkillRecord): GameNode | undefined {
+    if (!IsHeroShoot || TouchedUuids || IsHeroSkill || ExtraSkill) return undefined;
+    return this.engine.companions.otherHeroInfo.get(CoreBaseId)?.node;
+  }
 }

@@ -1,14 +1,74 @@
-import type { GameNode, Point } from '../../../engine';
-import type { SkillRecord } from '../../contracts';
+import { E_TimingType } from '../../../../content/enums';
+import { type GameNode, type Point, random } from '../../../engine';
+import type { SkillRecord, TimingTrigger } from '../../contracts';
+import { getRandNum } from '../../manager/chance';
+import { convertToCanvasPos } from '../../manager/positions';
+import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
+
+const WHOLE = 10_000;
 
 /** Skills fired by skills. */
 export class Timing {
+  /** What fires as soon as the hero has the skill, by its id. */
+  readonly #waiting = new Map<number, TimingTrigger>();
+
   constructor(protected readonly engine: SkillEngine) {}
 
+  /** A moment of the skill's life: fires what the skill has for it, from that point of the canvas. */
+  fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point): void {
+    for (const trigger of record.TimingTypeData) {
+      if (trigger.TimingId !== moment || WHOLE * random() >= trigger.Rate) continue;
+      const wanted = this.engine.records.getMySkill(trigger.BulletId);
+      if (wanted) this.#fire(wanted, trigger, canvasPos);
+      else if (moment === E_TimingType.Birth) this.#waiting.set(trigger.BulletId, trigger);
+    }
+  }
+
+  /** The hero has the skill now: it may have been waited for. */
+  bear(record: SkillRecord): void {
+    const trigger = this.#waiting.get(record.Id);
+    if (!trigger) return;
+    this.#waiting.delete(record.Id);
+    this.#fire(record, trigger, this.engine.actor ? this.#heroPos : { x: 0, y: 0 });
+  }
+
+  /** One more wave. */
+  dealFewTimesData(record: SkillRecord): void {
+    for (const entry of record.FewTimesData ?? []) {
+      entry.TimesNow += 1;
+      if (entry.TimesNow < entry.Times) continue;
+      entry.TimesNow = 0;
+      const wanted = this.engine.records.getMySkill(entry.BulletId);
+      if (!wanted) continue;
+      const copy = Object.assign(copyRecord(wanted), { LaunchNum: entry.Count, ExtraSkill: true });
+      this.engine.firing.createSkill(copy, this.#heroPos, this.engine.actor.node);
+    }
+  }
+
   /** Fires a skill that the hero has; `bornUuid` is the monster that it is born on. */
-  addSkillById(_id: number, _canvasPos: Point, _node?: GameNode, _bornUuid?: string, _extra = false): void {}
+  addSkillById(id: number, canvasPos: Point, node?: GameNode, bornUuid?: string, extra = false): void {
+    const record = this.engine.records.getMySkill(id);
+    if (!record) return;
+    const copy = copyRecord(record);
+    if (bornUuid) copy.BornNodeUuid = bornUuid;
+    if (extra) copy.ExtraSkill = true;
+    this.engine.firing.createSkill(copy, canvasPos, node);
+  }
 
   /** One projectile along the way of another. */
-  addSkill202(_id: number, _canvasPos: Point, _father: SkillRecord): void {}
+  addSkill202(id: number, canvasPos: Point, father: SkillRecord): void {
+    const record = this.engine.records.getMySkill(id);
+    if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, father);
+  }
+
+  get #heroPos(): Point {
+    return convertToCanvasPos(this.engine.actor.node);
+  }
+
+  #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point): void {
+    const copy = copyRecord(wanted);
+    Object.assign(copy, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0, ExtraSkill: true });
+    this.engine.firing.createSkill(copy, canvasPos);
+  }
 }

@@ -1,5 +1,5 @@
 import type { GameNode } from '../../../engine';
-import type { BuffTrigger } from '../../contracts';
+import type { BuffTrigger, SkillRecord } from '../../contracts';
 import type { SkillEngine } from './SkillEngine';
 
 /** What happens after so many hits, turns, uses or kills, and on the first line. */
@@ -11,6 +11,9 @@ export class Triggers {
   hitTimeAddSkillAddCount(_skillId: number, _node: GameNode): void {}
 
   CircleAddSkill(): void {}
+
+  /** May fire a skill a second time. */
+  isExtraShoot(_record: SkillRecord, _fire: () => void): void {}
 
   openKeepTimeAdd(_id: number, _open: boolean): void {}
 

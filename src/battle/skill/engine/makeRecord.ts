@@ -1,0 +1,73 @@
+import type { CoreBulletLevelRow, CoreBulletRow } from '../../../auto/tables';
+import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+
+type Levelled = Pick<SkillRecord, 'SkillCF' | 'CDCF' | 'RngCF' | 'PenNumAdd' | 'BounceCountAdd' | 'LaunchNumAdd'>;
+
+const levelOf = (row: CoreBulletLevelRow | undefined): Levelled => ({
+  SkillCF: row?.SkillCF ?? 0,
+  CDCF: row?.CDCF ?? 0,
+  RngCF: row?.RngCF ?? 0,
+  PenNumAdd: row?.PenNumAdd ?? 0,
+  BounceCountAdd: row?.BounceCountAdd ?? 0,
+  LaunchNumAdd: row?.LaunchNumAdd ?? 0,
+});
+
+/** A skill as nobody has changed it yet, at the level of its core. */
+export function makeRecord(row: CoreBulletRow, core: number, level?: CoreBulletLevelRow): SkillRecord {
+  // Tables tell distances on the screen.
+  const scale = GameConfig.instance.BattlefieldScale;
+  const { TargetNum: _tuning, ...skill } = row;
+  return {
+    ...skill,
+    CoreBaseId: core,
+    AtkScopeTypeValue: row.AtkScopeTypeValue / scale,
+    DisappearDis: row.DisappearDis / scale,
+    SummonId: [...row.SummonId],
+    AtkModeParam: [...row.AtkModeParam],
+    Rng: [...row.Rng],
+    HurtMode: row.HurtMode as SkillRecord['HurtMode'],
+    ...levelOf(level),
+
+    IsOpen: true,
+    IsTeammales: false,
+    LaunchCountAdd: 0,
+    AtkScopeAdd: 0,
+    AtkScopeTypeValueCF: 0,
+    SpdCF: 0,
+    DurationCF: 0,
+    DmgIntervalCF: 0,
+    BoundaryReboundAdd: 0,
+    TargetNumAdd: 0,
+    DmgCF: 0,
+    Crit: 0,
+    CritRateAdd: 0,
+    CritDmg: 0,
+    CritDmgCFAdd: 0,
+    FirstTouchCirt: 0,
+    FirstAtkAddHarm: 0,
+    ContinueAtkAddHarm: 0,
+    HitAddHarm: 0,
+    BelowHpAddAttr: [],
+    TimingTypeData: [],
+    BounceReset: false,
+    MagicLockTarget: false,
+    ChainCatapuletTime: 1,
+    ChainGoThroughHarm: false,
+    SurbladeRepel: 0,
+    SurbladeBlockBullets: false,
+    SummonDatas: [],
+  };
+}
+
+/**
+ * A copy for one projectile, or for one more firing: its fields may be changed, its lists only replaced, for they
+ * are shared. What a projectile counts in gets a copy of its own. Hundreds are made in a second: nothing deeper.
+ */
+export function copyRecord(record: SkillRecord): SkillRecord {
+  const copy = { ...record };
+  if (copy.ContinueChange) copy.ContinueChange = { ...copy.ContinueChange };
+  if (copy.MagicLight) copy.MagicLight = { ...copy.MagicLight };
+  if (copy.FewTimesData) copy.FewTimesData = copy.FewTimesData.map((entry) => ({ ...entry }));
+  return copy;
+}
