@@ -1,5 +1,14 @@
 import type { EffectRow } from '../../auto/tables';
-import { BoxCollider, CircleCollider, type Collider, Component, type MotionTrail, pauseTweens, resumeTweens, stopTweens } from '../../engine';
+import {
+  BoxCollider,
+  CircleCollider,
+  type Collider,
+  Component,
+  type MotionTrail,
+  pauseTweens,
+  resumeTweens,
+  stopTweens,
+} from '../../engine';
 import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';

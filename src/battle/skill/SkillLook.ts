@@ -43,7 +43,12 @@ export class SkillLook {
       spine.setCompleteListener(this.#once(() => skill.RemoveSelf()));
       spine.setAnimation(1, 'hide');
     } else if (row?.Type !== E_EffectType.Animation || row.Loop < 2) {
-      if (row?.HidePath && row.Type === E_EffectType.Animation) skill.ani?.playMc(row.HidePath, 1, this.#once(() => skill.RemoveSelf()));
+      if (row?.HidePath && row.Type === E_EffectType.Animation)
+        skill.ani?.playMc(
+          row.HidePath,
+          1,
+          this.#once(() => skill.RemoveSelf()),
+        );
       else skill.RemoveSelf();
     } else if (skill.Config.Duration) skill.RemoveSelf();
   }

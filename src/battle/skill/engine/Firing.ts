@@ -1,7 +1,7 @@
+import { E_TimingType } from '../../../../content/enums';
 import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
 import { Cfg } from '../../../framework';
-import { E_TimingType } from '../../../../content/enums';
 import type { SkillRecord } from '../../contracts';
 import { E_AtkMode, E_DmgType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';

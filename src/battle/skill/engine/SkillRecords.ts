@@ -1,9 +1,8 @@
-import { log } from '../../../framework';
+import { fm, log } from '../../../framework';
 import type { Card, SkillRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
-import { fm } from '../../../framework';
 import { makeRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
