@@ -211,7 +211,7 @@ export const FunctionEnabled = table(
       DisplayReward: [[43, 1]],
     },
     { Id: 12, Name: '幸运转盘', Desc: '转一转，好运来', Icon: '/img/entrance/function_wheel', Order: 41, UnlockType: [[1, 12]] },
-    { Id: 18, Name: '灯会翻牌', Desc: '翻开灯牌，赢取大奖', Icon: '/img/entrance/function_flip', Order: 42, UnlockType: [[1, 14]] },
+    { Id: 18, Name: '海岛寻宝', Desc: '翻开宝牌，赢取大奖', Icon: '/img/entrance/function_flip', Order: 42, UnlockType: [[1, 14]] },
     {
       Id: 34,
       Name: '首领试炼',

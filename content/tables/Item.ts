@@ -189,7 +189,7 @@ export const Item = table(
     { Id: 51, Type: 12, Name: '材料自选箱', Desc: '从几种材料中选择一种。', Quality: 4, Icon: 'box_choice', DlgType: 2, OptionalId: 2 },
     { Id: 61, Type: 4, Name: '竞技券', Desc: '在竞技场挑战一位对手。', Quality: 3, Icon: 'ticket_pvp', DlgType: 1, AccessPathJump: [41] },
     { Id: 62, Type: 4, Name: '组队券', Desc: '与伙伴组队冒险。', Quality: 3, Icon: 'ticket_team', DlgType: 1 },
-    { Id: 93, Type: 4, Name: '翻牌券', Desc: '翻开一张灯牌。', Quality: 4, Icon: 'ticket_flip', DlgType: 1 },
+    { Id: 93, Type: 4, Name: '翻牌券', Desc: '翻开一张宝牌。', Quality: 4, Icon: 'ticket_flip', DlgType: 1 },
     { Id: 94, Type: 13, Name: '营地活跃度', Desc: '完成营地任务获得。', Quality: 3, Icon: 'active_camp', DlgType: 1 },
     { Id: 96, Type: 1, Name: '营地贡献', Desc: '可在营地商店中使用。', Quality: 4, Icon: 'camp_coin', DlgType: 1, AccessPathJump: [37] },
     { Id: 98, Type: 4, Name: '改名卡', Desc: '换一个更响亮的名字。', Quality: 4, Icon: 'rename', DlgType: 1, AccessPathJump: [27] },

@@ -1,4 +1,4 @@
-import { int, refs, table, text } from './columns';
+import { int, ints, table, text } from './columns';
 
 /**
  * One row for each line of an odds list.
@@ -18,7 +18,7 @@ export const ShopExplain = table(
     /** Chance, 1/10000. */
     Percent: int,
     /** CoreBase rows shown, or Item rows for type 7. */
-    Args: refs('CoreBase'),
+    Args: ints,
   },
   [],
 );

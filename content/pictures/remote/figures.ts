@@ -1,5 +1,6 @@
 // Heroes, companions and monsters as they stand in lists.
 import type { Picture } from '../../../tools/pictures/picture';
+import { companions } from '../drawing/companions';
 import { at, box, ellipse, fill, ink, shadow } from '../drawing/core';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
 import {
@@ -50,7 +51,11 @@ export const companionIcons: Picture[] = [
     const wide = name === 'sheep';
     return picture(name, 120, 120, () => at(wide ? 60 : 50, wide ? 96 : 102, wide ? 0.6 : 0.76, draw()));
   }),
-  ...Object.entries(coreSigns).map(([id, look]) => skillPicture(id, look, 120)),
+  // A core without a figure of its own shows its sign.
+  ...Object.entries(coreSigns).map(([id, look]) => {
+    const draw = companions[Number(id)];
+    return draw ? picture(id, 120, 120, () => at(56, 98, 0.56, draw())) : skillPicture(id, look, 120);
+  }),
 ];
 
 /** Feet of each monster in a box of 200, and its size there. */

@@ -62,7 +62,7 @@ const figures = [
 ];
 
 export const coreSigns: Record<number, readonly [Element, string]> = {
-  10001: ['steel', 'broadsword'],
+  10001: ['wood', 'acorn'],
   20001: ['wind', 'whirlwind'],
   20002: ['wind', 'tornado'],
   20003: ['wind', 'wind-slap'],

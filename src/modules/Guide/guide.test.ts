@@ -129,6 +129,7 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
     { ...task, Id: 2, ClickType: 1, NextId: 3 },
     { ...task, Id: 3, ClickType: 0, NextId: -1 },
     { ...play, Id: 4, ClickType: 0, NextId: -1 },
+    { ...play, Id: 5, ClickType: 0, NextId: 0 },
   ];
   Cfg.loadJson({ Guide: rows });
   const { guideCtrl } = fm;
@@ -168,4 +169,11 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
   expect(tap(strip)).toEqual(['task', 4]);
   expect(tap(btn_play)).toEqual(['play', -1]);
   expect(tap(btn_more)).toEqual(['more', -1]);
+  // Only a won battle leads on: who cannot fight now is free to look around.
+  guideCtrl.startGuide(5);
+  expect(tap(btn_more)).toEqual([5]);
+  expect(tap(btn_play)).toEqual(['play', 5]);
+  expect(tap(btn_more)).toEqual(['more', 5]);
+  guideCtrl.startGuide(4);
+  expect(tap(btn_more)).toEqual([4]);
 });

@@ -37,6 +37,8 @@ export class UIGuide extends UI_Guide {
   #target: KitObject | null = null;
   /** The step on screen. */
   #step: GuideRow | undefined;
+  /** A step that goes on by other ways, such as a won battle. Once followed, it leaves the player free to do other things first. */
+  #followed: GuideRow | undefined;
 
   override onCreate(): void {
     this.checkGuide();
@@ -50,7 +52,9 @@ export class UIGuide extends UI_Guide {
 
   /** Looks for the target and shows the step, or hides it. */
   checkGuide(): void {
-    const { comp, _cfg } = fm.guideCtrl;
+    const { guideCtrl } = fm;
+    const { _cfg } = guideCtrl;
+    const comp = _cfg === this.#followed ? null : guideCtrl.comp;
     const appears = !this.#target || this.#step !== _cfg;
     this.time = 0;
     this.#target = comp;
@@ -70,6 +74,7 @@ export class UIGuide extends UI_Guide {
     if (_cfg.ClickType === CLICK_TARGET) comp.fireClick();
     // The target may have begun another step of its own, or left for another scene.
     if (guideCtrl._cfg === _cfg) guideCtrl.next();
+    if (guideCtrl._cfg === _cfg) this.#followed = _cfg;
     if (!this.isDisposed) this.checkGuide();
   }
 
