@@ -1,35 +1,83 @@
-import type { Point } from '../../engine';
+import { E_MonsterType } from '../../../content/enums';
+import { type Point, screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Whom skills aim at. All ids are `Target.uuid`. */
+const away = ({ node }: Slime, { x, y }: Point): number => (node.x - x) ** 2 + (node.y - y) ** 2;
+
+/** Whom skills aim at: somebody alive, on the screen, ahead of the hero. All ids are `Target.uuid`. */
 export class Targets {
   constructor(protected readonly game: Game) {}
 
-  /** `dis` 0: however far. `index`: how many others are nearer; beyond the last one, the farthest. */
-  getNearSlimes(_pos: Point, _dis = 0, _isRand = false, _isFar = false, _index = 0, _exceptUuids: readonly string[] = []): Slime | null {
-    return null;
+  /**
+   * `dis`, above the hero; 0: as far as he can see. `isRand` takes turns. `index`: how many others are nearer to the
+   * place; beyond the last one, the farthest.
+   */
+  getNearSlimes(pos: Point, dis = 0, isRand = false, isFar = false, index = 0, exceptUuids: readonly string[] = []): Slime | null {
+    if (isRand) {
+      const next = this.#least(dis, exceptUuids, ({ RandCount }) => RandCount);
+      if (next) next.RandCount += 1;
+      return next;
+    }
+    if (isFar || index <= 0) return this.#least(dis, exceptUuids, (monster) => (isFar ? -1 : 1) * away(monster, pos));
+    const near = this.game.gameMgr.monsters.SlimesArr.filter((monster) => this.#isAhead(monster, dis, exceptUuids));
+    near.sort((a, b) => away(a, pos) - away(b, pos));
+    return near[Math.min(index, near.length - 1)] ?? null;
   }
 
-  getLaserTarget(_uuid: string): Slime | null {
-    return null;
+  /** Wherever it is. */
+  getLaserTarget(uuid: string): Slime | null {
+    return this.game.gameMgr.monsters.SlimesArr.find((monster) => monster.uuid === uuid) ?? null;
   }
 
-  /** Whether a chain that has touched these may hit this one again. */
-  catapuletTimes(_touchedUuids: readonly string[], _uuid: string, _limit: number): boolean {
-    return false;
+  /** Whether a chain that has touched these may hit this one again: never twice in a row. */
+  catapuletTimes(touchedUuids: readonly string[], uuid: string, limit: number): boolean {
+    if (touchedUuids.at(-1) === uuid) return false;
+    let times = 0;
+    for (const touched of touchedUuids) if (touched === uuid) times++;
+    return times < limit;
   }
 
-  getCatapultTarget(_pos: Point, _exceptUuids: readonly string[], _isFar: boolean, _limit = 1, _maxDis = 0): Slime | null {
-    return null;
+  /** Where a chain goes from here. `maxDis` from the place, in any direction; 0: any. */
+  getCatapultTarget(pos: Point, touchedUuids: readonly string[], isFar: boolean, limit = 1, maxDis = 0): Slime | null {
+    return this.#least(0, [], (monster) => {
+      const way = away(monster, pos);
+      if ((maxDis && way > maxDis ** 2) || !this.catapuletTimes(touchedUuids, monster.uuid, limit)) return Infinity;
+      return isFar ? -way : way;
+    });
   }
 
-  getCatapultTargetMMG(_pos: Point, _exceptUuids: readonly string[], _isFar: boolean, _limit = 1, _maxDis = 0): Slime | null {
-    return null;
+  /** For things that are thrown in an arc. */
+  getCatapultTargetMMG(pos: Point, touchedUuids: readonly string[], isFar: boolean, limit = 1, maxDis = 0): Slime | null {
+    return this.getCatapultTarget(pos, touchedUuids, isFar, limit, maxDis);
   }
 
   /** The one that was chosen least. */
-  getDiffTarget(_chosen: readonly { uuid: string; count: number }[]): Slime | null {
-    return null;
+  getDiffTarget(chosen: readonly { uuid: string; count: number }[]): Slime | null {
+    return this.#least(0, [], ({ uuid }) => chosen.find((entry) => entry.uuid === uuid)?.count ?? 0);
+  }
+
+  /** The first one with the lowest value; nobody with an infinite one. */
+  #least(dis: number, exceptUuids: readonly string[], value: (monster: Slime) => number): Slime | null {
+    let least = Infinity;
+    let found: Slime | null = null;
+    for (const monster of this.game.gameMgr.monsters.SlimesArr) {
+      if (!this.#isAhead(monster, dis, exceptUuids)) continue;
+      const own = value(monster);
+      if (own >= least) continue;
+      least = own;
+      found = monster;
+    }
+    return found;
+  }
+
+  #isAhead(monster: Slime, dis: number, exceptUuids: readonly string[]): boolean {
+    if (monster.IsDie || !monster.node.activeInTree || exceptUuids.includes(monster.uuid)) return false;
+    const heroY = this.game.layers.HeroPos.y;
+    const reach = GameData.I.IsSnakeMode ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
+    const y = monster.MonsterType === E_MonsterType.Boss ? 0 : monster.ScreenPosY;
+    return y > heroY && y < (reach > 0 ? heroY + reach : screen.height / 2);
   }
 }
