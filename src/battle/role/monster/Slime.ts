@@ -1,6 +1,7 @@
 import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
+import { E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
@@ -145,7 +146,9 @@ export class Slime extends Component implements Target {
   override onCollisionEnter(_other: Collider, _self: Collider): void {}
 
   /** Its look. */
-  setEffectCfg(_row: EffectRow | undefined, _avatar: number): void {}
+  setEffectCfg(row: EffectRow | undefined, _avatar: number): void {
+    if (row?.Type === E_EffectType.Animation) this.cLoader.playMc(row.Path);
+  }
 
   /** What it leaves when it dies. */
   setExp(_n: number): void {}
@@ -153,5 +156,9 @@ export class Slime extends Component implements Target {
   addHp(_n: number, _playSpine = true): void {}
 
   /** Back into its pool. */
-  removeSelf(): void {}
+  removeSelf(): void {
+    if (this.IsRemove) return;
+    this.IsRemove = true;
+    this.manager.pools.putNodePool(`slimes${this.Config.Avatar}`, this.node);
+  }
 }
