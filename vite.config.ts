@@ -60,5 +60,10 @@ export default defineConfig({
   publicDir: 'build/public',
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },
   server: { port: 5173, strictPort: true },
-  test: { include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts', 'tests/**/*.test.ts'], testTimeout: 20000 },
+  test: {
+    include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts', 'tests/**/*.test.ts'],
+    testTimeout: 20000,
+    // A browser run keeps several processes busy: more of them at a time only wait for each other.
+    maxWorkers: 4,
+  },
 });
