@@ -338,6 +338,8 @@ export interface Target {
     /** Rolls; true: the hit goes past. */
     dodgeJudge(): boolean;
     dodgeEffect(): void;
+    /** Hurting the hero heals it. */
+    atkToReturnHp(): void;
     /** True once for each skill in a life. */
     IsFirstAtk(skillId: number): boolean;
   };

@@ -81,7 +81,10 @@ export async function headlessBattle({ stage = 1, seed = 1, rows, answers }: Opt
   }
   const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
   if (!game) throw new Error('the scene of the battle has no game');
-  return new HeadlessBattle(game, server);
+  const battle = new HeadlessBattle(game, server);
+  // Nothing goes on before the hero has walked in.
+  if (!battle.run(PATIENCE, () => game.heroIn)) throw new Error('no hero comes');
+  return battle;
 }
 
 let loading: Promise<unknown> | undefined;

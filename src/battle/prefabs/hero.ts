@@ -1,4 +1,5 @@
 import { BoxCollider, GameNode, Sprite } from '../../engine';
+import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { Bird } from '../role/followers/Bird';
 import { OtherPet } from '../role/followers/OtherPet';
@@ -59,16 +60,18 @@ prefab('prefab/role/hero', Hero, figure, parts);
 prefab<Hero>('prefab/role/teammales', Teammales, figure, parts);
 
 prefab('prefab/role/umbrixCore', UmbrixCore, {
+  scale: 0.45,
   children: [
-    { name: 'spine', scale: 0.45, has: [CSpine], bind: { spine: CSpine } },
-    { name: 'img', has: [Sprite], bind: { img: Sprite } },
+    { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
+    { name: 'img', loader: 'raw', bind: { img: CLoader } },
   ],
 });
 prefab('prefab/role/otherPet', OtherPet, { scale: 0.3, children: [{ name: 'hero-sp', has: [CSpine], bind: { heroSp: CSpine } }] });
 prefab('prefab/role/bird', Bird, {
+  scale: 0.3,
   children: [
-    { name: 'spine', scale: 0.3, has: [CSpine], bind: { spine: CSpine } },
-    { name: 'img', has: [Sprite], bind: { img: Sprite } },
+    { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
+    { name: 'img', loader: 'raw', bind: { img: CLoader } },
     { name: 'bullet-pos', bind: { bulletPos: GameNode } },
   ],
 });

@@ -1,4 +1,6 @@
 import { type BoxCollider, type Collider, Component, type GameNode, type Sprite } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { SkillStats } from '../data/SkillStats';
 import type { GameManager } from '../manager/GameManager';
 import type { Game } from '../scene/Game';
@@ -46,6 +48,10 @@ export class Hero extends Component {
   /** Seconds until his own skill is charged. */
   HeroSkillCd = 0;
   bubble: NodeDlg | null = null;
+  /** Seconds left. */
+  #slowSkills = 0;
+  /** For each skill whom it has hit last. */
+  readonly #targets = new Map<number, string>();
 
   readonly actions = new HeroActions(this);
   readonly walk = new HeroWalk(this);
@@ -90,11 +96,15 @@ export class Hero extends Component {
     return this.#part('bird-pos');
   }
 
-  override update(dt: number): void {
+  /** `real` is real time; what he does runs in the battle's. */
+  override update(real: number): void {
+    const dt = real * GameConfig.instance.TimeScale;
     if (this.actions.followPause()) {
-      this.walk.checkWalls();
+      this.life.update(real);
+      this.walk.checkWalls(real);
       this.blades.update(dt);
       this.walk.autoMove(dt);
+      this.#updateSkillCdRate(dt);
       this.walk.noticeMove();
     }
     this.actions.flash(dt);
@@ -108,14 +118,27 @@ export class Hero extends Component {
     this.contacts.exit(other, self);
   }
 
-  /** Plays an effect on him. */
-  playSpineEffect(_kind: number, _effectId: number, _onStart?: () => void): void {}
+  /** Plays an effect at his feet. */
+  playSpineEffect(_kind: number, effectId: number, onStart?: () => void): void {
+    this.manager.effects.playMcOrSpine(effectId, { x: 0, y: -this.node.height / 2 }, this.node, null, onStart);
+  }
 
   /** Slows down how his skills come back, for some seconds. */
-  addSkillCdRate(_s: number, _rate: number): void {}
+  addSkillCdRate(s: number, rate: number): void {
+    GameData.I.skillCdRate = rate / 10000;
+    this.#slowSkills = s;
+  }
+
+  #updateSkillCdRate(dt: number): void {
+    if (this.#slowSkills <= 0) return;
+    this.#slowSkills -= dt;
+    if (this.#slowSkills <= 0) GameData.I.skillCdRate = 1;
+  }
 
   /** Whether the skill hit the same monster last time; it remembers this one. */
-  IsContinueAtkTarget(_uuid: string, _skillId: number): boolean {
+  IsContinueAtkTarget(uuid: string, skillId: number): boolean {
+    if (this.#targets.get(skillId) === uuid) return true;
+    this.#targets.set(skillId, uuid);
     return false;
   }
 

@@ -171,6 +171,7 @@ export class Game extends Component {
     this.#isPause = on;
     for (const node of [this.node, this.layers.NodeLevel]) on ? pauseTweens(node) : resumeTweens(node);
     on ? this.pauseTimers() : this.resumeTimers();
+    this.sprint.hold(on);
   }
 
   #run(dt: number): void {

@@ -1,11 +1,52 @@
+import { ClipPlayer, type GameNode, instantiate } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { PrefabRoute } from '../data/names';
 import type { Game } from './Game';
 
+/** The map rushes by, and nothing holds the hero. */
 export class Sprint {
-  constructor(protected readonly game: Game) {}
+  /** Battle seconds left. */
+  #time = 0;
+  #lines: GameNode | null = null;
 
-  sprintStart(): void {}
+  constructor(private readonly game: Game) {}
 
-  sprintEnd(): void {}
+  get isRunning(): boolean {
+    return this.#time > 0;
+  }
 
-  update(_dt: number): void {}
+  sprintStart(): void {
+    const { HeroObj, gameMgr, speed, layers } = this.game;
+    if (!HeroObj || HeroObj.sprint.isSprintFlying) return;
+    const { GameSpeedConfing, TimeScale } = GameConfig.instance;
+    gameMgr.isSprint = true;
+    HeroObj.sprint.addSprint();
+    speed._sprintSpeed = GameSpeedConfing.SprintSpeed;
+    this.#time = GameSpeedConfing.SprintTime / TimeScale;
+    this.#lines?.destroy();
+    this.#lines = instantiate(PrefabRoute.efx_sprint_line);
+    // Over the field, below the signs.
+    layers.TouchNode.addChild(this.#lines);
+  }
+
+  sprintEnd(): void {
+    this.game.gameMgr.isSprint = false;
+    this.game.HeroObj?.sprint.removeSprint();
+    this.game.speed._sprintSpeed = 0;
+    this.#time = 0;
+    this.#lines?.destroy();
+    this.#lines = null;
+  }
+
+  /** A pause begins or ends. */
+  hold(on: boolean): void {
+    const rush = this.#lines?.getChild('sprint_line')?.getComponent(ClipPlayer);
+    on ? rush?.pause() : rush?.resume();
+  }
+
+  update(dt: number): void {
+    if (!this.isRunning) return;
+    this.#time -= dt;
+    if (!this.isRunning) this.game.HeroObj?.sprint.stopHeroSkillSprint();
+  }
 }

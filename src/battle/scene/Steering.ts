@@ -1,23 +1,70 @@
+import type { FingerEvent } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** The finger leads the hero. */
+/** However fast the finger is, the hero takes no longer step than this. */
+const LONGEST_STEP = 80;
+const FULL = 100;
+
+const clamp = (way: number): number => Math.min(LONGEST_STEP, Math.max(-LONGEST_STEP, way));
+
+/** The finger leads the hero: wherever it lies, he goes the way that it goes. */
 export class Steering {
   /** Where a joystick points. */
   readonly direction = { x: 0, y: 0 };
+  #metres = 0;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
   /** Listens to the field. */
-  init(): void {}
+  init(): void {
+    const { touches } = this.game.layers.TouchNode;
+    touches.on('touchmove', this.onTouchMove, this);
+    touches.on('touchend', this.onTouchEnd, this);
+  }
 
-  showLowHpWarning(): void {}
+  onTouchMove({ delta }: FingerEvent): void {
+    const { IsPause, OpenAutoHeroMove, OpenHeroBossAreaFreeMove, MoveDisRate } = GameConfig.instance;
+    const { HeroObj, gameMgr } = this.game;
+    if (IsPause || OpenAutoHeroMove || !HeroObj || (gameMgr.InBossArea && !OpenHeroBossAreaFreeMove)) return;
+    HeroObj.walk.move(clamp(delta.x * MoveDisRate), clamp(delta.y * MoveDisRate));
+  }
 
-  hideLowHpWarning(): void {}
+  /** Lifting the finger may fire the hero's own skill. */
+  onTouchEnd(): void {
+    const { heroPower, HeroObj, layers } = this.game;
+    const { IsPause, OpenHeroTouchend } = GameConfig.instance;
+    if (!OpenHeroTouchend || IsPause || !HeroObj || heroPower.holdingPower < FULL) return;
+    const { heroSkillProObj } = layers.nodeUIObj;
+    if (heroSkillProObj) heroSkillProObj.btn_click();
+    else heroPower.heroSkill();
+    heroPower.holdingPower = 0;
+    HeroObj.EnergyNodeSprite.fillRange = 0;
+  }
+
+  showLowHpWarning(): void {
+    this.game.low_hp_warning.active = true;
+  }
+
+  hideLowHpWarning(): void {
+    this.game.low_hp_warning.active = false;
+  }
 
   heroAddHp(hp: number): void {
     this.game.HeroObj?.life.reduceHp(-hp);
   }
 
-  /** What the hero does every so many metres. */
-  updateHeroMoveY(_metres: number): void {}
+  /** The hero has come so far: every so many metres he throws bottles. */
+  updateHeroMoveY(metres: number): void {
+    const hero = this.game.HeroObj;
+    const step = metres - this.#metres;
+    const rule = hero?.stats.PlayerAttr.MoveYToAddBuff;
+    if (!step) return;
+    this.#metres = metres;
+    if (!hero || !rule) return;
+    rule.Moving += step;
+    if (rule.Moving < rule.MoveDis) return;
+    rule.Moving = 0;
+    hero.throws.ThrowBottleToAddBuff(rule.Count, rule.Value);
+  }
 }

@@ -1,9 +1,25 @@
-import { Component, type GameNode, type Sprite } from '../../../engine';
-import type { CSpine } from '../CSpine';
+import type { GameNode } from '../../../engine';
+import { Cfg, fm } from '../../../framework';
+import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
+import { Follower } from './Follower';
 
-/** The pet that the player wears. */
-export class Bird extends Component {
-  spine!: CSpine;
-  img!: Sprite;
+/** The pet that the player wears. It comes when he has learnt his first skill. */
+export class Bird extends Follower {
+  protected readonly seconds = 0.1;
   bulletPos!: GameNode;
+
+  init(initY: number, follow: GameNode, isShow: boolean): void {
+    this.offsetY = initY;
+    this.follow = follow;
+    const id = fm.petCtrl.getWearPetId();
+    const row = Cfg.get('Pet', id);
+    if (row) this.show(row.Spine, 'idle', RemoteUtil.getPetIconById(id));
+    this.node.active = isShow;
+  }
+
+  showPet(): void {
+    if (this.node.active || !this.follow) return;
+    this.node.active = true;
+    this.node.setPosition(this.follow.x, this.follow.y);
+  }
 }

@@ -1,21 +1,52 @@
 import { Component, type GameNode, Vec2 } from '../../../engine';
+import { Cfg } from '../../../framework';
+import { GameConfig } from '../../data/GameConfig';
 import type { CSpine } from '../CSpine';
+
+/** In so many seconds it would be where it wants to be. */
+const LAG = 0.1;
 
 /** The companion of a core. */
 export class OtherPet extends Component {
   heroSp!: CSpine;
 
   CorebaseId = 0;
+  /** Core of the companion that it follows; 0: it follows the hero. */
   FollowId = 0;
+  /** The same, as it was at first. */
+  InitFollowId = 0;
   FollowNode: GameNode | null = null;
+  /** Above whom it follows. */
   delY = 0;
-  InitY = 0;
-  IsMoving = false;
+  /** Off while a skill sends it away. */
+  IsMoving = true;
+  #initY = 0;
+
+  get InitY(): number {
+    return this.#initY;
+  }
+  set InitY(y: number) {
+    this.#initY = y;
+    this.node.y = y;
+  }
 
   /** On the canvas. */
   get Pos(): Vec2 {
-    return new Vec2(this.node.x, this.node.y);
+    const { node } = this;
+    return new Vec2(node.x + (node.parentNode?.x ?? 0), node.y + (node.parentNode?.y ?? 0));
   }
 
-  changeSkin(_effectId: number): void {}
+  changeSkin(effectId: number): void {
+    this.heroSp.loadSpine(Cfg.get('Effect', effectId)?.Path ?? '', () => {});
+  }
+
+  override update(dt: number): void {
+    const { node, FollowNode } = this;
+    const { IsPause } = GameConfig.instance;
+    this.heroSp.timeScale = IsPause ? 0 : 1;
+    if (!FollowNode?.isValid || IsPause || !this.IsMoving) return;
+    const share = Math.min(1, dt / LAG);
+    node.x += (FollowNode.x - node.x) * share;
+    node.y += (FollowNode.y + this.delY - node.y) * share;
+  }
 }

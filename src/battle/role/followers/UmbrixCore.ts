@@ -1,8 +1,24 @@
-import { Component, type Sprite } from '../../../engine';
-import type { CSpine } from '../CSpine';
+import type { GameNode, Point } from '../../../engine';
+import { Cfg, fm } from '../../../framework';
+import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
+import { Follower } from './Follower';
 
 /** The weapon that floats beside the hero. */
-export class UmbrixCore extends Component {
-  spine!: CSpine;
-  img!: Sprite;
+export class UmbrixCore extends Follower {
+  protected readonly seconds = 0.05;
+  isTeammales = false;
+
+  /** `place` counts from whom it follows. */
+  init(place: Point, follow: GameNode): void {
+    this.offsetX = place.x;
+    this.offsetY = place.y;
+    this.follow = follow;
+    this.ChangeSkinById();
+  }
+
+  /** Without an id: the one that the player wears. */
+  ChangeSkinById(id = fm.umbrixCtrl.getWearUmbrixId()): void {
+    const row = Cfg.get('UmbrixCore', id);
+    if (row) this.show(row.Spine, 'run', RemoteUtil.getUmbrixCoreIcon(id));
+  }
 }

@@ -1,21 +1,131 @@
+import { Material, pauseTweens, resumeTweens } from '../../../engine';
+import { Cfg, fm } from '../../../framework';
+import { E_HeroActionType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { changeEffect } from '../../manager/effectRow';
 import type { Hero } from '../Hero';
 
-/** Which animation he plays. */
-export class HeroActions {
-  constructor(protected readonly hero: Hero) {}
+/** The hero whose own skill lights up the ground. */
+const SHINING_HERO = 600;
+const SHINE = 60001;
+const SHINE_TIME = 5;
+/** Of battle time, from white to red and back. */
+const FLASH_TIME = 0.25;
+const BLINK = 0.16;
+const FAINT = 110;
 
-  /** Figure and skill of the hero whom the player leads. */
-  changeSkin(): void {}
+/** Which animation he plays, and how his figure tells what happens to him. */
+export class HeroActions {
+  /** Of the hero whom he looks like. */
+  #skin = 0;
+  #action = '';
+  #isCheering = false;
+  #isPause = false;
+  /** Seconds since the last hit. */
+  #hit = FLASH_TIME;
+  #blinking = 0;
+  readonly #red = new Material('fix_red');
+
+  constructor(private readonly hero: Hero) {}
+
+  /** Figure and skill of the hero whom the player leads, or tries out. */
+  changeSkin(heroId = fm.heroCtrl.useHeroId): void {
+    const { hero } = this;
+    this.#skin = heroId;
+    hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / 1000;
+    hero.heroSp.setMaterial(0, this.#red);
+    const spine = Cfg.get('HeroBase', heroId)?.Spine ?? '';
+    hero.heroSp.loadSpine(spine, () => {
+      this.#action = '';
+      this.resetDefaultAc();
+    });
+  }
+
+  /** What he is lying in, he does not get out of. `onEnd` runs when one that does not repeat has come to its end. */
+  playAction(name: string, onEnd?: () => void, loop = true): void {
+    const { heroSp } = this.hero;
+    if (name === this.#action || this.#action === E_HeroActionType.Die || !heroSp.loaded) return;
+    if (!heroSp.findAnimation(name)) {
+      console.warn(`hero ${this.#skin} cannot "${name}"`);
+      return;
+    }
+    this.#action = name;
+    heroSp.setAnimation(0, name, loop);
+    const end = (): void => {
+      heroSp.setCompleteListener(null);
+      onEnd?.();
+    };
+    heroSp.setCompleteListener(loop ? null : end);
+  }
+
+  resetDefaultAc(): void {
+    this.playAction(this.#isCheering ? E_HeroActionType.Skill : E_HeroActionType.Run);
+  }
+
+  playCheerAc(): void {
+    this.#isCheering = true;
+    this.resetDefaultAc();
+  }
+
+  stopCheerAc(): void {
+    this.#isCheering = false;
+    this.resetDefaultAc();
+  }
+
+  /** He cheers while he casts. */
+  playSkillAc(ms: number): void {
+    this.playCheerAc();
+    this.hero.scheduleOnce(this.#endCheer, ms > 0 ? ms / 1000 : 1);
+  }
+
+  readonly #endCheer = (): void => this.stopCheerAc();
+
+  showSpBg(ms?: number): void {
+    const { spBg } = this.hero;
+    if (this.#skin !== SHINING_HERO) return;
+    spBg.node.active = true;
+    changeEffect(Cfg.get('Effect', SHINE), spBg, null, 'animation');
+    this.hero.scheduleOnce(this.#endShine, ms ? ms / 1000 : SHINE_TIME);
+  }
+
+  readonly #endShine = (): void => {
+    this.hero.spBg.node.active = false;
+    this.stopCheerAc();
+  };
 
   /** Keeps his figure in step with pause and speed; false while the battle stands still. */
   followPause(): boolean {
-    return true;
+    const { IsPause, TimeScale } = GameConfig.instance;
+    const { hero } = this;
+    hero.heroSp.timeScale = IsPause ? 0 : TimeScale;
+    if (IsPause !== this.#isPause) {
+      this.#isPause = IsPause;
+      for (const node of [hero.node, hero.node.getChild('sur-blade')]) if (node) IsPause ? pauseTweens(node) : resumeTweens(node);
+      IsPause ? hero.pauseTimers() : hero.resumeTimers();
+    }
+    return !IsPause;
   }
 
-  /** He is red for a moment after a hit. */
-  flash(_dt: number): void {}
+  /** He is hurt. */
+  startFlash(): void {
+    this.#hit = 0;
+  }
 
-  playSkillAc(_ms: number): void {}
+  /** Nothing can hurt him for so long. */
+  blink(seconds: number): void {
+    this.#blinking = seconds;
+  }
 
-  showSpBg(_ms?: number): void {}
+  /** He is red for a moment after a hit, and blinks while he cannot be hurt again. */
+  flash(dt: number): void {
+    if (this.#hit < FLASH_TIME) {
+      this.#hit = Math.min(FLASH_TIME, this.#hit + dt);
+      const share = this.#hit / FLASH_TIME;
+      this.#red.setProperty('percent', 4 * share * (1 - share));
+    }
+    if (this.#blinking <= 0) return;
+    this.#blinking -= dt;
+    const isFaint = this.#blinking > 0 && this.#blinking % BLINK > BLINK / 2;
+    this.hero.heroSp.node.opacity = isFaint ? FAINT : 255;
+  }
 }

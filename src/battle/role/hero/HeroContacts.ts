@@ -1,11 +1,65 @@
-import type { Collider } from '../../../engine';
+import { type Collider, frame, type GameNode } from '../../../engine';
+import { log } from '../../../framework';
+import { E_ColliderGroup, E_EffectType, E_PropTag } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
+import { Slime } from '../monster/Slime';
+
+/** One contact in so many milliseconds. */
+const GAP = 16;
+const DEADLY_WALL = 0;
+const BUMP_Y = 60;
 
 /** Whom and what he touches. */
 export class HeroContacts {
-  constructor(protected readonly hero: Hero) {}
+  #last = -GAP;
 
-  enter(_other: Collider, _self: Collider): void {}
+  constructor(private readonly hero: Hero) {}
 
-  exit(_other: Collider, _self: Collider): void {}
+  enter(other: Collider, _self: Collider): void {
+    const { hero } = this;
+    const { group } = other.node;
+    // The gate at the end is touched only once: nothing may come before it.
+    const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;
+    if (hero.isTeammales || (frame.millis - this.#last < GAP && !isGate)) return;
+    this.#last = frame.millis;
+    if (group === E_ColliderGroup.Slime) this.#meet(other.node);
+    else if (group === E_ColliderGroup.Prop) hero.pickUps.onTouchProp(other.tag, other);
+    else if (group === E_ColliderGroup.Wall && other.tag === DEADLY_WALL && !hero.sprint.isSprintFlying) {
+      log('GAME OVER');
+      hero.game.outcome.openFail();
+    }
+  }
+
+  /** Behind a wall the whole width is his at once. */
+  exit(other: Collider, _self: Collider): void {
+    if (other.node.group === E_ColliderGroup.Wall) this.hero.walk.lookForWalls();
+  }
+
+  #meet(node: GameNode): void {
+    const { life, sprint } = this.hero;
+    const monster = node.getComponent(Slime);
+    if (!monster || life.isInvincible || sprint.isSprintFlying) return;
+    if (monster.moves.readyJump) {
+      const harm = monster.Atk * monster.moves.JumpHarmRate;
+      monster.moves.JumpMonsDie();
+      life.reduceHp(harm, monster);
+    } else {
+      life.reduceHp(monster.Atk, monster);
+      this.#bump(monster);
+    }
+    if (GameConfig.instance.OpenTouchHeroDie) monster.life.monDie();
+  }
+
+  /** Both are thrown back. */
+  #bump(monster: Slime): void {
+    const { life, actions, manager, game, node } = this.hero;
+    const { InvincibleTime } = GameConfig.instance;
+    const x = (monster.node.x - manager.HeroNodeMapPos.x) / 2;
+    manager.effects.playMcOrSpine(E_EffectType.HitSlime, { x, y: BUMP_Y }, node);
+    game.speed.hurtBack();
+    monster.moves.monsBackJump();
+    life.HeroInvincible(InvincibleTime);
+    actions.blink(InvincibleTime);
+  }
 }

@@ -1,26 +1,70 @@
-import type { GameNode } from '../../../engine';
-import type { Bird } from '../followers/Bird';
-import type { OtherPet } from '../followers/OtherPet';
+import { type GameNode, instantiate } from '../../../engine';
+import { fm } from '../../../framework';
+import { GameConfig } from '../../data/GameConfig';
+import { convertPos } from '../../manager/positions';
+import { Bird } from '../followers/Bird';
+import { OtherPet } from '../followers/OtherPet';
+import { UmbrixCore } from '../followers/UmbrixCore';
 import type { Hero } from '../Hero';
 
+const MOST_COMPANIONS = 4;
+const DEFAULT_WEAPON = 1;
+
+/** Who comes along: the weapon, the companions of his cores, the pet. */
 export class HeroFollowers {
   PetObj: Bird | null = null;
   /** He bears the weapon that everybody begins with. */
   IsDefaultUmbrix = false;
+  readonly #companions: OtherPet[] = [];
 
-  constructor(protected readonly hero: Hero) {}
+  constructor(private readonly hero: Hero) {}
 
-  /** The companion of a core. There are four at most. */
-  addOtherPet(_effectId: number, _coreBaseId: number): OtherPet | undefined {
-    return undefined;
+  /** The companion of a core, behind the one before it. There are four at most. */
+  addOtherPet(effectId: number, coreBaseId: number): OtherPet | undefined {
+    const { hero } = this;
+    const { length } = this.#companions;
+    if (length >= MOST_COMPANIONS) return undefined;
+    const node = this.#place(hero.otherPet, hero.nodeOtherHero);
+    const pet = node.getComponent(OtherPet) as OtherPet;
+    const before = this.#companions.at(-1);
+    pet.changeSkin(effectId);
+    pet.CorebaseId = coreBaseId;
+    pet.FollowNode = before?.node ?? hero.node;
+    pet.FollowId = pet.InitFollowId = before?.CorebaseId ?? 0;
+    pet.delY = before ? -GameConfig.instance.PetFollowNodeY : hero.nodeOtherHero.y;
+    pet.InitY = node.y - length * GameConfig.instance.PetFollowNodeY;
+    this.#companions.push(pet);
+    return pet;
   }
 
-  /** The weapon. */
-  addUmbrixCore(): void {}
+  addUmbrixCore(): void {
+    const { hero } = this;
+    const weapon = this.#place(hero.umbrixCore, hero.umbrixCorePos).getComponent(UmbrixCore) as UmbrixCore;
+    weapon.isTeammales = hero.isTeammales;
+    weapon.init(hero.umbrixCorePos, hero.node);
+    this.IsDefaultUmbrix = fm.umbrixCtrl.getWearUmbrixId() === DEFAULT_WEAPON;
+  }
 
-  showPet(): void {}
+  showPet(): void {
+    this.PetObj?.showPet();
+  }
 
-  addPet(_initY: number, _follow: GameNode, _isShow = false): GameNode | undefined {
-    return undefined;
+  /** `initY` above whom it follows. The first one is the pet that the player wears. */
+  addPet(initY: number, follow: GameNode, isShow = false): GameNode {
+    const node = this.#place(this.hero.bird, follow);
+    const pet = node.getComponent(Bird) as Bird;
+    this.PetObj ??= pet;
+    pet.init(initY, follow, isShow);
+    return node;
+  }
+
+  /** They stand behind him, on a layer of their own. */
+  #place(prefab: string, where: GameNode): GameNode {
+    const { PetPos } = this.hero.game.layers;
+    const node = instantiate(prefab);
+    const { x, y } = convertPos(PetPos, where);
+    PetPos.addChild(node);
+    node.setPosition(x, y);
+    return node;
   }
 }

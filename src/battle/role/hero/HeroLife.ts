@@ -1,37 +1,168 @@
+import { instantiate } from '../../../engine';
+import { fm, log } from '../../../framework';
+import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { Target } from '../../contracts';
+import { E_EffectType, E_HeroActionType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 
+const WHOLE = 10000;
+/** Shields that skills may have given him and that he has not used. */
+const MOST_GRANTS = 3;
+const DYING_TIME = 2;
+const CENTRE = { x: 0, y: 0 };
+
+/** His hp: everything that changes them goes through here. */
 export class HeroLife {
   RealHp = 0;
   RealHpAll = 0;
   /** 0 to 1. */
   HeroHpRate = 1;
   debugInvincibel = false;
+  #bar: HpBar | null = null;
+  #isDead = false;
+  #grants = 0;
+  /** Seconds; without end until it is called off. */
+  #invincible = 0;
 
-  constructor(protected readonly hero: Hero) {}
+  constructor(private readonly hero: Hero) {}
 
-  init(): void {}
+  init(): void {
+    const { hero } = this;
+    this.RealHp = this.RealHpAll = hero.stats.PlayerHp;
+    const node = instantiate(hero.hpBar);
+    hero.node.getChild('hp-pos')?.addChild(node);
+    this.#bar = node.getComponent(HpBar);
+    this.#bar?.init(hero.manager, true, hero.node);
+    this.#bar?.setLabHp(Math.ceil(this.RealHp));
+  }
 
   /** 0 to 10000. */
   get BloodRate(): number {
-    return Math.floor(this.HeroHpRate * 10000);
+    return Math.floor(this.HeroHpRate * WHOLE);
+  }
+
+  get isInvincible(): boolean {
+    return this.#invincible > 0;
   }
 
   /** Above 0 it hurts, below 0 it heals. */
-  reduceHp(_amount: number, _monster?: Target): void {}
+  reduceHp(amount: number, monster?: Target): void {
+    const { hero } = this;
+    const { IsHeroDie, IsPause } = GameConfig.instance;
+    if (IsHeroDie || hero.isTeammales || this.#isDead || IsPause || !Number.isFinite(amount)) return;
+    const attr = hero.stats.PlayerAttr;
+    if (amount > 0) {
+      if (this.isInvincible || this.debugInvincibel || hero.sprint.isInvincible) return;
+      amount *= 1 - hero.stats.PlayerDefenseCF;
+      if (amount > 0 && this.#shielded()) return;
+      if (amount > 0) this.#suffer();
+    } else amount *= attr.ReplyHpRate / WHOLE;
+    monster?.defence.atkToReturnHp();
+    this.#change(amount);
+  }
 
-  killToAddHp(): void {}
+  /** Takes a whole hit, whatever its size. */
+  #shielded(): boolean {
+    const { hero } = this;
+    const attr = hero.stats.PlayerAttr;
+    if (attr.ImmuneHarmTimes <= 0) return false;
+    attr.ImmuneHarmTimes -= 1;
+    this.#grants = Math.max(0, this.#grants - 1);
+    hero.manager.effects.playMcOrSpine(E_EffectType.Shield, CENTRE, hero.node);
+    hero.manager.effects.playSound(E_AudioKey.SHIELD);
+    log('免疫伤害');
+    return true;
+  }
 
-  /** Without a time: as long as after a monster's touch. */
-  HeroInvincible(_s = -1): void {}
+  #suffer(): void {
+    const { actions, manager } = this.hero;
+    fm.sdkCtrl.vibrate();
+    manager.effects.playSound(E_AudioKey.HERO_HURT);
+    actions.startFlash();
+    actions.playAction(E_HeroActionType.Hurt, () => actions.resetDefaultAc(), false);
+  }
 
-  skillKillToAddHp(_skillId: number): void {}
+  #change(harm: number): void {
+    const { game, stats } = this.hero;
+    this.RealHp = Math.min(this.RealHpAll, Math.max(0, this.RealHp - harm));
+    if (this.RealHp < stats.PlayerAttr.HP * GameConfig.instance.ShowHpWarnRate) game.steering.showLowHpWarning();
+    else game.steering.hideLowHpWarning();
+    if (this.RealHp <= 0) this.#die();
+    this.#showHp(harm);
+  }
 
-  addImmnuneHarmTimes(_skillId: number): void {}
+  #showHp(harm: number): void {
+    this.HeroHpRate = this.RealHpAll > 0 ? this.RealHp / this.RealHpAll : 0;
+    this.#bar?.setLabHp(Math.ceil(this.RealHp));
+    this.#bar?.setHpProgress(this.HeroHpRate, harm, false);
+  }
 
-  devilReduceHp(_n: number): void {}
+  /** The battle is lost when he has lain long enough to be seen. */
+  #die(): void {
+    if (this.#isDead) return;
+    const { hero } = this;
+    this.#isDead = true;
+    GameConfig.instance.IsHeroDie = true;
+    hero.manager.effects.playSound(E_AudioKey.HERO_DIE);
+    hero.actions.playAction(E_HeroActionType.Die);
+    hero.scheduleOnce(() => {
+      if (GameData.I.IsSnakeMode) hero.game.snake.snakeFail();
+      else hero.game.outcome.openFail();
+    }, DYING_TIME);
+  }
 
-  reduceHpMax(_n: number): void {}
+  // ---- healing ----
 
-  HeroFullHp(): void {}
+  addHp(hp: number): void {
+    this.reduceHp(-hp);
+    this.hero.playSpineEffect(1, E_EffectType.GetHpS);
+  }
+
+  HeroFullHp(): void {
+    this.reduceHp(-this.RealHpAll);
+  }
+
+  killToAddHp(): void {
+    const { KillMonAddHp } = this.hero.stats.PlayerAttr;
+    if (KillMonAddHp > 0) this.addHp(KillMonAddHp);
+  }
+
+  skillKillToAddHp(skillId: number): void {
+    const hp = this.hero.owner.triggers.getSkillToKillValue(skillId);
+    if (hp) this.addHp(hp);
+  }
+
+  // ---- protection ----
+
+  /** Without a time: until the battle ends. Of several the longest holds. */
+  HeroInvincible(s = -1): void {
+    this.#invincible = Math.max(this.#invincible, s > 0 ? s : Number.POSITIVE_INFINITY);
+  }
+
+  /** Real time, while the battle runs. */
+  update(dt: number): void {
+    this.#invincible = Math.max(0, this.#invincible - dt);
+  }
+
+  addImmnuneHarmTimes(skillId: number): void {
+    const times = this.hero.owner.triggers.getSkillBackToAddShieldValue(skillId);
+    if (!(times > 0) || this.#grants >= MOST_GRANTS) return;
+    this.#grants += 1;
+    this.hero.stats.PlayerAttr.ImmuneHarmTimes += times;
+  }
+
+  // ---- what he signs away ----
+
+  devilReduceHp(n: number): void {
+    this.#change(n);
+  }
+
+  reduceHpMax(n: number): void {
+    this.RealHpAll -= n;
+    this.RealHp = Math.min(this.RealHpAll, this.RealHp);
+    this.#showHp(0);
+  }
 }

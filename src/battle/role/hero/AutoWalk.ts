@@ -1,0 +1,59 @@
+import { random } from '../../../engine';
+import { T_AutoHeroMoveType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import type { Hero } from '../Hero';
+import type { Slime } from '../monster/Slime';
+
+/** Units a second. */
+const SPEED = 300;
+const NEAR = 20;
+/** Beside a teammate he thinks for so long before he turns elsewhere. */
+const PATIENCE = 1;
+
+/** He walks by himself: to a monster, or anywhere. */
+export class AutoWalk {
+  /** A `T_AutoHeroMoveType`. Where the map stands he wanders about, until a boss has died. */
+  type: number = GameConfig.instance.AutoHeroMoveType;
+  #goal: number | null = null;
+  #isWaiting = false;
+
+  constructor(private readonly hero: Hero) {}
+
+  update(dt: number): void {
+    const { node, walk, isTeammales } = this.hero;
+    if (!GameConfig.instance.OpenAutoHeroMove && !isTeammales) return;
+    const way = this.#goal === null ? 0 : this.#goal - node.x;
+    if (Math.abs(way) > NEAR) walk.move(Math.sign(way) * SPEED * dt, 0);
+    else this.#choose();
+  }
+
+  #choose(): void {
+    const { game, isTeammales } = this.hero;
+    if (!game.speed._bgMove) this.type = T_AutoHeroMoveType.random;
+    if (GameData.I.IsTeamMode && !isTeammales) {
+      if (this.#isWaiting) return;
+      this.#isWaiting = true;
+      this.hero.scheduleOnce(this.#goOn, PATIENCE);
+    }
+    const side = Math.abs(game.lines.firstX);
+    const x = this.#target()?.node.x ?? Math.floor(random() * (2 * side + 1)) - side;
+    this.#goal = Math.min(side, Math.max(-side, x));
+  }
+
+  readonly #goOn = (): void => {
+    this.#isWaiting = false;
+  };
+
+  #target(): Slime | null {
+    if (this.type === T_AutoHeroMoveType.random) return null;
+    const { monsters, HeroNodeMapPos } = this.hero.manager;
+    const rank = (monster: Slime): number => (this.type === T_AutoHeroMoveType.nearest ? monster.node.y : monster.Hp);
+    let best: Slime | null = null;
+    for (const monster of monsters.getInScreenMons()) {
+      if (monster.ReadyDie || monster.node.y <= HeroNodeMapPos.y) continue;
+      if (!best || rank(monster) < rank(best)) best = monster;
+    }
+    return best;
+  }
+}
