@@ -16,7 +16,7 @@ export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';
 export type { GateRules, Rules } from './core/routes';
 export { Entry, entryOf, servers } from './core/servers';
-export { serverFlag, stageRow } from './core/stages';
+export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
 export { privilege, stamina, staminaCap } from './core/stamina';
 export { find, type Row, readTables, row, rows, setting, settings } from './core/tables';
 export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';

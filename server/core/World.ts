@@ -19,6 +19,8 @@ export interface World {
   /** Switches of the client, 1 on and 2 off; 3 and 4 open the payment. */
   switches: Record<number, number>;
   notices: ServerNotice[];
+  /** By stage: who won it first. */
+  firstClear: Record<number, number>;
 }
 
 /** The world on its first day. */
@@ -37,4 +39,5 @@ export const newWorld = (opened: number): World => ({
       AotuShow: 2,
     },
   ],
+  firstClear: {},
 });

@@ -62,7 +62,10 @@ function skillEntries(p: Player, hero: number, cores: UserCoreInfo[]): number[] 
   const fromGems = p.slots
     .flatMap((slot) => slot.gems[p.preset - 1] ?? [])
     .flatMap((id) => find('RuneEntry', p.gems[id]?.entry ?? 0)?.SkillEntryId ?? []);
-  return [heroSkill, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', p.weapon)?.SkillEntry ?? 0];
+  const ultimates = Object.keys(p.heroes)
+    .map(Number)
+    .flatMap((id) => (p.ultimatesOff.includes(id) ? [] : (find('HeroBase', id)?.HeroCore ?? [])));
+  return [heroSkill, ...ultimates, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', p.weapon)?.SkillEntry ?? 0];
 }
 
 /** What the player brings into battle, with the hero in use or one that is lent. */

@@ -25,10 +25,10 @@ export function newPiece(p: Player, conf: number): string {
 export function newGem(p: Player, conf: number): string {
   const { EquipPart, Quality } = row('Rune', conf);
   const id = String(++p.made);
-  const entry = pick(
-    p,
-    rows('RuneEntry').filter((e) => e.EquipPart === EquipPart && e.Quality <= Quality),
-  );
+  const allowed = rows('RuneEntry').filter((e) => e.EquipPart === EquipPart && e.Quality <= Quality);
+  // Of several strengths of one effect, a better gem has the best.
+  const strongest = allowed.filter((e) => !allowed.some((other) => other.Group === e.Group && other.Quality > e.Quality));
+  const entry = pick(p, strongest);
   const gem: Gem = { conf, entry: entry?.Id ?? 0, lock: 0 };
   p.gems[id] = gem;
   return id;

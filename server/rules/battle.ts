@@ -1,6 +1,7 @@
 import { E_GlobalConfigKey, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { LevelShop } from '../../src/auto/messages';
 import {
+  areasOf,
   attributes,
   chestKey,
   count,
@@ -11,6 +12,7 @@ import {
   int,
   itemList,
   type Kept,
+  limitsOf,
   once,
   type Pairs,
   type Player,
@@ -73,28 +75,34 @@ export const routes = {
     return { Reward: itemList(share(row('Stage', StageId).Reward, part(Progress, MaxProgress))) };
   },
 
-  'battle.level.result'(p, { StageId, Result, Progress, MaxProgress, Blood, MonsterKill, Codex }) {
+  'battle.level.result'(p, { StageId, Result, Progress, MaxProgress, Blood, MonsterKill, Codex }, x) {
     const stage = row('Stage', StageId);
     const won = int(Result, 0, 1) === 1;
-    const reached = won ? 1 : part(Progress, MaxProgress);
+    const claimed = won ? 1 : part(Progress, MaxProgress);
     int(Blood, 0, whole);
     int(MonsterKill, 0, 100_000);
-    return endFight(p, 'stage', stage.Id, () => {
+    return endFight(p, 'stage', stage.Id, (seconds) => {
+      const most = limitsOf(stage);
+      // Testers win at once.
+      const possible = x.testMode ? 1 : Math.min(1, seconds / most.seconds);
+      if (won && possible < 1) throw new Refusal('战斗结果异常');
+      const reached = Math.min(claimed, possible);
       const record = p.stages[stage.Stage] ?? { progress: 0, blood: 0 };
       p.stages[stage.Stage] = {
         progress: Math.max(record.progress, Math.floor(reached * 100)),
         blood: won ? Math.max(record.blood, Blood) : record.blood,
       };
-      const monsters = new Set(Codex.filter((id) => find('Pokedex', id) && !p.met.includes(id)));
+      const monsters = new Set(Codex.filter((id) => most.looks.has(id) && find('Pokedex', id) && !p.met.includes(id)));
       if (monsters.size) p.met.push(...monsters);
       count(p, Task.LevelBattle);
-      count(p, Task.MonsterKill, MonsterKill);
+      count(p, Task.MonsterKill, Math.min(MonsterKill, most.kills));
 
       const reward = share(stage.Reward, reached);
       p.lastReward = reward;
       grant(p, reward, Reason.LevelResult);
       if (won) {
         p.maxStage = Math.max(p.maxStage, stage.Stage);
+        x.world.firstClear[stage.Stage] ??= p.userId;
         if (p.isNew) grant(p, firstWin, Reason.NewRoleAward);
         p.isNew = false;
       }
@@ -142,9 +150,7 @@ export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Dia
 
 /** Everything from which the client builds a stage. */
 function battleData(p: Player, stage: Row<'Stage'>) {
-  const areas = rows('Area')
-    .filter((area) => area.Stage === stage.Id)
-    .sort((a, b) => a.Area - b.Area);
+  const areas = areasOf(stage.Id);
   const bosses = areas.filter((area) => area.BossConfig.length);
   return {
     StageId: stage.Id,

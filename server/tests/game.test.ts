@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
-import { grant, type Player, type World } from '../core';
+import { grant, type Player, Task, type World } from '../core';
 import { row, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
@@ -12,7 +12,7 @@ import { type Client, join } from './Client';
 import { TestServer } from './TestServer';
 
 const day = 86400;
-const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 40, Codex: [100] };
+const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 99_999, Codex: [100, 305] };
 let server: TestServer;
 
 beforeAll(async () => {
@@ -59,6 +59,9 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
 
   const home = await a.ask('main.scene');
   expect(home.UserInfo).toMatchObject({ MaxStage: 1, Level: 1 });
+  // Of what the client claims, only what the stage can bring counts.
+  expect(home.UnlockMonster).toEqual([100]);
+  expect((await server.state('newcomer')).counts.all?.n[Task.MonsterKill]).toBeLessThan(1000);
   expect(home.UnlockScene).toContain(8);
   expect(home.EquipPart?.EquipPart).toHaveLength(6);
   // The same end again pays nothing more.
@@ -134,6 +137,8 @@ test('players get no test mode', async () => {
   expect((await a.ask('main.scene')).UserInfo?.Level).toBe(1);
   await expect(a.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 1 }] })).rejects.toThrow('仅测试模式可用');
   await expect(a.ask('battle.level.start', { StageId: 2 })).rejects.toThrow('IS_UNLOCK');
+  await a.ask('battle.level.start', { StageId: 1 });
+  await expect(a.ask('battle.level.result', { StageId: 1, ...won })).rejects.toThrow('战斗结果异常');
   expect((await fetch(`http://localhost:${strict.port}/test`, { method: 'POST' })).status).toBe(404);
   await strict.close();
   await rm(data, { recursive: true });

@@ -4,7 +4,7 @@ import { appendFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFil
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Account } from '../core/World';
+import { type Account, newWorld } from '../core/World';
 import { FolderLock } from '../FolderLock';
 import { Store } from '../Store';
 import { crash } from './crash';
@@ -98,7 +98,7 @@ test('a full disk takes the change back and keeps the rest', () => {
 
 test('records of an older version are carried on', () => {
   const old = new Store(folder);
-  old.add('world', 0, { opened: 1, nextId: 1, offset: 0, switches: {}, notices: [] });
+  old.add('world', 0, newWorld(1));
   old.save();
   const upgrade = vi.fn(({ world }) => {
     world.get(0).nextId = 500;
