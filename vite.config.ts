@@ -16,10 +16,12 @@ const followContent: Plugin = {
       due = running;
       if (running) return;
       running = true;
-      execFile('node_modules/.bin/tsx', ['tools/content.ts'], { cwd: server.config.root }, (_error, output, mistakes) => {
+      execFile('node_modules/.bin/tsx', ['tools/content.ts'], { cwd: server.config.root }, (error, output, mistakes) => {
         server.config.logger.info(`${output}${mistakes}`.trim());
         running = false;
         if (due) build();
+        // Whoever edits looks at the page, not at the terminal.
+        else if (error) server.ws.send({ type: 'error', err: { message: mistakes.trim(), stack: '' } });
         else server.ws.send({ type: 'full-reload' });
       });
     };

@@ -51,6 +51,9 @@ const commands = {
   },
   dev() {
     tool('tsx', 'tools/content.ts');
+    // The server reads what the content build writes, too.
+    const written = ['build/public/bundle/protos/*', 'build/tables.json'].map((files) => `--include=${files}`);
+    keep(join(project, 'node_modules/.bin/tsx'), 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
     keep(join(project, 'node_modules/.bin/vite'), ...rest);
   },
   test() {
@@ -70,10 +73,11 @@ const commands = {
   },
 };
 
-/** Hands the terminal over to a program that stays. */
+/** Hands the terminal over to a program that stays. When one of several ends, all do. */
 function keep(command, ...args) {
   const child = spawn(command, args, inherit);
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  process.on('exit', () => child.kill());
   child.on('exit', (code) => process.exit(code ?? 0));
 }
 
