@@ -20,6 +20,9 @@ export class Drops {
     _rows: readonly [number, number],
   ): void {}
 
+  /** A single one, but no monster. */
+  createOne(_propId: number, _pos: Point, _type: number, _value: number, _width: number, _rows: readonly number[]): void {}
+
   createBossDrop(_prop: PropRow, _from: Point, _to: Point): void {}
 
   /** The hero has eaten some. */

@@ -1,10 +1,12 @@
 import { E_MonsterType } from '../../../content/enums';
 import type { EffectRow } from '../../auto/tables';
-import type { GameNode, Point, Vec2 } from '../../engine';
+import { type GameNode, type Point, tween, Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import type { Cell, MonsterConfig } from '../contracts';
+import { E_EffectType, E_ItemType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { weightedRandom } from '../manager/chance';
+import { GameData } from '../data/GameData';
+import { getRandNum, weightedRandom } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
@@ -13,6 +15,12 @@ import type { Game } from './Game';
 const BATCH = 5;
 /** Kind of the monster skill that throws things onto the ground below. */
 const FLOOR = 4;
+
+/** How a split flies: so high, so long. */
+const ARC = 120;
+const FLIGHT = 0.4;
+/** How large the flash is in which a summoned one appears. */
+const flash: Record<number, number> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
 
 interface Newcomer {
   config: MonsterConfig;
@@ -55,10 +63,99 @@ export class Spawner {
     for (const newcomer of this.#queue.splice(0, BATCH)) this.#add(newcomer);
   }
 
+  /**
+   * One who comes in the middle of the fight, and leaves no experience. With `rows` he flies that far ahead, otherwise
+   * he appears on the spot; then he walks on, if he has a speed.
+   */
+  createMonster(id: number, pos: Point, rows: readonly number[] = [], speed = 0): void {
+    const { lines, records, layers, gameMgr } = this.game;
+    const { monsters } = fm.GameCtrl;
+    const config = GameData.I.IsEndlessMode ? monsters.getEndlessMonsterDataById(id) : monsters.getMonsterById(id);
+    if (!config) return;
+    const line = lines.getSlimeLineByPos(pos);
+    const done = (monster: Slime): void => {
+      const { node } = monster;
+      const begin = (): void => {
+        monster.moves.setColliEnable(true);
+        monster.IsInvincible = false;
+        if (speed) monster.moves.Summon2Move(speed);
+      };
+      monster.moves.setColliEnable(false);
+      monster.IsInvincible = true;
+      const landing = rows.length ? this.#landing(pos, rows) : null;
+      if (landing) {
+        const top = { x: (pos.x + landing.x) / 2, y: (pos.y + landing.y) / 2 + ARC };
+        node.depth = lines.getZIndex(landing.y);
+        tween(node).curve(FLIGHT, [top, top, landing]).call(begin).start();
+        return;
+      }
+      gameMgr.effects.playMcOrSpine(E_EffectType.Teltport2, pos, layers.NodeFollow, null, (effect) =>
+        effect.node.setScale(flash[config.Type] ?? 1),
+      );
+      node.opacity = 0;
+      tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
+    };
+    this.#add({
+      config,
+      pos: new Vec2(pos.x, pos.y),
+      atkCF: records.getLineMonsAtkCF(line),
+      hpCF: records.getLineMonsHpCF(line),
+      exp: 0,
+      done,
+    });
+  }
+
+  /** Something that falls out of a monster. */
+  createALittleItem(id: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
+    if (type === E_ItemType.Monster) this.createMonster(id, pos, rows, value);
+    else if (type === E_ItemType.Monster2) this.createMonster(id, pos, [], value);
+    else this.game.drops.createOne(id, pos, type, value, width, rows);
+  }
+
+  /** A monster falls apart into others. */
+  monsterFission(avatar: number, pos: Point, count: number, rows: readonly number[]): void {
+    this.monsterFission2(this.#idOf(avatar, pos), pos, count, rows);
+  }
+
+  monsterFission2(monsterId: number, pos: Point, count: number, rows: readonly number[]): void {
+    for (let i = 0; i < count; i++) this.createMonster(monsterId, pos, rows);
+  }
+
+  /** A monster calls a row of others, which walk at this speed. */
+  monsterSummon2(avatar: number, pos: Point, count: number, speed: number): void {
+    this.monsterSummon3(this.#idOf(avatar, pos), pos, count, speed);
+  }
+
+  monsterSummon3(monsterId: number, { y }: Point, count: number, speed: number): void {
+    const space = (2 * Math.abs(this.game.lines.firstX)) / count;
+    for (let i = 0; i < count; i++) this.createMonster(monsterId, { x: space * (i - Math.floor(count / 2)), y }, [], speed);
+  }
+
   /** A gate has come onto a line that stands already: who is above it moves up. */
   raise(posY: number, height: number): void {
     for (const { pos } of this.#queue) if (pos.y >= posY) pos.y += height;
     for (const { node } of this.game.gameMgr.monsters.SlimesArr) if (node.y >= posY) node.y += height;
+  }
+
+  /** Who has this look in that place; 0: nobody. */
+  #idOf(avatar: number, pos: Point): number {
+    const [id] = fm.GameCtrl.formations.getMonsterByAvatarId(this.game.lines.getSlimeLineByPos(pos), [String(avatar)]);
+    if (typeof id === 'number') return id;
+    log('找不到对应的怪物, 形象id==', avatar);
+    return 0;
+  }
+
+  /** A free cell so many rows ahead, or next to one. It is taken. */
+  #landing(from: Point, rows: readonly number[]): Vec2 | null {
+    const { lines, cells } = this.game;
+    const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
+    const row = lines.getSlimeLineYByPos(from) + (getRandNum(rows) ?? 0);
+    const line = lines.getSlimeLineByPos(from) + Math.floor(row / MonsterIntervalCount);
+    const column = getRandNum([0, OneLineMonsterCount - 1]) ?? 0;
+    const cell = cells.getNearest(line, [column, row % MonsterIntervalCount]);
+    if (!cell) return null;
+    cells.delNullPosInfo(line, cell);
+    return lines.getPos(line, cell);
   }
 
   #queueUp(line: number, cell: Cell, newcomer: Newcomer): void {

@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest';
+import type { Cell } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { Rows } from '../offline.fixture';
+import type { Slime } from '../role/monster/Slime';
+
+/** Scrolls until the hero stands at this height. He does not fight: levels and choices would hold the battle. */
+function goTo({ game, manager, step }: HeadlessBattle, y: number): void {
+  const way = y - manager.HeroNodeMapPos.y;
+  for (const layer of game.layers.scrolling) layer.y -= way;
+  manager.skills.records.MySkillArr.length = 0;
+  game.HeroObj?.life.HeroInvincible(1000);
+  step();
+}
+
+/** The first stage, with these lines in place of its own. */
+function linesOf(...lines: Partial<NonNullable<Rows['Area']>[number]>[]): Rows {
+  return { Area: lines.map((line, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...line })) };
+}
+
+/** Where a line's monsters stand, by cell: "column row". */
+function cellsOf({ game, manager }: HeadlessBattle, line: number): Map<string, Slime> {
+  const first = game.lines.getPos(line, [0, 0]);
+  return new Map(
+    manager.monsters.SlimesArr.map((monster) => {
+      const { x, y } = monster.node;
+      return [`${(x - first.x) / game.lines.spaceX} ${(y - first.y) / game.lines.SingleMonsterHeight}`, monster];
+    }),
+  );
+}
+
+test('a whole stage comes two lines at a time, five monsters every fifth frame; nobody stands on another, nobody stays behind', async () => {
+  const battle = await headlessBattle({ stage: 11 });
+  const { game, manager } = battle;
+  const { cells, lines } = game;
+  const length = GameConfig.instance.MapConfig.FinallyLineCount;
+  expect(length).toBeGreaterThan(50);
+  battle.run(2, () => game.heroIn);
+
+  const born = new Set<string>();
+  const places = new Set<string>();
+  let last = -5;
+  let most = 0;
+  const end = lines.getPos(length, [0, 0]).y;
+  for (let frame = 0, y = manager.HeroNodeMapPos.y; y < end; frame++, y += 20) {
+    goTo(battle, y);
+    const ahead = Math.max(game.HeroLine, 0) + 1;
+    // The line ahead stands always, and two more at most.
+    expect([ahead, ahead + 3].map((line) => cells.NullPosInfo.has(line))).toEqual([ahead <= length, false]);
+    const newcomers = manager.monsters.SlimesArr.filter(({ uuid }) => !born.has(uuid));
+    if (newcomers.length) {
+      expect([newcomers.length <= 5, frame - last >= 5]).toEqual([true, true]);
+      last = frame;
+    }
+    for (const { uuid, node } of newcomers) {
+      born.add(uuid);
+      const place = `${node.x} ${node.y}`;
+      expect(places).not.toContain(place);
+      places.add(place);
+    }
+    most = Math.max(most, game.layers.NodeMap.childNodes.length);
+  }
+  expect(born.size).toBeGreaterThan(300);
+  expect(most).toBeLessThan(100);
+});
+
+test('cells and places are told from each other, and a gate raises what comes after it', async () => {
+  const battle = await headlessBattle();
+  const { lines } = battle.game;
+  const read = (y: number): number[] => {
+    const pos = { x: 68, y };
+    return [lines.getSlimeLineByPos(pos), lines.getSlimeLineYByPos(pos), lines.getSLimeLineXByPos(pos)];
+  };
+  const cell: Cell = [3, 4];
+  expect([lines.getPos(2, cell), read(1300), read(90)]).toEqual([{ x: 68, y: 1300 }, [2, 4, 3], [-1, -1, 3]]);
+  const depth = lines.getZIndex(900);
+  expect(lines.getZIndex(950)).toBe(depth - 10);
+
+  lines.addEventCountData(3, 1650);
+  expect([2, 3, 9].map((line) => lines.getPos(line, cell).y)).toEqual([1300, 2000, 5000]);
+  expect([read(1300), read(2000), read(5000)]).toEqual([
+    [2, 4, 3],
+    [3, 4, 3],
+    [9, 4, 3],
+  ]);
+  expect(lines.getZIndex(900)).toBe(depth);
+
+  // On lines that stand already, monsters make room.
+  battle.run(1);
+  const heights = (): number[] => battle.manager.monsters.SlimesArr.map(({ node }) => node.y);
+  const before = heights();
+  lines.addEventCountData(1, 650);
+  expect(heights()).toEqual(before.map((y) => (y < 650 ? y : y + 200)));
+});
+
+test('a formation stands on its places; single monsters fill what it leaves, give elites room and keep off the next line', async () => {
+  const slots = [1, 6, 7, 16, 55, 61];
+  const GroupMonsterList = ['100', '100', '101', '202', '102', '100'];
+  const crowd = { MinorPoolConfig: 1, MinorNumConfig: 99 };
+  const battle = await headlessBattle({
+    rows: {
+      ...linesOf(
+        { ...crowd, MonsterGroupId: [1] },
+        crowd,
+        {
+          MinorConfig: [
+            [1001, 30],
+            [2005, 20],
+          ],
+        },
+        {},
+      ),
+      MonsterGroup: [{ Id: 1, Name: '', GroupList: slots, GroupMonsterList }],
+    },
+  });
+  const { manager, game } = battle;
+  battle.run(2.5);
+  const first = cellsOf(battle, 1);
+  // The last place is none: the line ends with the row before.
+  const places = ['0 1', '5 1', '0 2', '3 3', '0 10', '0 11'];
+  expect(places.slice(0, 5).map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 102]);
+  expect(['2 2', '3 2', '4 2', '2 3', '4 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
+  // 60 cells less the elite's neighbours; 60 less the row that both lines share.
+  expect([first.size, manager.monsters.SlimesArr.length]).toEqual([52 + 54, 52 + 54]);
+
+  goTo(battle, game.lines.getPos(2, [0, 0]).y);
+  battle.run(1);
+  const third = cellsOf(battle, 3);
+  const throwers = [...third].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));
+  expect(throwers.length).toBeGreaterThan(5);
+  expect(throwers.filter(([column, row = 0]) => row === 1 || third.has(`${column} ${row - 1}`))).toEqual([]);
+});
+
+test('whom skills aim at', async () => {
+  const battle = await headlessBattle({ rows: linesOf({ MinorConfig: [[1001, 5]] }) });
+  battle.run(0.5);
+  const { targets } = battle.game;
+  const { SlimesArr } = battle.manager.monsters;
+  // Three ahead of the hero, one behind him, one beyond the screen.
+  const heights = [100, 200, 400, -300, 700];
+  const ids = new Map<number, string>();
+  for (const [i, { node, uuid }] of SlimesArr.entries()) {
+    node.setPosition(0, heights[i] ?? 0);
+    node.active = true;
+    ids.set(node.y, uuid);
+  }
+  const of = (...ys: number[]): string[] => ys.map((y) => ids.get(y) ?? '');
+  const pos = { x: 0, y: 0 };
+  const chosen = of(100, 200, 700).map((uuid) => ({ uuid, count: 1 }));
+  const cases: [Slime | null, number | undefined][] = [
+    [targets.getNearSlimes(pos), 100],
+    [targets.getNearSlimes(pos, 300), undefined],
+    [targets.getNearSlimes(pos, 0, false, true), 400],
+    [targets.getNearSlimes(pos, 500, false, true), 200],
+    [targets.getNearSlimes(pos, 0, false, false, 1), 200],
+    [targets.getNearSlimes(pos, 0, false, false, 7), 400],
+    [targets.getNearSlimes(pos, 0, false, false, 0, of(100, 200)), 400],
+    // In turn.
+    [targets.getNearSlimes(pos, 0, true), 100],
+    [targets.getNearSlimes(pos, 0, true), 200],
+    [targets.getNearSlimes(pos, 0, true), 400],
+    [targets.getNearSlimes(pos, 0, true), 100],
+    [targets.getLaserTarget(ids.get(-300) ?? ''), -300],
+    // Once each, or twice but not at once; within a distance.
+    [targets.getCatapultTarget(pos, of(100), false), 200],
+    [targets.getCatapultTarget(pos, of(100, 200), false, 2), 100],
+    [targets.getCatapultTarget(pos, of(100, 200), false, 1, 300), undefined],
+    [targets.getDiffTarget(chosen), 400],
+  ];
+  expect(cases.map(([found]) => found?.node.y)).toEqual(cases.map(([, y]) => y));
+});
