@@ -351,6 +351,8 @@ export interface Target {
     IsVertigo(): boolean;
   };
   dots: { removeDotHarm(skillId: number): void };
+  /** Points are on the map. */
+  pursuit: { bePullToPos(pos: Point, speed?: number): void; beRepel(pos: Point, speed?: number): void };
 }
 
 /** A skill of a monster with its clock. What the values mean depends on the kind. */

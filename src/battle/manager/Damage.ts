@@ -1,77 +1,218 @@
-import type { Point } from '../../engine';
-import type { MonsterStat, SkillRecord, Target } from '../contracts';
+import { E_SkillAttributeType } from '../../../content/enums';
+import { type Point, random } from '../../engine';
+import { Cfg, log } from '../../framework';
+import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
+import type { AttrRecord } from '../data/AttrRecord';
+import { elements } from '../data/elements';
+import { E_HarmType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { bonusOf } from './bonuses';
 import type { GameManager } from './GameManager';
+
+const WHOLE = 10_000;
+/** However well a monster is protected, this share of the attack gets through. */
+const LEAST = 0.05;
+
+type Buffs = Target['buffs']['BuffData'];
 
 /** How much a hit does. */
 export class Damage {
+  /** `Effect` row of a look's hit; −1: it has none. */
+  readonly #hitEffects = new Map<number, number>();
+
   constructor(protected readonly manager: GameManager) {}
 
   /** With the monster its buffs count as well. */
-  getAtkHarm(_record: SkillRecord, _stat: MonsterStat, _hpRate: number, _monsterType: number, _target?: Target): number {
-    return 0;
+  getAtkHarm(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number, target?: Target): number {
+    const { ExtendTriId, ExtendTriHarmRate, IsTeammales } = record;
+    const father = ExtendTriId && ExtendTriHarmRate ? this.#father(record, ExtendTriId) : undefined;
+    const share = ExtendTriHarmRate ? ExtendTriHarmRate / WHOLE : 1;
+    if (father) {
+      const isImpact = father.Id === GameConfig.instance.ImpactCoreBulletId[0];
+      return (
+        share * (isImpact ? this.getImpactAtkHarm(father, stat, hpRate, monsterType) : this.getAtkHarm(father, stat, hpRate, monsterType))
+      );
+    }
+    const { stats } = this.manager.engineOf(IsTeammales);
+    const skill = target ? this.#underBuff(record, target.buffs.BuffData) : record;
+    const factor = skill.SkillCF || this.#lentFactor(skill);
+    return share * this.#harm(stats.PlayerAtk, stats.PlayerAttr, skill, factor, stat, hpRate, monsterType);
   }
 
-  getImpactAtkHarm(_record: SkillRecord, _stat: MonsterStat, _hpRate: number, _monsterType: number): number {
-    return 0;
+  getImpactAtkHarm(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number): number {
+    const { stats } = this.manager.engineOf(record.IsTeammales);
+    const { ImpactAtk, ImpactDmgCF } = stats.PlayerAttr;
+    const attack = stats.PlayerAtk + ImpactAtk;
+    return this.#harm(attack, stats.PlayerAttr, record, record.SkillCF, stat, hpRate, monsterType, 1 + ImpactDmgCF / WHOLE);
   }
 
   /** `kind` is an `E_HarmType`. */
-  getExtraMonsHpHarm(_isTeammales: boolean, _maxHp: number, _kind: number): number {
-    return 0;
+  getExtraMonsHpHarm(isTeammales: boolean, maxHp: number, kind: number): number {
+    const { stats } = this.manager.engineOf(isTeammales);
+    let sum = 0;
+    for (const { HarmStatus, AddMaxHpHarmRate, MaxHarmAtkRate } of stats.PlayerAttr.ExtarAddMaxHpRealHarm) {
+      if (HarmStatus !== kind) continue;
+      const share = Math.max(1, (maxHp * AddMaxHpHarmRate) / WHOLE);
+      sum += Math.min((stats.PlayerAtk * MaxHarmAtkRate) / WHOLE, share);
+    }
+    return sum;
   }
 
   /** Rolls for an instant kill. */
-  isSeckill(_isTeammales: boolean, _monsterType: number): boolean {
-    return false;
+  isSeckill(isTeammales: boolean, monsterType: number): boolean {
+    const { SeckillRate } = this.manager.engineOf(isTeammales).stats.PlayerAttr;
+    return SeckillRate?.Monstypes.includes(monsterType) === true && WHOLE * random() < SeckillRate.Rate;
   }
 
   /** `chance` is a fraction, `critDmg` the share of the damage that is added. */
   getCritHarm(
     isTeammales: boolean,
     harm: number,
-    _chance: number,
-    _critDmg: number,
-    _maxHp: number,
-    _isImpact: boolean,
+    chance: number,
+    critDmg: number,
+    maxHp: number,
+    isImpact: boolean,
   ): { isCrit: boolean; harm: number; isTeammales: boolean } {
-    return { isCrit: false, harm, isTeammales };
+    const { stats } = this.manager.engineOf(isTeammales);
+    const luck = isImpact ? stats.PlayerImpactCritRate : 0;
+    // What cannot be critical does not become so by the hero's luck.
+    if (!(chance > 0) || random() >= chance + luck) return { isCrit: false, harm, isTeammales };
+    const more = critDmg + (isImpact ? stats.PlayerImpactCritDmgCF : 0);
+    return { isCrit: true, harm: harm + harm * more + this.getExtraMonsHpHarm(isTeammales, maxHp, E_HarmType.CritHarm), isTeammales };
   }
 
   /** Rolls; true: the hit does nothing. */
-  elementImmune(_isTeammales: boolean, _dmgType: number, _stat: MonsterStat): boolean {
-    return false;
+  elementImmune(isTeammales: boolean, dmgType: number, stat: MonsterStat): boolean {
+    const names = elements[dmgType];
+    if (!names || !stat[names.immunity]) return false;
+    return WHOLE * random() >= (this.manager.engineOf(isTeammales).stats.PlayerAttr[names.defiance] || 0);
   }
 
   /** Those that count at the hero's present hp. */
-  getBelowHpAddAttr(_list: SkillRecord['BelowHpAddAttr'], _callback: (attrId: number, rate: number) => void): void {}
-
-  /** Damage of a buff at each tick. */
-  getBuffHarm(_isTeammales: boolean, _dmgType: number, _rate: number): number {
-    return 0;
+  getBelowHpAddAttr(list: SkillRecord['BelowHpAddAttr'], callback: (attrId: number, rate: number) => void): void {
+    const hp = this.#heroHp * WHOLE;
+    for (const { HpValue, AttrId, AddValue } of list) if (HpValue > hp) callback(AttrId, AddValue);
   }
 
-  dotHarmGetUnderBuffHarm(_isTeammales: boolean, _skillId: number, harm: number, _buffs: Target['buffs']['BuffData']): number {
-    return harm;
+  /** Damage of a buff at each tick. */
+  getBuffHarm(isTeammales: boolean, dmgType: number, rate: number): number {
+    const { PlayerAtk, PlayerAttr } = this.manager.engineOf(isTeammales).stats;
+    return ((PlayerAtk + this.#elementAttack(PlayerAttr, dmgType)) * rate) / WHOLE;
+  }
+
+  /** A tick of the skill's lasting damage, while the monster carries buffs that strengthen it. */
+  dotHarmGetUnderBuffHarm(isTeammales: boolean, skillId: number, harm: number, buffs: Buffs): number {
+    if (!buffs.size) return harm;
+    let factor = 1;
+    for (const { BuffId, AttrId, Value } of this.manager.engineOf(isTeammales).records.getMySkill(skillId)?.UnderBuffAttrAdd ?? [])
+      if (AttrId === E_SkillAttributeType.DmgCF) for (const id of BuffId) if (buffs.has(id)) factor += Value / WHOLE;
+    return harm * factor;
+  }
+
+  /** Fills a buff that a skill lays on monsters from its row; nothing without one. */
+  replaceBuffCfg(buff: BuffRecord, core: number, isTeammales = false): BuffRecord | undefined {
+    const row = this.manager.rows.getBuffCfg(buff.Id);
+    if (!row) return undefined;
+    const { Type, Dizzy, CDCF, Defense, DmgCF, DmgType, HurtMode, Duration, DmgInterval, DmgLimitType, DmgLimit } = row;
+    const { LayerNum, MaxLayerNum, CoreBulletId, Status, Rate, PrefabUrl } = row;
+    Object.assign(buff, { Type, Dizzy, CDCF, Defense, DmgCF, DmgType, HurtMode, Duration, DmgInterval, DmgLimitType, DmgLimit });
+    Object.assign(buff, { LayerNum, MaxLayerNum, CoreBulletId, Status, Rate, PrefabUrl });
+    Object.assign(buff, { CoreBaseId: core, Time: 0, IsTeammales: isTeammales });
+    if (CoreBulletId) this.manager.engineOf(isTeammales).records.AddSkill(CoreBulletId, core);
+    return buff;
   }
 
   /** `Effect` row; −1: the shot has none. */
-  getHitEffect(_heroBulletId: number): number | undefined {
-    return undefined;
+  getHitEffect(heroBulletId: number): number | undefined {
+    const known = this.#hitEffects.get(heroBulletId);
+    if (known) return known;
+    const row = GameData.I.heroBullet.find(({ Id }) => Id === heroBulletId);
+    if (!row) return undefined;
+    if (row.HitPreFab <= 0) log('没有命中特效,子弹id:', heroBulletId);
+    const effect = row.HitPreFab <= 0 ? -1 : Cfg.get('Effect', row.HitPreFab)?.Id;
+    if (effect) this.#hitEffects.set(heroBulletId, effect);
+    return effect;
   }
 
   /** A monster's strike: hits the hero if he stands there when the time is over. */
   BossSkillHarm(
-    _monster: Target,
-    _pos: Point,
-    _height: number,
-    _width: number,
-    _harm: number,
-    _sound: string,
-    _s = 0.3,
-    _callback?: () => void,
-  ): void {}
+    monster: Target,
+    pos: Point,
+    height: number,
+    width: number,
+    harm: number,
+    sound: string,
+    s = 0.3,
+    callback?: () => void,
+  ): void {
+    const { game, effects } = this.manager;
+    const { x, y } = pos;
+    game.scheduleOnce(() => {
+      if (!game.HeroObj || !game.bosses.isHitHero({ x, y }, height, width)) return;
+      callback?.();
+      if (harm > 0) game.HeroObj.life.reduceHp(harm, monster);
+      effects.playSound(sound);
+    }, s);
+  }
 
-  getSprintImpactHarm(_target: Target): number {
-    return 0;
+  getSprintImpactHarm(target: Target): number {
+    return this.manager.skills.stats.PlayerAtk + this.getExtraMonsHpHarm(false, target.MaxHp, E_HarmType.Harm);
+  }
+
+  #harm(
+    attack: number,
+    attr: AttrRecord,
+    { DmgType, DmgCF, IsTeammales }: SkillRecord,
+    skillFactor: number,
+    stat: MonsterStat,
+    monsterHp: number,
+    monsterType: number,
+    more = 1,
+  ): number {
+    const names = elements[DmgType];
+    const whole = attack + this.#elementAttack(attr, DmgType);
+    const { game } = this.manager;
+    const cores = this.manager.engineOf(IsTeammales).cards.MyStrengthenBig.size;
+    const all = bonusOf({ attr, monsterHp, monsterType, heroHp: this.#heroHp, time: game.GameTime, cores });
+    const bonus = 1 + all + ((names ? attr[names.bonus] : 0) + DmgCF) / WHOLE;
+    const resistance = (stat.RealDefenseCF || 0) + ((names && stat[names.resistance]) || 0);
+    return Math.max(LEAST * whole, whole * (skillFactor / WHOLE) * bonus * more * (1 - resistance / WHOLE));
+  }
+
+  #elementAttack(attr: AttrRecord, dmgType: number): number {
+    const names = elements[dmgType];
+    return names ? attr[names.attack] : 0;
+  }
+
+  get #heroHp(): number {
+    return this.manager.game.HeroObj?.life.HeroHpRate ?? 1;
+  }
+
+  /** The skill that set this one off. */
+  #father({ IsTeammales, CoreBaseId }: SkillRecord, id: number): SkillRecord | undefined {
+    const { records } = this.manager.engineOf(IsTeammales);
+    return records.getMySkill(id) ?? records.getFakeCoreskill(id, CoreBaseId);
+  }
+
+  /** Some skills have no strength of their own. */
+  #lentFactor({ DmgExtend, IsTeammales }: SkillRecord): number {
+    return (DmgExtend && this.manager.engineOf(IsTeammales).records.getMySkill(DmgExtend)?.SkillCF) || 0;
+  }
+
+  /** The skill as it is against somebody with these buffs: a copy where they change it. */
+  #underBuff(record: SkillRecord, buffs: Buffs): SkillRecord {
+    if (!record.UnderBuffAttrAdd || !buffs.size) return record;
+    const { stats } = this.manager.engineOf(record.IsTeammales);
+    let skill = record;
+    for (const { BuffId, AttrId, Value } of record.UnderBuffAttrAdd) {
+      const field = E_SkillAttributeType[AttrId];
+      for (const id of BuffId) {
+        if (!field || !buffs.has(id)) continue;
+        if (skill === record) skill = { ...record };
+        stats.addSkillAttr(skill, field, Value);
+      }
+    }
+    return skill;
   }
 }

@@ -9,6 +9,8 @@ import { Skill } from '../skill/Skill';
 import type { GameManager } from './GameManager';
 import { getPrefabByRoute } from './prefabCache';
 
+const HIT_PAUSE = 0.1;
+
 type End = (node: GameNode) => void;
 
 /** What a caller wants of an effect that he plays by the name of its pool. */
@@ -29,6 +31,8 @@ export interface EffectData {
 
 /** Plays effects on the battlefield, and lets them go back into their pools. */
 export class Effects {
+  #nextHit = 0;
+
   constructor(private readonly manager: GameManager) {}
 
   /** Plays a row of `Effect`; below the layer for effects where no parent is given. Only one that ends by itself calls `onEnd`. */
@@ -89,6 +93,14 @@ export class Effects {
 
   playSound(key: string | undefined): void {
     if (key) soundMgr.playEffect(key);
+  }
+
+  /** Ten a second are heard, however many there are. */
+  playHitSound(key: string): void {
+    const now = this.manager.game.GameTime;
+    if (now < this.#nextHit) return;
+    this.#nextHit = now + HIT_PAUSE;
+    this.playSound(key);
   }
 
   /** A picture of doors, slots and tails. */

@@ -32,6 +32,9 @@ export class PropDrop extends Component {
 
   setPoolName(_name: string): void {}
 
+  /** A wall with a number: a shot has hit it. */
+  reduceDoorLab(_n: number): void {}
+
   /** `E_PropTag`. */
   setTag(_tag: number): void {}
 

@@ -1,10 +1,125 @@
-import type { Target } from '../contracts';
+import { E_SkillAttributeType } from '../../../content/enums';
+import { type GameNode, random, stopTweens } from '../../engine';
+import type { SkillRecord, Target } from '../contracts';
+import { E_AtkMode } from '../data/enums';
+import { convertToCanvasPos } from '../manager/positions';
+import { flyTo } from './homing';
 import type { Skill } from './Skill';
 
-/** From one monster to the next. */
+const WHOLE = 10_000;
+/** A link of a chain is seen for so many seconds after its hit. */
+const LINGER = 0.35;
+
+/** From one monster to the next: by a new link where it hit, or by flying on itself. */
 export class Bounces {
+  /** Its way leads to another monster, or it stays for a moment as a link of its chain. */
+  isUnderWay = false;
+
   constructor(protected readonly skill: Skill) {}
 
+  reset(): void {
+    this.isUnderWay = false;
+  }
+
   /** Called when it has hit a monster and may go on. */
-  next(_target: Target): void {}
+  next(target: Target): void {
+    const { Config, contacts, flight, node } = this.skill;
+    if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Track) {
+      stopTweens(node);
+      this.chainCatapult(target);
+    } else if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Laser2) {
+      flight.laserCatapult(target);
+      contacts.pierce(target);
+    } else this.catapult(target);
+  }
+
+  /** Hits, and sends a new link on from there. */
+  chainCatapult(target: Target, isCrit = false): void {
+    const { skill } = this;
+    const { Config, contacts, hit, owner } = skill;
+    stopTweens(skill.node);
+    skill.isSolid = false;
+    this.isUnderWay = true;
+    // Where the monster stands before the hit sends it flying.
+    const from = convertToCanvasPos(target.hitPos);
+    if (!(skill.isChain && Config.ChainGoThroughHarm)) hit.monReduceHp(target, isCrit);
+    contacts.touchedUuids.push(target.uuid);
+    contacts.bounceCount -= 1;
+    this.temproaryAddConfig();
+    if (contacts.bounceCount >= 0) {
+      if (Config.BounceCountAdd > 0) Config.BounceCountAdd -= 1;
+      else Config.BounceCount -= 1;
+      const link: SkillRecord = {
+        ...Config,
+        TouchedUuids: contacts.touchedUuids,
+        BornNodeUuid: target.uuid,
+        LaunchNum: 1,
+        LaunchNumAdd: 0,
+        LaunchCount: 1,
+        LaunchCountAdd: 0,
+        Rng: [0, ...Config.Rng.slice(1)],
+      };
+      owner.firing.createSkill(link, from);
+    }
+    this.#linger();
+  }
+
+  /** Hits, and flies on to somebody else. Without a monster it only looks for the next one. */
+  catapult(target: Target | null): void {
+    const { skill } = this;
+    const { Config, contacts, flight, hit, owner, node } = skill;
+    const { game } = owner.manager;
+    skill.isSolid = false;
+    if (target) {
+      hit.monReduceHp(target);
+      contacts.touchedUuids.push(target.uuid);
+    }
+    contacts.bounceCount -= 1;
+    this.temproaryAddConfig();
+    this.isUnderWay = contacts.bounceCount >= 0;
+    if (!this.isUnderWay) {
+      contacts.spend();
+      return;
+    }
+    this.#moveTo(game.layers.NodeFollow);
+    const isThrown = Config.AtkMode === E_AtkMode.Parabola || Config.AtkMode === E_AtkMode.HighFall;
+    const next = isThrown
+      ? game.targets.getCatapultTargetMMG(node, contacts.touchedUuids, false, 2)
+      : game.targets.getCatapultTarget(node, contacts.touchedUuids, false);
+    if (!next) skill.RemoveSelf();
+    else if (isThrown) flight.ShootToMonsArc(next);
+    else flyTo(skill, next, (reached) => this.catapult(reached));
+  }
+
+  /** What each bounce changes; later hits and links keep it. */
+  temproaryAddConfig(): void {
+    const { Config } = this.skill;
+    const { BounceAttrAdd, BounceChangeAttr = [] } = Config;
+    if (BounceAttrAdd) add(Config, ...BounceAttrAdd);
+    for (const { Rate, Attr, Value } of BounceChangeAttr) if (WHOLE * random() < Rate) add(Config, Attr, Value);
+  }
+
+  /** The link stays where it is on the ground. */
+  #linger(): void {
+    const { skill } = this;
+    const { layers } = skill.owner.manager.game;
+    this.#moveTo(layers.NodeFollow);
+    skill.scheduleOnce(() => skill.contacts.spend(), LINGER);
+  }
+
+  /** It keeps its place on the screen. */
+  #moveTo(layer: GameNode): void {
+    const { node, owner } = this.skill;
+    const { x, y } = convertToCanvasPos(node);
+    const at = convertToCanvasPos(layer);
+    owner.manager.pools.addChildNode(layer, node, node.name, { x: x - at.x, y: y - at.y });
+  }
+}
+
+function add(record: SkillRecord, attribute: number, value: number): void {
+  const field = E_SkillAttributeType[attribute];
+  if (!field) return;
+  const values = record as unknown as Record<string, number | number[] | undefined>;
+  const old = values[field];
+  values[field] = Array.isArray(old) ? old.map((one) => one + value) : (old ?? 0) + value;
 }

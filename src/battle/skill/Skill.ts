@@ -150,11 +150,12 @@ export class Skill extends Component {
   }
 
   override onCollisionEnter(other: Collider, self: Collider): void {
-    this.contacts.enter(other, self);
+    if (this.isLive) this.contacts.enter(other, self);
   }
 
   override onCollisionExit(other: Collider, self: Collider): void {
-    this.contacts.exit(other, self);
+    // Also as it ends.
+    if (this.Config) this.contacts.exit(other, self);
   }
 
   /** The collider that it has. */

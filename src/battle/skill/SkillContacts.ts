@@ -1,25 +1,220 @@
-import type { Collider } from '../../engine';
+import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
-import type { Skill } from './Skill';
+import { ConstV, E_AtkMode, E_ColliderGroup } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { convertPos } from '../manager/positions';
+import { PropDrop } from '../prop/PropDrop';
+import { Slime } from '../role/monster/Slime';
+import { Skill } from './Skill';
+import { TouchTable } from './TouchTable';
+import { touchRules } from './touchRules';
 
-/** What it touches, and whom it may hit again. */
+/** These reach monsters that have not come onto the field yet. */
+const farReaching: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.Laser2, E_AtkMode.FlySword, E_AtkMode.Tornado];
+const WHOLE = 10_000;
+const TOP = 1;
+const BOTTOM = 2;
+/** Tag of the shots that blades can stop. */
+const FOE_SHOT = 17;
+/** What a shot takes off a wall with a number. */
+const WALL_HARM = 5;
+
+/** What it touches, whom it may hit again, and how much it can still do. */
 export class SkillContacts {
-  /** `Target.uuid` of those that it has hit in this life; those that follow it get the list. */
+  /** `Target.uuid` of those between which it has bounced; those that follow it share the list. */
   touchedUuids: string[] = [];
+  /** Monsters touched since the start or the last rebound, also those that it may not hit. */
+  touchCount = 0;
+  /** How many more it can pierce, and where it can still go from there. */
+  penNum = 0;
+  bounceCount = 0;
+  boundaryRebound = 0;
+  /** An impact that hits only whom it was meant for. */
+  isSingleImpact = false;
+  /** Those that it draws towards itself. */
+  readonly pulled: Target[] = [];
+
+  readonly #table = new TouchTable();
+  readonly #pos = new Vec2();
+  #hasGrown = false;
+  #hasRebounded = false;
+  /** It has done what it could and is on its way out. */
+  #isSpent = false;
 
   constructor(protected readonly skill: Skill) {}
 
   reset(): void {
-    this.touchedUuids = [];
+    const { Config, owner, hit } = this.skill;
+    const { stats } = owner;
+    this.clearTouchMons();
+    this.penNum = stats.getPenNum(Config);
+    this.bounceCount = stats.getBounceCount(Config);
+    this.boundaryRebound = stats.getBoundaryRebound(Config);
+    this.isSingleImpact = GameConfig.instance.ImpactCoreBulletId.includes(Config.Id) && this.penNum <= 0;
+    this.#hasRebounded = this.#isSpent = false;
+    hit.reset();
   }
 
-  /** Monsters that it may hit again after a while. */
-  update(_dt: number): void {}
+  /** Everybody may be hit again. */
+  clearTouchMons(): void {
+    this.touchedUuids = this.skill.Config.TouchedUuids ?? [];
+    this.touchCount = 0;
+    this.pulled.length = 0;
+    this.#table.clear();
+    this.#hasGrown = false;
+  }
 
-  enter(_other: Collider, _self: Collider): void {}
+  update(dt: number): void {
+    const { Config, owner } = this.skill;
+    if (Config.HurtMode === 2 && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
+  }
 
-  exit(_other: Collider, _self: Collider): void {}
+  /** Where it is on the map. The same point is used again. */
+  get mapPos(): Vec2 {
+    const { node, owner } = this.skill;
+    return convertPos(owner.manager.game.layers.NodeMap, node, undefined, this.#pos);
+  }
+
+  enter(other: Collider, self: Collider): void {
+    switch (other.node.group) {
+      case E_ColliderGroup.Slime:
+      case E_ColliderGroup.Snake: {
+        const target = other.node.getComponent(Slime);
+        if (target) this.meet(target);
+        break;
+      }
+      case E_ColliderGroup.Border:
+        this.#rebound(other, self);
+        break;
+      case E_ColliderGroup.Bullet:
+        this.#meetShot(other);
+        break;
+      case E_ColliderGroup.Wall: {
+        const drop = other.node.getComponent(PropDrop);
+        if (!drop) break;
+        drop.reduceDoorLab(WALL_HARM);
+        this.spend();
+      }
+    }
+  }
+
+  exit(other: Collider, _self: Collider): void {
+    const { group } = other.node;
+    if (group !== E_ColliderGroup.Slime && group !== E_ColliderGroup.Snake) return;
+    const target = other.node.getComponent(Slime);
+    if (!target) return;
+    const { Config } = this.skill;
+    if (Config.Duration > 0 && target.uuid !== Config.BornNodeUuid && !this.#isInAnother(other)) target.dots.removeDotHarm(Config.Id);
+    if (!Config.TornadoIsAllScreen) this.#letGo(target);
+    if (Config.AtkMode === E_AtkMode.Laser1) this.penNum = Math.min(this.penNum + 1, Config.PenNum + Config.PenNumAdd);
+  }
 
   /** It has reached a monster: by contact, or at the end of a flight that aimed at it. */
-  meet(_target: Target): void {}
+  meet(target: Target): void {
+    const { skill } = this;
+    const { Config, bounces, flight } = skill;
+    const { Id, AtkMode, HurtMode } = Config;
+    const rule = touchRules[Id];
+    if (target.ScreenPosY > ConstV.STARTSKILLPOSY && !farReaching.includes(AtkMode)) {
+      skill.RemoveSelf();
+      return;
+    }
+    if (rule?.forgets) this.touchedUuids = [];
+    if (Config.PullPower && !this.pulled.includes(target)) this.pulled.push(target);
+    if (AtkMode === E_AtkMode.SurBlade && Config.SurbladeRepel > 0) target.pursuit.beRepel(this.mapPos, Config.SurbladeRepel);
+    if (AtkMode === E_AtkMode.FlySword && flight.flySwordTarget === target) flight.flySwordMove();
+    this.touchCount += 1;
+    if (rule?.sparesOrigin && Config.BornNodeUuid === target.uuid) return;
+    if (!target.boxCollider?.enabled) {
+      this.#meetDying(target);
+      return;
+    }
+    if (this.#table.isBlocked(target.uuid)) return;
+    // What is harmless sets off its skills at every touch, what hits at every contact is never held back.
+    if (!rule?.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / 1000 : undefined);
+    if (this.bounceCount > 0 && !rule?.neverBounces) bounces.next(target);
+    else if (this.penNum >= 0) this.pierce(target);
+    else this.#finish();
+  }
+
+  /** Hits and goes on, as often as it can. */
+  pierce(target: Target): void {
+    const { skill } = this;
+    this.penNum -= 1;
+    if (!(skill.isChain && skill.Config.ChainGoThroughHarm)) skill.hit.monReduceHp(target);
+    if (this.penNum < 0) this.#finish();
+  }
+
+  /** It has nothing more to do, and goes in its own way. */
+  spend(): void {
+    if (this.#isSpent) return;
+    this.#isSpent = true;
+    this.skill.checkSpineHide();
+  }
+
+  /** A flight has led to its aim: whoever hits once has nowhere else to go. */
+  arrive(target: Target): void {
+    const { skill } = this;
+    const { life } = skill.node;
+    this.meet(target);
+    if (skill.Config.HurtMode === 1 && skill.node.life === life && !skill.bounces.isUnderWay) this.spend();
+  }
+
+  #finish(): void {
+    const { Config, look } = this.skill;
+    if (Config.HurtMode === 1 && !look.endsItself && !touchRules[Config.Id]?.stays) this.spend();
+  }
+
+  #meetDying(target: Target): void {
+    const { skill } = this;
+    const { AtkMode, Id } = skill.Config;
+    const { atDying } = touchRules[Id] ?? {};
+    if (atDying === 'end') skill.RemoveSelf();
+    else if (atDying === 'bounce') {
+      if (this.bounceCount > 0) skill.bounces.chainCatapult(target);
+      else this.spend();
+    } else if (AtkMode === E_AtkMode.Parabola || AtkMode === E_AtkMode.HighFall) {
+      skill.triggers.hit(target);
+      this.spend();
+    } else if (AtkMode === E_AtkMode.MiaoMiao) this.spend();
+  }
+
+  #rebound({ tag }: Collider, { box, prevBox }: Collider): void {
+    // It may have started below the screen.
+    if (!this.#hasRebounded && tag === BOTTOM) return;
+    this.#hasRebounded = true;
+    this.boundaryRebound -= 1;
+    if (this.boundaryRebound < 0) return;
+    this.clearTouchMons();
+    const x = box.x - prevBox.x;
+    const y = box.y - prevBox.y;
+    const isLevel = tag === TOP || tag === BOTTOM;
+    this.skill.flight.rebound(isLevel ? x : -x, isLevel ? -y : y);
+    this.skill.triggers.rebound();
+  }
+
+  #meetShot({ node, tag }: Collider): void {
+    const { skill } = this;
+    const { TouchChangeBigData, AtkMode, SurbladeBlockBullets } = skill.Config;
+    const other = TouchChangeBigData && !this.#hasGrown ? node.getComponent(Skill) : null;
+    if (other && TouchChangeBigData?.id.includes(other.Config.Id)) {
+      this.#hasGrown = true;
+      skill.changeBig(1 + TouchChangeBigData.value / WHOLE);
+    }
+    if (AtkMode !== E_AtkMode.SurBlade || !SurbladeBlockBullets || tag !== FOE_SHOT) return;
+    node.destroy();
+    skill.node.active = false;
+  }
+
+  #letGo(target: Target): void {
+    const place = this.pulled.indexOf(target);
+    if (place >= 0) this.pulled.splice(place, 1);
+  }
+
+  /** Two areas of one skill share their lasting damage: it ends when the monster has left both. */
+  #isInAnother({ contacts }: Collider): boolean {
+    const { node, Config } = this.skill;
+    const isSame = (other: GameNode): boolean => other !== node && other.getComponent(Skill)?.Config.Id === Config.Id;
+    return contacts.some(({ first, second }) => isSame(first.node) || isSame(second.node));
+  }
 }

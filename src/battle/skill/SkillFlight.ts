@@ -1,7 +1,8 @@
-import { type GameNode, type Point, tween, Vec2 } from '../../engine';
+import { type GameNode, type Point, stopTweens, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
+import { flyTo } from './homing';
 import { SkillMoveFactory } from './movers/SkillMoveFactory';
 import type { Skill } from './Skill';
 
@@ -20,6 +21,8 @@ export class SkillFlight {
   /** On its way out and back. */
   booming = false;
   BaguaDuration = 0;
+  /** Whom a flying sword is after. */
+  flySwordTarget: Target | null = null;
   /** Where it began; the map may carry it on from there. */
   readonly InitPos = new Vec2();
   #facing = Number.NaN;
@@ -74,7 +77,20 @@ export class SkillFlight {
     this.Shoot(angle, onEnd);
   }
 
-  ShootToMons(_target: Target, _onEnd?: () => void): void {}
+  /** Off an edge of the screen, on in this direction. */
+  rebound(x: number, y: number): void {
+    if (this.skill.Config.BounceReset) this.skill.hit.forgetCount();
+    stopTweens(this.skill.node);
+    this.Shoot((Math.atan2(y, x) * 180) / Math.PI - 90);
+  }
+
+  ShootToMons(target: Target, onEnd?: () => void): void {
+    flyTo(this.skill, target, (reached) => {
+      onEnd?.();
+      if (reached) this.skill.contacts.arrive(reached);
+      else this.skill.RemoveSelf();
+    });
+  }
 
   ShootToMonsArc(_target: Target): void {}
 
@@ -88,6 +104,7 @@ export class SkillFlight {
 
   parabolaMove(_target: Target): void {}
 
+  /** To the next monster. */
   flySwordMove(): void {}
 
   shootBoomerang(): void {}
@@ -101,6 +118,9 @@ export class SkillFlight {
 
   throwToShootLaser(): void {}
 
+  /** From the monster that it has hit to the next one. */
+  laserCatapult(_target: Target): void {}
+
   LaserLockShoot(_target: Target | null, _start: GameNode, _index: number): void {}
 
   #checkDistance(): void {
@@ -113,4 +133,3 @@ export class SkillFlight {
     if (this.InitPos.distance(node) > DisappearDis) this.skill.RemoveSelf();
   }
 }
-void tween;

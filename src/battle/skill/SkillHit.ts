@@ -1,9 +1,160 @@
-import type { Target } from '../contracts';
+import { E_TimingType } from '../../../content/enums';
+import { random } from '../../engine';
+import type { HitData, Target } from '../contracts';
+import { E_HarmType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
+import { touchRules } from './touchRules';
+
+const WHOLE = 10_000;
+/** A skill object pulls the same monster so many times. */
+const PULLS = 3;
+const BELOW = 30;
+
+/** The first hit sound, for those whose body sounds otherwise. */
+const PLAIN = 'a_game_hit1';
+const bodies: { readonly [avatar: number]: string } = { 102: 'a_game_hit2', 103: 'a_game_hit3', 104: 'a_game_hit3' };
 
 /** Turns one touch into one hit. */
 export class SkillHit {
+  #count = 0;
+  readonly #pulls = new Map<string, number>();
+
   constructor(protected readonly skill: Skill) {}
 
-  monReduceHp(_target: Target, _isCrit = false): void {}
+  reset(): void {
+    this.#count = 0;
+    this.#pulls.clear();
+  }
+
+  /** Its damage grows anew, from the first hit. */
+  forgetCount(): void {
+    this.#count = 0;
+  }
+
+  monReduceHp(target: Target, isCrit = false): void {
+    const { skill } = this;
+    const { Config, contacts, owner, triggers } = skill;
+    const rule = touchRules[Config.Id];
+    if (rule?.isHarmless) {
+      triggers.hit(target);
+      return;
+    }
+    if (contacts.isSingleImpact && owner.cooldowns.ImpactTargetUuid !== target.uuid) {
+      contacts.penNum += 1;
+      return;
+    }
+    if (target.defence.dodgeJudge()) {
+      target.defence.dodgeEffect();
+      return;
+    }
+    const hit = this.#make(target, isCrit || rule?.isCritical === true);
+    this.#extraHit(target, hit);
+    this.#stun(target);
+    target.hits.beHurtMode(Config.HurtMode, hit, Config.HurtMode === 2 ? this.#onTick(target) : undefined);
+    target.buffs.addBuff(Config.BuffDatas, skill.node.uuid);
+    if (Config.HurtMode === 1) this.#after(target);
+    this.#sound(target.Config.Avatar);
+  }
+
+  #make(target: Target, isCrit: boolean): HitData {
+    const { skill } = this;
+    const { Config, owner } = skill;
+    const { damage } = owner.manager;
+    const { stats } = owner;
+    const isSeckill = damage.isSeckill(Config.IsTeammales, target.MonsterType);
+    this.#count = Math.min(this.#count + 1, LAST_GROWTH);
+    const harm = isSeckill ? GameConfig.instance.SecKillHarm : this.#harm(target);
+    const strike: Strike = { skill, target, harm, isCrit, count: this.#count };
+    for (const multiply of multipliers) multiply(strike);
+    return {
+      id: Config.Id,
+      uuid: skill.node.uuid,
+      harm: strike.harm,
+      dmgType: Config.DmgType,
+      isCrit: strike.isCrit,
+      crit: stats.getSkillCirt(Config),
+      critDmg: stats.getSkillCritDmg(Config),
+      killAdd: Config.KillToSkillData,
+      effectId: this.#effect,
+      isSeckill,
+      isTeammales: Config.IsTeammales,
+      coreBaseId: Config.CoreBaseId,
+      interval: stats.getDmgInterval(Config),
+      duration: stats.getSkillDuration(Config),
+      addHarm: Config.LaserAddHarm ?? 0,
+    };
+  }
+
+  #harm(target: Target): number {
+    const { Config, owner } = this.skill;
+    const { damage } = owner.manager;
+    const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
+    const { IsTeammales, MagicHarmMult } = Config;
+    const isImpact = Config.Id === GameConfig.instance.ImpactCoreBulletId[0];
+    let harm = isImpact
+      ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
+      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === 1 ? target : undefined);
+    harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
+    if (MagicHarmMult && WHOLE * random() < MagicHarmMult.Rate) harm *= MagicHarmMult.Mult / WHOLE;
+    return harm;
+  }
+
+  /** A second hit with a share of the damage, before the whole one. */
+  #extraHit(target: Target, hit: HitData): void {
+    const { RateAtk, HurtMode } = this.skill.Config;
+    if (!RateAtk || WHOLE * random() >= RateAtk[0]) return;
+    const harm = (hit.harm * RateAtk[1]) / WHOLE;
+    // Lasting damage would keep the smaller share for all its ticks.
+    if (harm > 0) target.hits.beHurtMode(HurtMode === 2 ? 1 : HurtMode, { ...hit, harm });
+  }
+
+  #stun(target: Target): void {
+    const { RateVertigo } = this.skill.Config;
+    if (RateVertigo && WHOLE * random() < RateVertigo[0]) target.buffs.vertigoTime = RateVertigo[1];
+  }
+
+  /** Lasting damage may go on when the skill object has ended and lives another life: then it sets nothing off. */
+  #onTick(target: Target): () => void {
+    const { node } = this.skill;
+    const { life } = node;
+    return () => {
+      if (node.isValid && node.life === life && node.parentNode) this.#after(target);
+    };
+  }
+
+  #after(target: Target): void {
+    this.skill.triggers.hit(target);
+    this.#pull(target);
+  }
+
+  #pull(target: Target): void {
+    const { Id, RepelPower } = this.skill.Config;
+    if (!RepelPower) return;
+    const rule = touchRules[Id];
+    const pulls = this.#pulls.get(target.uuid) ?? 0;
+    if (pulls >= PULLS && !rule?.pullsOn) return;
+    this.#pulls.set(target.uuid, pulls + 1);
+    const { x, y } = rule?.pullsDown ? target.node : this.skill.contacts.mapPos;
+    target.pursuit.bePullToPos({ x, y: rule?.pullsDown ? y - BELOW : y }, RepelPower);
+  }
+
+  /** None where the fire that breaks out hides it. */
+  get #effect(): number | undefined {
+    const { Config, contacts, owner } = this.skill;
+    const breaksOut =
+      GameConfig.instance.FireHitPrefabId.includes(Config.HeroBulletId) &&
+      Config.TimingTypeData.some(
+        ({ TimingId }) => TimingId === E_TimingType.Hit || (TimingId === E_TimingType.FirstHit && contacts.touchCount === 1),
+      );
+    return breaksOut ? undefined : owner.manager.damage.getHitEffect(Config.HeroBulletId);
+  }
+
+  #sound(avatar: number): void {
+    const { Config, owner } = this.skill;
+    const { rows, effects } = owner.manager;
+    const key = rows.getSkillHitVolume(Config.HeroBulletId);
+    if (key) effects.playHitSound(key === PLAIN ? (bodies[avatar] ?? key) : key);
+  }
 }

@@ -34,6 +34,11 @@ export class SkillLook {
     if (spine) spine.timeScale = on ? 0 : 1;
   }
 
+  /** It goes when it has been played, not before. */
+  get endsItself(): boolean {
+    return this.#row?.Type === E_EffectType.Skeleton && this.#row.Loop !== 1 && !this.skill.Config.Duration;
+  }
+
   /** Lets it go in its own way; that ends it. */
   hide(): void {
     const { skill } = this;

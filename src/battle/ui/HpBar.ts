@@ -18,5 +18,13 @@ export class HpBar extends Component {
   /** `fill` is 0 to 1; a negative `harm` heals. */
   setHpProgress(_fill: number, _harm: number, _isHide = true, _isCrit?: boolean, _text?: string, _isDefense = false): void {}
 
+  /** One number, or letters in its place. */
+  jumpHarmLabel(_harm: number, _isCrit = false, _text = '', _isBoss = false, _isDefense = false): void {}
+
+  /** Its actor has gone. */
+  removeHpBar(): void {
+    this.node.destroy();
+  }
+
   setLabHp(_hp: number): void {}
 }

@@ -25,6 +25,17 @@ export class Buffs {
 
   updateBuff(_dt: number): void {}
 
+  /** This skill object may not hurt it now. */
+  isLocked(_skillNodeUuid: string): boolean {
+    return false;
+  }
+
+  /** A skill has hit it: marks count that. */
+  countMagic(_skillId: number): void {}
+
+  /** It was hurt: what hits back does so. */
+  beAtkToSkill(_isTeammales: boolean): void {}
+
   /** Which skill objects may not hurt it, and for how long. */
   updateSkillUuids(_dt: number): void {}
 

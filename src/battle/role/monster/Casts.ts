@@ -18,6 +18,9 @@ export class Casts {
   /** A boss's time line has picked this skill. */
   ShootBossSkillType(_skillId: number): void {}
 
+  /** What it throws just now is gone. */
+  removeNowSkill(): void {}
+
   startSkill(_dt: number): void {}
 
   updateTreatment(_dt: number): void {}

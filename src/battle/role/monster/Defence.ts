@@ -1,10 +1,16 @@
+import type { DamageRecord } from '../../contracts';
 import type { Slime } from './Slime';
 
 /** Shields, dodges, and what answers a hit. */
 export class Defence {
+  /** Hits that its shield still takes. */
+  shieldTime = 0;
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
+  reset(): void {
+    this.shieldTime = 0;
+  }
 
   /** True: the hit goes past. */
   dodgeJudge(): boolean {
@@ -12,6 +18,18 @@ export class Defence {
   }
 
   dodgeEffect(): void {}
+
+  /** A charge is spent: "animation" while others are left, "hide" for the last one. */
+  shieldEffect(_state: 'animation' | 'hide'): void {}
+
+  /** Some damage heals it. */
+  absorbHarm(_record: DamageRecord): void {}
+
+  /** Low hp heal it. */
+  reduceHpToReturnHp(): void {}
+
+  /** Low hp give it a new skill. */
+  reduceHpToAddNewSkill(): void {}
 
   /** Hurting the hero heals it. */
   atkToReturnHp(): void {}

@@ -1,15 +1,90 @@
-import type { HitData, SkillRecord } from '../../contracts';
+import { E_MonsterType } from '../../../../content/enums';
+import type { DamageRecord, HitData, SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { convertPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
-/** What a skill's hit does to it. */
+/** Seconds between two hit effects on the same monster. */
+const PAUSE = 0.1;
+/** So long it is white and pressed together, and then it springs back. */
+const WHITE = 0.06;
+const BACK = 0.15;
+const WIDE = 1.14;
+const LOW = 0.84;
+
+/** What a skill's hit does to it, and how that looks. */
 export class Hits {
+  /** Seconds since the last one that was seen. */
+  #time = BACK;
+  #pause = 0;
+  #isWhite = false;
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
+  reset(): void {
+    this.#pause = 0;
+    this.#time = BACK;
+    this.white(false);
+    this.press(1, 1);
+  }
 
   /** `onTick` runs at every tick of lasting damage. */
-  beHurtMode(_mode: SkillRecord['HurtMode'], _hit: HitData, _onTick?: () => void): void {}
+  beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void {
+    const { monster } = this;
+    if (mode === 1 || mode === 3) this.#strike(hit);
+    else if (mode === 2) monster.dots.addDotHarm(hit, onTick);
+    monster.buffs.countMagic(hit.id);
+  }
 
-  /** Red flash, and the pause between two hit effects. */
-  update(_dt: number): void {}
+  /** The effect of a hit; none below 0. It is seen only so often, however many there are. */
+  show(effectId: number | undefined): void {
+    if (effectId === undefined || this.#pause > 0) return;
+    const { manager, hitPos, IsShow } = this.monster;
+    const { layers, bosses } = manager.game;
+    this.#pause = PAUSE;
+    if (effectId > 0) manager.effects.playMcOrSpine(effectId, convertPos(layers.NodeHit, hitPos), layers.NodeHit);
+    // Who hits an outer part of a boss sees the middle one suffer.
+    if (IsShow) this.flash();
+    else bosses.bossRed();
+  }
+
+  flash(): void {
+    this.#time = 0;
+    this.white(true);
+    this.press(WIDE, LOW);
+  }
+
+  update(dt: number): void {
+    if (this.#pause > 0) this.#pause -= dt;
+    if (this.#time >= BACK || this.monster.ReadyDie) return;
+    this.#time += dt;
+    if (this.#time < WHITE) return;
+    this.white(false);
+    const rest = Math.max(0, (BACK - this.#time) / (BACK - WHITE));
+    this.press(1 + (WIDE - 1) * rest, 1 + (LOW - 1) * rest);
+  }
+
+  white(on: boolean): void {
+    if (on === this.#isWhite) return;
+    this.#isWhite = on;
+  }
+
+  /** Its body, on feet that stay where they are. */
+  press(wide: number, high: number): void {
+    const { node, MonsterType } = this.monster;
+    const body = node.getChild('scale');
+    const size = MonsterType === E_MonsterType.Minor ? GameData.I.battleConf.monScale : 1;
+    body?.setScale(size * wide, size * high);
+    body?.setPosition(0, (-node.height / 2) * size * (1 - high));
+  }
+
+  #strike({ id, uuid, harm, isCrit, crit, critDmg, isTeammales, dmgType, isSeckill, killAdd, effectId = -1 }: HitData): void {
+    const { manager, MaxHp, life } = this.monster;
+    const isImpact = GameConfig.instance.ImpactCoreBulletId2.includes(id);
+    const rolled = manager.damage.getCritHarm(isTeammales, harm, isCrit ? Infinity : crit, critDmg, MaxHp, isImpact);
+    const record: DamageRecord = { ...rolled, harmFrom: id, uuid, dmgType, isSeckill };
+    if (killAdd) record.killAdd = killAdd;
+    life.reduceHp(record, effectId);
+  }
 }

@@ -1,4 +1,6 @@
+import { E_MonsterType } from '../../../../content/enums';
 import type { MonsterStat } from '../../contracts';
+import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
 
 const nothing = (): MonsterStat => ({
@@ -36,7 +38,17 @@ export class MonsterStats {
   }
 
   /** False: the battle has no such monsters, and it has removed itself. */
-  init(_atkCF: number, _hpCF: number): boolean {
+  init(atkCF: number, hpCF: number): boolean {
+    const { Config, MonsterType } = this.monster;
+    const { monHPCF } = GameData.I.battleConf;
+    if (monHPCF === 0 && MonsterType === E_MonsterType.Minor) {
+      this.monster.removeSelf();
+      return false;
+    }
+    this.MonsStat.ATK = Config.Atk;
+    this.MonsStat.HP = Config.Hp * monHPCF;
+    this.MaxHp = this.MonsStat.HP * hpCF;
+    this.Atk = this.MonsStat.ATK * atkCF;
     return true;
   }
 

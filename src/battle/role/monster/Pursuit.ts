@@ -12,4 +12,7 @@ export class Pursuit {
   beRepel(_pos: Point, _speed = 20): void {}
 
   floatingGhost(): void {}
+
+  /** Others need not make way for it any more. */
+  leaveCrowd(): void {}
 }

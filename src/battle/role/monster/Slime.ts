@@ -1,7 +1,7 @@
 import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
-import { E_EffectType } from '../../data/enums';
+import { E_ColliderGroup, E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
@@ -20,6 +20,8 @@ import { Pursuit } from './Pursuit';
 import { Remains } from './Remains';
 import { Shots } from './Shots';
 
+/** More than anybody bears. */
+const RUN_DOWN = 99_999;
 let lives = 0;
 
 /** A monster. Its node lives many lives: everything about it starts anew in `init`. */
@@ -51,6 +53,8 @@ export class Slime extends Component implements Target {
   IsInvincible = false;
   /** False for the outer parts of a boss. */
   IsShow = true;
+  /** What it leaves when it dies. */
+  Exp = 0;
   /** How often it was drawn as a target. */
   RandCount = 0;
   /** Another monster has called it. */
@@ -78,7 +82,9 @@ export class Slime extends Component implements Target {
     this.Config = config;
     this.MonsterType = config.Type;
     this.IsDie = this.ReadyDie = this.IsRemove = this.IsInvincible = this.IsSummon = false;
-    this.RandCount = 0;
+    this.RandCount = this.Exp = 0;
+    this.node.opacity = 255;
+    this.hitPos.active = true;
     const { stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit } = this;
     for (const part of [stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit]) part.reset();
     if (!stats.init(atkCF, hpCF)) return false;
@@ -143,7 +149,10 @@ export class Slime extends Component implements Target {
     this.hits.update(dt);
   }
 
-  override onCollisionEnter(_other: Collider, _self: Collider): void {}
+  override onCollisionEnter(other: Collider, _self: Collider): void {
+    // The hero runs it down.
+    if (other.node.group === E_ColliderGroup.Sprint) this.life.reduceHp({ harm: RUN_DOWN, isCrit: true });
+  }
 
   /** Its look. */
   setEffectCfg(row: EffectRow | undefined, _avatar: number): void {
@@ -151,7 +160,9 @@ export class Slime extends Component implements Target {
   }
 
   /** What it leaves when it dies. */
-  setExp(_n: number): void {}
+  setExp(n: number): void {
+    this.Exp = n;
+  }
 
   addHp(_n: number, _playSpine = true): void {}
 
@@ -159,6 +170,7 @@ export class Slime extends Component implements Target {
   removeSelf(): void {
     if (this.IsRemove) return;
     this.IsRemove = true;
+    this.life.reset();
     this.manager.pools.putNodePool(`slimes${this.Config.Avatar}`, this.node);
   }
 }

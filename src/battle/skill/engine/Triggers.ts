@@ -31,6 +31,9 @@ export class Triggers {
     return 0;
   }
 
+  /** Kills change the skill. */
+  killToChangeAttr(_skillId: number): void {}
+
   /** Doors that the hero's equipment puts on the first line. */
   addDoors(): void {}
 

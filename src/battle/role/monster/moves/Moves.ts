@@ -19,6 +19,11 @@ export class Moves {
 
   JumpMonsDie(): void {}
 
+  resetSkillJump(): void {}
+
+  /** A hit makes it run or leap away. */
+  reduceHpToSkill(): void {}
+
   Summon2Move(_speed: number): void {}
 
   /** Walk and sprint. */

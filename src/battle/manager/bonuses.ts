@@ -1,0 +1,47 @@
+import type { AttrRecord } from '../data/AttrRecord';
+import { getRandNum } from './chance';
+
+/** What bonuses ask about a hit. */
+export interface Moment {
+  attr: AttrRecord;
+  /** 0 to 1. */
+  monsterHp: number;
+  /** `E_MonsterType`. */
+  monsterType: number;
+  /** 0 to 1; also for the teammate's hits. */
+  heroHp: number;
+  /** Seconds of battle. */
+  time: number;
+  /** Of which the hero has learnt cards. */
+  cores: number;
+}
+
+const WHOLE = 10_000;
+
+/** What the attacker's cards add to every hit, each per ten thousand. */
+const bonuses: readonly ((moment: Moment) => number)[] = [
+  ({ attr, monsterHp, monsterType }) =>
+    sum(attr.MonsHpAddHarm, ({ HpRate, MonsType }) => monsterHp > HpRate / WHOLE && MonsType.includes(monsterType)),
+  ({ attr, heroHp }) => sum(attr.HeroHpAddHarm, ({ HpRate }) => heroHp < HpRate / WHOLE),
+  ({ attr, time }) => sum(attr.BeforeTimeAddHarm, ({ NormalTime }) => time < NormalTime),
+  ({ attr: { LearnSkillCountAddHarm: each }, cores }) => (each?.SkillCount ? Math.floor(cores / each.SkillCount) * each.AddHarmRate : 0),
+  ({ attr }) => {
+    let all = 0;
+    for (const range of attr.RandomAddHarm) all += getRandNum(range) ?? 0;
+    return all;
+  },
+  ({ attr, monsterType }) => sum(attr.MonsTypeAddHarm, ({ Monstypes }) => Monstypes.includes(monsterType)),
+];
+
+function sum<T extends { AddHarmRate: number }>(list: readonly T[], counts: (bonus: T) => boolean): number {
+  let all = 0;
+  for (const bonus of list) if (counts(bonus)) all += bonus.AddHarmRate;
+  return all;
+}
+
+/** All of them together, as a fraction. */
+export function bonusOf(moment: Moment): number {
+  let all = moment.attr.DmgCF;
+  for (const bonus of bonuses) all += bonus(moment);
+  return all / WHOLE;
+}

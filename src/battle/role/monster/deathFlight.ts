@@ -1,0 +1,65 @@
+import { E_MonsterType } from '../../../../content/enums';
+import { random, stopTweens, tween } from '../../../engine';
+import { E_EffectType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import type { Slime } from './Slime';
+
+/** Who falls apart in a way of his own, however big he is. */
+const CHEST = 701;
+const FLAT = 0.08;
+const SMOKE = 0.16;
+const GONE = 0.4;
+const SPEED = 1100;
+
+const side = (): number => (random() < 0.5 ? -1 : 1);
+
+/** How a monster leaves the field. `exp` stays where it stood. */
+export function deathFlight(monster: Slime, exp: number): void {
+  const { node, manager, MonsterType, Config, poses, hits } = monster;
+  const { drops, layers } = manager.game;
+  const { TimeScale } = GameConfig.instance;
+  const { life } = node;
+  const place = { x: node.x, y: node.y };
+  const leave = (): void => {
+    if (node.life === life) monster.removeSelf();
+  };
+  stopTweens(node);
+  hits.flash();
+  if (MonsterType !== E_MonsterType.Minor && Config.Avatar !== CHEST) {
+    poses.setSpineAni('death', false);
+    if (MonsterType !== E_MonsterType.Elite) return;
+    if (exp > 0) drops.createExp(place, exp);
+    tween(node)
+      .to(1 / TimeScale, { opacity: 0 }, 'quartIn')
+      .call(leave)
+      .start();
+    return;
+  }
+  // Pressed flat, then knocked away; the smoke and what it leaves rise where it stood.
+  const x = side() * 100;
+  const y = 200 + 300 * random();
+  const seconds = Math.hypot(x, y) / (SPEED + side() * 100 * random());
+  const pressed = { wide: 1, high: 1 };
+  const press = tween(pressed).to(FLAT / TimeScale, { wide: 1.34, high: 0.5 }, 'quadOut');
+  press.onStep = () => {
+    if (node.life === life && !monster.IsRemove) hits.press(pressed.wide, pressed.high);
+  };
+  press.start();
+  tween(node)
+    .delay(FLAT / TimeScale)
+    .call(() => hits.white(false))
+    .by(seconds / TimeScale, { x, y, angle: 180 * random() - 360 })
+    .call(leave)
+    .start();
+  tween(node)
+    .delay(FLAT / TimeScale)
+    .to((GONE - FLAT) / TimeScale, { opacity: 0 })
+    .start();
+  tween(node)
+    .delay(SMOKE / TimeScale)
+    .call(() => {
+      manager.effects.playMcOrSpine(E_EffectType.MonDieSmoke, place, layers.NodeEffect);
+      if (exp > 0) drops.createExp(place, exp);
+    })
+    .start();
+}

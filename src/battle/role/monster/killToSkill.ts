@@ -1,0 +1,36 @@
+import { E_TimingType } from '../../../../content/enums';
+import { type Point, random } from '../../../engine';
+import type { DamageRecord, SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { getRandNum } from '../../manager/chance';
+import type { SkillEngine } from '../../skill/engine/SkillEngine';
+
+const hits = (rate: number): boolean => 10_000 * random() < rate;
+
+/** Skills that answer a kill, from where the monster stood; `buffs` are those that it carried. */
+export function killToSkill(
+  engine: SkillEngine,
+  { harmFrom = 0, killAdd = [] }: DamageRecord,
+  canvasPos: Point,
+  buffs: readonly number[],
+): void {
+  const { records, triggers, firing, entries } = engine;
+  const { ChainningId, GoldRedChainningId } = GameConfig.instance;
+  const fire = (id: number, count: number, changes?: Partial<SkillRecord>): void => {
+    const record = records.getMySkill(id);
+    if (record) firing.createSkill({ ...record, LaunchNum: count, LaunchNumAdd: 0, ExtraSkill: true, ...changes }, canvasPos);
+  };
+  triggers.killToChangeAttr(harmFrom);
+  for (const { Rate, SkillId, BulletId, Count } of killAdd) {
+    if (!hits(Rate)) continue;
+    const once = { LaunchCount: 1, LaunchCountAdd: 0 };
+    if (SkillId === ChainningId) fire(SkillId, Count, { ...once, HeroBulletId: entries.IsGoldRed ? GoldRedChainningId : BulletId });
+    else fire(SkillId, Count || 1, once);
+  }
+  for (const { TimingId, Rate, BulletId, Count, Count2 } of records.getMySkill(harmFrom)?.TimingTypeData ?? [])
+    if (TimingId === E_TimingType.Dying && hits(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
+  for (const { TimingType, Rate, BuffId, BulletId, Count } of triggers.BuffTimingTypeData) {
+    if (TimingType !== E_TimingType.Dying || !hits(Rate)) continue;
+    for (const id of buffs) if (BuffId.includes(id)) fire(BulletId, Count);
+  }
+}

@@ -1,0 +1,47 @@
+import { tween, Vec2 } from '../../engine';
+import type { Target } from '../contracts';
+import { E_AtkMode } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { convertPos } from '../manager/positions';
+import type { Skill } from './Skill';
+
+const DEGREES = 180 / Math.PI;
+/** Below all maps: what starts there has lost its place. */
+const NOWHERE = -5000;
+/** A link of a chain is a picture so high. */
+const LINK = 400;
+const aim = new Vec2();
+const start = new Vec2();
+
+/**
+ * Flies straight to the point where the monster is now, and has reached it then, wherever it has gone meanwhile;
+ * nobody when it is no more.
+ */
+export function flyTo(skill: Skill, target: Target, reached: (target: Target | null) => void): void {
+  const { node, flight, owner, Config } = skill;
+  const { layers } = owner.manager.game;
+  if (convertPos(layers.NodeMap, node, undefined, start).y < NOWHERE) {
+    skill.RemoveSelf();
+    return;
+  }
+  convertPos(node.parentNode, target.hitPos, undefined, aim);
+  const { x, y } = aim;
+  const distance = Math.hypot(x - node.x, y - node.y);
+  const seconds = distance / flight.Speed / GameConfig.instance.TimeScale;
+  flight.face(Config.AtkMode === E_AtkMode.Tornado ? 0 : Math.atan2(y - node.y, x - node.x) * DEGREES - 90);
+  if (Config.AtkMode !== E_AtkMode.Tornado) skill.circle?.destroy();
+  const { uuid } = target;
+  const flying = tween(node)
+    .to(seconds, { x, y })
+    .call(() => reached(target.uuid === uuid && target.node.isValid && target.node.parentNode ? target : null));
+  const picture = skill.isChain ? node.getChild('scale') : null;
+  if (picture) {
+    // It reaches back to where the link began.
+    const from = { x: node.x, y: node.y };
+    picture.scaleY = 0;
+    flying.onStep = () => {
+      picture.scaleY = Math.hypot(node.x - from.x, node.y - from.y) / LINK;
+    };
+  }
+  flying.start();
+}
