@@ -1,6 +1,6 @@
 import type { Picture } from '../../tools/pictures/picture';
 import { shadow } from '../pictures/drawing/core';
-import { beetle, bud, crab, fog, jelly, kite, mushroom, stump } from '../pictures/drawing/monsters';
+import { beetle, bud, crab, fog, jelly, kite, mushroom, stump, treasureMushroom } from '../pictures/drawing/monsters';
 import { picture } from '../pictures/drawing/picture';
 
 /** All poses have one size, with the middle of the body in its middle. */
@@ -73,6 +73,7 @@ const minors: Record<number, Monster> = {
   105: { draw: bud },
   106: { draw: kite, foot: -14, width: 26 },
   107: { draw: jelly, foot: -6, width: 34 },
+  701: { draw: treasureMushroom },
 };
 
 export const monsters: Record<string, Picture[]> = Object.fromEntries(

@@ -1,5 +1,7 @@
 import type { Move, SkeletonSource } from '../../tools/steps/skeletons/skeleton';
+import { shadowKing, trialGuard } from '../pictures/drawing/bosses';
 import { shadow } from '../pictures/drawing/core';
+import { flameLizard, iceBeard, mistSpider, woodWarden } from '../pictures/drawing/elites';
 import {
   emberEye,
   forestSpirit,
@@ -161,6 +163,15 @@ export const monsters: Record<string, SkeletonSource> = {
     width: 94,
     height: 156,
   }),
+  'mons/204': monster({ draw: iceBeard, hang: 'foot.l foot.r arm.l arm.r body face*9 crown body', width: 92, height: 150 }),
+  'mons/205': monster({ draw: flameLizard, hang: 'arm.r*3 foot.l foot.r body*3 face*2 crown body', width: 88, height: 140 }),
+  'mons/206': monster({ draw: mistSpider, hang: 'foot.l*2 foot.r*2 body face*4 foot.l foot.r crown', width: 100, height: 150 }),
+  'mons/207': monster({
+    draw: woodWarden,
+    hang: 'foot.l foot.r arm.l arm.r arm.l arm.r body*2 face*4 crown body',
+    width: 90,
+    height: 176,
+  }),
   'mons/300': monster({
     draw: forestSpirit,
     hang: 'horn.l*4 horn.r*4 horn.l*2 horn.r*3 horn.l body arm.l arm.r arm.l*3 arm.r*3 face*4 crown face',
@@ -192,6 +203,20 @@ export const monsters: Record<string, SkeletonSource> = {
   'mons/304': monster({
     draw: emberEye,
     hang: 'horn.l horn.r horn.l horn.r body arm.l arm.r face*5 crown',
+    width: 170,
+    height: 290,
+    boss: true,
+  }),
+  'mons/305': monster({
+    draw: shadowKing,
+    hang: 'horn.l horn.r body arm.l arm.r face*5 crown face',
+    width: 170,
+    height: 286,
+    boss: true,
+  }),
+  'mons/900': monster({
+    draw: trialGuard,
+    hang: 'crown foot.l foot.r body arm.l arm.r arm.l arm.r face*5 crown face',
     width: 170,
     height: 290,
     boss: true,

@@ -9,7 +9,9 @@ export const monsterFigure = (id: number): number => 720000 + id;
 export const monsterPose = (id: number, pose: number): number => 730000 + id * 10 + pose;
 
 const cores = [10001, 20001, 20002, 30001, 30002, 40001, 40002, 50001, 50003, 60001, 70001, 70002, 80001, 80002];
-const minors = [100, 101, 102, 103, 104, 105, 106, 107];
+const minors = [100, 101, 102, 103, 104, 105, 106, 107, 701];
+const elites = [200, 201, 202, 203, 204, 205, 206, 207];
+const bosses = [300, 301, 302, 303, 304, 305, 900];
 /** In the order of `monsterPose`. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
 
@@ -89,8 +91,8 @@ export const Effect = table('Effect', columns, [
   ...cores.map((id) => skeleton(coreFigure(id), `core/${id}`, `核心 ${id}`)),
   ...[201, 202, 203, 204].map((id) => skeleton(petFigure(id), `pet/${id}`, `宠物 ${id}`)),
   skeleton(weaponFigure(1), 'weapon/1', '翼剑'),
-  ...[200, 201, 202, 203].map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
-  ...[300, 301, 302, 303, 304].map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  ...elites.map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  ...bosses.map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   skeleton(12001, 'dragon/12001', '青龙'),
   skeleton(12002, 'dragon/12002', '赤龙'),
   ...minors.flatMap((id) =>

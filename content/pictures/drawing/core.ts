@@ -45,7 +45,8 @@ export function tone(colour: Colour): Tone {
 // Clip paths and gradients need ids. They end with a line, since forms add letters of their own. `drawing` starts
 // them anew, so that a picture's text does not depend on what was drawn before it.
 let ids = 0;
-export const newId = (): string => `i${(ids++).toString(36)}_`;
+let series = 'i';
+export const newId = (): string => `${series}${(ids++).toString(36)}_`;
 
 /** The SVG text of one picture, with the given viewBox. */
 export function drawing(x: number, y: number, width: number, height: number, draw: () => string): string {
@@ -241,10 +242,13 @@ export function figure(parts: Figure['parts'], outline = 5): string {
   return silhouettes(parts, outline) + bodies(parts);
 }
 
-/** The parts of a figure one by one, for what moves them. */
+/** The parts of a figure one by one, for what moves them. What is drawn already has ids of its own series, since the rest follows later. */
 export function partsOf(draw: () => string): Figure {
   drawn = null;
+  ids = 0;
+  series = 'p';
   const whole = draw();
+  series = 'i';
   return drawn ?? { parts: [whole], outline: 0 };
 }
 

@@ -4,6 +4,7 @@ import {
   type Colour,
   capsule,
   ellipse,
+  eye,
   figure,
   fill,
   foeEye,
@@ -43,6 +44,29 @@ export const mushroom = (): string =>
     foeEye(-12, -30, 9, 18, '#EBD3A4', { line: 3 }) + foeEye(12, -30, 9, -18, '#EBD3A4', { line: 3 }),
     line('M-9 -13l5 -4l4 4l4 -4l5 4', ink, 3.5),
     gloss(-34, -88, 11, 6, -32),
+  ]);
+
+/** Hides treasure in its cap, and only knows how to run. */
+export const treasureMushroom = (): string =>
+  figure([
+    part(ellipse(-17, -5, 13, 8), 'cream'),
+    part(ellipse(17, -5, 13, 8), 'cream'),
+    part(smooth('-28,-52 28,-52 34,-22 20,-6 -20,-6 -34,-22'), 'cream', { sx: -4 }),
+    part(ellipse(-26, -114, 13, 12), 'gold', { sy: -3 }),
+    part(ellipse(24, -116, 13, 12), 'gold', { sy: -3 }),
+    part(polygon('-2,-134 14,-120 -2,-102 -18,-120', 3), 'pink', { sy: -4 }),
+    part('M-62 -50C-64 -92 -32 -110 0 -110C32 -110 64 -92 62 -50C58 -38 -58 -38 -62 -50Z', 'brown', {
+      sx: -6,
+      sy: -9,
+      light: 6,
+      inside: fill('M-40 -120H-26V-30H-40ZM26 -120H40V-30H26Z', '#FFC233') + line('M-70 -72Q0 -88 70 -72', '#7B4329', 5),
+    }),
+    part(box(-13, -76, 26, 28, 7), 'gold', { sy: -5 }),
+    `<circle cy="-65" r="4.500" fill="${ink}"/><path d="M0 -64V-56" stroke="${ink}" stroke-width="4.500" stroke-linecap="round"/>`,
+    eye(-13, -28, 5.5, 8) + eye(13, -28, 5.5, 8),
+    line('M-7 -13q3.500 -5 7 0q3.500 5 7 0', ink, 3.5),
+    fill('M40 -36Q49 -24 40 -18Q31 -24 40 -36Z', '#9BE4FF', `stroke="${ink}" stroke-width="3"`),
+    gloss(-42, -86, 9, 6, -38),
   ]);
 
 export const stump = (): string =>
@@ -145,7 +169,7 @@ export const jelly = (): string =>
 
 // ---------- Elites and bosses wear a crown ----------
 
-const crown = (x: number, y: number, width: number, height: number) => {
+export const crown = (x: number, y: number, width: number, height: number) => {
   const side = (s: number): Point[] => [
     [x + s * width * 0.5, y - height * 0.45, 3],
     [x + s * width, y - height, 3],
@@ -344,11 +368,11 @@ export const rockCrab = (): string =>
     6,
   );
 
-const mask = (path: string) => fill(path, '#2A1440', `stroke="${ink}" stroke-width="5" stroke-linejoin="round"`);
-const bossEyes = (x: number, y: number, radius: number) =>
+export const mask = (path: string) => fill(path, '#2A1440', `stroke="${ink}" stroke-width="5" stroke-linejoin="round"`);
+export const bossEyes = (x: number, y: number, radius: number) =>
   fill(ellipse(-x, y, radius) + ellipse(x, y, radius), '#FFE24A') +
   fill(ellipse(-x + 2, y + 2, radius * 0.42) + ellipse(x - 2, y + 2, radius * 0.42), ink);
-const fangs = `${mask('M-40 -112Q0 -124 40 -112Q34 -80 0 -76Q-34 -80 -40 -112Z')}${fill('M-28 -114l7 14l8 -16M28 -114l-7 14l-8 -16M-10 -77l10 -14l10 14', '#fff')}`;
+export const fangs = `${mask('M-40 -112Q0 -124 40 -112Q34 -80 0 -76Q-34 -80 -40 -112Z')}${fill('M-28 -114l7 14l8 -16M28 -114l-7 14l-8 -16M-10 -77l10 -14l10 14', '#fff')}`;
 
 /** The queen of the mire: a heap of mud with water lilies, reeds for a crown's company. */
 export function mireQueen(): string {

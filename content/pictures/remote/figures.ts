@@ -1,7 +1,9 @@
 // Heroes, companions and monsters as they stand in lists.
 import type { Picture } from '../../../tools/pictures/picture';
+import { shadowKing, trialGuard } from '../drawing/bosses';
 import { companions } from '../drawing/companions';
 import { at, box, ellipse, fill, ink, shadow } from '../drawing/core';
+import { flameLizard, iceBeard, mistSpider, woodWarden } from '../drawing/elites';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
 import {
   beetle,
@@ -21,6 +23,7 @@ import {
   stump,
   thornBoar,
   toadKing,
+  treasureMushroom,
 } from '../drawing/monsters';
 import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
 import { picture } from '../drawing/picture';
@@ -72,11 +75,18 @@ const monsters: Record<number, { draw: () => string; scale: number; lift?: numbe
   201: { draw: thornBoar, scale: 0.8 },
   202: { draw: mushroomElder, scale: 0.8 },
   203: { draw: rockCrab, scale: 0.64, lift: 20 },
+  204: { draw: iceBeard, scale: 0.9 },
+  205: { draw: flameLizard, scale: 0.84 },
+  206: { draw: mistSpider, scale: 0.8, lift: 10 },
+  207: { draw: woodWarden, scale: 0.74 },
   300: { draw: forestSpirit, scale: 0.42 },
   301: { draw: mireQueen, scale: 0.48 },
   302: { draw: sandColossus, scale: 0.43, lift: 10 },
   303: { draw: frostFang, scale: 0.45 },
   304: { draw: emberEye, scale: 0.45 },
+  305: { draw: shadowKing, scale: 0.43 },
+  701: { draw: treasureMushroom, scale: 1.2 },
+  900: { draw: trialGuard, scale: 0.41 },
 };
 
 const monsterPictures = (suffix: string, change: (drawn: string) => string) =>
