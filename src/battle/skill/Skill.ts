@@ -69,7 +69,7 @@ export class Skill extends Component {
 
   /** Begins a life. */
   Init(effect: EffectRow | undefined): void {
-    const { HurtMode, PullPower } = this.Config;
+    const { HurtMode } = this.Config;
     this.life += 1;
     this.isLive = true;
     this.node.setScale(1);
@@ -78,7 +78,6 @@ export class Skill extends Component {
     this.contacts.reset();
     this.look.show(effect);
     if (this.Config.IsSpaceCreateSkill) this.owner.triggers.openKeepTimeAdd(this.Config.Id, true);
-    void PullPower;
   }
 
   /** Grows picture, ground and collider. Before or after `Init`. */
@@ -181,6 +180,11 @@ export class Skill extends Component {
   /** Whether it can meet anybody. */
   set isSolid(on: boolean) {
     if (this.box) this.box.enabled = on;
+    if (this.circle) this.circle.enabled = on;
+  }
+
+  /** Flights to somebody touch nobody on the way by the round collider. */
+  set isRound(on: boolean) {
     if (this.circle) this.circle.enabled = on;
   }
 

@@ -3,8 +3,21 @@ import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
 import { flyTo } from './homing';
+import { boomerang, throwOut } from './movers/boomerang';
+import { arcTo, hop } from './movers/cubic';
+import { fallOnto } from './movers/fall';
+import { grow } from './movers/grow';
+import { throwAt } from './movers/lob';
 import { SkillMoveFactory } from './movers/SkillMoveFactory';
+import { sweep } from './movers/sweep';
+import { seek } from './movers/sword';
+import { drawIn } from './movers/tornado';
+import { layArea } from './movers/wander';
 import type { Skill } from './Skill';
+
+const RADIANS = Math.PI / 180;
+/** By how much a curve draws a shot to the other side. */
+const CURVE = 1725;
 
 /** How it starts, and the way it takes. Angles are degrees; 0 is up the field. */
 export class SkillFlight {
@@ -18,11 +31,22 @@ export class SkillFlight {
   moveMaxTime = 0;
   moveEndCallback: (() => void) | null = null;
   targetPos: Point | null = null;
+  /** Of a curve, from start to end. */
+  readonly points = [new Vec2(), new Vec2(), new Vec2(), new Vec2()] as const;
+  /** What draws it aside, and what that has made of its way so far. */
+  readonly bend = new Vec2();
+  readonly bent = new Vec2();
+  /** Direction in which an area wanders. */
+  readonly randDir = new Vec2();
   /** On its way out and back. */
   booming = false;
   BaguaDuration = 0;
+  /** Since it last drew monsters towards itself. */
+  pullTime = 0;
   /** Whom a flying sword is after. */
   flySwordTarget: Target | null = null;
+  /** Degrees by which a flying sword begins beside its way. */
+  kick = 0;
   /** Where it began; the map may carry it on from there. */
   readonly InitPos = new Vec2();
   #facing = Number.NaN;
@@ -32,8 +56,9 @@ export class SkillFlight {
   reset(): void {
     const { node } = this.skill;
     this.updateMove = this.booming = false;
-    this.moveTime = 0;
-    this.moveEndCallback = this.targetPos = null;
+    this.moveTime = this.pullTime = this.kick = 0;
+    this.moveEndCallback = this.targetPos = this.flySwordTarget = null;
+    this.randDir.set(0, 0);
     this.InitPos.set(node.x, node.y);
     this.#facing = Number.NaN;
   }
@@ -56,10 +81,29 @@ export class SkillFlight {
     callback?.();
   }
 
-  update(dt: number): void {
+  /** The end of a flight that aims at the monster: it has been reached, wherever it is by then, or it is no more. */
+  reached(target: Target): () => void {
+    const { uuid } = target;
     const { skill } = this;
-    if (this.updateMove) SkillMoveFactory[skill.Config.AtkMode]?.(skill, dt);
-    if (skill.isLive) this.#checkDistance();
+    return () => {
+      if (target.uuid === uuid && target.node.isValid && target.node.parentNode) skill.contacts.arrive(target);
+      else skill.RemoveSelf();
+    };
+  }
+
+  update(dt: number): void {
+    const { skill, randDir } = this;
+    const { node, Config } = skill;
+    if (this.updateMove) SkillMoveFactory[Config.AtkMode]?.(skill, dt);
+    else if (this.booming) boomerang(skill, dt);
+    else if (randDir.x || randDir.y) {
+      const way = this.Speed * dt;
+      node.setPosition(node.x + randDir.x * way, node.y + randDir.y * way);
+    }
+    if (!skill.isLive) return;
+    grow(skill, dt);
+    if (Config.PullPower) drawIn(skill, dt);
+    this.#checkDistance();
   }
 
   Shoot(angle: number, onEnd?: () => void): void {
@@ -92,27 +136,53 @@ export class SkillFlight {
     });
   }
 
-  ShootToMonsArc(_target: Target): void {}
+  ShootToMonsArc(target: Target): void {
+    arcTo(this.skill, target);
+  }
 
-  RandShoot(_target: Target | null, _layer: GameNode, _point?: Point): void {}
+  RandShoot(target: Target | null, layer: GameNode, point?: Point): void {
+    layArea(this.skill, target, layer, point);
+  }
 
-  highFallMove(_target?: Target, _point?: Point): void {}
+  highFallMove(target: Target | null, point?: Point): void {
+    fallOnto(this.skill, target, point);
+  }
 
-  ShootToMonsPos(_canvasPos: Point, _onEnd?: () => void): void {}
+  /** Through the point of its layer, and on. */
+  ShootToMonsPos({ x, y }: Point, onEnd?: () => void): void {
+    const { node } = this.skill;
+    this.Shoot(Math.atan2(y - node.y, x - node.x) / RADIANS - 90, onEnd);
+  }
 
-  MMGShoot(): void {}
+  MMGShoot(): void {
+    hop(this.skill);
+  }
 
-  parabolaMove(_target: Target): void {}
+  parabolaMove(target: Target): void {
+    throwAt(this.skill, target);
+  }
 
   /** To the next monster. */
-  flySwordMove(): void {}
+  flySwordMove(): void {
+    seek(this.skill);
+  }
 
-  shootBoomerang(): void {}
+  shootBoomerang(): void {
+    throwOut(this.skill);
+  }
 
-  shootShadowLightWave(_index: number): void {}
+  shootShadowLightWave(index: number): void {
+    sweep(this.skill, index);
+  }
 
-  /** In an arc to one side. */
-  shootCurve(_angle: number, _side: 1 | -1): void {}
+  /** Leaves at a slant to one side, and is drawn back across its way. */
+  shootCurve(angle: number, side: 1 | -1): void {
+    this.updateMove = true;
+    this.moveTime = 0;
+    this.moveFoward = angle + 90;
+    this.bent.set(0, 0);
+    this.bend.set(CURVE * -side, 0).rotate((this.moveFoward + 90) * RADIANS);
+  }
 
   shootBagua(_pet: OtherPet, _target: Target, _count: number, _onArrive: () => void): void {}
 

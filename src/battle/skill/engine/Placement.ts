@@ -16,7 +16,11 @@ export class Placement {
   baguaCount = 0;
   BaguaShootCount = 0;
   /** Monsters that the places of a wave keep aiming at, by place. */
-  readonly kept = new Map<number, Slime>();
+  readonly kept = new Map<number, { monster: Slime; uuid: string }>();
+  /** Whom skills that look for somebody else each time have had, and how often again. */
+  readonly chosen: { uuid: string; count: number }[] = [];
+  /** Row on which the present wave of sky thunder falls. */
+  skyThunderY = 0;
 
   constructor(protected readonly engine: SkillEngine) {}
 
@@ -46,6 +50,12 @@ export class Placement {
   getHeroDownTileIndex(index: number, all: number): number {
     const width = 2 * Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
     return ((index - (all - 1) / 2) * width) / all;
+  }
+
+  choose(uuid: string): void {
+    const known = this.chosen.find((entry) => entry.uuid === uuid);
+    if (known) known.count += 1;
+    else this.chosen.push({ uuid, count: 0 });
   }
 
   goOutOtherPet(_core: number): void {}

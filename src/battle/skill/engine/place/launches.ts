@@ -1,18 +1,83 @@
-import type { GameNode } from '../../../../engine';
+import { type GameNode, random, type Vec2 } from '../../../../engine';
 import { E_AtkMode } from '../../../data/enums';
 import { GameConfig } from '../../../data/GameConfig';
-import { convertPos } from '../../../manager/positions';
+import { getRandNum } from '../../../manager/chance';
+import { convertPos, convertPos2 } from '../../../manager/positions';
+import type { Slime } from '../../../role/monster/Slime';
+import { drift } from '../../movers/tornado';
 import type { Skill } from '../../Skill';
-import type { Start } from './starts';
+import { between, type Start } from './starts';
 
 /** One that stands in its layer and waits to be sent off. */
 export interface Launch extends Start {
   skill: Skill;
   node: GameNode;
 }
+type Send = (launch: Launch) => void;
+
+/** A row of lightning across the whole field. */
+const SKY_THUNDER = 3002015;
+
+// ---- without an aim ----
+
+const straight: Send = ({ skill, shot }) => skill.flight.Shoot(shot.angle, () => skill.RemoveSelf());
+
+/** Evenly all round; the first one of a wave says where it begins. */
+const allRound =
+  (begin: (launch: Launch) => number): Send =>
+  (launch) => {
+    const { record, index, count } = launch.shot;
+    if (!index) record.burstAngle = begin(launch);
+    launch.shot.angle = (record.burstAngle ?? 0) + (360 / count) * index;
+    straight(launch);
+  };
+
+/** A slant of 30 to 40 degrees, to this side. */
+const curve = ({ skill }: Launch, angle: number, side: 1 | -1): void =>
+  skill.flight.shootCurve(angle + (30 + 10 * random()) * side, side);
+
+const heroX = ({ engine, layer }: Launch): number => convertPos(layer, engine.actor.node).x;
+
+// ---- at somebody ----
+
+const onMap = ({ engine, node }: Launch): Vec2 => convertPos(engine.manager.game.layers.NodeMap, node);
+const nearest = (launch: Launch, index = 0): Slime | null =>
+  launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, false, false, index);
+/** Everybody in his turn. */
+const byTurns = (launch: Launch): Slime | null =>
+  launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, true);
+
+/** Without anybody it ends at once. */
+const at =
+  (choose: (launch: Launch) => Slime | null, send: (launch: Launch, target: Slime) => void): Send =>
+  (launch) => {
+    const target = choose(launch);
+    if (target) send(launch, target);
+    else launch.skill.RemoveSelf();
+  };
+
+const track = at(
+  (launch) => {
+    const { TouchedUuids, ChainCatapuletTime } = launch.shot.record;
+    if (!TouchedUuids) return nearest(launch, launch.shot.index);
+    return launch.engine.manager.game.targets.getCatapultTarget(onMap(launch), TouchedUuids, false, ChainCatapuletTime);
+  },
+  ({ skill }, target) => skill.flight.ShootToMons(target),
+);
+
+const ontoArea = at(nearest, ({ skill, layer }, target) => skill.flight.RandShoot(target, layer));
 
 /** How each mode sends a projectile off. Those that are missing stay where they were put. */
-export const launches: { readonly [mode: number]: (launch: Launch) => void } = {
+export const launches: { readonly [mode: number]: Send } = {
+  // Stands between the hero and the end of its reach, and strikes back over it.
+  [E_AtkMode.Impact]: ({ engine, node, skill, shot }) => {
+    const range = engine.stats.getAtkScopeTypeValue(shot.record);
+    node.y += range;
+    if (!skill.box) return;
+    skill.box.size.height += range / 2;
+    skill.box.offset.set(0, -range / 2);
+  },
+
   [E_AtkMode.Straight]: (launch) => {
     const { node, shot } = launch;
     const { ShadowLight, FireLoongBallId } = GameConfig.instance;
@@ -20,14 +85,155 @@ export const launches: { readonly [mode: number]: (launch: Launch) => void } = {
     if (shot.record.Id === FireLoongBallId && shot.node?.isValid) shot.angle = shot.node.angle;
     straight(launch);
   },
+
+  [E_AtkMode.Track]: (launch) => {
+    const { engine, layer, node, skill, shot } = launch;
+    if (shot.record.Id !== GameConfig.instance.BladeId) {
+      track(launch);
+      return;
+    }
+    const start = convertPos(layer, engine.actor.node);
+    node.setPosition(start.x, start.y);
+    skill.flight.ShootToMonsPos(convertPos2(layer, shot.from), () => skill.RemoveSelf());
+  },
+
   [E_AtkMode.Random]: straight,
+
+  [E_AtkMode.RandomArea]: (launch) => {
+    const { layer, skill, shot } = launch;
+    if (shot.record.AtkModeParam[0] === 1) skill.flight.RandShoot(null, layer, convertPos2(layer, shot.from));
+    else ontoArea(launch);
+    if (skill.isLive) skill.look.updateEffDi();
+  },
+
+  [E_AtkMode.HeroDown]: (launch) => {
+    const { engine, node, shot } = launch;
+    if (shot.record.AtkModeParam[0] === 1) {
+      shot.angle = 0;
+      node.x = engine.placement.getHeroDownTileIndex(shot.index, shot.count);
+    }
+    straight(launch);
+  },
+
+  [E_AtkMode.ArcFly]: at(
+    (launch) => {
+      const { engine, shot } = launch;
+      const { Id, MagicLockTarget } = shot.record;
+      const { kept } = engine.placement;
+      const old = kept.get(shot.index);
+      if (Id === GameConfig.instance.MagicFlyId && old && !old.monster.IsDie && old.monster.uuid === old.uuid) return old.monster;
+      const monster = byTurns(launch);
+      if (monster && MagicLockTarget) kept.set(shot.index, { monster, uuid: monster.uuid });
+      return monster;
+    },
+    ({ skill }, target) => skill.flight.ShootToMonsArc(target),
+  ),
+
+  [E_AtkMode.Burst]: allRound(({ shot }) => getRandNum(shot.record.AtkModeParam) ?? 0),
+
+  [E_AtkMode.DiffTarget]: at(
+    ({ engine }) => engine.manager.game.targets.getDiffTarget(engine.placement.chosen),
+    ({ engine, skill, shot }, target) => {
+      engine.placement.choose(target.uuid);
+      if (shot.record.Id === GameConfig.instance.SmallMagicFlyId * 1000 + 150) skill.flight.ShootToMonsArc(target);
+      else skill.flight.ShootToMons(target);
+    },
+  ),
+
+  [E_AtkMode.MiaoMiao]: ({ skill }) => skill.flight.MMGShoot(),
+
   [E_AtkMode.StraightLine]: (launch) => {
-    const { engine, node, skill, shot } = launch;
-    node.x = convertPos(engine.manager.game.layers.NodeMap, engine.actor.node).x + shot.aside;
-    skill.flight.Shoot(shot.angle);
+    launch.node.x = heroX(launch) + launch.shot.aside;
+    launch.skill.flight.Shoot(launch.shot.angle);
+  },
+
+  [E_AtkMode.ArcFly2]: (launch) => curve(launch, launch.shot.angle, random() > 0.5 ? 1 : -1),
+
+  [E_AtkMode.BurstAngle]: allRound(() => 0),
+
+  [E_AtkMode.Tornado]: at(
+    (launch) => {
+      const { TornadoId } = GameConfig.instance;
+      return launch.shot.record.Id === launch.engine.records.getNoStrengthenId(TornadoId) ? nearest(launch) : byTurns(launch);
+    },
+    ({ skill }, target) =>
+      skill.flight.ShootToMons(target, () => {
+        skill.contacts.clearTouchMons();
+        drift(skill);
+      }),
+  ),
+
+  [E_AtkMode.FlySword]: ({ skill }) => {
+    skill.flight.moveFoward = 90;
+    skill.flight.kick = 150 * random();
+    skill.flight.flySwordMove();
+  },
+
+  [E_AtkMode.Parabola]: at(byTurns, ({ skill }, target) => skill.flight.parabolaMove(target)),
+
+  [E_AtkMode.HighFall]: (launch) => {
+    const { engine, layer, skill, shot } = launch;
+    const { Id, AtkScopeTypeValue } = shot.record;
+    const { layers } = engine.manager.game;
+    if (Id !== GameConfig.instance.FireMeteorId) {
+      skill.flight.highFallMove(null, convertPos2(layer, shot.from));
+      return;
+    }
+    const target = byTurns(launch);
+    const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
+    const y = engine.manager.HeroNodeMapPos.y + between(100, Math.round(AtkScopeTypeValue));
+    if (target) skill.flight.highFallMove(target);
+    else skill.flight.highFallMove(null, convertPos(layer, layers.NodeMap, { x: between(-side, side), y }));
+  },
+
+  [E_AtkMode.RotateShoot]: (launch) => {
+    const { record, index, count } = launch.shot;
+    if (!index) record.burstAngle = between(-180, 180);
+    curve(launch, (record.burstAngle ?? 0) + (360 / count) * index, 1);
+  },
+
+  [E_AtkMode.Boomerang]: (launch) => {
+    launch.node.x = heroX(launch) + launch.shot.aside;
+    launch.skill.flight.shootBoomerang();
+  },
+
+  [E_AtkMode.ShadowLightWave]: (launch) => {
+    const { node, skill, shot, layer } = launch;
+    const { record, index } = shot;
+    if (!index || !record.ShadowPos) {
+      const target = byTurns(launch);
+      if (!target) {
+        skill.RemoveSelf();
+        return;
+      }
+      record.ShadowPos = { x: 0, y: convertPos(layer, target.node).y + target.node.height / 2 };
+    }
+    node.setPosition(record.ShadowPos.x, record.ShadowPos.y);
+    skill.flight.shootShadowLightWave(index);
+  },
+
+  [E_AtkMode.RandBornToStraight]: (launch) => {
+    const { engine, layer, node, skill, shot } = launch;
+    const { record, index, count } = shot;
+    const target = byTurns(launch);
+    if (!target) {
+      skill.RemoveSelf();
+      return;
+    }
+    const { y } = convertPos(layer, target.node);
+    if (record.Id === SKY_THUNDER) {
+      if (!index) engine.placement.skyThunderY = y;
+      node.setPosition(engine.placement.getHeroDownTileIndex(index, count), engine.placement.skyThunderY);
+    } else {
+      node.opacity = 1;
+      node.setPosition(0, record.Id === GameConfig.instance.ShadowLight * 1000 + 153 ? node.y : y);
+    }
+    shot.angle = 0;
+    straight(launch);
+  },
+
+  [E_AtkMode.Scattering]: (launch) => {
+    launch.shot.angle = getRandNum(launch.shot.record.AtkModeParam) ?? 0;
+    straight(launch);
   },
 };
-
-function straight({ skill, shot }: Launch): void {
-  skill.flight.Shoot(shot.angle, () => skill.RemoveSelf());
-}

@@ -1,0 +1,76 @@
+import { type Point, random } from '../../../engine';
+import type { Target } from '../../contracts';
+import { E_AtkMode } from '../../data/enums';
+import { getRandNum } from '../../manager/chance';
+import { convertPos } from '../../manager/positions';
+import type { Skill } from '../Skill';
+
+const DEGREES = 180 / Math.PI;
+
+/** Along a curve through the four points of its flight. */
+export function cubic(skill: Skill, dt: number): void {
+  const { flight, node } = skill;
+  const [a, b, c, d] = flight.points;
+  flight.moveTime += dt;
+  const t = flight.moveMaxTime > 0 ? Math.min(1, flight.moveTime / flight.moveMaxTime) : 1;
+  const u = 1 - t;
+  const [wa, wb, wc, wd] = [u * u * u, 3 * u * u * t, 3 * u * t * t, t * t * t];
+  const x = wa * a.x + wb * b.x + wc * c.x + wd * d.x;
+  const y = wa * a.y + wb * b.y + wc * c.y + wd * d.y;
+  if (x !== node.x || y !== node.y) flight.face(Math.atan2(y - node.y, x - node.x) * DEGREES - 90);
+  node.setPosition(x, y);
+  if (t < 1) return;
+  flight.updateMove = false;
+  const { life } = skill;
+  flight.arrive();
+  if (skill.life === life && skill.Config.AtkMode === E_AtkMode.MiaoMiao) skill.RemoveSelf(true);
+}
+
+/** To where the monster is now, in a wide arc. */
+export function arcTo(skill: Skill, target: Target): void {
+  const { node, flight } = skill;
+  skill.isRound = false;
+  const end = convertPos(node.parentNode, target.hitPos);
+  const [dx, dy] = [end.x - node.x, end.y - node.y];
+  const distance = Math.hypot(dx, dy);
+  const across = Math.atan2(dy, dx) - Math.PI / 2;
+  const side = random() > 0.5 ? 1 : -1;
+  const width = (100 + 200 * random()) * side;
+  const [x, y] = [width * Math.cos(across), width * Math.sin(across)];
+  const [a, b, c, d] = flight.points;
+  a.set(node.x, node.y);
+  b.set(a.x + x, a.y + y - distance / 3);
+  c.set(end.x + x, end.y + y + distance / 6);
+  d.copy(end);
+  begin(skill, distance / flight.Speed + 0.2 * random(), flight.reached(target));
+}
+
+/** In one jump. */
+export function jumpTo(skill: Skill, end: Point, onEnd: () => void): void {
+  const { node, flight } = skill;
+  const speed = flight.Speed;
+  const height = Math.floor(random() * Math.max(0, end.y - node.y)) + 200;
+  const [a, b, c, d] = flight.points;
+  a.set(node.x, node.y);
+  b.set(a.x, a.y + height / 2);
+  c.set((a.x + end.x) / 2, a.y + height);
+  d.copy(end);
+  begin(skill, (a.distance(end) + height) / speed + 0.2 * random(), onEnd);
+}
+
+/** To somewhere near; nobody is touched at first. */
+export function hop(skill: Skill): void {
+  const { node } = skill;
+  skill.isSolid = false;
+  skill.scheduleOnce(() => {
+    skill.isSolid = true;
+  }, 0.3);
+  jumpTo(skill, { x: node.x + (getRandNum([-200, 200]) ?? 0), y: node.y + (getRandNum([-60, 60]) ?? 0) }, () => {});
+}
+
+function begin({ flight }: Skill, seconds: number, onEnd: () => void): void {
+  flight.updateMove = true;
+  flight.moveTime = 0;
+  flight.moveMaxTime = seconds;
+  flight.moveEndCallback = onEnd;
+}

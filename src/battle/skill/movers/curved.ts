@@ -1,0 +1,24 @@
+import type { Skill } from '../Skill';
+import { checkBoundary } from './checkBoundary';
+import { LONGEST } from './straight';
+
+const RADIANS = Math.PI / 180;
+
+/** Leaves at a slant and is drawn back across its way, ever faster. */
+export function curved(skill: Skill, dt: number): void {
+  const { flight, node } = skill;
+  flight.moveTime += dt;
+  if (flight.moveTime > LONGEST) {
+    skill.RemoveSelf();
+    return;
+  }
+  const { bend, bent } = flight;
+  bent.set(bent.x + bend.x * dt, bent.y + bend.y * dt);
+  const direction = flight.moveFoward * RADIANS;
+  const speed = flight.Speed;
+  const dx = (Math.cos(direction) * speed + bent.x) * dt;
+  const dy = (Math.sin(direction) * speed + bent.y) * dt;
+  node.setPosition(node.x + dx, node.y + dy);
+  flight.face(Math.atan2(dy, dx) / RADIANS - 90);
+  checkBoundary(skill);
+}

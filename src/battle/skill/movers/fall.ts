@@ -1,0 +1,70 @@
+import { type Point, random, Vec2 } from '../../../engine';
+import type { Target } from '../../contracts';
+import { E_AtkMode } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { getRandNum } from '../../manager/chance';
+import { convertPos, convertToCanvasPos } from '../../manager/positions';
+import type { Skill } from '../Skill';
+
+const DEGREES = 180 / Math.PI;
+/** It lands so far above the feet. */
+const RAISED = 40;
+/** Seconds for which what has landed hurts. */
+const IMPACT = 0.1;
+const IMPACT_OF_BAGUA = 10;
+
+/** Down to where it lands; there it rests. */
+export function fall(skill: Skill, dt: number): void {
+  const { flight, node } = skill;
+  const { targetPos } = flight;
+  if (!targetPos) return;
+  const dx = targetPos.x - node.x;
+  const dy = targetPos.y - node.y;
+  const left = Math.hypot(dx, dy);
+  const way = flight.moveSpeed * dt;
+  if (left > 0) flight.face(Math.atan2(dy, dx) * DEGREES + 90);
+  if (way < left) {
+    node.setPosition(node.x + (dx / left) * way, node.y + (dy / left) * way);
+    return;
+  }
+  node.setPosition(targetPos.x, targetPos.y);
+  flight.updateMove = false;
+  flight.arrive();
+}
+
+/** From high above onto the monster, or onto the point of its layer. Nobody is touched on the way. */
+export function fallOnto(skill: Skill, target: Target | null, point?: Point): void {
+  const { node, flight, Config } = skill;
+  const end = point ? new Vec2(point.x, point.y) : new Vec2(node.x, node.y);
+  if (!point && target) convertPos(node.parentNode, target.node, undefined, end).y += RAISED;
+  let [x = 0, y = 0] = Config.AtkModeParam;
+  if (Config.Id === GameConfig.instance.BaguaId) {
+    end.x += getRandNum([-10, 10]) ?? 0;
+    [x, y] = [random() - 0.5, 1];
+  }
+  skill.isSolid = false;
+  node.setPosition(end.x + x, end.y + y);
+  flight.InitPos.copy(end);
+  flight.updateMove = true;
+  flight.targetPos = end;
+  flight.moveSpeed = flight.Speed;
+  const uuid = target?.uuid;
+  flight.moveEndCallback = () => land(skill, target && target.uuid === uuid && target.node.isValid ? target : null);
+}
+
+function land(skill: Skill, target: Target | null): void {
+  const { Config, node, contacts, bounces, triggers, look } = skill;
+  const { FireMeteorId, BaguaId, SmallFireStoneEffectId } = GameConfig.instance;
+  if (Config.Id !== FireMeteorId) {
+    skill.isSolid = true;
+    look.playHit();
+    skill.scheduleOnce(() => skill.RemoveSelf(), Config.Id === BaguaId ? IMPACT_OF_BAGUA : IMPACT);
+  } else if (contacts.bounceCount > 0 && target) {
+    // It splits off a small stone that jumps on.
+    const place = convertToCanvasPos(node);
+    Config.AtkMode = E_AtkMode.Parabola;
+    bounces.catapult(target);
+    triggers.disappear(place);
+    look.change(SmallFireStoneEffectId);
+  } else skill.RemoveSelf();
+}

@@ -1,0 +1,15 @@
+import type { Skill } from '../Skill';
+
+/** Some skills become larger or smaller for as long as they live. */
+export function grow({ node, Config }: Skill, dt: number): void {
+  const change = Config.ContinueChange;
+  if (!change) return;
+  if (change.initScale < 0) {
+    change.initScale = node.scaleX;
+    change.changeScale *= node.scaleX;
+  }
+  const end = change.changeScale / 10_000;
+  const step = (Math.abs(end - change.initScale) / (change.changeTime / 1000)) * dt;
+  const { scaleX } = node;
+  node.setScale(scaleX < end ? Math.min(end, scaleX + step) : Math.max(end, scaleX - step));
+}

@@ -1,0 +1,42 @@
+import { MathUtil } from '../../../modules/shared/MathUtil';
+import type { Target } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { convertPos } from '../../manager/positions';
+import type { Skill } from '../Skill';
+
+/** Height of the arc for its length. */
+const STEEPNESS = 0.6;
+const SHORTEST = 300;
+const LEAST_TIME = 0.7;
+
+/** Thrown high, onto a monster. It seems to come nearer as it rises. */
+export function lob(skill: Skill, dt: number): void {
+  const { flight, node } = skill;
+  const [start, , , end] = flight.points;
+  flight.moveTime += dt;
+  const t = Math.min(1, flight.moveTime / flight.moveMaxTime);
+  const height = MathUtil.getParabolaHeight(t, STEEPNESS * Math.max(SHORTEST, start.distance(end)));
+  const x = start.x + (end.x - start.x) * t;
+  const y = start.y + (end.y - start.y) * t + height;
+  if (t < 1 && skill.Config.Id !== GameConfig.instance.FireMeteorId) node.setScale(Math.max(0, node.scaleX + (y > node.y ? 0.01 : -0.03)));
+  node.setPosition(x, y);
+  if (t < 1) return;
+  flight.updateMove = false;
+  flight.arrive();
+}
+
+/** From the companion of its core, if there is one. */
+export function throwAt(skill: Skill, target: Target): void {
+  const { flight, node, owner, Config } = skill;
+  const [start, , , end] = flight.points;
+  const pet = owner.companions.otherHeroInfo.get(Config.CoreBaseId);
+  skill.isRound = false;
+  node.setScale(1);
+  start.set(node.x, node.y);
+  if (pet && !Config.TouchedUuids) convertPos(node.parentNode, pet.node, undefined, start);
+  convertPos(node.parentNode, target.node, undefined, end);
+  flight.updateMove = true;
+  flight.moveTime = 0;
+  flight.moveMaxTime = Math.max(LEAST_TIME, start.distance(end) / flight.Speed);
+  flight.moveEndCallback = flight.reached(target);
+}

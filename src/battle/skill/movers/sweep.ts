@@ -1,0 +1,14 @@
+import { GameConfig } from '../../data/GameConfig';
+import type { Skill } from '../Skill';
+
+/** From one side of the field to the other: the first from the left, the second back. */
+export function sweep({ node, flight }: Skill, index: number): void {
+  const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX) * (index ? 1 : -1);
+  node.opacity = 255;
+  node.x = side;
+  flight.InitPos.set(side, node.y);
+  flight.updateMove = true;
+  flight.moveTime = 0;
+  flight.moveFoward = index ? 180 : 0;
+  flight.moveSpeed = flight.Speed;
+}

@@ -1,0 +1,46 @@
+import { random } from '../../../engine';
+import { convertPos } from '../../manager/positions';
+import type { Skill } from '../Skill';
+
+const RADIANS = Math.PI / 180;
+/** Degrees a second. */
+const USUAL_TURN = 500;
+
+/** Turns towards where its monster stood when it was chosen; without one it flies on and looks for the next. */
+export function sword(skill: Skill, dt: number): void {
+  const { flight, node, Config } = skill;
+  const { targetPos } = flight;
+  if (targetPos) {
+    const wanted = Math.atan2(targetPos.y - node.y, targetPos.x - node.x) / RADIANS;
+    let turn = (((wanted - flight.moveFoward) % 360) + 360) % 360;
+    if (turn > 180) turn -= 360;
+    const most = (Config.AtkModeParam[0] || USUAL_TURN) * dt;
+    flight.moveFoward += Math.max(-most, Math.min(most, turn)) + flight.kick;
+    flight.kick = 0;
+  }
+  const way = flight.moveSpeed * dt;
+  const direction = flight.moveFoward * RADIANS;
+  node.setPosition(node.x + Math.cos(direction) * way, node.y + Math.sin(direction) * way);
+  flight.face(flight.moveFoward - 90);
+  if (isBehind(skill)) seek(skill);
+}
+
+/** To the next monster, by turns. */
+export function seek(skill: Skill): void {
+  const { flight, node, owner, Config } = skill;
+  const { game } = owner.manager;
+  const range = Config.DisappearDis > 0 ? Config.DisappearDis : Config.AtkScopeTypeValue;
+  const target = game.targets.getNearSlimes(convertPos(game.layers.NodeMap, node), range, true);
+  flight.flySwordTarget = target;
+  flight.targetPos = target && convertPos(node.parentNode, target.node);
+  // Two that are after the same one do not cover each other.
+  if (flight.targetPos) flight.targetPos.x += random();
+  flight.moveSpeed = flight.Speed;
+  flight.updateMove = true;
+}
+
+/** Its monster is dead, or the hero has passed it. */
+function isBehind({ flight, owner }: Skill): boolean {
+  const target = flight.flySwordTarget;
+  return !target || target.IsDie || !target.node.isValid || owner.manager.HeroNodeMapPos.y > target.node.y;
+}

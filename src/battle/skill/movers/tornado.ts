@@ -1,0 +1,44 @@
+import { tween } from '../../../engine';
+import { GameConfig } from '../../data/GameConfig';
+import { getRandNum } from '../../manager/chance';
+import { convertPos } from '../../manager/positions';
+import type { Skill } from '../Skill';
+
+/** Seconds between two pulls. */
+const BREATH = 0.1667;
+const WIDE = 225;
+const SLOWEST = 0.3;
+/** It pulls monsters below themselves. */
+const GALE = 2003011;
+
+/** From where it has arrived it goes on upwards, to and fro, until the hero has passed it. */
+export function drift(skill: Skill): void {
+  const { node, owner, flight, Config } = skill;
+  const { layers } = owner.manager.game;
+  if (!skill.isLive) return;
+  if (convertPos(layers.NodeMap, node).y < owner.manager.HeroNodeMapPos.y) {
+    skill.RemoveSelf();
+    return;
+  }
+  const x = Math.max(-WIDE, Math.min(WIDE, node.x + (getRandNum([-100, 100]) ?? 0)));
+  const y = node.y + (getRandNum([-10, 150]) ?? 0);
+  const speed = (flight.Speed * (Config.AtkModeParam[0] ?? 0)) / 10_000 || SLOWEST;
+  const seconds = Math.hypot(x - node.x, y - node.y) / speed / GameConfig.instance.TimeScale;
+  tween(node)
+    .to(Math.max(seconds, BREATH), { x, y })
+    .call(() => drift(skill))
+    .start();
+}
+
+/** Draws everybody who has come into it towards itself. */
+export function drawIn(skill: Skill, dt: number): void {
+  const { Config, flight, contacts, owner } = skill;
+  flight.pullTime += dt;
+  if (flight.pullTime < BREATH) return;
+  flight.pullTime = 0;
+  const speed = owner.stats.getPullPower(Config);
+  const victims = Config.TornadoIsAllScreen ? owner.manager.monsters.getInScreenMons() : contacts.pulled;
+  if (!victims.length) return;
+  const place = convertPos(owner.manager.game.layers.NodeMap, skill.node);
+  for (const { node, pursuit } of victims) pursuit.bePullToPos(Config.Id === GALE ? { x: node.x, y: node.y - 30 } : place, speed);
+}
