@@ -49,6 +49,8 @@ export class SkillIds {
   /** Hero bullets that burn what they hit. */
   readonly FireHitPrefabId: readonly number[] = [501, 510, 508];
 
+  /** What a meteor has become when it jumps on: row of the table Effect. */
+  readonly SmallFireStoneEffectId = 98;
   /** Surround blades warn before they burst: row of the table Effect, seconds, blinks. */
   readonly SurBladeRedEffectId = 40;
   readonly SurBladeBombWarnTime = 1;

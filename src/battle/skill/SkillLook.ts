@@ -1,33 +1,79 @@
 import type { EffectRow } from '../../auto/tables';
-import { MotionTrail, Sprite } from '../../engine';
-import { E_EffectType } from '../data/enums';
+import { Cfg } from '../../framework';
+import { E_AtkMode, E_EffectType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { changeEffect } from '../manager/effectRow';
+import { convertPos } from '../manager/positions';
+import type { CLoader } from '../role/CLoader';
+import { GroundEffect } from './GroundEffect';
 import type { Skill } from './Skill';
+import { showRibbon, showTail } from './tails';
 
 const WHOLE = 10_000;
+const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true) as EffectRow | undefined;
+
+// Rows of `Effect` with a way of their own.
+const BOLT_OF_LIGHT = 9;
+const TORNADOS = [51, 115];
+const WHIRL_OF_LIGHTNING = 74;
+/** It cannot be seen at first. */
+const LATE = 132;
+const LATENESS = 0.5;
 
 /** What is seen of it: skeleton, frames or picture, tail, ground. */
 export class SkillLook {
   #row: EffectRow | undefined;
+  /** First link of a chain: it begins with a flash, and ends without a sign. */
+  #isFirstLink = false;
+  #timeScale = 1;
+  readonly #ground: GroundEffect;
 
-  constructor(protected readonly skill: Skill) {}
+  constructor(protected readonly skill: Skill) {
+    this.#ground = new GroundEffect(skill);
+  }
 
   show(row: EffectRow | undefined): void {
     const { skill } = this;
     this.#row = row;
+    this.#isFirstLink = false;
+    this.#timeScale = GameConfig.instance.TimeScale;
     if (!row) return;
-    if (skill.isTail) this.#showTail(row);
-    else if (row.Type === E_EffectType.Animation) this.#showClip(row);
+    if (skill.isTail) {
+      showTail(skill, row);
+      return;
+    }
+    if (skill.ani2) skill.ani2.node.active = false;
+    showRibbon(skill, row);
+    if (row.Type === E_EffectType.Animation) this.#showClip(row);
     else this.#showOther(row);
+    this.#ground.lay(row.GroundId);
   }
 
-  /** The ground below it, anew. */
-  updateEffDi(): void {}
+  /** Another look in the middle of a life. */
+  change(effectId: number): void {
+    const row = rowOf(effectId);
+    if (!row) return;
+    this.#row = row;
+    if (row.Type === E_EffectType.Animation) this.skill.ani?.playMc(row.Path, row.Loop < 2 ? -1 : 1);
+    else changeEffect(row, this.skill.spine, this.skill.ani, 'animation');
+  }
 
-  growGround(_factor: number): void {}
+  /** The ground below it, anew: it has been put elsewhere. */
+  updateEffDi(): void {
+    this.#ground.move();
+  }
 
-  update(_dt: number): void {}
+  growGround(factor: number): void {
+    this.#ground.grow(factor);
+  }
+
+  update(_dt: number): void {
+    // What stays behind for a time of battle is shorter where that runs faster.
+    const { TimeScale } = GameConfig.instance;
+    if (TimeScale === this.#timeScale) return;
+    this.#timeScale = TimeScale;
+    if (this.#row?.MotionStreak && !this.skill.isTail) showRibbon(this.skill, this.#row);
+  }
 
   hold(on: boolean): void {
     const { spine } = this.skill;
@@ -36,75 +82,81 @@ export class SkillLook {
 
   /** It goes when it has been played, not before. */
   get endsItself(): boolean {
-    return this.#row?.Type === E_EffectType.Skeleton && this.#row.Loop !== 1 && !this.skill.Config.Duration;
+    return this.#row !== undefined && this.#row.Loop !== 1 && this.#row.Type !== E_EffectType.Sprite && !this.skill.Config.Duration;
   }
 
   /** Lets it go in its own way; that ends it. */
   hide(): void {
     const { skill } = this;
-    const { spine } = skill;
+    const { spine, ani } = skill;
     const row = this.#row;
-    if (row?.Type === E_EffectType.Skeleton && spine?.findAnimation('hide')) {
-      spine.setCompleteListener(this.#once(() => skill.RemoveSelf()));
+    const end = this.#once(() => skill.RemoveSelf());
+    if (row?.Type === E_EffectType.Skeleton && !this.#isFirstLink && spine?.findAnimation('hide')) {
+      spine.setCompleteListener(end);
       spine.setAnimation(1, 'hide');
-    } else if (row?.Type !== E_EffectType.Animation || row.Loop < 2) {
-      if (row?.HidePath && row.Type === E_EffectType.Animation)
-        skill.ani?.playMc(
-          row.HidePath,
-          1,
-          this.#once(() => skill.RemoveSelf()),
-        );
-      else skill.RemoveSelf();
-    } else if (skill.Config.Duration) skill.RemoveSelf();
+    } else if (row?.Type === E_EffectType.Animation && row.Loop < 2 && row.HidePath && ani) ani.playMc(row.HidePath, 1, end);
+    else if (row?.Type !== E_EffectType.Animation || !this.endsItself) end();
   }
 
   /** It has been taken off the field. */
   end(): void {
-    this.skill.spine?.setCompleteListener(null);
+    const { spine } = this.skill;
+    spine?.setCompleteListener(null);
+    spine?.clearTrack(1);
+    this.#ground.end();
   }
 
   playHit(): void {
     const { node, owner, Config } = this.skill;
     const { damage, effects, game } = owner.manager;
     const id = damage.getHitEffect(Config.HeroBulletId);
-    if (id) effects.playMcOrSpine(id, node, game.layers.NodeHit);
+    if (id) effects.playMcOrSpine(id, convertPos(game.layers.NodeHit, node), game.layers.NodeHit);
   }
 
   #showClip(row: EffectRow): void {
-    const { ani } = this.skill;
+    const { skill } = this;
+    const { ani, ani2, owner } = skill;
     if (!ani) return;
-    const [x = 0, y = 0] = row.Offset;
-    ani.node.setScale((row.Scale || WHOLE) / WHOLE);
-    ani.node.setPosition(x, y);
-    ani.playSpeed = (row.PlaySpeed || WHOLE) / WHOLE;
-    const loops = row.Loop < 2;
-    ani.playMc(row.Path, loops ? -1 : 1, loops ? null : this.#once(() => this.#played()));
+    ani.node.opacity = 255;
+    const played = row.Loop < 2 ? null : this.#once(() => this.#played());
+    play(ani, row, played);
+    if (row.Id === LATE) {
+      ani.node.opacity = 0;
+      skill.scheduleOnce(() => {
+        ani.node.opacity = 255;
+      }, LATENESS);
+    }
+    const whirl = owner.entries.TornadoEle && TORNADOS.includes(row.Id) ? rowOf(WHIRL_OF_LIGHTNING) : undefined;
+    if (whirl && ani2) {
+      ani2.node.active = true;
+      play(ani2, whirl);
+    }
   }
 
   #showOther(row: EffectRow): void {
-    const { spine, ani, motionStreak } = this.skill;
+    const { spine, ani } = this.skill;
     spine?.setCompleteListener(null);
-    const done = this.#once(() => {
-      if (spine && row.Loop !== 1) spine.setCompleteListener(this.#once(() => this.#played()));
-    });
-    changeEffect(row, spine, ani, 'animation', motionStreak, done);
+    changeEffect(row, spine, ani, 'animation', null, this.#once(() => this.#begin(row)));
   }
 
-  /** A head with a ribbon behind it. */
-  #showTail(row: EffectRow): void {
-    const { node, owner } = this.skill;
-    const { effects } = owner.manager;
-    const [x = 0, y = 0] = row.Offset;
-    const head = node.getChild('img');
-    const sprite = head?.getComponent(Sprite);
-    if (sprite) sprite.spriteFrame = effects.getSpriteByName(row.Path);
-    head?.setPosition(x, y);
-    const trail = node.getChild('motion');
-    trail?.setPosition(x, y);
-    const ribbon = trail?.getComponent(MotionTrail);
-    if (!ribbon) return;
-    ribbon.spriteFrame = effects.getSpriteByName(row.MotionStreak);
-    ribbon.active = true;
+  /** The skeleton is there: some begin with a sign. */
+  #begin({ Id, Loop }: EffectRow): void {
+    const { spine, isChain, Config } = this.skill;
+    if (!spine) return;
+    this.#isFirstLink = isChain && !Config.TouchedUuids && Config.AtkMode !== E_AtkMode.Laser1;
+    const sign = Id === BOLT_OF_LIGHT || this.#isFirstLink ? 'light' : 'show';
+    let rounds = 1;
+    if (spine.findAnimation(sign)) {
+      rounds = 2;
+      spine.setAnimation(0, sign);
+      spine.addAnimation(0, 'animation', Loop === 1);
+    }
+    if (Loop === 1) return;
+    const played = this.#once(() => {
+      rounds -= 1;
+      if (!rounds) this.#played();
+    });
+    spine.setCompleteListener(played);
   }
 
   /** What plays once has ended; what lasts stays until its time is over. */
@@ -120,4 +172,11 @@ export class SkillLook {
     };
   }
 }
-void GameConfig;
+
+function play(loader: CLoader, row: EffectRow, played: (() => void) | null = null): void {
+  const [x = 0, y = 0] = row.Offset;
+  loader.node.setScale((row.Scale || WHOLE) / WHOLE);
+  loader.node.setPosition(x, y);
+  loader.playSpeed = (row.PlaySpeed || WHOLE) / WHOLE;
+  loader.playMc(row.Path, row.Loop < 2 ? -1 : 1, played);
+}
