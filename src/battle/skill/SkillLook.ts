@@ -136,7 +136,14 @@ export class SkillLook {
   #showOther(row: EffectRow): void {
     const { spine, ani } = this.skill;
     spine?.setCompleteListener(null);
-    changeEffect(row, spine, ani, 'animation', null, this.#once(() => this.#begin(row)));
+    changeEffect(
+      row,
+      spine,
+      ani,
+      'animation',
+      null,
+      this.#once(() => this.#begin(row)),
+    );
   }
 
   /** The skeleton is there: some begin with a sign. */

@@ -33,8 +33,7 @@ const allRound =
   };
 
 /** A slant of 30 to 40 degrees, to this side. */
-const curve = ({ skill }: Launch, angle: number, side: 1 | -1): void =>
-  skill.flight.shootCurve(angle + (30 + 10 * random()) * side, side);
+const curve = ({ skill }: Launch, angle: number, side: 1 | -1): void => skill.flight.shootCurve(angle + (30 + 10 * random()) * side, side);
 
 const heroX = ({ engine, layer }: Launch): number => convertPos(layer, engine.actor.node).x;
 
