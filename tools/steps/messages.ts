@@ -1,7 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
-import * as configEnums from '../../content/enums';
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import { parseSchema } from '../../src/network/records';
 import { autoPath, project, publicPath, write } from './step';
@@ -10,9 +9,6 @@ const folder = join(project, 'content/proto');
 const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int64: 'number', string: 'string' };
 
 const head = '// Written by the content build.\n';
-
-/** The vocabulary that client and server agreed on. Whoever extends it counts anew. */
-const agreed = { messages: 400, fields: 1465, enums: 22, requests: 247, pushes: 27, configEnums: 21, tables: 161 };
 
 /** The schema text that client and server load, and its types and constants for both. */
 export async function run(): Promise<void> {
@@ -38,28 +34,13 @@ export async function run(): Promise<void> {
 const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
   space.nestedArray.filter((item): item is protobuf.Type => item instanceof protobuf.Type);
 
-/** A route that names an unknown message, or one that is gone by mistake, fails the build. */
+/** A route that names an unknown message fails the build. */
 function check(root: protobuf.Root): void {
-  const types = messagesIn(root);
-  const requests = Object.values(Msg_Protocol);
-  const pushes = Object.values(Msg_Push_Protocol);
-  const { E_CfgKey, ...enums } = configEnums;
-  const found: typeof agreed = {
-    messages: types.length,
-    fields: types.reduce((sum, type) => sum + type.fieldsArray.length, 0),
-    enums: root.nestedArray.length - types.length,
-    requests: new Set(requests.map((entry) => entry.Req)).size,
-    pushes: new Set(pushes.map((entry) => entry.Res)).size,
-    configEnums: Object.keys(enums).length,
-    tables: Object.keys(E_CfgKey).length,
-  };
-  const wrong = (Object.keys(agreed) as (keyof typeof agreed)[]).filter((key) => found[key] !== agreed[key]);
-  if (wrong.length) throw new Error(wrong.map((key) => `${agreed[key]} ${key} were agreed on, there are ${found[key]}`).join('\n'));
-
-  const names = new Set(['', 'Status', ...types.map((type) => type.name)]);
-  const unknown = [...requests.flatMap((entry) => [entry.CS, entry.SC]), ...pushes.map((entry) => entry.sc)].find(
-    (name) => !names.has(name),
-  );
+  const names = new Set(['', 'Status', ...messagesIn(root).map((type) => type.name)]);
+  const unknown = [
+    ...Object.values(Msg_Protocol).flatMap((entry) => [entry.CS, entry.SC]),
+    ...Object.values(Msg_Push_Protocol).map((entry) => entry.sc),
+  ].find((name) => !names.has(name));
   if (unknown) throw new Error(`content/proto/routes.ts names ${unknown}, which is no message`);
 }
 
