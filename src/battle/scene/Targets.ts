@@ -9,6 +9,8 @@ const away = ({ node }: Slime, { x, y }: Point): number => (node.x - x) ** 2 + (
 
 /** Whom skills aim at: somebody alive, on the screen, ahead of the hero. All ids are `Target.uuid`. */
 export class Targets {
+  readonly #list: Slime[] = [];
+
   constructor(protected readonly game: Game) {}
 
   /**
@@ -22,8 +24,7 @@ export class Targets {
       return next;
     }
     if (isFar || index <= 0) return this.#least(dis, exceptUuids, (monster) => (isFar ? -1 : 1) * away(monster, pos));
-    const near = this.game.gameMgr.monsters.SlimesArr.filter((monster) => this.#isAhead(monster, dis, exceptUuids));
-    near.sort((a, b) => away(a, pos) - away(b, pos));
+    const near = this.#ahead(dis, exceptUuids).sort((a, b) => away(a, pos) - away(b, pos));
     return near[Math.min(index, near.length - 1)] ?? null;
   }
 
@@ -63,8 +64,7 @@ export class Targets {
   #least(dis: number, exceptUuids: readonly string[], value: (monster: Slime) => number): Slime | null {
     let least = Infinity;
     let found: Slime | null = null;
-    for (const monster of this.game.gameMgr.monsters.SlimesArr) {
-      if (!this.#isAhead(monster, dis, exceptUuids)) continue;
+    for (const monster of this.#ahead(dis, exceptUuids)) {
       const own = value(monster);
       if (own >= least) continue;
       least = own;
@@ -73,11 +73,21 @@ export class Targets {
     return found;
   }
 
-  #isAhead(monster: Slime, dis: number, exceptUuids: readonly string[]): boolean {
-    if (monster.IsDie || !monster.node.activeInTree || exceptUuids.includes(monster.uuid)) return false;
-    const heroY = this.game.layers.HeroPos.y;
+  /** Good until the next question. */
+  #ahead(dis: number, exceptUuids: readonly string[]): Slime[] {
+    const { layers, gameMgr } = this.game;
+    const mapY = layers.NodeMap.y;
+    const low = layers.HeroPos.y;
     const reach = GameData.I.IsSnakeMode ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
-    const y = monster.MonsterType === E_MonsterType.Boss ? 0 : monster.ScreenPosY;
-    return y > heroY && y < (reach > 0 ? heroY + reach : screen.height / 2);
+    const high = reach > 0 ? low + reach : screen.height / 2;
+    const list = this.#list;
+    list.length = 0;
+    for (const monster of gameMgr.monsters.SlimesArr) {
+      // Bosses are too large to be out of reach.
+      const y = monster.MonsterType === E_MonsterType.Boss ? 0 : monster.node.y + mapY;
+      if (y <= low || y >= high || monster.IsDie || !monster.node.activeInTree) continue;
+      if (!exceptUuids.includes(monster.uuid)) list.push(monster);
+    }
+    return list;
   }
 }
