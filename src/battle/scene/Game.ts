@@ -134,8 +134,9 @@ export class Game extends Component {
 
   /** Called when the cards are there. */
   createMap(): void {
-    this.records.getAreaDatas(1, 3);
-    this.builder.initMap(1);
+    this.builder.follow(this.lines.start);
+    // Nobody sees the field yet.
+    this.spawner.addAll();
     this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
   }
 
@@ -208,11 +209,15 @@ export class Game extends Component {
 
   #enter(line: number): void {
     this.guide.showGameGuideText(line);
-    if (line > 0 && line % 2 === 0) {
-      this.records.getAreaDatas(line + 1, line + 3);
-      this.builder.initMap(line + 1);
-    }
+    this.#report(line);
+    this.builder.follow(line);
     this.HeroLine = line;
+  }
+
+  /** How far newcomers get. */
+  #report(line: number): void {
+    const stage = GameData.I.IsEndlessMode || GameData.I.IsBossMode ? undefined : this.#stage?.Stage;
+    if (stage && stage <= 3) fm.sdkCtrl.track_area_log(stage, line);
   }
 
   #moveMap(dt: number): void {

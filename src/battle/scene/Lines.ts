@@ -38,6 +38,11 @@ export class Lines {
     return IsEndlessMode || IsPetChallengeMode ? MonsterStartPosY : MonsterStartPosY + EntryHeight;
   }
 
+  /** The line before the first one. */
+  get start(): number {
+    return this.#skipped;
+  }
+
   /** An endless run begins with a later line, which lies where the first one would. */
   placeOf(line: number): number {
     return line - this.#skipped;

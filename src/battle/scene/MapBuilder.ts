@@ -6,6 +6,9 @@ import type { Game } from './Game';
 /** An endless run knows that many lines; beyond them there may be none. */
 const ENDLESS_LINES = 100;
 
+/** So many lines stand ahead of the hero's own: more than any screen shows, so that monsters come out of the mist. */
+const AHEAD = 3;
+
 /** Puts lines on the map, two at a time. */
 export class MapBuilder {
   /** The last boss stands: nothing comes after it. */
@@ -14,7 +17,18 @@ export class MapBuilder {
   endlessEnd = false;
   readonly #built = new Set<number>();
 
+  #next = 0;
+
   constructor(protected readonly game: Game) {}
+
+  /** The hero has come to this line. */
+  follow(line: number): void {
+    this.#next ||= this.game.lines.start + 1;
+    for (; this.#next <= line + AHEAD; this.#next += 2) {
+      this.game.records.getAreaDatas(this.#next, this.#next + 2);
+      this.initMap(this.#next);
+    }
+  }
 
   initMap(first: number): void {
     const { IsSnakeMode, IsPetChallengeMode, IsEndlessMode } = GameData.I;

@@ -63,6 +63,11 @@ export class Spawner {
     for (const newcomer of this.#queue.splice(0, BATCH)) this.#add(newcomer);
   }
 
+  /** All who wait. */
+  addAll(): void {
+    while (this.#queue.length) this.processTasks();
+  }
+
   /**
    * One who comes in the middle of the fight, and leaves no experience. With `rows` he flies that far ahead, otherwise
    * he appears on the spot; then he walks on, if he has a speed.

@@ -38,16 +38,17 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
   expect(length).toBeGreaterThan(50);
   battle.run(2, () => game.heroIn);
 
-  const born = new Set<string>();
+  const born = new Set(manager.monsters.SlimesArr.map(({ uuid }) => uuid));
   const places = new Set<string>();
   let last = -5;
   let most = 0;
   const end = lines.getPos(length, [0, 0]).y;
-  for (let frame = 0, y = manager.HeroNodeMapPos.y; y < end; frame++, y += 20) {
+  for (let frame = 0, y = manager.HeroNodeMapPos.y; y < end; frame++, y += 12) {
     goTo(battle, y);
     const ahead = Math.max(game.HeroLine, 0) + 1;
-    // The line ahead stands always, and two more at most.
-    expect([ahead, ahead + 3].map((line) => cells.NullPosInfo.has(line))).toEqual([ahead <= length, false]);
+    // All that a screen can show stands already, and two lines more at most.
+    const isBuilt = [ahead, ahead + 1, ahead + 4].map((line) => cells.NullPosInfo.has(line));
+    expect(isBuilt).toEqual([ahead <= length, ahead < length, false]);
     const newcomers = manager.monsters.SlimesArr.filter(({ uuid }) => !born.has(uuid));
     if (newcomers.length) {
       expect([newcomers.length <= 5, frame - last >= 5]).toEqual([true, true]);
@@ -55,6 +56,8 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
     }
     for (const { uuid, node } of newcomers) {
       born.add(uuid);
+      // Nobody sees him come.
+      expect(node.y - y).toBeGreaterThan(1150);
       const place = `${node.x} ${node.y}`;
       expect(places).not.toContain(place);
       places.add(place);
@@ -87,7 +90,6 @@ test('cells and places are told from each other, and a gate raises what comes af
   expect(lines.getZIndex(900)).toBe(depth);
 
   // On lines that stand already, monsters make room.
-  battle.run(1);
   const heights = (): number[] => battle.manager.monsters.SlimesArr.map(({ node }) => node.y);
   const before = heights();
   lines.addEventCountData(1, 650);
@@ -95,46 +97,39 @@ test('cells and places are told from each other, and a gate raises what comes af
 });
 
 test('a formation stands on its places; single monsters fill what it leaves, give elites room and keep off the next line', async () => {
-  const slots = [1, 6, 7, 16, 55, 61];
+  // The last place lies beyond the line.
+  const GroupList = [1, 6, 7, 16, 55, 61];
   const GroupMonsterList = ['100', '100', '101', '202', '102', '100'];
   const crowd = { MinorPoolConfig: 1, MinorNumConfig: 99 };
+  const throwers = { MinorPoolConfig: 2, MinorNumConfig: 50 };
   const battle = await headlessBattle({
     rows: {
-      ...linesOf(
-        { ...crowd, MonsterGroupId: [1] },
-        crowd,
-        {
-          MinorConfig: [
-            [1001, 30],
-            [2005, 20],
-          ],
-        },
-        {},
-      ),
-      MonsterGroup: [{ Id: 1, Name: '', GroupList: slots, GroupMonsterList }],
+      ...linesOf({ ...crowd, MonsterGroupId: [1] }, crowd, {}, throwers),
+      MonsterGroup: [{ Id: 1, Name: '', GroupList, GroupMonsterList }],
+      MonsterPool: [1001, 2005].map((id, i) => ({
+        Id: i + 1,
+        Config: [
+          [1001, 1],
+          [id, 1],
+        ],
+      })),
     },
   });
-  const { manager, game } = battle;
-  battle.run(2.5);
   const first = cellsOf(battle, 1);
-  // The last place is none: the line ends with the row before.
-  const places = ['0 1', '5 1', '0 2', '3 3', '0 10', '0 11'];
-  expect(places.slice(0, 5).map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 102]);
+  const places = ['0 1', '5 1', '0 2', '3 3', '0 10'];
+  expect(places.map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 102]);
   expect(['2 2', '3 2', '4 2', '2 3', '4 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
   // 60 cells less the elite's neighbours; 60 less the row that both lines share.
-  expect([first.size, manager.monsters.SlimesArr.length]).toEqual([52 + 54, 52 + 54]);
+  expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(52 + 54);
 
-  goTo(battle, game.lines.getPos(2, [0, 0]).y);
-  battle.run(1);
-  const third = cellsOf(battle, 3);
-  const throwers = [...third].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));
-  expect(throwers.length).toBeGreaterThan(5);
-  expect(throwers.filter(([column, row = 0]) => row === 1 || third.has(`${column} ${row - 1}`))).toEqual([]);
+  const fourth = cellsOf(battle, 4);
+  const found = [...fourth].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));
+  expect(found.length).toBeGreaterThan(5);
+  expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
 });
 
 test('whom skills aim at', async () => {
   const battle = await headlessBattle({ rows: linesOf({ MinorConfig: [[1001, 5]] }) });
-  battle.run(0.5);
   const { targets } = battle.game;
   const { SlimesArr } = battle.manager.monsters;
   // Three ahead of the hero, one behind him, one beyond the screen.
