@@ -16,9 +16,9 @@ import {
 const heartBeat = 10_000;
 /** Bytes that wait for a client who does not read them, before the connection ends. */
 const mostWaiting = 8 * 2 ** 20;
-/** Milliseconds of the server's time that a client may use at once, and what is added in each turn: a tenth of the time. */
-const mostTime = 200;
-const timeEachTurn = 10;
+/** Milliseconds of the server's time that a client may use at once, and what is added in each turn. */
+const mostTime = 1000;
+const timeEachTurn = 25;
 export const turnEvery = 100;
 const success = { Code: StatusCode.Success, Message: '' };
 const empty = new Uint8Array();
@@ -35,6 +35,7 @@ export class Link {
   private timeLeft = mostTime;
   /** What came while no time was left; the next turns take it. */
   private readonly late: Buffer[] = [];
+  private catchingUp = false;
   private readonly pieces = new Pieces();
 
   constructor(
@@ -88,8 +89,7 @@ export class Link {
   /** Comes every `turnEvery` milliseconds: whoever sends too much waits for it, and not the others for him. */
   turn(): void {
     this.timeLeft = Math.min(mostTime, this.timeLeft + timeEachTurn);
-    while (this.timeLeft > 0 && this.late.length) this.take(this.late.shift() as Buffer);
-    if (!this.late.length && this.socket.isPaused) this.socket.resume();
+    if (!this.catchingUp) this.catchUp();
   }
 
   /** Tells the client why, and ends the connection. */
@@ -104,6 +104,16 @@ export class Link {
 
   private frames(type: PackageType, route: string, id: number, body: Uint8Array): Buffer[] {
     return encodeFrames({ type, route: routeNumbers[route] ?? 0, id, status: success, body });
+  }
+
+  /** Takes what came late, the others between one message and the next. */
+  private catchUp(): void {
+    const data = this.timeLeft > 0 ? this.late.shift() : undefined;
+    this.catchingUp = data !== undefined;
+    if (data) {
+      this.take(data);
+      setImmediate(() => this.catchUp());
+    } else if (!this.late.length && this.socket.isPaused) this.socket.resume();
   }
 
   private take(data: Buffer): void {
