@@ -6,18 +6,19 @@ import { icons } from '../pictures/drawing/icons';
 import { picture } from '../pictures/drawing/picture';
 
 /** `draw` gets the moment, from 0 to below 1, and paints around 0,0. */
-const run = (frames: number, [width, height]: readonly [number, number], draw: (t: number) => string): Picture[] =>
+export const run = (frames: number, [width, height]: readonly [number, number], draw: (t: number) => string): Picture[] =>
   Array.from({ length: frames }, (_, i) => picture(`f${i}`, width, height, () => at(width / 2, height / 2, 1, draw(i / frames))));
 /** One that ends with an empty moment would be cut off: the last frame stays. */
 const once = (frames: number, size: readonly [number, number], draw: (t: number) => string): Picture[] =>
   run(frames, size, (t) => draw((t * frames) / (frames - 1)));
 
-const fade = (drawn: string, opacity: number): string => `<g opacity="${Math.max(0.02, Math.min(1, opacity)).toFixed(2)}">${drawn}</g>`;
+export const fade = (drawn: string, opacity: number): string =>
+  `<g opacity="${Math.max(0.02, Math.min(1, opacity)).toFixed(2)}">${drawn}</g>`;
 const out = (t: number): number => 1 - (1 - t) ** 2;
-const turn = (t: number): number => t * Math.PI * 2;
-const around = (count: number, draw: (angle: number, i: number) => string): string =>
+export const turn = (t: number): number => t * Math.PI * 2;
+export const around = (count: number, draw: (angle: number, i: number) => string): string =>
   Array.from({ length: count }, (_, i) => draw((i / count) * Math.PI * 2, i)).join('');
-const dot = (angle: number, distance: number, radius: number, colour: string): string =>
+export const dot = (angle: number, distance: number, radius: number, colour: string): string =>
   fill(ellipse(+(Math.cos(angle) * distance).toFixed(1), +(Math.sin(angle) * distance).toFixed(1), +radius.toFixed(1)), colour);
 const ringOf = (radius: number, width: number, colour: string): string =>
   `<circle r="${radius.toFixed(1)}" fill="none" stroke="${colour}" stroke-width="${Math.max(0.5, width).toFixed(1)}"/>`;

@@ -1,5 +1,6 @@
 import type { Picture } from '../../tools/pictures/picture';
 import { arenaBars, battle } from './battle';
+import { buffs } from './buffs';
 import { doors } from './doors';
 import { effects } from './effects';
 import { grounds } from './grounds';
@@ -13,4 +14,5 @@ export const clips: Record<string, readonly Picture[]> = {
   ...grounds,
   ...monsters,
   ...effects,
+  ...buffs,
 };
