@@ -20,7 +20,7 @@ import { fog } from '../pictures/drawing/monsters';
 
 type Effect = Pick<SkeletonSource, 'layers' | 'animations'> & { bones?: SkeletonSource['bones']; sharpness?: number };
 
-const effect = ({ layers, animations, bones, sharpness = 1 }: Effect): SkeletonSource => ({
+export const effect = ({ layers, animations, bones, sharpness = 1 }: Effect): SkeletonSource => ({
   size: 1,
   sharpness,
   bones: { root: [0, 0], a: [0, 0], b: [0, 0], c: [0, 0], ...bones },

@@ -209,7 +209,7 @@ export const Effect = table('Effect', columns, [
   clip(9005, 'hit/fire', '火命中'),
   clip(9006, 'hit/dark', '暗命中'),
   // Shots and hits of monsters.
-  skeleton(9101, 'efx/burst_stone', '石头', { Loop: 2 }),
+  skeleton(9101, 'shot/boulder', '石头', { Loop: 2 }),
   picture(9111, 'foe_drop', '水滴弹'),
   picture(9112, 'foe_fire', '火弹'),
   picture(9113, 'foe_ice', '冰弹'),
@@ -226,11 +226,11 @@ export const Effect = table('Effect', columns, [
   clip(9206, 'buff/wind', '风印', { Loop: 1 }),
   clip(9207, 'buff/charge', '带电', { Loop: 1 }),
   // Hazards of the map.
-  hazard(9301, 'efx/burst_stone', '落石'),
-  hazard(9302, 'efx/burst_stone', '流沙'),
-  hazard(9303, 'efx/burst_ice', '冰柱'),
-  hazard(9304, 'efx/burst_light', '火山弹'),
-  hazard(9305, 'efx/burst_dark', '熔岩泡'),
+  hazard(9301, 'hazard/rockfall', '落石'),
+  hazard(9302, 'hazard/quicksand', '流沙'),
+  hazard(9303, 'hazard/ice_pillar', '冰柱'),
+  hazard(9304, 'hazard/fire_rock', '火山弹'),
+  hazard(9305, 'hazard/lava_bubble', '熔岩泡'),
 ]);
 
 fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');

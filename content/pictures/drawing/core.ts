@@ -235,21 +235,27 @@ export interface Figure {
   outline: number;
 }
 
-let drawn: Figure | null = null;
+interface Drawn extends Figure {
+  text: string;
+}
+let drawn: Drawn | undefined;
 
 export function figure(parts: Figure['parts'], outline = 5): string {
-  drawn = { parts, outline };
-  return silhouettes(parts, outline) + bodies(parts);
+  const text = silhouettes(parts, outline) + bodies(parts);
+  drawn = { parts, outline, text };
+  return text;
 }
 
 /** The parts of a figure one by one, for what moves them. What is drawn already has ids of its own series, since the rest follows later. */
 export function partsOf(draw: () => string): Figure {
-  drawn = null;
+  drawn = undefined;
   ids = 0;
   series = 'p';
   const whole = draw();
   series = 'i';
-  return drawn ?? { parts: [whole], outline: 0 };
+  const last = drawn as Drawn | undefined;
+  // One figure among other things stays as it is.
+  return last?.text === whole ? last : { parts: [whole], outline: 0 };
 }
 
 /** The ink behind a figure, which gives it its outside line. */
