@@ -1,7 +1,7 @@
 import type { Animation, SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { companions as spirits } from '../pictures/drawing/companions';
 import { shadow } from '../pictures/drawing/core';
-import { wingedBlade } from '../pictures/drawing/heroes';
+import { frostStaff, thunderBow, wingedBlade } from '../pictures/drawing/heroes';
 import { candySnail, cloudSheep, dropSeal, leafFox } from '../pictures/drawing/pets';
 
 type Bones = SkeletonSource['bones'];
@@ -89,8 +89,8 @@ const pets = {
   }),
 };
 
-/** Hovers beside the hero. */
-const weapon = (draw: () => string, hang: string): SkeletonSource => ({
+/** Hovers beside the hero; `angle` turns one upwards that was drawn lying. */
+const weapon = (draw: () => string, hang: string, angle = 0): SkeletonSource => ({
   size: 1.45,
   sharpness: 1.5,
   bones: { ground: [0, 24], root: [0, -40], 'wing.l': [-10, -30, 'root'], 'wing.r': [10, -30, 'root'] },
@@ -102,7 +102,7 @@ const weapon = (draw: () => string, hang: string): SkeletonSource => ({
     run: {
       seconds: 0.5,
       move: {
-        root: { y: [0, -6], angle: [-2, 2] },
+        root: { y: [0, -6], angle: [angle - 2, angle + 2] },
         'wing.l': { angle: [-14, 22] },
         'wing.r': { angle: [14, -22] },
         ground: { scale: [1, 0.92] },
@@ -111,13 +111,13 @@ const weapon = (draw: () => string, hang: string): SkeletonSource => ({
     idle: {
       seconds: 1.8,
       move: {
-        root: { y: [0, -12] },
+        root: { y: [0, -12], angle: [angle] },
         'wing.l': { angle: [-8, 14, -8, 14] },
         'wing.r': { angle: [8, -14, 8, -14] },
         ground: { scale: [1, 0.86] },
       },
     },
-    attack: { seconds: 0.4, once: true, move: { root: { y: [0, 14, -34, 0], scaleY: [1, 0.92, 1.12, 1] } } },
+    attack: { seconds: 0.4, once: true, move: { root: { y: [0, 14, -34, 0], scaleY: [1, 0.92, 1.12, 1], angle: [angle] } } },
   },
 });
 
@@ -125,4 +125,6 @@ export const companions: Record<string, SkeletonSource> = {
   ...Object.fromEntries(cores),
   ...pets,
   'weapon/1': weapon(wingedBlade, 'wing.l wing.r root*6'),
+  'weapon/2': weapon(thunderBow, 'root', -90),
+  'weapon/3': weapon(frostStaff, 'root'),
 };

@@ -15,12 +15,10 @@ interface Core {
   damage?: number;
   /** Picture of the skill; without one it bears the core's id. */
   icon?: string;
-  /** Whose figure it borrows. */
-  figure?: number;
 }
 
 /** A companion with four entries. The id of its shard item follows from its own: 50001 → 8051. */
-function core({ id, name, quality, element, desc, skill, bullets, damage, icon = '', figure = id }: Core) {
+function core({ id, name, quality, element, desc, skill, bullets, damage, icon = '' }: Core) {
   const [main] = bullets;
   return {
     Id: id,
@@ -30,8 +28,8 @@ function core({ id, name, quality, element, desc, skill, bullets, damage, icon =
     Type: element,
     UserFlag: [1],
     CoreBulletId: bullets,
-    BattleSpine: coreFigure(figure),
-    Spine: coreFigure(figure),
+    BattleSpine: coreFigure(id),
+    Spine: coreFigure(id),
     Icon: icon,
     SkillName: skill,
     SkillDesc: desc,
@@ -58,7 +56,6 @@ const companions: Core[] = [
     skill: '狂风',
     bullets: [2003011],
     icon: 'wind_slap',
-    figure: 20001,
   },
   { id: 30001, name: '雷光', quality: 3, element: 4, desc: '电光在敌人之间跳跃。', skill: '连锁闪电', bullets: [3001011] },
   { id: 30002, name: '雷矛', quality: 5, element: 4, desc: '从天而降的雷矛。', skill: '落雷', bullets: [3002011] },
@@ -82,7 +79,6 @@ const companions: Core[] = [
     skill: '霜环',
     bullets: [4002014],
     icon: 'ice_ring',
-    figure: 40001,
   },
   { id: 50001, name: '火花', quality: 3, element: 2, desc: '扔出一颗会爆炸的火球。', skill: '火球', bullets: [5001011] },
   {
@@ -95,7 +91,6 @@ const companions: Core[] = [
     bullets: [5002011],
     damage: 5002012,
     icon: 'fire_meteor',
-    figure: 50001,
   },
   { id: 50003, name: '火龙', quality: 5, element: 2, desc: '召唤火龙横扫战场。', skill: '火龙', bullets: [5003011, 5003013] },
   { id: 60001, name: '重击', quality: 4, element: 1, desc: '一记重拳震退前方敌人。', skill: '冲击', bullets: [6001011] },
@@ -110,7 +105,6 @@ const companions: Core[] = [
     skill: '影潮',
     bullets: [7003012],
     icon: 'dark_wave',
-    figure: 70001,
   },
   { id: 80001, name: '飞剑', quality: 4, element: 1, desc: '环绕在身边的飞剑。', skill: '环刃', bullets: [8001012] },
   { id: 80002, name: '剑阵', quality: 6, element: 1, desc: '万剑齐发，锐不可当。', skill: '飞剑术', bullets: [8002011] },
@@ -123,7 +117,6 @@ const companions: Core[] = [
     skill: '八卦阵',
     bullets: [8003011, 8003012],
     icon: 'sword_disc',
-    figure: 80002,
   },
 ];
 

@@ -8,7 +8,9 @@ export const weaponFigure = (id: number): number => 710000 + id;
 export const monsterFigure = (id: number): number => 720000 + id;
 export const monsterPose = (id: number, pose: number): number => 730000 + id * 10 + pose;
 
-const cores = [10001, 20001, 20002, 30001, 30002, 40001, 40002, 50001, 50003, 60001, 70001, 70002, 80001, 80002];
+const cores = [
+  10001, 20001, 20002, 20003, 30001, 30002, 40001, 40002, 40003, 50001, 50002, 50003, 60001, 70001, 70002, 70003, 80001, 80002, 80003,
+];
 const minors = [100, 101, 102, 103, 104, 105, 106, 107, 701];
 const elites = [200, 201, 202, 203, 204, 205, 206, 207];
 const bosses = [300, 301, 302, 303, 304, 305, 900];
@@ -91,6 +93,8 @@ export const Effect = table('Effect', columns, [
   ...cores.map((id) => skeleton(coreFigure(id), `core/${id}`, `核心 ${id}`)),
   ...[201, 202, 203, 204].map((id) => skeleton(petFigure(id), `pet/${id}`, `宠物 ${id}`)),
   skeleton(weaponFigure(1), 'weapon/1', '翼剑'),
+  skeleton(weaponFigure(2), 'weapon/2', '雷鸣弓'),
+  skeleton(weaponFigure(3), 'weapon/3', '霜冠杖'),
   ...elites.map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   ...bosses.map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   skeleton(12001, 'dragon/12001', '青龙'),

@@ -34,11 +34,12 @@ export const UmbrixCore = table(
     ReplaceItem: server(int),
   },
   [
-    { Id: 1, Name: '翼剑', Quality: 3, Spine: weaponFigure(1), WeaponTarget: 60001 },
+    { Id: 1, Name: '翼剑', Quality: 3, WeaponTarget: 60001 },
     { Id: 2, Name: '雷鸣弓', Quality: 4, WeaponTarget: 30009 },
     { Id: 3, Name: '霜冠杖', Quality: 5, WeaponTarget: 40009 },
   ].map((weapon) => ({
     ...weapon,
+    Spine: weaponFigure(weapon.Id),
     Icon: `weapon_${weapon.Id}`,
     SkillEntry: weaponEntry(weapon.Id, 0),
     EntryList: stars.map((star) => weaponEntry(weapon.Id, star)),

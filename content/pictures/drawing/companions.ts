@@ -91,6 +91,16 @@ export const companions: Record<number, () => string> = {
       top: crownOf('gold'),
       fierce: true,
     }),
+  // Blows with full cheeks.
+  20003: () =>
+    spirit({
+      body: ['#8FE0C8', '#4BA69A', '#D6FBEE'],
+      belly: '#FFFFFF',
+      ear: (side) => part(smooth(side('-26,-76,1 -34,-108 -62,-124,1 -78,-104 -70,-78 -42,-62')), 'green', { sy: -5 }),
+      tail: part(puff('40,-10 46,-34 66,-44 90,-36 98,-14 82,-2', 0.6), 'white', { sy: -6 }),
+      top: part(smooth('-8,-80 -22,-96 -12,-114 6,-110,1 0,-100 6,-92 26,-104,1 20,-82 8,-80'), 'teal', { sy: -4 }),
+      cheeks: '#FF9EA8',
+    }),
   // Lightning: small thunderclouds
   30001: () =>
     spirit({
@@ -129,6 +139,18 @@ export const companions: Record<number, () => string> = {
       top: crownOf('white'),
       fierce: true,
     }),
+  40003: () =>
+    spirit({
+      body: ['#A9C8F5', '#6C93D6', '#E4F0FF'],
+      belly: '#FFFFFF',
+      ear: (side) => part(puff(side('-22,-74 -30,-96 -50,-104 -66,-90 -62,-70 -44,-60'), 0.6), 'ice', { sy: -5 }),
+      tail: part(smooth('40,-16 62,-34 88,-30 96,-12 76,0 50,-2'), 'ice', { sy: -5 }),
+      top: part(
+        'M-40 -94C-40 -106 -18 -112 0 -112C18 -112 40 -106 40 -94C40 -82 18 -76 0 -76C-18 -76 -40 -82 -40 -94ZM-22 -94C-22 -90 -10 -88 0 -88C10 -88 22 -90 22 -94C22 -98 10 -100 0 -100C-10 -100 -22 -98 -22 -94Z',
+        'white',
+        { sy: -4 },
+      ),
+    }),
   // Fire
   50001: () =>
     spirit({
@@ -137,6 +159,16 @@ export const companions: Record<number, () => string> = {
       ear: (side) => part(smooth(side('-40,-60,1 -52,-84 -46,-112,1 -32,-98 -12,-80,1')), 'orange', { sy: -5 }),
       tail: flame(66, -6, 1.15, 'orange'),
       top: flame(0, -78, 0.6, 'yellow'),
+    }),
+  // A stone that fell from the sky and still glows.
+  50002: () =>
+    spirit({
+      body: ['#8A6A74', '#5C434F', '#C4A2A8'],
+      belly: '#FFB45C',
+      feet: 'orange',
+      ear: (side) => part(polygon(side('-44,-58 -72,-82 -58,-108,3 -34,-102 -14,-80'), 6), ['#8A6A74', '#5C434F', '#C4A2A8'], { sy: -5 }),
+      tail: flame(64, -4, 1.25, 'orange'),
+      top: part(polygon('-18,-80 -24,-98 -4,-110 16,-102 20,-82', 6), 'orange', { sy: -5 }),
     }),
   50003: () =>
     spirit({
@@ -176,6 +208,16 @@ export const companions: Record<number, () => string> = {
       top: crownOf('pink'),
       fierce: true,
     }),
+  // A wave of shadow runs ahead of it.
+  70003: () =>
+    spirit({
+      body: ['#6C5BC0', '#45398A', '#A99BEA'],
+      belly: '#D0C4FF',
+      ear: (side) =>
+        part(smooth(side('-30,-72,1 -44,-100 -72,-106 -88,-90 -74,-84,1 -76,-68 -44,-56')), ['#45398A', '#2C2460', '#7D6FCB'], { sy: -5 }),
+      tail: part(smooth('36,-8,1 62,-14 74,-38 98,-50 118,-34 102,-32,1 104,-12 78,0 48,0'), ['#45398A', '#2C2460', '#7D6FCB'], { sy: -5 }),
+      top: part(smooth('-30,-78,1 -22,-100 2,-112 26,-102 12,-98,1 16,-84 26,-78,1'), ['#45398A', '#2C2460', '#7D6FCB'], { sy: -4 }),
+    }),
   // Swords
   80001: () =>
     spirit({
@@ -193,5 +235,21 @@ export const companions: Record<number, () => string> = {
       tail: part(polygon('34,-10 50,-34 104,-84,2 100,-54 64,-18 48,-2', 2), 'ice', { sy: -5 }),
       top: crownOf('gold'),
       fierce: true,
+    }),
+  // Half light, half dark, a turning disc on its head.
+  80003: () =>
+    spirit({
+      body: 'white',
+      belly: '#C3D0EA',
+      feet: 'navy',
+      ear: (side) => part(ellipse(...(side('-38,-82').split(',').map(Number) as [number, number]), 17), 'navy', { sy: -5 }),
+      tail: part(ellipse(58, -16, 17), 'navy', { sy: -5 }),
+      top: part(ellipse(0, -96, 21), 'white', {
+        sy: -3,
+        inside:
+          fill('M0 -117A21 21 0 0 1 0 -75A10.5 10.5 0 0 1 0 -96A10.5 10.5 0 0 0 0 -117Z', '#33407F') +
+          fill(ellipse(0, -106, 3.5), '#33407F') +
+          fill(ellipse(0, -86, 3.5), '#fff'),
+      }),
     }),
 };
