@@ -1,7 +1,9 @@
-import type { GameNode, Point } from '../../engine';
+import { ClipPlayer, type GameNode, type Point, tween } from '../../engine';
 import type { Cell } from '../contracts';
+import { NodeType, PrefabRoute } from '../data/names';
 import { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
+import { getPrefabByRoute } from './prefabCache';
 
 /** Monsters that are given a cell: those of formations, and those that others call. */
 export class Summons {
@@ -38,5 +40,32 @@ export class Summons {
     });
   }
 
-  createChest(_pos: Point): void {}
+  /** A chest falls from the sky, opens, and offers cards. */
+  createChest({ x, y }: Point): void {
+    const { game, pools } = this.manager;
+    const open = (chest: GameNode): void => {
+      game.offers.btn_showChooseUIBoss();
+      tween(chest)
+        .to(0.3, { opacity: 0 })
+        .call(() => pools.putNodePool(NodeType.propChest, chest))
+        .start();
+    };
+    const fall = (chest: GameNode): void => {
+      chest.setPosition(x, y + 1000);
+      chest.opacity = 255;
+      game.layers.NodeFollow.addChild(chest);
+      tween(chest)
+        .to(0.2, { x: 0, y: y + 500 })
+        .call(() =>
+          chest
+            .getChild('chest')
+            ?.getComponent(ClipPlayer)
+            ?.play('open', () => open(chest)),
+        )
+        .start();
+    };
+    const pooled = pools.outNodePool(NodeType.propChest);
+    if (pooled) fall(pooled);
+    else getPrefabByRoute(PrefabRoute.prop_chest, fall);
+  }
 }
