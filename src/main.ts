@@ -27,8 +27,8 @@ registerBootScene({
   onFailed: () => trouble.stop('网络连接失败，请稍后再试！'),
   onEntered: () => {
     trouble.end();
-    splash?.addEventListener('transitionend', () => splash.remove());
     splash?.classList.add('leaving');
+    setTimeout(() => splash?.remove(), 300);
   },
 });
 
