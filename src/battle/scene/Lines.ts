@@ -6,7 +6,6 @@ import type { Game } from './Game';
 
 /** Where the lines of the map and their cells lie. A gate raises its line and all that follow. */
 export class Lines {
-  /** Where gates stand, from below upwards. */
   readonly #gates: { line: number; posY: number }[] = [];
 
   constructor(protected readonly game: Game) {}
@@ -70,8 +69,9 @@ export class Lines {
     return Math.floor((pos.x - FirstRowPosX) / ((2 * Math.abs(FirstRowPosX)) / OneLineMonsterCount));
   }
 
-  /** A gate stands on the line, its ground at this height. */
+  /** A gate stands on the line, its ground at this height. What stands above it already makes room. */
   addEventCountData(line: number, posY: number): void {
+    for (const gate of this.#gates) if (gate.posY > posY) gate.posY += this.EventHeight;
     this.#gates.push({ line, posY });
     this.game.spawner.raise(posY, this.EventHeight);
   }

@@ -16,7 +16,6 @@ export class MapBuilder {
   /** The endless run has no more lines. */
   endlessEnd = false;
   readonly #built = new Set<number>();
-
   #next = 0;
 
   constructor(protected readonly game: Game) {}

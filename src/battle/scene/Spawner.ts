@@ -47,15 +47,15 @@ export class Spawner {
       pos,
       atkCF: records.getLineMonsAtkCF(line),
       hpCF: records.getLineMonsHpCF(line),
-      exp: 0,
+      exp: config.FightExp,
       done,
     });
   }
 
   /** One who was given a place. Without a record he is drawn from the line's pool. */
   createSingleSlime(line: number, pos: Vec2, cell: Cell, config = this.#draw(line), atkCF = 1, hpCF = 1, exp = 0): void {
-    if (!config || !this.#makeRoom(config, line, pos, cell) || this.game.cells.isBlocked(line, cell)) return;
-    this.#queueUp(line, cell, { config, pos, atkCF, hpCF, exp });
+    if (!config || this.game.cells.isBlocked(line, cell) || !this.#makeRoom(config, line, pos, cell)) return;
+    this.#queueUp(line, cell, { config, pos, atkCF, hpCF, exp: exp || config.FightExp });
   }
 
   /** Called every few frames. */
@@ -73,40 +73,18 @@ export class Spawner {
    * he appears on the spot; then he walks on, if he has a speed.
    */
   createMonster(id: number, pos: Point, rows: readonly number[] = [], speed = 0): void {
-    const { lines, records, layers, gameMgr } = this.game;
+    const { lines, records } = this.game;
     const { monsters } = fm.GameCtrl;
     const config = GameData.I.IsEndlessMode ? monsters.getEndlessMonsterDataById(id) : monsters.getMonsterById(id);
     if (!config) return;
     const line = lines.getSlimeLineByPos(pos);
-    const done = (monster: Slime): void => {
-      const { node } = monster;
-      const begin = (): void => {
-        monster.moves.setColliEnable(true);
-        monster.IsInvincible = false;
-        if (speed) monster.moves.Summon2Move(speed);
-      };
-      monster.moves.setColliEnable(false);
-      monster.IsInvincible = true;
-      const landing = rows.length ? this.#landing(pos, rows) : null;
-      if (landing) {
-        const top = { x: (pos.x + landing.x) / 2, y: (pos.y + landing.y) / 2 + ARC };
-        node.depth = lines.getZIndex(landing.y);
-        tween(node).curve(FLIGHT, [top, top, landing]).call(begin).start();
-        return;
-      }
-      gameMgr.effects.playMcOrSpine(E_EffectType.Teltport2, pos, layers.NodeFollow, null, (effect) =>
-        effect.node.setScale(flash[config.Type] ?? 1),
-      );
-      node.opacity = 0;
-      tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
-    };
     this.#add({
       config,
       pos: new Vec2(pos.x, pos.y),
       atkCF: records.getLineMonsAtkCF(line),
       hpCF: records.getLineMonsHpCF(line),
       exp: 0,
-      done,
+      done: (monster) => this.#enter(monster, rows, speed),
     });
   }
 
@@ -136,10 +114,38 @@ export class Spawner {
     for (let i = 0; i < count; i++) this.createMonster(monsterId, { x: space * (i - Math.floor(count / 2)), y }, [], speed);
   }
 
-  /** A gate has come onto a line that stands already: who is above it moves up. */
+  /** A gate has come onto a line that stands already: what is above it moves up. */
   raise(posY: number, height: number): void {
+    const { monsters, MapNodeArr } = this.game.gameMgr;
     for (const { pos } of this.#queue) if (pos.y >= posY) pos.y += height;
-    for (const { node } of this.game.gameMgr.monsters.SlimesArr) if (node.y >= posY) node.y += height;
+    for (const { node } of monsters.SlimesArr) if (node.y >= posY) node.y += height;
+    // The gate itself stays.
+    for (const node of MapNodeArr) if (node.y >= posY + height) node.y += height;
+  }
+
+  /** Until he stands there he neither hurts nor is hurt. */
+  #enter(monster: Slime, rows: readonly number[], speed: number): void {
+    const { lines, layers, gameMgr } = this.game;
+    const { node, moves } = monster;
+    const begin = (): void => {
+      moves.setColliEnable(true);
+      monster.IsInvincible = false;
+      if (speed) moves.Summon2Move(speed);
+    };
+    moves.setColliEnable(false);
+    monster.IsInvincible = true;
+    const landing = rows.length ? this.#landing(node, rows) : null;
+    if (landing) {
+      const top = { x: (node.x + landing.x) / 2, y: (node.y + landing.y) / 2 + ARC };
+      node.depth = lines.getZIndex(landing.y);
+      tween(node).curve(FLIGHT, [top, top, landing]).call(begin).start();
+      return;
+    }
+    gameMgr.effects.playMcOrSpine(E_EffectType.Teltport2, node, layers.NodeFollow, null, (effect) =>
+      effect.node.setScale(flash[monster.MonsterType] ?? 1),
+    );
+    node.opacity = 0;
+    tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
   }
 
   /** Who has this look in that place; 0: nobody. */
@@ -202,7 +208,7 @@ export class Spawner {
       layers.NodeMap.addChild(node);
       if (!monster.init(gameMgr, config, atkCF, hpCF)) return;
       monster.setEffectCfg(effect, config.Avatar);
-      monster.setExp(exp || config.FightExp);
+      monster.setExp(exp);
       gameMgr.monsters.add(monster);
       movers.NodeMove(monster);
       done?.(monster);

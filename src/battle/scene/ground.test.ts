@@ -94,6 +94,10 @@ test('cells and places are told from each other, and a gate raises what comes af
   const before = heights();
   lines.addEventCountData(1, 650);
   expect(heights()).toEqual(before.map((y) => (y < 650 ? y : y + 200)));
+  expect([read(1700), read(2200)]).toEqual([
+    [2, 8, 3],
+    [3, 4, 3],
+  ]);
 });
 
 test('a formation stands on its places; single monsters fill what it leaves, give elites room and keep off the next line', async () => {
