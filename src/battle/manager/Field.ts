@@ -1,4 +1,13 @@
+import { E_MonsterType } from '../../../content/enums';
+import { fm } from '../../framework';
+import { E_AreaMode } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import type { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
+
+/** In waves everybody is met from afar. */
+const WAVE_REACH = 2000;
 
 /** Holds the map at bosses, and notices when nobody is left. */
 export class Field {
@@ -6,11 +15,61 @@ export class Field {
   LastBossDie = false;
   /** Nobody is left: no skill comes back any more. */
   gameover = false;
+  /** The way becomes faster while a boss holds the map. */
+  #isFaster = false;
 
-  constructor(protected readonly manager: GameManager) {}
+  constructor(private readonly manager: GameManager) {}
 
-  check(): void {}
+  /** Once a frame, from his first skill on. */
+  check(): void {
+    const { game, doors, skills } = this.manager;
+    if (this.gameover || !skills.records.MySkillArr.length || game.bosses.BarBossHpActive) return;
+    if (this.getMoveRangeIsHaveMonster()) {
+      this.#isFaster ||= fm.userCtrl.ServerFlag === 1 || fm.userCtrl.ServerFlag === 2;
+      game.speed.stopBgMove();
+      doors.clearBossAreaDoor();
+      return;
+    }
+    this.#isFaster = false;
+    if (!this.LastBossDie) game.speed.BossBgAdd = 0;
+    else if (game.bosses.IsMonsClear) {
+      game.progress.clearBullet();
+      this.gameover = true;
+    } else return;
+    game.speed.startBgMove();
+  }
 
-  /** The way becomes faster while a boss is near. */
-  updateBossBgSpeed(_dt: number): void {}
+  /** Whether somebody stands in the way: a boss, or an elite where the area says so. */
+  getMoveRangeIsHaveMonster(): boolean {
+    const { game, monsters, HeroNodeMapPos, skills } = this.manager;
+    const range = GameData.I.IsPetChallengeMode ? WAVE_REACH : GameConfig.instance.HeroBossDis;
+    const type = game.records.getAreaMode(game.HeroLine) === E_AreaMode.Stop ? E_MonsterType.Elite : E_MonsterType.Boss;
+    let isHeld = false;
+    for (const monster of monsters.SlimesArr) {
+      if (monster.MonsterType !== type || !isThere(monster)) continue;
+      const way = monster.node.y - HeroNodeMapPos.y;
+      if (way <= 0 || way >= range) continue;
+      isHeld = true;
+      skills.cooldowns.ImpactTargetUuid = monster.uuid;
+      if (type === E_MonsterType.Boss) this.#meetBoss(monster);
+    }
+    return isHeld;
+  }
+
+  #meetBoss(boss: Slime): void {
+    const { game } = this.manager;
+    game.bosses.showBossHp(boss.MonsStatHp, boss.node);
+    game.HeroObj?.place.backDisY();
+  }
+
+  updateBossBgSpeed(dt: number): void {
+    if (!this.#isFaster || GameData.I.IsPetChallengeMode) return;
+    const { BossBgSpeedAddMax, BossBgSpeedAddTime } = GameConfig.instance;
+    const { speed } = this.manager.game;
+    speed.BossBgAdd = Math.min(BossBgSpeedAddMax, speed.BossBgAdd + (BossBgSpeedAddMax / BossBgSpeedAddTime) * dt);
+  }
 }
+
+/** One whose collider is off is on its way or leaving; outer parts of a boss count. */
+const isThere = ({ node, IsRemove, IsDie, MonsterType, boxCollider }: Slime): boolean =>
+  node.isValid && node.activeInTree && !IsRemove && !IsDie && (MonsterType === E_MonsterType.Boss || boxCollider?.enabled === true);

@@ -121,6 +121,7 @@ export class Game extends Component {
     this.bosses.initBossData();
     this.levels.initLvData();
     this.progress.initMapProgress();
+    this.counters.updateTime();
     this.background.initBg();
     this.hazards.initMapSkill();
     this.steering.init();
@@ -152,6 +153,7 @@ export class Game extends Component {
     this.speed.countDown(dt);
     this.background.scroll(dt);
     this.#moveMap(dt);
+    this.#showSpeed();
   }
 
   override onDestroy(): void {
@@ -226,6 +228,12 @@ export class Game extends Component {
     this.progress.add(step);
     const y = this.layers.NodeMap.y - step;
     for (const layer of this.layers.scrolling) layer.setPosition(0, y);
+  }
+
+  /** For testers. */
+  #showSpeed(): void {
+    const { labVelocity } = this.layers.nodeUIObj;
+    if (labVelocity.node.active) labVelocity.text = String(Math.floor(this.speed.MoveSpeed * this.clock._timeScale));
   }
 
   #readSwitches(): void {

@@ -1,19 +1,80 @@
-import type { Point } from '../../engine';
+import { type Point, tween } from '../../engine';
+import { fm, log } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { LvBar } from '../ui/LvBar';
 import type { Game } from './Game';
+
+const FADE = 0.5;
 
 /** From experience to levels. */
 export class HeroLevels {
   maxLevel = Number.POSITIVE_INFINITY;
+  #exp = 0;
+  #bar: LvBar | null = null;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
-  addLevelBar(): void {}
+  addLevelBar(): void {
+    const { IsEndlessMode, IsBossMode, IsCrusadeMode, IsTalentMode } = GameData.I;
+    const { lvProgress } = this.game.layers;
+    const isShown = !(IsEndlessMode || IsBossMode || IsCrusadeMode || IsTalentMode);
+    if (lvProgress.parentNode) lvProgress.parentNode.active = isShown;
+    if (!isShown) return;
+    this.#bar = lvProgress.getComponent(LvBar);
+    this.#bar?.init(this.game.gameMgr);
+  }
 
-  initLvData(): void {}
+  initLvData(): void {
+    const need = this.getMaxExpByLevel(1);
+    if (!need || GameData.I.IsSnakeMode) return;
+    fm.GameCtrl.eventAddCnt = 0;
+    if (!GameData.I.IsPetChallengeMode) this.maxLevel = this.#needs.length + 1;
+    if (!this.#bar) return;
+    this.#bar.MaxLevel = this.maxLevel;
+    this.#bar.addExp(0, 0, need, true);
+  }
 
-  /** One level at most for each call. */
-  addExpValue(_n: number, _pos?: Point): void {}
+  showLvProgress(): void {
+    tween(this.game.layers.lvProgress).to(FADE, { opacity: 255 }).start();
+  }
+
+  /** From this level to the next; nothing where there are no levels. */
+  getMaxExpByLevel(level: number): number | undefined {
+    if (GameData.I.IsPetChallengeMode) return GameData.I.PetChallengeLevelExp;
+    return this.#needs[level - 1] || this.#needs.at(-1);
+  }
+
+  /** One level at most for each call: what is left over counts for the next. */
+  addExpValue(n: number, _pos?: Point): void {
+    const config = GameConfig.instance;
+    this.#exp += n;
+    if (config.HeroLevel >= this.maxLevel) {
+      this.#bar?.fullLevel();
+      return;
+    }
+    let need = this.getMaxExpByLevel(config.HeroLevel);
+    if (!need) return;
+    const isUp = this.#exp >= need;
+    if (isUp) {
+      this.#exp -= need;
+      config.HeroLevel += 1;
+      need = this.getMaxExpByLevel(config.HeroLevel) ?? need;
+    }
+    if (!this.#bar) return;
+    this.#bar.addExp(this.#exp / need, this.#exp, need, false, isUp);
+    if (isUp) this.game.gameMgr.heroLevelUp();
+  }
 
   /** Share of what the present level needs. */
-  addExpRate(_rate: number): void {}
+  addExpRate(rate: number): void {
+    const { HeroLevel } = GameConfig.instance;
+    if (HeroLevel >= this.maxLevel) log('经验值已满');
+    else this.addExpValue(Math.floor((this.getMaxExpByLevel(HeroLevel) ?? 0) * rate));
+  }
+
+  get #needs(): readonly number[] {
+    const { IsBossTestMode, IsCrusadeMode, IsTalentMode } = GameData.I;
+    return IsBossTestMode || IsCrusadeMode || IsTalentMode ? [] : (this.game.getStageCfg()?.FightLevelExp ?? []);
+  }
 }

@@ -1,5 +1,15 @@
-import type { Point } from '../../engine';
+import { GameNode, Label, type Point, Sprite, tween } from '../../engine';
+import { fm } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { PrefabRoute } from '../data/names';
+import { getPrefabByRoute } from '../manager/prefabCache';
+import { Skill } from '../skill/Skill';
 import type { Game } from './Game';
+
+/** Title of the stage: seconds until it is seen, while it is, and to come and go. */
+const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
+const RUN = { seconds: 0.5, distance: 1200 };
 
 /** The way to the gate, and the run through it. */
 export class Progress {
@@ -7,22 +17,110 @@ export class Progress {
   value = 0;
   endlessDis = 0;
   /** Units of the map in a metre. */
-  _mapProgressRate = 57;
+  _mapProgressRate: number = GameConfig.instance.MapConfig.MapProgressRate;
+  #distance = 0;
+  #whole = 0;
+  #hasTitle = false;
+  #hasFinish = false;
 
-  constructor(protected readonly game: Game) {}
+  constructor(private readonly game: Game) {}
 
-  /** Title of the stage. */
-  initLevel(): void {}
+  /** Title of the stage; the hero's level takes its place. */
+  initLevel(): void {
+    if (this.#hasTitle) return;
+    this.#hasTitle = true;
+    const { layers } = this.game;
+    const { NodeLevel, lvProgress } = layers;
+    const label = NodeLevel.getChild('lab-lv-name')?.getComponent(Label);
+    if (label) label.text = GameData.I.levelTitle;
+    lvProgress.opacity = NodeLevel.opacity = 0;
+    tween(NodeLevel)
+      .delay(title.wait)
+      .to(title.come, { opacity: 255 })
+      .delay(title.stay)
+      .to(title.go, { opacity: 0 })
+      .call(() => this.game.levels.showLvProgress())
+      .start();
+  }
 
-  initMapProgress(): void {}
+  initMapProgress(): void {
+    const { IsPetChallengeMode, IsBossTestMode, IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode } = GameData.I;
+    if (IsPetChallengeMode) return;
+    const { MapConfig, FinishDis } = GameConfig.instance;
+    const { layers, lines } = this.game;
+    this._mapProgressRate = MapConfig.MapProgressRate;
+    const frame = layers.MapProgress.node.parentNode;
+    const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode);
+    if (frame) frame.active = isShown;
+    if (!isShown) return;
+    this.#whole = lines.MonsterCreatePosY + MapConfig.FinallyLineCount * lines.AreaHeight - layers.HeroPos.y + FinishDis;
+    this.add(0);
+    this.#markBosses();
+  }
+
+  /** All but the last one, which is at the end anyway. */
+  #markBosses(): void {
+    const { layers, bosses } = this.game;
+    const bar = layers.MapProgress.node;
+    const { nodePoint } = layers.nodeUIObj;
+    for (const line of bosses.BossLine.slice(0, -1)) {
+      const mark = new GameNode();
+      mark.addComponent(Sprite).spriteFrame = nodePoint.getComponent(Sprite)?.spriteFrame ?? null;
+      mark.setScale(nodePoint.scaleX);
+      const share = line / GameConfig.instance.MapConfig.FinallyLineCount;
+      layers.NodeProgress.addChild(mark);
+      mark.setPosition(0, (share - 0.5) * bar.height + bar.y);
+    }
+  }
 
   /** The map has come down by so much. */
-  add(_distance: number): void {}
+  add(distance: number): void {
+    this.#distance += distance;
+    if (GameData.I.IsEndlessMode) this.#showEndless();
+    else if (this.#whole) this.#show();
+  }
 
-  addFinish(_pos: Point): void {}
+  #show(): void {
+    const { layers, lines, gameMgr } = this.game;
+    // Gates that he has passed have made the way longer.
+    const way = this.#whole + lines.getEventBeforeExtraPosY(2, gameMgr.HeroNodeMapPos.y);
+    this.value = Math.min(1, Math.max(0, this.#distance / way));
+    layers.MapProgress.progress = this.value;
+    layers.LabProgress.text = `${Math.max(0, Math.floor((this.#whole / this._mapProgressRate) * (this.#distance / way)))}米`;
+  }
 
-  heroFastRun(): void {}
+  #showEndless(): void {
+    const start = fm.GameCtrl.endless.getEndlessDis(GameConfig.instance.EndlessStartLine + 1);
+    this.endlessDis = Math.floor(this.#distance / this._mapProgressRate) + start;
+    this.game.layers.nodeUIObj.labEndlessDis.text = `${this.endlessDis}米`;
+    this.game.counters.updateEndlessDis();
+  }
+
+  /** The gate, a last stretch of way ahead. */
+  addFinish({ x, y }: Point): void {
+    if (this.#hasFinish) return;
+    this.#hasFinish = true;
+    const { FinishDis, FinishDisDungeon, BattlefieldScale } = GameConfig.instance;
+    getPrefabByRoute(PrefabRoute.Finish, (node) => {
+      node.setScale(1 / BattlefieldScale);
+      this.game.layers.NodeMap.addChild(node);
+      node.setPosition(x, y + (GameData.I.IsTalentMode ? FinishDisDungeon : FinishDis));
+    });
+  }
+
+  /** He has won, and runs on until he is out of sight. His companions come after him. */
+  heroFastRun(): void {
+    const { HeroObj, Teammales, outcome } = this.game;
+    for (const hero of [HeroObj, Teammales]) hero?.place.runAhead(RUN.seconds, RUN.distance);
+    HeroObj?.blades.RemoveSurBlade();
+    this.game.scheduleOnce(() => outcome.openWin(), RUN.seconds);
+  }
 
   /** Takes all skills off the field. */
-  clearBullet(): void {}
+  clearBullet(): void {
+    const { layers } = this.game;
+    const { NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2 } = layers;
+    for (const layer of [NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2])
+      for (const holder of layer.childNodes) for (const node of [...holder.childNodes]) node.getComponent(Skill)?.RemoveSelf();
+  }
 }

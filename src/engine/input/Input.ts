@@ -45,14 +45,20 @@ class Input {
       const [x, y] = place(canvas, event);
       canvas.style.cursor = this.canPress({ x, y }) ? 'pointer' : '';
     });
-    const follow = (type: 'pointermove' | 'pointerup' | 'pointercancel', act: (id: number, x: number, y: number) => void): void =>
+    canvas.addEventListener('pointermove', (event) => {
+      const id = this.#pointers.get(event.pointerId);
+      if (id === undefined) return;
+      // A slow frame brings several places at once. Who follows the finger in steps wants each of them.
+      const places = event.getCoalescedEvents?.() ?? [];
+      for (const one of places.length ? places : [event]) this.move(id, ...place(canvas, one));
+    });
+    const follow = (type: 'pointerup' | 'pointercancel', act: (id: number, x: number, y: number) => void): void =>
       canvas.addEventListener(type, (event) => {
         const id = this.#pointers.get(event.pointerId);
         if (id === undefined) return;
-        if (type !== 'pointermove') this.#pointers.delete(event.pointerId);
+        this.#pointers.delete(event.pointerId);
         act(id, ...place(canvas, event));
       });
-    follow('pointermove', (id, x, y) => this.move(id, x, y));
     follow('pointerup', (id, x, y) => this.end(id, x, y));
     follow('pointercancel', (id) => this.cancel(id));
   }

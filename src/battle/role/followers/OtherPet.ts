@@ -16,7 +16,8 @@ export class OtherPet extends Component {
   /** The same, as it was at first. */
   InitFollowId = 0;
   FollowNode: GameNode | null = null;
-  /** Above whom it follows. */
+  /** Beside and above whom it follows. */
+  delX = 0;
   delY = 0;
   /** Off while a skill sends it away. */
   IsMoving = true;
@@ -46,7 +47,7 @@ export class OtherPet extends Component {
     this.heroSp.timeScale = IsPause ? 0 : 1;
     if (!FollowNode?.isValid || IsPause || !this.IsMoving) return;
     const share = Math.min(1, dt / LAG);
-    node.x += (FollowNode.x - node.x) * share;
+    node.x += (FollowNode.x + this.delX - node.x) * share;
     node.y += (FollowNode.y + this.delY - node.y) * share;
   }
 }

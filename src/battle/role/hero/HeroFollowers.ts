@@ -9,6 +9,8 @@ import type { Hero } from '../Hero';
 
 const MOST_COMPANIONS = 4;
 const DEFAULT_WEAPON = 1;
+/** How far each one keeps to the side of the one before it: they surround him, and hide nobody. */
+const sides = [-125, 250, -190, 130];
 
 /** Who comes along: the weapon, the companions of his cores, the pet. */
 export class HeroFollowers {
@@ -31,6 +33,7 @@ export class HeroFollowers {
     pet.CorebaseId = coreBaseId;
     pet.FollowNode = before?.node ?? hero.node;
     pet.FollowId = pet.InitFollowId = before?.CorebaseId ?? 0;
+    pet.delX = sides[length] ?? 0;
     pet.delY = before ? -GameConfig.instance.PetFollowNodeY : hero.nodeOtherHero.y;
     pet.InitY = node.y - length * GameConfig.instance.PetFollowNodeY;
     this.#companions.push(pet);

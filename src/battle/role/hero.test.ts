@@ -1,0 +1,139 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { fitScreen, input, screen } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { Hero } from './Hero';
+
+afterEach(() => {
+  fitScreen(750, 1334);
+  vi.restoreAllMocks();
+});
+
+const heroOf = ({ game }: HeadlessBattle): Hero => game.HeroObj as Hero;
+
+/** A battle in which nobody comes in the hero's way. */
+const emptyField = () => headlessBattle({ rows: { Area: [] } });
+
+test('the hero stays under the finger in every window, keeps to the field, and stands while the battle does', async () => {
+  const { node } = heroOf(await emptyField());
+  const place = { x: 0, y: 0 };
+  const heroX = (): number => node.toWorld(0, 0, place).x;
+  for (const [width, height] of [
+    [750, 1334],
+    [360, 800],
+    [1280, 720],
+  ] as const) {
+    fitScreen(width, height);
+    node.x = 0;
+    const start = heroX();
+    input.start(0, 200, 300);
+    for (const x of [230, 290, 250, 190]) {
+      input.move(0, x, 300);
+      expect(heroX() - start).toBeCloseTo(x - 200);
+    }
+    GameConfig.instance.IsPause = true;
+    input.move(0, 260, 300);
+    GameConfig.instance.IsPause = false;
+    expect(heroX() - start).toBeCloseTo(-10);
+    // Far out and back: he turns with the finger, not when it is over him again.
+    for (let i = 1; i <= 20; i++) input.move(0, 260 + 50 * i, 300);
+    expect(node.x).toBe(GameConfig.instance.HeroMaxDisX);
+    input.move(0, 260 + 50 * 19, 300);
+    expect(node.x).toBeCloseTo(GameConfig.instance.HeroMaxDisX - 50 / 0.8);
+    input.end(0, 0, 0);
+  }
+  expect(screen.width).toBeGreaterThan(750);
+});
+
+test('the speed is what the player has chosen, but for the time that a boss or its death want another', async () => {
+  const battle = await emptyField();
+  const { clock, sprint } = battle.game;
+  const steps: [what: string, act: () => unknown, speed: number][] = [
+    ['the player chooses 2', () => clock.setSpeed2(3), 2],
+    ['a boss comes', () => clock.setBossAreaTimeScale(), 1],
+    ['it falls, and everything slows down', () => clock.lowTimer(), 0.2],
+    ['its area ends', () => clock.resetBossAreaTimeScale(), 0.2],
+    ['he chooses 1.5 meanwhile', () => clock.setSpeed2(2), 0.2],
+    ['the slow motion ends', () => battle.run(1.6), 1.5],
+    ['the next one comes', () => clock.setBossAreaTimeScale(), 1],
+    ['he chooses 2 all the same', () => clock.setSpeed2(3), 2],
+    ['it falls', () => clock.resetBossAreaTimeScale(), 2],
+    ['he cannot choose while the hero sprints', () => [sprint.sprintStart(), clock.setSpeed2(1)], 2],
+  ];
+  for (const [what, act, speed] of steps) {
+    act();
+    expect(GameConfig.instance.TimeScale, what).toBe(speed);
+  }
+});
+
+test('whoever runs into the hero throws him back, as far the second time, and the map recovers', async () => {
+  const battle = await emptyField();
+  const { speed, layers } = battle.game;
+  /** How far the map comes down. */
+  const way = (seconds: number): number => {
+    const y = layers.NodeMap.y;
+    battle.run(seconds);
+    return y - layers.NodeMap.y;
+  };
+  expect(way(0.4)).toBeCloseTo(100, 0);
+  for (let time = 0; time < 2; time++) {
+    speed.hurtBack();
+    expect(speed.MoveSpeed).toBe(-400);
+    expect(way(0.3)).toBeCloseTo(-120, 0);
+    // Still recovering when the next one comes.
+    expect(way(0.5)).toBeLessThan(30);
+  }
+  battle.run(2.1);
+  expect(speed.MoveSpeed).toBeGreaterThanOrEqual(250);
+});
+
+test('long frames count little or not at all, at every speed', async () => {
+  const battle = await emptyField();
+  const { game } = battle;
+  const cases: [stage: 1 | 2 | 3, frame: number, passed: number][] = [
+    [1, 0.05, 0.05],
+    [3, 0.05, 0.1],
+    [3, 0.5, 0.2],
+    [2, 0.5, 0.15],
+    [3, 1.5, 0],
+  ];
+  for (const [stage, frame, passed] of cases) {
+    game.clock.setSpeed2(stage);
+    const { GameTime, speed } = game;
+    const { y } = game.layers.NodeMap;
+    const way = passed * speed.MoveSpeed;
+    battle.step(frame);
+    expect(game.GameTime - GameTime, `${frame} s`).toBeCloseTo(passed);
+    expect(y - game.layers.NodeMap.y).toBeCloseTo(way);
+  }
+});
+
+test('what hurts the hero, what protects him, and how he dies', async () => {
+  const battle = await emptyField();
+  const { game } = battle;
+  const { life, stats } = heroOf(battle);
+  const lost = vi.spyOn(game.outcome, 'openFail').mockImplementation(() => {});
+  Object.assign(stats.PlayerAttr, { DefenseCF: 2000, ReplyHpRate: 5000, ImmuneHarmTimes: 1 });
+  const full = life.RealHpAll;
+  const unit = full / 100;
+  const percent = (): number => Math.round(life.RealHp / unit);
+  const steps: [what: string, act: () => void, percent: number][] = [
+    ['a shield takes a whole hit', () => life.reduceHp(200 * unit), 100],
+    ['defence takes its share', () => life.reduceHp(50 * unit), 60],
+    ['healing has a rate of its own', () => life.reduceHp(-20 * unit), 70],
+    ['nothing hurts him now', () => life.HeroInvincible(1), 70],
+    ['a shorter protection does not end the longer one', () => [life.HeroInvincible(0.1), battle.run(0.5), life.reduceHp(unit)], 70],
+    ['it is over', () => [battle.run(0.6), life.reduceHp(62.5 * unit)], 20],
+    ['the last hit', () => life.reduceHp(99 * unit), 0],
+    ['nobody heals the dead', () => life.HeroFullHp(), 0],
+  ];
+  for (const [what, act, left] of steps) {
+    act();
+    expect(percent(), what).toBe(left);
+  }
+  expect([game.low_hp_warning.active, game.speed.MoveSpeed]).toEqual([true, 0]);
+  battle.run(1.9);
+  expect(lost).not.toHaveBeenCalled();
+  battle.run(0.2);
+  expect(lost).toHaveBeenCalledTimes(1);
+});
