@@ -13,8 +13,8 @@ export class FolderLock {
       this.take();
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
-      const holder = Number(readFileSync(this.file, 'utf8'));
-      if (holder !== process.pid && isAlive(holder))
+      const [holder = 0, begun = 0] = readFileSync(this.file, 'utf8').split(' ').map(Number);
+      if (holder !== process.pid && isAlive(holder) && beginOf(holder) === begun)
         throw new Error(`process ${holder} uses the records in ${folder}. If that is no game server, delete ${this.file}.`);
       this.release();
       this.take();
@@ -26,13 +26,22 @@ export class FolderLock {
   }
 
   private take(): void {
-    writeFileSync(this.file, String(process.pid), { flag: 'wx' });
+    writeFileSync(this.file, `${process.pid} ${beginOf(process.pid)}`, { flag: 'wx' });
   }
 }
 
-function isAlive(process_: number): boolean {
+/** When the process began, where the system tells: after a restart another one may have its number. */
+function beginOf(id: number): number {
   try {
-    return process_ > 0 && process.kill(process_, 0);
+    return Number(readFileSync(`/proc/${id}/stat`, 'utf8').split(') ').at(-1)?.split(' ')[19]);
+  } catch {
+    return 0;
+  }
+}
+
+function isAlive(id: number): boolean {
+  try {
+    return id > 0 && process.kill(id, 0);
   } catch (error) {
     // It belongs to somebody else.
     return (error as NodeJS.ErrnoException).code === 'EPERM';

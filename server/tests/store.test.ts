@@ -1,6 +1,5 @@
-import { spawnSync } from 'node:child_process';
 import type fs from 'node:fs';
-import { appendFileSync, existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { appendFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -8,6 +7,7 @@ import { type Account, newWorld } from '../core/World';
 import { FolderLock } from '../FolderLock';
 import { Store } from '../Store';
 import { crash } from './crash';
+import { ServerProcess } from './ServerProcess';
 
 /** Bytes that the disk still takes. */
 const disk = vi.hoisted(() => ({ free: Number.POSITIVE_INFINITY }));
@@ -108,14 +108,11 @@ test('records of an older version are carried on', () => {
   expect(upgrade).toHaveBeenCalledOnce();
 });
 
-test('a folder belongs to one living process', () => {
-  const lock = path.join(folder, 'lock');
-  writeFileSync(lock, String(process.ppid));
-  expect(() => new FolderLock(folder)).toThrow(`process ${process.ppid} uses the records`);
-  const gone = spawnSync('true').pid;
-  writeFileSync(lock, String(gone));
+test('a folder belongs to one server as long as that lives', async () => {
+  const server = await ServerProcess.start(folder);
+  expect(() => new FolderLock(folder)).toThrow('uses the records');
+  await server.kill();
   new FolderLock(folder).release();
-  expect(existsSync(lock)).toBe(false);
 });
 
 test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2), 60_000);
