@@ -16,7 +16,8 @@ export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All
     const empty = Object.fromEntries(
       Object.entries(table.columns).map(([column, { kind, depth }]) => [column, depth ? [] : kind === 'text' ? '' : 0]),
     );
-    rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...row }]));
+    const given = (row: object): object => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
+    rows = new Map(table.rows.map((row) => [row.Id, { ...empty, ...given(row) }]));
     filled.set(name, rows);
   }
   return rows as ReadonlyMap<number, FullRow<All[N]['columns']>>;

@@ -7,6 +7,7 @@ import { currentScene, seeded, setSources, step } from '../engine';
 import { setup, soundMgr } from '../framework';
 import { RemoteUtil } from '../modules/shared/RemoteUtil';
 import { parseSchema } from '../network';
+import { GameConfig } from './data/GameConfig';
 import type { GameManager } from './manager/GameManager';
 import { type Answers, type Offline, openStage, playOffline, type Rows, useTables } from './offline.fixture';
 import { Game } from './scene/Game';
@@ -68,6 +69,8 @@ export async function headlessBattle({ stage = 1, seed = 1, rows, answers }: Opt
   hasUsualTables = !rows;
   wall = Date.UTC(2026, 0, 1);
   setSources({ random: seeded(seed), wall: () => wall });
+  // Nobody is there to choose cards.
+  GameConfig.instance.OpenAutoChooseSkill = true;
   const server = playOffline(stage, answers);
   let open = false;
   openStage(() => {

@@ -1,34 +1,128 @@
+import { Cfg, log } from '../../framework';
 import type { Card } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getRandCountByArr, weightedRandom } from '../manager/chance';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
+
+/** So few cards are offered even if a door shows them. */
+const FEW_CARDS = 4;
+/** In one offer, unless nothing else is left. */
+const MOST_NEW_CORES = 2;
+const MOST_OF_A_CORE = 2;
+/** Each further time that a card can be learnt weighs so much less on the wheel. */
+const WHEEL_STEP = 10;
+/** Nobody needs the hero's first shot again: doors have the stronger one. */
+const FIRST_SHOT = 1001;
+const STRONGER_SHOT = 1103;
 
 /** Draws cards for offers and doors. */
 export class CardDraws {
+  /** Cards that doors show. */
+  readonly #shown = new Set<number>();
+
   constructor(protected readonly engine: SkillEngine) {}
 
   /** `isAL`: whatever the level of their cores. */
-  randSkillByWeight(_isAL = false, _core?: number, _count = 3, _exceptCore?: number): Card[] {
-    return [];
+  randSkillByWeight(isAL = false, core?: number, count = 3, exceptCore?: number): Card[] {
+    const { cards, manager } = this.engine;
+    manager.doors.getShowSkillId();
+    const stock = isAL ? cards.fullStock : cards.stock;
+    let candidates = (core ? [...stock.of(core)] : stock.cards).filter(({ Weight }) => Weight > 0);
+    if (exceptCore) {
+      log('删除技能id,本次选择不出现', exceptCore);
+      candidates = candidates.filter(({ CoreBaseId }) => CoreBaseId !== exceptCore);
+    }
+    if (candidates.length > FEW_CARDS) candidates = candidates.filter(({ Id }) => !this.#shown.has(Id));
+    const drawn: Card[] = [];
+    for (const school of this.#drawSchools(candidates, count, !isAL, !core)) {
+      const id = weightedRandom(school.map(({ Id, Weight }) => [Id, Weight]));
+      const card = school.find(({ Id }) => Id === id);
+      // The same card again only where the core has no other.
+      const other = card && drawn.includes(card) ? school.find((one) => !drawn.includes(one)) : undefined;
+      if (card) drawn.push(other ?? card);
+    }
+    return drawn;
   }
 
-  getSkillOne(_core?: number): Card | undefined {
-    return undefined;
+  /** A card as often as it can still be learnt. */
+  randWheelSkill(max: number): Card[] {
+    const { cards } = this.engine;
+    const rest: { card: Card; weight: number }[] = [];
+    for (const card of cards.stock.cards)
+      for (let i = 0; i < cards.getCanLearnTimes(card); i++) rest.push({ card, weight: card.Weight - WHEEL_STEP * i });
+    if (rest.length <= max) return rest.map(({ card }) => card);
+    const drawn: Card[] = [];
+    let cores = cards.MyStrengthenBig.size;
+    while (drawn.length < max) {
+      const id = weightedRandom(rest.map(({ card, weight }) => [card.Id, weight]));
+      const [entry] =
+        id === undefined
+          ? []
+          : rest.splice(
+              rest.findIndex(({ card }) => card.Id === id),
+              1,
+            );
+      if (!entry) break;
+      if (entry.card.IsCore) cores += 1;
+      if (!entry.card.IsCore || cores <= GameConfig.instance.SkillLimitCount) drawn.push(entry.card);
+    }
+    return getRandCountByArr(drawn, drawn.length);
   }
 
-  getSkillOne2(_card: number): Card | undefined {
+  // ---- doors ----
+
+  /** The card itself, if a door may have it. */
+  getSkillOne2(card: number): Card | undefined {
+    return this.engine.cards.stock.cards.find((one) => one.Id === card && this.#isForDoors(one));
+  }
+
+  /** Any card of the core; of another one if it has none. */
+  getSkillOne(core: number): Card | undefined {
+    const { stock } = this.engine.cards;
+    if (!stock.cores.includes(core)) return undefined;
+    for (const one of [core, ...stock.cores]) {
+      const [card] = getRandCountByArr(stock.of(one).filter((card) => this.#isForDoors(card)));
+      if (card) return card.Id === FIRST_SHOT ? Cfg.get('CoreSkill', STRONGER_SHOT) : card;
+    }
     return undefined;
   }
 
   /** A core. */
-  getSkillIdOne(_except = -1): number | undefined {
-    return undefined;
+  getSkillIdOne(except = -1): number | undefined {
+    return getRandCountByArr(this.engine.cards.stock.cores.filter((core) => core !== except))[0];
   }
 
   /** Cards that a door shows are not drawn for another. */
-  addShowSkillId(_card: number): void {}
+  addShowSkillId(card: number): void {
+    this.#shown.add(card);
+  }
 
-  removeShowSkillId(_card: number): void {}
+  removeShowSkillId(card: number): void {
+    this.#shown.delete(card);
+  }
 
-  randWheelSkill(_max: number): Card[] {
-    return [];
+  #isForDoors({ EventType, TowerEvent }: Card): boolean {
+    return (GameData.I.IsPetChallengeMode ? TowerEvent : EventType) === 1;
+  }
+
+  /** The cards of `count` cores, each as likely as the next. */
+  #drawSchools(cards: readonly Card[], count: number, limitsNew: boolean, isVaried: boolean): Card[][] {
+    const cores = new Set(cards.map(({ CoreBaseId }) => CoreBaseId));
+    const rest = [...cores].map((core) => cards.filter(({ CoreBaseId }) => CoreBaseId === core));
+    const drawn: Card[][] = [];
+    let newCores = 0;
+    while (drawn.length < count) {
+      const [school] = getRandCountByArr(rest);
+      if (!school) break;
+      const isLast = rest.length === 1 && drawn.length === count - 1;
+      const isNew = limitsNew && school.length === 1 && school[0]?.IsCore === 1;
+      if (isNew) newCores += 1;
+      const isTooNew = isNew && newCores > MOST_NEW_CORES && !isLast;
+      if (!isTooNew) drawn.push(school);
+      const times = drawn.filter((one) => one === school).length;
+      if (isTooNew || (isVaried && times >= Math.min(MOST_OF_A_CORE, school.length))) rest.splice(rest.indexOf(school), 1);
+    }
+    return drawn;
   }
 }

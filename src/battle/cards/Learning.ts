@@ -1,18 +1,71 @@
+import { Cfg } from '../../framework';
 import type { Card } from '../contracts';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
+/** Cards with this level leave the full offer as soon as anything is learnt. */
+const HIDDEN = 999;
+
+/** A card takes effect, and opens and closes others. */
 export class Learning {
   constructor(protected readonly engine: SkillEngine) {}
 
   /** Counts the card; before it is learnt. */
-  recordMyStrengthen(_card: number): void {}
-
-  learnSkill(_card: Card): void {}
-
-  /** False: the card can no longer be learnt. */
-  LearnSkillOne(_card: number): boolean {
-    return false;
+  recordMyStrengthen(card: number): void {
+    const { cards } = this.engine;
+    cards.MyStrengthen.set(card, cards.timesLearnt(card) + 1);
   }
 
-  learnMoreSkill(_cards: readonly number[]): void {}
+  learnSkill(card: Card): void {
+    const { cards, entries, manager, isTeammales } = this.engine;
+    const { Id, CoreBaseId, SpecialSkillsIcon, IsCore, SkillEntryId } = card;
+    if (!cards.isReady) {
+      if (!cards.waitLearnSkill.some((one) => one.Id === Id)) cards.waitLearnSkill.push(card);
+      return;
+    }
+    cards.addSkillSpecial(CoreBaseId, Id);
+    if (SpecialSkillsIcon) entries.addIsQualityChange(Id, CoreBaseId);
+    this.#renewStocks(card);
+    if (IsCore) this.#learnCore(card);
+    else entries.addSkillEntry(SkillEntryId);
+    cards.MyStrengthenBig.set(CoreBaseId, (cards.MyStrengthenBig.get(CoreBaseId) ?? 0) + 1);
+    cards.limitSkillCount();
+    if (!isTeammales) manager.game.skillBar.updateMySkill(CoreBaseId);
+  }
+
+  /** False: the card can no longer be learnt. */
+  LearnSkillOne(id: number): boolean {
+    const card = this.engine.cards.stock.cards.find(({ Id }) => Id === id);
+    if (card) this.take([card]);
+    return card !== undefined;
+  }
+
+  /** Whether they can be drawn or not. */
+  learnMoreSkill(ids: readonly number[]): void {
+    this.take(ids.flatMap((id) => Cfg.get('CoreSkill', id) ?? []));
+  }
+
+  /** Counts and learns them. */
+  take(cards: readonly Card[]): void {
+    for (const card of cards) {
+      this.recordMyStrengthen(card.Id);
+      this.learnSkill(card);
+    }
+  }
+
+  #learnCore(card: Card): void {
+    const { records, harm, companions, manager } = this.engine;
+    records.learnCoreSkill(card);
+    harm.recoreSkillLearnTime(card.CoreBaseId);
+    manager.game.scheduleOnce(() => companions.addOtherHero(card.CoreBaseId), 0);
+  }
+
+  /** First what it cancels, then what it opens: a cancelled card does not come back. */
+  #renewStocks({ Id, CountMax }: Card): void {
+    const { cards } = this.engine;
+    const isFull = cards.timesLearnt(Id) >= CountMax;
+    const isGone = (other: Card): boolean => (isFull && other.Id === Id) || other.DisappearCond.includes(Id);
+    cards.stock.removeAll(isGone);
+    cards.fullStock.removeAll((other) => isGone(other) || other.UnlockLevel === HIDDEN);
+    for (const stock of [cards.stock, cards.fullStock]) stock.open((other) => cards.reachPreconditions(other));
+  }
 }

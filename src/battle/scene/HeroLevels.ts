@@ -35,6 +35,11 @@ export class HeroLevels {
     this.#bar.addExp(0, 0, need, true);
   }
 
+  /** The card of the last level was taken. */
+  hideBarMax(): void {
+    this.#bar?.hideBarMax();
+  }
+
   showLvProgress(): void {
     tween(this.game.layers.lvProgress).to(FADE, { opacity: 255 }).start();
   }

@@ -1,4 +1,8 @@
+import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
+
+/** A full charge. */
+const FULL = 100;
 
 /** The hero's own skill: charge and cast. */
 export class HeroPower {
@@ -7,14 +11,46 @@ export class HeroPower {
 
   constructor(protected readonly game: Game) {}
 
-  charge(_dt: number): void {}
+  /** `dt` seconds of battle have gone by. */
+  charge(dt: number): void {
+    const seconds = this.game.HeroObj?.HeroSkillCd;
+    if (seconds) this.addHeroSkillPower((dt / seconds) * GameConfig.instance.HeroSkillPowerTimeScale);
+  }
 
   /** 1 is a full charge. */
-  addHeroSkillPower(_ratio: number): void {}
+  addHeroSkillPower(ratio: number): void {
+    this.holdingPower = Math.min(FULL, this.holdingPower + FULL * ratio);
+    this.#show();
+    this.game.layers.nodeUIObj?.heroSkillProObj?.updatePro(this.holdingPower / FULL);
+  }
 
-  heroSkill(): void {}
+  /** The gauge was pressed. */
+  cast(): void {
+    this.heroSkill();
+    this.holdingPower = 0;
+    this.#show();
+  }
 
-  playHeroSkillEff(): void {}
+  heroSkill(): void {
+    const { HeroObj, gameMgr } = this.game;
+    if (GameConfig.instance.IsHeroDie || !HeroObj) return;
+    gameMgr.skills.triggers.touchendToAddHeroSkill();
+    const { TimeToAddHp, MoveYToAddBuff } = HeroObj.stats.PlayerAttr;
+    if (TimeToAddHp) HeroObj.throws.ThrowFoodToAddHp(TimeToAddHp.Count, TimeToAddHp.AddHp);
+    if (MoveYToAddBuff) HeroObj.throws.ThrowBottleToAddBuff(MoveYToAddBuff.Count, MoveYToAddBuff.Value);
+  }
 
-  changeHSIcon(_heroId: number): void {}
+  /** Shows whose skill it is. */
+  playHeroSkillEff(): void {
+    this.game.layers.nodeUIObj?.addHeroSkillEff();
+  }
+
+  changeHSIcon(heroId: number): void {
+    this.game.layers.nodeUIObj?.changeHSIcon(heroId);
+  }
+
+  #show(): void {
+    const ring = this.game.HeroObj?.EnergyNodeSprite;
+    if (ring) ring.fillRange = this.holdingPower / FULL;
+  }
 }

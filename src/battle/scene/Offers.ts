@@ -1,27 +1,67 @@
+import { fm, log, uiMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
+import { E_EffectType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { autoPick } from './autoPick';
 import type { Game } from './Game';
 
-/** All offers of cards. */
+/** All offers of cards. The battle stands while one is open. */
 export class Offers {
+  /** Choices that were opened in this battle. */
+  openChooseCount = 0;
+  /** Choices that are open or wait for the one before. */
+  #choices = 0;
+
   constructor(protected readonly game: Game) {}
 
-  /** `judge`: the automatic pick may take one. `type`: 0 level, 1 boss, 2 event. */
-  showUIChooseDlg(_judge = true, _isAL = false, _core?: number, _type?: number, _exceptCore?: number): void {}
+  /**
+   * `judge`: one more choice; otherwise one that has waited. `isAL`: cards whatever the level of their cores.
+   * `type`: 0 level, 1 all cards are taken, 2 event.
+   */
+  showUIChooseDlg(judge = true, isAL = false, core?: number, type?: number, exceptCore?: number): void {
+    const { IsHeroDie, OpenAutoChooseSkill } = GameConfig.instance;
+    const { outcome, waves, pause } = this.game;
+    if (IsHeroDie || outcome.decided || waves.won) return;
+    if (OpenAutoChooseSkill) {
+      this.#takeOne(isAL, core);
+      return;
+    }
+    if (judge) this.#choices += 1;
+    if (judge && this.#choices > 1) return;
+    pause.gamePause();
+    this.openChooseCount += 1;
+    const callFunc = (): void => this.#closed();
+    void uiMgr
+      .show('UI_ChooseDlg', { isAL, baseCoreId: core, type, openCount: this.openChooseCount, disSkillId: exceptCore, callFunc })
+      .then((isShown) => isShown || callFunc());
+  }
 
   /** The player has taken these. */
-  recordStrengthen(_cards: readonly Card[]): void {}
+  recordStrengthen(cards: readonly Card[]): void {
+    this.game.gameMgr.skills.learning.take(cards);
+  }
 
-  recordStrengthenTeammales(_cards: readonly Card[]): void {}
+  recordStrengthenTeammales(cards: readonly Card[]): void {
+    this.game.Teammales?.skills.learning.take(cards);
+  }
 
-  getRandSkill(_cards: readonly Card[]): Card | undefined {
-    return undefined;
+  /** The automatic pick. */
+  getRandSkill(cards: readonly Card[]): Card | undefined {
+    return autoPick(this.game.gameMgr.skills, cards);
   }
 
   btn_openChooseDlg2(): void {}
 
-  btn_showChooseUIEvent(_type = 2): void {}
+  btn_showChooseUIEvent(type = 2): void {
+    fm.GameCtrl.eventAddCnt += 1;
+    this.showUIChooseDlg(true, false, undefined, type);
+  }
 
-  btn_showChooseUIBoss(): void {}
+  btn_showChooseUIBoss(): void {
+    this.showUIChooseDlg(true, false, undefined, 1);
+  }
 
   openWheelDlg(_range: readonly number[], _weights: readonly number[]): void {}
 
@@ -29,4 +69,37 @@ export class Offers {
   openTryPlayDlg(_id: number, _type: number, _callback: () => void): void {}
 
   openDevilDlg(_costType: number, _costValue: number, _getType: number, _getValue: number, _getCount: number): void {}
+
+  #closed(): void {
+    const { pause, levels } = this.game;
+    pause.gameResume();
+    this.#choices -= 1;
+    if (this.#choices > 0 && !GameConfig.instance.OpenAutoChooseSkill) {
+      this.showUIChooseDlg(false);
+      return;
+    }
+    // The player has let go of the choice meanwhile.
+    for (; this.#choices > 0; this.#choices--) this.showUIChooseDlg(false);
+    this.#choices = 0;
+    this.#celebrate();
+    levels.hideBarMax();
+  }
+
+  /** Without a dialog, and without a pause. */
+  #takeOne(isAL: boolean, core?: number): void {
+    const card = this.getRandSkill(this.game.gameMgr.skills.draws.randSkillByWeight(isAL, core));
+    if (!card) {
+      log('自动学习技能 失败');
+      return;
+    }
+    EventManager.I.emit(EventName.RECORD_SHOP_CARD, [card]);
+    EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card.Id]);
+    this.#celebrate();
+    this.game.levels.hideBarMax();
+  }
+
+  #celebrate(): void {
+    this.game.HeroObj?.playSpineEffect(E_EffectType.Skeleton, E_EffectType.GetAward);
+    this.game.gameMgr.effects.playSound(E_AudioKey.EVENT_UP);
+  }
 }

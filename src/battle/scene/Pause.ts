@@ -1,12 +1,19 @@
+import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
 /** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
 export class Pause {
+  #holders = 0;
+
   constructor(protected readonly game: Game) {}
 
-  gamePause(): void {}
+  gamePause(): void {
+    this.#hold(this.#holders + 1);
+  }
 
-  gameResume(): void {}
+  gameResume(): void {
+    this.#hold(Math.max(0, this.#holders - 1));
+  }
 
   onBtnPause(): void {}
 
@@ -16,5 +23,12 @@ export class Pause {
   isFreshBtnPause(): void {}
 
   /** The battle is over: every pause ends. */
-  reset(): void {}
+  reset(): void {
+    this.#hold(0);
+  }
+
+  #hold(holders: number): void {
+    this.#holders = holders;
+    GameConfig.instance.IsPause = holders > 0;
+  }
 }

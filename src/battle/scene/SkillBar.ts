@@ -1,22 +1,82 @@
+import { instantiate } from '../../engine';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { MySkillItem } from '../ui/MySkillItem';
 import type { Game } from './Game';
 
-/** The slots below the field. */
+/** It has the first slot, whenever it is learnt. */
+const HERO_CORE = 10001;
+const MAGIC_LIGHT = 7001014;
+/** Copies that skills cast have longer ids than the skills themselves. */
+const COPY = 1_000_000_000;
+
+/** The slots below the field: one for each core that the hero has learnt. */
 export class SkillBar {
+  readonly #slots = new Map<number, MySkillItem>();
+  /** Slot of the next new core. */
+  #next = 1;
+
   constructor(protected readonly game: Game) {}
 
-  initMySkill(): void {}
+  initMySkill(): void {
+    for (let i = 0; i < GameConfig.instance.SkillLimitCount; i++) this.extraAddMySkill();
+  }
+
+  /** One more slot. */
+  extraAddMySkill(): void {
+    const node = instantiate('prefab/ui/MySkillItem');
+    const slot = node.getComponent(MySkillItem) as MySkillItem;
+    slot.gameMgr = this.game.gameMgr;
+    this.game.layers.NodeMySkill.addChild(node);
+    slot.hideIcon();
+  }
 
   /** A card of the core was learnt. */
-  updateMySkill(_coreBaseId: number): void {}
+  updateMySkill(core: number): void {
+    const { gameMgr, layers } = this.game;
+    const { cards } = gameMgr.skills;
+    const level = String(cards.MyStrengthenBig.get(core) ?? 0);
+    const known = this.#slots.get(core);
+    if (known) {
+      known.init(level, null, layers.NodeMySkillLv);
+      return;
+    }
+    const isHeroCore = core === HERO_CORE;
+    const slot = layers.NodeMySkill.childNodes[isHeroCore ? 0 : this.#next]?.getComponent(MySkillItem);
+    if (!slot) return;
+    const icon = GameData.I.coreSkillData.find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
+    slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
+    this.#slots.set(core, slot);
+    cards.LearnedSkillBaseIds.push(core);
+    if (!isHeroCore) this.#next += 1;
+    if (this.#next < GameConfig.instance.SkillLimitCount) return;
+    // Doors with a new core would promise too much.
+    cards.SkillFirstFull = true;
+    EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, []);
+  }
 
   /** Without a time: the skill's own. */
-  skillStartCd(_skillId: number, _s?: number, _isExtra = false): void {}
+  skillStartCd(id: number, s = 0, isExtra = false): void {
+    const { records, triggers, stats } = this.game.gameMgr.skills;
+    const record = id === GameConfig.instance.SurBladeId ? undefined : records.getMySkill(id);
+    if (!record) return;
+    if (!isExtra) triggers.addUseSkillCount(id, record.CoreBaseId);
+    this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / 1000);
+  }
 
-  skillUpdateCd(_coreBaseId: number, _s: number): void {}
+  skillUpdateCd(core: number, s: number): void {
+    this.#slots.get(core)?.reduceCd(s);
+  }
 
-  /** How long the skill stays. */
-  skillStartKeep(_record: SkillRecord, _isUpdate = false): void {}
-
-  extraAddMySkill(): void {}
+  /** How long the skill stays. `isUpdate`: it stays longer than was told. */
+  skillStartKeep(record: SkillRecord, isUpdate = false): void {
+    const slot = this.#slots.get(record.CoreBaseId);
+    if (!slot || record.ExtraSkill || record.Id === MAGIC_LIGHT || record.Id >= COPY) return;
+    const { stats } = this.game.gameMgr.skills;
+    const duration = stats.getSkillDuration(record) / 1000;
+    const s = duration + stats.getSkillAS(record) * (stats.getAllWaveNum(record) - (duration > 0 ? 1 : 0));
+    isUpdate ? slot.updateKeepTime(s) : slot.keepTimeDown(s);
+  }
 }

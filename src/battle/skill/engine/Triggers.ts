@@ -1,42 +1,201 @@
-import type { GameNode } from '../../../engine';
+import { type GameNode, random } from '../../../engine';
+import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import type { EntryRow } from './Entries';
+import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
+
+/** Casts a skill after so many hits, turns or milliseconds of others. */
+interface Cast {
+  of: readonly number[];
+  count: number;
+  /** 0: it is not cast by counting. */
+  all: number;
+  skill: number;
+  core: number;
+  /** What the copy that is cast has of its own. */
+  own: Partial<SkillRecord>;
+  /** Counts only while one of its skills is on the field. */
+  isOpen: boolean;
+}
+
+const WHOLE = 10_000;
+const HERO_CORE = 10001;
+/** Last digits of the copies that are cast. */
+const HERO = 150;
+const AFTER_HITS = 153;
+/** Seconds until a skill fires once more. */
+const AGAIN = 0.1;
+const BEGIN = 0.5;
+/** Its copies follow each other faster. */
+const HASTY = 5001011150;
 
 /** What happens after so many hits, turns, uses or kills, and on the first line. */
 export class Triggers {
-  BuffTimingTypeData: BuffTrigger[] = [];
+  readonly BuffTimingTypeData: BuffTrigger[] = [];
+  /** Life for each kill by a skill, and hits that the hero is spared when it comes back, by skill. */
+  readonly healing = new Map<number, number>();
+  readonly shields = new Map<number, number>();
+  #heroSkill: Cast | null = null;
+  readonly #afterHits: Cast[] = [];
+  readonly #afterTurns: Cast[] = [];
+  readonly #afterTime: Cast[] = [];
+  /** By core. */
+  readonly #uses = new Map<number, number>();
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  hitTimeAddSkillAddCount(_skillId: number, _node: GameNode): void {}
+  // ---- set up by entries ----
 
-  CircleAddSkill(): void {}
-
-  /** May fire a skill a second time. */
-  isExtraShoot(_record: SkillRecord, _fire: () => void): void {}
-
-  openKeepTimeAdd(_id: number, _open: boolean): void {}
-
-  updateKeepTimeAdd(_dt: number, _node: GameNode, _id: number): void {}
-
-  addUseSkillCount(_id: number, _core: number): void {}
-
-  touchendToAddHeroSkill(): void {}
-
-  getSkillToKillValue(_id: number): number {
-    return 0;
+  initHitTimeAddSkill(row: EntryRow, isHeroBig = true): void {
+    const [, HeroBulletId, DisappearDis] = row.EffectValue2;
+    const [, , , share, ...params] = row.EffectValue3;
+    const cast = this.#castOf(row);
+    if (HeroBulletId) cast.own.HeroBulletId = HeroBulletId;
+    if (DisappearDis) cast.own.DisappearDis = DisappearDis;
+    if (share) Object.assign(cast.own, { ExtendTriId: row.Target[0], ExtendTriHarmRate: share });
+    if (params[0]) cast.own.AtkModeParam = params.filter(Boolean);
+    this.#afterHits.push(cast);
+    if (isHeroBig) this.#heroSkill = cast;
   }
 
-  getSkillBackToAddShieldValue(_id: number): number {
-    return 0;
+  initCircleAddSkill(row: EntryRow): void {
+    this.#afterTurns.push(this.#castOf(row));
+  }
+
+  initKeepTimeAddSkill(row: EntryRow): void {
+    this.#afterTime.push(this.#castOf(row));
+    for (const id of row.Target) this.watch(id);
+  }
+
+  /** Shots of a skill tell how long they stay if something is cast for it. */
+  watch(id: number): void {
+    const record = this.engine.records.getMySkill(id);
+    if (record && this.#afterTime.some((cast) => cast.of.includes(id))) record.IsSpaceCreateSkill = true;
+  }
+
+  // ---- counting ----
+
+  hitTimeAddSkillAddCount(skillId: number, node: GameNode): void {
+    const cast = this.#afterHits.find(({ of }) => of.includes(skillId));
+    if (!cast?.all) return;
+    cast.count += 1;
+    if (cast.count < cast.all) return;
+    cast.count = 0;
+    this.#cast(cast, AFTER_HITS, node);
+  }
+
+  /** The blades have gone around the hero once. */
+  CircleAddSkill(): void {
+    for (const cast of this.#afterTurns) {
+      cast.count += 1;
+      if (cast.count < cast.all) continue;
+      cast.count = 0;
+      this.#cast(cast, HERO);
+    }
+  }
+
+  openKeepTimeAdd(id: number, isOpen: boolean): void {
+    const cast = this.#afterTime.find(({ of }) => of.includes(id));
+    if (cast) Object.assign(cast, { isOpen, count: 0 });
+  }
+
+  /** A shot of the skill has been on the field for another `dt` seconds. */
+  updateKeepTimeAdd(dt: number, node: GameNode, id: number): void {
+    for (const cast of this.#afterTime) {
+      if (!cast.isOpen || !cast.of.includes(id)) continue;
+      cast.count += 1000 * dt;
+      if (cast.count < cast.all) continue;
+      cast.count = 0;
+      this.#cast(cast, HERO, node);
+    }
+  }
+
+  /** After so many uses of a core its skill is ready again at once. */
+  addUseSkillCount(id: number, core: number): void {
+    const { stats, manager, cooldowns } = this.engine;
+    const uses = (this.#uses.get(core) ?? 0) + 1;
+    this.#uses.set(core, uses);
+    const every = stats.PlayerAttr.UseSkillCountResetCd;
+    if (every > 0 && uses % every === 0) manager.game.scheduleOnce(() => cooldowns.reduceSkillCd(id, WHOLE), AGAIN);
+  }
+
+  /** May fire a skill a second time. */
+  isExtraShoot(record: SkillRecord, fire: () => void): void {
+    const { stats, manager, firing } = this.engine;
+    if (WHOLE * random() >= stats.PlayerAttr.ExtraShootRate) return;
+    // Blades are laid anew, twice as many.
+    const again = (): void =>
+      firing.createSkill(Object.assign(copyRecord(record), { LaunchNum: 2 * stats.getAllLaunchNum(record), LaunchNumAdd: 0 }));
+    manager.game.scheduleOnce(record.Id === GameConfig.instance.SurBladeId ? again : fire, AGAIN);
+  }
+
+  /** The hero's own skill. */
+  touchendToAddHeroSkill(): void {
+    if (!this.#heroSkill) return;
+    const { actor, manager } = this.engine;
+    const { Duration } = this.#cast(this.#heroSkill, HERO) ?? {};
+    if (Duration === undefined) return;
+    actor.actions.showSpBg(Duration);
+    actor.actions.playSkillAc(Duration);
+    manager.game.heroPower.playHeroSkillEff();
+  }
+
+  getSkillToKillValue(id: number): number {
+    return this.healing.get(id) ?? 0;
+  }
+
+  getSkillBackToAddShieldValue(id: number): number {
+    return this.shields.get(id) ?? 0;
   }
 
   /** Kills change the skill. */
   killToChangeAttr(_skillId: number): void {}
 
-  /** Doors that the hero's equipment puts on the first line. */
-  addDoors(): void {}
+  // ---- the first line ----
+
+  /** Doors that the hero's equipment puts there. */
+  addDoors(): void {
+    if (!GameData.I.IsNormalMode) return;
+    const { props } = this.engine.manager.game;
+    for (const pool of this.engine.stats.PlayerAttr.IntoLevelCreateDoor) props.createEvent(fm.GameCtrl.events.getEventData(pool), 1);
+  }
 
   /** Offers that it opens at the start. */
-  intoLevelOpenChoose(): void {}
+  intoLevelOpenChoose(): void {
+    const { IsNormalMode, IsSnakeMode, IsEndlessMode } = GameData.I;
+    const { IntoLevelChooseCount } = this.engine.stats.PlayerAttr;
+    if (!IntoLevelChooseCount || !(IsNormalMode || IsSnakeMode || IsEndlessMode)) return;
+    const { game } = this.engine.manager;
+    game.scheduleOnce(() => {
+      for (let i = 0; i < IntoLevelChooseCount; i++) game.offers.showUIChooseDlg(true, false, undefined, undefined, HERO_CORE);
+    }, BEGIN);
+  }
+
+  #castOf({ Target, EffectValue1: [all = 0], EffectValue2: [skill = 0], EffectValue3 }: EntryRow): Cast {
+    const [AtkMode = 0, LaunchCount = 0, LaunchNum = 0] = EffectValue3;
+    const core = GameData.I.coreBaseData.find(({ CoreBulletId }) => CoreBulletId.includes(Target[0] ?? 0))?.Id ?? 0;
+    const own = { AtkMode, LaunchCount, LaunchCountAdd: 0, LaunchNum, LaunchNumAdd: 0 };
+    return { of: Target, count: 0, all, skill, core, own, isOpen: false };
+  }
+
+  /** From the node, or from the hero's hand. */
+  #cast(cast: Cast, kind: number, node?: GameNode): SkillRecord | undefined {
+    const { records, firing, placement, actor } = this.engine;
+    const id = 1000 * cast.skill + kind;
+    let record = records.getMySkill(id);
+    if (!record) {
+      const origin = records.getMySkill(cast.skill) ?? records.replaceCoreMore(cast.skill, cast.core);
+      if (!origin) return undefined;
+      record = copyRecord(origin);
+      Object.assign(record, cast.own, { Id: id, IsOpen: false, TimingTypeData: [], CoreBaseId: cast.core, IsHeroSkill: kind === HERO });
+      if (id === HASTY) record.AS /= 2;
+      records.addMySkill(record);
+    }
+    firing.createSkill(record, undefined, node ?? actor.SkillPos);
+    placement.chosen.length = 0;
+    return record;
+  }
 }

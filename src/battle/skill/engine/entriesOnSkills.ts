@@ -1,0 +1,286 @@
+import { E_BuffAttributeType, E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
+import type { BuffRecord, SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import type { EntryRow } from './Entries';
+import type { SkillEngine } from './SkillEngine';
+
+type Change = (engine: SkillEngine, record: SkillRecord, row: EntryRow, isReplayed: boolean) => void;
+
+const WHOLE = 10_000;
+/** Look of a tornado that whirls lightning. */
+const WHIRL = 311;
+/** The fire ball grows with these rows, and with its look. */
+const FIRE_BALL_GROWS = [51061, 5902001];
+const FIRE_BALL_LOOKS = new Map([
+  [507, 509],
+  [509, 512],
+]);
+const ids = GameConfig.instance;
+
+/** Lists are shared with shots in flight: they get a new one. */
+function append<K extends keyof SkillRecord>(
+  record: SkillRecord,
+  field: K,
+  element: NonNullable<SkillRecord[K]> extends (infer E)[] ? E : never,
+): void {
+  Object.assign(record, { [field]: [...((record[field] as unknown[] | undefined) ?? []), element] });
+}
+
+/** Adds to a number, or to each number of a list. */
+function grow(record: SkillRecord, attribute: number, amount: number): void {
+  const field = E_SkillAttributeType[attribute] ?? '';
+  const value = (record as unknown as Record<string, number | number[] | undefined>)[field] ?? 0;
+  Object.assign(record, { [field]: Array.isArray(value) ? value.map((one) => one + amount) : value + amount });
+}
+
+/** The blades that fly off are as strong as those that circle. */
+function sharpen(engine: SkillEngine, { Id, CoreBaseId, SkillCF, DmgCF }: SkillRecord): void {
+  if (Id !== ids.SurBladeId) return;
+  const blade = engine.entries.child(ids.BladeId, CoreBaseId);
+  if (blade) Object.assign(blade, { SkillCF, DmgCF });
+}
+
+/** Changes a field of one of the buffs that the skill gives. False: it gives none of that kind. */
+function changeBuff(
+  record: SkillRecord,
+  { EffectValue1, EffectValue2, EffectValue3 }: EntryRow,
+  next: (now: number, value: number) => number,
+): boolean {
+  const buff = record.BuffDatas?.find(({ Id }) => Id === EffectValue1[0]);
+  if (!buff) return false;
+  const field = E_BuffAttributeType[EffectValue2[0] ?? 0] ?? '';
+  const now = Number((buff as unknown as Record<string, unknown>)[field] ?? 0);
+  Object.assign(buff, { [field]: next(now, EffectValue3[0] ?? 0) });
+  return true;
+}
+
+/** The other skills of the impact take the element of the new one. */
+function tintImpact(records: SkillEngine['records'], id: number): void {
+  const place = ids.ImpactCoreBulletId.indexOf(id);
+  if (place < 0) return;
+  const DmgType = ids.ImpactDmgType[place];
+  for (const [skill, looks] of [
+    [ids.SpinningImpactId, ids.SpinningBulletIds],
+    [ids.ShockWaveId, ids.ShockwaveIds],
+  ] as const) {
+    const target = records.getMySkill(skill) ?? GameData.I.coreBulletData.find(({ Id }) => Id === skill);
+    if (target) Object.assign(target, { DmgType, HeroBulletId: looks[place] });
+  }
+}
+
+/** What an entry does to one skill of the hero, by its `EffectType`. Shares and chances are per ten thousand. */
+export const entriesOnSkills: Readonly<Record<number, Change>> = {
+  // ---- its numbers ----
+
+  101: (_, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
+    const field = E_SkillAttributeType[attribute] ?? '';
+    const isList = Array.isArray((record as unknown as Record<string, unknown>)[field]);
+    Object.assign(record, { [field]: isList ? [...EffectValue2] : EffectValue2[0] });
+  },
+  102: (engine, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
+    const [amount = 0] = EffectValue2;
+    if (record.Id === ids.FireLoongId && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
+    else grow(record, attribute, amount);
+    const { placement } = engine;
+    if (record.Id === ids.BaguaDiId && attribute === E_SkillAttributeType.LaunchCountAdd && placement.BaguaShootCount)
+      placement.BaguaShootCount += amount;
+    sharpen(engine, record);
+  },
+  103: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {
+    grow(record, attribute, amount);
+    sharpen(engine, record);
+    if (ids.ImpactCoreBulletId.includes(record.Id) && attribute === E_SkillAttributeType.DmgCF)
+      for (const id of [ids.ShockWaveId, ids.SpinningImpactId]) {
+        const other = engine.records.getMySkill(id);
+        if (other) other.DmgCF = record.DmgCF;
+      }
+    if (FIRE_BALL_GROWS.includes(Id) && !isReplayed) record.HeroBulletId = FIRE_BALL_LOOKS.get(record.HeroBulletId) ?? 507;
+  },
+
+  // ---- skills that it casts ----
+
+  104: ({ entries }, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
+    const [skill = 0, Count = 0, Count2, isPlain, look] = EffectValue2;
+    const child = entries.child(skill, record.CoreBaseId, !!isPlain);
+    if (!child) return;
+    if (look) child.HeroBulletId = look;
+    const trigger = { TimingId, BulletId: child.Id, Count, Count2: Count2 || Count, Rate: Rate || WHOLE };
+    // Every hit in place of the first one.
+    const first = record.TimingTypeData.find((one) => one.TimingId === E_TimingType.FirstHit && one.BulletId === child.Id);
+    if (TimingId === E_TimingType.Hit && first) {
+      record.TimingTypeData = record.TimingTypeData.filter((one) => one !== first);
+      Object.assign(trigger, first, { TimingId });
+    }
+    append(record, 'TimingTypeData', trigger);
+    if (record.Id === ids.SurBladeId && TimingId === E_TimingType.AttackEnded) ids.SurBladeBomb = true;
+  },
+  618: ({ entries }, record, { EffectValue1: [TimingId = 0], EffectValue2: [Rate = 0], EffectValue3: [skill = 0, Count = 0, Count2] }) => {
+    if (entries.child(skill, record.CoreBaseId))
+      append(record, 'TimingTypeData', { TimingId, BulletId: skill, Count, Count2: Count2 || Count, Rate });
+  },
+  105: ({ entries }, record, { EffectValue1: [Rate = 0], EffectValue2: [skill = 0, Count = 0, isPlain], EffectValue3: [BulletId = 0] }) => {
+    const child = entries.child(skill, record.CoreBaseId, !!isPlain);
+    if (!child) return;
+    if (skill === ids.ThunderboltId) child.AtkModeParam = [];
+    if (record.Id === ids.SurBladeId) child.SkillCF = record.SkillCF;
+    append(record, 'KillToSkillData', { Rate, SkillId: child.Id, BulletId, Count });
+  },
+  106: ({ entries }, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
+    if (!entries.child(BulletId, record.CoreBaseId)) return;
+    if (!record.FewTimesData?.some((one) => one.BulletId === BulletId))
+      append(record, 'FewTimesData', { TimesNow: 0, Times, BulletId, Count });
+    const entry = record.FewTimesData?.find((one) => one.BulletId === BulletId);
+    if (entry && entries.isDemo) entry.TimesNow = entry.Times - 1;
+    entries.isDemo = false;
+  },
+  125: (_, record, { EffectValue1: [skill], EffectValue2: [amount = 0] }) => {
+    for (const entry of record.FewTimesData ?? []) if (entry.BulletId === skill) entry.Times += amount;
+  },
+  124: ({ entries }, record, { EffectValue1: [skill = 0], EffectValue2: [Cd = 0, Count = 0], EffectValue3: [BulletId = 0] }) => {
+    const child = entries.child(skill, record.CoreBaseId);
+    if (child) child.MagicLight = { Cd, Time: 0, Count, BulletId };
+  },
+  202: ({ entries }, record, { EffectValue1: [id = 0] }) => {
+    if (entries.child(id, record.CoreBaseId)) record.PassRouteData = { id };
+  },
+  619: ({ entries }, record, { EffectValue1: BuffId, EffectValue2: [BulletId = 0, Count = 0], EffectValue3: [Rate] }) => {
+    if (!entries.child(BulletId, record.CoreBaseId)) return;
+    append(record, 'UnderBuffAddSkill', { BuffId, TimingType: E_TimingType.Hit, BulletId, Count, Rate: Rate || WHOLE });
+  },
+
+  // ---- another skill in its place ----
+
+  107: ({ records, entries }, record, { EffectValue1: [id = 0] }) => {
+    const next = records.replaceCoreMore(id, record.CoreBaseId);
+    if (!next) return;
+    records.addMySkill(next);
+    entries.replay(record.Id, next);
+    records.replaceSkillLevel(record, next);
+    record.IsOpen = false;
+    append(record, 'ExtendSkillId', id);
+    if (ids.ImpactCoreBulletId.includes(record.Id)) tintImpact(records, id);
+  },
+
+  // ---- buffs ----
+
+  108: ({ manager, entries, isTeammales }, record, { EffectValue1: [Id = 0], EffectValue2: [range] }) => {
+    const buff = { Id, ParentSkillId: record.Id, range: range || WHOLE } as BuffRecord;
+    if (!manager.damage.replaceBuffCfg(buff, record.CoreBaseId, isTeammales)) return;
+    append(record, 'BuffDatas', buff);
+    entries.addBuffAdd(record.Id);
+  },
+  501: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
+  617: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
+  502: (_, record, row) => void changeBuff(record, row, (now, value) => now * (1 + value / WHOLE)),
+  503: ({ entries }, record, row) => {
+    if (!changeBuff(record, row, (_, value) => value) && record.BuffDatas) entries.recoreBuffAdd(record.Id, row.Id);
+  },
+  616: (_, record, { EffectValue1: BuffId, EffectValue2: [AttrId = 0], EffectValue3: [Value = 0] }) => {
+    const isThere = record.UnderBuffAttrAdd?.some((one) => one.BuffId === BuffId && one.AttrId === AttrId && one.Value === Value);
+    if (!isThere) append(record, 'UnderBuffAttrAdd', { BuffId, AttrId, Value });
+  },
+
+  // ---- hits ----
+
+  109: (_, record) => {
+    record.FirstTouchCirt = 1;
+  },
+  112: (_, record, { EffectValue1: [rate = 0], EffectValue2: [share = 0] }) => {
+    record.RateAtk = [rate, share];
+  },
+  113: (_, record, { EffectValue1: [rate = 0], EffectValue2: [seconds = 0] }) => {
+    record.RateVertigo = [rate, seconds];
+  },
+  126: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Mult = 0] }) => {
+    record.MagicHarmMult = { Rate, Mult };
+  },
+  128: (_, record, { EffectValue1: [HpValue = 0], EffectValue2: [AttrId = 0], EffectValue3: [AddValue = 0] }) => {
+    append(record, 'BelowHpAddAttr', { HpValue, AttrId, AddValue });
+  },
+  137: (_, record, { EffectValue1: [more] }) => {
+    record.LaserAddHarm = more;
+  },
+  620: (_, record, { EffectValue1: [AttrId = 0], EffectValue2: [Value = 0], EffectValue3: [cap = 0] }) => {
+    const now = Number((record as unknown as Record<string, unknown>)[E_SkillAttributeType[AttrId] ?? ''] ?? 0);
+    append(record, 'KillToChangeAttr', { AttrId, Value, MaxValue: now * (1 + cap / WHOLE) });
+  },
+  621: (_, record, { EffectValue1: [more = 0] }) => {
+    record.FirstAtkAddHarm = more;
+  },
+  622: (_, record, { EffectValue1: [more = 0] }) => {
+    record.ContinueAtkAddHarm = more;
+  },
+  623: (_, record, { EffectValue1: [more = 0] }) => {
+    record.HitAddHarm = more;
+  },
+
+  // ---- flight ----
+
+  114: (_, record, { EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }) => {
+    record.BounceAttrAdd = [attribute, amount];
+  },
+  122: (_, record, { EffectValue1: [changeScale = 0], EffectValue2: [changeTime = 0] }) => {
+    record.ContinueChange = { initScale: -1, changeScale, changeTime };
+  },
+  123: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Attr = 0], EffectValue3: [Value = 0] }) => {
+    append(record, 'BounceChangeAttr', { Rate, Attr, Value });
+  },
+  129: (_, record) => {
+    record.ChainGoThroughHarm = true;
+  },
+  130: (_, record, { EffectValue1: [power = 0] }) => {
+    record.SurbladeRepel = power;
+  },
+  131: (_, record) => {
+    record.SurbladeBlockBullets = true;
+  },
+  133: (_, record) => {
+    record.FireAndEleChain = true;
+    record.LaunchNumAdd = 2;
+  },
+  136: (_, record, { EffectValue1: [prop] }) => {
+    record.BaguaLeavePropId = prop;
+  },
+  138: (_, record, { EffectValue1: [flag] }) => {
+    record.TornadoIsAllScreen = flag;
+  },
+  201: (_, record, { EffectValue1: id, EffectValue2: [value = 0] }) => {
+    record.TouchChangeBigData = { id, value };
+  },
+  624: (_, record) => {
+    record.BounceReset = true;
+  },
+  625: ({ entries }, record, { EffectValue1: [look = 0] }) => {
+    if (record.Id === ids.TornadoId && look === WHIRL) {
+      entries.TornadoEle = true;
+      return;
+    }
+    record.HeroBulletId = look;
+    if (look === ids.GoldChainningId) entries.IsGoldRed = true;
+  },
+  626: (_, record) => {
+    record.MagicLockTarget = true;
+  },
+
+  // ---- the hero, as long as he has the skill ----
+
+  134: ({ triggers: { shields } }, { Id }, { EffectValue1: [hits = 0] }) => {
+    if (!shields.has(Id)) shields.set(Id, hits);
+  },
+  135: ({ triggers: { healing } }, { Id }, { EffectValue1: [hp = 0] }) => {
+    if (!healing.has(Id)) healing.set(Id, hp);
+  },
+  139: ({ entries }, _, { EffectValue1 }) => {
+    entries.LaserHasOneBounce = EffectValue1;
+  },
+  152: ({ triggers }, _, row, isReplayed) => {
+    if (!isReplayed) triggers.initCircleAddSkill(row);
+  },
+  631: ({ stats }, _, { EffectValue1 }, isReplayed) => {
+    if (!isReplayed) stats.PlayerAttr.IntoLevelCreateDoor.push(...EffectValue1);
+  },
+  632: ({ stats }, _, { EffectValue1: [rate = WHOLE] }) => {
+    stats.PlayerAttr.ReplyHpRate = rate;
+  },
+};
