@@ -18,6 +18,7 @@ import type { CSpine } from '../role/CSpine';
 import { Bounces } from './Bounces';
 import { copyRecord } from './engine/makeRecord';
 import type { SkillEngine } from './engine/SkillEngine';
+import { Summons } from './parts/Summons';
 import { SkillContacts } from './SkillContacts';
 import { SkillFlight } from './SkillFlight';
 import { SkillHit } from './SkillHit';
@@ -51,6 +52,7 @@ export class Skill extends Component {
   readonly hit = new SkillHit(this);
   readonly bounces = new Bounces(this);
   readonly triggers = new SkillTriggers(this);
+  readonly summons = new Summons(this);
 
   #box: BoxCollider | null = null;
   #circle: CircleCollider | null = null;
@@ -77,6 +79,7 @@ export class Skill extends Component {
     this.flight.reset();
     this.contacts.reset();
     this.look.show(effect);
+    this.summons.reset();
     if (this.Config.IsSpaceCreateSkill) this.owner.triggers.openKeepTimeAdd(this.Config.Id, true);
   }
 
@@ -112,6 +115,7 @@ export class Skill extends Component {
     this.isLive = false;
     this.life += 1;
     const left = this.#left;
+    this.flight.end();
     const isExtra = Config.ExtraSkill === true;
     if (node.isValid) {
       const place = convertToCanvasPos(node);
@@ -145,6 +149,7 @@ export class Skill extends Component {
     this.flight.update(scaled);
     if (!this.isLive) return;
     this.contacts.update(scaled);
+    this.summons.update(scaled);
     this.#last(scaled);
   }
 
@@ -208,7 +213,9 @@ export class Skill extends Component {
     }
     this.bigness = 1;
     this.node.opacity = 255;
-    this.node.getChild('scale')?.setScale(1);
+    const picture = this.node.getChild('scale');
+    picture?.setScale(1);
+    picture?.setPosition(0, 0);
   }
 
   /** Milliseconds that it would still last. */

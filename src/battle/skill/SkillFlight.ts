@@ -2,6 +2,7 @@ import { type GameNode, type Point, stopTweens, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
+import type { Slime } from '../role/monster/Slime';
 import { flyTo } from './homing';
 import { boomerang, throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
@@ -9,10 +10,15 @@ import { fallOnto } from './movers/fall';
 import { grow } from './movers/grow';
 import { throwAt } from './movers/lob';
 import { SkillMoveFactory } from './movers/SkillMoveFactory';
+import { straight } from './movers/straight';
 import { sweep } from './movers/sweep';
 import { seek } from './movers/sword';
 import { drawIn } from './movers/tornado';
 import { layArea } from './movers/wander';
+import { BaguaDisk } from './parts/BaguaDisk';
+import { sendCompanion } from './parts/baguaShot';
+import { follow, standOnHero } from './parts/FixedBeam';
+import { LockedBeam } from './parts/LockedBeam';
 import type { Skill } from './Skill';
 
 const RADIANS = Math.PI / 180;
@@ -41,6 +47,11 @@ export class SkillFlight {
   /** On its way out and back. */
   booming = false;
   BaguaDuration = 0;
+  /** Of those that join the hero and a monster. */
+  beam: LockedBeam | null = null;
+  disk: BaguaDisk | null = null;
+  /** It stands on the hero and moves with him. */
+  isOnHero = false;
   /** Since it last drew monsters towards itself. */
   pullTime = 0;
   /** Whom a flying sword is after. */
@@ -55,7 +66,8 @@ export class SkillFlight {
 
   reset(): void {
     const { node } = this.skill;
-    this.updateMove = this.booming = false;
+    this.updateMove = this.booming = this.isOnHero = false;
+    this.beam = this.disk = null;
     this.moveTime = this.pullTime = this.kick = 0;
     this.moveEndCallback = this.targetPos = this.flySwordTarget = null;
     this.randDir.set(0, 0);
@@ -94,8 +106,10 @@ export class SkillFlight {
   update(dt: number): void {
     const { skill, randDir } = this;
     const { node, Config } = skill;
-    if (this.updateMove) SkillMoveFactory[Config.AtkMode]?.(skill, dt);
+    if (this.updateMove) (SkillMoveFactory[Config.AtkMode] ?? straight)(skill, dt);
     else if (this.booming) boomerang(skill, dt);
+    else if (this.beam) this.beam.update();
+    else if (this.isOnHero) follow(skill);
     else if (randDir.x || randDir.y) {
       const way = this.Speed * dt;
       node.setPosition(node.x + randDir.x * way, node.y + randDir.y * way);
@@ -151,7 +165,8 @@ export class SkillFlight {
   /** Through the point of its layer, and on. */
   ShootToMonsPos({ x, y }: Point, onEnd?: () => void): void {
     const { node } = this.skill;
-    this.Shoot(Math.atan2(y - node.y, x - node.x) / RADIANS - 90, onEnd);
+    const isHere = x === node.x && y === node.y;
+    this.Shoot(isHere ? 0 : Math.atan2(y - node.y, x - node.x) / RADIANS - 90, onEnd);
   }
 
   MMGShoot(): void {
@@ -184,14 +199,37 @@ export class SkillFlight {
     this.bend.set(CURVE * -side, 0).rotate((this.moveFoward + 90) * RADIANS);
   }
 
-  shootBagua(_pet: OtherPet, _target: Target, _count: number, _onArrive: () => void): void {}
+  /** Shot `count` of its cast, carried by the companion. */
+  shootBagua(pet: OtherPet, target: Target, count: number, onArrive: () => void): void {
+    sendCompanion(this.skill, pet, target, count, onArrive);
+  }
 
-  throwToShootLaser(): void {}
+  /** A disk of the trigrams, which hops on from there. */
+  throwDisk(target: Slime): void {
+    this.disk = new BaguaDisk(this.skill);
+    this.disk.fly(target);
+  }
+
+  throwToShootLaser(): void {
+    this.isOnHero = true;
+    standOnHero(this.skill);
+  }
 
   /** From the monster that it has hit to the next one. */
-  laserCatapult(_target: Target): void {}
+  laserCatapult(target: Target): void {
+    this.beam?.bend(target);
+  }
 
-  LaserLockShoot(_target: Target | null, _start: GameNode, _index: number): void {}
+  LaserLockShoot(target: Slime | null, start: GameNode, index: number): void {
+    this.beam = new LockedBeam(this.skill);
+    this.beam.lock(target, start, index);
+  }
+
+  /** The skill has ended. */
+  end(): void {
+    this.beam?.end();
+    this.disk?.end();
+  }
 
   #checkDistance(): void {
     const { Config, node } = this.skill;

@@ -1,8 +1,9 @@
 import { E_ReachesType, E_TimingType } from '../../../../content/enums';
-import { type GameNode, Vec2 } from '../../../engine';
+import { type GameNode, instantiate, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos, convertPos2, convertToCanvasPos } from '../../manager/positions';
+import { OtherPet } from '../../role/followers/OtherPet';
 import type { Slime } from '../../role/monster/Slime';
 import { Skill } from '../Skill';
 import type { Projectile } from './Firing';
@@ -21,6 +22,8 @@ export class Placement {
   readonly chosen: { uuid: string; count: number }[] = [];
   /** Row on which the present wave of sky thunder falls. */
   skyThunderY = 0;
+  #standIn: OtherPet | null = null;
+  #homecoming: (() => void) | null = null;
 
   constructor(protected readonly engine: SkillEngine) {}
 
@@ -58,11 +61,33 @@ export class Placement {
     else this.chosen.push({ uuid, count: 0 });
   }
 
-  goOutOtherPet(_core: number): void {}
+  /** The companion of the core leaves: those behind it follow somebody whom nobody sees. */
+  goOutOtherPet(core: number): void {
+    const { actor, companions } = this.engine;
+    const leaving = companions.otherHeroInfo.get(core);
+    if (!leaving) return;
+    this.#standIn ??= instantiate(actor.otherPet).getComponent(OtherPet);
+    const standIn = this.#standIn;
+    if (!standIn) return;
+    const { FollowId, FollowNode, delY, InitY, node } = leaving;
+    if (standIn.node.parentNode !== node.parentNode) node.parentNode?.addChild(standIn.node);
+    Object.assign(standIn, { FollowId, FollowNode, delY, InitY });
+    standIn.node.setPosition(node.x, node.y);
+    standIn.node.opacity = 0;
+    for (const pet of companions.otherHeroInfo.values()) if (pet.FollowId === core) pet.FollowNode = standIn.node;
+  }
 
-  setBaguaTimer(_callback: () => void, _s: number): void {}
+  /** When the companion comes home; a newer time replaces it. */
+  setBaguaTimer(callback: () => void, s: number): void {
+    this.stopBaguaTimer();
+    this.#homecoming = callback;
+    this.engine.manager.game.scheduleOnce(callback, s);
+  }
 
-  stopBaguaTimer(): void {}
+  stopBaguaTimer(): void {
+    if (this.#homecoming) this.engine.manager.game.unschedule(this.#homecoming);
+    this.#homecoming = null;
+  }
 
   /** Puts it into its layer and sends it off. */
   addSkillNode(node: GameNode, shot: Projectile): void {

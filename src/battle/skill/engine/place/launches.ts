@@ -5,6 +5,7 @@ import { getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
 import { drift } from '../../movers/tornado';
+import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
 import { between, type Start } from './starts';
 
@@ -150,16 +151,34 @@ export const launches: { readonly [mode: number]: Send } = {
 
   [E_AtkMode.BurstAngle]: allRound(() => 0),
 
+  [E_AtkMode.Laser1]: ({ skill }) => skill.flight.throwToShootLaser(),
+
+  [E_AtkMode.Laser2]: at(
+    (launch) => {
+      const { engine, shot } = launch;
+      const { BornNodeUuid, TouchedUuids = [], LaserCatapultUuid, AtkScopeTypeValue } = shot.record;
+      const { targets } = engine.manager.game;
+      if (LaserCatapultUuid) return targets.getLaserTarget(LaserCatapultUuid);
+      engine.actor.throws.createLaserPos(shot.count);
+      const others = BornNodeUuid ? [BornNodeUuid, ...TouchedUuids] : TouchedUuids;
+      return targets.getCatapultTarget(onMap(launch), others, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
+    },
+    ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),
+  ),
+
   [E_AtkMode.Tornado]: at(
     (launch) => {
       const { TornadoId } = GameConfig.instance;
       return launch.shot.record.Id === launch.engine.records.getNoStrengthenId(TornadoId) ? nearest(launch) : byTurns(launch);
     },
-    ({ skill }, target) =>
-      skill.flight.ShootToMons(target, () => {
-        skill.contacts.clearTouchMons();
-        drift(skill);
-      }),
+    ({ skill, shot }, target) => {
+      if (shot.record.Id === GameConfig.instance.BaguaDiId) skill.flight.throwDisk(target);
+      else
+        skill.flight.ShootToMons(target, () => {
+          skill.contacts.clearTouchMons();
+          drift(skill);
+        });
+    },
   ),
 
   [E_AtkMode.FlySword]: ({ skill }) => {
@@ -194,6 +213,29 @@ export const launches: { readonly [mode: number]: Send } = {
   [E_AtkMode.Boomerang]: (launch) => {
     launch.node.x = heroX(launch) + launch.shot.aside;
     launch.skill.flight.shootBoomerang();
+  },
+
+  [E_AtkMode.Bagua]: (launch) => {
+    const { engine, layer, node, skill, shot } = launch;
+    const { CoreBaseId, Id } = shot.record;
+    const { placement, companions, stats } = engine;
+    placement.BaguaShootCount += 1;
+    const pet = companions.otherHeroInfo.get(CoreBaseId);
+    const target = byTurns(launch);
+    if (pet && target) {
+      node.active = false;
+      placement.goOutOtherPet(CoreBaseId);
+      skill.flight.shootBagua(pet, target, placement.BaguaShootCount, () => {
+        const { x, y } = convertPos(layer, target.node);
+        node.active = true;
+        node.setPosition(x, y + 30);
+      });
+      return;
+    }
+    const count = placement.BaguaShootCount;
+    if (pet) placement.setBaguaTimer(() => callHome(engine, pet, Id), 0);
+    if (count >= stats.getAllWaveNum(shot.record)) placement.BaguaShootCount = 0;
+    skill.RemoveSelf();
   },
 
   [E_AtkMode.ShadowLightWave]: (launch) => {

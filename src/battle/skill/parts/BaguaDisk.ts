@@ -1,0 +1,66 @@
+import { GameConfig } from '../../data/GameConfig';
+import { convertPos } from '../../manager/positions';
+import type { Slime } from '../../role/monster/Slime';
+import { flyTo } from '../homing';
+import type { Skill } from '../Skill';
+
+/** Hops from monster to monster, unseen; wherever it lands, it sets off a shot. */
+export class BaguaDisk {
+  /** Still to come; −1 before it has landed. */
+  #hops = -1;
+  #hasEnded = false;
+
+  constructor(private readonly skill: Skill) {
+    skill.owner.placement.baguaCount += 1;
+  }
+
+  fly(target: Slime): void {
+    const { skill } = this;
+    skill.node.opacity = 0;
+    skill.summons.isOn = false;
+    flyTo(skill, target, (reached) => {
+      if (reached) skill.contacts.meet(reached);
+      if (!reached) this.#finish();
+      else if (skill.isLive) this.#land();
+    });
+  }
+
+  /** It is counted out, however it has ended: after the last one the skill comes back. */
+  end(): void {
+    if (this.#hasEnded) return;
+    this.#hasEnded = true;
+    this.skill.owner.cooldowns.resetBaguaCd(this.skill.Config);
+  }
+
+  #land(): void {
+    const { skill } = this;
+    const { owner, summons, Config } = skill;
+    if (this.#hops < 0) this.#hops = Config.BounceCount;
+    summons.isOn = true;
+    summons.left = 1;
+    const shot = owner.records.getMySkill(GameConfig.instance.BaguaId);
+    skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / 1000);
+  }
+
+  #next(): void {
+    const { node, owner, Config } = this.skill;
+    const { targets, layers } = owner.manager.game;
+    this.#hops -= 1;
+    const target = this.#hops >= 0 ? targets.getNearSlimes(convertPos(layers.NodeMap, node), Config.AtkScopeTypeValue, true) : null;
+    if (target) this.fly(target);
+    else this.#finish();
+  }
+
+  /** What it leaves behind brings its skill back sooner. */
+  #finish(): void {
+    const { skill } = this;
+    const { Config, owner, node } = skill;
+    const { game } = owner.manager;
+    if (Config.BaguaLeavePropId) {
+      const place = convertPos(game.layers.NodeMap, node);
+      if (owner.isTeammales) owner.actor.life.addImmnuneHarmTimes(Config.Id);
+      else game.drops.createBaguaFront(Config.BaguaLeavePropId, place, 1, [0, 0], false);
+    }
+    skill.RemoveSelf();
+  }
+}

@@ -1,0 +1,191 @@
+import type { GameNode } from '../../../engine';
+import { screen, Vec2 } from '../../../engine';
+import type { SkillRecord, Target } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { convertPos, convertToCanvasPos } from '../../manager/positions';
+import type { Slime } from '../../role/monster/Slime';
+import { copyRecord } from '../engine/makeRecord';
+import { Skill } from '../Skill';
+import { BEAM } from './FixedBeam';
+
+const DEGREES = 180 / Math.PI;
+/** What a beam loses of its light in each frame without a monster. */
+const FADING = 10;
+const LONGEST = 2000;
+/** It meets a monster above its feet, and leaves one below its head. */
+const ABOVE = 40;
+const BELOW = 80;
+/** Look of beams that a monster has bent. */
+const BENT = 714;
+
+const start = new Vec2();
+const end = new Vec2();
+
+/** From the hero to one monster, whose place somebody else takes when it dies. Monsters bend it onto others. */
+export class LockedBeam {
+  #target: Slime | null = null;
+  #uuid = '';
+  #from: GameNode | null = null;
+  /** The beam that it hangs on. */
+  #parent: Skill | null = null;
+  readonly #children = new Set<Skill>();
+  #index = 0;
+
+  constructor(private readonly skill: Skill) {}
+
+  get target(): Slime | null {
+    const target = this.#target;
+    return target && target.uuid === this.#uuid && target.node.isValid && target.node.parentNode ? target : null;
+  }
+
+  /** Without a monster it grows pale. */
+  lock(target: Slime | null, from: GameNode, index = this.#index): void {
+    const { skill } = this;
+    if (!target) {
+      this.#lose();
+      return;
+    }
+    this.#index = index;
+    this.#from = from;
+    this.#target = target;
+    this.#uuid = target.uuid;
+    skill.node.opacity = 255;
+    this.#parent = this.#type >= 2 ? from.getComponent(Skill) : null;
+    if (this.#parent) this.#parent.flight.beam?.carry(skill);
+    GameData.I.addLaserTouchNode(target.uuid);
+    skill.contacts.touchedUuids.push(target.uuid);
+    this.#draw(target);
+  }
+
+  carry(beam: Skill): void {
+    this.#children.add(beam);
+  }
+
+  update(): void {
+    const { skill } = this;
+    const parent = this.#parent;
+    if (this.#type >= 2 && !(parent?.isLive && parent.flight.beam?.target)) {
+      this.#lose();
+      return;
+    }
+    const from = this.#from;
+    if (!from?.isValid) return;
+    const { target } = this;
+    const { game, HeroNodeMapPos } = skill.owner.manager;
+    if (!target) {
+      this.#release();
+      this.lock(game.targets.getNearSlimes(HeroNodeMapPos, skill.Config.AtkScopeTypeValue), from);
+      return;
+    }
+    this.#draw(target);
+    if (!target.IsDie && !target.ReadyDie && target.node.y > HeroNodeMapPos.y) return;
+    this.#release();
+    skill.contacts.penNum += 1;
+    this.lock(this.#next(from), from);
+  }
+
+  /** From the monster that it has hit to others, as often as it can still bounce. */
+  bend(hit: Target): void {
+    const { skill } = this;
+    const { Config, contacts, owner } = skill;
+    const { laserTouchUuidArr } = GameData.I;
+    skill.hit.monReduceHp(hit);
+    GameData.I.addLaserTouchNode(hit.uuid);
+    Config.LaserType ||= 1;
+    const { game, HeroNodeMapPos } = owner.manager;
+    for (; contacts.bounceCount > 0; contacts.bounceCount--) {
+      skill.bounces.temproaryAddConfig();
+      const range = Config.DisappearDis + hit.node.y - HeroNodeMapPos.y;
+      const next = game.targets.getNearSlimes(hit.node, range, true, false, 0, laserTouchUuidArr);
+      if (!next) continue;
+      GameData.I.addLaserTouchNode(next.uuid);
+      const type = Config.LaserType + 1;
+      const bent: Partial<SkillRecord> = {
+        LaserType: type,
+        LaserCatapultUuid: next.uuid,
+        TouchedUuids: contacts.touchedUuids,
+        BornNodeUuid: hit.uuid,
+        LaunchNum: 1,
+        LaunchNumAdd: 0,
+        LaunchCount: 1,
+        LaunchCountAdd: 0,
+        HeroBulletId: BENT,
+        BounceCount: owner.entries.LaserHasOneBounce.includes(type) ? 1 : 0,
+        BounceCountAdd: 0,
+      };
+      owner.firing.createSkill(Object.assign(copyRecord(Config), bent), convertToCanvasPos(skill.node), skill.node);
+    }
+  }
+
+  /** The skill has ended: others may have its monster. */
+  end(): void {
+    this.#release();
+    for (const beam of this.#children) if (beam.flight.beam?.hangsOn(this.skill)) beam.RemoveSelf();
+    this.#children.clear();
+    this.#parent = this.#from = null;
+  }
+
+  hangsOn(beam: Skill): boolean {
+    return this.#parent === beam;
+  }
+
+  get #type(): number {
+    return this.skill.Config.LaserType ?? 0;
+  }
+
+  #release(): void {
+    if (this.#uuid) GameData.I.delLaserTouchNode(this.#uuid);
+    this.#target = null;
+    this.#uuid = '';
+  }
+
+  #lose(): void {
+    const { skill } = this;
+    const { node, contacts, owner, Config } = skill;
+    this.#release();
+    node.opacity = Math.max(0, node.opacity - FADING);
+    if (this.#type >= 2) skill.RemoveSelf();
+    else if (this.#type === 1) {
+      contacts.bounceCount = owner.stats.getBounceCount(Config);
+      for (const beam of this.#children) if (beam.flight.beam?.hangsOn(skill)) beam.RemoveSelf();
+      this.#children.clear();
+    }
+  }
+
+  /** Whom no other beam holds; a beam that nobody has bent does not mind. */
+  #next(from: GameNode): Slime | null {
+    const { Config, owner } = this.skill;
+    const { game, HeroNodeMapPos } = owner.manager;
+    const { BattlefieldScale } = GameConfig.instance;
+    let range = this.#type === 1 ? Config.AtkScopeTypeValue : Config.DisappearDis;
+    if (this.#type >= 2) range += from.y - HeroNodeMapPos.y;
+    else if (!this.#type && Config.IsHeroSkill) range = screen.height / 2 / BattlefieldScale;
+    return game.targets.getNearSlimes(HeroNodeMapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
+  }
+
+  /** Its picture hangs down from the monster. */
+  #draw(target: Slime): void {
+    const { node, owner, Config } = this.skill;
+    const { actor } = owner;
+    const from = this.#from;
+    if (!from) return;
+    const layer = node.parentNode;
+    if (Config.IsHeroSkill) {
+      convertPos(layer, actor.node, undefined, start);
+      convertPos(layer, target.hitPos, undefined, end);
+    } else {
+      const { x, y } = actor.throws.getLaserPos(this.#index);
+      convertPos(layer, from, undefined, start);
+      start.set(start.x + (this.#parent ? 0 : x), start.y + y - (this.#parent ? BELOW : 0));
+      convertPos(layer, target.node, undefined, end).y += ABOVE;
+    }
+    node.setPosition(end.x, end.y);
+    const [dx, dy] = [end.x - start.x, end.y - start.y];
+    const length = Math.hypot(dx, dy);
+    if (length > LONGEST) return;
+    const picture = node.getChild('scale');
+    if (picture) picture.scaleY = length / BEAM;
+    node.angle = Math.atan2(dy, dx) * DEGREES - 90;
+  }
+}

@@ -1,0 +1,112 @@
+import { E_ReachesType } from '../../../../content/enums';
+import { BoxCollider, type Point, random, Sprite } from '../../../engine';
+import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { convertToCanvasPos } from '../../manager/positions';
+import { copyRecord } from '../engine/makeRecord';
+import type { Skill } from '../Skill';
+
+/** A box drops its things from a little above its middle. */
+const RAISED = 20;
+
+/** Skills that a skill casts again and again for as long as it lives. */
+export class Summons {
+  isOn = true;
+  /** How many disks of the trigrams may still cast. */
+  left = 1;
+  #list: SkillRecord[] | null = null;
+  /** Milliseconds of each since it was cast. */
+  #clocks: number[] = [];
+  /** Height where the trail behind it begins. */
+  #trailY: number | null = null;
+
+  constructor(private readonly skill: Skill) {}
+
+  reset(): void {
+    const { Config, owner, node } = this.skill;
+    this.isOn = true;
+    this.left = 1;
+    this.#list = this.#trailY = null;
+    if (!Config.PassRouteData) return;
+    this.#trailY = node.y;
+    owner.timing.addSkill202(Config.PassRouteData.id, convertToCanvasPos(node), Config);
+  }
+
+  update(dt: number): void {
+    const { SummonId, MagicLight } = this.skill.Config;
+    if (SummonId.length && this.isOn) this.#summon(dt);
+    if (MagicLight) this.#shine(dt, MagicLight);
+    if (this.#trailY !== null) this.#stretchTrail(this.#trailY);
+  }
+
+  /** The way behind it is no longer covered: it goes elsewhere. */
+  closeTrail(): void {
+    this.#trailY = null;
+  }
+
+  #summon(dt: number): void {
+    const { Config, owner } = this.skill;
+    if (!this.#list) {
+      const isShot = (id: number): boolean => id === GameConfig.instance.BaguaId;
+      this.#list = Config.SummonId.flatMap((id) => {
+        const record = owner.records.getMySkill(id);
+        return record ? Object.assign(copyRecord(record), { ExtraSkill: !isShot(id), CoreBaseId: Config.CoreBaseId }) : [];
+      });
+      this.#clocks = this.#list.map(() => 0);
+      return;
+    }
+    for (const [i, record] of this.#list.entries()) {
+      if (this.left <= 0) return;
+      const time = this.#clocks[i] ?? 0;
+      if (time === 0) this.#cast(record);
+      this.#clocks[i] = record.CD && time + dt * 1000 >= record.CD ? 0 : time + dt * 1000;
+    }
+  }
+
+  #cast(record: SkillRecord): void {
+    const { owner, node } = this.skill;
+    if (record.Id === GameConfig.instance.BaguaId) this.left -= 1;
+    if (record.ReachesType === E_ReachesType.BulletFollow) owner.firing.createSkill(record, this.#somewhere());
+    else owner.firing.createSkill(record, convertToCanvasPos(node), node);
+  }
+
+  /** Anywhere in a box; in the middle of everything else. */
+  #somewhere(): Point {
+    const { Config, owner, node } = this.skill;
+    const place = convertToCanvasPos(node);
+    if (Config.HurtScopeType !== 1) return place;
+    const size = owner.stats.getSkillRngCF(Config);
+    const [width = 0, height = 0] = Config.Rng;
+    place.x += (random() - 0.5) * width * size;
+    place.y += (random() - 0.5) * height * size + RAISED;
+    return place;
+  }
+
+  #shine(dt: number, light: NonNullable<SkillRecord['MagicLight']>): void {
+    const { owner, node } = this.skill;
+    light.Time += dt * 1000;
+    if (light.Time < light.Cd) return;
+    light.Time = 0;
+    const record = owner.records.getMySkill(light.BulletId);
+    if (!record) return;
+    const copy = Object.assign(copyRecord(record), { LaunchNum: light.Count, LaunchNumAdd: 0, ExtraSkill: true });
+    owner.firing.createSkill(copy, convertToCanvasPos(node), node);
+    owner.records.addMySkill(copy);
+  }
+
+  /** It reaches from the start up to here. */
+  #stretchTrail(from: number): void {
+    const { owner, Config, node } = this.skill;
+    const son = owner.firing.sons.get(Config);
+    const box = son?.parentNode && son.getComponent(BoxCollider);
+    const height = node.y - from;
+    if (!son || !box || height <= 0) return;
+    box.size.height = height;
+    box.offset.set(0, height / 2);
+    const picture = son.getChild('scale');
+    const drawn = picture?.getChild('ani')?.getComponent(Sprite)?.spriteFrame?.originalSize.height;
+    if (!picture || !drawn) return;
+    picture.y = height / 2;
+    picture.scaleY = height / drawn;
+  }
+}
