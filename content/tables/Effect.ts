@@ -195,7 +195,7 @@ export const Effect = table('Effect', columns, [
   shot(8804, 'shot/sword', '剑环'),
   shot(8805, 'shot/trigram', '阵盘'),
   shot(8806, 'shot/trigram_small', '阵剑', { Scale: 15000 }),
-  shot(8303, 'shot/thunder', '落雷', { Type: 1, Loop: 2 }),
+  shot(8303, 'shot/thunder', '落雷', { Type: 1, Loop: 2, Offset: [0, 620] }),
   chain(8307, 'shot/chain_gold', '金闪电链'),
   chain(8308, 'shot/chain_fire', '金红闪电链'),
   chain(8409, 'shot/chain_bright', '霜光'),

@@ -1,29 +1,105 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import type { GameNode } from '../../engine';
+import type { SkillRecord } from '../contracts';
+import { E_AtkMode } from '../data/enums';
+import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from './Skill';
 
-/** The hero stands before the first line, and has his own skill. */
-async function atTheLine(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle();
+let battle: HeadlessBattle;
+
+/** The map stands still, and nobody on it dies: only skills move. */
+beforeEach(async () => {
+  battle = await headlessBattle();
   const { game, manager } = battle;
+  battle.run(1);
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  game.HeroObj?.life.HeroInvincible(1000);
   for (const layer of game.layers.scrolling) layer.y = -400;
-  manager.skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
-  return battle;
+  for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
+});
+
+function flying(node: GameNode = battle.game.battlefield): Skill[] {
+  const skill = node.getComponent(Skill);
+  return [...(skill ? [skill] : []), ...node.childNodes.flatMap(flying)];
 }
 
-test('the hero fires as soon as somebody is in range: from where he stands, at the pace of the skill', async () => {
-  const battle = await atTheLine();
-  const { game, manager } = battle;
-  const flying = () => game.layers.NodeBullet.getComponentsInChildren(Skill);
-  battle.run(2, () => flying().length > 0);
+function fire(id: number, changes: Partial<SkillRecord> = {}): void {
+  const { skills, HeroWorldPos, HeroNode } = battle.manager;
+  const record = skills.records.replaceCoreMore(id, skills.records.getCoreBaseIdByBulletId(id) ?? 0);
+  if (record) skills.firing.createSkill(Object.assign(record, changes), HeroWorldPos, HeroNode);
+}
+
+test('a learnt skill fires at once when somebody is in range, from where the hero stands, and again when it has come back', () => {
+  const { manager } = battle;
+  manager.skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
+  battle.run(0.15);
+  expect(flying()).toEqual([]);
+  expect(battle.run(0.1, () => flying().length > 0)).toBe(true);
   const [shot] = flying();
-  const start = { x: shot?.node.x, y: shot?.node.y };
-  expect(start).toEqual({ x: 0, y: expect.closeTo(manager.HeroWorldPos.y, 0) });
+  const { x, y } = shot?.node ?? {};
+  expect([x, y]).toEqual([manager.HeroWorldPos.x, expect.closeTo(manager.HeroWorldPos.y, 0)]);
   battle.run(0.2);
-  expect(shot?.node.y).toBeCloseTo((start.y ?? 0) + 200, 0);
-  // Cool-down and pause.
+  expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
+  // Its pause and its cool-down are 0.8 s.
   battle.run(0.55);
-  expect(flying()).toHaveLength(1);
+  expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
   battle.run(0.1);
-  expect(flying()).toHaveLength(2);
+  expect(flying().filter(({ node }) => node.y < 0)).toHaveLength(1);
+});
+
+test('a wave spreads, five shots a frame, and the next one follows after the pause of the skill', () => {
+  fire(1001011, { LaunchNum: 4, AtkModeParam: [15], LaunchCount: 2, AS: 500, PenNum: 99 });
+  battle.step();
+  expect(flying().map(({ flight }) => flight.moveFoward)).toEqual([67.5, 82.5, 97.5, 112.5]);
+  battle.run(0.4);
+  expect(flying()).toHaveLength(4);
+  battle.run(0.1);
+  expect(flying()).toHaveLength(8);
+  fire(1001011, { LaunchNum: 12, PenNum: 99 });
+  const counts = [1, 2, 3].map(() => {
+    battle.step();
+    return flying().length;
+  });
+  expect(counts).toEqual([13, 18, 20]);
+});
+
+test('fifty shots end, each once, and lie in their pool once', () => {
+  const { pools } = battle.manager;
+  fire(1001011, { LaunchNum: 50, AtkModeParam: [7] });
+  battle.run(0.3);
+  const shots = flying();
+  expect(shots).toHaveLength(50);
+  // Contact, edge and distance may all end it in one frame.
+  for (const shot of shots.slice(0, 10)) {
+    shot.RemoveSelf();
+    shot.RemoveSelf(true);
+  }
+  battle.run(1.5);
+  expect(flying()).toEqual([]);
+  const resting = new Set<GameNode>();
+  for (let node = pools.outNodePool('skill1001011'); node; node = pools.outNodePool('skill1001011')) resting.add(node);
+  expect(resting).toEqual(new Set(shots.map(({ node }) => node)));
+});
+
+test('whatever way a skill takes, it leaves nothing behind', () => {
+  const { records } = battle.manager.skills;
+  // Blades belong to their ring, and the wall above the field ends what comes from below it.
+  const others: readonly number[] = [E_AtkMode.SurBlade, E_AtkMode.HeroDown];
+  const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => !others.includes(AtkMode));
+  for (const { Id, CoreBulletId } of GameData.I.coreBaseData)
+    if (CoreBulletId.length > 1) records.learnCoreSkill({ CoreBaseId: Id, SkillEntryId: [] });
+  battle.run(0.19);
+  for (const { Id } of rows) fire(Id, { ExtraSkill: true });
+  battle.step();
+  for (const record of records.MySkillArr) record.IsOpen = false;
+  const seen = new Set<number>();
+  battle.run(20, () => {
+    const skills = flying();
+    for (const { Config } of skills) seen.add(Config.AtkMode);
+    return battle.game.GameTime > 5 && !skills.length;
+  });
+  expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
+  expect(seen.size).toBeGreaterThan(20);
 });

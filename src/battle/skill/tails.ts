@@ -10,6 +10,9 @@ const RATE = 60;
 /** A flying sword's trail begins below its hilt. */
 const HILT = 30;
 
+/** What each has been given. */
+const ribbons = new WeakMap<MotionTrail, string>();
+
 /** A ribbon behind a picture: `MotionStreakLen` is its width, and how long it stays, in tenths of a second. */
 export function showRibbon({ motionStreak, node, bigness }: Skill, { MotionStreak, MotionStreakLen }: EffectRow): void {
   if (!motionStreak) return;
@@ -22,6 +25,8 @@ export function showRibbon({ motionStreak, node, bigness }: Skill, { MotionStrea
   motionStreak.headWidth = width * bigness;
   motionStreak.length = (stay * bigness * RATE) / 10 / TimeScale;
   motionStreak.active = true;
+  if (ribbons.get(motionStreak) === MotionStreak) return;
+  ribbons.set(motionStreak, MotionStreak);
   mcMgr.loadMc(MotionStreak, (key) => {
     // Its reference stays: there are few of them, and they are small.
     if (motionStreak.isValid) motionStreak.spriteFrame = mcMgr.getRes(key)?.atlas.getSpriteFrames()[0] ?? null;

@@ -1,9 +1,9 @@
 import { E_TimingType } from '../../../../content/enums';
 import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { Cfg, mcMgr, spineMgr } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
-import { E_AtkMode, E_DmgType } from '../../data/enums';
+import { E_AtkMode, E_DmgType, E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
@@ -35,6 +35,11 @@ const AT_ONCE = 5;
 /** Degrees between the projectiles of a wave. */
 const SPREAD = 20;
 
+function lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {
+  const look = GameData.I.heroBullet.find(({ Id }) => Id === HeroBulletId);
+  return look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
+}
+
 /** Waves of projectiles, a few in each frame. */
 export class Firing {
   /** Last projectile that was sent by another one, by the record of that. */
@@ -42,6 +47,13 @@ export class Firing {
   readonly #queue: Projectile[] = [];
 
   constructor(protected readonly engine: SkillEngine) {}
+
+  /** Fetches what the skill looks like, lest its first shots fly unseen. */
+  fetchLook(record: SkillRecord): void {
+    const { Type, Path = '' } = lookOf(record) ?? {};
+    if (Type === E_EffectType.Animation) mcMgr.loadMc(Path, () => {});
+    else if (Type === E_EffectType.Skeleton) spineMgr.loadSpine(Path, () => {});
+  }
 
   /** From the point on the canvas; later waves start where the node is then. */
   createSkill(record: SkillRecord, canvasPos?: Point, node?: GameNode | null): void {
@@ -76,8 +88,7 @@ export class Firing {
 
   /** Puts the projectiles of one wave into the queue. */
   addSkillWave(record: SkillRecord, from: Point, count: number, father?: SkillRecord, node?: GameNode | null): void {
-    const look = GameData.I.heroBullet.find(({ Id }) => Id === record.HeroBulletId);
-    const effect = look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
+    const effect = lookOf(record);
     const { AtkMode } = record;
     const [step = 0] = record.AtkModeParam;
     for (let index = 0; index < count; index++) {

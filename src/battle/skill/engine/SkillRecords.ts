@@ -37,6 +37,7 @@ export class SkillRecords {
       known.IsOpen = true;
       return;
     }
+    engine.firing.fetchLook(record);
     engine.manager.game.scheduleOnce(() => this.#join(record, entryIds), JOINING);
     if (!engine.isTeammales && ImpactCoreBulletId.includes(record.Id)) GameData.I.setImpactData(record);
   }

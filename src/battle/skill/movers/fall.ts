@@ -22,7 +22,7 @@ export function fall(skill: Skill, dt: number): void {
   const dy = targetPos.y - node.y;
   const left = Math.hypot(dx, dy);
   const way = flight.moveSpeed * dt;
-  if (left > 0) flight.face(Math.atan2(dy, dx) * DEGREES + 90);
+  if (left > 0) flight.face(Math.atan2(dy, dx) * DEGREES - 90);
   if (way < left) {
     node.setPosition(node.x + (dx / left) * way, node.y + (dy / left) * way);
     return;

@@ -13,6 +13,8 @@ const DEGREES = 180 / Math.PI;
 /** What a beam loses of its light in each frame without a monster. */
 const FADING = 10;
 const LONGEST = 2000;
+/** Height of the pictures of those that are not the hero's own. */
+const LONG_BEAM = 1188;
 /** It meets a monster above its feet, and leaves one below its head. */
 const ABOVE = 40;
 const BELOW = 80;
@@ -185,7 +187,7 @@ export class LockedBeam {
     const length = Math.hypot(dx, dy);
     if (length > LONGEST) return;
     const picture = node.getChild('scale');
-    if (picture) picture.scaleY = length / BEAM;
+    if (picture) picture.scaleY = length / (Config.IsHeroSkill ? BEAM : LONG_BEAM);
     node.angle = Math.atan2(dy, dx) * DEGREES - 90;
   }
 }

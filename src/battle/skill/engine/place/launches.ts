@@ -72,7 +72,11 @@ export const launches: { readonly [mode: number]: Send } = {
   // Stands between the hero and the end of its reach, and strikes back over it.
   [E_AtkMode.Impact]: ({ engine, node, skill, shot }) => {
     const range = engine.stats.getAtkScopeTypeValue(shot.record);
+    const target = engine.manager.game.targets.getLaserTarget(engine.cooldowns.ImpactTargetUuid);
+    const blow = node.getChild('scale');
     node.y += range;
+    // It is seen where it was meant to hit.
+    if (blow) blow.y = target ? convertPos(node, target.hitPos).y : -range / 2;
     if (!skill.box) return;
     skill.box.size.height += range / 2;
     skill.box.offset.set(0, -range / 2);
