@@ -13,7 +13,8 @@ const ground = (key: string, name: string, height = Math.ceil(PITCH)): Picture[]
   return [1, 2].map((number) =>
     picture(`bg_scene_${key}_${number}`, 768, height, () => {
       const drawn = battleGround(place, 768 / zoom, PITCH, key.charCodeAt(0) * 100 + number);
-      return `<g transform="scale(${zoom.toFixed(5)})">${drawn}</g>`;
+      // A little too large: where the last row were not full, a line would run across the field.
+      return `<g transform="scale(${(zoom * 1.001).toFixed(5)})">${drawn}</g>`;
     }),
   );
 };

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { fitScreen, input, screen } from '../../engine';
+import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Hero } from './Hero';
@@ -43,6 +43,35 @@ test('the hero stays under the finger in every window, keeps to the field, and s
     input.end(0, 0, 0);
   }
   expect(screen.width).toBeGreaterThan(750);
+});
+
+test('a wall between two doors keeps the hero in his lane as long as he passes it, and pushes him there softly', async () => {
+  const battle = await emptyField();
+  const { node, walk } = heroOf(battle);
+  const { manager, game } = battle;
+  const wall = new GameNode();
+  Object.assign(wall.addComponent(BoxCollider).size, { width: 40, height: 200 });
+  game.layers.NodeMap.addChild(wall);
+  manager.PropWallArr.push(wall);
+  const ahead = (way: number): void => wall.setPosition(0, manager.HeroNodeMapPos.y + way);
+
+  // Half the wall and half of him.
+  const lane = -(40 + node.width) / 2;
+  node.x = -10;
+  ahead(79);
+  battle.run(0.12);
+  expect(node.x).toBeLessThan(-10);
+  expect(node.x).toBeGreaterThan(lane);
+  battle.run(0.1);
+  expect(node.x).toBe(lane);
+  walk.move(80, 0);
+  expect(node.x).toBe(lane);
+  walk.move(-50, 0);
+  expect(node.x).toBe(lane - 50);
+  ahead(-80);
+  battle.run(0.12);
+  walk.move(80, 0);
+  expect(node.x).toBe(lane + 30);
 });
 
 test('the speed is what the player has chosen, but for the time that a boss or its death want another', async () => {

@@ -12,6 +12,8 @@ export class Actors {
     this.#create(GameConfig.instance.HeroPreafbRoute, (hero) => {
       this.game.HeroObj = hero;
     });
+    const hero = this.game.HeroObj;
+    hero?.followers.addPet(hero.BirdPos.y, hero.node);
   }
 
   /** In team battles only. */

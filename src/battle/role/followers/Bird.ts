@@ -8,8 +8,10 @@ export class Bird extends Follower {
   protected readonly seconds = 0.1;
   bulletPos!: GameNode;
 
-  init(initY: number, follow: GameNode, isShow: boolean): void {
-    this.offsetY = initY;
+  /** Beside and above whom it follows. */
+  init(x: number, y: number, follow: GameNode, isShow: boolean): void {
+    this.offsetX = x;
+    this.offsetY = y;
     this.follow = follow;
     const id = fm.petCtrl.getWearPetId();
     const row = Cfg.get('Pet', id);

@@ -57,7 +57,8 @@ export class HeroFollowers {
     const node = this.#place(this.hero.bird, follow);
     const pet = node.getComponent(Bird) as Bird;
     this.PetObj ??= pet;
-    pet.init(initY, follow, isShow);
+    // Behind the hero himself it would not be seen.
+    pet.init(follow === this.hero.node ? this.hero.BirdPos.x : 0, initY, follow, isShow);
     return node;
   }
 

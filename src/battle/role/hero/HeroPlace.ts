@@ -24,10 +24,11 @@ export class HeroPlace {
     });
   }
 
-  /** Runs ahead, off the screen. */
+  /** Runs ahead, off the screen, whoever stands in his way. */
   runAhead(seconds: number, distance: number): void {
-    const { node } = this.hero;
+    const { node, life } = this.hero;
     this.isSetting = true;
+    life.HeroInvincible();
     stopTweens(node);
     tween(node).by(seconds, { y: distance }, 'quadIn').start();
   }
