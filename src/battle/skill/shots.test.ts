@@ -8,9 +8,9 @@ import { Skill } from './Skill';
 
 let battle: HeadlessBattle;
 
-/** The map stands still, and nobody on it dies: only skills move. */
+/** The hero brings no skill, the map stands still, and nobody on it dies: only what a test fires moves. */
 beforeEach(async () => {
-  battle = await headlessBattle();
+  battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { game, manager } = battle;
   battle.run(1);
   game.speed.startBgMove = () => {};
