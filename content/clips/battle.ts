@@ -60,6 +60,25 @@ const web = (): string => {
   return line(spokes.join('') + rounds.join(''), '#8F86C8', 9) + line(spokes.join('') + rounds.join(''), '#F1EEFF', 4);
 };
 
+/** Upwards with 1, downwards with -1. */
+const arrow = (colour: string, way: 1 | -1): string =>
+  fill(
+    polygon(
+      [
+        [0, -44],
+        [42, 2],
+        [20, 2],
+        [20, 42],
+        [-20, 42],
+        [-20, 2],
+        [-42, 2],
+      ].map(([x = 0, y = 0]) => [x, y * way] as const),
+      3,
+    ),
+    colour,
+    `stroke="${ink}" stroke-width="10" stroke-linejoin="round"`,
+  );
+
 /** Pictures of the battle's own screen, and of warnings on the ground. Bars are uncovered from the left. */
 export const battle: Picture[] = [
   square('pause', 'blue', line('M-9 -13V13M9 -13V13', '#fff', 9)),
@@ -145,6 +164,9 @@ export const battle: Picture[] = [
     () => fill(polygon(starPoints(0, 0, 92, 58, 12), 2), '#FF8A1E', `stroke="${ink}" stroke-width="9" stroke-linejoin="round"`),
     200,
   ),
+  // A boss is strong against it, or weak.
+  icon('strong', 52, () => arrow('#F04A3E', 1), 110),
+  icon('weak', 52, () => arrow('#58C531', -1), 110),
   picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
   picture(
     'band',

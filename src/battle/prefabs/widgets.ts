@@ -1,9 +1,9 @@
-import { DIGIT_FONT, GameNode, Label, type NodeClip, Sprite } from '../../engine';
+import { DIGIT_FONT, GameNode, Label, type NodeClip, ProgressBar, Sprite } from '../../engine';
 import { CLoader } from '../role/CLoader';
 import { BuffIcon } from '../ui/BuffIcon';
+import { HarmNode } from '../ui/HarmNode';
 import { HeroSkillPro } from '../ui/HeroSkillPro';
 import { HpBar } from '../ui/HpBar';
-import { HarmNode } from '../ui/harmNumbers';
 import { LvBar } from '../ui/LvBar';
 import { MySkillItem } from '../ui/MySkillItem';
 import { type Part, picturePrefab, prefab } from './grow';
@@ -20,7 +20,8 @@ prefab(
     children: [
       { name: 'groove', picture: 'bar_life' },
       { name: 'bar', at: [-49, 0], anchor: [0, 0.5], picture: '', size: [100, 10], hidden: true, bind: { bar: GameNode } },
-      { name: 'progress', picture: 'fill_life', color: DANGER, progress: 'horizontal' },
+      { name: 'progress', picture: 'fill_life', color: DANGER, progress: 'horizontal', bind: { progress: ProgressBar } },
+      { name: 'skull', at: [-54, 2], picture: 'boss_mark', scale: 0.5, hidden: true, bind: { skull: GameNode } },
       { name: 'lab-hp', at: [0, -22], text: 20, bind: { labHp: Label } },
       { name: 'harm-pos', at: [0, 32] },
       { name: 'harm-boss-pos', at: [0, 32] },
@@ -55,15 +56,15 @@ prefab('prefab/ui/LvBar', LvBar, {
   children: [
     { name: 'groove', picture: 'bar_level' },
     { name: 'w-bar', at: [-223, 0], anchor: [0, 0.5], picture: '', size: [0, 24], hidden: true },
-    { name: 'progress', picture: 'fill_level', progress: 'horizontal' },
+    { name: 'progress', picture: 'fill_level', progress: 'horizontal', bind: { progress: ProgressBar } },
     { name: 'bar', size: [446, 28] },
     { name: 'bar-light', size: [446, 28], bind: { barLight: GameNode } },
     { name: 'bar-max', picture: 'fill_level', color: GOLD, hidden: true, bind: { barMax: GameNode } },
     // The spark is placed from the bar's left end, with its own half taken off.
     { name: 'edge', at: [-188, 0], children: [{ name: 'ani-progress', loader: 'raw', bind: { aniProgress: CLoader } }] },
-    { name: 'lab-exp', text: 22 },
-    { name: 'badge', at: [-250, 0], picture: 'level_badge', size: [92, 92] },
-    { name: 'lab-lv', at: [-250, 0], text: 26 },
+    { name: 'lab-exp', text: 22, bind: { labExp: Label } },
+    { name: 'badge', at: [-250, 0], picture: 'level_badge', size: [92, 92], bind: { badge: GameNode } },
+    { name: 'lab-lv', at: [-250, 0], text: 26, bind: { labLv: Label } },
     { name: 'harm-pos' },
   ],
 });
@@ -81,10 +82,12 @@ prefab('prefab/ui/MySkillItem', MySkillItem, {
         { name: 'slot', picture: 'slot', size: [96, 96] },
         { name: 'icon', size: [80, 80], picture: 'slot', bind: { icon: Sprite } },
         { name: 'cd-bg1', picture: 'cd-pro-bg', size: [92, 92], bind: { cdProBg1: Sprite } },
-        { name: 'pro0', picture: 'cd-pro0', size: [80, 80], fill: 'vertical', bind: { pro0: Sprite } },
+        // Upside down: the blind hangs from the top.
+        { name: 'pro0', picture: 'cd-pro0', size: [80, 80], fill: 'vertical', angle: 180, bind: { pro0: Sprite } },
+        { name: 'edge', picture: '', size: [80, 3], hidden: true, bind: { edge: GameNode } },
         { name: 'cd-bg2', picture: 'cd-pro-bg', size: [92, 92], hidden: true, bind: { cdProBg2: Sprite } },
         { name: 'pro', picture: 'ui_game_skill_CD_duration', size: [92, 92], fill: 'radial', bind: { pro: Sprite } },
-        { name: 'dot', at: [34, -34], picture: 'skill_unlock_on', size: [38, 38] },
+        { name: 'dot', at: [34, -34], picture: 'skill_unlock_on', size: [38, 38], bind: { dot: GameNode } },
         { name: 'lab-lv', at: [34, -34], text: 24, bind: { labLv: Label } },
       ],
     },
@@ -120,7 +123,9 @@ prefab('prefab/ui/buffIcon', BuffIcon, {
   size: [50, 50],
   tap: 'btnShowNodeTxt',
   children: [
-    { name: 'img-icon', loader: 'raw', bind: { imgIcon: CLoader } },
+    { name: 'img-icon', size: [50, 50], loader: 'custom', bind: { imgIcon: CLoader } },
+    { name: 'up', at: [16, -15], picture: 'strong', size: [26, 26], hidden: true, bind: { up: GameNode } },
+    { name: 'down', at: [16, -15], picture: 'weak', size: [26, 26], hidden: true, bind: { down: GameNode } },
     {
       name: 'node-txt',
       at: [0, -62],

@@ -10,6 +10,7 @@ import { GameData } from '../data/GameData';
 import { GameManager } from '../manager/GameManager';
 import type { Hero } from '../role/Hero';
 import type { Teammales } from '../role/Teammales';
+import { HarmSigns } from '../ui/HarmSigns';
 import { NodeUI } from '../ui/NodeUI';
 import { Actors } from './Actors';
 import { applyTuning } from './applyTuning';
@@ -80,6 +81,7 @@ export class Game extends Component {
   readonly props = new Gates(this);
   readonly skillBar = new SkillBar(this);
   readonly heroPower = new HeroPower(this);
+  readonly harmSigns = new HarmSigns(this);
   readonly levels = new HeroLevels(this);
   readonly progress = new Progress(this);
   readonly background = new Background(this);

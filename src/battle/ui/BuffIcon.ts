@@ -1,5 +1,8 @@
+import { E_BaseAttributeType } from '../../../content/enums';
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Component, type GameNode, type Label } from '../../engine';
+import { RemoteUtil } from '../../modules/shared/RemoteUtil';
+import { E_AttrDesc } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
 
 /** One resistance of a boss; a tap explains it. */
@@ -8,12 +11,45 @@ export class BuffIcon extends Component {
   imgIcon!: CLoader;
   nodeTxt!: GameNode;
   labTxt!: Label;
+  /** It is strong there. */
+  up!: GameNode;
+  /** It is weak there. */
+  down!: GameNode;
 
-  init(_buff: { data: ElementResistanceRow; value: number }, _closeNode: GameNode, _callback: () => void): void {}
+  #closeNode: GameNode | null = null;
+  #opened: (() => void) | null = null;
 
-  initBoss(_index: number, _text: string, _closeNode: GameNode): void {}
+  /** `closeNode` lies below everything while the text is open; a tap on it closes. */
+  init({ data, value }: { data: ElementResistanceRow; value: number }, closeNode: GameNode, opened: () => void): void {
+    const name = E_AttrDesc[E_BaseAttributeType[data.AttrId] ?? ''] ?? '';
+    const isWeak = value < 0 && name.includes('减免');
+    this.#show(RemoteUtil.getBuffIcon(data.Icon), `${isWeak ? name.replace('减免', '增加') : name} ${(isWeak ? -value : value) / 100}%`);
+    this.up.active = value > 0;
+    this.down.active = value < 0;
+    this.#closeNode = closeNode;
+    this.#opened = opened;
+  }
 
-  btnShowNodeTxt(): void {}
+  /** Of the boss trial. */
+  initBoss(index: number, text: string, closeNode: GameNode): void {
+    this.#show(RemoteUtil.getBuffIcon(`ui_boss_buff_${index + 1}`), text);
+    this.up.active = this.down.active = false;
+    this.#closeNode = closeNode;
+  }
 
-  btnHideNodeTxt(): void {}
+  btnShowNodeTxt(): void {
+    this.nodeTxt.active = true;
+    if (this.#closeNode) this.#closeNode.active = true;
+    this.#opened?.();
+  }
+
+  btnHideNodeTxt(): void {
+    this.nodeTxt.active = false;
+  }
+
+  #show(icon: string, text: string): void {
+    this.imgIcon.url = icon;
+    this.labTxt.text = text;
+    this.nodeTxt.active = false;
+  }
 }

@@ -1,4 +1,8 @@
-import { Component, type GameNode, type Sprite } from '../../engine';
+import { Button, ClipPlayer, Component, type GameNode, type Sprite } from '../../engine';
+import { fm } from '../../framework';
+import { E_StorageKey } from '../../modules/shared/E_Common';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { CLoader } from '../role/CLoader';
 
 /** Gauge and button of the hero's own skill. */
@@ -10,8 +14,49 @@ export class HeroSkillPro extends Component {
   labTip!: GameNode;
   btn!: GameNode;
 
-  /** 0 to 1. */
-  updatePro(_rate: number): void {}
+  #cast: (() => void) | null = null;
+  #isFull = false;
 
-  btn_click(): void {}
+  init(icon: string, cast: () => void): void {
+    this.changeImgIcon(icon);
+    this.#cast = cast;
+    this.resetPro();
+  }
+
+  changeImgIcon(icon: string): void {
+    this.img.url = icon;
+  }
+
+  /** 0 to 1. */
+  updatePro(rate: number): void {
+    const fill = Math.min(rate, 1);
+    this.#fill(fill);
+    if (fill < 1 || this.#isFull) return;
+    this.#isFull = true;
+    this.animationNode.getComponent(ClipPlayer)?.play('full');
+    this.labTip.active = true;
+    if (GameConfig.instance.OpenAutoHeroSkill) this.btn_click();
+    const isFirstStage = GameData.I.IsNormalMode && fm.GameCtrl.GameMgr.game.getStageCfg()?.Stage === 1;
+    if (isFirstStage) fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
+  }
+
+  resetPro(): void {
+    this.#isFull = false;
+    this.#fill(0);
+    this.animationNode.getComponent(ClipPlayer)?.play('normal');
+    this.labTip.active = false;
+  }
+
+  /** Casts when it is full. */
+  btn_click(): void {
+    if (this.pro.fillRange < 1) return;
+    this.#cast?.();
+    this.resetPro();
+  }
+
+  #fill(fill: number): void {
+    this.pro.fillRange = fill;
+    const button = this.btn.getComponent(Button);
+    if (button) button.interactable = fill >= 1;
+  }
 }

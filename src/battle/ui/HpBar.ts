@@ -1,5 +1,18 @@
-import { Component, type GameNode, type Label, type Point } from '../../engine';
+import { E_MonsterType } from '../../../content/enums';
+import { Component, type GameNode, type Label, type Point, type ProgressBar, random, stopTweens, tween } from '../../engine';
+import { E_HarmLabType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
+import { convertPos } from '../manager/positions';
+import type { HarmNumber } from './HarmSigns';
+
+/** A monster's bar is seen for so many seconds after each hit. */
+const SEEN = 4;
+const GREEN = 0x6ccb3c;
+const RED = 0xf04a3e;
+const ANCHOR: Point = { x: 0, y: 32 };
+const ELITE_SCALE = 1.7;
+const POOL = 'prefab/ui/hpBar';
 
 /** Hp of a hero or monster, and the numbers that rise from it. */
 export class HpBar extends Component {
@@ -7,24 +20,123 @@ export class HpBar extends Component {
   /** What was lost just now. */
   bar!: GameNode;
   labHp!: Label;
+  progress!: ProgressBar;
+  skull!: GameNode;
   // prefabs
   harm1 = '';
   harm2 = '';
   harm3 = '';
   harm4 = '';
 
-  init(_manager: GameManager, _isHero: boolean, _parent: GameNode, _hpPos?: Point): void {}
+  /** `E_MonsterType` of its monster; 0: the hero. */
+  rank = 0;
+  #manager: GameManager | null = null;
+  #isHero = false;
+  #parent: GameNode | null = null;
+  /** From the figure to its bar. */
+  #hpPos: Point | undefined;
+  #last = 1;
+  #hideTime = 0;
+  #number: HarmNumber | null = null;
+
+  init(manager: GameManager, isHero: boolean, parent: GameNode, hpPos?: Point, rank = E_MonsterType.Minor as number): void {
+    this.#manager = manager;
+    this.#isHero = isHero;
+    this.#parent = parent;
+    this.#hpPos = hpPos;
+    this.rank = isHero ? 0 : rank;
+    this.#last = this.progress.progress = 1;
+    this.#number = null;
+    this.bar.active = false;
+    this.labHp.node.active = isHero;
+    this.progress.node.color = isHero ? GREEN : RED;
+    this.skull.active = rank === E_MonsterType.Elite && !isHero;
+    if (isHero) return;
+    this.node.setScale(this.skull.active ? ELITE_SCALE : 1);
+    this.hideHp();
+  }
 
   /** `fill` is 0 to 1; a negative `harm` heals. */
-  setHpProgress(_fill: number, _harm: number, _isHide = true, _isCrit?: boolean, _text?: string, _isDefense = false): void {}
+  setHpProgress(fill: number, harm: number, isHide = true, isCrit = false, text = '', isDefense = false): void {
+    if (!this.isValid || !this.#manager) return;
+    const amount = text ? 0 : harm;
+    this.progress.progress = fill;
+    this.jumpHarmLabel(amount, isCrit, text, false, isDefense);
+    if (amount >= 0) this.#addWhiteBar(fill);
+    this.#last = fill;
+    if (fill > 0 && isHide) {
+      this.showHp();
+      this.#hideTime = SEEN;
+    } else if (!this.#isHero) this.removeHpBar();
+  }
 
   /** One number, or letters in its place. */
-  jumpHarmLabel(_harm: number, _isCrit = false, _text = '', _isBoss = false, _isDefense = false): void {}
+  jumpHarmLabel(harm: number, isCrit = false, text = '', isBoss = false, isDefense = false): void {
+    if (!GameConfig.instance.OpenJumpLab || !this.#manager || !this.#parent?.isValid) return;
+    const { layers, harmSigns } = this.#manager.game;
+    const kind = this.#kindOf(harm, isCrit, text);
+    const anchor = this.node.getChild(isBoss ? 'harm-boss-pos' : 'harm-pos') ?? ANCHOR;
+    const at = convertPos(layers.NodeHarm, this.#parent, anchor);
+    at.x += 60 * random() - 30;
+    at.y += 20 * random() + (isBoss ? 250 : 50);
+    const number = { kind, amount: Math.abs(harm), text, isDefense, rank: this.rank, prefab: this[`harm${kind}`], at };
+    this.#number = harmSigns.show(number, this.#number);
+  }
+
+  showHp(): void {
+    if (!GameConfig.instance.OpenShowHpBar) return;
+    this.node.active = true;
+    this.#follow();
+    this.#manager?.game.harmSigns.showBar(this);
+  }
+
+  hideHp(): void {
+    this.node.active = false;
+    this.#manager?.game.harmSigns.hideBar(this);
+  }
 
   /** Its actor has gone. */
   removeHpBar(): void {
-    this.node.destroy();
+    this.hideHp();
+    this.#parent = this.#number = null;
+    this.#manager?.pools.putNodePool(POOL, this.node);
   }
 
-  setLabHp(_hp: number): void {}
+  setLabHp(hp: number): void {
+    this.labHp.text = String(hp);
+  }
+
+  override update(dt: number): void {
+    if (this.#isHero) return;
+    this.#hideTime -= dt * GameConfig.instance.TimeScale;
+    if (this.#hideTime <= 0) this.hideHp();
+    else this.#follow();
+  }
+
+  #follow(): void {
+    if (this.#hpPos && this.#parent) this.node.setPosition(this.#parent.x + this.#hpPos.x, this.#parent.y + this.#hpPos.y);
+  }
+
+  #kindOf(harm: number, isCrit: boolean, text: string): E_HarmLabType {
+    if (text) return E_HarmLabType.HeroNormalHit;
+    if (harm < 0) return E_HarmLabType.HeroAddHp;
+    if (this.#isHero) return E_HarmLabType.MonsHit;
+    return isCrit ? E_HarmLabType.HeroCritHit : E_HarmLabType.HeroNormalHit;
+  }
+
+  /** What was lost is seen for a moment. */
+  #addWhiteBar(fill: number): void {
+    if (!GameConfig.instance.OpenShowHpBarWhite) return;
+    const { bar } = this;
+    const { width } = this.progress.node;
+    stopTweens(bar);
+    bar.active = true;
+    bar.width = width * this.#last;
+    tween(bar)
+      .to(0.2, { width: width * fill }, 'circOut')
+      .call(() => {
+        bar.active = false;
+      })
+      .start();
+  }
 }

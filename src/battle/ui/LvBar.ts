@@ -1,25 +1,92 @@
-import { Component, type GameNode } from '../../engine';
+import { Component, type GameNode, type Label, type ProgressBar, stopTweens, tween } from '../../engine';
+import { Cfg, fm } from '../../framework';
+import { E_EffectType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
+
+const FILL_TIME = 0.5;
+/** The spark's own half. */
+const SPARK = 35;
+
+const oneDecimal = (n: number): number => Math.floor(n * 10) / 10;
 
 /** The hero's level and his way to the next. */
 export class LvBar extends Component {
   // bound in the prefab
+  progress!: ProgressBar;
+  labLv!: Label;
+  labExp!: Label;
+  /** Behind the letters of the level. */
+  badge!: GameNode;
   barMax!: GameNode;
   barLight!: GameNode;
   aniProgress!: CLoader;
 
   /** There it stays full. */
-  MaxLevel = 0;
+  MaxLevel = 10;
+  #exp = 0;
+  /** What is left over after a level, until its card is taken. */
+  #afterLvUpExp = 0;
 
-  init(_manager: GameManager): void {}
+  init(_manager: GameManager): void {
+    this.initProgress();
+  }
 
-  initProgress(): void {}
+  initProgress(): void {
+    this.#exp = 0;
+    this.progress.progress = 0;
+    this.labLv.text = `${GameConfig.instance.HeroLevel}级`;
+    const spark = Cfg.get('Effect', E_EffectType.Progress);
+    if (spark) this.aniProgress.playMc(spark.Path, spark.Loop < 2 ? -1 : 1);
+  }
 
   /** `fill` is 0 to 1. */
-  addExp(_fill: number, _exp: number, _need: number, _isInit = false, _isUp = false): void {}
+  addExp(fill: number, exp: number, need: number, isInit = false, isUp = false): void {
+    const isFull = isUp && !isInit;
+    this.#exp = isFull ? 1 : fill;
+    this.barMax.active = isFull;
+    if (isFull) {
+      this.#afterLvUpExp = fill;
+      this.#bounce();
+    }
+    this.#update();
+    this.labExp.text = `${oneDecimal(exp)}/${oneDecimal(need)}`;
+    if (GameConfig.instance.HeroLevel >= this.MaxLevel) this.fullLevel();
+  }
 
-  fullLevel(): void {}
+  fullLevel(): void {
+    stopTweens(this.progress);
+    this.labLv.text = '满级';
+    this.progress.progress = 1;
+  }
 
-  hideBarMax(): void {}
+  /** The card of the new level was taken: the bar begins anew. */
+  hideBarMax(): void {
+    this.barMax.active = false;
+    if (GameConfig.instance.HeroLevel >= this.MaxLevel) return;
+    this.#exp = this.#afterLvUpExp;
+    this.progress.progress = 0;
+    this.#update();
+  }
+
+  override update(): void {
+    const { progress } = this.progress;
+    const { node } = this.aniProgress;
+    node.active = progress > 0 && progress < 1;
+    node.x = progress * this.barLight.width - SPARK;
+  }
+
+  #update(): void {
+    stopTweens(this.progress);
+    tween(this.progress).to(FILL_TIME, { progress: this.#exp }, 'sineOut').start();
+    this.labLv.text = `${GameConfig.instance.HeroLevel + fm.GameCtrl.eventAddCnt}级`;
+  }
+
+  #bounce(): void {
+    for (const node of [this.labLv.node, this.badge]) {
+      stopTweens(node);
+      tween(node).to(0.1, { scaleY: 1.5 }).to(0.1, { scaleY: 1 }).start();
+    }
+  }
 }

@@ -1,7 +1,13 @@
-import { Component, type GameNode, type Label, type Sprite, type SpriteFrame } from '../../engine';
+import { Component, type GameNode, type Label, Layout, type Sprite, type SpriteFrame } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
+import { convertPos } from '../manager/positions';
 
-/** A slot for a skill. Times are seconds. */
+/** Share of a time that is left; a time of 0 is over at once. */
+const rest = (left: number, whole: number): number => (whole > 0 ? Math.max(left / whole, 0) : 0);
+
+/** A slot for a skill: a blind while it comes back, a ring while it is at work. Times are seconds. */
 export class MySkillItem extends Component {
   // bound in the prefab
   show!: GameNode;
@@ -12,23 +18,96 @@ export class MySkillItem extends Component {
   pro0!: Sprite;
   pro!: Sprite;
   labLv!: Label;
+  /** Lower end of the blind. */
+  edge!: GameNode;
+  /** With the level. */
+  dot!: GameNode;
 
   /** Before it enters the tree. */
   gameMgr!: GameManager;
   clickFunc: (() => void) | null = null;
+  #timeDown = 0;
+  #cd = 0;
+  #startTimeRate = 1;
+  #keepTimeDown = 0;
+  #keepTime = 0;
 
-  init(_levelText: string, _frame: SpriteFrame | null | undefined, _labelParent: GameNode): void {}
+  /** The level lies over all slots, below `labelParent`. */
+  init(levelText: string, frame: SpriteFrame | null | undefined, labelParent: GameNode): void {
+    this.labLv.text = levelText;
+    if (frame) this.icon.spriteFrame = frame;
+    this.showIcon();
+    this.#showTimes();
+    // New slots have not been lined up yet.
+    this.node.parentNode?.getComponent(Layout)?.updateLayout();
+    for (const node of [this.dot, this.labLv.node]) {
+      if (node.parentNode === labelParent) continue;
+      const pos = convertPos(labelParent, node);
+      node.removeFromParent();
+      labelParent.addChild(node);
+      node.setPosition(pos.x, pos.y);
+    }
+  }
 
-  hideIcon(): void {}
+  showIcon(): void {
+    this.show.active = true;
+    this.hide.active = false;
+  }
 
-  timeDown(_s: number): void {}
+  hideIcon(): void {
+    this.show.active = false;
+    this.hide.active = true;
+  }
 
-  reduceCd(_s: number): void {}
+  timeDown(s: number): void {
+    this.#timeDown = this.#cd = s;
+    this.#startTimeRate = GameData.I.skillCdRate;
+    this.#showTimes();
+  }
+
+  reduceCd(s: number): void {
+    this.#timeDown -= s;
+    this.#showTimes();
+  }
 
   /** How long the skill stays. */
-  keepTimeDown(_s: number): void {}
+  keepTimeDown(s: number): void {
+    this.#timeDown = 0;
+    this.#keepTimeDown = this.#keepTime = s;
+    this.#showTimes();
+  }
 
-  updateKeepTime(_s: number): void {}
+  /** It stays longer; what has gone by has gone by. */
+  updateKeepTime(s: number): void {
+    this.#keepTimeDown += s - this.#keepTime;
+    this.#keepTime = s;
+    this.#showTimes();
+  }
 
-  btn_click(): void {}
+  btn_click(): void {
+    this.clickFunc?.();
+  }
+
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    const { skillCdRate } = GameData.I;
+    if (skillCdRate !== this.#startTimeRate) {
+      this.#cd *= skillCdRate / this.#startTimeRate;
+      this.#startTimeRate = skillCdRate;
+    }
+    if (IsPause || (this.#timeDown <= 0 && this.#keepTimeDown <= 0)) return;
+    this.#timeDown = Math.max(0, this.#timeDown - dt * TimeScale);
+    this.#keepTimeDown = Math.max(0, this.#keepTimeDown - dt * TimeScale);
+    this.#showTimes();
+  }
+
+  #showTimes(): void {
+    const blind = rest(this.#timeDown, this.#cd);
+    const ring = rest(this.#keepTimeDown, this.#keepTime);
+    this.pro0.fillRange = blind;
+    this.pro.fillRange = ring;
+    this.edge.active = blind > 0.03 && blind < 0.97;
+    this.edge.y = this.pro0.node.height * (0.5 - blind);
+    this.cdProBg2.node.active = ring > 0;
+  }
 }

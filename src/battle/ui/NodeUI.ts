@@ -1,9 +1,16 @@
 import type { ElementResistanceRow } from '../../auto/tables';
 import { Component, type GameNode, type Label, type Sprite, type SpriteFrame } from '../../engine';
+import { fm } from '../../framework';
+import { RemoteUtil } from '../../modules/shared/RemoteUtil';
+import { GameConfig } from '../data/GameConfig';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
 import type { Game } from '../scene/Game';
-import type { HeroSkillPro } from './HeroSkillPro';
+import { BossWarning } from './BossWarning';
+import { BuffRow } from './BuffRow';
+import { CastBanner } from './CastBanner';
+import { HeroSkillPro } from './HeroSkillPro';
+import { SpeedButton } from './SpeedButton';
 
 /** The signs around the field. */
 export class NodeUI extends Component {
@@ -33,42 +40,109 @@ export class NodeUI extends Component {
   Game!: Game;
   /** None while the hero has no skill of his own. */
   heroSkillProObj: HeroSkillPro | null = null;
-  _isShowBossWarn = false;
+  /** A hero whom the player only tries. */
+  #changeHeroId = 0;
 
-  init(): void {}
+  readonly #speed = new SpeedButton(this);
+  readonly #warning = new BossWarning(this);
+  readonly #buffs = new BuffRow(this);
+  readonly #banner = new CastBanner(this);
+
+  init(): void {
+    this.addWheel();
+    this.#showHeroSkillPro();
+    this.#speed.init();
+    this.#showSwitches();
+  }
 
   /** The speed that the player chose last. */
-  setSpeedUp(): void {}
+  setSpeedUp(): void {
+    this.#speed.restore();
+  }
 
   /** Its picture only. */
-  setSpeedStage(_stage: 1 | 2 | 3): void {}
+  setSpeedStage(stage: 1 | 2 | 3): void {
+    this.#speed.show(stage);
+  }
 
-  showBossWarn(): void {}
+  /** Until the boss has fallen there is no other warning. */
+  get _isShowBossWarn(): boolean {
+    return this.#warning.isShown;
+  }
+  set _isShowBossWarn(isShown: boolean) {
+    this.#warning.isShown = isShown;
+  }
+
+  showBossWarn(): void {
+    this.#warning.show();
+  }
 
   /** Resistances of a boss. */
-  addBuffStatus(_list: { data: ElementResistanceRow; value: number }[]): void {}
+  addBuffStatus(list: readonly { data: ElementResistanceRow; value: number }[]): void {
+    this.#buffs.addBuffStatus(list);
+  }
 
-  addBossBuffStatus(): void {}
+  addBossBuffStatus(): void {
+    this.#buffs.addBossBuffStatus();
+  }
 
-  addHeroSkillEff(): void {}
+  addHeroSkillEff(): void {
+    this.#banner.show(this.#heroId);
+  }
 
-  changeHSIcon(_heroId?: number): void {}
+  changeHSIcon(heroId = 0): void {
+    if (!this.heroSkillProObj) return;
+    this.#changeHeroId = heroId;
+    this.heroSkillProObj.changeImgIcon(RemoteUtil.getHeroSKillIcon(this.#heroId));
+  }
 
   addWheel(): void {}
 
   // taps
 
-  btn_speed2(): void {}
+  btn_speed2(): void {
+    this.#speed.next();
+  }
 
-  onBtnPause(): void {}
+  onBtnPause(): void {
+    this.Game.pause.onBtnPause();
+  }
 
-  btn_battle_info(): void {}
+  btn_battle_info(): void {
+    this.Game.pause.btn_openBattleInfo();
+  }
 
-  btn_auto_battle(): void {}
+  btn_auto_battle(): void {
+    const config = GameConfig.instance;
+    config.OpenAutoHeroMove = !config.OpenAutoHeroMove;
+    this.#showSwitches();
+  }
 
-  btn_auto_up(): void {}
+  btn_auto_up(): void {
+    const config = GameConfig.instance;
+    config.OpenAutoChooseSkill = !config.OpenAutoChooseSkill;
+    this.#showSwitches();
+  }
 
-  btn_openChoose(): void {}
+  btn_closeLayout(): void {
+    this.#buffs.close();
+  }
 
-  btn_closeLayout(): void {}
+  get #heroId(): number {
+    return this.#changeHeroId || fm.heroCtrl.useHeroId;
+  }
+
+  #showHeroSkillPro(): void {
+    const { OpenHeroSkill } = GameConfig.instance;
+    this.heroSkillPro.active = OpenHeroSkill;
+    if (!OpenHeroSkill) return;
+    this.heroSkillProObj = this.heroSkillPro.getComponent(HeroSkillPro);
+    this.heroSkillProObj?.init(RemoteUtil.getHeroSKillIcon(this.#heroId), () => this.Game.heroPower.cast());
+  }
+
+  #showSwitches(): void {
+    const { OpenAutoHeroMove, OpenAutoChooseSkill } = GameConfig.instance;
+    this.btnAutoBattleOn.active = OpenAutoHeroMove;
+    this.btnAutoUpOn.active = OpenAutoChooseSkill;
+  }
 }

@@ -99,6 +99,8 @@ export class MonsterLife {
     const { MaxHp } = this.monster;
     this.MonsHpRate = MaxHp > 0 ? this.Hp / MaxHp : 0;
     this.#hpBar?.setHpProgress(this.MonsHpRate, harm, true, isCrit, text, isDefense);
+    // An empty bar goes by itself, to the next who is hurt.
+    if (this.Hp <= 0) this.#bar = null;
   }
 
   removeHpNode(): void {
@@ -108,12 +110,12 @@ export class MonsterLife {
 
   get #hpBar(): HpBar | null {
     if (this.#bar?.isValid && this.#bar.node.parentNode) return this.#bar;
-    const { manager, node, hpBar, HpPos } = this.monster;
+    const { manager, node, hpBar, HpPos, MonsterType } = this.monster;
     if (GameData.I.IsSnakeMode) return null;
     const made = manager.pools.outNodePool(hpBar) ?? instantiate(hpBar);
     manager.pools.addChildNode(manager.game.layers.NodeFollow, made, 'hp-bar', { x: node.x + HpPos.x, y: node.y + HpPos.y });
     this.#bar = made.getComponent(HpBar);
-    this.#bar?.init(manager, false, node, { x: HpPos.x, y: HpPos.y });
+    this.#bar?.init(manager, false, node, { x: HpPos.x, y: HpPos.y }, MonsterType);
     return this.#bar;
   }
 

@@ -1,0 +1,22 @@
+import { RemoteUtil } from '../../modules/shared/RemoteUtil';
+import type { NodeUI } from './NodeUI';
+
+const SECONDS = 1;
+
+/** Shows who casts his own skill. */
+export class CastBanner {
+  constructor(private readonly signs: NodeUI) {}
+
+  show(heroId: number): void {
+    const { heroSkillEff, heroSkillIcon } = this.signs;
+    heroSkillIcon.url = RemoteUtil.getHeroSkillIcon(heroId);
+    heroSkillEff.node.active = true;
+    heroSkillEff.setAnimation(1, 'animation');
+    this.signs.unschedule(this.#hide);
+    this.signs.scheduleOnce(this.#hide, SECONDS);
+  }
+
+  readonly #hide = (): void => {
+    this.signs.heroSkillEff.node.active = false;
+  };
+}
