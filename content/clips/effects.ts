@@ -280,6 +280,66 @@ const windShield = (light: boolean) => (t: number) =>
     })
     .join('');
 
+/** Thrown food turns over in flight. */
+const bun = (): string =>
+  fill(smooth('0,-40 30,-30 44,-2 34,24 0,30 -34,24 -44,-2 -30,-30'), '#FFF3DA', 'stroke="#A8683C" stroke-width="6"') +
+  fill(smooth('-40,8 0,18 40,8 32,24 0,29 -32,24'), '#EBC08A') +
+  line('M0 -36Q-4 -22 -18 -16M0 -36Q4 -22 18 -16M0 -36V-20', '#D69A5E', 5) +
+  line('M-24 -22h8', '#fff', 6);
+const teapot = (): string =>
+  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#1C5FAE', 15) +
+  line('M-34 -8Q-62 -10 -54 16Q-50 28 -32 24', '#93D8FF', 6) +
+  fill('M28 4Q50 0 50 -24L62 -28Q64 14 30 28Z', '#359AF6', 'stroke="#1C5FAE" stroke-width="6" stroke-linejoin="round"') +
+  fill(ellipse(0, 8, 40, 34), '#359AF6', 'stroke="#1C5FAE" stroke-width="6"') +
+  fill(ellipse(-4, 2, 28, 20), '#93D8FF', 'opacity=".6"') +
+  fill(ellipse(0, -24, 24, 8), '#F7FAFF', 'stroke="#1C5FAE" stroke-width="6"') +
+  fill(ellipse(0, -36, 7), '#FFCB2B', 'stroke="#1C5FAE" stroke-width="5"');
+
+/** Flames stand on scorched ground and lick up in turns. */
+const burningGround = (t: number): string => {
+  const flame = (x: number, y: number, size: number, start: number): string => {
+    const high = size * (1 + 0.2 * Math.sin(turn(t + start)));
+    const lick = (k: number) =>
+      smooth(
+        `${x},${y - 58 * high * k},1 ${x + 17 * size * k},${y - 18 * high * k} ${x + 12 * size * k},${y} ${x - 12 * size * k},${y} ${x - 17 * size * k},${y - 18 * high * k}`,
+      );
+    return fill(lick(1), '#F4512C', 'stroke="#A3271F" stroke-width="5"') + fill(lick(0.68), '#FFA62E') + fill(lick(0.36), '#FFF6B8');
+  };
+  return (
+    glow(0, 16, 74, '#FF9A3C', 0.6) +
+    fill(smooth('-92,26 -56,2 0,-6 58,2 92,26 54,48 0,54 -56,48'), '#5C2A30', 'opacity=".75"') +
+    flame(-40, 18, 0.9, 0.2) +
+    flame(36, 16, 0.95, 0.6) +
+    flame(-66, 34, 0.7, 0.8) +
+    flame(66, 34, 0.75, 0.1) +
+    flame(0, 40, 1.15, 0.4)
+  );
+};
+
+/** Winds upwards through the air; its head is seen from above. */
+const dragon = (t: number): string => {
+  const joints = Array.from({ length: 13 }, (_, i): [number, number, number] => [
+    30 * Math.sin(turn(t) - i * 0.55) * Math.min(1, i / 4),
+    -64 + i * 16,
+    32 - i * 2.1,
+  ]).reverse();
+  const body = (more: number, colour: string) =>
+    joints.map(([x, y, r]) => fill(ellipse(+x.toFixed(1), +y.toFixed(1), +Math.max(2, r + more).toFixed(1)), colour)).join('');
+  const spines = joints.map(([x, y, r]) => at(x, y, r / 32, fill('M0 -12L9 10L0 5L-9 10Z', '#FFF6B8'))).join('');
+  const outlined = 'stroke="#A3271F" stroke-width="6" stroke-linejoin="round"';
+  const head =
+    fill('M-20 4L-62 40L-50 8L-30 -16ZM20 4L62 40L50 8L30 -16Z', '#FFCE63', outlined) +
+    fill(smooth('0,-70 20,-62 24,-36 42,-12 32,20 0,32 -32,20 -42,-12 -24,-36 -20,-62'), '#F4512C', outlined) +
+    fill(smooth('0,-62 11,-54 12,-26 0,10,1 -12,-26 -11,-54'), '#FFA62E') +
+    fill(ellipse(-8, -60, 3) + ellipse(8, -60, 3), '#7A1D18') +
+    fill(
+      'M-34 -14L-12 -4L-18 8Q-32 6 -34 -14ZM34 -14L12 -4L18 8Q32 6 34 -14Z',
+      '#FFF6B8',
+      'stroke="#7A1D18" stroke-width="4" stroke-linejoin="round"',
+    );
+  return glow(0, -30, 94, '#FF9A3C', 0.7) + body(6, '#A3271F') + body(0, '#F4512C') + body(-10, '#FFA62E') + spines + at(0, -78, 1, head);
+};
+
 const gold = ['#FFC233', '#FFF0A0'] as const;
 
 export const effects: Record<string, Picture[]> = {
@@ -313,9 +373,13 @@ export const effects: Record<string, Picture[]> = {
   'shot/thunder_ball': run(6, [110, 110], ballLightning),
   'shot/ice_spike': run(6, [90, 210], (t) => at(0, -36, 1, flying(iceShot, 0.85)(t))),
   'shot/ice_small': run(6, [60, 130], (t) => at(0, -22, 1, flying(iceShot, 0.5)(t))),
+  // Comes down from the sky.
+  'shot/ice_fall': run(6, [90, 210], (t) => at(0, 36, 1, flying(iceShot, 0.85)(t), 180)),
   'shot/blizzard': run(16, [300, 300], snowfall([300, 300])),
   'shot/fire_ball': run(8, [120, 230], (t) => at(0, -44, 1, flying(fireShot, 0.85)(t))),
   'shot/fire_small': run(8, [80, 150], (t) => at(0, -28, 1, flying(fireShot, 0.52)(t))),
+  'shot/fire_ground': run(8, [200, 150], burningGround),
+  'shot/fire_dragon': run(10, [190, 320], dragon),
   'shot/explosion': blast(1),
   'shot/explosion_small': blast(0.55),
   'shot/meteor': run(8, [160, 300], (t) => at(0, -64, 1, meteor(1.15)(t))),
@@ -341,6 +405,8 @@ export const effects: Record<string, Picture[]> = {
   'shot/blade': run(6, [120, 140], blade),
   'shot/sword': run(4, [80, 130], sword('#9DB4F5', '#33478F')),
   'shot/sword_red': run(4, [80, 130], sword('#FF9C80', '#8E1D3C')),
+  'shot/bun': run(10, [110, 110], spin(bun, 1)),
+  'shot/teapot': run(10, [150, 150], spin(teapot, 1)),
   'shot/trigram': run(12, [130, 130], spin(trigram, 1.05)),
   'shot/trigram_small': run(12, [60, 60], spin(trigram, 0.46)),
 };
