@@ -47,7 +47,7 @@ function monster({ width, height, box, figure, reach, skeleton, mark }: Build): 
   ];
 }
 
-prefab('prefab/mons/minor', Slime, ...monster({ width: 110, height: 100, box: [92, 84], figure: 1.12, reach: 'prefab/mons/monAtk1' }));
+prefab('prefab/mons/minor', Slime, ...monster({ width: 110, height: 100, box: [92, 84], figure: 1, reach: 'prefab/mons/monAtk1' }));
 prefab(
   'prefab/mons/elite',
   Slime,
