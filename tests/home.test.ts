@@ -45,11 +45,10 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   const messages = await listen(device);
 
   await device.see(`${HOME}/lbl_name`, ({ text }) => text === '第3关 · 迷雾森林');
-  await device.tap(`${HOME}/btn_play`);
   await device.tap(`${HOME}/btn_right`);
   await device.see(`${HOME}/lbl_name`, ({ text }) => text.startsWith('第4关'));
   await device.tap(`${HOME}/btn_play`);
-  expect(await messages()).toEqual(['战斗暂未开放，敬请期待', '通关第3关后解锁']);
+  expect(await messages()).toEqual(['通关第3关后解锁']);
 
   const chests = [0, 1, 2].map((i) => `${HOME}/btn_chest_${i}`);
   const states = (): Promise<number[]> => Promise.all(chests.map(async (chest) => (await device.see(chest)).pages.ctrl_state ?? -1));

@@ -10,8 +10,6 @@ import { E_GameCtrl, T_GameMode } from '../modules/shared/E_Game';
 import { Server } from '../network';
 import { decodeRecord, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
-import { GameData } from './data/GameData';
-import { resetBattle } from './data/resetBattle';
 
 /** Tables written for a test, as designers write them: what is left out reads as 0, '' or an empty list. */
 export type Rows = { [T in keyof typeof content]?: (typeof content)[T]['rows'] };
@@ -86,14 +84,9 @@ export function openStage(done: () => void): void {
   const { GameCtrl, StageCtrl } = fm;
   const row = StageCtrl.getStageCfgWithDifficult();
   if (!row) throw new Error(`there is no stage ${StageCtrl.curStage}`);
-  resetBattle();
-  GameCtrl.GAME_MODE = T_GameMode.Normal;
-  GameCtrl.level.initMapData();
-  GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, (level) => {
-    GameData.I.levelData = GameCtrl.level.useServerConfig(level);
-  });
-  GameData.I.levelTitle = row.Name;
-  GameData.I.bgImgArr = [...row.Map];
+  GameCtrl.prepare(T_GameMode.Normal);
+  GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
+  GameCtrl.scenery.checkBgNameArr();
   const lands = [...new Set(row.Map.map((picture) => `bgImg/${picture.split('_')[2]}`))];
   const open = (): void =>
     loadScene('game', () => {

@@ -10,16 +10,29 @@ export class BattleRequests {
   constructor(protected readonly ctrl: GameCtrl) {}
 
   CS_BattleLevelStart(body: CSLevelStart, callback: (answer: SCLevelData) => void, failed?: Failed): void {
-    Server.request(Msg_Protocol.Battle_LevelStart, body, callback, failed);
+    const done = (answer: SCLevelData): void => {
+      GameData.I.levelData = this.ctrl.level.useServerConfig(answer);
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.Battle_LevelStart, body, done, failed);
   }
 
   CS_BattleLevelResult(body: Partial<CSLevelResult>, callback: (answer: SCLevelResult) => void, failed?: Failed): void {
-    Server.request(Msg_Protocol.Battle_LevelResult, body, callback, failed);
+    const done = (answer: SCLevelResult): void => {
+      GameData.I.levelResult = answer;
+      this.ctrl.stageResult.apply(answer, body);
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.Battle_LevelResult, body, done, failed);
   }
 
   /** What the player would have if he left now. */
-  CS_BattleCheckReward(body: Partial<CSLevelResult>, callback: (answer: SCCheckReward) => void): void {
-    Server.request(Msg_Protocol.Battle_CheckReward, body, callback);
+  CS_BattleCheckReward(body: Partial<CSLevelResult>, callback: (answer: SCCheckReward) => void = () => {}): void {
+    const done = (answer: SCCheckReward): void => {
+      GameData.I.checkReward = answer;
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.Battle_CheckReward, body, done, undefined, { wait: false });
   }
 
   /** The hero's numbers. */

@@ -3,12 +3,15 @@ import { BaseCtrl, bindCtrl, Cfg, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { resetBattle } from '../data/resetBattle';
 import type { GameManager } from '../manager/GameManager';
+import { UIManager } from '../manager/UIManager';
 import { BattleRequests } from './BattleRequests';
 import { EndlessLevel } from './EndlessLevel';
 import { EventDraw } from './EventDraw';
 import { FormationDraw } from './FormationDraw';
 import { MonsterBook } from './MonsterBook';
+import { Scenery } from './Scenery';
 import { StageLevel } from './StageLevel';
 import { StageResult } from './StageResult';
 
@@ -27,6 +30,7 @@ export class GameCtrl extends BaseCtrl {
   readonly requests = new BattleRequests(this);
   readonly stageResult = new StageResult(this);
   readonly level = new StageLevel(this);
+  readonly scenery = new Scenery(this);
   readonly monsters = new MonsterBook(this);
   readonly formations = new FormationDraw(this);
   readonly events = new EventDraw(this);
@@ -51,6 +55,14 @@ export class GameCtrl extends BaseCtrl {
 
   set GAME_MODE(mode: T_GameMode) {
     GameData.I.GAME_MODE = mode;
+  }
+
+  /** Before a battle is asked for: nothing of the last one is left. */
+  prepare(mode: T_GameMode): void {
+    this.isCurtainUp = false;
+    resetBattle();
+    this.level.initMapData();
+    this.GAME_MODE = mode;
   }
 
   @server(E_GameCtrl.TransitionEnd)
@@ -79,5 +91,6 @@ export class GameCtrl extends BaseCtrl {
     this.endless.clear();
     GameData.I.clearLevel();
     Simulator.instance.clear();
+    UIManager.cleanUI();
   }
 }

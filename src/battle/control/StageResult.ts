@@ -1,9 +1,68 @@
-import type { SCLevelResult } from '../../auto/messages';
+import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
+import type { CSLevelResult, SCLevelResult } from '../../auto/messages';
+import { Cfg, fm, type Opening, type ScreenName, uiMgr } from '../../framework';
+import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
+import { E_StageCtrl } from '../../modules/Main/E_Stage';
+import { R_FirstRechargeRed } from '../../modules/Main/offers';
+import { E_GameCtrl } from '../../modules/shared/E_Game';
 import type { GameCtrl } from './GameCtrl';
+
+/** The offer has a page for each of them. */
+const OFFERS = [E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30, E_OpenId.FirstRecharge_98];
+const BY_STAGE = 1;
+/** After so many lost stages somebody may want help. */
+const LOSSES = 3;
+
+/** Has the home page open it, once it is built. */
+function queue<V extends ScreenName>(view: V, ...data: Opening<V>): void {
+  if (uiMgr.hasView(view)) uiMgr.waitInLine(view, ...data);
+}
 
 /** What the end of a stage sets off outside the battle. */
 export class StageResult {
+  /** Lost stages in this login. */
+  faildCnt = 0;
+
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  apply(_answer: SCLevelResult, _isWin: boolean): void {}
+  apply(answer: SCLevelResult, { Result, StageId = 0 }: Partial<CSLevelResult>): void {
+    if (Result === 1) this.#win(Cfg.get('Stage', StageId)?.Stage ?? 0);
+    else this.#lose(answer);
+  }
+
+  #win(stage: number): void {
+    const { StageCtrl, guideCtrl } = fm;
+    if (stage > StageCtrl.maxStage) {
+      StageCtrl.maxStage = stage;
+      guideCtrl.trigger(E_GuideTriggerType.MissionComplete, stage);
+      this.ctrl.emit(E_GameCtrl.NewMissionComplete);
+      this.#offer(stage);
+    }
+    const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue || stage;
+    StageCtrl.curStage = Math.min(stage + 1, Math.max(stage, last));
+    StageCtrl.CS_StageInfo(stage, 1);
+    StageCtrl.emit(E_StageCtrl.MaxStage);
+  }
+
+  /** Offers that this stage has opened. */
+  #offer(stage: number): void {
+    OFFERS.forEach((openId, tab) => {
+      const [kind, value] = Cfg.get('FunctionEnabled', openId, true)?.UnlockType[0] ?? [];
+      if (kind !== BY_STAGE || value !== stage || !R_FirstRechargeRed.condition2()) return;
+      if (tab) queue('UI_FirstRechargeDlg', { tab });
+      else queue('UI_FirstRechargeDlg');
+    });
+  }
+
+  #lose({ LevelPassGift: gift }: SCLevelResult): void {
+    const { shopCtrl, uiCtrl } = fm;
+    this.faildCnt += 1;
+    const isOffered = this.faildCnt === LOSSES && R_FirstRechargeRed.condition2();
+    if (isOffered) queue('UI_FirstRechargeDlg');
+    shopCtrl.levelList = gift ? [gift] : [];
+    const canBuy = gift?.ShopId && gift.UnlockStat === 1 && !gift.BuyCount;
+    if (!canBuy || isOffered || !uiCtrl.canOpenMissionGiftDlg) return;
+    uiCtrl.canOpenMissionGiftDlg = false;
+    queue('UI_ShopMissionGiftDlg');
+  }
 }

@@ -1,5 +1,12 @@
+import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { UI_LevelResultDlg } from '../../auto/GameDlgs/UI_LevelResultDlg';
-import { bindUI, LayerType } from '../../framework';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
+import { E_PrivilegeType } from '../../modules/shared/E_Common';
+import { GameStart } from '../../modules/shared/GameStart';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import { E_UICtrl } from '../../modules/shared/UICtrl';
+import { PrefabRoute } from '../data/names';
+import { getPrefabByRoute } from '../manager/prefabCache';
 
 declare module '../../framework' {
   interface Screens {
@@ -7,9 +14,68 @@ declare module '../../framework' {
   }
 }
 
+const { DoubleLevelReward } = E_RewardVideoReason;
+/** The mark of a player who is no newcomer any more, but has not seen his home page. */
+const AFTER_FIRST_WIN = 2;
+
 /** The end of a stage. */
 @bindUI()
 export class UILevelResultDlg extends UI_LevelResultDlg {
   declare uiData: { isWin: boolean };
   override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.#doubled);
+    this.onEmitter(fm.uiCtrl, E_UICtrl.CloseLevelResultDlg, this.close);
+    this.btn_moon.visible = fm.actCtrl.monthCardOpenCondition() && !fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1);
+  }
+
+  override dataChanged(): void {
+    const { isWin } = this.uiData;
+    this.main.setUIData({ isWin });
+    (isWin ? this.ani_win : this.ani_lose).play();
+    if (isWin) {
+      getPrefabByRoute(PrefabRoute.gameWin, (node) => this.node.addChild(node));
+      fm.userCtrl.isNew = AFTER_FIRST_WIN;
+    }
+    this.#countVideos((left) => {
+      this.btn_video.grayed = left === 0;
+    });
+  }
+
+  #countVideos(done: (left: number) => void = () => {}): void {
+    fm.sdkCtrl.CS_Video_jump(
+      DoubleLevelReward,
+      '',
+      (_, left) => {
+        if (this.isDisposed) return;
+        UI.setVars(this.txt_tips, { v1: left, v2: Cfg.get('VideoAd', DoubleLevelReward)?.MaxCount ?? 0 });
+        done(left);
+      },
+      0,
+    );
+  }
+
+  /** Once for each battle. */
+  #doubled(type: number): void {
+    if (type !== DoubleLevelReward) return;
+    this.btn_video.grayed = true;
+    this.#countVideos();
+  }
+
+  tap_btn_video(): void {
+    if (!this.btn_video.grayed) fm.sdkCtrl.showAd(DoubleLevelReward);
+  }
+
+  tap_btn_moon(): void {
+    fm.uiCtrl.jumpTo(E_JumpType.MonthCard);
+  }
+
+  tap_btn_cancel(): void {
+    GameStart.FightEnd();
+  }
+
+  /** The battle is over: there is nothing behind it to go back to. */
+  tap_btn_mask(): void {}
 }

@@ -1,6 +1,10 @@
 import { UI_PauseDlg } from '../../auto/GameDlgs/UI_PauseDlg';
-import { bindUI, LayerType } from '../../framework';
+import { bindUI, fm, LayerType, show } from '../../framework';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { HarmEntry } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import type { UISkillHarmCom } from './UISkillHarmCom';
 
 declare module '../../framework' {
   interface Screens {
@@ -8,7 +12,9 @@ declare module '../../framework' {
   }
 }
 
-/** What the skills have done, switches, and the way out. */
+type Switch = 'OpenJumpLab' | 'OpenShowHpBar' | 'OpenAutoHeroSkill';
+
+/** What the skills have done, switches, and the way out. Whoever opens it has paused the battle. */
 @bindUI()
 export class UIPauseDlg extends UI_PauseDlg {
   declare uiData: {
@@ -17,4 +23,94 @@ export class UIPauseDlg extends UI_PauseDlg {
     harmTypeTeammales?: Map<number, HarmEntry>;
   };
   override trayName = LayerType.dlg;
+  isTeammales = false;
+  harmKeys: number[] = [];
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    this.isTeammales = false;
+    this.#list();
+    this.#showSwitches();
+    this.txt_level.text = GameData.I.levelTitle;
+    this.btn_harmChange.visible = GameData.I.IsTeamMode;
+  }
+
+  get #harm(): Map<number, HarmEntry> {
+    const { harmType, harmTypeTeammales } = this.uiData;
+    return (this.isTeammales && harmTypeTeammales) || harmType;
+  }
+
+  #list(): void {
+    this.harmKeys = [...this.#harm.keys()].sort((a, b) => a - b);
+    this.list_harm.numItems = this.harmKeys.length;
+  }
+
+  #showSwitches(): void {
+    const { OpenJumpLab, OpenShowHpBar, OpenAutoHeroSkill } = GameConfig.instance;
+    const switches = [
+      { button: this.btn_jumpHarm, words: '伤害跳字', isOn: OpenJumpLab },
+      { button: this.btn_showHpBar, words: '血条显示', isOn: OpenShowHpBar },
+      { button: this.btn_autoBigSkill, words: '自动大招', isOn: OpenAutoHeroSkill },
+    ];
+    for (const { button, words, isOn } of switches) {
+      button.title = `${words}：${isOn ? '开' : '关'}`;
+      button.grayed = !isOn;
+    }
+  }
+
+  #flip(name: Switch): boolean {
+    const config = GameConfig.instance;
+    config[name] = !config[name];
+    this.#showSwitches();
+    return config[name];
+  }
+
+  render_list_harm(index: number, row: UISkillHarmCom): void {
+    const harm = this.#harm;
+    const key = this.harmKeys[index] ?? 0;
+    row.setUIData({ key, data: harm.get(key), maxHarm: Math.max(...[...harm.values()].map(({ allHarm }) => allHarm)) });
+  }
+
+  tap_btn_harmChange(): void {
+    this.isTeammales = !this.isTeammales;
+    this.#list();
+    this.btn_harmChange.title = this.isTeammales ? '我的伤害' : '队友伤害';
+  }
+
+  /** These two hold for the running battle. */
+  tap_btn_jumpHarm(): void {
+    this.#flip('OpenJumpLab');
+  }
+
+  tap_btn_showHpBar(): void {
+    this.#flip('OpenShowHpBar');
+  }
+
+  tap_btn_autoBigSkill(): void {
+    fm.sdkCtrl.setStorageBoolean('AutoHeroSkill', this.#flip('OpenAutoHeroSkill'));
+  }
+
+  tap_btn_setting(): void {
+    show('UI_BattleSettingDlg');
+  }
+
+  tap_btn_resume(): void {
+    fm.GameCtrl.GameMgr.game.pause.gameResume();
+    this.close();
+  }
+
+  tap_btn_back(): void {
+    const quit = (): void => {
+      this.close();
+      EventManager.I.emit(EventName.OPEN_FAIL, 1);
+    };
+    if (GameData.I.IsSnakeMode) show('UI_ConfirmDlg', { txt: '逃跑将无法获得当前进度奖励，是否确定逃跑？', okCb: quit });
+    else quit();
+  }
+
+  /** Only its buttons let the battle go on. */
+  tap_btn_mask(): void {}
 }

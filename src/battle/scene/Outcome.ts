@@ -1,21 +1,74 @@
+import { fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { GameStart } from '../../modules/shared/GameStart';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
+import { reports } from './reports';
+
+/** How the platform hears of the end. */
+enum End {
+  Lost,
+  Won,
+  Quit,
+}
 
 /** The end of a battle, told once. */
 export class Outcome {
   /** Won or lost: the map stops. */
   decided = false;
+  #isOver = false;
 
   constructor(protected readonly game: Game) {}
 
   /** The hero has reached the gate. */
-  judgeGameWin(): void {}
+  judgeGameWin(): void {
+    if (this.decided) return;
+    this.decided = true;
+    this.game.speed.stopBgMove();
+    this.game.progress.heroFastRun();
+  }
 
-  openWin(): void {}
+  openWin(): void {
+    this.#end(End.Won);
+  }
 
   /** 1: the player has given up. */
-  openFail(_isQuit = 0): void {}
+  openFail(isQuit = 0): void {
+    this.#end(isQuit ? End.Quit : End.Lost);
+  }
 
+  /** Of all his skills. */
   getAllHarm(): number {
-    return 0;
+    let sum = 0;
+    for (const { allHarm } of this.game.gameMgr.skills.harm.getHarmType().values()) sum += allHarm;
+    return sum;
+  }
+
+  #end(end: End): void {
+    if (this.#isOver) return;
+    this.#isOver = this.decided = true;
+    soundMgr.playEffect(end === End.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
+    // For good: the only way on is the result.
+    this.game.pause.gamePause();
+    const { GAME_MODE } = GameData.I;
+    const report = reports[GAME_MODE];
+    if (!report) console.warn('没有此模式的结算,模式编号：', GAME_MODE);
+    const told = report?.(this.game, end === End.Won);
+    if (told) this.#track(end, told.mapId, told.meters);
+    else GameStart.FightEnd();
+  }
+
+  #track(end: End, map_id: number, battle_meter = 0): void {
+    const { HeroObj, GameTime } = this.game;
+    fm.sdkCtrl.track_battle_result({
+      battle_uid: GameData.I.fight_id,
+      battle_type: String(GameData.I.GAME_MODE),
+      map_id,
+      battle_hp: HeroObj?.life.RealHp ?? 0,
+      battle_hp_max: HeroObj?.life.RealHpAll ?? 0,
+      battle_result: end,
+      battle_time: Math.floor(GameTime),
+      battle_meter,
+    });
   }
 }

@@ -1,5 +1,11 @@
+import { fm, show, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
+
+/** Progress is told in these parts. */
+const WHOLE = 10000;
 
 /** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
 export class Pause {
@@ -15,12 +21,29 @@ export class Pause {
     this.#hold(Math.max(0, this.#holders - 1));
   }
 
-  onBtnPause(): void {}
+  onBtnPause(): void {
+    const { gameMgr, Teammales, progress, outcome } = this.game;
+    // He is past it.
+    if (outcome.decided) return;
+    soundMgr.playEffect(E_AudioKey.CLICK);
+    this.gamePause();
+    const stage = this.game.getStageCfg();
+    if (stage && !GameData.I.IsSnakeMode) {
+      const Progress = Math.floor(WHOLE * progress.value);
+      fm.GameCtrl.requests.CS_BattleCheckReward({ StageId: stage.Id, ChapterType: 1, Progress, MaxProgress: WHOLE });
+    }
+    show('UI_PauseDlg', {
+      harmType: gameMgr.skills.harm.getHarmType(),
+      harmTypeTeammales: Teammales?.skills.harm.getHarmType(),
+    });
+  }
 
   btn_openBattleInfo(): void {}
 
   /** A newcomer has no button. */
-  isFreshBtnPause(): void {}
+  isFreshBtnPause(): void {
+    this.game.layers.nodeUIObj.btnPause.active = fm.userCtrl.isNew !== 1;
+  }
 
   /** The battle is over: every pause ends. */
   reset(): void {

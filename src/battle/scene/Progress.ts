@@ -73,6 +73,11 @@ export class Progress {
     }
   }
 
+  /** Metres of the way that lie behind him. */
+  get meters(): number {
+    return Math.floor((this.#whole / this._mapProgressRate) * this.value);
+  }
+
   /** The map has come down by so much. */
   add(distance: number): void {
     this.#distance += distance;

@@ -1,7 +1,10 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { Global } from '../../boot/Global';
+import { trouble } from '../../boot/trouble';
 import { currentScene, loadScene } from '../../engine';
-import { BaseRed, facade, fm, show, uiMgr } from '../../framework';
-import { Server } from '../../network';
+import { BaseRed, Cfg, facade, fm, pkgMgr, show, soundMgr, uiMgr } from '../../framework';
+import { Server, type Status, StatusCode } from '../../network';
+import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
 
 /** Into battles and out of them, and back to the login page. */
@@ -33,7 +36,44 @@ export const GameStart = {
     BaseRed.root.add(E_GameRedKey.All);
   },
 
-  FightStart(): void {
-    fm.uiCtrl.showMsgTxt('战斗暂未开放，敬请期待');
+  /**
+   * Into a battle. `shown` runs when the curtain closes, `failed` when there will be no battle; by then the player
+   * knows why.
+   */
+  FightStart(mode = T_GameMode.Normal, shown?: () => void, failed: (status: Status) => void = () => {}): void {
+    if (GameStart.judgeCoreLen()) {
+      show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！,请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
+      return;
+    }
+    const { GameCtrl, StageCtrl } = fm;
+    GameCtrl.prepare(mode);
+    const start = (): void => {
+      const StageId = StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
+      GameCtrl.requests.CS_BattleLevelStart({ StageId }, () => show('UI_TransitionView', shown), lost);
+    };
+    const lost = async (status: Status): Promise<void> => {
+      const again = status.Code !== StatusCode.Failed && (await trouble.ask());
+      if (again) start();
+      else failed(status);
+    };
+    start();
+  },
+
+  /** There are pets for every open place of the line-up, but one was left empty. */
+  judgeCoreLen(): boolean {
+    const { coreCtrl, StageCtrl } = fm;
+    const openFrom = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex, true)?.IntArrayValue ?? [];
+    const places = openFrom.filter((stage) => stage <= StageCtrl.maxStage).length;
+    return coreCtrl.haveLen >= places && coreCtrl.coreTeam.length < places;
+  },
+
+  /** Home from a battle. */
+  FightEnd(): void {
+    soundMgr.stopMusic();
+    // The curtain took it.
+    pkgMgr.remove('GameDlgs');
+    fm.GameCtrl.clearLevelData();
+    uiMgr.init();
+    loadScene('MainScene');
   },
 };

@@ -1,0 +1,34 @@
+import { UI_LevelResultContent } from '../../auto/GameDlgs/UI_LevelResultContent';
+import { bindUI, Cfg, fm } from '../../framework';
+import { E_ItemCtrl } from '../../modules/Item/E_Item';
+import { leaveForStrength } from './resultBase';
+
+/** How it ended, and what it brought. */
+@bindUI()
+export class UILevelResultContent extends UI_LevelResultContent {
+  declare uiData: { isWin: boolean };
+
+  override onCreate(): void {
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.LevelResult, this.refresh);
+    this.refresh();
+  }
+
+  override dataChanged(): void {
+    const { isWin } = this.uiData;
+    this.light.setUIData({ isWin });
+    this.ctrl_win.selectedIndex = isWin ? 1 : 0;
+    (isWin ? this.ani_win : this.ani_lose).play();
+    if (isWin) this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+    this.refresh();
+  }
+
+  /** The rewards may come after the dialog. */
+  refresh(): void {
+    const { levelResutlItems } = fm.itemCtrl;
+    if (levelResutlItems.length) this.list_item.setUIData({ items: levelResutlItems });
+  }
+
+  tap_btn_jump(): void {
+    leaveForStrength();
+  }
+}

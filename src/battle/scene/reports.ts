@@ -1,0 +1,50 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import type { CSLevelResult } from '../../auto/messages';
+import { trouble } from '../../boot/trouble';
+import { Cfg, fm, show } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { type Status, StatusCode } from '../../network';
+import type { Game } from './Game';
+
+/** Progress is told in these parts. */
+const WHOLE = 10000;
+const LAST_STAGE = 100;
+
+/** What the platform hears of it besides. */
+export interface Told {
+  mapId: number;
+  meters?: number;
+}
+
+/** Tells the server how a battle ended and opens its result; nothing when there is neither. */
+export type Report = (game: Game, isWin: boolean) => Told | undefined;
+
+/** By kind of battle. */
+export const reports: Partial<Record<T_GameMode, Report>> = {
+  [T_GameMode.Normal](game, isWin) {
+    const stage = game.getStageCfg();
+    const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxLevel, true)?.IntValue || LAST_STAGE;
+    if (stage && stage.Stage > last) return undefined;
+    if (stage) sendStage({ StageId: stage.Id, ChapterType: 1, ...outcomeOf(game, isWin) });
+    show('UI_LevelResultDlg', { isWin });
+    return { mapId: stage?.Id ?? 0, meters: game.progress.meters };
+  },
+};
+
+function outcomeOf({ HeroObj, HeroLine, codex, gameMgr, progress }: Game, isWin: boolean): Partial<CSLevelResult> {
+  const MonsterKill = gameMgr.monsters.KillMonsCount;
+  if (isWin) {
+    const Blood = HeroObj?.life.BloodRate ?? 0;
+    return { Result: 1, Progress: 100, MaxProgress: 100, Blood, MonsterKill, Codex: codex.getLevelAllMonsterIds() };
+  }
+  const Progress = Math.floor(WHOLE * progress.value);
+  return { Result: 0, Progress, MaxProgress: WHOLE, Blood: 0, MonsterKill, Codex: codex.getNewMonsterData(HeroLine) };
+}
+
+/** Until it has arrived or the player gives it up. The server counts it once, however often it comes. */
+function sendStage(result: Partial<CSLevelResult>): void {
+  const lost = async ({ Code }: Status): Promise<void> => {
+    if (Code !== StatusCode.Failed && (await trouble.ask())) sendStage(result);
+  };
+  fm.GameCtrl.requests.CS_BattleLevelResult(result, () => {}, lost);
+}
