@@ -1,17 +1,35 @@
+import { E_RewardVideoReason } from '../../../content/enums';
 import type { PlayerAttr } from '../../auto/messages';
 import { fm } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { GameManager } from './GameManager';
 
 /** The hero's own core, which every battle begins with. */
 const HERO_CORE = 10001;
+/** As if all of them had been watched. */
+const NO_VIDEOS = 9;
 
 /** From the player's numbers to the hero, his cards and the map. */
 export class StatSetUp {
   constructor(private readonly manager: GameManager) {}
 
   /** How many offers a video may renew. */
-  initChooseAd(): void {}
+  initChooseAd(): void {
+    const config = GameConfig.instance;
+    // The first battle is played without videos.
+    if (fm.userCtrl.isNew === 1) config.WatchVideoTime = NO_VIDEOS;
+    if (GameData.I.IsNewPlayer) config.WatchVideoLeftTime = 0;
+    else
+      fm.sdkCtrl.CS_Video_jump(
+        E_RewardVideoReason.BattleChooseSkill,
+        '',
+        (_jump, left) => {
+          config.WatchVideoLeftTime = left;
+        },
+        0,
+      );
+  }
 
   initPlayerStat(): void {
     fm.GameCtrl.requests.CS_InitPlayerInfo(({ attr }) => {

@@ -18,6 +18,7 @@ import type { CSpine } from '../role/CSpine';
 import { Bounces } from './Bounces';
 import { copyRecord } from './engine/makeRecord';
 import type { SkillEngine } from './engine/SkillEngine';
+import { goThrough } from './parts/goThrough';
 import { Summons } from './parts/Summons';
 import { SkillContacts } from './SkillContacts';
 import { SkillFlight } from './SkillFlight';
@@ -150,6 +151,9 @@ export class Skill extends Component {
     if (!this.isLive) return;
     this.contacts.update(scaled);
     this.summons.update(scaled);
+    const { IsSpaceCreateSkill, ChainGoThroughHarm, Id } = this.Config;
+    if (IsSpaceCreateSkill && !this.owner.isTeammales) this.owner.triggers.updateKeepTimeAdd(scaled, this.node, Id);
+    if (this.isChain && ChainGoThroughHarm) goThrough(this);
     this.#last(scaled);
   }
 

@@ -1,33 +1,79 @@
 import { E_TimingType } from '../../../content/enums';
 import { type Point, random } from '../../engine';
-import type { Target } from '../contracts';
+import type { SkillRecord, Target } from '../contracts';
+import { E_AtkMode } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import { getRandNum } from '../manager/chance';
+import { convertToCanvasPos } from '../manager/positions';
 import { copyRecord } from './engine/makeRecord';
 import type { Skill } from './Skill';
 
 const WHOLE = 10_000;
+/** What a hopping teapot sets off begins so much lower. */
+const LOWER = 50;
+const rolls = (rate: number): boolean => WHOLE * random() < rate;
 
 /** Skills fired by its hits, its rebounds and its end. */
 export class SkillTriggers {
   constructor(protected readonly skill: Skill) {}
 
-  hit(_target: Target): void {}
+  hit(target: Target): void {
+    const { Config, owner, contacts, node } = this.skill;
+    const place = convertToCanvasPos(node);
+    this.#fire(E_TimingType.Hit, place, target.uuid);
+    if (contacts.touchCount === 1) this.#fire(E_TimingType.FirstHit, place, target.uuid);
+    const { BuffData } = target.buffs;
+    if (!BuffData.size) return;
+    for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
+      if (!BuffId.some((id) => BuffData.has(id)) || !rolls(Rate)) continue;
+      const bornOn = BulletId === GameConfig.instance.SmallIceId ? target.uuid : undefined;
+      this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
+    }
+    for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {
+      const isNow = TimingType === E_TimingType.Hit || (TimingType === E_TimingType.FirstHit && contacts.touchCount === 1);
+      if (!isNow || (SkillId && !SkillId.includes(Config.Id)) || !rolls(Rate)) continue;
+      const wanted = owner.records.getMySkill(BulletId) ?? owner.records.getFakeCoreskill(BulletId);
+      for (const id of BuffId) if (BuffData.has(id)) this.#cast(wanted, { LaunchNum: Count }, place);
+    }
+  }
 
-  rebound(): void {}
+  rebound(): void {
+    const place = convertToCanvasPos(this.skill.node);
+    this.#fire(E_TimingType.Hit, place);
+    this.#fire(E_TimingType.BoundaryRebound, place);
+  }
 
   /** It has ended there, on the canvas. */
   disappear(canvasPos: Point): void {
     const { owner, Config, contacts } = this.skill;
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
-      if (TimingId !== E_TimingType.Disapear || WHOLE * random() >= Rate) continue;
-      const wanted = owner.records.getMySkill(BulletId);
-      if (!wanted) continue;
-      const copy = copyRecord(wanted);
-      copy.TouchedUuids = contacts.touchedUuids;
-      copy.LaunchNum = getRandNum([Count, Count2]) ?? 0;
-      copy.LaunchNumAdd = 0;
-      copy.ExtraSkill = true;
-      owner.firing.createSkill(copy, canvasPos);
+      if (TimingId !== E_TimingType.Disapear || !rolls(Rate)) continue;
+      const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0 };
+      this.#cast(owner.records.getMySkill(BulletId), changes, canvasPos);
     }
+  }
+
+  #fire(moment: E_TimingType, { x, y }: Point, uuid?: string): void {
+    const { Config, owner, contacts } = this.skill;
+    const { SmallIceId, FireFlowerId, ThunderBallId } = GameConfig.instance;
+    const [width = 0, height = width] = Config.Rng;
+    const isHopping = Config.AtkMode === E_AtkMode.MiaoMiao;
+    const place = { x, y: y - (isHopping ? LOWER : 0) + (Config.AtkMode === E_AtkMode.RandomArea ? 0 : height / 2) };
+    for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
+      if (TimingId !== moment || !rolls(Rate)) continue;
+      const wanted = owner.records.getMySkill(BulletId);
+      const sparesIt = isHopping || [SmallIceId, FireFlowerId, ThunderBallId].includes(BulletId);
+      const changes: Partial<SkillRecord> = { LaunchNum: getRandNum([Count, Count2]) ?? 0, BornNodeUuid: sparesIt ? uuid : undefined };
+      if (sparesIt) changes.LaunchNumAdd = wanted?.LaunchNumAdd ?? 0;
+      if (isHopping) changes.TouchedUuids = contacts.touchedUuids;
+      this.#cast(wanted, changes, place);
+    }
+  }
+
+  /** One more firing that counts as no use; nothing while the hero does not have the skill. */
+  #cast(wanted: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point): void {
+    if (!wanted) return;
+    const copy = Object.assign(copyRecord(wanted), { LaunchNumAdd: 0, ExtraSkill: true }, changes);
+    this.skill.owner.firing.createSkill(copy, canvasPos);
   }
 }
