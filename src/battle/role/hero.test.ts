@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { LvBar } from '../ui/LvBar';
 import type { Hero } from './Hero';
 
 afterEach(() => {
@@ -165,4 +166,32 @@ test('what hurts the hero, what protects him, and how he dies', async () => {
   expect(lost).not.toHaveBeenCalled();
   battle.run(0.2);
   expect(lost).toHaveBeenCalledTimes(1);
+});
+
+test('experience becomes levels, one for each call, and the way a bar', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const { levels, progress } = game;
+  const [first = 0, second = 0] = game.getStageCfg()?.FightLevelExp ?? [];
+  const ups = vi.spyOn(manager, 'heroLevelUp').mockImplementation(() => {});
+  const bar = vi.spyOn(LvBar.prototype, 'addExp').mockImplementation(() => {});
+  const shown = (): unknown[] => [GameConfig.instance.HeroLevel, ups.mock.calls.length, ...(bar.mock.lastCall ?? []).slice(1, 3)];
+  levels.addExpValue(first + second + 5);
+  expect(shown()).toEqual([2, 1, second + 5, second]);
+  levels.addExpValue(0);
+  expect(shown()).toEqual([3, 2, 5, levels.getMaxExpByLevel(3)]);
+  levels.addExpRate(0.5);
+  expect(shown()[2]).toBe(5 + Math.floor((levels.getMaxExpByLevel(3) ?? 0) / 2));
+  GameConfig.instance.HeroLevel = levels.maxLevel;
+  levels.addExpValue(1e9);
+  levels.addExpRate(1);
+  expect(ups).toHaveBeenCalledTimes(2);
+
+  // It is full when he stands at the gate behind the last line.
+  const { MapConfig, FinishDis } = GameConfig.instance;
+  const gate = game.lines.MonsterCreatePosY + game.lines.AreaHeight * MapConfig.FinallyLineCount + FinishDis;
+  progress.add(gate - manager.HeroNodeMapPos.y - 57);
+  expect(progress.value).toBeLessThan(1);
+  progress.add(57);
+  expect([progress.value, game.layers.MapProgress.progress]).toEqual([expect.closeTo(1), expect.closeTo(1)]);
 });

@@ -1,34 +1,96 @@
-import type { Point } from '../../../engine';
+import { GameNode, type Point, tween, Vec2 } from '../../../engine';
+import { Cfg, log } from '../../../framework';
+import { NodeType } from '../../data/names';
+import { changeEffect } from '../../manager/effectRow';
+import { CLoader } from '../CLoader';
 import type { Hero } from '../Hero';
 
-const HIMSELF: Point = { x: 0, y: 0 };
-const BEAMS: readonly Point[] = [
+const WHOLE = 10000;
+/** Rows of `HeroBullet`. */
+const BUN = 618;
+const BOTTLE = 619;
+/** Seconds from one to the next, and of each way, up and down. */
+const PAUSE = 0.5;
+const RISE = 0.6;
+const HEIGHT = 120;
+
+/** Where beams begin, by their number. */
+const beams: Readonly<Record<number, readonly Point[]>> = {
+  1: [{ x: 0, y: 80 }],
+  2: [
+    { x: -50, y: 70 },
+    { x: 50, y: 70 },
+  ],
+};
+const threeBeams: readonly Point[] = [
   { x: 0, y: 80 },
   { x: -80, y: 70 },
   { x: 80, y: 70 },
 ];
-const TWO_BEAMS: readonly Point[] = [
-  { x: -50, y: 70 },
-  { x: 50, y: 70 },
-];
 
-/** Buns and bottles that he throws, and where his beams begin. */
+/** Buns and bottles that he throws over his own head, and where his beams begin. */
 export class HeroThrows {
+  /** In the air; they stand still in a pause. */
+  readonly flying = new Set<GameNode>();
   #beams: readonly Point[] = [];
 
-  constructor(protected readonly hero: Hero) {}
+  constructor(private readonly hero: Hero) {}
 
-  ThrowFoodToAddHp(_count: number, _rate: number): void {}
+  /** Each one heals a share of his full hp. */
+  ThrowFoodToAddHp(count: number, rate: number): void {
+    const { life } = this.hero;
+    log(`扔${count}个包子，回${rate * count}血`);
+    this.#throwAll(count, NodeType.heroFood, BUN, () => life.reduceHp((-life.RealHpAll * rate) / WHOLE));
+  }
 
-  ThrowBottleToAddBuff(_count: number, _rate: number): void {}
+  /** Each one strengthens one of the skills that he has learnt. */
+  ThrowBottleToAddBuff(count: number, rate: number): void {
+    const { manager, isTeammales } = this.hero;
+    log(`扔${count}个药瓶`);
+    this.#throwAll(count, NodeType.heroMagicBottle, BOTTLE, () => manager.doors.randAddHarmCF(rate, isTeammales));
+  }
 
-  /** Lays out where so many beams begin. */
   createLaserPos(count: number): void {
-    this.#beams = (count === 2 ? TWO_BEAMS : BEAMS).slice(0, count);
+    this.#beams = (beams[count] ?? threeBeams).slice(0, count);
   }
 
-  /** Beside and above him. */
-  getLaserPos(index: number): Point {
-    return this.#beams[index] ?? HIMSELF;
+  /** From the hero. */
+  getLaserPos(index: number): Vec2 {
+    const { x, y } = this.#beams[index] ?? { x: 0, y: 0 };
+    return new Vec2(x, y);
   }
+
+  #throwAll(count: number, pool: string, bulletId: number, caught: () => void): void {
+    this.hero.game.heroPower.playHeroSkillEff();
+    const throwOne = (): void => this.#throw(pool, bulletId, caught);
+    throwOne();
+    if (count > 1) this.hero.schedule(throwOne, PAUSE, count - 2);
+  }
+
+  #throw(pool: string, bulletId: number, caught: () => void): void {
+    const { node, manager } = this.hero;
+    const item = manager.pools.outNodePool(pool) ?? newItem();
+    const picture = item.childNodes[0]?.getComponent(CLoader) ?? null;
+    changeEffect(Cfg.get('Effect', Cfg.get('HeroBullet', bulletId)?.PreFab ?? 0), null, picture, '');
+    node.addChild(item);
+    item.setPosition(0, 0);
+    this.flying.add(item);
+    tween(item)
+      .to(RISE, { y: HEIGHT }, 'quadOut')
+      .to(RISE, { y: 0 }, 'quadIn')
+      .call(() => {
+        this.flying.delete(item);
+        manager.pools.putNodePool(pool, item);
+        caught();
+      })
+      .start();
+  }
+}
+
+function newItem(): GameNode {
+  const item = new GameNode();
+  const picture = new GameNode();
+  picture.addComponent(CLoader);
+  item.addChild(picture);
+  return item;
 }

@@ -69,9 +69,9 @@ export class Placement {
     this.#standIn ??= instantiate(actor.otherPet).getComponent(OtherPet);
     const standIn = this.#standIn;
     if (!standIn) return;
-    const { FollowId, FollowNode, delY, InitY, node } = leaving;
+    const { FollowId, FollowNode, delX, delY, InitY, node } = leaving;
     if (standIn.node.parentNode !== node.parentNode) node.parentNode?.addChild(standIn.node);
-    Object.assign(standIn, { FollowId, FollowNode, delY, InitY });
+    Object.assign(standIn, { FollowId, FollowNode, delX, delY, InitY });
     standIn.node.setPosition(node.x, node.y);
     standIn.node.opacity = 0;
     for (const pet of companions.otherHeroInfo.values()) if (pet.FollowId === core) pet.FollowNode = standIn.node;
