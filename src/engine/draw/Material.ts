@@ -1,6 +1,6 @@
 import { phases } from '../core/Loop';
 import { type Container, type Texture, TilingSprite } from '../core/pixi';
-import { grayTexture } from './grayTexture';
+import { grayTexture, whiteTexture } from './repainted';
 import { Shine } from './Shine';
 
 /** What a material does to its picture in every frame; seconds count from the start of the game. */
@@ -16,6 +16,9 @@ const movements: Record<string, (view: Container, seconds: number) => void> = {
     view.alpha = 0.75 + 0.25 * Math.sin(seconds * 2.6);
   },
 };
+
+/** Materials that show a picture in other colours. */
+const repaints: Record<string, (texture: Texture) => Texture> = { gray: grayTexture, white: whiteTexture };
 
 const moving = new Set<Material>();
 let seconds = 0;
@@ -64,7 +67,7 @@ export class Material {
   }
 
   texture(texture: Texture): Texture {
-    return this.id === 'gray' ? grayTexture(texture) : texture;
+    return repaints[this.id]?.(texture) ?? texture;
   }
 
   /** What is drawn with it, for materials that move; null when it is taken off. */

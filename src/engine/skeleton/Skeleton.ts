@@ -137,6 +137,7 @@ export class Skeleton extends Component {
     if (this.#material) this.#material.onChange = undefined;
     this.#material = material;
     if (material) material.onChange = () => this.#colour();
+    this.#view?.wear(material);
     this.#colour();
   }
 
@@ -213,6 +214,7 @@ export class Skeleton extends Component {
     if (!this.#view) {
       this.#view = new SkeletonView(this.#data, this.#skin);
       this.node.addView(this.#view);
+      this.#view.wear(this.#material);
       this.#colour();
     }
     const shown = this.#shown();

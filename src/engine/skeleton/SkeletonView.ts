@@ -1,4 +1,5 @@
 import { Container, Matrix, Sprite } from '../core/pixi';
+import type { Material } from '../draw/Material';
 import { boneValues } from './format';
 import type { SkeletonAnimation, SkeletonData } from './SkeletonData';
 
@@ -14,6 +15,8 @@ export class SkeletonView extends Container {
   readonly #bones: Float32Array;
   readonly #pictures: (Sprite | null)[] = [];
   #fade: Float32Array | null = null;
+  #skin = '';
+  #material: Material | null = null;
 
   constructor(
     readonly data: SkeletonData,
@@ -37,6 +40,17 @@ export class SkeletonView extends Container {
         this.addChild(sprite);
       }
       this.#pictures.push(sprite);
+    }
+    this.#skin = skin;
+    if (this.#material) this.wear(this.#material);
+  }
+
+  /** Its pictures as the material shows them. */
+  wear(material: Material | null): void {
+    this.#material = material;
+    for (const [index, sprite] of this.#pictures.entries()) {
+      const picture = sprite && this.data.picture(this.#skin, index);
+      if (picture) sprite.texture = material?.texture(picture.texture) ?? picture.texture;
     }
   }
 

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { Material } from '../../../engine';
 import type { DamageRecord, HitData, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
@@ -12,6 +13,7 @@ const WHITE = 0.06;
 const BACK = 0.15;
 const WIDE = 1.14;
 const LOW = 0.84;
+const WHITE_LOOK = new Material('white');
 
 /** What a skill's hit does to it, and how that looks. */
 export class Hits {
@@ -68,6 +70,9 @@ export class Hits {
   white(on: boolean): void {
     if (on === this.#isWhite) return;
     this.#isWhite = on;
+    const material = on ? WHITE_LOOK : null;
+    this.monster.cLoader.setMaterial(0, material);
+    this.monster.skeleton?.setMaterial(0, material);
   }
 
   /** Its body, on feet that stay where they are. */

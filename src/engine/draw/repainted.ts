@@ -1,6 +1,9 @@
 import { Texture } from '../core/pixi';
 
-const copies = new WeakMap<Texture, Texture>();
+type Copies = WeakMap<Texture, Texture>;
+
+const grays: Copies = new WeakMap();
+const whites: Copies = new WeakMap();
 
 /** What is greyed turns pale as well: its outline and its shadows no longer stand out. */
 const PALE = 0xb8c0d6;
@@ -13,11 +16,31 @@ export function grayOf(color: number): number {
   return mix(16) | mix(8) | mix(0);
 }
 
+/** The picture without its colours. */
+export const grayTexture = (texture: Texture): Texture =>
+  repaint(texture, grays, (pen, { width, height }) => {
+    pen.globalCompositeOperation = 'saturation';
+    pen.fillStyle = '#888';
+    pen.fillRect(0, 0, width, height);
+    pen.globalAlpha = SHARE;
+    pen.globalCompositeOperation = 'source-over';
+    pen.fillStyle = `#${PALE.toString(16)}`;
+    pen.fillRect(0, 0, width, height);
+  });
+
+/** The picture in nothing but white; what was dark shows a little. */
+export const whiteTexture = (texture: Texture): Texture =>
+  repaint(texture, whites, (pen, { width, height }) => {
+    pen.globalAlpha = 0.92;
+    pen.fillStyle = '#fff';
+    pen.fillRect(0, 0, width, height);
+  });
+
 /**
- * The picture without its colours. Each is painted once and then drawn like any other, which costs less
- * than a filter over everything that is greyed.
+ * A copy with its colours changed. Each is painted once and then drawn like any other, which costs less than a
+ * filter over everything that wears it.
  */
-export function grayTexture(texture: Texture): Texture {
+function repaint(texture: Texture, copies: Copies, paint: (pen: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => void): Texture {
   const known = copies.get(texture);
   if (known) return known;
   const resource = texture.source?.resource as CanvasImageSource | undefined;
@@ -31,13 +54,7 @@ export function grayTexture(texture: Texture): Texture {
   if (!pen) return texture;
   const draw = (): void => pen.drawImage(resource, x * scale, y * scale, width * scale, height * scale, 0, 0, canvas.width, canvas.height);
   draw();
-  pen.globalCompositeOperation = 'saturation';
-  pen.fillStyle = '#888';
-  pen.fillRect(0, 0, canvas.width, canvas.height);
-  pen.globalAlpha = SHARE;
-  pen.globalCompositeOperation = 'source-over';
-  pen.fillStyle = `#${PALE.toString(16)}`;
-  pen.fillRect(0, 0, canvas.width, canvas.height);
+  paint(pen, canvas);
   pen.globalAlpha = 1;
   pen.globalCompositeOperation = 'destination-in';
   draw();
