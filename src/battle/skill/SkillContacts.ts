@@ -125,6 +125,7 @@ export class SkillContacts {
     if (AtkMode === E_AtkMode.FlySword && flight.flySwordTarget === target) flight.flySwordMove();
     this.touchCount += 1;
     if (rule?.sparesOrigin && Config.BornNodeUuid === target.uuid) return;
+    if (AtkMode === E_AtkMode.Track && Config.TouchedUuids && !this.#mayReturn(target)) return;
     if (!target.boxCollider?.enabled) {
       this.#meetDying(target);
       return;
@@ -204,6 +205,12 @@ export class SkillContacts {
     if (AtkMode !== E_AtkMode.SurBlade || !SurbladeBlockBullets || tag !== FOE_SHOT) return;
     node.destroy();
     skill.node.active = false;
+  }
+
+  /** A link of a chain begins in the middle of a crowd that the chain has been through. */
+  #mayReturn({ uuid }: Target): boolean {
+    const { Config, owner } = this.skill;
+    return owner.manager.game.targets.catapuletTimes(this.touchedUuids, uuid, Config.ChainCatapuletTime);
   }
 
   #letGo(target: Target): void {

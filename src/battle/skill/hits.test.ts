@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest';
 import type { CoreBulletRow } from '../../auto/tables';
+import type { BoxCollider } from '../../engine';
 import { Cfg, fm } from '../../framework';
-import type { MonsterConfig, SkillRecord } from '../contracts';
-import { newAttrRecord } from '../data/AttrRecord';
+import type { MonsterConfig, MonsterStat, SkillRecord } from '../contracts';
+import { type AttrRecord, newAttrRecord } from '../data/AttrRecord';
+import { E_AtkMode } from '../data/enums';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { convertToCanvasPos } from '../manager/positions';
 import type { Slime } from '../role/monster/Slime';
 import { makeRecord } from './engine/makeRecord';
+import { Skill } from './Skill';
 
 const HP = 1000;
 const MINOR = 1001;
@@ -17,9 +21,21 @@ class Range {
   constructor(readonly battle: HeadlessBattle) {
     const { game, manager } = battle;
     manager.skills.records.MySkillArr.length = 0;
-    manager.skills.stats.PlayerAttr = { ...newAttrRecord(), ATK: 100, AtkCF: 10000, CritRate: 0, CritDmgCF: 5000 };
+    this.reset();
     game.speed.stopBgMove();
     for (const layer of game.layers.scrolling) layer.y = -400;
+  }
+
+  reset(): void {
+    for (const skill of this.battle.game.node.getComponentsInChildren(Skill)) skill.RemoveSelf();
+    this.attr = { ...newAttrRecord(), ATK: 100, AtkCF: 10000, CritRate: 0, CritDmgCF: 5000 };
+  }
+
+  get attr(): AttrRecord {
+    return this.battle.manager.skills.stats.PlayerAttr;
+  }
+  set attr(attr: AttrRecord) {
+    this.battle.manager.skills.stats.PlayerAttr = attr;
   }
 
   place(count: number, changes: Partial<MonsterConfig> = {}): void {
@@ -37,14 +53,14 @@ class Range {
     this.battle.run(1, () => this.monsters.length === count);
   }
 
+  /** From below the first one. */
   fire(skill: number, changes: Partial<SkillRecord> = {}): void {
-    const record = makeRecord(Cfg.get('CoreBullet', skill) as CoreBulletRow, 10001);
-    const { node } = this.monsters[0] as Slime;
-    const { NodeMap } = this.battle.game.layers;
-    this.battle.manager.skills.firing.createSkill(
-      { ...record, SkillCF: 10000, ExtraSkill: true, ...changes },
-      { x: node.x + NodeMap.x, y: node.y + NodeMap.y - 150 },
-    );
+    const { x, y } = convertToCanvasPos((this.monsters[0] as Slime).node);
+    this.battle.manager.skills.firing.createSkill({ ...this.record(skill), ExtraSkill: true, ...changes }, { x, y: y - 150 });
+  }
+
+  record(skill: number): SkillRecord {
+    return { ...makeRecord(Cfg.get('CoreBullet', skill) as CoreBulletRow, 10001), SkillCF: 10000 };
   }
 
   get lost(): number[] {
@@ -67,4 +83,132 @@ test('a hit takes life, and who has none left goes back to his pool', async () =
   expect(range.monsters.map(({ Hp, IsDie, node }) => [Hp, IsDie, node.opacity, node.angle + 0])).toEqual(
     Array(3).fill([HP, false, 255, 0]),
   );
+});
+
+interface Case {
+  skill?: number;
+  changes?: Partial<SkillRecord>;
+  /** Before it fires. */
+  given?: (range: Range, monsters: Slime[]) => void;
+  /** By each of four monsters. */
+  lost: number[];
+}
+
+const SHOT = 1001011;
+const CHAIN = 3001011;
+/** Flies straight up the column, whatever it does otherwise. */
+const ahead = {
+  AtkMode: E_AtkMode.Straight,
+  AtkModeParam: [],
+  Spd: 1000,
+  Rng: [40, 50],
+  HurtScopeType: 1,
+  DmgType: 1,
+  LaunchNum: 1,
+  LaunchCount: 1,
+  HurtMode: 1,
+  PenNum: 0,
+  BounceCount: 0,
+  Duration: 0,
+  DisappearDis: 0,
+} as const satisfies Partial<SkillRecord>;
+const still = { ...ahead, Spd: 0 };
+
+const stat = (monster: Slime | undefined, changes: Partial<MonsterStat>): void => {
+  Object.assign((monster as Slime).MonsStat, changes);
+};
+const melt = (monster: Slime | undefined): void => {
+  ((monster as Slime).boxCollider as BoxCollider).enabled = false;
+};
+
+const cases: Record<string, Case> = {
+  // whom it reaches
+  'a shot ends at the first': { lost: [100, 0, 0, 0] },
+  'it pierces two and hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
+  'a chain goes to three in all': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'a flying one does so too': { changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'an area hits whom it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },
+
+  'what lasts hurts at once, and again at every interval': {
+    changes: { ...still, PenNum: 9, HurtMode: 2, Duration: 1000, DmgInterval: 400, Rng: [90, 400] },
+    lost: [300, 300, 0, 0],
+  },
+
+  // how much it does
+  'a critical hit adds half': { changes: { Crit: 1 }, lost: [150, 0, 0, 0] },
+  'a skill without strength does a twentieth': { changes: { SkillCF: 0 }, lost: [5, 0, 0, 0] },
+  'resistance takes its share': { given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 1000, RealDefenseCF: 2000 }), lost: [70, 0, 0, 0] },
+  'but never everything': { given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 9000, RealDefenseCF: 9000 }), lost: [5, 0, 0, 0] },
+  'the immune lose nothing': { given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }), lost: [0, 0, 0, 0] },
+  'another element hurts them': { changes: { DmgType: 2 }, given: (_, [first]) => stat(first, { PhyDmgImmune: 1 }), lost: [100, 0, 0, 0] },
+  'so does defiance': {
+    given: ({ attr }, [first]) => {
+      stat(first, { PhyDmgImmune: 1 });
+      attr.PhyDmgImmuneDefy = 10000;
+    },
+    lost: [100, 0, 0, 0],
+  },
+  'a shield takes whole hits': {
+    changes: { PenNum: 9 },
+    given: (_, [first]) => {
+      (first as Slime).defence.shieldTime = 1;
+    },
+    lost: [0, 100, 100, 100],
+  },
+  'bonuses add up, and element attack joins in': {
+    given: ({ attr }) =>
+      Object.assign(attr, { DmgCF: 1000, PhyDmgCF: 2000, PhyAtk: 50, MonsTypeAddHarm: [{ Monstypes: [1], AddHarmRate: 2000 }] }),
+    lost: [225, 0, 0, 0],
+  },
+  'later hits of one shot grow': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
+  'an extra hit comes before the whole one': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
+  'magic multiplies': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },
+  'full hp give more': {
+    given: ({ attr }) => attr.ExtarAddMaxHpRealHarm.push({ HarmStatus: 1, AddMaxHpHarmRate: 500, MaxHarmAtkRate: 3000 }),
+    lost: [130, 0, 0, 0],
+  },
+  'an instant kill asks for no strength': {
+    given: ({ attr }) => Object.assign(attr, { SeckillRate: { Monstypes: [1], Rate: 10000 } }),
+    lost: [HP, 0, 0, 0],
+  },
+  'a derived skill does a share of its father': {
+    changes: { ExtendTriId: SHOT, ExtendTriHarmRate: 5000, SkillCF: 1 },
+    given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(SHOT), SkillCF: 20000, IsOpen: false }),
+    lost: [100, 0, 0, 0],
+  },
+
+  'a kill sets another skill off': {
+    changes: { SkillCF: 200000, KillToSkillData: [{ Rate: 10000, SkillId: 2001011, BulletId: 0, Count: 1 }] },
+    given: ({ battle, record }) => battle.manager.skills.records.addMySkill({ ...record(2001011), ...ahead, PenNum: 9, IsOpen: false }),
+    lost: [HP, 100, 100, 100],
+  },
+
+  // single skills
+  'small ice spares the one it was born on': { skill: 4001012, changes: { ...ahead, BornNodeUuid: 'first' }, lost: [0, 100, 0, 0] },
+  'a fire flower does not': { skill: 5001013, changes: { ...ahead, BornNodeUuid: 'first' }, lost: [100, 0, 0, 0] },
+  'a meteor itself hurts nobody': { skill: 5002011, changes: { ...ahead, PenNum: 9 }, lost: [0, 0, 0, 0] },
+  'an impact passes everybody but its aim': {
+    skill: 6001011,
+    changes: ahead,
+    given: ({ battle }, [, , third]) => {
+      battle.manager.skills.cooldowns.ImpactTargetUuid = (third as Slime).uuid;
+    },
+    lost: [0, 0, 100, 0],
+  },
+  'the dying are passed': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
+};
+
+test('every hit does the damage that it should', async () => {
+  const range = new Range(await headlessBattle());
+  const lost = Object.entries(cases).map(([name, { skill = SHOT, changes = {}, given }]) => {
+    range.reset();
+    range.place(4);
+    given?.(range, range.monsters);
+    // What the hero learns he has a moment later.
+    range.battle.run(0.25);
+    range.fire(skill, changes.BornNodeUuid ? { ...changes, BornNodeUuid: (range.monsters[0] as Slime).uuid } : changes);
+    range.battle.run(1.5);
+    return [name, range.lost.map((n) => Math.round(n * 100) / 100)];
+  });
+  expect(Object.fromEntries(lost)).toEqual(Object.fromEntries(Object.entries(cases).map(([name, { lost }]) => [name, lost])));
 });

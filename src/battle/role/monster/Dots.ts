@@ -1,15 +1,75 @@
-import type { HitData } from '../../contracts';
+import type { DotRecord, HitData } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
 import type { Slime } from './Slime';
 
-/** Damage that lasts. */
+/** Damage that lasts: a first tick at once, the others at even intervals. */
 export class Dots {
+  #dots: DotRecord[] = [];
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
+  reset(): void {
+    this.#dots = [];
+  }
 
-  addDotHarm(_hit: HitData, _onTick?: () => void): void {}
+  /** The same skill again lasts longer, as long as it has not been closed. */
+  addDotHarm(hit: HitData, onTick?: () => void): void {
+    const { id, harm, dmgType, coreBaseId, interval, duration, addHarm, crit, critDmg, killAdd, effectId, isTeammales } = hit;
+    const running = GameConfig.instance.DotHarmId.includes(id) ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
+    if (running) {
+      running.duration += duration;
+      return;
+    }
+    const dot: DotRecord = {
+      id,
+      harm,
+      dmgType,
+      coreBaseId,
+      interval,
+      duration,
+      addHarm,
+      crit,
+      critDmg,
+      isTeammales,
+      harmCnt: 0,
+      timing: 0,
+      open: true,
+    };
+    if (killAdd) dot.killAdd = killAdd;
+    if (effectId !== undefined) dot.effectId = effectId;
+    if (onTick) dot.call = onTick;
+    this.#dots.push(dot);
+  }
 
-  removeDotHarm(_skillId: number): void {}
+  removeDotHarm(skillId: number): void {
+    for (const dot of this.#dots) if (dot.id === skillId) dot.open = false;
+  }
 
-  updateDotHarm(_dt: number): void {}
+  updateDotHarm(dt: number): void {
+    if (!this.#dots.length) return;
+    if (!this.#dots.every(({ open }) => open)) this.#dots = this.#dots.filter(({ open }) => open);
+    for (const dot of this.#dots) {
+      const { duration, interval, harmCnt } = dot;
+      if (duration && interval && harmCnt >= duration / interval) continue;
+      if (!harmCnt) this.#tick(dot);
+      else if (interval) {
+        dot.timing += dt * 1000;
+        if (dot.timing < interval) continue;
+        dot.timing -= interval;
+        this.#tick(dot);
+      }
+    }
+  }
+
+  #tick(dot: DotRecord): void {
+    const { monster } = this;
+    const { damage } = monster.manager;
+    const { id, harm, crit, critDmg, dmgType, isTeammales, killAdd, effectId } = dot;
+    dot.harmCnt += 1;
+    const rolled = damage.getCritHarm(isTeammales, harm, crit, critDmg, monster.MaxHp, false);
+    rolled.harm = damage.dotHarmGetUnderBuffHarm(isTeammales, id, rolled.harm, monster.buffs.BuffData);
+    monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, ...(killAdd && { killAdd }) }, effectId);
+    dot.call?.();
+    if (dot.addHarm > 0) dot.harm *= 1 + dot.addHarm / 10_000;
+  }
 }
