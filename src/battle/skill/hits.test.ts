@@ -78,6 +78,7 @@ test('a hit takes life, and who has none left goes back to his pool', async () =
   range.fire(1001011, { PenNum: 1 });
   range.battle.run(1);
   expect(range.monsters.map(({ IsDie, IsRemove }) => IsDie && IsRemove)).toEqual([true, true, false]);
+  expect(range.battle.game.layers.NodeFollow.getChild('hp-bar')?.childNodes).toHaveLength(0);
   // Whoever comes back from the pool has nothing of his last life.
   range.place(3);
   expect(range.monsters.map(({ Hp, IsDie, node }) => [Hp, IsDie, node.opacity, node.angle + 0])).toEqual(

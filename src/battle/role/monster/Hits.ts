@@ -8,17 +8,27 @@ import type { Slime } from './Slime';
 
 /** Seconds between two hit effects on the same monster. */
 const PAUSE = 0.1;
-/** So long it is white and pressed together, and then it springs back. */
-const WHITE = 0.06;
-const BACK = 0.15;
-const WIDE = 1.14;
-const LOW = 0.84;
+/** Seconds, width and height: what a blow makes of its body. */
+type Press = readonly (readonly [time: number, wide: number, high: number])[];
+/** Pressed together, and back again. */
+const HIT: Press = [
+  [0, 1.14, 0.84],
+  [0.06, 1.14, 0.84],
+  [0.15, 1, 1],
+];
+/** Flat, and then knocked away. */
+export const DEATH: Press = [
+  [0, 1.14, 0.84],
+  [0.08, 1.34, 0.5],
+  [0.16, 0.8, 0.8],
+];
 const WHITE_LOOK = new Material('white');
 
 /** What a skill's hit does to it, and how that looks. */
 export class Hits {
+  #press: Press | null = null;
   /** Seconds since the last one that was seen. */
-  #time = BACK;
+  #time = 0;
   #pause = 0;
   #isWhite = false;
 
@@ -26,9 +36,9 @@ export class Hits {
 
   reset(): void {
     this.#pause = 0;
-    this.#time = BACK;
-    this.white(false);
-    this.press(1, 1);
+    this.#press = null;
+    this.#white(false);
+    this.#shape(1, 1);
   }
 
   /** `onTick` runs at every tick of lasting damage. */
@@ -51,23 +61,32 @@ export class Hits {
     else bosses.bossRed();
   }
 
-  flash(): void {
+  /** White for a moment, and out of shape for a little longer. */
+  flash(press = HIT): void {
     this.#time = 0;
-    this.white(true);
-    this.press(WIDE, LOW);
+    this.#press = press;
+    this.#white(true);
+    this.#bend(press);
   }
 
   update(dt: number): void {
     if (this.#pause > 0) this.#pause -= dt;
-    if (this.#time >= BACK || this.monster.ReadyDie) return;
+    if (!this.#press) return;
     this.#time += dt;
-    if (this.#time < WHITE) return;
-    this.white(false);
-    const rest = Math.max(0, (BACK - this.#time) / (BACK - WHITE));
-    this.press(1 + (WIDE - 1) * rest, 1 + (LOW - 1) * rest);
+    if (this.#time >= (this.#press[1]?.[0] ?? 0)) this.#white(false);
+    this.#bend(this.#press);
   }
 
-  white(on: boolean): void {
+  #bend(press: Press): void {
+    const next = press.findIndex(([time]) => time > this.#time);
+    const [end, wide, high] = press[next < 0 ? press.length - 1 : next] ?? [0, 1, 1];
+    const [begin, wideBefore, highBefore] = press[next - 1] ?? [0, wide, high];
+    const part = next < 0 ? 1 : (this.#time - begin) / (end - begin);
+    this.#shape(wideBefore + (wide - wideBefore) * part, highBefore + (high - highBefore) * part);
+    if (next < 0) this.#press = null;
+  }
+
+  #white(on: boolean): void {
     if (on === this.#isWhite) return;
     this.#isWhite = on;
     const material = on ? WHITE_LOOK : null;
@@ -76,7 +95,7 @@ export class Hits {
   }
 
   /** Its body, on feet that stay where they are. */
-  press(wide: number, high: number): void {
+  #shape(wide: number, high: number): void {
     const { node, MonsterType } = this.monster;
     const body = node.getChild('scale');
     const size = MonsterType === E_MonsterType.Minor ? GameData.I.battleConf.monScale : 1;

@@ -22,6 +22,7 @@ import { Shots } from './Shots';
 
 /** More than anybody bears. */
 const RUN_DOWN = 99_999;
+const LONGEST = 0.1;
 let lives = 0;
 
 /** A monster. Its node lives many lives: everything about it starts anew in `init`. */
@@ -60,6 +61,7 @@ export class Slime extends Component implements Target {
   /** Another monster has called it. */
   IsSummon = false;
   #isPause = false;
+  #frames = 0;
 
   readonly stats = new MonsterStats(this);
   readonly life = new MonsterLife(this);
@@ -120,7 +122,8 @@ export class Slime extends Component implements Target {
   /** `dt` is real time; everything below runs in the battle's. */
   override update(dt: number): void {
     const { IsPause, TimeScale } = GameConfig.instance;
-    if (!this.#isPause) this.#step(dt * TimeScale);
+    // After a stall nobody leaps ahead.
+    if (!this.#isPause) this.#step(Math.min(dt, LONGEST) * TimeScale);
     if (IsPause === this.#isPause) return;
     this.#isPause = IsPause;
     if (IsPause) {
@@ -132,7 +135,19 @@ export class Slime extends Component implements Target {
     }
   }
 
+  /** Whoever is new to the player is introduced when he comes near. */
+  #introduce(): void {
+    const { codex, gameMgr } = this.manager.game;
+    if (!codex.isNewAvatarIds.includes(this.Config.Avatar)) return;
+    const ahead = this.node.y - gameMgr.HeroNodeMapPos.y;
+    if (ahead <= 0 || ahead > GameConfig.instance.IsNewMonsterDis) return;
+    codex.openMonsterShow([this.Config.Avatar]);
+    codex.removeIsNewAvatarIds(this.Config.Avatar);
+  }
+
   #step(dt: number): void {
+    this.#frames += 1;
+    if (this.#frames % 2 === 0) this.#introduce();
     this.buffs.updateVertigo(dt);
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);

@@ -2,14 +2,16 @@ import { E_MonsterType } from '../../../../content/enums';
 import { random, stopTweens, tween } from '../../../engine';
 import { E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { DEATH } from './Hits';
 import type { Slime } from './Slime';
 
 /** Who falls apart in a way of his own, however big he is. */
 const CHEST = 701;
+const SPEED = 1100;
+// Seconds after the last blow.
 const FLAT = 0.08;
 const SMOKE = 0.16;
 const GONE = 0.4;
-const SPEED = 1100;
 
 const side = (): number => (random() < 0.5 ? -1 : 1);
 
@@ -18,16 +20,13 @@ export function deathFlight(monster: Slime, exp: number): void {
   const { node, manager, MonsterType, Config, poses, hits } = monster;
   const { drops, layers } = manager.game;
   const { TimeScale } = GameConfig.instance;
-  const { life } = node;
   const place = { x: node.x, y: node.y };
-  const leave = (): void => {
-    if (node.life === life) monster.removeSelf();
-  };
+  const leave = (): void => monster.removeSelf();
   stopTweens(node);
-  hits.flash();
   if (MonsterType !== E_MonsterType.Minor && Config.Avatar !== CHEST) {
     poses.setSpineAni('death', false);
     if (MonsterType !== E_MonsterType.Elite) return;
+    hits.flash();
     if (exp > 0) drops.createExp(place, exp);
     tween(node)
       .to(1 / TimeScale, { opacity: 0 }, 'quartIn')
@@ -36,24 +35,18 @@ export function deathFlight(monster: Slime, exp: number): void {
     return;
   }
   // Pressed flat, then knocked away; the smoke and what it leaves rise where it stood.
+  hits.flash(DEATH);
   const x = side() * 100;
   const y = 200 + 300 * random();
-  const seconds = Math.hypot(x, y) / (SPEED + side() * 100 * random());
-  const pressed = { wide: 1, high: 1 };
-  const press = tween(pressed).to(FLAT / TimeScale, { wide: 1.34, high: 0.5 }, 'quadOut');
-  press.onStep = () => {
-    if (node.life === life && !monster.IsRemove) hits.press(pressed.wide, pressed.high);
-  };
-  press.start();
+  const seconds = Math.min(GONE - FLAT, Math.hypot(x, y) / (SPEED + side() * 100 * random()));
   tween(node)
     .delay(FLAT / TimeScale)
-    .call(() => hits.white(false))
     .by(seconds / TimeScale, { x, y, angle: 180 * random() - 360 })
-    .call(leave)
     .start();
   tween(node)
     .delay(FLAT / TimeScale)
     .to((GONE - FLAT) / TimeScale, { opacity: 0 })
+    .call(leave)
     .start();
   tween(node)
     .delay(SMOKE / TimeScale)
