@@ -121,6 +121,8 @@ export class Slime extends Component implements Target {
 
   /** `dt` is real time; everything below runs in the battle's. */
   override update(dt: number): void {
+    // Its life has not begun.
+    if (!this.uuid) return;
     const { IsPause, TimeScale } = GameConfig.instance;
     // After a stall nobody leaps ahead.
     if (!this.#isPause) this.#step(Math.min(dt, LONGEST) * TimeScale);
