@@ -16,7 +16,7 @@ export const hits: Measure = {
   budget: 4,
   things: COLUMNS * ROWS,
   async run() {
-    const battle = await headlessBattle();
+    const battle = await headlessBattle({ rows: { SkillEntry: [] } });
     const { game, manager } = battle;
     game.speed.stopBgMove();
     for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();

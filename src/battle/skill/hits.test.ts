@@ -14,13 +14,12 @@ import { Skill } from './Skill';
 const HP = 1000;
 const MINOR = 1001;
 
-/** Some monsters one behind the other, ahead of a hero with an attack of 100 and no luck. */
+/** Some monsters one behind the other, ahead of a hero with an attack of 100, no luck, and no skill of his own. */
 class Range {
   readonly monsters: Slime[] = [];
 
   constructor(readonly battle: HeadlessBattle) {
-    const { game, manager } = battle;
-    manager.skills.records.MySkillArr.length = 0;
+    const { game } = battle;
     this.reset();
     game.speed.stopBgMove();
     for (const layer of game.layers.scrolling) layer.y = -400;
@@ -69,7 +68,7 @@ class Range {
 }
 
 test('a hit takes life, and who has none left goes back to his pool', async () => {
-  const range = new Range(await headlessBattle());
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(3);
   range.fire(1001011);
   range.battle.run(1);
@@ -200,7 +199,7 @@ const cases: Record<string, Case> = {
 };
 
 test('every hit does the damage that it should', async () => {
-  const range = new Range(await headlessBattle());
+  const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   const lost = Object.entries(cases).map(([name, { skill = SHOT, changes = {}, given }]) => {
     range.reset();
     range.place(4);
