@@ -1,5 +1,6 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
+import { cards } from './cards';
 import { curtain } from './curtain';
 import { guide } from './guide';
 import { main, menu, waiting } from './home';
@@ -24,5 +25,5 @@ export const uiPictures: Record<string, Picture[]> = {
   Guide: sharp(guide),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
-  GameDlgs: sharp(leads),
+  GameDlgs: sharp([...leads, ...cards]),
 };

@@ -1,11 +1,31 @@
+import { E_RewardVideoReason } from '../../../content/enums';
 import { UI_ChooseDlg } from '../../auto/GameDlgs/UI_ChooseDlg';
-import { bindUI, LayerType } from '../../framework';
+import { Global } from '../../boot/Global';
+import { tween } from '../../engine';
+import { bindUI, fm, LayerType, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import type { Card } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { CountDown } from './CountDown';
+import type { UIChooseItem } from './UIChooseItem';
 
 declare module '../../framework' {
   interface Screens {
     UI_ChooseDlg: UIChooseDlg;
   }
 }
+
+const CARDS = 3;
+/** For testers: cards of every level, smaller, in several rows. */
+const ALL_CARDS = 8;
+const ALL_SCALE = 0.7;
+const ALL_GAP = 30;
+/** All cards are taken together. */
+const TAKE_ALL = 1;
+const CHOOSING = 2;
+const STEP = 0.1;
 
 /** Three cards, one of which the hero learns. */
 @bindUI()
@@ -15,13 +35,141 @@ export class UIChooseDlg extends UI_ChooseDlg {
     isAL?: boolean;
     /** Cards of this core only. */
     baseCoreId?: number;
-    /** 0 level, 1 boss, 2 event. */
+    /** 0 level, 1 all cards are taken, 2 event. */
     type?: number;
-    /** How many offers there were. */
+    /** How many offers there were, with this one. */
     openCount: number;
     /** No cards of this core. */
     disSkillId?: number;
-    callFunc: () => void;
+    callFunc?: () => void;
   };
   override trayName = LayerType.dlg;
+  skillArrs: Card[] = [];
+  chooseAcPlaying = false;
+  readonly #countDown = new CountDown(this);
+  #isSpread = false;
+
+  override onCreate(): void {
+    soundMgr.playEffect(E_AudioKey.SKILL_UP);
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    this.ani_show.play(() => this.ani_heart.play());
+    this.refreshAd();
+    fm.GameCtrl.GameMgr.game.guide.showGameGuideText2(this.uiData.openCount);
+  }
+
+  override dataChanged(): void {
+    const { isAL, baseCoreId, type = 0, disSkillId } = this.uiData;
+    this.ctrl_type.selectedIndex = type;
+    this.timeDown();
+    if (isAL) this.#spread();
+    this.skillArrs = fm.GameCtrl.GameMgr.skills.draws.randSkillByWeight(isAL, baseCoreId, isAL ? ALL_CARDS : CARDS, disSkillId);
+    if (this.skillArrs.length) {
+      this.list_skill.numItems = this.skillArrs.length;
+      return;
+    }
+    console.warn('没有可学的技能!!!');
+    this.tap_btn_close();
+  }
+
+  render_list_skill(index: number, cell: UIChooseItem): void {
+    cell.setUIData({ data: this.skillArrs[index], select: this.uiData.type === TAKE_ALL ? 1 : 0 });
+    cell.playAnim(index);
+  }
+
+  click_list_skill(cell: UIChooseItem): void {
+    if (this.uiData.type !== TAKE_ALL) this.playChooseAnim(this.list_skill.getChildIndex(cell));
+  }
+
+  /** The card grows for a moment, the others go. It is the one, whatever comes meanwhile. */
+  playChooseAnim(index: number): void {
+    const card = this.skillArrs[index];
+    if (this.chooseAcPlaying || !card) return;
+    this.#decide();
+    const cells = this.list_skill.children as UIChooseItem[];
+    const chosen = cells[index] as UIChooseItem;
+    for (const cell of cells) if (cell !== chosen) tween(cell).to(STEP, { growth: 0 }, 'sineInOut').start();
+    tween(chosen)
+      .to(STEP, { growth: 1.1 }, 'sineInOut')
+      .to(STEP, { growth: chosen.usualGrowth }, 'sineInOut')
+      .delay(2 * STEP)
+      .call(() => this.#take([card]))
+      .start();
+  }
+
+  tap_btn_all(): void {
+    if (this.chooseAcPlaying) return;
+    this.#decide();
+    this.#take(this.skillArrs);
+  }
+
+  /** With automatic battle on, somebody else chooses in the end. */
+  timeDown(): void {
+    const isOn = GameConfig.instance.OpenAutoHeroMove;
+    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
+    if (!isOn) return;
+    this.#countDown.start(this.lbl_timeDown, () => {
+      const card = fm.GameCtrl.GameMgr.game.offers.getRandSkill(this.skillArrs);
+      if (card) this.playChooseAnim(this.skillArrs.indexOf(card));
+    });
+  }
+
+  // ---- other cards for a video ----
+
+  refreshAd(): void {
+    const { WatchVideoTime, WatchVideoTimes, WatchVideoLeftTime } = GameConfig.instance;
+    this.txt_tips.setVar('v1', WatchVideoTime);
+    this.txt_tips.setVar('v2', Math.min(WatchVideoTimes, WatchVideoLeftTime));
+    this.ctrl_state.selectedIndex = WatchVideoTime < WatchVideoTimes && WatchVideoLeftTime > 0 ? 1 : 0;
+  }
+
+  tap_btn_refresh(): void {
+    const { WatchVideoTime, WatchVideoTimes } = GameConfig.instance;
+    if (this.chooseAcPlaying || WatchVideoTime >= WatchVideoTimes) return;
+    if (Global.config.USE_SKIP_CHOOSE_SKILL_AD) this.dataChanged();
+    else fm.sdkCtrl.showAd(E_RewardVideoReason.BattleChooseSkill);
+  }
+
+  onGetVideoReward(reason: number): void {
+    if (reason !== E_RewardVideoReason.BattleChooseSkill || this.chooseAcPlaying) return;
+    GameConfig.instance.WatchVideoTime += 1;
+    this.dataChanged();
+    this.refreshAd();
+  }
+
+  // ---- the way out ----
+
+  tap_btn_close(): void {
+    const { callFunc } = this.uiData;
+    this.close();
+    callFunc?.();
+  }
+
+  tap_btn_mask(): void {
+    if (Global.urlParams.skill_skip) this.tap_btn_close();
+  }
+
+  #decide(): void {
+    this.chooseAcPlaying = true;
+    this.ctrl_state.selectedIndex = CHOOSING;
+    this.#countDown.stop();
+  }
+
+  #take(cards: readonly Card[]): void {
+    EventManager.I.emit(EventName.RECORD_SHOP_CARD, cards);
+    EventManager.I.emit(
+      EventName.UPDATE_LEARN_SKILL,
+      cards.map(({ Id }) => Id),
+    );
+    this.tap_btn_close();
+  }
+
+  #spread(): void {
+    if (this.#isSpread) return;
+    this.#isSpread = true;
+    const list = this.list_skill;
+    list.layout = 'wrap';
+    list.setScale(ALL_SCALE, ALL_SCALE);
+    list.setSize(list.width / ALL_SCALE, list.height / ALL_SCALE);
+    list.rowGap = ALL_GAP;
+  }
 }

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { binders } from '../../auto/binders';
+import { pkgMgr, uiMgr } from '../../framework';
+import { opened } from '../../screens.fixture';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import './UIChooseDlg';
+import './UIChooseItem';
+import './UIChooseItemIndex';
+import './UISkillLockDlg';
+
+const config = GameConfig.instance;
+
+/** A battle whose player sees screens and chooses by himself. */
+async function battleWithScreens(): Promise<HeadlessBattle> {
+  const battle = await headlessBattle();
+  uiMgr.addBinders(binders);
+  uiMgr.init();
+  config.OpenAutoChooseSkill = false;
+  pkgMgr.loadPkg('GameDlgs', () => {});
+  await settle(battle);
+  return battle;
+}
+
+const settle = async (battle: HeadlessBattle, seconds = 0.5): Promise<void> => {
+  for (let i = 0; i < 3; i++) {
+    battle.run(seconds / 3);
+    await Promise.resolve();
+  }
+};
+
+test('choices come one after another, and the battle stands until the last one is made', async () => {
+  const battle = await battleWithScreens();
+  const { offers } = battle.game;
+  const { cards } = battle.manager.skills;
+  for (const _ of [1, 2]) offers.showUIChooseDlg();
+  for (const choice of [1, 2]) {
+    await settle(battle);
+    const dialog = opened('UI_ChooseDlg');
+    expect([offers.openChooseCount, config.IsPause, dialog?.list_skill.numItems]).toEqual([choice, true, 3]);
+    const card = dialog?.skillArrs[1];
+    dialog?.playChooseAnim(1);
+    // It is decided.
+    dialog?.playChooseAnim(0);
+    dialog?.tap_btn_all();
+    await settle(battle);
+    expect(cards.timesLearnt(card?.Id ?? 0)).toBeGreaterThan(0);
+    expect([...cards.MyStrengthen.values()].reduce((sum, times) => sum + times)).toBe(1 + choice);
+  }
+  expect([opened('UI_ChooseDlg'), config.IsPause]).toEqual([undefined, false]);
+});
