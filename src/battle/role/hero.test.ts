@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
+import { E_AreaMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { LvBar } from '../ui/LvBar';
@@ -194,4 +196,32 @@ test('experience becomes levels, one for each call, and the way a bar', async ()
   expect(progress.value).toBeLessThan(1);
   progress.add(57);
   expect([progress.value, game.layers.MapProgress.progress]).toEqual([expect.closeTo(1), expect.closeTo(1)]);
+});
+
+test('who stands ahead holds the map, and lets it go again', async () => {
+  const battle = await headlessBattle();
+  const { game, manager } = battle;
+  const { field, monsters } = manager;
+  const stop = vi.spyOn(game.records, 'getAreaMode');
+  battle.run(0.5);
+  const [monster] = monsters.SlimesArr;
+  if (!monster) throw new Error('the first line is empty');
+  const { Boss, Elite } = E_MonsterType;
+  const { Normal, Stop } = E_AreaMode;
+  const cases: [type: number, mode: number, ahead: number, isHeld: boolean][] = [
+    [Boss, Normal, 626, false],
+    [Boss, Normal, 624, true],
+    [Boss, Normal, -10, false],
+    [Boss, Stop, 300, false],
+    [Elite, Normal, 300, false],
+    [Elite, Stop, 300, true],
+  ];
+  for (const [type, mode, ahead, isHeld] of cases) {
+    monster.MonsterType = type;
+    stop.mockReturnValue(mode);
+    monster.node.y = manager.HeroNodeMapPos.y + ahead;
+    monster.node.active = true;
+    field.check();
+    expect(game.speed._bgMove, `${type} ${mode} ${ahead}`).toBe(!isHeld);
+  }
 });

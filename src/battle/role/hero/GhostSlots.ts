@@ -1,13 +1,37 @@
 import type { Point } from '../../../engine';
+import { getRandCountByArr } from '../../manager/chance';
 import type { Hero } from '../Hero';
+
+interface Slot {
+  idx: number;
+  /** From the hero. */
+  pos: Point;
+  uuids: string[];
+}
+
+const places = [
+  [-40, 20],
+  [-20, 35],
+  [0, 50],
+  [20, 35],
+  [40, 20],
+] as const;
 
 /** Places around him where floating monsters gather. */
 export class GhostSlots {
+  readonly #slots: Slot[] = places.map(([x, y], i) => ({ idx: i + 1, pos: { x, y }, uuids: [] }));
+
   constructor(protected readonly hero: Hero) {}
 
-  getSetGhostEndPos(_uuid: string, _callback: () => void): { idx: number; pos: Point } | undefined {
-    return undefined;
+  /** The first free one; when all are taken, any. */
+  getSetGhostEndPos(uuid: string): Slot | undefined {
+    const slot = this.#slots.find(({ uuids }) => !uuids.length) ?? getRandCountByArr(this.#slots)[0];
+    slot?.uuids.push(uuid);
+    return slot;
   }
 
-  resetGhostEndPos(_uuid: string): void {}
+  resetGhostEndPos(uuid: string): void {
+    const slot = this.#slots.find(({ uuids }) => uuids.includes(uuid));
+    if (slot) slot.uuids = slot.uuids.filter((one) => one !== uuid);
+  }
 }
