@@ -103,6 +103,7 @@ export const PropPoolName = {
   prick2: 'prick2Node',
   doorDrop: 'DoorDropNode',
   skillDrop: 'SkillDropNode',
+  buffDrop: 'BuffDropNode',
   coin: 'coinNode',
   blood: 'bloodNode',
   expBottle: 'expBottleNode',

@@ -1,52 +1,123 @@
 import type { Point } from '../../engine';
+import { log } from '../../framework';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
+import { GameData } from '../data/GameData';
 import type { PropDrop } from '../prop/PropDrop';
 import type { PropGroup } from '../prop/PropGroup';
+import { getRandCountByArr, getRandNum } from './chance';
 import type { GameManager } from './GameManager';
+
+/** Doors keep this distance in height, or lie in one row. */
+const APART = 200;
+const ASIDE = [100, 200];
+/** Width of the field, shared by the doors that the elites of a row leave. */
+const FIELD = 810;
+/** Its explosion has every bonus, too. */
+const FIRE_BALL = 5001011;
+const FIRE_BALL_BOMB = 5001012;
+const WHOLE = 10000;
 
 /** Doors on the way: where they stand, which cards they show, what they have given. */
 export class Doors {
+  readonly #heights: number[] = [];
+  readonly #elites = new Map<number, number>();
+  readonly #groups = new Set<PropGroup>();
+  readonly #drops = new Set<PropDrop>();
+  readonly #bonuses = new Map<number, number>();
+
   constructor(protected readonly manager: GameManager) {}
 
-  recordDoorPos(_pos: Point): void {}
+  // ---- places ----
 
-  /** How far a new drop has to move so that it lies on no door. */
-  hasDoorPosY(_y: number): number {
-    return 0;
+  recordDoorPos({ y }: Point): void {
+    this.#heights.push(y);
   }
 
-  delWallByUuid(_uuid: string): void {}
+  /** How far a new one has to move away from the highest that it would overlap. */
+  hasDoorPosY(y: number): number {
+    const near = Math.max(...this.#heights.filter((height) => Math.abs(height - y) <= APART));
+    return Number.isFinite(near) ? Math.sign(y - near) * (getRandNum(ASIDE) ?? 0) : 0;
+  }
 
-  recordEliteData(_id: number, _y: number): void {}
+  /** He may pass there. */
+  delWallByUuid(uuid: string): void {
+    this.manager.PropWallArr = this.manager.PropWallArr.filter((wall) => wall.uuid !== uuid);
+  }
+
+  recordEliteData(_id: number, y: number): void {
+    this.#elites.set(y, (this.#elites.get(y) ?? 0) + 1);
+  }
 
   /** 0: no elite was seen there. */
-  getEliteDropDoorWidth(_y: number): number {
-    return 0;
+  getEliteDropDoorWidth(y: number): number {
+    const count = this.#elites.get(y);
+    return count ? FIELD / Math.max(2, count) : 0;
   }
 
-  addSkillPropDoor(_group: PropGroup): void {}
+  clearBossAreaDoor(): void {
+    EventManager.I.emit(EventName.DELETE_SKILL_DOOR, this.manager.game.bosses.BossLine);
+  }
 
-  addSkillPropDropDoor(_drop: PropDrop): void {}
+  // ---- cards ----
 
-  removeSkillPropDropDoor(_drop: PropDrop): void {}
+  addSkillPropDoor(group: PropGroup): void {
+    this.#groups.add(group);
+  }
+
+  addSkillPropDropDoor(drop: PropDrop): void {
+    this.#drops.add(drop);
+  }
+
+  removeSkillPropDropDoor(drop: PropDrop): void {
+    this.#drops.delete(drop);
+  }
 
   /** The other doors of a row. */
-  getSkillDropByNodeY(_y: number, _x = 0): PropDrop[] {
-    return [];
+  getSkillDropByNodeY(y: number, x = 0): PropDrop[] {
+    return [...this.#drops].filter(({ isValid, node }) => isValid && node.y === y && node.x !== x);
   }
 
-  /** These cards were learnt. */
-  updateSkillPropDoor(_cardIds: readonly number[]): void {}
+  /** These cards were learnt: doors ahead that show them give way to others. */
+  updateSkillPropDoor(cardIds: readonly number[]): void {
+    const { y } = this.manager.HeroNodeMapPos;
+    for (const group of this.#present(this.#groups)) if (group.node.y > y) group.cards.updateProp(cardIds);
+    for (const { node, card } of this.#present(this.#drops)) {
+      if (node.y <= y) continue;
+      card.isFreshDoorSkill();
+      card.freshSameSkill(cardIds);
+    }
+  }
 
   /** Counts the cards on doors as shown. */
-  getShowSkillId(): void {}
-
-  clearBossAreaDoor(): void {}
-
-  propDoorBulletHarmAdd(_skillId: number, _rate: number): void {}
-
-  getPropDoorBulletHarmAdd(_skillId: number): number {
-    return 0;
+  getShowSkillId(): void {
+    const { draws } = this.manager.skills;
+    for (const group of this.#present(this.#groups)) for (const id of group.cards.getShowSkilId()) draws.addShowSkillId(id);
   }
 
-  randAddHarmCF(_rate: number, _isTeammales: boolean): void {}
+  #present<T extends { readonly isValid: boolean }>(doors: Set<T>): T[] {
+    for (const door of doors) if (!door.isValid) doors.delete(door);
+    return [...doors];
+  }
+
+  // ---- bonuses ----
+
+  /** Damage of one skill. */
+  propDoorBulletHarmAdd(skillId: number, rate: number): void {
+    for (const id of skillId === FIRE_BALL ? [FIRE_BALL, FIRE_BALL_BOMB] : [skillId])
+      this.#bonuses.set(id, this.getPropDoorBulletHarmAdd(id) + rate);
+  }
+
+  getPropDoorBulletHarmAdd(skillId: number): number {
+    return this.#bonuses.get(skillId) ?? 0;
+  }
+
+  /** Damage of any learnt skill. */
+  randAddHarmCF(rate: number, isTeammales: boolean): void {
+    const [id] = getRandCountByArr(GameData.I.learnCoreSkillIds);
+    const skill = id === undefined ? undefined : this.manager.engineOf(isTeammales).records.getMySkill(id);
+    if (!skill) return;
+    skill.DmgCF += rate;
+    log('随机技能伤害', skill.Id, rate);
+    this.manager.game.HeroObj?.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
+  }
 }

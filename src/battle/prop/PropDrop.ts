@@ -1,8 +1,12 @@
-import type { CoreSkillRow, EventRow } from '../../auto/tables';
-import { Component, type GameNode, type Label } from '../../engine';
+import { BoxCollider, Component, type GameNode, type Label } from '../../engine';
+import { fm } from '../../framework';
 import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
+import { DropCard } from './DropCard';
+import { DropFace } from './DropFace';
+import { ExpOrb } from './ExpOrb';
+import type { Gift } from './Gift';
 
 /** Everything that lies on the map by itself: cards, doors, coins, orbs. */
 export class PropDrop extends Component {
@@ -19,74 +23,69 @@ export class PropDrop extends Component {
   /** Prefab. */
   propToggle = '';
 
-  /** The card that it offers; 0: none. */
-  skillId = 0;
-  IsCore = false;
-  /** What it gives; `id` is an attribute, `lab` the text that flies up. */
-  Data = { value1: 0, value2: 0, value3: 0, id: 0, lab: '' };
-  /** The battle's `E_ItemType`, for those with the tag `General`. */
-  propType = 0;
+  readonly face = new DropFace(this);
+  readonly card = new DropCard(this);
+  readonly orb = new ExpOrb(this);
 
-  /** Begins a life. */
-  initStatus(): void {}
+  /** Values of what the hero knows by its tag. */
+  Data = { value1: 0, value2: 0, value3: 0 };
+  /** What a door gives him. */
+  gift: Gift = {};
+  #poolName = '';
+  #wall = 0;
 
-  setPoolName(_name: string): void {}
-
-  /** A wall with a number: a shot has hit it. */
-  reduceDoorLab(_n: number): void {}
-
-  /** `E_PropTag`. */
-  setTag(_tag: number): void {}
-
-  setImg(_propId?: number, _url?: string, _frame?: string): void {}
-
-  setImg2(_icon: string, _frame: string): void {}
-
-  setMc(_effectId: number, _callback?: () => void): void {}
-
-  setSpine(_effectId: number): void {}
-
-  showSpine(): void {}
-
-  setSkillInfo(_text: string): void {}
-
-  setDoorLable(_text: string): void {}
-
-  /** `kind` is an `E_SkillDropType`. */
-  setDoorInfo(_text: string, _kind: number, _width: number): void {}
-
-  setDoorWidth(_width: number): void {}
-
-  setBuffDoorInfo(_event: EventRow, _width: number): void {}
-
-  setBuffDropInfo2(_event: EventRow): void {}
-
-  setDevilInfo(_eventId: number): void {}
-
-  setAngleInfo(_eventId: number): void {}
-
-  setPropInfo(_eventId: number): void {}
-
-  setEquipInfo(_atk: number): void {}
-
-  /** The row of pips of a card. */
-  addSkillLayout(_card: CoreSkillRow): void {}
-
-  updateSkillLayoutBlink(): void {}
-
-  /** Whether its card can no longer be learnt and gives way to another. */
-  isFreshDoorSkill(): boolean {
-    return false;
+  get manager(): GameManager {
+    return fm.GameCtrl.GameMgr;
   }
 
-  /** These cards were learnt. */
-  freshSameSkill(_cardIds: readonly number[]): void {}
+  get collider(): BoxCollider | null {
+    return this.getComponent(BoxCollider);
+  }
 
-  /** An orb flies to the hero once he is near; it pays when it arrives. */
-  flyAction(_manager: GameManager, _pay: () => void): void {}
+  /** Begins a life; `poolName` is where it ends. */
+  initStatus(poolName: string): void {
+    this.#poolName = poolName;
+    this.node.opacity = 255;
+    this.Data = { value1: 0, value2: 0, value3: 0 };
+    this.gift = {};
+    this.face.reset();
+    this.card.reset();
+    this.orb.reset();
+  }
 
-  /** A bottle that the hero has touched. */
-  addExpDrop(_manager: GameManager, _pay: () => void): void {}
+  /** `E_PropTag`. */
+  setTag(tag: number): void {
+    if (this.collider) this.collider.tag = tag;
+  }
 
-  removeSelf(): void {}
+  /** A wall that shots bring down. */
+  setWallNum(strength: number): void {
+    this.#wall = strength;
+    this.face.setLabel(String(strength));
+  }
+
+  reduceDoorLab(harm: number): void {
+    if (this.#wall > harm) this.setWallNum(this.#wall - harm);
+    else this.removeSelf();
+  }
+
+  override update(dt: number): void {
+    this.orb.update(dt);
+  }
+
+  override onDestroy(): void {
+    this.#leave();
+  }
+
+  removeSelf(): void {
+    this.#leave();
+    if (this.#poolName) this.manager.pools.putNodePool(this.#poolName, this.node);
+    else this.node.destroy();
+  }
+
+  /** What lies in its pool is no door, no wall, and shows no card. */
+  #leave(): void {
+    this.card.withdraw();
+    for (const { node } of this.walls) this.manager?.doors.delWallByUuid(node.uuid);
+  }
 }

@@ -1,8 +1,16 @@
-import { Component, type GameNode, type Sprite } from '../../engine';
+import { BoxCollider, Component, type GameNode, type Sprite, tween } from '../../engine';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { EventRecord } from '../contracts';
+import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
+import { doorKinds } from './doorKinds';
+import { GateDoor } from './GateDoor';
+import type { Gift } from './Gift';
+import { GroupCards } from './GroupCards';
 
-/** A gate of one or two doors. */
+const FADE = 0.2;
+
+/** A gate of one or two doors. The hero takes one of them. */
 export class PropGroup extends Component {
   // bound in the prefab
   img1: Sprite | null = null;
@@ -18,26 +26,59 @@ export class PropGroup extends Component {
   groupType: 1 | 2 = 1;
 
   GameMgr!: GameManager;
-  IsGuideProp = false;
-  GuidePropParent: GameNode | null = null;
+  readonly doors: GateDoor[] = [];
+  readonly cards = new GroupCards(this);
+  #isLeaving = false;
 
-  /** Each list has an entry for each door: `E_EventType`, then the event's values. */
-  initProp(
-    _kinds: number[],
-    _values1: EventRecord['EventValue1'][],
-    _values2: EventRecord['EventValue2'][],
-    _values3: EventRecord['EventValue3'][],
-  ): void {}
-
-  /** These cards were learnt. */
-  updateProp(_cardIds: readonly number[]): void {}
-
-  /** The cards that its doors offer. */
-  getShowSkilId(): number[] {
-    return [];
+  /** One door for each event, whose values are drawn. False: a door found nothing to offer, and the gate is gone. */
+  initProp(events: readonly EventRecord[]): boolean {
+    for (const event of events.slice(0, this.groupType)) {
+      const door = new GateDoor(this, this.doors.length);
+      this.doors.push(door);
+      const open = doorKinds[event.Type];
+      if (!open) console.error('Unknown event type:', event.Type);
+      else if (!open(door, event, this)) {
+        this.node.destroy();
+        return false;
+      }
+    }
+    return true;
   }
 
-  changePropParent(): void {}
+  /** Of the door that was touched at this place. */
+  giftAt(x: number): Gift {
+    return this.doors[x > 0 ? 1 : 0]?.gift ?? {};
+  }
 
-  resumePropParent(): void {}
+  /** One for each door, from the left. */
+  get colliders(): BoxCollider[] {
+    return this.node.components.filter((component) => component instanceof BoxCollider);
+  }
+
+  override onLoad(): void {
+    EventManager.I.on(EventName.DELETE_SKILL_DOOR, this.removeSelf);
+    if (this.groupType === 2 && GameData.I.IsPetChallengeMode) for (const bar of this.pros) this.#empty(bar);
+  }
+
+  override onDestroy(): void {
+    this.cards.close();
+    for (const wall of this.walls) this.GameMgr?.doors.delWallByUuid(wall.uuid);
+    const entry = EventManager.I.eventsMap.get(EventName.DELETE_SKILL_DOOR);
+    if (entry && 'callback' in entry && entry.callback === this.removeSelf) EventManager.I.off(EventName.DELETE_SKILL_DOOR);
+  }
+
+  /** The map stands still: a gate that the hero has passed is in the way. */
+  readonly removeSelf = (): void => {
+    if (this.#isLeaving || !this.isValid || this.node.y > this.GameMgr.HeroNodeMapPos.y) return;
+    this.#isLeaving = true;
+    tween(this.node)
+      .to(FADE, { opacity: 0 })
+      .call(() => this.node.destroy())
+      .start();
+  };
+
+  #empty(bar: Sprite): void {
+    bar.node.active = true;
+    bar.fillRange = 0;
+  }
 }

@@ -1,4 +1,6 @@
-import { Component, type Sprite } from '../../engine';
+import { Component, type Sprite, stopTweens, tween } from '../../engine';
+import { DoorSpName } from '../data/names';
+import { doorPicture } from '../prefabs/pictures';
 
 export enum PropToggleState {
   Off,
@@ -6,10 +8,27 @@ export enum PropToggleState {
   Blink,
 }
 
-/** One light in the row that tells how often a card was learnt. */
+const HALF = 0.5;
+
+/** One light in the row that tells how far a big skill is. */
 export class PropToggle extends Component {
   bg!: Sprite;
   check!: Sprite;
 
-  setState(_state: PropToggleState): void {}
+  override onLoad(): void {
+    this.bg.spriteFrame = doorPicture(DoorSpName.SkillUnlockOff);
+    this.check.spriteFrame = doorPicture(DoorSpName.SkillUnlockOn);
+  }
+
+  setState(state: PropToggleState): void {
+    const { node } = this.check;
+    stopTweens(node);
+    node.opacity = 255;
+    node.active = state !== PropToggleState.Off;
+    if (state === PropToggleState.Blink) this.blinkAni();
+  }
+
+  blinkAni(): void {
+    tween(this.check.node).to(HALF, { opacity: 0 }, 'sineInOut').to(HALF, { opacity: 255 }, 'sineInOut').forever().start();
+  }
 }

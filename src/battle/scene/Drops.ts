@@ -1,34 +1,164 @@
 import type { PropRow } from '../../auto/tables';
-import type { Point } from '../../engine';
+import { type GameNode, instantiate, type Point } from '../../engine';
+import { Cfg } from '../../framework';
+import { E_ItemType } from '../data/enums';
+import { EventConfig } from '../data/eventConfig';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { EffectCfgIds, PrefabRoute, PropPoolName } from '../data/names';
+import { getRandNum } from '../manager/chance';
+import { PropDrop } from '../prop/PropDrop';
+import { dropBossItem } from './bossDrops';
 import type { Game } from './Game';
+import { Landing } from './Landing';
+import { dropDoor, dropKindOf } from './skillDrops';
 
-/** Coins, blood, orbs, single doors: what falls out of monsters. */
+/** Orbs by what they are worth. */
+const orbs: readonly [below: number, propId: number][] = [
+  [3, 401],
+  [5, 402],
+  [Number.POSITIVE_INFINITY, 403],
+];
+const WHOLE = 10000;
+const MILLIS = 1000;
+/** Units a second. */
+const DRIFT = 100;
+const FRONT_Y = -40;
+
+/** Coins, blood, orbs, single doors: what falls out of monsters, and what lies on the way. */
 export class Drops {
   eatCoinCount = 0;
+  readonly landing: Landing;
+  #fronts: GameNode[] = [];
 
-  constructor(protected readonly game: Game) {}
+  constructor(protected readonly game: Game) {
+    this.landing = new Landing(game);
+  }
 
-  createExp(_pos: Point, _value: number, _isFly = false): void {}
+  /** An orb, which flies to the hero by itself. With `isFly` it is thrown some rows ahead first. */
+  createExp(pos: Point, value: number, isFly = false): void {
+    const { IsEndlessMode, IsTalentMode } = GameData.I;
+    if (IsEndlessMode || IsTalentMode) return;
+    const { layers, lines, gameMgr, levels } = this.game;
+    const drop = this.take(PropPoolName.exp, PrefabRoute.exp);
+    const side = Math.abs(lines.firstX);
+    const x = GameConfig.instance.OpenExpMode ? Math.min(side, Math.max(-side, pos.x)) : pos.x;
+    drop.node.depth = lines.getZIndex(pos.y);
+    drop.node.setPosition(x, pos.y);
+    layers.NodeBulletArea.addChild(drop.node);
+    drop.face.setImg(this.getExpIdByValue(value));
+    drop.orb.flyAction(gameMgr, () => levels.addExpValue(value));
+    if (isFly) this.landing.dropAction(drop.node, drop.node);
+    else drop.orb.hop();
+  }
 
-  createItem(
-    _propId: number,
-    _pos: Point,
-    _type: number,
-    _count: number,
-    _value: number,
-    _width: number,
-    _rows: readonly [number, number],
-  ): void {}
+  getExpIdByValue(value: number): number {
+    return orbs.find(([below]) => value < below)?.[1] ?? 0;
+  }
+
+  createItem(propId: number, pos: Point, type: number, count: number, value: number, width: number, rows: readonly number[]): void {
+    for (let i = 0; i < count; i++) this.game.spawner.createALittleItem(propId, pos, type, value, width, rows);
+  }
 
   /** A single one, but no monster. */
-  createOne(_propId: number, _pos: Point, _type: number, _value: number, _width: number, _rows: readonly number[]): void {}
+  createOne(propId: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
+    if (type === E_ItemType.Blood) this.createBlood(propId, pos, value / WHOLE, rows);
+    else if (type === E_ItemType.ExpBottle) this.createExpBottle(propId, pos, value / WHOLE, rows);
+    else if (type === E_ItemType.Coin) this.createCoin(propId, pos, value);
+    // Equipment and gains stand on doors of the way only.
+    else if (type !== E_ItemType.EquipDoor && type !== E_ItemType.PropDoor) {
+      const kind = dropKindOf[type];
+      if (kind) this.createSkillDrop(propId, pos, value, kind, width, false);
+    }
+  }
 
-  createBossDrop(_prop: PropRow, _from: Point, _to: Point): void {}
+  createCoin(propId: number, pos: Point, value: number): void {
+    this.place(this.#small(PropPoolName.coin, 'prefab/prop/prop-coin', propId, [value]), pos);
+  }
 
-  /** The hero has eaten some. */
-  addBlood(_hp?: number): void {}
+  /** `value`: share of the hero's hp. */
+  createBlood(propId: number, pos: Point, value: number, rows: readonly number[] = [], isAction = true): void {
+    const drop = this.#small(PropPoolName.blood, 'prefab/prop/prop-blood', propId, [value]);
+    this.place(drop, pos, isAction ? rows : null);
+  }
 
-  createBaguaFront(_propId: number, _pos: Point, _value: number, _rows: readonly [number, number], _animated = true): void {}
+  /** `value`: share of a level. */
+  createExpBottle(propId: number, pos: Point, value: number, rows: readonly number[] = [], isAction = true): void {
+    const drop = this.#small(PropPoolName.expBottle, 'prefab/prop/prop-exp-drop', propId, [value]);
+    drop.face.setSpine(EffectCfgIds.EfxExp, false);
+    this.place(drop, pos, isAction ? rows : null);
+  }
 
-  updateBaguaFront(_dt: number): void {}
+  createSprint(propId: number, pos: Point, ms: number): void {
+    this.place(this.#small(PropPoolName.sprint, 'prefab/prop/prop-sprint-drop', propId, [ms / MILLIS]), pos, []);
+  }
+
+  createCrazy(propId: number, pos: Point, ms: number, cdCF: number, speed: number): void {
+    this.place(this.#small(PropPoolName.crazy, 'prefab/prop/prop-crazy-drop', propId, [ms / MILLIS, cdCF, speed]), pos, []);
+  }
+
+  /** A front of the trigrams: it shortens the wait for a skill. */
+  createBaguaFront(propId: number, { x, y }: Point, _value: number, rows: readonly number[] = [], isAction = true): void {
+    const row = Cfg.get('Prop', propId);
+    if (!row) return;
+    const drop = this.#small(PropPoolName.bagua, 'prefab/prop/prop-bagua-drop', propId, [row.CF1, row.CF2]);
+    if (row.EffectId) drop.face.setMc(row.EffectId);
+    this.place(drop, { x, y: y + FRONT_Y }, isAction ? rows : null);
+    this.#fronts.push(drop.node);
+  }
+
+  /** Where the map stands still they come to the hero. */
+  updateBaguaFront(dt: number): void {
+    if (!this.#fronts.length) return;
+    this.#fronts = this.#fronts.filter((node) => node.isValid && node.parentNode);
+    const { IsSnakeMode, IsPetChallengeMode } = GameData.I;
+    if (IsSnakeMode || IsPetChallengeMode) for (const node of this.#fronts) node.y -= DRIFT * dt;
+  }
+
+  /** A card or a door by its `E_SkillDropType`. `isLimited`: it stays between the edges of the field. */
+  createSkillDrop(propId: number, pos: Point, value: number, kind: number, width = 0, isLimited = true, label = 0): void {
+    dropDoor(this.game, { propId, pos, value, kind, width, isLimited, label });
+  }
+
+  createBossDrop(prop: PropRow, from: Point, to: Point): void {
+    dropBossItem(this.game, prop, from, to);
+  }
+
+  /** Heals the hero; without an amount by a few percent. */
+  addBlood(hp = 0): void {
+    const full = this.game.HeroObj?.life.RealHpAll ?? 0;
+    this.game.steering.heroAddHp(hp || ((getRandNum(EventConfig.HpAddRate) ?? 0) * full) / 100);
+  }
+
+  // ---- for those who make drops ----
+
+  /** One from its pool, or a new one, with nothing of a former life. */
+  take(poolName: string, prefab: string): PropDrop {
+    const drop = (this.game.gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).getComponent(PropDrop) as PropDrop;
+    drop.initStatus(poolName);
+    return drop;
+  }
+
+  /** Puts it onto the map; with `rows` it flies so far ahead, or as far as usual. */
+  place(drop: PropDrop, pos: Point, rows: readonly number[] | null = null): void {
+    this.lay(drop, pos, rows === null);
+    if (rows) this.landing.dropAction(drop.node, pos, rows.length ? rows : undefined);
+  }
+
+  /** It can be touched once it `isThere`. */
+  lay({ node, collider }: PropDrop, { x, y }: Point, isThere: boolean, layer = this.game.layers.NodeMap): void {
+    const { lines, gameMgr } = this.game;
+    if (collider) collider.enabled = isThere;
+    node.depth = lines.getZIndex(y);
+    node.setPosition(x, y);
+    layer.addChild(node);
+    if (!gameMgr.MapNodeArr.includes(node)) gameMgr.MapNodeArr.push(node);
+  }
+
+  #small(poolName: string, prefab: string, propId: number, [value1 = 0, value2 = 0, value3 = 0]: readonly number[]): PropDrop {
+    const drop = this.take(poolName, prefab);
+    drop.Data = { value1, value2, value3 };
+    drop.face.setImg(propId);
+    return drop;
+  }
 }

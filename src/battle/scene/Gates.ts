@@ -1,16 +1,73 @@
+import { instantiate } from '../../engine';
+import { log } from '../../framework';
 import type { Cell, EventRecord, PropRecord } from '../contracts';
+import { E_EventType } from '../data/enums';
+import { GameData } from '../data/GameData';
+import { PropGroup } from '../prop/PropGroup';
+import { drawEvents } from './eventValues';
 import type { Game } from './Game';
+import { LineProps } from './LineProps';
 
-/** Gates and props of a line. */
+/** Lines on which testers in a hurry get a sprint; there are no gates beyond the last. */
+const RUSH_LINES = [5, 46];
+/** Its middle above the ground of its line, and its feet below that. */
+const MIDDLE = 80;
+const HALF = 100;
+
+/** Gates across the way, and what lies on the lines. */
 export class Gates {
-  constructor(protected readonly game: Game) {}
+  readonly #lineProps: LineProps;
 
-  createEvent(_events: readonly EventRecord[], _line: number): void {}
+  constructor(protected readonly game: Game) {
+    this.#lineProps = new LineProps(game);
+  }
+
+  /** A gate with a door for each event; all that follows stands higher from then on. */
+  createEvent(events: readonly EventRecord[], line: number): void {
+    const { cells } = this.game;
+    if (!events.length) return;
+    this.#createPropGroup(line, drawEvents(events));
+    // On a line that stands already nothing is to come that near.
+    const free = cells.NullPosInfo.get(line);
+    if (free)
+      cells.NullPosInfo.set(
+        line,
+        free.filter(([, row]) => row > 1),
+      );
+  }
 
   /** All that the line has. */
   createProps(line: number): void {
-    for (const { Count, Prop } of this.game.records.getPropLine(line)) this.createProp(line, Count, Prop);
+    for (const { Count, Prop } of this.game.records.getPropLine(line)) {
+      log('【局内道具创建】: 区域: ', line, ', ID: ', Prop.Id, ', 数量: ', Count);
+      this.#lineProps.add(line, Count, Prop);
+    }
   }
 
-  createProp(_line: number, _count: number, _prop: PropRecord, _cell?: Cell, _animated = true): void {}
+  /** In a given cell, or in free ones. */
+  createProp(line: number, count: number, prop: PropRecord, cell?: Cell, animated = true): void {
+    this.#lineProps.createProp(line, count, prop, cell, animated);
+  }
+
+  #createPropGroup(line: number, events: readonly EventRecord[]): void {
+    const { gameMgr, layers, lines } = this.game;
+    const rush = GameData.I.isRush ? this.#rushed(line) : events;
+    if (!rush.length) return;
+    const node = instantiate(rush.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
+    const group = node.getComponent(PropGroup) as PropGroup;
+    group.GameMgr = gameMgr;
+    if (!group.initProp(rush)) return;
+    const { y } = lines.getPos(line, [0, 0]);
+    node.active = false;
+    node.setPosition(0, y + MIDDLE);
+    node.depth = lines.getZIndex(y + MIDDLE - HALF);
+    layers.NodeMap.addChild(node);
+    gameMgr.MapNodeArr.push(node);
+    if (group.groupType === 2) gameMgr.PropWallArr.push(...group.walls);
+    lines.addEventCountData(lines.placeOf(line), y);
+  }
+
+  #rushed(line: number): EventRecord[] {
+    return RUSH_LINES.includes(line) ? [{ Id: 0, Type: E_EventType.Sprint, EventValue1: [], EventValue2: [], EventValue3: [] }] : [];
+  }
 }

@@ -1,9 +1,32 @@
+import { Label, stopTweens, tween } from '../../../engine';
+import { Cfg } from '../../../framework';
 import type { Hero } from '../Hero';
+
+const FROM = 40;
+const TO = 100;
+const RISE = 0.8;
+const COME = 0.3;
 
 /** Text that rises over the hero. */
 export class FlyText {
   constructor(protected readonly hero: Hero) {}
 
-  /** The card's name, unless there is a text. */
-  flyLabSkill(_cardId: number, _text?: string): void {}
+  /** The card's name, unless there is a text. It takes the place of the one before. */
+  flyLabSkill(cardId: number, text?: string): void {
+    const { labSkill } = this.hero;
+    const name = text ? '' : Cfg.get('CoreSkill', cardId, true)?.Name;
+    const label = labSkill.getComponent(Label);
+    if (!label || !(text || name)) return;
+    stopTweens(labSkill);
+    label.text = text || `获得${name}`;
+    labSkill.opacity = 0;
+    labSkill.setPosition(0, FROM);
+    tween(labSkill).to(COME, { opacity: 255 }).start();
+    tween(labSkill)
+      .to(RISE, { y: TO }, 'circOut')
+      .call(() => {
+        labSkill.opacity = 0;
+      })
+      .start();
+  }
 }

@@ -1,6 +1,30 @@
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
+
+const WHOLE = 10000;
+const USUAL_SPEED = 250;
 
 /** For some seconds he and his skills are faster. */
 export class HeroFrenzy {
   constructor(protected readonly hero: Hero) {}
+
+  /** A new one takes the place of the one that runs. `speedAdd` is the least speed of the map meanwhile. */
+  startCrazy(seconds: number, cdCF: number, speedAdd: number): void {
+    const { hero } = this;
+    this.#hasten(WHOLE / (cdCF || WHOLE));
+    hero.game.speed._crazyAddSpeed = speedAdd || USUAL_SPEED;
+    hero.actions.playCheerAc();
+    hero.schedule(this.stopCrazy, 0, 0, seconds);
+  }
+
+  readonly stopCrazy = (): void => {
+    this.#hasten(1);
+    this.hero.game.speed._crazyAddSpeed = 0;
+    this.hero.actions.stopCheerAc();
+  };
+
+  #hasten(rate: number): void {
+    GameConfig.instance.CDMultiple = GameData.I.battleConf.atkSpeed = rate;
+  }
 }

@@ -1,0 +1,77 @@
+import type { Card } from '../contracts';
+import { DoorSpName, EffectCfgIds } from '../data/names';
+import { getRandCountByArr } from '../manager/chance';
+import type { SkillEngine } from '../skill/engine/SkillEngine';
+import { cardColor, cardTitle } from './cardText';
+import { PipRow } from './PipRow';
+import type { PropDrop } from './PropDrop';
+
+/** The card that a drop offers. It gives way to another when it can no longer be learnt. */
+export class DropCard {
+  /** 0: none. */
+  skillId = 0;
+  #card: Card | null = null;
+  /** Of the door on which it stands; 0: it lies on the ground. */
+  #doorWidth = 0;
+  #pips: PipRow | null = null;
+
+  constructor(private readonly drop: PropDrop) {}
+
+  reset(): void {
+    this.skillId = this.#doorWidth = 0;
+    this.#card = null;
+    this.#pips ??= new PipRow(this.drop.content, this.drop.propToggle, () => this.#skills.cards);
+    this.#pips.clear();
+  }
+
+  show(card: Card, doorWidth = 0, title = card.Name): void {
+    const { drop } = this;
+    this.withdraw();
+    this.#card = card;
+    this.skillId = card.Id;
+    this.#doorWidth = doorWidth;
+    this.#skills.draws.addShowSkillId(card.Id);
+    drop.face.setIcon(card.Icon);
+    drop.face.setSpine(EffectCfgIds.EfxSkillDrop, !doorWidth);
+    drop.face.setLabel(title, cardColor(card));
+    if (doorWidth) drop.face.setDoor(DoorSpName.YellowDoor, doorWidth);
+    this.#pips?.show(card);
+  }
+
+  /** It may be drawn elsewhere again. */
+  withdraw(): void {
+    if (this.skillId) this.#skills.draws.removeShowSkillId(this.skillId);
+    this.skillId = 0;
+  }
+
+  updateSkillLayoutBlink(): void {
+    this.#pips?.updateSkillLayoutBlink();
+  }
+
+  /** No other core fits in: a card that brings one is of no use any more. */
+  isFreshDoorSkill(): void {
+    if (this.#skills.cards.SkillFirstFull && this.#card?.IsCore && this.#isOpen) this.#fresh();
+  }
+
+  /** These cards were learnt; they may have closed others. */
+  freshSameSkill(cardIds: readonly number[]): void {
+    const card = this.#card;
+    if (!card || !this.#isOpen) return;
+    if (cardIds.includes(card.Id) || !this.#skills.draws.getSkillOne2(card.Id)) this.#fresh();
+    else this.#pips?.refresh();
+  }
+
+  get #skills(): SkillEngine {
+    return this.drop.manager.skills;
+  }
+
+  get #isOpen(): boolean {
+    return this.drop.node.opacity === 255;
+  }
+
+  #fresh(): void {
+    const [core] = getRandCountByArr(this.#skills.cards.LearnedSkillBaseIds);
+    const card = core === undefined ? undefined : this.#skills.draws.getSkillOne(core);
+    if (card) this.show(card, this.#doorWidth, cardTitle(card));
+  }
+}

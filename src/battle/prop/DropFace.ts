@@ -1,0 +1,104 @@
+import type { EffectRow } from '../../auto/tables';
+import { Cfg } from '../../framework';
+import { RemoteUtil } from '../../modules/shared/RemoteUtil';
+import { DoorSpName } from '../data/names';
+import { changeEffect } from '../manager/effectRow';
+import { CLoader } from '../role/CLoader';
+import type { PropDrop } from './PropDrop';
+
+const WHOLE = 10000;
+/** The glow lies so far above the middle. */
+const GLOW_Y = 30;
+/** A door is touched in its middle only. */
+const POSTS = 60;
+const WHITE = 0xffffff;
+
+/** How a drop looks: icon, text, frame and pillars. */
+export class DropFace {
+  constructor(private readonly drop: PropDrop) {}
+
+  reset(): void {
+    const { drop, icon } = this;
+    const { label, imgNode, particleSystem, efx, imgBg, walls } = drop;
+    if (label) {
+      label.text = '';
+      label.node.color = WHITE;
+    }
+    if (icon && imgNode) {
+      drop.manager.game.layers.setImgGray(imgNode, false);
+      icon.url = '';
+      icon.spriteFrame = null;
+      icon.sizeMode = 'raw';
+    }
+    for (const node of [imgNode, particleSystem, imgBg?.node, ...walls.map((wall) => wall.node)]) if (node) node.opacity = 255;
+    if (efx) efx.node.active = false;
+  }
+
+  get icon(): CLoader | null {
+    return this.drop.imgNode?.getComponent(CLoader) ?? null;
+  }
+
+  /** The picture of a row of Prop. */
+  setImg(propId: number): void {
+    const row = Cfg.get('Prop', propId);
+    if (row?.Icon) this.setUrl(RemoteUtil.getGameItemImg(row.Icon));
+  }
+
+  setUrl(url: string): void {
+    if (this.icon) this.icon.url = url;
+  }
+
+  /** A picture of the atlas. */
+  setIcon(name: string): void {
+    if (!this.icon) return;
+    this.icon.url = '';
+    this.icon.spriteFrame = this.drop.manager.effects.getSpriteByName(name);
+  }
+
+  /** A clip in the icon's place. */
+  setMc(effectId: number): void {
+    const row: EffectRow | undefined = Cfg.get('Effect', effectId);
+    const { imgNode } = this.drop;
+    if (!row || !imgNode || !this.icon) return;
+    const [x = 0, y = 0] = row.Offset;
+    imgNode.setScale((row.Scale || WHOLE) / WHOLE);
+    imgNode.setPosition(x, y);
+    this.icon.isTrim = false;
+    this.icon.playMc(row.Path, row.Loop < 2 ? -1 : 1);
+  }
+
+  /** The glow behind it. */
+  setSpine(effectId: number, isShown = true): void {
+    const { efx } = this.drop;
+    const row = Cfg.get('Effect', effectId);
+    if (!efx || !row) return;
+    efx.node.active = isShown;
+    changeEffect(row, efx, null, 'animation');
+    efx.node.setPosition(0, GLOW_Y);
+  }
+
+  setLabel(text: string, color = WHITE): void {
+    const { label } = this.drop;
+    if (!label) return;
+    label.text = text;
+    label.node.color = color;
+  }
+
+  /** Frame and pillars of a door that is so wide. */
+  setDoor(frame: string, width: number): void {
+    const { imgBg, walls, collider, manager } = this.drop;
+    if (imgBg) {
+      const picture = manager.effects.getSpriteByName(frame);
+      if (!picture) console.warn('未找到图片', frame);
+      else imgBg.spriteFrame = picture;
+      imgBg.sizeMode = 'custom';
+      imgBg.node.width = width + 10;
+    }
+    walls.forEach((wall, index) => {
+      wall.spriteFrame = manager.effects.getSpriteByName(DoorSpName.Pillar);
+      wall.node.x = (index ? width : -width) / 2;
+      if (!manager.PropWallArr.includes(wall.node)) manager.PropWallArr.push(wall.node);
+    });
+    if (collider) collider.size.width = width - POSTS;
+  }
+}

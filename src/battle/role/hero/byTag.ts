@@ -1,0 +1,182 @@
+import { fm } from '../../../framework';
+import { E_AudioKey } from '../../../modules/shared/E_Common';
+import { E_EffectType, E_PropTag } from '../../data/enums';
+import { EventConfig } from '../../data/eventConfig';
+import { GameConfig } from '../../data/GameConfig';
+import { EffectCfgIds } from '../../data/names';
+import type { Touch } from './HeroPickUps';
+import { cheer, learn, raise } from './rewards';
+import { accept, closeRow, markUsed } from './usedMarks';
+
+const WHOLE = 10000;
+/** Cards of a bundle are told one after the other. */
+const NEXT_CARD = 0.5;
+/** Where doors and drops are simply gone once they were taken. */
+const VANISHING = 3;
+const DAMAGE = 2;
+const BOTTLE = { x: 0, y: -40 };
+
+function learnAtGate(touch: Touch): void {
+  const { hero, group, gift } = touch;
+  accept(touch);
+  if (!group || !gift.skillType) return;
+  group.cards.close();
+  learn(hero, gift.skillType);
+  group.cards.updateSkillLayoutBlink();
+}
+
+/** By `E_PropTag`. What is missing here does nothing; `General` is told apart by kind. */
+export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
+  [E_PropTag.ShopDoor](touch) {
+    accept(touch);
+    touch.hero.game.offers.btn_showChooseUIEvent(touch.gift.chooseDlgType);
+  },
+  [E_PropTag.Blood]({ hero, drop }) {
+    const share = drop?.Data.value1 ?? 0;
+    drop?.removeSelf();
+    hero.game.drops.addBlood(share * hero.life.RealHpAll);
+    cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
+  },
+  [E_PropTag.Coin]({ hero, drop }) {
+    drop?.removeSelf();
+    hero.game.drops.eatCoinCount += 1;
+    cheer(hero, E_EffectType.GetCoin);
+  },
+  /** It stays, and hurts at each new contact. */
+  [E_PropTag.Prick]({ hero, drop }) {
+    hero.life.reduceHp(drop ? drop.Data.value1 * hero.life.RealHpAll : EventConfig.PrickHpReduce);
+  },
+  [E_PropTag.SprintDoor]({ hero }) {
+    hero.sprint.propSprint(0);
+  },
+  [E_PropTag.HpDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    hero.game.drops.addBlood(Math.floor((hero.stats.PlayerHp * (gift.randHp ?? 0)) / 100));
+    cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
+  },
+  [E_PropTag.Skill1Door]: learnAtGate,
+  [E_PropTag.Skill2Door]: learnAtGate,
+  [E_PropTag.Finish]({ hero }) {
+    hero.game.outcome.judgeGameWin();
+  },
+  [E_PropTag.AttrDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    cheer(hero, E_EffectType.GetItem);
+    hero.label.flyLabSkill(0, gift.doorStr);
+    if (gift.attrData) raise(hero, gift.attrData.attrId, gift.attrData.value);
+  },
+  [E_PropTag.ExpDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
+    hero.playSpineEffect(1, EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.ExpRate ?? 0) / WHOLE));
+  },
+  /** It breaks over him, and pays when it is empty. */
+  [E_PropTag.ExpDrop]({ hero, drop }) {
+    if (!drop) return;
+    const rate = drop.Data.value1;
+    drop.removeSelf();
+    hero.manager.effects.playMcOrSpine(EffectCfgIds.EfxExp, BOTTLE, hero.node, () => hero.game.levels.addExpRate(rate));
+  },
+  [E_PropTag.AngleDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
+    hero.game.offers.openWheelDlg(gift.rangeCount ?? [], gift.rangeWeight ?? []);
+  },
+  [E_PropTag.DemoDoor](touch) {
+    const { hero, gift } = touch;
+    const { DemoId, DemoType, doorStr } = gift;
+    // Its numbers may still be on their way.
+    if (!DemoId || !DemoType) return;
+    accept(touch);
+    hero.game.offers.openTryPlayDlg(DemoId, DemoType, () => {
+      hero.game.pause.gameResume();
+      hero.trial.wearDemo(DemoType, DemoId);
+      hero.playSpineEffect(1, E_EffectType.GetItem);
+      hero.label.flyLabSkill(0, doorStr);
+    });
+  },
+  [E_PropTag.DevilDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
+    hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
+  },
+  [E_PropTag.BulletAttrDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    cheer(hero, E_EffectType.GetItem);
+    hero.label.flyLabSkill(0, gift.doorStr);
+    if (gift.addType === DAMAGE && gift.addBulletId) hero.manager.doors.propDoorBulletHarmAdd(gift.addBulletId, gift.addValue ?? 0);
+  },
+  [E_PropTag.SkillDrop](touch) {
+    const { hero, drop, gift } = touch;
+    const { attrData, doorStr } = gift;
+    const card = drop?.card.skillId;
+    if (fm.userCtrl.ServerFlag === VANISHING) drop?.removeSelf();
+    else {
+      markUsed(touch);
+      closeRow(touch);
+    }
+    if (attrData) {
+      hero.playSpineEffect(1, E_EffectType.GetItem);
+      hero.label.flyLabSkill(0, doorStr);
+      raise(hero, attrData.attrId, attrData.value);
+    } else if (card && learn(hero, card)) drop?.card.updateSkillLayoutBlink();
+  },
+  [E_PropTag.SpeedUpDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    cheer(hero, E_EffectType.GetItem);
+    GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd += gift.speedUp ?? 0;
+    hero.game.speed.updateMoveSpeed();
+  },
+  [E_PropTag.EnergyDrop]({ hero, drop }) {
+    const share = drop?.Data.value1 ?? 0;
+    drop?.removeSelf();
+    hero.game.heroPower.addHeroSkillPower(share);
+    cheer(hero, E_EffectType.Energy, E_AudioKey.ADD_HP);
+  },
+  [E_PropTag.SprintDrop]({ hero, drop }) {
+    const seconds = drop?.Data.value1 ?? 0;
+    drop?.removeSelf();
+    hero.sprint.propSprint(seconds);
+  },
+  [E_PropTag.CrazyDrop]({ hero, drop }) {
+    if (!drop) return;
+    const { value1, value2, value3 } = drop.Data;
+    drop.removeSelf();
+    hero.game.heroPower.addHeroSkillPower(1);
+    hero.frenzy.startCrazy(value1, value2, value3);
+    hero.playSpineEffect(1, E_EffectType.GetAward);
+  },
+  [E_PropTag.ReduceCdDrop]({ hero, drop }) {
+    if (!drop) return;
+    const { value1, value2 } = drop.Data;
+    drop.removeSelf();
+    hero.owner.cooldowns.reduceSkillCd(value1, value2);
+    cheer(hero, E_EffectType.GetAward);
+  },
+  [E_PropTag.EnergyDoor](touch) {
+    const { hero, gift } = touch;
+    accept(touch);
+    hero.game.heroPower.addHeroSkillPower((gift.EnergyRate ?? 0) / WHOLE);
+    cheer(hero, E_EffectType.Energy, E_AudioKey.ADD_HP);
+  },
+  [E_PropTag.MoreSkillDoor](touch) {
+    const { hero, gift } = touch;
+    const ids = gift.moreSkillIds ?? [];
+    accept(touch);
+    hero.game.skillBar.extraAddMySkill();
+    hero.owner.learning.learnMoreSkill(ids);
+    ids.forEach((id, index) => {
+      hero.scheduleOnce(() => {
+        hero.label.flyLabSkill(id);
+        cheer(hero, E_EffectType.GetAward);
+      }, index * NEXT_CARD);
+    });
+  },
+};

@@ -1,0 +1,26 @@
+import { E_BaseAttributeType } from '../../../../content/enums';
+import { E_AudioKey } from '../../../modules/shared/E_Common';
+import { EventManager, EventName } from '../../../modules/shared/EventManager';
+import { E_EffectType } from '../../data/enums';
+import type { Hero } from '../Hero';
+
+/** What is seen and heard of a gift. */
+export function cheer(hero: Hero, effect: number, sound: E_AudioKey = E_AudioKey.EVENT_UP): void {
+  hero.playSpineEffect(1, effect);
+  hero.manager.effects.playSound(sound);
+}
+
+/** By `E_BaseAttributeType`. */
+export function raise(hero: Hero, attrId: number, value: number): void {
+  const name = E_BaseAttributeType[attrId];
+  if (name) hero.stats.setPlayerStat(name, value);
+}
+
+/** False: the card can no longer be learnt. */
+export function learn(hero: Hero, card: number): boolean {
+  if (!hero.owner.learning.LearnSkillOne(card)) return false;
+  EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card]);
+  hero.label.flyLabSkill(card);
+  cheer(hero, E_EffectType.GetAward);
+  return true;
+}

@@ -1,0 +1,65 @@
+import type { GameNode } from '../../../engine';
+import type { Touch } from './HeroPickUps';
+
+// A door's opacity tells whether it can be taken, so nothing else may change it.
+
+/** Given to what was taken or is no longer to be had. */
+export const USED = 120;
+/** The other door of a gate is grey besides. */
+const LEFT_OVER = 119;
+/** Looks whole, but is used: a gate of which one door was taken. */
+export const TAKEN = 254;
+
+/** The whole gate is used: none of its doors can be taken again. */
+export function accept(touch: Touch): void {
+  touch.node.opacity = touch.group?.groupType === 1 ? USED : TAKEN;
+  markUsed(touch);
+}
+
+/** Shows which door was taken, and opens the lanes. */
+export function markUsed(touch: Touch): void {
+  const { node, x } = touch;
+  const [taken, other] = x < 0 ? ['node-prop1', 'node-prop2'] : ['node-prop2', 'node-prop1'];
+  if (x === 0) node.opacity = USED;
+  else {
+    for (const name of ['img1', 'img2', taken]) fade(node.getChild(name));
+    leave(touch, node.getChild(other));
+  }
+  openLanes(touch);
+}
+
+/** The hero may leave his lane. */
+export function openLanes({ hero, node }: Touch): void {
+  for (const name of ['wall1', 'wall2', 'wall3']) {
+    const wall = node.getChild(name);
+    fade(wall);
+    if (wall) hero.manager.doors.delWallByUuid(wall.uuid);
+  }
+}
+
+/** The other doors of a row are not to be had any more. */
+export function closeRow(touch: Touch): void {
+  const { hero, node } = touch;
+  for (const { node: other, imgNode, imgBg } of hero.manager.doors.getSkillDropByNodeY(node.y, node.x)) {
+    fade(other);
+    fade(imgBg?.node);
+    if (imgNode) hero.game.layers.setImgGray(imgNode, true);
+    openLanes({ ...touch, node: other });
+  }
+}
+
+function fade(node: GameNode | null | undefined): void {
+  if (node) node.opacity = USED;
+}
+
+function leave({ hero }: Touch, holder: GameNode | null): void {
+  if (!holder) return;
+  const [face] = holder.childNodes;
+  const icon = face?.getChild('img');
+  for (const name of ['particlesystem', 'img-iconBg']) {
+    const part = face?.getChild(name);
+    if (part) part.opacity = 0;
+  }
+  if (icon) hero.game.layers.setImgGray(icon, true);
+  holder.opacity = LEFT_OVER;
+}

@@ -1,0 +1,82 @@
+import { BoxCollider, type GameNode, type Point, random, tween, type Vec2 } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { getRandCountByArr } from '../manager/chance';
+import type { Game } from './Game';
+
+const FLIGHT = 0.4;
+const ARC = 50;
+/** A door rises over a point at least so far above. */
+const LEAST_RISE = 10;
+
+type Range = readonly [number, number];
+const AHEAD: Range = [4, 8];
+const ASIDE: Range = [-1, 1];
+
+/** How things that fall out of somebody come to lie on the map. Nobody takes them in the air. */
+export class Landing {
+  constructor(private readonly game: Game) {}
+
+  /** To a free cell some rows ahead; where there is none it stays. */
+  dropAction(node: GameNode, from: Point, rows: readonly number[] = AHEAD, landed?: () => void): void {
+    const [low = AHEAD[0], high = AHEAD[1]] = rows;
+    const to = this.getDropFinalPos(from, [low, high], ASIDE);
+    if (!to) {
+      this.#land(node, landed);
+      return;
+    }
+    const top = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 + ARC };
+    this.#fly(node, [top, top, to], landed);
+  }
+
+  /** A door rises to its place. */
+  dropSkillAction(node: GameNode, from: Point, rise: number, landed?: () => void): void {
+    const to = { x: from.x, y: from.y + rise };
+    this.#fly(node, [{ x: from.x, y: from.y + LEAST_RISE + rise * random() }, to, to], landed);
+  }
+
+  /** Takes the cell. */
+  getDropFinalPos(from: Point, [low, high]: Range, [left, right]: Range): Vec2 | null {
+    const { lines, cells } = this.game;
+    const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
+    let line = lines.getSlimeLineByPos(from);
+    if (line <= 0) return null;
+    const row = lines.getSlimeLineYByPos(from);
+    const column = lines.getSLimeLineXByPos(from);
+    let [above, below] = [row + low, row + high];
+    if (below > MonsterIntervalCount) {
+      const over = below - MonsterIntervalCount;
+      line += 1;
+      [above, below] = [Math.max(0, low - over), Math.max(0, high - over)];
+    } else if (above < 0 && below < 0) {
+      line -= 1;
+      [above, below] = [MonsterIntervalCount - high, MonsterIntervalCount - low];
+    }
+    const near = cells.getNullPosArrByXY(line, above, below, Math.max(0, column + left), Math.min(OneLineMonsterCount - 1, column + right));
+    const [cell] = getRandCountByArr(near.length ? near : cells.getNullPosArrByXY(line, above, below, 0, OneLineMonsterCount - 1));
+    if (!cell) return null;
+    cells.delNullPosInfo(line, cell);
+    return lines.getPos(line, cell);
+  }
+
+  /** Straight to a place, out of a boss. */
+  burst(node: GameNode, to: Point, seconds: number): void {
+    tween(node)
+      .to(seconds, { x: to.x, y: to.y }, 'circOut')
+      .call(() => this.#land(node))
+      .start();
+  }
+
+  #fly(node: GameNode, points: [Point, Point, Point], landed?: () => void): void {
+    tween(node)
+      .curve(FLIGHT, points)
+      .call(() => this.#land(node, landed))
+      .start();
+  }
+
+  #land(node: GameNode, landed?: () => void): void {
+    const box = node.getComponent(BoxCollider);
+    if (box) box.enabled = true;
+    node.depth = this.game.lines.getZIndex(node.y);
+    landed?.();
+  }
+}

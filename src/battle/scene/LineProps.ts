@@ -1,0 +1,86 @@
+import type { Point } from '../../engine';
+import type { Cell, PropRecord } from '../contracts';
+import { E_ItemType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { PropPoolName } from '../data/names';
+import { getRandCountByArr } from '../manager/chance';
+import type { Game } from './Game';
+import { dropKindOf } from './skillDrops';
+
+const WHOLE = 10000;
+const DOOR_WIDTH = 120;
+/** Spikes come when everything else lies there. */
+const LATE = 1;
+
+/** Big and small ones. */
+const pricks: Readonly<Record<number, [pool: string, prefab: string]>> = {
+  1: [PropPoolName.prick1, 'prefab/prop/prop-prick'],
+  2: [PropPoolName.prick2, 'prefab/prop/prop-sprick'],
+};
+
+/** Lays things on free cells of a line. */
+export class LineProps {
+  constructor(private readonly game: Game) {}
+
+  add(line: number, count: number, prop: PropRecord): void {
+    if (prop.Type === E_ItemType.Prick && pricks[prop.CF1]) this.game.scheduleOnce(() => this.createProp(line, count, prop), LATE);
+    else this.createProp(line, count, prop);
+  }
+
+  createProp(line: number, count: number, prop: PropRecord, cell?: Cell, animated = true): void {
+    const { cells, lines } = this.game;
+    if (!cells.NullPosInfo.has(line)) return;
+    if (cell) {
+      this.#put(prop, lines.getPos(line, cell), animated);
+      return;
+    }
+    for (const free of getRandCountByArr(this.#candidates(line, prop.Type), count)) {
+      this.#take(line, free, prop.Type);
+      this.#put(prop, lines.getPos(line, free), animated);
+    }
+  }
+
+  /** A door of choice wants room around it. */
+  #candidates(line: number, type: number): Cell[] {
+    const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
+    const free = (this.game.cells.NullPosInfo.get(line) ?? []).filter(([, row]) => row !== 1 && row < MonsterIntervalCount - 1);
+    if (type !== E_ItemType.TTOSkillDoor) return free;
+    return free.filter(([column, row]) => {
+      const isRoomy = this.game.cells.getNullPosArrByXY(line, row - 3, row + 3, column - 2, column + 2).length === 25;
+      return isRoomy && row > 3 && row < MonsterIntervalCount - 3;
+    });
+  }
+
+  #take(line: number, [column, row]: Cell, type: number): void {
+    const { cells } = this.game;
+    cells.delNullPosInfo(line, [column, row]);
+    if (type === E_ItemType.Prick) cells.delNullPosInfo(line, [column, row + 1]);
+    if (type !== E_ItemType.TTOSkillDoor) return;
+    for (const cell of cells.getNullPosArrByXY(line, row - 3, row + 2, column - 3, column + 3)) cells.delNullPosInfo(line, cell);
+  }
+
+  #put({ Id, Type, CF1, CF2, CF3 }: PropRecord, pos: Point, animated: boolean): void {
+    const { drops } = this.game;
+    if (Type === E_ItemType.Prick) this.#prick(Id, pos, CF1, CF2 / WHOLE);
+    else if (Type === E_ItemType.Blood) drops.createBlood(Id, pos, CF1 / WHOLE, [], animated);
+    else if (Type === E_ItemType.ExpBottle) drops.createExpBottle(Id, pos, CF1 / WHOLE, [], animated);
+    else if (Type === E_ItemType.Coin) drops.createCoin(Id, pos, CF1 / WHOLE);
+    else if (Type === E_ItemType.Sprint) drops.createSprint(Id, pos, CF1);
+    else if (Type === E_ItemType.Crazy) drops.createCrazy(Id, pos, CF1, CF2, CF3);
+    else {
+      const kind = dropKindOf[Type];
+      if (kind && Type !== E_ItemType.BuffDoor2) drops.createSkillDrop(Id, pos, CF1, kind, CF2 || DOOR_WIDTH, true, CF3);
+    }
+  }
+
+  /** `share` of his full hp. */
+  #prick(propId: number, pos: Point, kind: number, share: number): void {
+    const body = pricks[kind];
+    if (!body) return;
+    const { drops } = this.game;
+    const drop = drops.take(...body);
+    drop.Data.value1 = share;
+    drop.face.setImg(propId);
+    drops.place(drop, pos);
+  }
+}

@@ -1,0 +1,25 @@
+import type { PropRow } from '../../auto/tables';
+import type { Point } from '../../engine';
+import { E_ItemType, E_SkillDropType } from '../data/enums';
+import { PropPoolName } from '../data/names';
+import type { Game } from './Game';
+
+const WHOLE = 10000;
+const COIN = 100;
+const FLIGHT = 0.5;
+
+/** Bursts out of a dying boss. Doors rise where he stood. */
+export function dropBossItem({ drops, layers }: Game, { Id, Type, CF1, CF2 }: PropRow, from: Point, to: Point): void {
+  if (Type === E_ItemType.DevilDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Devil, CF2, false);
+  else if (Type === E_ItemType.AngleDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Angle, CF2, false);
+  else if (Type === E_ItemType.Blood || Type === E_ItemType.Coin) {
+    const isBlood = Type === E_ItemType.Blood;
+    const drop = isBlood
+      ? drops.take(PropPoolName.blood, 'prefab/prop/prop-blood')
+      : drops.take(PropPoolName.coin, 'prefab/prop/prop-coin');
+    drop.Data.value1 = isBlood ? CF1 / WHOLE : COIN;
+    drop.face.setImg(Id);
+    drops.lay(drop, from, false, isBlood ? layers.NodeBulletArea : layers.NodeMap);
+    drops.landing.burst(drop.node, to, FLIGHT);
+  }
+}

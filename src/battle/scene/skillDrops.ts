@@ -1,0 +1,67 @@
+import type { Point } from '../../engine';
+import { E_ItemType, E_SkillDropType } from '../data/enums';
+import { PropPoolName } from '../data/names';
+import { type DropOrder, dropKinds } from '../prop/dropKinds';
+import type { Game } from './Game';
+
+const RISE = 200;
+/** How far ahead a card falls. */
+const CARD_ROWS = [6, 9];
+/** A door may stand so far over the edge. */
+const OVER = 45;
+const DOOR_WIDTH = 120;
+
+/** From the item types of the table Prop. */
+export const dropKindOf: Readonly<Record<number, E_SkillDropType>> = {
+  [E_ItemType.Skill]: E_SkillDropType.Skill,
+  [E_ItemType.SkillDoor]: E_SkillDropType.Door,
+  [E_ItemType.BuffDoor]: E_SkillDropType.Buff,
+  [E_ItemType.BuffDoor2]: E_SkillDropType.Buff2,
+  [E_ItemType.TTOSkillDoor]: E_SkillDropType.TTOSkill,
+  [E_ItemType.AngleDoor]: E_SkillDropType.Angle,
+  [E_ItemType.DevilDoor]: E_SkillDropType.Devil,
+  [E_ItemType.EquipDoor]: E_SkillDropType.Equip,
+  [E_ItemType.PropDoor]: E_SkillDropType.Prop,
+};
+
+/** Each prefab has a pool of its own: an attribute that lies on the ground is no door. */
+const bodies: Readonly<Record<number, [pool: string, prefab: string]>> = {
+  [E_SkillDropType.Skill]: [PropPoolName.skillDrop, 'prefab/prop/prop-skill-drop'],
+  [E_SkillDropType.Buff2]: [PropPoolName.buffDrop, 'prefab/prop/prop-buff-drop'],
+};
+const door: [string, string] = [PropPoolName.doorDrop, 'prefab/prop/prop-skill-door-drop'];
+
+/** So far they rise, where it is not the usual way. */
+const rises: Readonly<Record<number, number>> = { [E_SkillDropType.Angle]: 250, [E_SkillDropType.TTOSkill]: 0, [E_SkillDropType.Prop]: 0 };
+
+interface Order extends DropOrder {
+  pos: Point;
+  /** `E_SkillDropType`. */
+  kind: number;
+  isLimited: boolean;
+}
+
+/** A card lies down some rows ahead; a door rises where it was made. */
+export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
+  const { kind, pos, isLimited } = order;
+  const width = order.width || DOOR_WIDTH;
+  const drop = drops.take(...(bodies[kind] ?? door));
+  if (!dropKinds[kind]?.(drop, { ...order, width })) {
+    drop.removeSelf();
+    return;
+  }
+  const from = { x: isLimited && order.width ? within(pos.x, width, lines.firstX) : pos.x, y: pos.y };
+  if (kind === E_SkillDropType.Skill) {
+    drops.place(drop, from, CARD_ROWS);
+    return;
+  }
+  drops.lay(drop, from, false);
+  const rise = rises[kind] ?? RISE;
+  const aside = gameMgr.doors.hasDoorPosY(from.y + rise);
+  drops.landing.dropSkillAction(drop.node, { x: from.x, y: from.y + aside }, rise, () => gameMgr.doors.recordDoorPos(drop.node));
+}
+
+function within(x: number, width: number, firstX: number): number {
+  const side = Math.abs(firstX) - width / 2 + OVER;
+  return side < 0 ? 0 : Math.min(side, Math.max(-side, x));
+}
