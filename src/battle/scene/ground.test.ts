@@ -69,7 +69,7 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
 });
 
 test('cells and places are told from each other, and a gate raises what comes after it', async () => {
-  const battle = await headlessBattle();
+  const battle = await headlessBattle({ rows: linesOf(...Array.from({ length: 10 }, () => ({ MinorPoolConfig: 1, MinorNumConfig: 20 }))) });
   const { lines } = battle.game;
   const read = (y: number): number[] => {
     const pos = { x: 68, y };
