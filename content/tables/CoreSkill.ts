@@ -26,13 +26,14 @@ const coreRow = (id: number, core: number, name: string, icon: string, text: str
   ...onDoors,
 });
 
-const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Card) => ({
+/** Without cards named before it, an upgrade comes after its core. */
+const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Card, first: number[] = []) => ({
   Id: id,
   Name: name,
   Icon: icon,
   Desc: text,
   CoreBaseId: core,
-  AppearCond: terms.after,
+  AppearCond: terms.after ?? first,
   DisappearCond: terms.without,
   UnlockLevel: terms.from ?? 1,
   CountMax: terms.times ?? 1,
@@ -87,7 +88,7 @@ export const CoreSkill = table(
     ...hero.map((card) => cardRow(10001, card)),
     ...decks.flatMap((deck) => [
       coreRow(coreCard(deck), deck.core, deck.name, deck.icon, deck.text, deck.start),
-      ...upgrades(deck).map((card) => cardRow(deck.core, card)),
+      ...upgrades(deck).map((card) => cardRow(deck.core, card, [coreCard(deck)])),
     ]),
     // Taught by the weapons themselves, never offered.
     { ...coreRow(3009, 30009, '雷羽箭', 'thunder_bolt', '雷鸣弓自动射出{雷羽箭}'), ...hidden },

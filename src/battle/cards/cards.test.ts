@@ -1,16 +1,82 @@
 import { expect, test, vi } from 'vitest';
 import { Cfg } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { getRandCountByArr } from '../manager/chance';
 
-test('a hero begins with his first shot, and an upgrade makes it stronger', async () => {
+const SHOT = 1001011;
+const WIND = 2001011;
+
+test('a hero begins with his first shot, and upgrades make it stronger until they are used up', async () => {
   const battle = await headlessBattle();
   const { records, learning, cards } = battle.manager.skills;
   battle.run(0.3);
-  expect(records.MySkillArr.map(({ Id }) => Id)).toEqual([1001011]);
+  expect(records.MySkillArr.map(({ Id }) => Id)).toEqual([SHOT]);
   expect(cards.MyStrengthenBig).toEqual(new Map([[10001, 1]]));
-  expect(learning.LearnSkillOne(1103)).toBe(true);
-  expect(records.getMySkill(1001011)?.DmgCF).toBe(2500);
+  const more = Cfg.get('CoreSkill', 1101)?.CountMax ?? 0;
+  for (let i = 0; i < more; i++) expect(learning.LearnSkillOne(1101)).toBe(true);
+  expect(records.getMySkill(SHOT)?.LaunchNumAdd).toBe(more);
+  expect(learning.LearnSkillOne(1101)).toBe(false);
+});
+
+test('cards open and cancel others, and big ones tell how far they are', async () => {
+  const battle = await headlessBattle();
+  const { learning, cards } = battle.manager.skills;
+  const isOpen = (id: number): boolean => cards.fullStock.cards.some(({ Id }) => Id === id);
+  const learn = (id: number): void => learning.learnMoreSkill([id]);
+
+  // Upgrades come after their core.
+  expect([isOpen(6001), isOpen(6101), isOpen(6190)]).toEqual([true, false, false]);
+  learn(6001);
+  expect([isOpen(6001), isOpen(6101), isOpen(6190)]).toEqual([false, true, false]);
+  expect([cards.IsSkillSpecial(60001, 6103), cards.IsSkillSpecial(60001, 6101)]).toEqual([[0, 2], []]);
+  learn(6103);
+  expect([cards.IsSkillSpecial(60001, 6103), cards.IsSkillSpecial(60001, 6104)]).toEqual([[], [1, 2]]);
+  learn(6104);
+  expect(isOpen(6190)).toBe(true);
+
+  // The impact can have one element only.
+  learn(6101);
+  expect([isOpen(6107), isOpen(6108)]).toEqual([true, true]);
+  learn(6107);
+  expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
+});
+
+test('offers are varied, leave out what doors show, and bring no new core when the slots are full', async () => {
+  const { manager } = await headlessBattle({ seed: 3 });
+  const { draws, learning, cards } = manager.skills;
+  draws.addShowSkillId(1103);
+  for (let turn = 0; turn < 60; turn++) {
+    const offer = draws.randSkillByWeight();
+    const cores = offer.map(({ CoreBaseId }) => CoreBaseId);
+    expect(new Set(offer).size).toBe(3);
+    expect(offer.filter(({ IsCore }) => IsCore).length).toBeLessThanOrEqual(2);
+    expect(new Set(cores).size).toBeGreaterThan(1);
+    expect(offer.map(({ Id }) => Id)).not.toContain(1103);
+    if (turn % 4 === 0 && offer[0]) learning.take([offer[0]]);
+  }
+  expect(cards.MyStrengthenBig.size).toBe(GameConfig.instance.SkillLimitCount);
+  expect(draws.randSkillByWeight(false, undefined, 3, 10001).every(({ CoreBaseId, IsCore }) => CoreBaseId !== 10001 && !IsCore)).toBe(true);
+  expect(draws.randWheelSkill(4)).toHaveLength(4);
+});
+
+test('what a skill has been given waits for it, and goes on to the one that takes its place', async () => {
+  const battle = await headlessBattle();
+  const { entries, learning, records } = battle.manager.skills;
+  const row = { Id: 1, Target: [WIND], EffectValue3: [], IsQualityChange: 0 };
+  const more = { ...row, EffectType: 102, EffectValue1: [2], EffectValue2: [1000] };
+  entries.apply(more);
+  expect(records.getMySkill(WIND)).toBeUndefined();
+  learning.learnMoreSkill([2001]);
+  battle.run(0.3);
+  expect(records.getMySkill(WIND)?.DmgCF).toBe(1000);
+  entries.apply({ ...row, EffectType: 107, EffectValue1: [2001012], EffectValue2: [] });
+  // It is on its way.
+  entries.apply(more);
+  battle.run(0.3);
+  entries.apply(more);
+  expect([records.getMySkill(WIND)?.IsOpen, records.getMySkill(WIND)?.DmgCF]).toEqual([false, 1000]);
+  expect([records.getMySkill(2001012)?.IsOpen, records.getMySkill(2001012)?.DmgCF]).toEqual([true, 3000]);
 });
 
 test('every card can be learnt, in any order', async () => {
