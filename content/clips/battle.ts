@@ -3,6 +3,7 @@ import {
   at,
   box,
   type Colour,
+  clip,
   danger,
   ellipse,
   figure,
@@ -99,17 +100,21 @@ export const battle: Picture[] = [
   groove('bar_life', 100, 10),
   filling('fill_life', 100, 10, '#FFFFFF', false),
   icon('boss_mark', 56, icons.skull, 100),
-  picture('hero_mark', 44, 56, () => at(21, 53, 0.2, acornHero())),
+  icon(
+    'hero_mark',
+    50,
+    () => fill(ellipse(0, 0, 43), '#fff', `stroke="${ink}" stroke-width="8"`) + clip(ellipse(0, 0, 38), at(0, 48, 0.42, acornHero())),
+    100,
+  ),
   icon('slot', 126, () => fill(rounded(116, 32), ink) + fill(rounded(104, 26), '#4A5388') + fill(rounded(88, 22), '#33407F'), 126),
   icon(
     'slot_empty',
     126,
     () =>
-      fill(rounded(116, 32), ink, 'opacity=".5"') +
-      fill(rounded(104, 26), '#33407F', 'opacity=".5"') +
-      line('M-14 0H14M0 -14V14', '#9AA8C4', 7),
+      fill(rounded(116, 32), ink, 'opacity=".5"') + fill(rounded(104, 26), '#33407F', 'opacity=".5"') + fill(ellipse(0, 0, 8), '#9AA8C4'),
     126,
   ),
+  icon('slot_level', 44, () => fill(ellipse(0, 0, 40), '#FFCB2B', `stroke="${ink}" stroke-width="9"`), 100),
   icon('gauge', 130, () => fill(ellipse(0, 0, 62), ink) + fill(ellipse(0, 0, 55), '#39427A') + fill(ellipse(0, 0, 42), '#222B5E'), 130),
   icon(
     'gauge_fill',

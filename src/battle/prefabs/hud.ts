@@ -43,6 +43,7 @@ const above: Sign = {
     {
       name: 'boss',
       at: [23, -110],
+      hidden: true,
       children: [
         {
           name: 'bar-boss',

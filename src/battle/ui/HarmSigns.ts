@@ -84,6 +84,14 @@ export class HarmSigns {
     if (index >= 0) this.#bars.splice(index, 1);
   }
 
+  /** A point of the map. Nothing but what concerns himself is shown there. */
+  isNearHero({ x, y }: Point): boolean {
+    const { HeroObj, layers } = this.game;
+    if (!HeroObj) return false;
+    convertPos(layers.NodeHarm, HeroObj.node, undefined, hero);
+    return Math.hypot(x - hero.x, y - hero.y) * GameConfig.instance.BattlefieldScale < FREE;
+  }
+
   #isOpen(number: HarmNumber): boolean {
     return number.node.life === number.life && frame.seconds - number.born < TOGETHER && this.#numbers.includes(number);
   }
@@ -92,10 +100,7 @@ export class HarmSigns {
     if (harm.rank === 0) return true;
     const isOrdinary = harm.rank === E_MonsterType.Minor && !isCrit(harm);
     if (isOrdinary && (this.#numbers.length >= NUMBERS || this.game.culling.monsters.length > CROWD)) return false;
-    const { HeroObj, layers } = this.game;
-    if (!HeroObj) return true;
-    convertPos(layers.NodeHarm, HeroObj.node, undefined, hero);
-    return Math.hypot(harm.at.x - hero.x, harm.at.y - hero.y) * GameConfig.instance.BattlefieldScale > FREE;
+    return !this.isNearHero(harm.at);
   }
 
   #add(harm: Harm): HarmNumber | null {

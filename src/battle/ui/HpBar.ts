@@ -114,7 +114,9 @@ export class HpBar extends Component {
   }
 
   #follow(): void {
-    if (this.#hpPos && this.#parent) this.node.setPosition(this.#parent.x + this.#hpPos.x, this.#parent.y + this.#hpPos.y);
+    if (!this.#hpPos || !this.#parent || !this.#manager) return;
+    this.node.setPosition(this.#parent.x + this.#hpPos.x, this.#parent.y + this.#hpPos.y);
+    if (this.rank === E_MonsterType.Minor) this.node.opacity = this.#manager.game.harmSigns.isNearHero(this.node) ? 0 : 255;
   }
 
   #kindOf(harm: number, isCrit: boolean, text: string): E_HarmLabType {

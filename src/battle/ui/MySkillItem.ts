@@ -4,8 +4,11 @@ import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
 import { convertPos } from '../manager/positions';
 
-/** Share of a time that is left; a time of 0 is over at once. */
-const rest = (left: number, whole: number): number => (whole > 0 ? Math.max(left / whole, 0) : 0);
+/** What takes fewer seconds would only flicker. */
+const SHORT = 1;
+
+/** Share of a time that is left. */
+const rest = (left: number, whole: number): number => (whole >= SHORT ? Math.max(left / whole, 0) : 0);
 
 /** A slot for a skill: a blind while it comes back, a ring while it is at work. Times are seconds. */
 export class MySkillItem extends Component {
@@ -14,7 +17,6 @@ export class MySkillItem extends Component {
   hide!: GameNode;
   icon!: Sprite;
   cdProBg1!: Sprite;
-  cdProBg2!: Sprite;
   pro0!: Sprite;
   pro!: Sprite;
   labLv!: Label;
@@ -108,6 +110,6 @@ export class MySkillItem extends Component {
     this.pro.fillRange = ring;
     this.edge.active = blind > 0.03 && blind < 0.97;
     this.edge.y = this.pro0.node.height * (0.5 - blind);
-    this.cdProBg2.node.active = ring > 0;
+    this.cdProBg1.node.active = ring > 0;
   }
 }

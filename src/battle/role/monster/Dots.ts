@@ -41,6 +41,11 @@ export class Dots {
     this.#dots.push(dot);
   }
 
+  /** What a buff does. Given again it hurts twice; all of it ends with the buff. */
+  addBuff(hit: Pick<DotRecord, 'id' | 'harm' | 'dmgType' | 'coreBaseId' | 'interval' | 'duration' | 'isTeammales'>): void {
+    this.#dots.push({ ...hit, addHarm: 0, crit: 0, critDmg: 0, harmCnt: 0, timing: 0, open: true });
+  }
+
   removeDotHarm(skillId: number): void {
     for (const dot of this.#dots) if (dot.id === skillId) dot.open = false;
   }

@@ -41,6 +41,11 @@ export class Hits {
     this.#shape(1, 1);
   }
 
+  /** It was hit a moment ago. */
+  get isWhite(): boolean {
+    return this.#isWhite;
+  }
+
   /** `onTick` runs at every tick of lasting damage. */
   beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void {
     const { monster } = this;

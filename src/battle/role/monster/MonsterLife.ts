@@ -73,6 +73,11 @@ export class MonsterLife {
     this.updateHpBar(harm, record.isCrit, text, this.#resists(dmgType));
   }
 
+  heal(hp: number): void {
+    this.Hp = Math.min(this.monster.MaxHp, this.Hp + hp);
+    this.updateHpBar(-hp);
+  }
+
   /** At once, whatever it has left. */
   monDie(): void {
     if (this.monster.IsDie) return;

@@ -1,7 +1,14 @@
-import { E_MonsterType } from '../../../../content/enums';
+import { E_BaseAttributeType, E_MonsterType } from '../../../../content/enums';
+import type { ElementResistanceRow } from '../../../auto/tables';
+import { Cfg } from '../../../framework';
 import type { MonsterStat } from '../../contracts';
+import { elements } from '../../data/elements';
 import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
+
+const WHOLE = 10_000;
+/** Seconds after which an elite is counted among those on the map. */
+const SETTLED = 1;
 
 const nothing = (): MonsterStat => ({
   ATK: 0,
@@ -25,11 +32,11 @@ const nothing = (): MonsterStat => ({
   DarkDmgImmune: 0,
 });
 
-/** Its numbers, resistances and immunities included. */
+/** Its numbers, resistances and immunities included. Those of its last life are forgotten. */
 export class MonsterStats {
   MonsStat = nothing();
   MaxHp = 0;
-  Atk = 0;
+  #atkCF = 1;
 
   constructor(protected readonly monster: Slime) {}
 
@@ -45,13 +52,65 @@ export class MonsterStats {
       this.monster.removeSelf();
       return false;
     }
-    this.MonsStat.ATK = Config.Atk;
-    this.MonsStat.HP = Config.Hp * monHPCF;
+    this.#atkCF = atkCF;
+    Object.assign(this.MonsStat, { ATK: Config.Atk, HP: Config.Hp * monHPCF, CD: Config.CD / WHOLE || 1 });
     this.MaxHp = this.MonsStat.HP * hpCF;
-    this.Atk = this.MonsStat.ATK * atkCF;
+    this.#setElements();
+    if (MonsterType === E_MonsterType.Elite) this.#recordElite();
     return true;
   }
 
+  get Atk(): number {
+    const { ATK, AtkCF } = this.MonsStat;
+    const { IsCrusadeMode, CrusadeData } = GameData.I;
+    // A new phase of the guild boss makes everybody stronger at once.
+    return ATK * (1 + AtkCF / WHOLE) * (IsCrusadeMode && CrusadeData ? CrusadeData.AtkCF : this.#atkCF);
+  }
+
+  /** Seconds between two strikes. */
+  get AtkCd(): number {
+    const { CD, CDCF } = this.MonsStat;
+    return CD * (1 + CDCF / WHOLE);
+  }
+
   /** With what buffs do to its defence. */
-  updateRealDefenseCF(): void {}
+  updateRealDefenseCF(): void {
+    this.MonsStat.RealDefenseCF = this.MonsStat.DefenseCF + this.monster.buffs.getHurtDeepValue();
+  }
+
+  /** What it resists, or what hurts it more, in the order of the table. */
+  getElementMonsStats(): { data: ElementResistanceRow; value: number }[] {
+    return Cfg.allArr('ElementResistance').flatMap((data) => {
+      const resistance = elements[data.Type]?.resistance;
+      const value = resistance ? this.MonsStat[resistance] : 0;
+      return value ? [{ data, value }] : [];
+    });
+  }
+
+  /** Later ones take the place of earlier ones. */
+  #setElements(): void {
+    const { Config } = this.monster;
+    const { IsBossMode } = GameData.I;
+    const buffs = IsBossMode ? Config.Buff.flatMap((id) => Cfg.get('BossBuff', id) ?? []) : [];
+    for (const { ElementResistance, ElementImmune } of [Config, ...buffs]) {
+      for (const [id = 0, value = 0] of ElementResistance as readonly (readonly number[])[]) this.setElementMonsStat(id, value);
+      for (const id of ElementImmune) {
+        const name = E_BaseAttributeType[id] as keyof MonsterStat;
+        if (name in this.MonsStat) this.MonsStat[name] = 1;
+      }
+    }
+  }
+
+  /** `id` is an `ElementResistance` row. */
+  setElementMonsStat(id: number, value: number): void {
+    const names = elements[Cfg.get('ElementResistance', id)?.Type ?? 0];
+    if (names) this.MonsStat[names.resistance] = value;
+  }
+
+  #recordElite(): void {
+    const { manager, node, uuid, Config } = this.monster;
+    manager.game.scheduleOnce(() => {
+      if (this.monster.uuid === uuid && node.isValid) manager.doors.recordEliteData(Config.Id, node.y);
+    }, SETTLED);
+  }
 }

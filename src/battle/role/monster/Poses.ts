@@ -1,16 +1,124 @@
+import { E_MonsterType } from '../../../../content/enums';
+import type { EffectRow, PokedexRow } from '../../../auto/tables';
+import { Cfg } from '../../../framework';
+import { E_EffectType, E_MonsActionType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { changeEffect } from '../../manager/effectRow';
+import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';
+
+const { Run, Skill1, Death, Dead, Hurt, Idle, Angle, Hurt2 } = E_MonsActionType;
+const WHOLE = 10_000;
+/** Seconds of the way from one pose to the next. */
+const MIX = 0.2;
+
+/** Frames of a pose, where the figure has no skeleton. */
+const frames: Readonly<Record<string, keyof PokedexRow>> = {
+  [Idle]: 'IdleAnim',
+  [Dead]: 'DieAnim',
+  [Hurt]: 'HurtAnim',
+  [Angle]: 'AngryAnim',
+  [Hurt2]: 'Hurt2Anim',
+};
+/** From so many monsters on the screen on the minor ones are tinted, fully in the largest crowds. */
+const CROWD = [40, 100] as const;
+const WHITE = 0xffffff;
+const CROWD_TINT = 0xc7c2e6;
+
+/** Heroes, shots and big monsters stand out from a crowd that is a little darker. */
+function crowdTint(count: number): number {
+  const share = Math.min(1, Math.max(0, (count - CROWD[0]) / (CROWD[1] - CROWD[0])));
+  const mix = (shift: number): number => Math.round(255 - share * (255 - ((CROWD_TINT >> shift) & 255))) << shift;
+  return mix(16) | mix(8) | mix(0);
+}
+
+const isLast = (pose: string): boolean => pose === Death || pose === Dead;
 
 /** Its skeleton or frames, by the names of `E_MonsActionType`. */
 export class Poses {
+  /** `Type` of its look. */
+  #look = 0;
+
   constructor(protected readonly monster: Slime) {}
 
-  setSpineAni(_pose: string, _loop: boolean, _done?: () => void): void {}
+  /** Its figure. */
+  setEffectCfg(row: EffectRow | undefined): void {
+    if (!row) {
+      console.warn('加载怪物失败');
+      return;
+    }
+    this.#look = row.Type;
+    if (row.Type === E_EffectType.Skeleton) {
+      this.monster.skeleton ??= this.monster.node.find('scale', 'figure', 'sp')?.addComponent(CSpine) ?? null;
+      changeEffect(row, this.monster.skeleton, null, Idle);
+    } else this.setSpineAni(Idle, true);
+  }
+
+  /** `done` runs when the pose has been shown once. A pose that may not be shown now is dropped, and `done` with it. */
+  setSpineAni(pose: string, loop: boolean, done?: () => void): void {
+    const { moves, IsDie, ReadyDie, node, skeleton } = this.monster;
+    if (moves.readyJump && pose !== Angle) return;
+    if ((IsDie || ReadyDie) && !isLast(pose)) return;
+    if (!node.active) return;
+    if (this.#look === E_EffectType.Animation) this.#playFrames(pose, done);
+    else if (skeleton) this.#play(skeleton, pose, loop, done);
+  }
 
   /** One pose, then another. */
-  setSpineMixAni(_pose: string, _loop: boolean, _next: string, _nextLoop: boolean, _done?: () => void): void {}
+  setSpineMixAni(pose: string, loop: boolean, next: string, nextLoop: boolean, done?: () => void): void {
+    const { IsDie, ReadyDie, skeleton } = this.monster;
+    if (IsDie || ReadyDie || !skeleton?.findAnimation(pose)) return;
+    skeleton.setAnimation(0, pose, loop);
+    skeleton.setMix(pose, next, MIX);
+    skeleton.setCompleteListener(() => {
+      skeleton.setCompleteListener(null);
+      done?.();
+      if (skeleton.animation === pose) skeleton.setAnimation(0, next, nextLoop);
+    });
+  }
 
-  skillSpineAni(): void {}
+  skillSpineAni(): void {
+    if (this.monster.MonsterType === E_MonsterType.Boss) this.setSpineMixAni(Skill1, false, Run, true);
+    else this.setSpineAni(Skill1, false, () => this.setSpineAni(Idle, true));
+  }
 
-  /** As fast as the battle. */
-  updateAniTimeScale(): void {}
+  /** Whoever flashes is not tinted. */
+  tint(): void {
+    const { MonsterType, cLoader, hits, manager } = this.monster;
+    if (MonsterType !== E_MonsterType.Minor) return;
+    const color = hits.isWhite ? WHITE : crowdTint(manager.game.culling.monsters.length);
+    if (cLoader.node.color !== color) cLoader.node.color = color;
+  }
+
+  /** As fast as the battle; frames follow it by themselves. */
+  updateAniTimeScale(): void {
+    const { skeleton } = this.monster;
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (skeleton) skeleton.timeScale = IsPause ? 0 : TimeScale;
+  }
+
+  #play(skeleton: CSpine, pose: string, loop: boolean, done?: () => void): void {
+    const { animation } = skeleton;
+    if (animation === pose || (animation === Hurt && !isLast(pose)) || !skeleton.findAnimation(pose)) return;
+    skeleton.setAnimation(0, pose, loop);
+    skeleton.setCompleteListener(() => {
+      skeleton.setCompleteListener(null);
+      done?.();
+      if (skeleton.animation === Hurt) skeleton.setAnimation(0, Idle, true);
+    });
+  }
+
+  #playFrames(wanted: string, done?: () => void): void {
+    const { cLoader, Config } = this.monster;
+    const pose = Config.IsAngry && wanted === Idle ? Angle : Config.IsAngry && wanted === Hurt ? Hurt2 : wanted;
+    const column = frames[pose];
+    const row = column && Cfg.get('Effect', Number(Cfg.get('Pokedex', Config.Avatar)?.[column] ?? 0), true);
+    if (!row) return;
+    const [x = 0, y = 0] = row.Offset;
+    cLoader.node.setScale((row.Scale || WHOLE) / WHOLE);
+    cLoader.node.setPosition(x, y);
+    cLoader.isTrim = false;
+    cLoader.frameRate = pose === Idle || pose === Hurt ? 20 : 30;
+    cLoader.playMc(row.Path, row.Loop < 2 ? -1 : 1, done ?? null);
+  }
 }

@@ -128,6 +128,7 @@ export class Slime extends Component implements Target {
     if (!this.#isPause) this.#step(Math.min(dt, LONGEST) * TimeScale);
     if (IsPause === this.#isPause) return;
     this.#isPause = IsPause;
+    this.poses.updateAniTimeScale();
     if (IsPause) {
       pauseTweens(this.node);
       this.pauseTimers();
@@ -164,6 +165,11 @@ export class Slime extends Component implements Target {
     this.moves.updateWays(dt);
     this.poses.updateAniTimeScale();
     this.hits.update(dt);
+    this.poses.tint();
+  }
+
+  override onDisable(): void {
+    this.life.removeAllBuffEfx();
   }
 
   override onCollisionEnter(other: Collider, _self: Collider): void {
@@ -173,7 +179,7 @@ export class Slime extends Component implements Target {
 
   /** Its look. */
   setEffectCfg(row: EffectRow | undefined, _avatar: number): void {
-    if (row?.Type === E_EffectType.Animation) this.cLoader.playMc(row.Path);
+    this.poses.setEffectCfg(row);
   }
 
   /** What it leaves when it dies. */
@@ -181,7 +187,11 @@ export class Slime extends Component implements Target {
     this.Exp = n;
   }
 
-  addHp(_n: number, _playSpine = true): void {}
+  addHp(n: number, playSpine = true): void {
+    if (this.IsDie) return;
+    this.life.heal(n);
+    if (playSpine) this.manager.effects.playMcOrSpine(E_EffectType.GetHp, this.node, this.manager.game.layers.NodeFollow);
+  }
 
   /** Back into its pool. */
   removeSelf(): void {

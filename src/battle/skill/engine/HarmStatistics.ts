@@ -1,22 +1,69 @@
-import type { HarmEntry, LearntCore } from '../../contracts';
+import { Cfg } from '../../../framework';
+import type { HarmEntry, LearntCard, LearntCore } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import type { SkillEngine } from './SkillEngine';
+
+const cut = (harm: number): number => Math.floor(harm * 100) / 100;
+const ascending = <T>(map: ReadonlyMap<number, T>): [number, T][] => [...map].sort(([a], [b]) => a - b);
 
 /** What each core has done. */
 export class HarmStatistics {
+  readonly #harm = new Map<number, number>();
+  readonly #times = new Map<number, number>();
+  readonly #learnt = new Map<number, number>();
+
   constructor(protected readonly engine: SkillEngine) {}
 
-  recordHarm(_skillId: number | undefined, _harm: number): void {}
+  /** Damage without a skill, or of one that the hero does not have, counts for nobody. */
+  recordHarm(skillId: number | undefined, harm: number): void {
+    const core = skillId ? this.engine.records.getMySkill(skillId)?.CoreBaseId : undefined;
+    if (core && Cfg.get('CoreBase', core, true)) this.#harm.set(core, (this.#harm.get(core) ?? 0) + harm);
+  }
 
-  recordSkillTimes(_core: number, _skillId: number): void {}
+  /** Only casts of a core's main skill count. */
+  recordSkillTimes(core: number, skillId: number): void {
+    const { StormBlade, ImpactCoreBulletId } = GameConfig.instance;
+    const isMain = skillId === StormBlade || ImpactCoreBulletId.includes(skillId) || isMainSkill(skillId);
+    if (isMain) this.#times.set(core, (this.#times.get(core) ?? 0) + 1);
+  }
 
-  recoreSkillLearnTime(_core: number): void {}
+  recoreSkillLearnTime(core: number): void {
+    if (!this.#learnt.has(core)) this.#learnt.set(core, this.engine.manager.game.GameTime || 0.1);
+  }
 
   /** By core. */
   getHarmType(): Map<number, HarmEntry> {
-    return new Map();
+    const entries = new Map<number, HarmEntry>();
+    for (const [core, harm] of ascending(this.#harm)) {
+      const skill = Cfg.get('CoreBullet', Cfg.get('CoreBase', core, true)?.CoreBulletId[0] ?? 0, true);
+      if (!skill) continue;
+      const allHarm = cut(harm);
+      const times = this.#times.get(core);
+      const learnTime = this.#learnt.get(core);
+      const isImpact = GameConfig.instance.ImpactCoreBulletId2.includes(skill.Id);
+      const seconds = ((times || 1) * (isImpact ? skill.AS : skill.CD + skill.Duration)) / 1000;
+      const secHarm = seconds > 0 ? cut(allHarm / seconds) : 0;
+      entries.set(core, { allHarm, secHarm, ...(times && { times }), ...(learnTime && { learnTime }) });
+    }
+    return entries;
   }
 
+  /** The learnt cards by core. */
   getLearnSkillInfo(): LearntCore[] {
-    return [];
+    const { MyStrengthen, MyStrengthenBig } = this.engine.cards;
+    const cards = ascending(MyStrengthen).flatMap(([id, count]): LearntCard[] => {
+      const row = Cfg.get('CoreSkill', id, true);
+      if (!row) return [];
+      const { Name, Icon, CoreBaseId, SpecialSkillsIcon, Desc } = row;
+      return [{ id, name: Name, icon: Icon, count, CId: CoreBaseId, special: SpecialSkillsIcon, desc: Desc }];
+    });
+    return ascending(MyStrengthenBig).map(([CID]) => ({
+      CID,
+      icon: Cfg.get('CoreBase', CID, true)?.Icon ?? '',
+      coreSkills: cards.filter(({ CId }) => CId === CID),
+    }));
   }
 }
+
+const isMainSkill = (skillId: number): boolean => GameData.I.coreBaseData.some(({ CoreBulletId }) => CoreBulletId.includes(skillId));
