@@ -96,6 +96,7 @@ export class Offers {
     EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card.Id]);
     this.#celebrate();
     this.game.levels.hideBarMax();
+    void uiMgr.show('UI_AutoSkillDlg', { data: card });
   }
 
   #celebrate(): void {

@@ -1,0 +1,22 @@
+import { UI_AutoSkillDlg } from '../../auto/GameDlgs/UI_AutoSkillDlg';
+import { bindUI, LayerType } from '../../framework';
+import type { Card } from '../contracts';
+import type { UISkillInfoItem } from './UISkillInfoItem';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_AutoSkillDlg: UIAutoSkillDlg;
+  }
+}
+
+/** Tells in passing which card was taken for the player. The battle goes on below it. */
+@bindUI()
+export class UIAutoSkillDlg extends UI_AutoSkillDlg {
+  declare uiData: { data: Card };
+  override trayName = LayerType.dlg;
+
+  override dataChanged(): void {
+    (this.skillInfoItem as UISkillInfoItem).setUIData({ data: this.uiData.data, count: 0 });
+    this.anim_show.play(() => this.close());
+  }
+}
