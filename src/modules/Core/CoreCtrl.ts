@@ -1,6 +1,6 @@
 import type { CoreInfo, SCMainScene } from '../../auto/messages';
-import { BaseCtrl, bindCtrl } from '../../framework';
-import { Msg_Push_Protocol, serverPush } from '../../network';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import type { CoreEvents } from './E_Core';
 
 declare module '../../framework' {
@@ -27,6 +27,22 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
 
   getCoreInfo(coreId: number): CoreInfo | undefined {
     return this.coreMap.get(coreId);
+  }
+
+  /** Switches a hero's own core on or off. */
+  updateHeroCloseList(id: number, close: boolean): void {
+    if (!close) {
+      this.HeroCloseList = this.HeroCloseList.filter((hero) => hero !== id);
+      fm.uiCtrl.showMsgTxt('英雄核心已开启');
+    } else if (!this.HeroCloseList.includes(id)) {
+      this.HeroCloseList.push(id);
+      fm.uiCtrl.showMsgTxt('英雄核心已关闭');
+    }
+    this.CS_MainScene_ChangeSuperHero(this.HeroCloseList);
+  }
+
+  CS_MainScene_ChangeSuperHero(list: readonly number[]): void {
+    Server.request(Msg_Protocol.MainScene_ChangeSuperHero, { HeroIdList: list.length ? [...list] : [-1] });
   }
 
   /** New cores are seen with the next page. */

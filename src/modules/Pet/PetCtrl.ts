@@ -39,6 +39,12 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     return this.petMap.get(confId);
   }
 
+  /** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
+  getPetSkillLv(petSkillId: number): number {
+    const pets = [...this.petMap.values()].sort((a, b) => a.ConfId - b.ConfId);
+    return pets.find(({ PetSkill }) => PetSkill === petSkillId)?.Star ?? 0;
+  }
+
   takeSnapshot({ PetWear }: SCMainScene): void {
     if (!PetWear) return;
     this.presetId = PetWear.TakeWear;

@@ -1,0 +1,116 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { E_BaseAttributeType as Type } from '../../../content/enums';
+import type { CoreBullet, HeroDetail, SCPetInfo, SCUmbrixInfo, UserRune } from '../../auto/messages';
+import { Cfg, facade, fm, setup } from '../../framework';
+import { AttrUtil } from './AttrUtil';
+
+import.meta.glob('../**/*Ctrl.ts', { eager: true });
+
+beforeAll(() => {
+  setup.showLog = false;
+});
+
+beforeEach(() => {
+  facade.reset();
+  Cfg.loadJson({
+    CoreSkill: [{ Id: 5, Name: '雷球' }],
+    EntryInfo: [
+      { Id: 103, Desc: '{T}的{V1}{V2}，{V2}', TType: 13, V1Type: 3, V2Type: 5, V3Type: 0 },
+      { Id: 104, Desc: '放出{V2}', TType: 0, V1Type: 0, V2Type: 14, V3Type: 0 },
+    ],
+    SkillEntry: [
+      { Id: 1, EffectType: 118, Target: [], EffectValue1: [Type.Atk], EffectValue2: [50], EffectValue3: [] },
+      { Id: 2, EffectType: 104, Target: [5001], EffectValue1: [1], EffectValue2: [5001, 3], EffectValue3: [] },
+    ],
+    CoreBase: [{ Id: 7, CoreEntryId: [71, 72] }],
+    CoreEntry: [
+      { Id: 71, UnlockLevel: 2, SkillEntryId: [1, 0] },
+      { Id: 72, UnlockLevel: 3, SkillEntryId: [2] },
+    ],
+    RuneEntry: [{ Id: 9, SkillEntryId: [1, 2] }],
+    Talent: [1, 2, 3].map((Level) => ({ Id: Level, Level, Big: 0, ExtraAttr: [[Type.Atk, 10 * Level]] })),
+  } as never);
+});
+
+test.each([
+  [4, [0], '减少0'],
+  [4, [-30], '减少30'],
+  [5, [1234], '增加12.34%'],
+  [8, [-150], '-1.5%'],
+  [14, [5001, 3], '3个雷球'],
+  [14, [5001], '雷球'],
+  [17, [1, 2, 9], '9'],
+  [19, [3], 'Boss'],
+  [20, [3], ''],
+  [2, [7], ''],
+])('a placeholder of kind %i with %j reads %s', (kind, values, text) => {
+  expect(AttrUtil.getParamStr(kind, values)).toBe(text);
+});
+
+test('descriptions have every placeholder filled', () => {
+  expect(AttrUtil.getDesc(103, 5001, 2, 500)).toBe('雷球的伤害增加5%，增加5%');
+  expect(AttrUtil.getDescBySkillEntryId(2)).toBe('放出3个雷球');
+});
+
+test.each([
+  [Type.Atk, 120, '攻击+120'],
+  [Type.Atk, -20, '攻击-20'],
+  [Type.CritRate, -150, '暴击-1.5%'],
+  [Type.FireDmgCF, 1000, '火系伤害+10%'],
+  [Type.ImpactCDCF, 500, 'Umbrix影子弹冷却5%'],
+  [Type.AtkCF, 300, '攻击+3%'],
+])('attribute %i of %i reads %s', (type, value, text) => {
+  expect(AttrUtil.getLemmaDesc(type, value)).toBe(text);
+});
+
+test.each([
+  ['alike in the first value', 102, '5,10 5,20 3,1', '3,1, 5,30,'],
+  ['alike in the second', 105, '10,5 20,5 1,3', '1,3, 30,5,'],
+  ['alike in both', 601, '2,2,1 2,1,1 2,2,3', '2,1,1 2,2,4'],
+  ['of one kind', 621, '2,0,0 3,0,0', '5,,'],
+  ['that stand side by side', 104, '5,10 5,10', '5,10 5,10'],
+])('entries %s are merged', (_, type, triples, merged) => {
+  const sums = AttrUtil.sumAttr(type, triples.split(' ').map((triple) => triple.split(',').map(Number)) as never);
+  expect(sums.join(' ')).toBe(merged);
+});
+
+test('values between two ends are whole', () => {
+  expect([5000, 9999].map((rate) => AttrUtil.getExtraAttrValue([10, 20], rate))).toEqual([15, 19]);
+});
+
+test('the values of a core', () => {
+  fm.userCtrl.Atk = 200;
+  const row = { CD: 4000, Duration: 2500, Rng: [100], PenNum: 1 } as never;
+  const level = { SkillCF: 15000, CDCF: 2500, RngCF: 1000, PenNumAdd: 2 } as CoreBullet;
+  const values = ['SkillCF', 'CDCF', 'RngCF', 'PenNumAdd', 'Duration', 'Name'].map((key) => AttrUtil.getCoreValue(row, key, level));
+  expect(values.map((value) => Math.round(value * 1000) / 1000)).toEqual([300, 3, 110, 3, 2.5, 0]);
+});
+
+test('the total of a player without anything, and of one who has some of each', () => {
+  fm.heroCtrl.talentLv = 0;
+  const empty = AttrUtil.calcTotalAttributes();
+  expect(Object.entries(empty).filter(([, value]) => value !== 0)).toEqual([
+    ['HP', 300],
+    ['CritDmgCF', 5000],
+    ['CDCF', 1],
+    ['SkillList', []],
+  ]);
+
+  fm.heroCtrl.talentLv = 2;
+  fm.heroCtrl.heroMap.set(300, { Atk: 100, Hp: 1000, Star: 1, HeroSkill: { Id: 300, SkillEntry: [{ SkillList: [1, 2] }] } } as HeroDetail);
+  fm.petCtrl.petMap.set(1, { Star: 0, ExtraAttr: [{ Type: Type.AtkCF, Value: 1000 }] } as SCPetInfo);
+  fm.petCtrl.petMap.set(2, { Star: -1, ExtraAttr: [{ Type: Type.AtkCF, Value: 9000 }] } as SCPetInfo);
+  fm.coreCtrl.coreMap.set(7, { CoreId: 7, Level: 2 } as never);
+  fm.equipCtrl.gemMap.set('g', { Ulid: 'g', RuneEntryId: 9 } as UserRune);
+  fm.equipCtrl.wearGems.set(1, new Map([[3, ['', 'g']]]));
+  fm.umbrixCtrl.SC_UmbrixPage({
+    UmbrixList: [
+      { ConfId: 1, Star: 0, ExtraAttr: [{ Type: 7, Value: 200 }] },
+      { ConfId: 2, Star: -1, ExtraAttr: [{ Type: 7, Value: 900 }] },
+    ] as SCUmbrixInfo[],
+  });
+  vi.spyOn(console, 'error');
+  // Hero 100, talents 10 and 20, gem 50. A core's entry stays an entry, though it raises attack.
+  expect(AttrUtil.calcTotalAttributes()).toMatchObject({ ATK: 180 * 1.1, HP: 1000, ImpactDmgCF: 200, SkillList: [2, 1, 2] });
+  expect(console.error).not.toHaveBeenCalled();
+});

@@ -1,0 +1,35 @@
+import type { CoreBullet } from '../../auto/messages';
+import { fm, type Row } from '../../framework';
+import { attributeNames } from './attributeNames';
+import { entryTexts } from './entryTexts';
+import { sumAttr } from './sumAttr';
+import { calcTotalAttributes } from './totalAttributes';
+
+type Bullet = Row<'CoreBullet'>;
+
+const coreValues: { readonly [key: string]: ((row: Bullet, level: CoreBullet) => number) | undefined } = {
+  SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / 10000,
+  // In seconds. A core's level tells by how much it is ready sooner.
+  CDCF: (row, level) => (row.CD / 1000) * (1 - level.CDCF / 10000),
+  RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / 10000),
+  PenNumAdd: (row, level) => row.PenNum + level.PenNumAdd,
+  BounceCountAdd: (row, level) => row.BounceCount + level.BounceCountAdd,
+  LaunchNumAdd: (row, level) => row.LaunchNum + level.LaunchNumAdd,
+  Duration: (row) => row.Duration / 1000,
+  BoundaryReboundAdd: (row, level) => row.BoundaryRebound + level.BoundaryReboundAdd,
+  AtkScopeAdd: (row, level) => row.AtkScopeTypeValue + level.AtkScopeAdd,
+};
+
+/** Attributes and skill entries: their names, texts and sums. */
+export const AttrUtil = {
+  ...attributeNames,
+  ...entryTexts,
+  sumAttr,
+  calcTotalAttributes,
+
+  /** What a core's page shows for one value of its bullet. */
+  getCoreValue: (coreBullet: Bullet, key: string, bulletData: CoreBullet): number => coreValues[key]?.(coreBullet, bulletData) ?? 0,
+
+  /** The whole number at that rate (1/10000) between the two ends. */
+  getExtraAttrValue: ([min, max]: readonly [number, number], CF: number): number => Math.floor(min + ((max - min) * CF) / 10000),
+};

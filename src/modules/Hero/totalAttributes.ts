@@ -1,0 +1,103 @@
+import { E_BaseAttributeType as Type } from '../../../content/enums';
+import { Cfg, fm, log } from '../../framework';
+
+const SLOTS = [1, 2, 3, 4, 5, 6];
+/** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
+const RAISES_ATTRIBUTE = [118, 119];
+const LEAST_LIFE = 300;
+
+/** Adds up what the client knows of the player's growth. Battles take the server's word instead; this is to compare with. */
+export function calcTotalAttributes() {
+  const { equipCtrl, heroCtrl, petCtrl, coreCtrl, umbrixCtrl } = fm;
+  const sums = new Map<number, number>([[Type.CritDmgCF, 5000]]);
+  const SkillList: number[] = [];
+
+  const sum = (type: Type): number => sums.get(type) ?? 0;
+  const add = (type: number, value = 0): void => void sums.set(type, (sums.get(type) ?? 0) + value);
+  const addEntry = (id: number | undefined): void => {
+    const entry = id ? Cfg.get('SkillEntry', id) : undefined;
+    if (!id || !entry) return;
+    if (RAISES_ATTRIBUTE.includes(entry.EffectType)) add(entry.EffectValue1[0] ?? 0, entry.EffectValue2[0]);
+    else SkillList.push(id);
+  };
+
+  for (const { Atk, EquipUlid } of equipCtrl.partInfo.values()) {
+    add(Type.Atk, Atk);
+    const piece = equipCtrl.getEquipInfo(EquipUlid);
+    add(Type.Atk, piece?.Atk);
+    for (const attr of piece?.ExtraAttr ?? []) add(attr.Type, attr.Value);
+  }
+  const hero = heroCtrl.getHeroInfo(heroCtrl.useHeroId);
+  add(Type.Atk, hero?.Atk);
+  add(Type.HP, hero?.Hp);
+  addEntry(hero?.HeroSkill?.SkillEntry[0]?.SkillList[hero.Star]);
+  for (const { Level, Big, ExtraAttr } of Cfg.allArr('Talent'))
+    if (Level <= heroCtrl.talentLv && !Big) for (const [type = 0, value] of ExtraAttr) add(type, value);
+  for (const { Star, ExtraAttr } of petCtrl.petMap.values()) if (Star > -1) for (const attr of ExtraAttr) add(attr.Type, attr.Value);
+  for (const skill of petCtrl.wearSkills) {
+    const level = skill ? petCtrl.getPetSkillLv(skill) : -1;
+    if (level > -1) addEntry(Cfg.get('PetSkill', skill)?.SkillEntry[level]);
+  }
+  for (const { CoreId, Level } of coreCtrl.coreMap.values())
+    for (const id of Cfg.get('CoreBase', CoreId)?.CoreEntryId ?? []) {
+      const entry = Cfg.get('CoreEntry', id);
+      // These stay entries, even those that raise an attribute.
+      if (entry && Level >= entry.UnlockLevel) SkillList.push(...entry.SkillEntryId.filter((skill) => skill));
+    }
+  for (const ulid of SLOTS.flatMap((slot) => equipCtrl.getEquipGems(slot))) {
+    const gem = equipCtrl.getGemInfo(ulid);
+    for (const id of (gem && Cfg.get('RuneEntry', gem.RuneEntryId)?.SkillEntryId) ?? []) {
+      log('佩戴中的宝石词条, eId:', id);
+      addEntry(id);
+    }
+  }
+  add(Type.ImpactDmgCF, umbrixCtrl.totalImpactDmg);
+  if (!sum(Type.HP)) add(Type.HP, LEAST_LIFE);
+
+  const raised = (base: Type, bonus: Type): number => sum(base) * (1 + sum(bonus) / 10000);
+  return {
+    ATK: raised(Type.Atk, Type.AtkCF),
+    HP: raised(Type.HP, Type.HPCF),
+    CritRate: sum(Type.CritRate),
+    CritDmgCF: sum(Type.CritDmgCF),
+    AS: sum(Type.ASCF),
+    DodgeRate: sum(Type.DodgeRate),
+    DmgCF: sum(Type.DmgCF),
+    FireDmgCF: sum(Type.FireDmgCF),
+    IceDmgCF: sum(Type.IceDmgCF),
+    LightDmgCF: sum(Type.LightDmgCF),
+    WindDmgCF: sum(Type.WindDmgCF),
+    DarkDmgCF: sum(Type.DarkDmgCF),
+    PhyDmgCF: sum(Type.PhyDmgCF),
+    CDCF: 1 + sum(Type.CDCF),
+    FireCDCF: sum(Type.FireCDCF),
+    IceCDCF: sum(Type.IceCDCF),
+    LightCDCF: sum(Type.LightCDCF),
+    WindCDCF: sum(Type.WindCDCF),
+    DarkCDCF: sum(Type.DarkCDCF),
+    PhyCDCF: sum(Type.PhyCDCF),
+    DefenseCF: sum(Type.DefenseCF),
+    FireDmgDefenseCF: sum(Type.FireDmgDefenseCF),
+    IceDmgDefenseCF: sum(Type.IceDmgDefenseCF),
+    LightDmgDefenseCF: sum(Type.LightDmgDefenseCF),
+    WindDmgDefenseCF: sum(Type.WindDmgDefenseCF),
+    DarkDmgDefenseCF: sum(Type.DarkDmgDefenseCF),
+    PhyDmgDefenseCF: sum(Type.PhyDmgDefenseCF),
+    ImpactAtk: raised(Type.ImpactAtk, Type.ImpactAtkCF),
+    PhyAtk: raised(Type.PhyAtk, Type.PhyAtkCF),
+    WindAtk: raised(Type.WindAtk, Type.WindAtkCF),
+    LightAtk: raised(Type.LightingAtk, Type.LightingAtkCF),
+    IceAtk: raised(Type.IceAtk, Type.IceAtkCF),
+    FireAtk: raised(Type.FireAtk, Type.FireAtkCF),
+    DarkAtk: raised(Type.DarkAtk, Type.DarkAtkCF),
+    BossDmg: sum(Type.BossDmgCF),
+    EliteDmg: sum(Type.EliteDmgCF),
+    MinorDmg: sum(Type.MinorDmgCF),
+    ASCF: sum(Type.ASCF),
+    SkillList,
+    ImpactDmgCF: sum(Type.ImpactDmgCF),
+    ImpactCritRate: sum(Type.ImpactCritRate),
+    ImpactCritDmgCF: sum(Type.ImpactCritDmgCF),
+    ImpactCDCF: sum(Type.ImpactCDCF),
+  };
+}
