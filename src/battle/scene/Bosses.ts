@@ -1,45 +1,229 @@
 import type { GameNode, Point } from '../../engine';
-import type { Box } from '../contracts';
+import { Cfg, fm, log } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import type { Box, MonsterConfig } from '../contracts';
+import { T_AutoHeroMoveType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getPrefabByRoute } from '../manager/prefabCache';
+import { Boss } from '../role/monster/Boss';
+import { BossApproach } from './BossApproach';
+import { BossBar } from './BossBar';
 import type { Game } from './Game';
 
-/** The bosses of the level, their common bar, and the way to them. */
-export class Bosses {
-  BossLine: number[] = [];
-  /** 0 to 1. */
-  BossHpRate = 1;
+const WHOLE = 10000;
+/** He stands so many rows above the ground of his line. */
+const ROW = 12;
+/** Seconds for which nothing can hurt the hero, and those until a fallen boss is swept away. */
+const SAFE = 5;
+const SAFE_AT_LAST = 100;
+const SWEEP = 5;
+const USUAL_COUNT = 3;
+const PARTS = [0, 1, 2] as const;
 
-  constructor(protected readonly game: Game) {}
+/** How strong one is, and what he leaves. */
+interface Strength {
+  atkCF: number;
+  hpCF: number;
+  drops?: readonly number[];
+}
+
+/** The bosses of the level. Each one is three parts side by side: the outer ones are hit, the middle one is seen. */
+export class Bosses {
+  /** Ascending. */
+  BossLine: number[] = [];
+  readonly bar: BossBar;
+  readonly approach: BossApproach;
+  #ids: readonly number[] = [];
+  #count = USUAL_COUNT;
+  #next = 0;
+  #fallen = 0;
+  /** Those who live, each as [left, middle, right]. The first one is fought. */
+  #standing: Boss[][] = [];
+
+  constructor(protected readonly game: Game) {
+    this.bar = new BossBar(game);
+    this.approach = new BossApproach(game);
+  }
 
   /** Which bosses this battle has, and on which lines. */
-  initBossData(): void {}
+  initBossData(): void {
+    this.bar.hide();
+    const { IsEndlessMode, IsPetChallengeMode, IsBossTestMode, levelData, testBossId } = GameData.I;
+    if (IsEndlessMode || IsPetChallengeMode) return;
+    const { bossLine, bossData } = levelData.BossData;
+    this.BossLine = IsBossTestMode ? [1] : bossLine;
+    this.#ids = IsBossTestMode ? [testBossId] : bossData;
+    this.#count = this.BossLine.length;
+  }
 
   /** The next one, on this line; an endless run names it. */
-  createBoss(_line: number, _endlessBossId = 0): void {}
+  createBoss(line: number, endlessBossId = 0): void {
+    const { lines, builder, codex } = this.game;
+    const index = this.#next++;
+    if (index === this.#count - 1) builder._stopCreateSlime = true;
+    const { monsters } = fm.GameCtrl;
+    const config = endlessBossId ? monsters.getEndlessMonsterDataById(endlessBossId) : monsters.getMonsterById(this.#ids[index] ?? 0);
+    const { y } = lines.getPos(line, [0, ROW]);
+    const parts = config && this.#build(config, { x: 0, y }, this.#strengthOf(index, line));
+    if (!config || !parts) {
+      this.#miss(y);
+      return;
+    }
+    codex.recordNewMonster(config.Avatar, line);
+    this.approach.expect(y);
+    const [left, middle, right] = parts as [Boss, Boss, Boss];
+    // Shots are to meet the outer ones.
+    middle.boxCollider?.destroy();
+    middle.boxCollider = null;
+    this.game.gameMgr.monsters.add(left);
+    this.game.gameMgr.monsters.add(right);
+  }
 
   get BarBossHpActive(): boolean {
-    return false;
+    return this.bar.isShown;
   }
+
+  /** 0 to 1; not a number while nobody is fought. */
+  get BossHpRate(): number {
+    return this.bar.rate;
+  }
+
   /** Nobody stands ahead of the hero. */
   get IsMonsClear(): boolean {
-    return false;
+    const { monsters, HeroNodeMapPos } = this.game.gameMgr;
+    return !monsters.SlimesArr.some(({ node, IsDie, IsRemove }) => !IsDie && !IsRemove && node.isValid && node.y > HeroNodeMapPos.y);
   }
 
   /** Warning and speed-up when one comes near. */
-  isBgAddSpeed(_heroY: number): void {}
-
-  updateResumeBossBeforeSpeed(_dt: number): void {}
-
-  showBossHp(_hp: number, _node: GameNode): void {}
-
-  reduceBossHp(_harm: number): void {}
-
-  bossRed(): void {}
-
-  isHitHero(_pos: Point, _height: number, _width: number): boolean {
-    return false;
+  isBgAddSpeed(heroY: number): void {
+    this.approach.look(heroY);
   }
 
-  isRectIntersect(_a: Box, _b: Box): boolean {
-    return false;
+  updateResumeBossBeforeSpeed(dt: number): void {
+    this.approach.countDown(dt);
+  }
+
+  /** The hero stands before him: the fight begins. */
+  showBossHp(hp: number, _node: GameNode): void {
+    if (this.bar.isShown) return;
+    const middle = this.#middle;
+    this.bar.show();
+    this.bar.initBossHp(hp);
+    if (middle) {
+      middle.timeLineStart = true;
+      middle.poses.setSpineAni('run', true);
+    }
+    this.game.HeroObj?.sprint.stopHeroSkillSprint();
+  }
+
+  reduceBossHp(harm: number): void {
+    if (this.bar.isShown && this.bar.reduce(harm)) this.#fall();
+  }
+
+  /** An outer part was hit: the one that is seen shows it. */
+  bossRed(): void {
+    this.#middle?.hits.flash();
+  }
+
+  isHitHero(pos: Point, height: number, width: number): boolean {
+    const { HeroNode, HeroNodeMapPos } = this.game.gameMgr;
+    if (!HeroNode) return false;
+    return this.isRectIntersect(boxOf(pos, height, width), boxOf(HeroNodeMapPos, HeroNode.height, HeroNode.width));
+  }
+
+  /** Touching is enough. */
+  isRectIntersect(a: Box, b: Box): boolean {
+    return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
+  }
+
+  get #middle(): Boss | undefined {
+    return this.#standing[0]?.[1];
+  }
+
+  #strengthOf(index: number, line: number): Strength {
+    const { IsBossTestMode, IsEndlessMode, levelData } = GameData.I;
+    if (IsBossTestMode) return { atkCF: 1, hpCF: 1 };
+    const { records } = this.game;
+    const [atkCF, hpCF] = [records.getLineMonsAtkCF(line), records.getLineMonsHpCF(line)];
+    if (IsEndlessMode) return { atkCF, hpCF };
+    const { atkCFs, hpCFs, deadDrop } = levelData.BossData;
+    return {
+      atkCF: (atkCF * (atkCFs[index] ?? WHOLE)) / WHOLE,
+      hpCF: (hpCF * (hpCFs[index] ?? WHOLE)) / WHOLE,
+      drops: deadDrop[index] ?? [],
+    };
+  }
+
+  #build(config: MonsterConfig, { x, y }: Point, { atkCF, hpCF, drops = [] }: Strength): Boss[] | undefined {
+    const { gameMgr, layers, lines } = this.game;
+    const look = gameMgr.rows.getMonsPokedexCfg(config.Avatar);
+    const effect = look && Cfg.get('Effect', gameMgr.rows.getPokeEffectId(look));
+    if (!effect) {
+      log('找不到怪物类型', config.Avatar);
+      return undefined;
+    }
+    const parts: Boss[] = [];
+    for (const index of PARTS)
+      getPrefabByRoute(effect.PrefabPath, (node) => {
+        const part = node.getComponent(Boss);
+        if (!part) return;
+        part.IsShow = index === 1;
+        part.DeadDrop = drops;
+        node.setPosition(x + (index - 1) * node.width, y);
+        node.depth = lines.getZIndex(y);
+        layers.NodeMap.addChild(node);
+        part.init(gameMgr, config, atkCF, hpCF);
+        part.setEffectCfg(effect, config.Avatar);
+        parts.push(part);
+      });
+    if (parts.length < PARTS.length) return undefined;
+    this.#standing.push(parts);
+    return parts;
+  }
+
+  #fall(): void {
+    const { game } = this;
+    const { HeroObj, gameMgr } = game;
+    const parts = this.#standing.shift() ?? [];
+    const place = { x: parts[1]?.node.x ?? 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
+    this.#fallen += 1;
+    this.approach.end();
+    this.bar.hide();
+    const isLast = this.#fallen === this.#count;
+    parts.forEach((part, index) => {
+      if (!part.node.isValid) return;
+      part.bossDie(isLast, index);
+      game.scheduleOnce(() => part.node.destroy(), SWEEP);
+    });
+    gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
+    this.#openWay(place);
+    if (!HeroObj) return;
+    HeroObj.life.HeroInvincible(gameMgr.field.LastBossDie ? SAFE_AT_LAST : SAFE);
+    if (gameMgr.InBossArea) HeroObj.place.setHeroPos();
+    HeroObj.place.addDisY();
+    HeroObj.walk.auto_moveType = T_AutoHeroMoveType.nearest;
+  }
+
+  /** After the last one the gate stands at the end of the way. */
+  #openWay(place: Point): void {
+    const { gameMgr, progress, speed, builder } = this.game;
+    if (!GameData.I.IsEndlessMode) {
+      if (this.#fallen < this.#count) return;
+      gameMgr.field.LastBossDie = true;
+      progress.addFinish(place);
+      return;
+    }
+    speed.BossBgAdd += GameConfig.instance.EndlessBossDieSpeedAdd;
+    if (builder.endlessEnd) progress.addFinish(place);
+  }
+
+  /** Nobody knows him, so he counts as fallen: the stage can still be won. */
+  #miss(y: number): void {
+    this.#fallen += 1;
+    if (!GameData.I.IsEndlessMode) this.#openWay({ x: 0, y });
   }
 }
+
+/** As attacks are measured: it begins at half its height above the point. */
+const boxOf = ({ x, y }: Point, height: number, width: number): Box => ({ x: x - width / 2, y: y + height / 2, width, height });

@@ -1,16 +1,61 @@
+import type { MonsterConfig } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import type { GameManager } from '../../manager/GameManager';
+import { bossFall } from './bossFall';
 import { SkillTimeLine } from './SkillTimeLine';
 import { Slime } from './Slime';
 
 /** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
 export class Boss extends Slime {
-  /** Props that it leaves. */
+  /** `MonsterSkill` rows of what it leaves. */
   DeadDrop: readonly number[] = [];
   /** Its skills run. */
   timeLineStart = false;
-  readonly timeLine = new SkillTimeLine(this);
+  /** None where it casts the skills of its row in turn. */
+  #timeLine: SkillTimeLine | null = null;
+
+  override init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
+    this.timeLineStart = false;
+    this.#timeLine = null;
+    if (!super.init(manager, config, atkCF, hpCF)) return false;
+    if (!this.IsShow) this.node.opacity = 0;
+    else if (this.hasTimeLine) this.#timeLine = new SkillTimeLine(config.TimeLine, this);
+    return true;
+  }
+
+  /** In the other modes its skills come as those of other monsters. */
+  get hasTimeLine(): boolean {
+    const { IsNormalMode, IsEndlessMode, IsBossTestMode, IsBossMode, IsCrusadeMode } = GameData.I;
+    return IsBossMode || IsCrusadeMode || ((IsNormalMode || IsEndlessMode || IsBossTestMode) && !!this.Config.TimeLine[0]?.length);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (!IsPause && this.timeLineStart && !this.IsDie) this.#timeLine?.update(dt * TimeScale);
+  }
+
+  /** The next phase begins. */
+  resetBossSkillTimeLine(): void {
+    this.casts.reset();
+    this.#timeLine?.resetTimeLine();
+  }
 
   /** `index`: 0 left, 1 middle, 2 right. */
-  bossDie(_isLast: boolean, _index: number): void {}
-
-  resetBossSkillTimeLine(): void {}
+  bossDie(isLast: boolean, index: number): void {
+    if (this.boxCollider) this.boxCollider.enabled = false;
+    this.IsDie = this.ReadyDie = true;
+    this.defence.summonSlimesDie();
+    this.life.removeAllBuffEfx();
+    this.life.removeHpNode();
+    this.manager.monsters.updateSlimeArr();
+    if (index !== 1) {
+      this.node.destroy();
+      return;
+    }
+    this.remains.createBossDeadDrop(isLast, this.DeadDrop);
+    if (isLast) this.manager.game.clock.lowTimer();
+    bossFall(this, isLast ? 0 : 1);
+  }
 }

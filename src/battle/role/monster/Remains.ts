@@ -8,4 +8,7 @@ export class Remains {
   reset(): void {}
 
   dieToSkill(_pos: Point): void {}
+
+  /** A boss bursts: `MonsterSkill` rows of what flies out of him. */
+  createBossDeadDrop(_isLast: boolean, _ids: readonly number[]): void {}
 }

@@ -1,8 +1,82 @@
+import { random } from '../../../engine';
+import { Cfg } from '../../../framework';
+import { weightedRandom } from '../../manager/chance';
 import type { Boss } from './Boss';
 
-/** A boss's skills, by time and hp. */
-export class SkillTimeLine {
-  constructor(protected readonly boss: Boss) {}
+const MILLIS = 1000;
+const WHOLE = 10000;
+/** Condition of a group of skills: the boss's hp lie between two bounds. */
+const HP = 1;
 
-  update(_dt: number): void {}
+interface Step {
+  /** Seconds from the start of the cycle: drawn between these two. */
+  from: number;
+  to: number;
+  groups: readonly number[];
+}
+
+/** Steps that follow each other again and again, each a little earlier or later every time. */
+class TimeLine {
+  readonly #steps: Step[];
+  #moments: number[] = [];
+  #next = 0;
+  #time = 0;
+
+  constructor(
+    ids: readonly number[],
+    private readonly boss: Boss,
+  ) {
+    this.#steps = ids.flatMap((id) => {
+      const row = Cfg.get('MonsterTimeLine', id);
+      return row ? { from: row.Time1 / MILLIS, to: row.Time2 / MILLIS, groups: row.SkillGroup } : [];
+    });
+    this.reset();
+  }
+
+  reset(): void {
+    this.#next = this.#time = 0;
+    this.#moments = this.#steps.map(({ from, to }) => from + random() * (to - from));
+  }
+
+  /** One step a frame at most: one whose moment has passed already comes next. */
+  update(dt: number): void {
+    const step = this.#steps[this.#next];
+    if (!step) return;
+    this.#time += dt;
+    if (this.#time < (this.#moments[this.#next] ?? 0)) return;
+    for (const group of step.groups) this.#cast(group);
+    this.#next += 1;
+    if (this.#next === this.#steps.length) this.reset();
+  }
+
+  #cast(groupId: number): void {
+    const group = Cfg.get('MonsterSkillGroup', groupId);
+    if (!group) return;
+    const hp = WHOLE * this.boss.manager.game.bosses.BossHpRate;
+    const isFit = group.ConditionType.every((type, i) => {
+      const [a = 0, b = 0] = group.CF[i] ?? [];
+      return type !== HP || (hp >= Math.min(a, b) && hp <= Math.max(a, b));
+    });
+    const skill = isFit && weightedRandom(group.SkillWeight);
+    if (skill) this.boss.casts.ShootBossSkillType(skill);
+  }
+}
+
+/** A boss's skills, by time and hp. Its lines run side by side. */
+export class SkillTimeLine {
+  readonly #lines: TimeLine[];
+
+  /** Each line is a list of `MonsterTimeLine` rows. */
+  constructor(lines: readonly (readonly number[])[], boss: Boss) {
+    this.#lines = lines.filter(({ length }) => length).map((ids) => new TimeLine(ids, boss));
+  }
+
+  resetTimeLine(): void {
+    for (const line of this.#lines) line.reset();
+  }
+
+  /** Seconds of the battle. */
+  update(dt: number): void {
+    for (const line of this.#lines) line.update(dt);
+  }
 }

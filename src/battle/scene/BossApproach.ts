@@ -1,0 +1,62 @@
+import { tween } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import type { Game } from './Game';
+
+/** The way becomes faster by so much, for so long. */
+const HURRY = { seconds: 10, speed: 100 };
+const ZOOM = { seconds: 1, out: 0.1 };
+
+/** The way to a boss: a warning, and the map runs until he is there. */
+export class BossApproach {
+  /** Heights of those who come, in their order. */
+  #heights: number[] = [];
+  #isHurrying = false;
+  #time = 0;
+
+  constructor(private readonly game: Game) {}
+
+  expect(height: number): void {
+    this.#heights.push(height);
+  }
+
+  /** Called every frame. */
+  look(heroY: number): void {
+    if (this.#isHurrying) return;
+    const { BossWarningDis } = GameConfig.instance;
+    const next = this.#heights.findIndex((height) => height > heroY && height <= heroY + BossWarningDis);
+    if (next < 0) return;
+    this.#heights.splice(0, next + 1);
+    this.#isHurrying = true;
+    this.#time = HURRY.seconds;
+    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += HURRY.speed;
+    this.game.layers.nodeUIObj.showBossWarn();
+    this.#zoom(ZOOM.out);
+  }
+
+  countDown(dt: number): void {
+    if (!this.#isHurrying) return;
+    this.#time -= dt;
+    if (this.#time < 0) this.#walk();
+  }
+
+  /** He has fallen. */
+  end(): void {
+    this.#walk();
+    this.game.layers.nodeUIObj._isShowBossWarn = false;
+    this.game.clock.resetBossAreaTimeScale();
+    this.#zoom(0);
+  }
+
+  #walk(): void {
+    if (!this.#isHurrying) return;
+    this.#isHurrying = false;
+    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd = Math.max(0, this.game.speed.BossBeforeSpeedAdd - HURRY.speed);
+  }
+
+  /** More of the field is seen. */
+  #zoom(out: number): void {
+    const scale = GameConfig.instance.BattlefieldScale - out;
+    tween(this.game.battlefield).to(ZOOM.seconds, { scaleX: scale, scaleY: scale }).start();
+  }
+}

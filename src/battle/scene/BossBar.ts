@@ -1,0 +1,64 @@
+import { Sprite, tween } from '../../engine';
+import { GameData } from '../data/GameData';
+import type { Game } from './Game';
+
+const TRAIL = 0.2;
+/** Smaller wounds leave no trail on the bar. */
+const SCRATCH = 0.99;
+
+/** The life of the boss who is fought: all his parts share it. */
+export class BossBar {
+  isShown = false;
+  #hp = 0;
+  #full = 0;
+
+  constructor(private readonly game: Game) {}
+
+  /** 0 to 1; not a number while nobody is fought. */
+  get rate(): number {
+    return this.#hp && this.#full ? this.#hp / this.#full : Number.NaN;
+  }
+
+  show(): void {
+    this.#set(true);
+  }
+
+  hide(): void {
+    this.#set(false);
+  }
+
+  initBossHp(hp: number): void {
+    this.fill(hp * GameData.I.battleConf.bossHPCF);
+  }
+
+  /** Full, with so much. */
+  fill(hp: number): void {
+    this.#hp = this.#full = hp;
+    this.#update();
+  }
+
+  /** A negative `harm` heals. True: that was the last of it. */
+  reduce(harm: number): boolean {
+    if (this.#hp <= 0) return false;
+    this.#hp = Math.min(this.#full, Math.max(0, this.#hp - harm));
+    this.#update();
+    return this.#hp === 0;
+  }
+
+  #set(isShown: boolean): void {
+    this.isShown = isShown;
+    const { node } = this.game.layers.BarBossHp;
+    if (node.parentNode) node.parentNode.active = isShown;
+  }
+
+  #update(): void {
+    const { BarBossHp, LabBossHp } = this.game.layers;
+    const rate = this.#full > 0 ? this.#hp / this.#full : 0;
+    BarBossHp.progress = rate;
+    LabBossHp.text = String(Math.floor(this.#hp));
+    const trail = BarBossHp.node.getChild('bar0')?.getComponent(Sprite);
+    if (!trail) return;
+    if (rate === 1) trail.fillRange = 1;
+    else if (rate <= SCRATCH) tween(trail).to(TRAIL, { fillRange: rate }, 'circOut').start();
+  }
+}

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { Boss } from '../role/monster/Boss';
+
+const BOSS = 1021;
+
+/** A short way to a boss, with nobody on it. */
+const shortStage = (...bosses: number[]) => ({
+  Area: bosses.map((id, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...(id && { BossConfig: [id, 10_000, 10_000] }) })),
+});
+
+const partsOf = ({ game }: HeadlessBattle): Boss[] => game.layers.NodeMap.childNodes.flatMap((node) => node.getComponent(Boss) ?? []);
+
+test('a boss is warned of, holds the map, and dies by what hits his sides; then the gate is open and the stage is won', async () => {
+  const battle = await headlessBattle({ rows: shortStage(0, 0, 0, BOSS) });
+  const { game, manager, server } = battle;
+  const { bosses, speed, layers } = game;
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.records.MySkillArr.forEach((skill) => {
+    skill.DmgCF = -9999;
+  });
+  const [left, middle, right] = partsOf(battle) as [Boss, Boss, Boss];
+  expect([left.node.opacity, middle.node.opacity, right.node.opacity, middle.boxCollider]).toEqual([0, 255, 0, null]);
+
+  const before = speed.MoveSpeed;
+  expect(battle.run(20, () => layers.nodeUIObj._isShowBossWarn)).toBe(true);
+  expect(speed.MoveSpeed).toBeGreaterThan(before);
+  left.life.reduceHp({ harm: 10, isCrit: false });
+  expect(bosses.BarBossHpActive).toBe(false);
+
+  expect(battle.run(20, () => bosses.BarBossHpActive)).toBe(true);
+  battle.run(0.5);
+  const standing = layers.NodeMap.y;
+  const full = middle.MaxHp;
+  const had = bosses.BossHpRate;
+  left.life.reduceHp({ harm: full / 4, isCrit: false });
+  right.life.reduceHp({ harm: full / 4, isCrit: false });
+  expect(had - bosses.BossHpRate).toBeCloseTo(0.5);
+  bosses.reduceBossHp(-full);
+  expect(bosses.BossHpRate).toBe(1);
+  battle.run(0.5);
+  expect(layers.NodeMap.y).toBe(standing);
+
+  left.life.reduceHp({ harm: full, isCrit: false });
+  expect([bosses.BarBossHpActive, GameConfig.instance.TimeScale, manager.field.LastBossDie]).toEqual([false, 0.2, true]);
+  battle.run(1.6);
+  expect(GameConfig.instance.TimeScale).toBe(1);
+  expect(battle.run(30, () => game.outcome.decided)).toBe(true);
+  expect(partsOf(battle)).toEqual([]);
+  battle.run(1);
+  expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
+});
