@@ -2,7 +2,7 @@ import type { GameNode, Point } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import type { Box, MonsterConfig } from '../contracts';
-import { T_AutoHeroMoveType } from '../data/enums';
+import { E_MonsActionType, T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getPrefabByRoute } from '../manager/prefabCache';
@@ -106,14 +106,15 @@ export class Bosses {
 
   /** The hero stands before him: the fight begins. */
   showBossHp(hp: number, _node: GameNode): void {
-    if (this.bar.isShown) return;
     const middle = this.#middle;
+    if (this.bar.isShown || !middle) return;
     this.bar.show();
     this.bar.initBossHp(hp);
-    if (middle) {
-      middle.timeLineStart = true;
-      middle.poses.setSpineAni('run', true);
-    }
+    const signs = this.game.layers.nodeUIObj;
+    if (GameData.I.IsBossMode) signs.addBossBuffStatus();
+    else signs.addBuffStatus(middle.stats.getElementMonsStats());
+    middle.timeLineStart = true;
+    middle.poses.setSpineAni(E_MonsActionType.Run, true);
     this.game.HeroObj?.sprint.stopHeroSkillSprint();
   }
 
