@@ -14,7 +14,7 @@ export const AccountLevel = table(
     /** Items for reaching the level, pairs [item id, count]; sent as LevelUpReward. */
     Reward: server(pairs('Item')),
   },
-  // A level takes a little longer than the one before; every fifth pays double.
+  // A level takes a little longer than the one before; every fifth pays double. Its stamina keeps the first session going.
   Array.from({ length: 80 }, (_, i) => {
     const level = i + 1;
     return {
@@ -23,6 +23,7 @@ export const AccountLevel = table(
       Reward: [
         [2, level % 5 ? 20 : 50],
         [1, 500 + 250 * level],
+        [3, level <= 12 ? 20 : 5],
       ],
     };
   }),

@@ -10,5 +10,5 @@ export const AtkTalentStage = table(
     /** Number shown beside the bonus. */
     Value: int,
   },
-  [],
+  [{ Id: 1 }],
 );

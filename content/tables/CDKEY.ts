@@ -22,5 +22,14 @@ export const CDKEY = table(
       ],
     },
     { Id: 2, Code: '冲进迷雾森林', Reward: [[25, 3]] },
+    {
+      Id: 3,
+      Code: '橡果大陆',
+      Reward: [
+        [28, 1],
+        [43, 1],
+        [42, 10],
+      ],
+    },
   ],
 );

@@ -40,6 +40,7 @@ function core({ id, name, quality, element, desc, skill, bullets, damage, icon =
     ],
     CoreEntryId: [1, 2, 3, 4].map((entry) => 10 * id + entry),
     Sort: id % 10000,
+    UnlockStage: 4,
     PetShard: 8000 + Math.floor(id / 1000) + (id % 10),
   };
 }

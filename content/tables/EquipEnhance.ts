@@ -14,5 +14,15 @@ export const EquipEnhance = table(
     /** Attack of the slot at the level. */
     Atk: server(int),
   },
-  [],
+  Array.from({ length: 150 }, (_, index) => {
+    const step = index + 1;
+    return {
+      Id: step + 1,
+      StrengthCons: [
+        [1, 10 * Math.round((20 * step + step ** 2.5) / 10)],
+        [11, step + Math.floor(step ** 2 / 12)],
+      ],
+      Atk: 2 * step + Math.floor(step ** 2 / 40),
+    };
+  }),
 );

@@ -1,10 +1,46 @@
 import { int, intRows, pairs, server, table } from './columns';
+import { find, must } from './rules';
+
+/** Promotion stones from one quality to the next, for a piece of the first stage. */
+const stones = [0, 0, 3, 10, 35, 110, 300, 750];
+const qualities = [1, 2, 3, 4, 5, 6, 7];
+
+function tier(stage: number, quality: number) {
+  const spent = stage * stones.slice(0, quality + 1).reduce((sum, count) => sum + count, 0);
+  const refined = quality >= 3;
+  const rate = (attribute: number, step: number): number[] => [attribute, 2 * step * quality, 5 * step * quality];
+  return {
+    Id: 10 * stage + quality - 1,
+    Quality: quality,
+    ReturnItem: [[12, 2 * stage + Math.floor(0.6 * spent)]],
+    SetAttr: [
+      [39, 100 * (stage + quality - 2)],
+      [38, 100 * (stage + quality - 1)],
+    ].filter(([, share]) => share),
+    UpgradeCons:
+      quality > 1
+        ? [
+            [12, stage * (stones[quality] as number)],
+            [1, 500 * stage * quality],
+          ]
+        : [],
+    RefineCons: refined
+      ? [
+          [13, quality - 1],
+          [1, 500 * stage],
+        ]
+      : [],
+    AttrNum: Math.min(3, Math.max(0, quality - 2)),
+    ExtraAttr: refined
+      ? [[1, 3 * stage, 8 * stage], [2, 12 * stage, 30 * stage], rate(3, 10), rate(4, 30), rate(35, 20), rate(36, 20), rate(37, 20)]
+      : [],
+  };
+}
 
 /**
  * One row for each equipment stage and quality.
  *
  * - promotion goes to Id + 1 and stops where the row is missing
- * - every row has a ReturnItem pair, the first of one and the same item in all rows
  */
 export const EquipStage = table(
   'EquipStage',
@@ -24,5 +60,13 @@ export const EquipStage = table(
     /** What extra attributes may roll, triples [attribute id, lowest, highest]. */
     ExtraAttr: server(intRows),
   },
-  [],
+  Array.from({ length: 8 }, (_, index) => qualities.map((quality) => tier(index + 1, quality))).flat(),
 );
+
+must(EquipStage, 'AttrNum', 'at most three: screens have three lines', ({ AttrNum }) => AttrNum <= 3);
+must(EquipStage, 'ReturnItem', 'promotion stones, less than promotions cost: else pieces would be sold in circles', (tier) => {
+  const [[item = 0, back = 0] = []] = tier.ReturnItem;
+  const [, before = 0] = find('EquipStage', tier.Id - 1)?.ReturnItem[0] ?? [];
+  const [, price = 0] = tier.UpgradeCons.find(([id]) => id === item) ?? [];
+  return item === 12 && (tier.Quality === 1 || back - before < price);
+});

@@ -21,6 +21,7 @@ export const Equipment = table(
     Atk: server(int),
   },
   // A piece for each slot, stage and quality. The id tells all three: 1 40 3 05 is slot 4, stage 3, quality 5.
+  // A fresh piece of a new stage beats an epic one of the stage before; quality pays through attributes and the suit.
   ['帽子', '上衣', '项链', '手套', '戒指', '鞋子'].flatMap((slot, type) =>
     materials.flatMap((material, stage) =>
       [1, 2, 3, 4, 5, 6, 7].map((quality) => ({
@@ -29,7 +30,7 @@ export const Equipment = table(
         Type: type + 1,
         Stage: stage + 1,
         Quality: quality,
-        Atk: Math.round(10 * (stage + 1) ** 1.5 * (1 + 0.35 * (quality - 1))),
+        Atk: Math.round(8 * (stage + 1) ** 1.8 * (1 + 0.15 * (quality - 1))),
       })),
     ),
   ),

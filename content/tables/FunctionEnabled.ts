@@ -1,4 +1,5 @@
 import { int, intRows, pairs, picture, ref, table, text } from './columns';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each unlockable function: unlock rule, unlock dialog, preview gift.
@@ -9,7 +10,9 @@ import { int, intRows, pairs, picture, ref, table, text } from './columns';
  * - ids 32 SevenDaySign, 33 Endless, 34 BossTrial, 35 EquipFall, 36 EquipQualityUp, 37 ActGroup, 39 Canteen, 40 PiggyBank, 42 DragonTrial, 43 Pvp, 47 GemRefine, 48 Camp, 51 LimitPackage
  * - the first rule of rows 15, 21 and 29 is [1, stage]
  * - the client never unlocks by itself: the server reads UnlockType and sends the ids
- * - a row with IsPopup has a guideId whose Guide row finds the button; at most one such row per stage, since each guide replaces the one before
+ * - the draw screen lists its hero tab only while row 28 is open, the shop its boxes only while row 31 is: both open early, without a dialog
+ * - row 43 has no button of its own: a guide leads there the first time, afterwards the ticket in the bag
+ * - a DisplayReward is something that can be used at that stage
  */
 export const FunctionEnabled = table(
   'FunctionEnabled',
@@ -70,7 +73,16 @@ export const FunctionEnabled = table(
       UnlockType: [[1, 3]],
       IsPopup: 1,
       guideId: 930,
-      DisplayReward: [[25, 1]],
+      DisplayReward: [[2, 50]],
+    },
+    {
+      Id: 31,
+      Name: '宝石',
+      Desc: '镶嵌宝石，强化技能',
+      Icon: '/img/entrance/function_gem',
+      Order: 13,
+      UnlockType: [[1, 3]],
+      DisplayReward: [[25, 2]],
     },
     {
       Id: 5,
@@ -82,6 +94,15 @@ export const FunctionEnabled = table(
       IsPopup: 1,
       guideId: 905,
       DisplayReward: [[2, 50]],
+    },
+    {
+      Id: 28,
+      Name: '更换英雄',
+      Desc: '选择你喜欢的英雄出战',
+      Icon: '/img/entrance/function_hero',
+      Order: 14,
+      UnlockType: [[1, 4]],
+      DisplayReward: [[14, 20]],
     },
     {
       Id: 9,
@@ -118,13 +139,15 @@ export const FunctionEnabled = table(
     },
     { Id: 39, Name: '食堂', Desc: '按时吃饭，恢复体力', Icon: '/img/entrance/function_canteen', Order: 17, UnlockType: [[1, 7]] },
     {
-      Id: 28,
-      Name: '更换英雄',
-      Desc: '选择你喜欢的英雄出战',
-      Icon: '/img/entrance/function_hero',
+      Id: 6,
+      Name: '扭蛋',
+      Desc: '转动扭蛋机，遇见新伙伴',
+      Icon: '/img/entrance/function_gacha',
       Order: 18,
       UnlockType: [[1, 8]],
-      DisplayReward: [[27, 1]],
+      IsPopup: 1,
+      guideId: 906,
+      DisplayReward: [[43, 1]],
     },
     { Id: 4, Name: '月卡', Desc: '每日钻石与更多特权', Icon: '/img/entrance/function_month', Order: 19, UnlockType: [[1, 4]] },
     { Id: 23, Name: '排行榜', Desc: '看看谁跑得最远', Icon: '/img/entrance/function_rank', Order: 20, UnlockType: [[1, 5]] },
@@ -177,17 +200,6 @@ export const FunctionEnabled = table(
       UnlockType: [[1, 10]],
       UnlockStage: 10,
     },
-    {
-      Id: 31,
-      Name: '宝石',
-      Desc: '镶嵌宝石，强化技能',
-      Icon: '/img/entrance/function_gem',
-      Order: 36,
-      UnlockType: [[1, 12]],
-      IsPopup: 1,
-      guideId: 908,
-      DisplayReward: [[2, 80]],
-    },
     { Id: 47, Name: '宝石洗练', Desc: '为宝石换上更好的词条', Icon: '/img/entrance/function_gem', Order: 37, UnlockType: [[1, 18]] },
     {
       Id: 20,
@@ -200,18 +212,33 @@ export const FunctionEnabled = table(
       guideId: 908,
       DisplayReward: [[2, 80]],
     },
-    { Id: 7, Name: '千抽福利', Desc: '闯关就送抽奖机会', Icon: '/img/entrance/function_draws', Order: 39, UnlockType: [[1, 10]] },
     {
-      Id: 6,
-      Name: '扭蛋',
-      Desc: '转动扭蛋机，遇见新伙伴',
-      Icon: '/img/entrance/function_gacha',
-      Order: 40,
-      UnlockType: [[1, 11]],
-      DisplayReward: [[43, 1]],
+      Id: 7,
+      Name: '千抽福利',
+      Desc: '闯关就送抽奖机会',
+      Icon: '/img/entrance/function_draws',
+      Order: 39,
+      UnlockType: [[1, 10]],
+      DisplayReward: [[42, 10]],
     },
-    { Id: 12, Name: '幸运转盘', Desc: '转一转，好运来', Icon: '/img/entrance/function_wheel', Order: 41, UnlockType: [[1, 12]] },
-    { Id: 18, Name: '海岛寻宝', Desc: '翻开宝牌，赢取大奖', Icon: '/img/entrance/function_flip', Order: 42, UnlockType: [[1, 14]] },
+    {
+      Id: 12,
+      Name: '幸运转盘',
+      Desc: '转一转，好运来',
+      Icon: '/img/entrance/function_wheel',
+      Order: 41,
+      UnlockType: [[1, 12]],
+      DisplayReward: [[39, 2]],
+    },
+    {
+      Id: 18,
+      Name: '海岛寻宝',
+      Desc: '翻开宝牌，赢取大奖',
+      Icon: '/img/entrance/function_flip',
+      Order: 42,
+      UnlockType: [[1, 14]],
+      DisplayReward: [[93, 3]],
+    },
     {
       Id: 34,
       Name: '首领试炼',
@@ -219,6 +246,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_trial',
       Order: 43,
       UnlockType: [[1, 15]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[2, 100]],
     },
     {
@@ -228,6 +257,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_endless',
       Order: 44,
       UnlockType: [[1, 16]],
+      IsPopup: 1,
+      guideId: 933,
       DisplayReward: [[8, 1]],
     },
     {
@@ -237,6 +268,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_camp',
       Order: 45,
       UnlockType: [[1, 17]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[2, 100]],
     },
     {
@@ -246,6 +279,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_dragon',
       Order: 46,
       UnlockType: [[1, 18]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[9, 1]],
     },
     {
@@ -255,6 +290,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_dungeon1',
       Order: 47,
       UnlockType: [[1, 19]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[2, 100]],
     },
     {
@@ -264,6 +301,8 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_dungeon2',
       Order: 48,
       UnlockType: [[1, 21]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[2, 100]],
     },
     {
@@ -273,7 +312,15 @@ export const FunctionEnabled = table(
       Icon: '/img/entrance/function_pvp',
       Order: 49,
       UnlockType: [[1, 24]],
+      IsPopup: 1,
+      guideId: 919,
       DisplayReward: [[61, 2]],
     },
   ],
 );
+
+must(FunctionEnabled, 'guideId', 'the Guide row that finds the button of an unlock dialog', ({ IsPopup, guideId }) => !IsPopup || guideId);
+must(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ Id, IsPopup, UnlockType: [rule] }) => {
+  const popups = [...rowsOf('FunctionEnabled').values()].filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
+  return !IsPopup || popups[0]?.Id === Id;
+});

@@ -29,6 +29,11 @@ export const GameGuide = table(
     { Id: 3, Type: 1, Level: 1, Area: 99, OpenChooseTime: 1, Text: '升级啦！挑一张卡牌吧。', Time: 4 },
     { Id: 4, Type: 1, Level: 1, Area: 37, Text: '前面的大家伙就是首领，对准它！', Time: 5 },
     { Id: 5, Type: 1, Level: 3, Area: 19, Text: '打倒精英才能继续前进！', Time: 5 },
+    { Id: 101, Type: 1, Level: 2, Chat: 11 },
+    { Id: 102, Type: 1, Level: 13, Chat: 21 },
+    { Id: 103, Type: 1, Level: 25, Chat: 31 },
+    { Id: 104, Type: 1, Level: 37, Chat: 41 },
+    { Id: 105, Type: 1, Level: 49, Chat: 51 },
   ],
 );
 

@@ -1,5 +1,5 @@
 import { int, intRows, ints, table } from './columns';
-import { find, must } from './rules';
+import { find, must, rowsOf } from './rules';
 
 /**
  * One global setting per row, read by fixed row id.
@@ -8,7 +8,7 @@ import { find, must } from './rules';
  * - 2 MaxPatrolTime: IntValue, hours
  * - 12 LevelBoxConfition: IntArrayValue, three chest thresholds in 1/10000 of full health, ascending
  * - 15 CanteenFoodMax: IntValue, most foods stored
- * - 16 CanteenFoodGetTime: IntArrayValue, hours of the day, ascending; as long as row 17
+ * - 16 CanteenFoodGetTime: IntArrayValue, hours of the day, ascending
  * - 17 CanteenFoodGetCnt: IntArrayValue, stamina of the food of the same position in row 16
  * - 21 CoreMaxLevel: IntValue, equals the last CoreLevel row
  * - 22 HeroMaxLevel: IntValue
@@ -60,7 +60,7 @@ export const GlobalConfig = table(
     { Id: 12, IntArrayValue: [1, 5000, 10000] },
     { Id: 15, IntValue: 4 },
     { Id: 16, IntArrayValue: [8, 12, 18, 21] },
-    { Id: 17, IntArrayValue: [10, 15, 15, 10] },
+    { Id: 17, IntArrayValue: [5, 5, 5, 5] },
     { Id: 21, IntValue: 60 },
     { Id: 22, IntValue: 60 },
     { Id: 23, IntValue: 6 },
@@ -99,3 +99,28 @@ must(GlobalConfig, 'IntValue', 'ids that have a row', ({ Id, IntValue, IntArrayV
   const owner = owners[Id];
   return !owner || [IntValue, ...IntArrayValue].every((id) => !id || find(owner, id));
 });
+
+const last = (table: 'CoreLevel' | 'HeroLevelUp' | 'HeroStarUp' | 'Quality'): number => Math.max(...rowsOf(table).keys());
+/** Settings that repeat what another table ends with. */
+const ends: Record<number, () => number> = {
+  21: () => last('CoreLevel'),
+  22: () => last('HeroLevelUp'),
+  23: () => last('HeroStarUp'),
+  24: () => Math.max(...[...rowsOf('Pet').values()].map((pet) => pet.Consume.length - 1)),
+  25: () => last('Quality'),
+  34: () => Math.max(...[...rowsOf('UmbrixCore').values()].map((weapon) => weapon.EntryList.length - 1)),
+  35: () => Math.max(...[...rowsOf('Equipment').values()].map((piece) => piece.Stage)),
+};
+must(GlobalConfig, 'IntValue', 'what the table of the setting ends with', ({ Id, IntValue }) => !ends[Id] || ends[Id]() === IntValue);
+
+const lengths: Record<number, () => number | undefined> = {
+  17: () => find('GlobalConfig', 16)?.IntArrayValue.length,
+  70: () => 5,
+  91: () => find('GlobalConfig', 82)?.IntValue,
+};
+must(
+  GlobalConfig,
+  'IntArrayValue',
+  'as many values as places',
+  ({ Id, IntArrayValue }) => !lengths[Id] || lengths[Id]() === IntArrayValue.length,
+);

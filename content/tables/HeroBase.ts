@@ -1,6 +1,8 @@
 import { int, pairs, picture, ref, refs, server, table, text } from './columns';
 import { find, fixed, must } from './rules';
 
+export const entriesOf = (hero: number): number[] => [1, 2, 3, 4, 5].map((entry) => 10 * hero + entry);
+
 /**
  * One row for each hero.
  */
@@ -51,6 +53,7 @@ export const HeroBase = table(
       Spine: 'hero/301',
       Hp: 950,
       Atk: 118,
+      HeroCore: 9301,
       StarItem: 3301,
       ReplaceItem: [[3301, 10]],
     },
@@ -62,6 +65,7 @@ export const HeroBase = table(
       Spine: 'hero/302',
       Hp: 1250,
       Atk: 96,
+      HeroCore: 9302,
       StarItem: 3302,
       ReplaceItem: [[3302, 10]],
     },
@@ -73,6 +77,7 @@ export const HeroBase = table(
       Spine: 'hero/500',
       Hp: 1150,
       Atk: 132,
+      HeroCore: 9500,
       StarItem: 3500,
       ReplaceItem: [[3500, 10]],
     },
@@ -84,10 +89,11 @@ export const HeroBase = table(
       Spine: 'hero/600',
       Hp: 1200,
       Atk: 150,
+      HeroCore: 9600,
       StarItem: 3600,
       ReplaceItem: [[3600, 10]],
     },
-  ],
+  ].map((hero) => ({ ...hero, HeroEntry: entriesOf(hero.Id) })),
 );
 
 fixed(HeroBase, [300, 301, 500], 'the default hero, that of the arena, and that of the limited offer');

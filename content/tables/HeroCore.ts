@@ -1,7 +1,27 @@
+import { type Change, change } from './cards/changes';
 import { int, picture, table, text } from './columns';
+
+interface Ultimate {
+  Id: number;
+  Name: string;
+  Icon: string;
+  Desc: string;
+  change: Change;
+}
+
+const ultimates: Ultimate[] = [
+  { Id: 9301, Name: '风铃祝福', Icon: 'wind_feathers', Desc: '进入关卡时，额外选择1次技能。', change: change(610, [], 1) },
+  { Id: 9302, Name: '铁壶护体', Icon: 'shield_magic', Desc: '抵挡进入关卡后的前3次伤害。', change: change(602, [], 3) },
+  { Id: 9500, Name: '南瓜之怒', Icon: 'wood_thorns', Desc: '对首领的伤害提高15%。', change: change(607, 3, 7, 1500) },
+  { Id: 9600, Name: '不灭灯芯', Icon: 'fire_ring', Desc: '技能有5%的概率再次发动。', change: change(613, [], 500) },
+];
+
+export const ultimateChanges = ultimates.map(({ Id, change }) => ({ Id, ...change }));
 
 /**
  * One row for each hero ultimate.
+ *
+ * - an owned hero's ultimate works in every battle, whoever runs, unless it is switched off: the `SkillEntry` row of the same id
  */
 export const HeroCore = table(
   'HeroCore',
@@ -14,5 +34,5 @@ export const HeroCore = table(
     /** Text. */
     Desc: text,
   },
-  [],
+  ultimates.map(({ change, ...ultimate }) => ultimate),
 );

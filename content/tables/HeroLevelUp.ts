@@ -20,7 +20,12 @@ export const HeroLevelUp = table(
     const growth = 10000 + 600 * index;
     return {
       Id: level,
-      Consume: index ? [[1, 100 + level ** 3]] : [],
+      Consume: index
+        ? [
+            [1, 100 + level ** 3],
+            [14, 3 * level + Math.floor(level ** 2 / 10)],
+          ]
+        : [],
       AtkCF: growth,
       HPCF: growth,
     };

@@ -3,6 +3,8 @@ import { unbroken } from './rules';
 
 /**
  * One row for each hero star: price and growth.
+ *
+ * - row 0 is the unlock by shards
  */
 export const HeroStarUp = table(
   'HeroStarUp',
@@ -15,7 +17,7 @@ export const HeroStarUp = table(
     /** Life bonus, 1/10000. */
     HPCF: server(int),
   },
-  [],
+  [30, 10, 20, 30, 50, 80, 120].map((shards, star) => ({ Id: star, Num: shards, AtkCF: 1000 * star, HPCF: 1000 * star })),
 );
 
 unbroken(HeroStarUp, 0, 23);

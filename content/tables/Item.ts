@@ -5,6 +5,7 @@ import { Equipment } from './Equipment';
 import { HeroBase } from './HeroBase';
 import { Pet } from './Pet';
 import { Rune } from './Rune';
+import { must } from './rules';
 import { UmbrixCore } from './UmbrixCore';
 
 /**
@@ -16,7 +17,9 @@ import { UmbrixCore } from './UmbrixCore';
  * - rows 3 to 6 have Type 13 (Virtual): item pushes carry gains for them, not totals
  * - equipment: Type 7, DlgType 6, Value1[0] = own id; gem: Type 6, DlgType 5
  * - core item: Type 15, DlgType 4, Value1[0] = CoreBase row; weapon item: Type 11, Value1[0] = UmbrixCore row
- * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId
+ * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, whose first pair is given
+ * - the material bag shows Types 2, 4, 12 and 17
+ * - 27 has no screen: it is never given
  * - a prize of the wheel draw has Value1[0] = CoreBase row
  * - no usable item of Type 14 (ChestBox): the choice dialog cannot open it
  */
@@ -126,7 +129,7 @@ export const Item = table(
       Quality: 3,
       Icon: 'stone_promote',
       DlgType: 1,
-      AccessPathJump: [21, 25],
+      AccessPathJump: [21, 33, 25],
     },
     {
       Id: 13,
@@ -136,9 +139,28 @@ export const Item = table(
       Quality: 4,
       Icon: 'stone_refine',
       DlgType: 1,
-      AccessPathJump: [21, 25],
+      AccessPathJump: [32, 12, 25],
     },
-    { Id: 15, Type: 4, Name: '天赋书', Desc: '记载着古老天赋的书页。', Quality: 4, Icon: 'book_talent', DlgType: 1, AccessPathJump: [39] },
+    {
+      Id: 14,
+      Type: 4,
+      Name: '训练手册',
+      Desc: '写满训练心得的小册子，用来提升英雄等级。',
+      Quality: 3,
+      Icon: 'book_training',
+      DlgType: 1,
+      AccessPathJump: [3, 31, 17],
+    },
+    {
+      Id: 15,
+      Type: 4,
+      Name: '天赋书',
+      Desc: '记载着古老天赋的书页。',
+      Quality: 4,
+      Icon: 'book_talent',
+      DlgType: 1,
+      AccessPathJump: [39, 17],
+    },
     { Id: 16, Type: 4, Name: '宝石粉', Desc: '洗练宝石词条的材料。', Quality: 3, Icon: 'gem_dust', DlgType: 1, AccessPathJump: [18] },
     {
       Id: 17,
@@ -149,6 +171,26 @@ export const Item = table(
       Icon: 'core_essence',
       DlgType: 1,
       AccessPathJump: [18, 40],
+    },
+    {
+      Id: 18,
+      Type: 4,
+      Name: '武器精魄',
+      Desc: '沉睡在武器里的力量，可代替任何一把武器升星。',
+      Quality: 5,
+      Icon: 'soul_weapon',
+      DlgType: 1,
+      AccessPathJump: [33, 32],
+    },
+    {
+      Id: 19,
+      Type: 4,
+      Name: '伙伴饼干',
+      Desc: '没有宠物能拒绝它，可代替任何一只宠物升星。',
+      Quality: 5,
+      Icon: 'cookie_pet',
+      DlgType: 1,
+      AccessPathJump: [37, 35],
     },
     { Id: 25, Type: 4, Name: '普通宝箱钥匙', Desc: '开启一个普通宝箱。', Quality: 3, Icon: 'key_normal', DlgType: 1, AccessPathJump: [11] },
     {
@@ -161,7 +203,7 @@ export const Item = table(
       DlgType: 1,
       AccessPathJump: [12],
     },
-    { Id: 27, Type: 4, Name: '普通招募券', Desc: '招募一位英雄。', Quality: 3, Icon: 'card_normal', DlgType: 1, AccessPathJump: [10] },
+    { Id: 27, Type: 4, Name: '普通招募券', Desc: '旧的招募券。', Quality: 3, Icon: 'card_normal', DlgType: 1, AccessPathJump: [10] },
     {
       Id: 28,
       Type: 4,
@@ -180,13 +222,36 @@ export const Item = table(
       Id: 50,
       Type: 4,
       Name: '英雄碎片',
-      Desc: '收集足够的碎片，合成一位英雄的碎片。',
+      Desc: '收集10个碎片，可以合成一个英雄碎片自选箱。',
       Quality: 3,
       Icon: 'shard_hero',
       DlgType: 8,
+      AccessPathJump: [10],
       OptionalId: 1,
     },
     { Id: 51, Type: 12, Name: '材料自选箱', Desc: '从几种材料中选择一种。', Quality: 4, Icon: 'box_choice', DlgType: 2, OptionalId: 2 },
+    {
+      Id: 52,
+      Type: 12,
+      Name: '英雄碎片自选箱',
+      Desc: '从几位英雄中选择一位，获得他的碎片。',
+      Quality: 5,
+      Icon: 'box_choice',
+      DlgType: 2,
+      AccessPathJump: [10, 37],
+      OptionalId: 3,
+    },
+    {
+      Id: 53,
+      Type: 12,
+      Name: '核心碎片自选箱',
+      Desc: '从所有核心中选择一种，获得它的碎片。',
+      Quality: 5,
+      Icon: 'box_choice',
+      DlgType: 2,
+      AccessPathJump: [32, 37],
+      OptionalId: 4,
+    },
     { Id: 61, Type: 4, Name: '竞技券', Desc: '在竞技场挑战一位对手。', Quality: 3, Icon: 'ticket_pvp', DlgType: 1, AccessPathJump: [41] },
     { Id: 62, Type: 4, Name: '组队券', Desc: '与伙伴组队冒险。', Quality: 3, Icon: 'ticket_team', DlgType: 1 },
     { Id: 93, Type: 4, Name: '翻牌券', Desc: '翻开一张宝牌。', Quality: 4, Icon: 'ticket_flip', DlgType: 1 },
@@ -242,6 +307,7 @@ export const Item = table(
       Icon: `weapon_${Id}`,
       DlgType: 1,
       Value1: [Id],
+      AccessPathJump: [33, 32],
     })),
     ...Equipment.rows.map(({ Id, Name, Quality = 1 }) => ({
       Id,
@@ -252,7 +318,7 @@ export const Item = table(
       Icon: `equip_${Math.floor(Id / 10000) % 10}_${Quality}`,
       DlgType: 6,
       Value1: [Id],
-      AccessPathJump: [11, 12],
+      AccessPathJump: [3],
     })),
     ...Rune.rows.map(({ Id, Name, Quality = 1, EquipPart }) => ({
       Id,
@@ -265,4 +331,11 @@ export const Item = table(
       AccessPathJump: [11, 12],
     })),
   ],
+);
+
+must(
+  Item,
+  'OptionalId',
+  'options for a choice box or a merging fragment',
+  ({ DlgType, OptionalId }) => ![2, 8].includes(DlgType) || OptionalId,
 );

@@ -21,6 +21,8 @@ const pet = (id: number, name: string, quality: number, icon: string) => ({
   ExtraAttr3: bonus(quality, 3),
   ExtraAttr4: bonus(quality, 4),
   ExtraAttr5: bonus(quality, 5),
+  Consume: [1, 1, 2, 3, 4, 5].map((copies) => [id, copies]),
+  ReplaceItem: 19,
 });
 
 /**

@@ -1,11 +1,24 @@
 import { E_MonsterType } from '../enums';
 import { int, pair, picture, ref, refs, table, text } from './columns';
 import { monsterFigure, monsterPose } from './Effect';
+import { Monster } from './Monster';
 import { fixed } from './rules';
+import { strongMark, weakMark } from './WeakAndResImg';
+
+/** What the codex marks: what all monsters of a look have in common. Some live in several regions and are different in each. */
+function marksOf(look: number) {
+  const kinds = Monster.rows.filter((monster) => monster.Avatar === look).map((monster) => monster.ElementResistance ?? []);
+  const shared = (kinds[0] ?? []).filter(([element, value]) => kinds.every((kind) => kind.some(([e, v]) => e === element && v === value)));
+  return {
+    Weak: shared.flatMap(([element = 0, value = 0]) => (value < 0 ? weakMark(element) : [])),
+    ElementResistance: shared.flatMap(([element = 0, value = 0]) => (value > 0 ? strongMark(element) : [])),
+  };
+}
 
 /** Minor monsters and traps are frame clips, the big ones skeletons. */
 const drawn = <R extends { Id: number; Type: number }>(row: R) => ({
   ...row,
+  ...marksOf(row.Id),
   Mask: `${row.Id}_mask`,
   ...(row.Type === E_MonsterType.Minor || row.Type === E_MonsterType.Trap
     ? {

@@ -1,6 +1,9 @@
+import { E_BaseAttributeType } from '../enums';
+import { gainText } from './attributes';
+import { CoreBase } from './CoreBase';
 import { type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
-import { fixed } from './rules';
+import { fault, fixed, rowsOf } from './rules';
 
 interface Gem {
   id: number;
@@ -15,39 +18,91 @@ interface Gem {
   core?: number;
 }
 
-const share = (
-  id: number,
-  part: number,
-  quality: number,
-  name: string,
-  attribute: Parameters<typeof raiseShare>[0],
-  value: number,
-): Gem => ({
-  id,
-  group: id % 1000,
-  part,
-  quality,
-  text: `${name}+${value / 100}%`,
-  change: raiseShare(attribute, value),
-});
+/** By quality. */
+const attacks = [20, 50, 90, 150, 260, 420, 700];
+const strengths = [1, 1.3, 1.8, 2.5, 3.3, 4.2, 5.5];
 
-/** Attributes; several gems add up. */
-const common: Gem[] = [
-  { id: 1001, group: 1, part: 1, quality: 1, text: '攻击+20', change: raise('Atk', 20) },
-  share(1002, 1, 1, '伤害', 'DmgCF', 200),
-  share(1003, 2, 1, '生命', 'HPCF', 400),
-  share(1004, 2, 1, '伤害减免', 'DefenseCF', 150),
-  share(1005, 3, 1, '暴击', 'CritRate', 150),
-  share(1006, 3, 1, '暴击伤害', 'CritDmgCF', 600),
-  share(1007, 4, 1, '物理系伤害', 'PhyDmgCF', 400),
-  share(1008, 4, 1, '暗系伤害', 'DarkDmgCF', 400),
-  share(1009, 5, 1, '火系伤害', 'FireDmgCF', 400),
-  share(1010, 5, 1, '冰系伤害', 'IceDmgCF', 400),
-  share(1011, 6, 1, '电系伤害', 'LightDmgCF', 400),
-  share(1012, 6, 1, '风系伤害', 'WindDmgCF', 400),
-  { id: 3001, group: 1, part: 1, quality: 4, text: '攻击+150', change: raise('Atk', 150) },
-  share(3002, 1, 4, '伤害', 'DmgCF', 500),
+/**
+ * The basic effects of each slot: an attribute, or the damage of a core; with its share at quality 1. Several gems add up.
+ * Five from the lowest quality on, since a slot has five sockets and takes one gem of a group.
+ */
+const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][] = [
+  [
+    ['Atk', 0],
+    ['DmgCF', 200],
+    ['MinorDmgCF', 400],
+    ['EliteDmgCF', 400],
+    ['BossDmgCF', 400],
+  ],
+  [
+    ['HPCF', 400],
+    ['DefenseCF', 150],
+    ['DodgeRate', 100],
+    ['FireDmgDefenseCF', 300],
+    ['IceDmgDefenseCF', 300],
+  ],
+  [
+    ['CritRate', 150],
+    ['CritDmgCF', 600],
+    ['ImpactDmgCF', 600],
+    ['ImpactCritRate', 200],
+    ['ImpactCritDmgCF', 800],
+  ],
+  [
+    ['PhyDmgCF', 400],
+    ['DarkDmgCF', 400],
+    [50001, 800],
+    [40001, 800],
+    [30001, 800],
+  ],
+  [
+    ['FireDmgCF', 400],
+    ['IceDmgCF', 400],
+    [20001, 800],
+    [70001, 800],
+    [80001, 800],
+  ],
+  [
+    ['LightDmgCF', 400],
+    ['WindDmgCF', 400],
+    ['LightDmgDefenseCF', 300],
+    ['WindDmgDefenseCF', 300],
+    ['DarkDmgDefenseCF', 300],
+  ],
 ];
+
+function effectOf(what: keyof typeof E_BaseAttributeType | number, value: number): Pick<Gem, 'text' | 'change' | 'core'> {
+  if (typeof what === 'string') {
+    const text = gainText(E_BaseAttributeType[what], value);
+    return { text, change: what === 'Atk' ? raise(what, value) : raiseShare(what, value) };
+  }
+  const { Name, CoreBulletId: [skill = 0] = [] } = CoreBase.rows.find((core) => core.Id === what) ?? {};
+  return { text: `${Name}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
+}
+
+/** The first two effects of a slot have short ids at quality 1, and those of the first slot at quality 4 too. */
+function gemId(part: number, place: number, quality: number): number {
+  if (place <= 2 && quality === 1) return 1000 + 2 * (part - 1) + place;
+  if (place <= 2 && quality === 4 && part === 1) return 3000 + place;
+  return 10000 + 1000 * part + 10 * place + quality;
+}
+
+const common: Gem[] = effects.flatMap((list, slot) =>
+  list.flatMap(([what, share], index) =>
+    strengths.map((strength, step) => {
+      const part = slot + 1;
+      const place = index + 1;
+      const quality = step + 1;
+      return {
+        id: gemId(part, place, quality),
+        group: place <= 2 ? 2 * slot + place : 100 + 10 * part + place,
+        part,
+        quality,
+        ...effectOf(what, what === 'Atk' ? (attacks[step] as number) : 10 * Math.round((share * strength) / 10)),
+      };
+    }),
+  ),
+);
 
 /** What changes a battle. */
 const rare: Gem[] = [
@@ -112,16 +167,26 @@ export const RuneEntry = table(
     /** Lowest gem quality that can roll it. */
     Quality: server(int),
   },
-  [...common, ...rare].map(({ id, group, part, quality, text, core }) => ({
-    Id: id,
-    Group: group,
-    Desc: text,
-    CoreBaseId: core ? [core] : [],
-    SkillEntryId: [gemEntry(id)],
-    CanAdd: common.some((gem) => gem.id === id) ? 1 : 0,
-    EquipPart: part,
-    Quality: quality,
-  })),
+  [...common.map((gem) => ({ ...gem, adds: 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
+    ({ id, group, part, quality, text, core, adds }) => ({
+      Id: id,
+      Group: group,
+      Desc: text,
+      CoreBaseId: core ? [core] : [],
+      SkillEntryId: [gemEntry(id)],
+      CanAdd: adds,
+      EquipPart: part,
+      Quality: quality,
+    }),
+  ),
 );
 
+RuneEntry.rules.push(() =>
+  [1, 2, 3, 4, 5, 6].flatMap((part) => {
+    const groups = new Set([...rowsOf('RuneEntry').values()].flatMap((e) => (e.EquipPart === part && e.Quality === 1 ? e.Group : [])));
+    return groups.size < 5
+      ? fault('RuneEntry', 0, 'Group', [...groups], `five groups at quality 1 for slot ${part}, one for each socket`)
+      : [];
+  }),
+);
 fixed(RuneEntry, [3001, 3002], 'they fill the reroll animation');

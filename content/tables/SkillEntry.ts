@@ -5,6 +5,7 @@ import { type Change, teach } from './cards/changes';
 import { coreCard, upgrades } from './cards/Deck';
 import { hero } from './cards/hero';
 import { decimals, int, ints, table } from './columns';
+import { ultimateChanges } from './HeroCore';
 import { heroChanges } from './HeroSkill';
 import { petChanges } from './PetSkill';
 import { gemChanges } from './RuneEntry';
@@ -42,6 +43,7 @@ export const SkillEntry = table(
     ...decks.flatMap((deck) => ofCard(coreCard(deck), deck.start)),
     ...coreChanges,
     ...heroChanges,
+    ...ultimateChanges,
     ...petChanges,
     ...weaponChanges,
     ...gemChanges,

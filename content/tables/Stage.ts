@@ -91,6 +91,14 @@ const regions = [
   },
 ];
 
+/** A piece for one slot after the other, of a new equipment stage every eight stages. The first stage comes before there is equipment. */
+function pieceOf(stage: number): number[][] {
+  if (stage === 1) return [];
+  const slot = ((stage - 2) % 6) + 1;
+  const tier = Math.min(8, 1 + Math.floor(stage / 8));
+  return [[100000 + 10000 * slot + 100 * tier + (stage % 12 ? 2 : 3), 1]];
+}
+
 /**
  * One row for each stage of the main road and each server flag.
  *
@@ -122,7 +130,7 @@ export const Stage = table(
     MapSkillIds: server(refs('StageSkill')),
     /** Stamina taken at the start. */
     Power: int,
-    /** Full reward of a won stage, pairs [item id, count]; a loss pays its share by progress. */
+    /** Full reward of a won stage, pairs [item id, count]; a loss pays its share by progress, rounded down: single things come with a win only. */
     Reward: server(pairs('Item')),
     /** Items of chest 1. */
     Award1: server(intRows),
@@ -130,7 +138,7 @@ export const Stage = table(
     Award2: server(intRows),
     /** Items of chest 3. */
     Award3: server(intRows),
-    /** Patrol income per hour, pairs [item id, count]. */
+    /** Patrol income per hour, pairs [item id, count]; the first two, gold and experience, are shown as rates. */
     PatrolReward: server(pairs('Item')),
   },
   regions.flatMap(({ maps, places, minors, boss, hazards }, region) =>
@@ -148,13 +156,8 @@ export const Stage = table(
         MonsterPreview: [...minors, boss],
         MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31].map((monster) => 1000 * (region + 1) + monster),
         MapSkillIds: hazards,
-        Power: 5,
-        Reward: [
-          [1, 800 + 220 * stage],
-          [4, 20 + 6 * stage],
-          [11, 6 + stage],
-          [2, 5],
-        ],
+        Power: stage <= 12 ? 5 : stage <= 24 ? 8 : 10,
+        Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], ...pieceOf(stage)],
         Award1: [[1, 500 + 100 * stage]],
         Award2: [
           [2, 20],
@@ -168,6 +171,8 @@ export const Stage = table(
           [1, 240 + 60 * stage],
           [4, 6 + 2 * stage],
           [11, 2 + Math.floor(stage / 3)],
+          [17, 1 + Math.floor(stage / 8)],
+          [16, 1 + Math.floor(stage / 12)],
         ],
       };
     }),

@@ -44,6 +44,8 @@ export const UmbrixCore = table(
     SkillEntry: weaponEntry(weapon.Id, 0),
     EntryList: stars.map((star) => weaponEntry(weapon.Id, star)),
     ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
+    Consume: [2, 2, 3, 4, 5].map((copies) => [700 + weapon.Id, copies]),
+    ReplaceItem: 18,
   })),
 );
 

@@ -1,5 +1,9 @@
 import { int, picture, table } from './columns';
 
+/** Marks follow from the ids of ElementResistance. */
+export const weakMark = (element: number): number => element;
+export const strongMark = (element: number): number => 10 + element;
+
 /**
  * One row for each weakness or resistance mark of the codex.
  */
@@ -10,5 +14,8 @@ export const WeakAndResImg = table(
     /** Picture name under /img/buffIcon/. */
     Path: picture('buffIcon/', true),
   },
-  [],
+  ['physical', 'fire', 'ice', 'thunder', 'wind', 'dark'].flatMap((element, index) => [
+    { Id: weakMark(index + 1), Path: `weak_${element}` },
+    { Id: strongMark(index + 1), Path: `strong_${element}` },
+  ]),
 );

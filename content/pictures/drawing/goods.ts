@@ -262,6 +262,29 @@ export const flask = (liquid: Tone): string =>
     gloss(-18, 0, 7, 5, -62),
   ]);
 
+/** A pet's favourite: a round biscuit with a bite missing. */
+export const biscuit = (): string =>
+  figure([
+    part(smooth('4,-42 30,-34,1 26,-20 36,-12 42,-8,1 40,18 20,38 -8,42 -34,26 -42,0 -32,-28'), 'orange', {
+      sx: -5,
+      sy: -6,
+      light: 5,
+      inside: fill(ellipse(-24, -16, 5) + ellipse(8, -28, 5) + ellipse(-26, 18, 5) + ellipse(24, 12, 5), tone('bark')[0]),
+    }),
+    at(0, 4, 1, glyph('paw', 40)),
+  ]);
+
+/** A wisp with the shadow of a blade in it. */
+export const weaponSoul = (): string =>
+  figure([
+    part(smooth('6,-48,1 14,-26 34,-6 34,20 14,42 -14,42 -34,20 -30,-6 -20,-16,1 -14,-4 -6,-22'), ['#9C7BF2', '#6A4AC0', '#DCCBFF'], {
+      sx: -5,
+      sy: -6,
+      light: 5,
+    }),
+    at(0, 14, 1, glyph('broadsword', 42)),
+  ]);
+
 /** Points for activity: a medal with a sign. */
 export const medal = (colour: Colour, sign: string): string =>
   figure([

@@ -2,7 +2,22 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { at } from '../drawing/core';
 import { orb } from '../drawing/effects';
-import { book, card, coinOf, flask, gear, gemstone, keyOf, medal, pouch, runeStone, shard, ticket } from '../drawing/goods';
+import {
+  biscuit,
+  book,
+  card,
+  coinOf,
+  flask,
+  gear,
+  gemstone,
+  keyOf,
+  medal,
+  pouch,
+  runeStone,
+  shard,
+  ticket,
+  weaponSoul,
+} from '../drawing/goods';
 import { acornHero, bellHero, frostStaff, kettleHero, lanternHero, pumpkinHero, thunderBow, wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { type Element, elements, glyph } from '../drawing/parts';
@@ -33,6 +48,9 @@ const goods = [
   item('stone_promote', () => runeStone(['#B58BE8', '#7E56B8', '#E2CBFF'], 'upgrade')),
   item('stone_refine', () => runeStone(['#6CC9A9', '#3C8F79', '#BDF5DA'], 'cycle')),
   item('book_talent', () => book('purple', 'tree-branch')),
+  item('book_training', () => book('orange', 'biceps')),
+  item('soul_weapon', weaponSoul),
+  item('cookie_pet', biscuit),
   item('gem_dust', () => pouch('brown', 'pink')),
   item('core_essence', () => flask(['#37C6F2', '#1B7FBE', '#BDF0FF'])),
   item('key_normal', () => keyOf('grey', 'blue')),
