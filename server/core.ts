@@ -1,6 +1,6 @@
 // All that rules call. Each part tells in its own file what it does.
 export { runningActivities } from './core/activities';
-export { attributes, petAttributes, power } from './core/attributes';
+export { attributes, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
 export { claim } from './core/claims';

@@ -1,8 +1,9 @@
 import { E_BaseAttributeType as Type } from '../../content/enums';
+import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { PlayerAttr, UserCoreInfo } from '../../src/auto/messages';
 import { setLevel, tierOf, worn } from './gear';
 import type { Pairs, Player } from './Player';
-import { find, type Row, row, rows } from './tables';
+import { find, type Row, row, rows, setting } from './tables';
 
 /** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
 const raisesAttribute = [118, 119];
@@ -13,9 +14,8 @@ const heroCore = 10001;
 // Rows are looked up leniently here: a saved character may hold things that a designer has removed since.
 
 /** A hero's attack and life. */
-function heroValues(p: Player, id: number): { Atk: number; Hp: number } {
+export function heroValues(id: number, { level, star }: Player['heroes'][number] = { level: 1, star: 0 }): { Atk: number; Hp: number } {
   const hero = find('HeroBase', id);
-  const { level, star } = p.heroes[id] ?? { level: 1, star: 0 };
   const levels = find('HeroLevelUp', level);
   const stars = find('HeroStarUp', star);
   const grown = (value = 0, factor = 10000, bonus = 0) => Math.floor(((value * factor) / 10000) * (1 + bonus / 10000));
@@ -46,8 +46,11 @@ export function petAttributes(id: number, star: number): Pairs {
   return [pet?.ExtraAttr0, pet?.ExtraAttr1, pet?.ExtraAttr2, pet?.ExtraAttr3, pet?.ExtraAttr4, pet?.ExtraAttr5][star] ?? [];
 }
 
+/** What an owned weapon adds. */
+export const weaponAttributes = (id: number, star: number): Pairs => find('UmbrixCore', id)?.ExtraAttr.slice(star, star + 1) ?? [];
+
 /** Ids of all skill entries that the player's things bring into battle. */
-function skillEntries(p: Player, hero: number, cores: UserCoreInfo[]): number[] {
+function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
   const heroSkill = find('HeroSkill', hero)?.SkillEntry[p.heroes[hero]?.star ?? 0] ?? 0;
   const petSkills = (p.petSkills[p.petPreset - 1] ?? []).map((skill) => {
     const pet = rows('Pet').find((row) => row.PetSkill === skill && row.Id in p.pets);
@@ -65,7 +68,7 @@ function skillEntries(p: Player, hero: number, cores: UserCoreInfo[]): number[] 
   const ultimates = Object.keys(p.heroes)
     .map(Number)
     .flatMap((id) => (p.ultimatesOff.includes(id) ? [] : (find('HeroBase', id)?.HeroCore ?? [])));
-  return [heroSkill, ...ultimates, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', p.weapon)?.SkillEntry ?? 0];
+  return [heroSkill, ...ultimates, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', weapon)?.SkillEntry ?? 0];
 }
 
 /** What the player brings into battle, with the hero in use or one that is lent. */
@@ -77,8 +80,10 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
   const sum = (type: Type) => sums.get(type) ?? 0;
   const raised = (base: Type, bonus: Type) => Math.floor(sum(base) * (1 + sum(bonus) / 10000));
 
-  const values = heroValues(p, hero);
+  const values = heroValues(hero, p.heroes[hero]);
   const cores = battleCores(p);
+  // Who has taken his weapon off goes with the first one.
+  const weapon = p.weapon || setting(E_GlobalConfigKey.DefaultUmbrixId);
   const set = setLevel(p);
   add([
     [Type.Atk, values.Atk],
@@ -94,9 +99,9 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
   for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) add(talent.ExtraAttr);
   for (const entry of heroEntries(p, hero)) add(entry.ExtraAttr);
   for (const [id, star] of Object.entries(p.pets)) add(petAttributes(Number(id), star));
-  for (const [id, star] of Object.entries(p.weapons)) add(find('UmbrixCore', Number(id))?.ExtraAttr.slice(star, star + 1) ?? []);
+  for (const [id, star] of Object.entries(p.weapons)) add(weaponAttributes(Number(id), star));
   const skills: number[] = [];
-  for (const id of skillEntries(p, hero, cores)) {
+  for (const id of skillEntries(p, hero, weapon, cores)) {
     const entry = find('SkillEntry', id);
     if (entry && raisesAttribute.includes(entry.EffectType)) add([[entry.EffectValue1[0] ?? 0, entry.EffectValue2[0] ?? 0]]);
     else if (entry) skills.push(id);
@@ -163,7 +168,7 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
     EliteDmg: sum(Type.EliteDmgCF),
     MinorDmg: sum(Type.MinorDmgCF),
     SkillList: skills,
-    WeaponTarget: find('UmbrixCore', p.weapon)?.WeaponTarget ?? 0,
+    WeaponTarget: find('UmbrixCore', weapon)?.WeaponTarget ?? 0,
     CoreList: cores,
   };
 }

@@ -5,7 +5,6 @@ import {
   find,
   gemInfo,
   grant,
-  itemList,
   type Kept,
   now,
   once,
@@ -32,6 +31,7 @@ import {
   wearInfo,
 } from '../core';
 import { resource } from './battle';
+import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
 import { mainTask, pushOffer } from './tasks';
@@ -73,8 +73,8 @@ export const routes = {
       EquipList: Object.keys(p.equips).map((id) => pieceInfo(p, id)),
       RuneList: Object.keys(p.gems).map((id) => gemInfo(p, id)),
       PetWear: petWear(p),
-      Talent: { Level: p.talent, Consume: itemList(find('Talent', p.talent + 1)?.Consume ?? []) },
-      Talent2: { Level: p.talent2, Consume: itemList(find('Talent2', p.talent2 + 1)?.Consume ?? []) },
+      Talent: talents(p, 'Talent'),
+      Talent2: talents(p, 'Talent2'),
       Hero: p.hero,
       Umbrix: p.weapon,
       ActivityList: runningActivities(p, x.world.opened),

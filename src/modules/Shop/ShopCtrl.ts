@@ -1,8 +1,14 @@
-import type { LevelShop, NormalShop } from '../../auto/messages';
+import { E_SystemRedType } from '../../../content/enums';
+import type { ItemPush, LevelShop, NormalShop, SCShopBuy } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { Msg_Protocol, Server } from '../../network';
+import { E_HeroCtrl } from '../Hero/E_Hero';
 import { E_StorageKey } from '../shared/E_Common';
-import type { E_ShopCtrl } from './E_Shop';
+import { E_ShopCtrl } from './E_Shop';
+
+/** The treasure that holds pets. */
+const PETS = 5;
 
 declare module '../../framework' {
   interface Facade {
@@ -19,6 +25,9 @@ export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
   coinInfo = new Map<number, NormalShop>();
   /** Level gifts to show, in order. */
   levelList: LevelShop[] = [];
+
+  /** What the last pet draw brought, until the draw screen has shown it. */
+  petTarvenAdds: ItemPush[] | undefined;
 
   #auto3Time = 2;
   #autoStop = 2;
@@ -41,6 +50,27 @@ export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
   set autoStopDrawSetting(value: number) {
     this.#autoStop = value;
     fm.sdkCtrl.setStorageNumber(E_StorageKey.AutoStopDrawSetting, value);
+  }
+
+  CS_Shop_Buy(ShopId: number, Num: number): void {
+    Server.request(Msg_Protocol.Shop_Buy, { ShopId, Num }, (answer) => this.SC_Shop_Buy(answer));
+  }
+
+  SC_Shop_Buy({ NormalShop }: SCShopBuy): void {
+    if (NormalShop && this.coinInfo.has(NormalShop.ShopId)) this.coinInfo.set(NormalShop.ShopId, NormalShop);
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ShopFreeCoin);
+    this.emit(E_ShopCtrl.ShopBuy);
+  }
+
+  /** Opens boxes (types 1 and 2), whose contents come as items, or draws pets (5). */
+  CS_Shop_TreasureOpen(Type: number, Count: number, UseReplace: number, done?: () => void): void {
+    Server.request(Msg_Protocol.Shop_TreasureOpen, { Type, Count, UseReplace }, ({ RewardList }) => {
+      if (Type === PETS) {
+        this.petTarvenAdds = RewardList;
+        fm.heroCtrl.emit(E_HeroCtrl.GachaPetDraw);
+      }
+      done?.();
+    });
   }
 
   /** Reads the player's settings. */

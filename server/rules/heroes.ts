@@ -1,0 +1,144 @@
+import { E_GlobalConfigKey } from '../../content/vocabulary';
+import type { HeroDetail, ItemBase, SCHeroLvDetail, UserTalent } from '../../src/auto/messages';
+import {
+  addHero,
+  attributeList,
+  count,
+  find,
+  heroValues,
+  itemList,
+  type Pairs,
+  type Player,
+  Reason,
+  Refusal,
+  type Rules,
+  row,
+  rows,
+  setting,
+  spend,
+  Task,
+} from '../core';
+
+type Growth = Player['heroes'][number];
+/** Talents of the path, and those of the trunk. */
+type Track = 'Talent' | 'Talent2';
+
+/** Testers have heroes at different points of their way, and one still to unlock. */
+export function grown(p: Player): void {
+  const ids = Object.keys(p.heroes).map(Number);
+  ids.forEach((id, i) => {
+    p.heroes[id] = { level: 8 * i + 5, star: i % 4 };
+  });
+  const last = ids.at(-1);
+  if (last && last !== p.hero) delete p.heroes[last];
+}
+
+export const routes = {
+  'hero.list': (p) => ({ HeroInfoList: rows('HeroBase').map(({ Id }) => hero(p, Id)) }),
+  'hero.detail': (p, { HeroId }) => detail(p, row('HeroBase', HeroId).Id),
+
+  'hero.select'(p, { HeroId }) {
+    owned(p, HeroId);
+    p.hero = HeroId;
+  },
+
+  'hero.upgrade'(p, { HeroId }) {
+    const growth = owned(p, HeroId);
+    if (growth.level >= setting(E_GlobalConfigKey.HeroMaxLevel)) throw new Refusal('Max_Level');
+    spend(p, row('HeroLevelUp', growth.level + 1).Consume, Reason.HeroLvUp);
+    growth.level++;
+    count(p, Task.HeroEnhance);
+    return detail(p, HeroId);
+  },
+
+  'hero.star.up'(p, { HeroId }) {
+    const { Id } = row('HeroBase', HeroId);
+    const growth = p.heroes[Id];
+    if (growth && growth.star >= setting(E_GlobalConfigKey.HeroMaxStar)) throw new Refusal('Max_Star');
+    spend(p, starPrice(Id, growth), Reason.HeroStarUp);
+    if (growth) growth.star++;
+    else addHero(p, Id, Reason.HeroStarUp);
+    count(p, Task.HeroStarUp);
+    return detail(p, Id);
+  },
+
+  'talent.upgrade'(p) {
+    raise(p, 'Talent');
+    return { Talent: talents(p, 'Talent') };
+  },
+
+  'talent.upgrade2'(p) {
+    raise(p, 'Talent2');
+    return { Talent: talents(p, 'Talent2') };
+  },
+
+  'talent.upgrade.all'(p) {
+    raise(p, 'Talent');
+    while (canPay(p, find('Talent', p.talent + 1)?.Consume)) raise(p, 'Talent');
+    return { Talent: talents(p, 'Talent') };
+  },
+} satisfies Rules;
+
+/** Level of a track and the price of the next one; there is none at the end. */
+export const talents = (p: Player, track: Track): UserTalent => {
+  const Level = levelOf(p, track);
+  return { Level, Consume: itemList(find(track, Level + 1)?.Consume ?? []) };
+};
+
+const levelOf = (p: Player, track: Track): number => (track === 'Talent' ? p.talent : p.talent2);
+
+function raise(p: Player, track: Track): void {
+  const next = find(track, levelOf(p, track) + 1);
+  if (!next) throw new Refusal('Max_Level');
+  spend(p, next.Consume, Reason.TalentUp);
+  if (track === 'Talent') p.talent++;
+  else p.talent2++;
+  count(p, Task.UpgradeTalent);
+}
+
+const canPay = (p: Player, price: Pairs | undefined): boolean =>
+  price !== undefined && price.every(([id = 0, amount = 0]) => (p.items[id] ?? 0) >= amount);
+
+function owned(p: Player, id: number): Growth {
+  const growth = p.heroes[row('HeroBase', id).Id];
+  if (!growth) throw new Refusal('DATA_NOT_FOUND');
+  return growth;
+}
+
+/** What the next star costs, or the hero himself. */
+function starPrice(id: number, growth: Growth | undefined): Pairs {
+  const next = find('HeroStarUp', growth ? growth.star + 1 : 0);
+  return next ? [[row('HeroBase', id).StarItem, next.Num]] : [];
+}
+
+function hero(p: Player, id: number): HeroDetail {
+  const base = row('HeroBase', id);
+  const growth = p.heroes[id];
+  const skills = find('HeroSkill', id)?.SkillEntry ?? [];
+  const price = (pairs: Pairs | undefined): ItemBase[] => itemList(pairs ?? []);
+  return {
+    ConfId: id,
+    Level: growth?.level ?? 1,
+    Star: growth?.star ?? -1,
+    ...heroValues(id, growth),
+    StarConsume: price(starPrice(id, growth)),
+    LevelConsume: price(find('HeroLevelUp', (growth?.level ?? 1) + 1)?.Consume),
+    HeroSkill: { Id: id, SkillEntry: [{ SkillList: [...skills] }] },
+    HeroEntry: base.HeroEntry.map((entry) => ({ Id: entry, SkillEntry: attributeList(row('HeroEntry', entry).ExtraAttr) })),
+    HeroCore: base.HeroCore,
+    SuperClose: p.ultimatesOff.includes(id) ? 2 : 1,
+  };
+}
+
+/** A hero with what the next level and the next star would make of him. */
+function detail(p: Player, id: number): SCHeroLvDetail {
+  const { level, star } = p.heroes[id] ?? { level: 1, star: -1 };
+  const Level = level + 1;
+  const Star = star + 1;
+  return {
+    HeroId: id,
+    HeroDetail: hero(p, id),
+    ...(find('HeroLevelUp', Level) && { LevelNext: { Level, ...heroValues(id, { level: Level, star }) } }),
+    ...(find('HeroStarUp', Star) && { StarNext: { Star, ...heroValues(id, { level, star: Star }) } }),
+  };
+}
