@@ -97,7 +97,7 @@ function raise(p: Player, track: Track): void {
 }
 
 const canPay = (p: Player, price: Pairs | undefined): boolean =>
-  price !== undefined && price.every(([id = 0, amount = 0]) => (p.items[id] ?? 0) >= amount);
+  price?.every(([id = 0, amount = 0]) => (p.items[id] ?? 0) >= amount) ?? false;
 
 function owned(p: Player, id: number): Growth {
   const growth = p.heroes[row('HeroBase', id).Id];

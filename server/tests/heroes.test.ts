@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { row } from '../core/tables';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('a hero is unlocked, raised and put in use, and is so after a restart', async () => {
+  const a = await server.join('full-hero');
+  const { HeroInfoList } = await a.ask('hero.list');
+  const locked = HeroInfoList.find(({ Star }) => Star < 0);
+  const HeroId = locked?.ConfId ?? 0;
+  await expect(a.ask('hero.select', { HeroId })).rejects.toThrow('DATA_NOT_FOUND');
+  await expect(a.ask('hero.upgrade', { HeroId })).rejects.toThrow('DATA_NOT_FOUND');
+
+  a.frames.length = 0;
+  const { HeroDetail: unlocked } = await a.ask('hero.star.up', { HeroId });
+  expect(unlocked?.Star).toBe(0);
+  expect(a.heard.filter((route) => route.endsWith('push')).slice(0, 2)).toEqual(['item.push', 'hero.push']);
+
+  await a.ask('hero.select', { HeroId });
+  a.frames.length = 0;
+  const { HeroDetail: raised, LevelNext } = await a.ask('hero.upgrade', { HeroId });
+  const { Atk = 0, Hp = 0 } = raised ?? {};
+  expect(Atk).toBeGreaterThan(unlocked?.Atk ?? 0);
+  expect(LevelNext?.Hp).toBeGreaterThan(Hp);
+  expect(a.pushed('power.push')[0]?.Power).toBeGreaterThan(0);
+  // What the preview promised comes true.
+  expect((await a.ask('hero.upgrade', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
+
+  await server.restart();
+  const b = await server.join('full-hero');
+  expect((await b.ask('main.scene')).Hero).toBe(HeroId);
+  expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
+});
+
+test('all talents that the gold pays for, and no more', async () => {
+  const a = await server.join('full-talents');
+  const { Talent, ItemList } = await a.ask('main.scene');
+  const gold = ItemList.find(({ ItemId }) => ItemId === 1)?.ItemCount ?? 0;
+  const { Talent: after } = await a.ask('talent.upgrade.all');
+  let paid = 0;
+  for (let level = (Talent?.Level ?? 0) + 1; level <= (after?.Level ?? 0); level++) paid += row('Talent', level).Consume[0]?.[1] ?? 0;
+  const left = (await server.state('full-talents')).items[1] ?? 0;
+  expect(left).toBe(gold - paid);
+  expect(left).toBeLessThan(after?.Consume[0]?.ItemCount ?? 0);
+  await expect(a.ask('talent.upgrade')).rejects.toThrow('GOLD_NOT_ENOUGH');
+});
+
+test('a weapon is activated, paid with either item, and worn', async () => {
+  const a = await server.join('full-weapon');
+  const { UmbrixList } = await a.ask('umbrix.page');
+  const weapon = UmbrixList.find(({ Star }) => Star < 0);
+  const Confid = weapon?.ConfId ?? 0;
+  await expect(a.ask('umbrix.wear', { Confid, IsWear: 1 })).rejects.toThrow('DATA_NOT_FOUND');
+  const before = (await server.state('full-weapon')).items;
+  await a.ask('umbrix.star.up', { Confid, UseReplace: 2 });
+  await a.ask('umbrix.star.up', { Confid, UseReplace: 1 });
+  const { items, weapons } = await server.state('full-weapon');
+  const [price, replacement] = [weapon?.Consume[0]?.ItemId ?? 0, weapon?.ReplaceItem ?? 0];
+  expect(weapons[Confid]).toBe(1);
+  expect([price, replacement].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([2, 2]);
+  await a.ask('umbrix.wear', { Confid, IsWear: 1 });
+  expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
+  // Without a weapon the hero carries the first one.
+  await a.ask('umbrix.wear', { Confid, IsWear: 0 });
+  expect((await a.ask('player.attr.info')).attr?.WeaponTarget).toBe(row('UmbrixCore', 1).WeaponTarget);
+});
+
+test.each([
+  ['hero.upgrade', { HeroId: 300 }, 'NOT_ENOUGH'],
+  ['hero.star.up', { HeroId: 300 }, 'ITEM_NOT_ENOUGH'],
+  ['hero.select', { HeroId: 7 }, 'CONF_NOT_FOUND'],
+  ['talent.upgrade', undefined, 'GOLD_NOT_ENOUGH'],
+  ['talent.upgrade2', undefined, 'NOT_ENOUGH'],
+  ['umbrix.star.up', { Confid: 1, UseReplace: 1 }, 'ITEM_NOT_ENOUGH'],
+  ['umbrix.wear', { Confid: -1, IsWear: 1 }, 'CONF_NOT_FOUND'],
+] as const)('who is poor or wrong is refused: %s %j', async (route, body, why) => {
+  const a = await server.join('poor-hero');
+  await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
+});
