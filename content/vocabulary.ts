@@ -113,7 +113,7 @@ export enum E_ActGroup {
   FreeReward2,
 }
 
-/** Items that the client knows by name. */
+/** Items known by name. */
 export enum E_ItemId {
   Gold = 1,
   Diamond = 2,
@@ -124,6 +124,15 @@ export enum E_ItemId {
   SevenDayActive = 7,
   EndlessTicket = 8,
   DragonTicket = 9,
+  EnhanceStone = 11,
+  PromotionStone = 12,
+  RefineStone = 13,
+  TrainingBook = 14,
+  TalentBook = 15,
+  GemDust = 16,
+  CoreEssence = 17,
+  WeaponSoul = 18,
+  PetCookie = 19,
   NormalBoxKey = 25,
   AdvancedBoxKey = 26,
   NormalCard = 27,
@@ -132,6 +141,10 @@ export enum E_ItemId {
   DragonCoin = 41,
   Draw2Ticket = 42,
   Gacha2 = 43,
+  HeroShard = 50,
+  MaterialBox = 51,
+  HeroBox = 52,
+  CoreBox = 53,
   PvpTicket = 61,
   TeamTicket = 62,
   FlipTicket = 93,

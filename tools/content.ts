@@ -17,7 +17,10 @@ const steps: Step[] = [
   { name: 'messages', inputs: ['content/proto', 'content/wire.proto', 'content/enums.ts'] },
   {
     name: 'tables',
-    inputs: ['content/tables', 'content/enums.ts', 'content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
+    inputs: [
+      ...['content/tables', 'content/enums.ts', 'content/vocabulary.ts'],
+      ...['content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
+    ],
   },
   { name: 'packages', inputs: ['content/ui', 'content/pictures', 'tools/pictures'] },
   { name: 'pictures', inputs: ['content/pictures', 'tools/pictures'] },

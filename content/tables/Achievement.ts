@@ -1,7 +1,8 @@
+import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
 
 /** The tiers of one achievement: the targets in rising order, and the diamonds of the first; each next one pays as much more. */
-const tiers = (group: number, kind: number, targets: number[], diamonds: number) =>
+const tiers = (group: number, kind: Task, targets: number[], diamonds: number) =>
   targets.map((value, tier) => ({
     Id: group * 100 + tier + 1,
     Group: group,
@@ -27,11 +28,20 @@ export const Achievement = table(
     Reward: server(pairs('Item')),
   },
   [
-    ...tiers(1, 7, [5, 10, 20, 30, 40, 50, 60], 50),
-    ...tiers(2, 9, [1000, 5000, 20000, 50000, 100000], 40),
-    ...tiers(3, 1, [10, 20, 30, 40, 50, 60], 40),
-    ...tiers(4, 10, [3, 7, 14, 30, 60], 30),
-    ...tiers(5, 24, [1000, 5000, 10000, 30000], 50),
-    ...tiers(6, 27, [10, 50, 100, 300], 30),
+    ...tiers(1, Task.LevelPass, [5, 10, 20, 30, 40, 50, 60], 50),
+    ...tiers(2, Task.MonsterKill, [1000, 5000, 20000, 50000, 100000], 40),
+    ...tiers(3, Task.AccountLevel, [10, 20, 30, 40, 50, 60], 40),
+    ...tiers(4, Task.Login, [3, 7, 14, 30, 60], 30),
+    ...tiers(5, Task.SpendDiamond, [1000, 5000, 10000, 30000], 50),
+    ...tiers(6, Task.CanteenGet, [10, 50, 100, 300], 30),
+    ...tiers(7, Task.UpgradeTalent, [20, 50, 80, 120, 150], 20),
+    ...tiers(8, Task.HeroEnhance, [20, 60, 120, 200], 20),
+    ...tiers(9, Task.EnhanceEquip, [50, 200, 400, 600], 20),
+    ...tiers(10, Task.UpgradeSkill, [20, 60, 120, 240], 20),
+    ...tiers(11, Task.RuneCompose, [5, 20, 50, 100], 20),
+    ...tiers(12, Task.PokedexReward, [5, 10, 15], 20),
+    ...tiers(13, Task.SkillGet, [2, 3, 4], 30),
+    ...tiers(14, Task.EndlessDist, [100, 300, 600, 900], 20),
+    ...tiers(15, Task.BossTrialBattle, [10, 50, 100, 200], 20),
   ],
 );

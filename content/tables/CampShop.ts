@@ -1,4 +1,5 @@
 import { int, ints, pairs, server, table, text } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each entry of the guild shop.
@@ -13,7 +14,7 @@ export const CampShop = table(
     Name: text,
     /** 1 video, 2 items, 3 free; only 2 and 3 are usable. */
     BuyType: int,
-    /** Page of the limit label. */
+    /** Period of LimitCount and page of its label: 0 a day, 1 a week, 2 for good. */
     LimitType: int,
     /** Second value = level needed; empty = none. */
     Condition: ints,
@@ -24,5 +25,72 @@ export const CampShop = table(
     /** Purchases; 0 = no limit. */
     LimitCount: server(int),
   },
-  [],
+  [
+    {
+      Id: 1,
+      Name: '英雄碎片自选箱',
+      BuyType: 2,
+      LimitType: 1,
+      Reward: goods({ HeroBox: 1 }),
+      Consume: goods({ CampContribute: 40 }),
+      LimitCount: 10,
+    },
+    {
+      Id: 2,
+      Name: '伙伴饼干',
+      BuyType: 2,
+      LimitType: 1,
+      Reward: goods({ PetCookie: 1 }),
+      Consume: goods({ CampContribute: 250 }),
+      LimitCount: 1,
+    },
+    {
+      Id: 3,
+      Name: '高级招募券',
+      BuyType: 2,
+      LimitType: 1,
+      Reward: goods({ AdvancedCard: 1 }),
+      Consume: goods({ CampContribute: 200 }),
+      LimitCount: 1,
+    },
+    { Id: 4, Name: '强化石', BuyType: 2, Reward: goods({ EnhanceStone: 100 }), Consume: goods({ CampContribute: 20 }), LimitCount: 2 },
+    {
+      Id: 5,
+      Name: '核心精华',
+      BuyType: 2,
+      Condition: [1, 2],
+      Reward: goods({ CoreEssence: 30 }),
+      Consume: goods({ CampContribute: 20 }),
+      LimitCount: 2,
+    },
+    {
+      Id: 6,
+      Name: '天赋书',
+      BuyType: 2,
+      Condition: [1, 3],
+      Reward: goods({ TalentBook: 3 }),
+      Consume: goods({ CampContribute: 40 }),
+      LimitCount: 1,
+    },
+    {
+      Id: 7,
+      Name: '高级宝箱钥匙',
+      BuyType: 2,
+      LimitType: 1,
+      Condition: [1, 4],
+      Reward: goods({ AdvancedBoxKey: 1 }),
+      Consume: goods({ CampContribute: 200 }),
+      LimitCount: 2,
+    },
+    {
+      Id: 8,
+      Name: '霜冠杖',
+      BuyType: 2,
+      LimitType: 2,
+      Condition: [1, 5],
+      Reward: [[703, 1]],
+      Consume: goods({ CampContribute: 1500 }),
+      LimitCount: 1,
+    },
+  ],
 );

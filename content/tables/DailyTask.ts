@@ -1,7 +1,14 @@
+import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
+import { type Goods, goods } from './goods';
+
+/** Points of the day and of the week, and what the player grows with. */
+const worth = (points: number, more: Goods): number[][] => goods({ DailyTaskActive: points, WeelkyTaskActive: points, ...more });
 
 /**
  * One row for each daily task.
+ *
+ * - 100 points are to be had in twenty minutes, without videos
  */
 export const DailyTask = table(
   'DailyTask',
@@ -17,110 +24,18 @@ export const DailyTask = table(
     Reward: server(pairs('Item')),
   },
   [
-    {
-      Id: 1,
-      TaskType: 10,
-      Value: 1,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [2, 10],
-      ],
-    },
-    {
-      Id: 2,
-      TaskType: 8,
-      Value: 3,
-      Reward: [
-        [5, 20],
-        [6, 20],
-        [1, 1000],
-      ],
-    },
-    {
-      Id: 3,
-      TaskType: 9,
-      Value: 300,
-      Reward: [
-        [5, 20],
-        [6, 20],
-        [1, 1500],
-      ],
-    },
-    {
-      Id: 4,
-      TaskType: 2,
-      Value: 30,
-      Reward: [
-        [5, 20],
-        [6, 20],
-        [2, 10],
-      ],
-    },
-    {
-      Id: 5,
-      OpenId: 17,
-      TaskType: 19,
-      Value: 1,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [1, 1000],
-      ],
-    },
-    {
-      Id: 6,
-      OpenId: 8,
-      TaskType: 23,
-      Value: 3,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [1, 1000],
-      ],
-    },
-    {
-      Id: 7,
-      OpenId: 39,
-      TaskType: 27,
-      Value: 2,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [2, 10],
-      ],
-    },
-    {
-      Id: 8,
-      OpenId: 30,
-      TaskType: 6,
-      Value: 1,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [1, 1000],
-      ],
-    },
-    {
-      Id: 9,
-      TaskType: 4,
-      Value: 2,
-      Reward: [
-        [5, 20],
-        [6, 20],
-        [2, 20],
-      ],
-    },
-    {
-      Id: 10,
-      OpenId: 34,
-      TaskType: 45,
-      Value: 1,
-      Reward: [
-        [5, 10],
-        [6, 10],
-        [2, 10],
-      ],
-    },
+    { Id: 1, TaskType: Task.Login, Value: 1, Reward: worth(10, { Diamond: 10 }) },
+    { Id: 2, TaskType: Task.LevelBattle, Value: 3, Reward: worth(20, { TrainingBook: 5 }) },
+    { Id: 3, TaskType: Task.MonsterKill, Value: 300, Reward: worth(20, { EnhanceStone: 40 }) },
+    { Id: 4, TaskType: Task.Power, Value: 30, Reward: worth(20, { Diamond: 10 }) },
+    { Id: 5, OpenId: 17, TaskType: Task.StaminaPatrol, Value: 1, Reward: worth(10, { CoreEssence: 10 }) },
+    { Id: 6, OpenId: 8, TaskType: Task.EnhanceEquip, Value: 3, Reward: worth(10, { PromotionStone: 10 }) },
+    { Id: 7, OpenId: 39, TaskType: Task.CanteenGet, Value: 2, Reward: worth(10, { TrainingBook: 3 }) },
+    { Id: 8, OpenId: 30, TaskType: Task.TresureCommonGacha, Value: 1, Reward: worth(10, { GemDust: 10 }) },
+    { Id: 9, TaskType: Task.WatchAd, Value: 2, Reward: worth(20, { Diamond: 10 }) },
+    { Id: 10, OpenId: 34, TaskType: Task.BossTrialBattle, Value: 1, Reward: worth(10, { PromotionStone: 20 }) },
+    { Id: 11, OpenId: 33, TaskType: Task.EndlessBattle, Value: 1, Reward: worth(10, { TrainingBook: 5 }) },
+    { Id: 12, OpenId: 22, TaskType: Task.Dungeon1Battle, Value: 1, Reward: worth(10, { TalentBook: 2 }) },
+    { Id: 13, OpenId: 48, TaskType: Task.Camp_Donate, Value: 1, Reward: worth(20, { CampContribute: 10 }) },
   ],
 );

@@ -1,9 +1,13 @@
 import { int, intRows, pairs, ref, server, table } from './columns';
+import { shardsOf } from './Drop';
+import { goods } from './goods';
+import { fixed } from './rules';
 
 /**
  * One row for each box or draw.
  *
  * - row 5 holds the wish settings
+ * - 1 normal box, 2 advanced box, 4 heroes, 5 pets; 3 has no screen, but is answered beside 4
  */
 export const Draw = table(
   'Draw',
@@ -24,5 +28,22 @@ export const Draw = table(
     /** Drop row. */
     DropId: server(ref('Drop')),
   },
-  [],
+  [
+    { Id: 1, Consume: goods({ Diamond: 60 }), ReplaceItem: goods({ NormalBoxKey: 1 }), ShopId: 21, LimitCount: 200, DropId: 1 },
+    { Id: 2, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedBoxKey: 1 }), ShopId: 22, LimitCount: 100, DropId: 2 },
+    { Id: 3, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
+    { Id: 4, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
+    {
+      Id: 5,
+      WishReward: [4, 5, 6].flatMap(shardsOf).map((shard) => [shard, 10]),
+      WishNum: 20,
+      Consume: goods({ Diamond: 150 }),
+      ReplaceItem: goods({ Gacha2: 1 }),
+      ShopId: 25,
+      LimitCount: 100,
+      DropId: 6,
+    },
+  ],
 );
+
+fixed(Draw, [1, 2, 3, 4, 5], 'requests name them');

@@ -1,4 +1,6 @@
 import { int, ints, pairs, ref, server, table } from './columns';
+import { goods } from './goods';
+import { fixed } from './rules';
 
 /**
  * Settings of the wheel draw.
@@ -24,5 +26,18 @@ export const Draw2 = table(
     /** Auto draws a day. */
     MaxDrawTime: server(int),
   },
-  [],
+  [
+    {
+      Id: 1,
+      LuckyVal: [60, 150],
+      RefreshCost: 20,
+      Consume: goods({ Draw2Ticket: 1 }),
+      DropId: 5,
+      ShopId: 24,
+      RefreshTime: 14400,
+      MaxDrawTime: 100,
+    },
+  ],
 );
+
+fixed(Draw2, [1], 'the only one that is read');

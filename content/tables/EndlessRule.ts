@@ -11,7 +11,17 @@ export const EndlessRule = table(
     /** Text. */
     Rule: text,
   },
-  [],
+  [
+    {
+      Id: 1,
+      Rule: [
+        '每次挑战消耗1张无尽门票。',
+        '一直向前跑，怪物会越来越强，倒下时挑战结束。',
+        '按到达的距离获得训练手册和金币。',
+        '每周一开始新的赛季，每天与赛季结束时按排名通过邮件发放奖励。',
+      ].join('\n'),
+    },
+  ],
 );
 
 fixed(EndlessRule, [1], 'the only one that is read');

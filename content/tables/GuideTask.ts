@@ -1,9 +1,14 @@
+import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table, text } from './columns';
+import { goods } from './goods';
+import { task } from './TaskTypeDesc';
 
 /**
  * One row for each main-line task.
  *
  * - the server offers the tasks one after another in ascending Id
+ * - a task whose function is still closed blocks all later ones
+ * - the first reward is the one on the strip
  */
 export const GuideTask = table(
   'GuideTask',
@@ -19,88 +24,41 @@ export const GuideTask = table(
     Reward: server(pairs('Item')),
   },
   [
-    { Id: 1, Name: '通过第1关', TaskType: 7, Value: 1, Reward: [[2, 50]] },
-    {
-      Id: 2,
-      Name: '通过第2关',
-      TaskType: 7,
-      Value: 2,
-      Reward: [
-        [2, 50],
-        [1, 2000],
-      ],
-    },
-    { Id: 3, Name: '强化3次装备', TaskType: 23, Value: 3, Reward: [[2, 50]] },
-    { Id: 4, Name: '击败200只怪物', TaskType: 9, Value: 200, Reward: [[1, 3000]] },
-    {
-      Id: 5,
-      Name: '通过第3关',
-      TaskType: 7,
-      Value: 3,
-      Reward: [
-        [2, 60],
-        [25, 1],
-      ],
-    },
-    { Id: 6, Name: '开启1次普通宝箱', TaskType: 6, Value: 1, Reward: [[2, 60]] },
-    {
-      Id: 7,
-      Name: '通过第4关',
-      TaskType: 7,
-      Value: 4,
-      Reward: [
-        [2, 60],
-        [1, 4000],
-      ],
-    },
-    { Id: 8, Name: '提升1次核心', TaskType: 16, Value: 1, Reward: [[2, 60]] },
-    {
-      Id: 9,
-      Name: '通过第5关',
-      TaskType: 7,
-      Value: 5,
-      Reward: [
-        [2, 80],
-        [25, 1],
-      ],
-    },
-    { Id: 10, Name: '提升5次天赋', TaskType: 14, Value: 5, Reward: [[1, 5000]] },
-    { Id: 11, Name: '账号达到5级', TaskType: 1, Value: 5, Reward: [[2, 80]] },
-    {
-      Id: 12,
-      Name: '通过第7关',
-      TaskType: 7,
-      Value: 7,
-      Reward: [
-        [2, 100],
-        [26, 1],
-      ],
-    },
-    { Id: 13, Name: '击败1000只怪物', TaskType: 9, Value: 1000, Reward: [[1, 8000]] },
-    {
-      Id: 14,
-      Name: '通过第10关',
-      TaskType: 7,
-      Value: 10,
-      Reward: [
-        [2, 100],
-        [26, 1],
-      ],
-    },
-    { Id: 15, Name: '通过第15关', TaskType: 7, Value: 15, Reward: [[2, 150]] },
-    {
-      Id: 16,
-      Name: '通过第20关',
-      TaskType: 7,
-      Value: 20,
-      Reward: [
-        [2, 200],
-        [26, 2],
-      ],
-    },
-    { Id: 17, Name: '通过第30关', TaskType: 7, Value: 30, Reward: [[2, 300]] },
-    { Id: 18, Name: '通过第40关', TaskType: 7, Value: 40, Reward: [[2, 300]] },
-    { Id: 19, Name: '通过第50关', TaskType: 7, Value: 50, Reward: [[2, 300]] },
-    { Id: 20, Name: '通过第60关', TaskType: 7, Value: 60, Reward: [[2, 500]] },
+    { Id: 1, ...task(Task.LevelPass, 1), Reward: goods({ Diamond: 50 }) },
+    { Id: 2, ...task(Task.LevelPass, 2), Reward: goods({ Diamond: 50, Gold: 2000 }) },
+    { Id: 3, ...task(Task.EnhanceEquip, 3), Reward: goods({ EnhanceStone: 60 }) },
+    { Id: 4, ...task(Task.MonsterKill, 200), Reward: goods({ Gold: 3000 }) },
+    { Id: 5, ...task(Task.LevelPass, 3), Reward: goods({ NormalBoxKey: 2, Diamond: 60 }) },
+    { Id: 6, ...task(Task.TresureCommonGacha, 1), Reward: [[200101, 1], ...goods({ Diamond: 60 })] },
+    { Id: 7, ...task(Task.LevelPass, 4), Reward: goods({ TrainingBook: 10, Gold: 4000 }) },
+    { Id: 8, ...task(Task.HeroEnhance, 3), Reward: goods({ CoreEssence: 20 }) },
+    { Id: 9, ...task(Task.UpgradeSkill, 1), Reward: goods({ Diamond: 60 }) },
+    { Id: 10, ...task(Task.InlayRune, 1), Reward: goods({ NormalBoxKey: 1 }) },
+    { Id: 11, ...task(Task.LevelPass, 5), Reward: goods({ Diamond: 80, NormalBoxKey: 1 }) },
+    { Id: 12, ...task(Task.UpgradeTalent, 5), Reward: goods({ Gold: 5000 }) },
+    { Id: 13, ...task(Task.AccountLevel, 5), Reward: goods({ Diamond: 80 }) },
+    { Id: 14, ...task(Task.LevelPass, 7), Reward: goods({ AdvancedBoxKey: 1, Diamond: 100 }) },
+    { Id: 15, ...task(Task.LevelPass, 8), Reward: goods({ AdvancedCard: 1, Diamond: 50 }) },
+    { Id: 16, ...task(Task.TavernAdvancedGacha, 1), Reward: [[3301, 20]] },
+    { Id: 17, ...task(Task.MonsterKill, 1000), Reward: goods({ Gold: 8000 }) },
+    { Id: 18, ...task(Task.LevelPass, 10), Reward: goods({ AdvancedBoxKey: 1, Diamond: 100 }) },
+    { Id: 19, ...task(Task.Draw2, 20), Reward: goods({ CoreEssence: 40 }) },
+    { Id: 20, ...task(Task.UpgradeEquip, 1), Reward: goods({ PromotionStone: 40 }) },
+    { Id: 21, ...task(Task.LevelPass, 13), Reward: goods({ WeaponSoul: 1, Diamond: 100 }) },
+    { Id: 22, ...task(Task.LevelPass, 15), Reward: goods({ Gacha2: 1, Diamond: 150 }) },
+    { Id: 23, ...task(Task.BossTrialBattle, 1), Reward: goods({ PromotionStone: 60 }) },
+    { Id: 24, ...task(Task.EndlessBattle, 1), Reward: goods({ TrainingBook: 30 }) },
+    { Id: 25, ...task(Task.CampJoin, 1), Reward: goods({ CampContribute: 100 }) },
+    { Id: 26, ...task(Task.LevelPass, 20), Reward: goods({ AdvancedBoxKey: 2, Diamond: 200 }) },
+    { Id: 27, ...task(Task.Dungeon1Stage, 3), Reward: goods({ TalentBook: 20 }) },
+    { Id: 28, ...task(Task.Dungeon2Stage, 3), Reward: goods({ CoreEssence: 100 }) },
+    { Id: 29, ...task(Task.LevelPass, 25), Reward: goods({ AdvancedCard: 1, Diamond: 200 }) },
+    { Id: 30, ...task(Task.LevelPass, 30), Reward: goods({ AdvancedBoxKey: 2, Diamond: 300 }) },
+    { Id: 31, ...task(Task.LevelPass, 35), Reward: goods({ AdvancedCard: 1, Diamond: 300 }) },
+    { Id: 32, ...task(Task.LevelPass, 40), Reward: goods({ CoreBox: 10, Diamond: 300 }) },
+    { Id: 33, ...task(Task.LevelPass, 45), Reward: goods({ AdvancedCard: 2, Diamond: 300 }) },
+    { Id: 34, ...task(Task.LevelPass, 50), Reward: goods({ HeroBox: 10, Diamond: 300 }) },
+    { Id: 35, ...task(Task.LevelPass, 55), Reward: goods({ AdvancedCard: 2, Diamond: 300 }) },
+    { Id: 36, ...task(Task.LevelPass, 60), Reward: goods({ WeaponSoul: 3, Diamond: 500 }) },
   ],
 );

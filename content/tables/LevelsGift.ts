@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each stage gift.
@@ -18,5 +19,15 @@ export const LevelsGift = table(
     /** Purchases. */
     LimitCount: server(int),
   },
-  [],
+  // It should help right where the stage was lost.
+  Array.from({ length: 12 }, (_, index) => {
+    const step = index + 1;
+    return {
+      Id: step,
+      Value: 5 * step,
+      Reward: goods({ EnhanceStone: 100 + 60 * step, TrainingBook: 10 + 5 * step, PromotionStone: 20 + 15 * step }),
+      Consume: goods({ Diamond: 60 + 20 * step }),
+      LimitCount: 1,
+    };
+  }),
 );

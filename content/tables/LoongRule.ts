@@ -11,7 +11,17 @@ export const LoongRule = table(
     /** Text. */
     Rule: text,
   },
-  [],
+  [
+    {
+      Id: 1,
+      Rule: [
+        '每次挑战消耗1张巨龙门票。',
+        '在时间用完之前击破巨龙的身体，击破越多，奖励越多。',
+        '击退巨龙后，会出现更强大的巨龙。',
+        '龙币可以在巨龙商店中使用。',
+      ].join('\n'),
+    },
+  ],
 );
 
 fixed(LoongRule, [1], 'the only one that is read');

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each chest of the seven-day bar.
@@ -16,5 +17,11 @@ export const RookieDiaryBox = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [
+    { Id: 1, Pos: 20, Reward: goods({ Diamond: 100 }) },
+    { Id: 2, Pos: 50, Reward: goods({ AdvancedCard: 1, Gold: 20000 }) },
+    { Id: 3, Pos: 70, IsShow: 1, Reward: goods({ CoreBox: 10 }) },
+    { Id: 4, Pos: 130, Reward: goods({ AdvancedBoxKey: 2, WeaponSoul: 1 }) },
+    { Id: 5, Pos: 190, IsShow: 1, Reward: [[302, 1]] },
+  ],
 );

@@ -1,9 +1,13 @@
 import { int, pairs, server, table, text } from './columns';
+import { goods } from './goods';
+import { find, fixed, must } from './rules';
 
 /**
  * One row for each entry of the ordinary shops.
  *
  * - 30 and 31 stamina, 40 and 41 endless tickets, 60 and 61 dragon tickets: first the video, then the purchase
+ * - only the first pairs of Reward and Consume are shown and charged
+ * - section 3 sells what boxes and draws take: their rows name it
  */
 export const Shop = table(
   'Shop',
@@ -26,5 +30,150 @@ export const Shop = table(
     /** Purchases a day; 0 = no limit. */
     LimitCount: server(int),
   },
-  [],
+  [
+    { Id: 1, Name: '每日补给', BuyType: 3, Type: 1, Index: 1, Reward: goods({ EnhanceStone: 50 }), LimitCount: 1 },
+    {
+      Id: 2,
+      Name: '强化石',
+      BuyType: 2,
+      Type: 1,
+      Index: 2,
+      Reward: goods({ EnhanceStone: 200 }),
+      Consume: goods({ Diamond: 40 }),
+      LimitCount: 3,
+    },
+    {
+      Id: 3,
+      Name: '升阶石',
+      BuyType: 2,
+      Type: 1,
+      Index: 3,
+      Reward: goods({ PromotionStone: 60 }),
+      Consume: goods({ Diamond: 60 }),
+      LimitCount: 3,
+    },
+    {
+      Id: 4,
+      Name: '训练手册',
+      BuyType: 2,
+      Type: 1,
+      Index: 4,
+      Reward: goods({ TrainingBook: 20 }),
+      Consume: goods({ Diamond: 60 }),
+      LimitCount: 3,
+    },
+    {
+      Id: 5,
+      Name: '核心精华',
+      BuyType: 2,
+      Type: 1,
+      Index: 5,
+      Reward: goods({ CoreEssence: 80 }),
+      Consume: goods({ Diamond: 60 }),
+      LimitCount: 3,
+    },
+    {
+      Id: 6,
+      Name: '洗练石',
+      BuyType: 2,
+      Type: 1,
+      Index: 6,
+      Reward: goods({ RefineStone: 10 }),
+      Consume: goods({ Diamond: 80 }),
+      LimitCount: 2,
+    },
+    {
+      Id: 7,
+      Name: '宝石粉',
+      BuyType: 2,
+      Type: 1,
+      Index: 7,
+      Reward: goods({ GemDust: 40 }),
+      Consume: goods({ Diamond: 40 }),
+      LimitCount: 2,
+    },
+    {
+      Id: 8,
+      Name: '天赋书',
+      BuyType: 2,
+      Type: 1,
+      Index: 8,
+      Reward: goods({ TalentBook: 5 }),
+      Consume: goods({ Diamond: 80 }),
+      LimitCount: 2,
+    },
+    {
+      Id: 9,
+      Name: '材料自选箱',
+      BuyType: 2,
+      Type: 1,
+      Index: 9,
+      Reward: goods({ MaterialBox: 1 }),
+      Consume: goods({ Diamond: 50 }),
+      LimitCount: 2,
+      Discount: 8000,
+    },
+    { Id: 10, Name: '免费金币', BuyType: 3, Type: 2, Index: 1, Reward: goods({ Gold: 3000 }), LimitCount: 1 },
+    { Id: 11, Name: '视频金币', BuyType: 1, Type: 2, Index: 2, Reward: goods({ Gold: 10000 }), LimitCount: 3 },
+    {
+      Id: 12,
+      Name: '一袋金币',
+      BuyType: 2,
+      Type: 2,
+      Index: 3,
+      Reward: goods({ Gold: 20000 }),
+      Consume: goods({ Diamond: 50 }),
+      LimitCount: 5,
+    },
+    {
+      Id: 13,
+      Name: '一箱金币',
+      BuyType: 2,
+      Type: 2,
+      Index: 4,
+      Reward: goods({ Gold: 120000 }),
+      Consume: goods({ Diamond: 250 }),
+      LimitCount: 3,
+    },
+    { Id: 21, Name: '普通宝箱钥匙', BuyType: 2, Type: 3, Index: 1, Reward: goods({ NormalBoxKey: 1 }), Consume: goods({ Diamond: 60 }) },
+    { Id: 22, Name: '高级宝箱钥匙', BuyType: 2, Type: 3, Index: 2, Reward: goods({ AdvancedBoxKey: 1 }), Consume: goods({ Diamond: 240 }) },
+    { Id: 23, Name: '高级招募券', BuyType: 2, Type: 3, Index: 3, Reward: goods({ AdvancedCard: 1 }), Consume: goods({ Diamond: 240 }) },
+    { Id: 24, Name: '召唤券', BuyType: 2, Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
+    { Id: 25, Name: '扭蛋券', BuyType: 2, Type: 3, Index: 5, Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 150 }) },
+    { Id: 30, Name: '免费体力', BuyType: 1, Type: 4, Index: 1, Reward: goods({ Energy: 10 }), LimitCount: 3 },
+    { Id: 31, Name: '体力', BuyType: 2, Type: 4, Index: 2, Reward: goods({ Energy: 30 }), Consume: goods({ Diamond: 50 }), LimitCount: 3 },
+    { Id: 40, Name: '无尽门票', BuyType: 1, Type: 5, Index: 1, Reward: goods({ EndlessTicket: 1 }), LimitCount: 2 },
+    {
+      Id: 41,
+      Name: '无尽门票',
+      BuyType: 2,
+      Type: 5,
+      Index: 2,
+      Reward: goods({ EndlessTicket: 1 }),
+      Consume: goods({ Diamond: 50 }),
+      LimitCount: 2,
+    },
+    { Id: 60, Name: '巨龙门票', BuyType: 1, Type: 6, Index: 1, Reward: goods({ DragonTicket: 1 }), LimitCount: 2 },
+    {
+      Id: 61,
+      Name: '巨龙门票',
+      BuyType: 2,
+      Type: 6,
+      Index: 2,
+      Reward: goods({ DragonTicket: 1 }),
+      Consume: goods({ Diamond: 50 }),
+      LimitCount: 2,
+    },
+  ],
 );
+
+fixed(Shop, [30, 31, 40, 41, 60, 61], 'dialogs show them');
+/** Reasons of the videos that rows ask for. */
+const videos: Record<number, number> = { 11: 101, 30: 104, 40: 115, 60: 120 };
+must(
+  Shop,
+  'LimitCount',
+  'as many purchases as videos a day',
+  ({ Id, LimitCount }) => !videos[Id] || find('VideoAd', videos[Id])?.MaxCount === LimitCount,
+);
+must(Shop, 'BuyType', 'a video only where a reason is known', ({ Id, BuyType }) => (BuyType === 1) === Id in videos);
