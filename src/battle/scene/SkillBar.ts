@@ -1,3 +1,4 @@
+import { Global } from '../../boot/Global';
 import { instantiate } from '../../engine';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
@@ -48,6 +49,10 @@ export class SkillBar {
     if (!slot) return;
     const icon = GameData.I.coreSkillData.find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
+    // Testers choose among the cards of the core.
+    slot.clickFunc = () => {
+      if (Global.config.USE_DEBUG_FIGHTING_CHEAT) this.game.offers.showUIChooseDlg(true, true, core);
+    };
     this.#slots.set(core, slot);
     cards.LearnedSkillBaseIds.push(core);
     if (!isHeroCore) this.#next += 1;
