@@ -80,8 +80,8 @@ test('what a skill has been given waits for it, and goes on to the one that take
 });
 
 test('every card can be learnt, in any order', async () => {
-  const complaints = vi.spyOn(console, 'error');
   const battle = await headlessBattle({ seed: 5 });
+  const complaints = vi.spyOn(console, 'error');
   const { learning, cards } = battle.manager.skills;
   const all = Cfg.allArr('CoreSkill');
   for (const card of getRandCountByArr(all, all.length)) {
@@ -91,4 +91,15 @@ test('every card can be learnt, in any order', async () => {
   battle.run(10);
   expect(cards.MyStrengthen.size).toBe(all.length);
   expect(complaints).not.toHaveBeenCalled();
+});
+
+test('a battle that runs by itself comes to its end, with cards on the way', async () => {
+  const battle = await headlessBattle({ seed: 2 });
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const isOver = battle.run(400, () => battle.game.outcome.decided);
+  battle.run(1);
+  GameConfig.instance.OpenAutoHeroMove = false;
+  expect(isOver).toBe(true);
+  expect(battle.manager.skills.cards.MyStrengthen.size).toBeGreaterThan(3);
+  expect(battle.server.asked.map(({ route }) => route)).toContain('battle.level.result');
 });

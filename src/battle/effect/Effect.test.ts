@@ -12,7 +12,8 @@ const GLOW = 50001;
 afterEach(() => Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
 test('an effect ends once and plays again from its pool; a looping one stays', async () => {
-  const battle = await headlessBattle();
+  // Nobody shoots: the smoke is ours alone.
+  const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { effects, pools } = battle.manager;
   const ended: GameNode[] = [];
   const play = (id: number, parent?: GameNode): void => effects.playMcOrSpine(id, { x: 10, y: 20 }, parent, (node) => ended.push(node));
