@@ -70,6 +70,7 @@ export function playOffline(stage: number, answers: Answers = {}): Offline {
   facade.reset();
   fm.userCtrl.CS_MainScene(() => {});
   fm.StageCtrl.curStage = stage;
+  fm.userCtrl.isNew = stage > 1 ? 0 : 1;
   return offline;
 }
 

@@ -37,7 +37,8 @@ function monster({ width, height, box, figure, reach, skeleton, mark }: Build): 
             { name: 'figure', at: [0, feet], scale: figure, children: [body] },
           ],
         },
-        { name: 'hp-pos', at: [0, feet - 14], bind: { HpPos: GameNode } },
+        // Big ones wear it on their heads.
+        { name: 'hp-pos', at: [0, skeleton ? height / 2 + 60 : feet - 14], bind: { HpPos: GameNode } },
         { name: 'hit-pos', bind: { hitPos: GameNode } },
         { name: 'atk-pos', at: [0, feet], bind: { atkPos: GameNode } },
         { name: 'atk-pos2', bind: { atkPos2: GameNode } },

@@ -22,9 +22,9 @@ prefab(
       { name: 'bar', at: [-49, 0], anchor: [0, 0.5], picture: '', size: [100, 10], hidden: true, bind: { bar: GameNode } },
       { name: 'progress', picture: 'fill_life', color: DANGER, progress: 'horizontal', bind: { progress: ProgressBar } },
       { name: 'skull', at: [-54, 2], picture: 'boss_mark', scale: 0.5, hidden: true, bind: { skull: GameNode } },
-      { name: 'lab-hp', at: [0, -22], text: 20, bind: { labHp: Label } },
+      { name: 'lab-hp', at: [0, 1], text: 17, bind: { labHp: Label } },
       { name: 'harm-pos', at: [0, 32] },
-      { name: 'harm-boss-pos', at: [0, 32] },
+      { name: 'harm-boss-pos', at: [0, -190] },
     ],
   },
   () => ({ harm1: 'prefab/ui/harm1', harm2: 'prefab/ui/harm2', harm3: 'prefab/ui/harm3', harm4: 'prefab/ui/harm4' }),
@@ -48,7 +48,11 @@ prefab('prefab/ui/harm1', HarmNode, harm(35, 0xffffff));
 prefab('prefab/ui/harm2', HarmNode, harm(46, DANGER));
 prefab('prefab/ui/harm3', HarmNode, harm(40, 0x7be04a));
 // The star comes and goes with the number over it.
-prefab('prefab/ui/harm4', HarmNode, harm(52, 0xfff3a0, [{ name: 'burst', picture: 'burst', clips: { jump }, playing: true }]));
+prefab(
+  'prefab/ui/harm4',
+  HarmNode,
+  harm(52, 0xfff3a0, [{ name: 'burst', picture: 'burst', size: [190, 140], clips: { jump }, playing: true }]),
+);
 
 // ---- signs around the field ----
 

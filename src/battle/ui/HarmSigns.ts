@@ -12,7 +12,7 @@ import { harmText } from './harmText';
 const NUMBERS = 12;
 const BURSTS = 2;
 const BARS = 10;
-/** With more monsters on the screen, ordinary hits on minor ones show no number. */
+/** With more monsters on the screen, minor ones show no bars, and numbers of critical hits only. */
 const CROWD = 60;
 /** Hits on the same figure add up for so many seconds. */
 const TOGETHER = 0.2;
@@ -71,12 +71,14 @@ export class HarmSigns {
     return this.#isWanted(harm) ? this.#add(harm) : null;
   }
 
-  /** Bars of minor monsters make room for each other. */
-  showBar(bar: HpBar): void {
+  /** Bars of minor monsters make room for each other. False: there are too many to show one. */
+  showBar(bar: HpBar): boolean {
     this.hideBar(bar);
-    if (bar.rank !== E_MonsterType.Minor) return;
+    if (bar.rank !== E_MonsterType.Minor) return true;
+    if (this.#isCrowded) return false;
     this.#bars.push(bar);
     if (this.#bars.length > BARS) this.#bars[0]?.hideHp();
+    return true;
   }
 
   hideBar(bar: HpBar): void {
@@ -92,6 +94,10 @@ export class HarmSigns {
     return Math.hypot(x - hero.x, y - hero.y) * GameConfig.instance.BattlefieldScale < FREE;
   }
 
+  get #isCrowded(): boolean {
+    return this.game.culling.monsters.length > CROWD;
+  }
+
   #isOpen(number: HarmNumber): boolean {
     return number.node.life === number.life && frame.seconds - number.born < TOGETHER && this.#numbers.includes(number);
   }
@@ -99,7 +105,7 @@ export class HarmSigns {
   #isWanted(harm: Harm): boolean {
     if (harm.rank === 0) return true;
     const isOrdinary = harm.rank === E_MonsterType.Minor && !isCrit(harm);
-    if (isOrdinary && (this.#numbers.length >= NUMBERS || this.game.culling.monsters.length > CROWD)) return false;
+    if (isOrdinary && (this.#numbers.length >= NUMBERS || this.#isCrowded)) return false;
     return !this.isNearHero(harm.at);
   }
 

@@ -11,6 +11,7 @@ const SEEN = 4;
 const GREEN = 0x6ccb3c;
 const RED = 0xf04a3e;
 const ANCHOR: Point = { x: 0, y: 32 };
+const MINOR_SCALE = 0.8;
 const ELITE_SCALE = 1.7;
 const POOL = 'prefab/ui/hpBar';
 
@@ -52,7 +53,7 @@ export class HpBar extends Component {
     this.progress.node.color = isHero ? GREEN : RED;
     this.skull.active = rank === E_MonsterType.Elite && !isHero;
     if (isHero) return;
-    this.node.setScale(this.skull.active ? ELITE_SCALE : 1);
+    this.node.setScale(this.skull.active ? ELITE_SCALE : MINOR_SCALE);
     this.hideHp();
   }
 
@@ -84,10 +85,9 @@ export class HpBar extends Component {
   }
 
   showHp(): void {
-    if (!GameConfig.instance.OpenShowHpBar) return;
+    if (!GameConfig.instance.OpenShowHpBar || !this.#manager?.game.harmSigns.showBar(this)) return;
     this.node.active = true;
     this.#follow();
-    this.#manager?.game.harmSigns.showBar(this);
   }
 
   hideHp(): void {

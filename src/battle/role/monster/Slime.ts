@@ -1,3 +1,4 @@
+import { E_MonsterType } from '../../../../content/enums';
 import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
@@ -23,6 +24,8 @@ import { Shots } from './Shots';
 /** More than anybody bears. */
 const RUN_DOWN = 99_999;
 const LONGEST = 0.1;
+/** A boss counts as higher up than his feet. */
+const BOSS_HEIGHT = 70;
 let lives = 0;
 
 /** A monster. Its node lives many lives: everything about it starts anew in `init`. */
@@ -116,7 +119,8 @@ export class Slime extends Component implements Target {
     return this.life.MonsHpRate;
   }
   get ScreenPosY(): number {
-    return this.node?.isValid ? this.node.y + this.manager.game.layers.NodeMap.y : -999;
+    if (!this.node?.isValid) return -999;
+    return this.node.y + this.manager.game.layers.NodeMap.y + (this.MonsterType === E_MonsterType.Boss ? BOSS_HEIGHT : 0);
   }
 
   /** `dt` is real time; everything below runs in the battle's. */

@@ -1,0 +1,158 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { Cfg, fm } from '../../../framework';
+import type { BuffRecord, MonsterConfig } from '../../contracts';
+import { GameData } from '../../data/GameData';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { HarmStatistics } from '../../skill/engine/HarmStatistics';
+import type { Slime } from './Slime';
+
+const HP = 1000;
+let battle: HeadlessBattle;
+
+beforeAll(async () => {
+  battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  battle.game.speed.stopBgMove();
+  for (const layer of battle.game.layers.scrolling) layer.y = -400;
+});
+
+/** The only one on the field. Nobody shoots at it. */
+function place(changes: Partial<MonsterConfig> = {}, id = 1001): Slime {
+  const { game, manager } = battle;
+  for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
+  const config = { ...(fm.GameCtrl.monsters.getMonsterById(id) as MonsterConfig), Hp: HP, Skill: [], ...changes };
+  let made: Slime | undefined;
+  game.spawner.AddSlime(config, [2, 2], 1, 0, (monster) => {
+    made = monster;
+  });
+  battle.run(1, () => made !== undefined);
+  return made as Slime;
+}
+
+const buff = (changes: Partial<BuffRecord>): BuffRecord =>
+  ({
+    Id: 1,
+    Type: 0,
+    Status: 0,
+    range: 10000,
+    Duration: 1000,
+    Dizzy: 0,
+    Defense: 0,
+    DmgCF: 0,
+    DmgType: 1,
+    HurtMode: 3,
+    DmgInterval: 500,
+    DmgLimitType: [],
+    DmgLimit: 0,
+    LayerNum: 1,
+    MaxLayerNum: 3,
+    CoreBulletId: 0,
+    Rate: 0,
+    PrefabUrl: -1,
+    ParentSkillId: 1001011,
+    CoreBaseId: 10001,
+    Time: 0,
+    ...changes,
+  }) as BuffRecord;
+
+test('numbers of a monster: factors, elements, and nothing of its last life', () => {
+  const fire = Cfg.allArr('ElementResistance').find(({ Type }) => Type === 2)?.Id ?? 0;
+  const { MonsStat, stats } = place({
+    CD: 20000,
+    ElementResistance: [
+      [fire, 500],
+      [fire, 3000],
+    ],
+    ElementImmune: [53],
+  });
+  expect([MonsStat.FireDmgDefenseCF, MonsStat.IceDmgImmune, stats.AtkCd]).toEqual([3000, 1, 2]);
+  expect(stats.getElementMonsStats().map(({ data, value }) => [data.Id, value])).toEqual([[fire, 3000]]);
+  const next = place({ CD: 0 });
+  expect([next.MonsStat.FireDmgDefenseCF, next.MonsStat.IceDmgImmune, next.stats.AtkCd]).toEqual([0, 0, 1]);
+});
+
+test('a minor monster that the battle does not want never lives', () => {
+  const { battleConf } = GameData.I;
+  battleConf.monHPCF = 0;
+  expect(place()).toBeUndefined();
+  battleConf.monHPCF = 1;
+});
+
+test('a blow is seen to its end, unless it was the last one', async () => {
+  const elite = place({}, 1011);
+  const pose = (): string | undefined => elite.skeleton?.animation;
+  battle.run(0.2);
+  expect(pose()).toBe('idle');
+  elite.poses.setSpineAni('hurt', false);
+  elite.poses.setSpineAni('run', true);
+  expect(pose()).toBe('hurt');
+  battle.run(1.5);
+  expect(pose()).toBe('idle');
+  elite.poses.setSpineAni('hurt', false);
+  elite.poses.setSpineAni('death', false);
+  expect(pose()).toBe('death');
+  const angry = place({ IsAngry: 1 });
+  const path = Cfg.get('Effect', Cfg.get('Pokedex', 100)?.AngryAnim ?? 0)?.Path;
+  await vi.waitFor(() => {
+    battle.step();
+    expect(angry.cLoader.url).toBe(path);
+  });
+});
+
+test('buffs: layers, stun, lasting damage, locks', () => {
+  const monster = place();
+  const { buffs, MonsStat } = monster;
+  const give = (changes: Partial<BuffRecord>, times = 1): void => {
+    for (let i = 0; i < times; i++) buffs.addBuff([buff(changes)], 'shot');
+  };
+  give({ Type: 1, Status: 1, Defense: -500 }, 5);
+  expect(MonsStat.RealDefenseCF).toBe(-1500);
+  battle.run(1.1);
+  expect([MonsStat.RealDefenseCF, buffs.BuffData.size]).toEqual([0, 0]);
+
+  give({ Type: 4, Dizzy: 500 });
+  expect(buffs.IsVertigo()).toBe(true);
+  battle.run(0.6);
+  expect(buffs.IsVertigo()).toBe(false);
+
+  // A tenth of its hp at once and half a second later; given twice it hurts twice.
+  give({ Type: 2, Status: 1, DmgCF: 1000 }, 2);
+  battle.run(1.5);
+  expect(monster.Hp).toBe(HP - 400);
+
+  give({ Type: 5 });
+  for (const uuid of ['shot', 'other']) monster.life.reduceHp({ harm: 10, isCrit: false, uuid });
+  expect(monster.Hp).toBe(HP - 410);
+  battle.run(1.1);
+  monster.life.reduceHp({ harm: 10, isCrit: false, uuid: 'shot' });
+  expect(monster.Hp).toBe(HP - 420);
+
+  const immune = place({ BuffImmune: [1] });
+  immune.buffs.addBuff([buff({ Type: 4, Dizzy: 500 })], 'shot');
+  expect(immune.buffs.IsVertigo()).toBe(false);
+});
+
+test('the longer of two buffs goes on', () => {
+  for (const [second, left] of [
+    [500, 1600],
+    [5000, 4900],
+  ] as const) {
+    const { buffs } = place();
+    buffs.addBuff([buff({ Type: 6, Duration: 2000 })], 'a');
+    battle.run(0.3);
+    buffs.addBuff([buff({ Type: 6, Status: 2, Duration: second })], 'b');
+    battle.run(0.2);
+    const { Duration = 0, Time = 0 } = buffs.BuffData.get(1) ?? {};
+    expect(Math.abs(Duration - Time - left)).toBeLessThan(150);
+  }
+});
+
+test('damage by core: cut, not rounded; casts of side skills do not count', () => {
+  const skills: Record<number, object> = { 1001011: { CoreBaseId: 10001 } };
+  const harm = new HarmStatistics({ records: { getMySkill: (id: number) => skills[id] }, manager: { game: { GameTime: 0 } } } as never);
+  for (const id of [1001011, 77, undefined]) harm.recordHarm(id, 1234.567);
+  for (const id of [1001011, 1001011, 77]) harm.recordSkillTimes(10001, id);
+  harm.recoreSkillLearnTime(10001);
+  const { CD = 0, Duration = 0 } = Cfg.get('CoreBullet', 1001011) ?? {};
+  const secHarm = Math.floor(((1234.56 * 1000) / 2 / (CD + Duration)) * 100) / 100;
+  expect([...harm.getHarmType()]).toEqual([[10001, { allHarm: 1234.56, secHarm, times: 2, learnTime: 0.1 }]]);
+});

@@ -1,0 +1,99 @@
+import { beforeAll, expect, test } from 'vitest';
+import { E_MonsterType } from '../../../content/enums';
+import { GameNode, instantiate } from '../../engine';
+import { GameData } from '../data/GameData';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { HarmNode } from './HarmNode';
+import { HpBar } from './HpBar';
+import { harmText } from './harmText';
+import { MySkillItem } from './MySkillItem';
+
+let battle: HeadlessBattle;
+
+beforeAll(async () => {
+  battle = await headlessBattle({ rows: { SkillEntry: [] } });
+});
+
+test.each([
+  [123.7, '123'],
+  [9999, '9999'],
+  [42_390, '4.2万'],
+  [10_000, '1万'],
+  [1_234_567, '123万'],
+  [250_000_000, '2.5亿'],
+])('%s is read as %s', (amount, text) => {
+  expect(harmText(amount)).toBe(text);
+});
+
+/** What the numbers over the field say, the newest last. */
+const numbers = (): string[] => battle.game.layers.NodeHarm.childNodes.flatMap((node) => node.getComponent(HarmNode)?.label.text ?? []);
+
+/** Somebody far from the hero, with a bar. */
+function figure(rank: number, isHero = false): HpBar {
+  const { game, manager } = battle;
+  const node = new GameNode();
+  game.layers.NodeMap.addChild(node);
+  node.setPosition(0, 600 - game.layers.NodeMap.y);
+  const bar = instantiate('prefab/ui/hpBar').getComponent(HpBar) as HpBar;
+  game.layers.NodeFollow.addChild(bar.node);
+  bar.init(manager, isHero, node, { x: 0, y: 0 }, rank);
+  return bar;
+}
+
+test('hits on one figure add up for a moment, and a critical one takes the others with it', () => {
+  const bar = figure(E_MonsterType.Minor);
+  bar.setHpProgress(0.9, 100.9);
+  bar.setHpProgress(0.8, 50.2);
+  expect(numbers()).toEqual(['151']);
+  bar.setHpProgress(0.7, 500, true, true);
+  expect(numbers()).toEqual(['651']);
+  bar.setHpProgress(0.8, -20);
+  expect(numbers()).toEqual(['651', '+20']);
+  battle.run(0.3);
+  bar.setHpProgress(0.6, 7);
+  expect(numbers()).toEqual(['651', '+20', '7']);
+  battle.run(1);
+  expect(numbers()).toEqual([]);
+  const hero = figure(0, true);
+  hero.setHpProgress(0.5, 40, false);
+  hero.setHpProgress(0.6, -40, false);
+  expect(numbers()).toEqual(['-40', '+40']);
+  battle.run(1);
+});
+
+test('there are never more numbers than can be read; what matters takes the place of the rest', () => {
+  for (let i = 0; i < 20; i++) figure(E_MonsterType.Minor).jumpHarmLabel(i);
+  expect(numbers()).toHaveLength(12);
+  figure(E_MonsterType.Elite).jumpHarmLabel(777);
+  expect([numbers().length, numbers().at(-1)]).toEqual([12, '777']);
+  battle.run(1);
+});
+
+test('a bar is seen for four seconds and ends with its monster', () => {
+  const bar = figure(E_MonsterType.Minor);
+  bar.setHpProgress(0.5, 1);
+  battle.run(3.9);
+  expect(bar.node.active).toBe(true);
+  battle.run(0.2);
+  expect(bar.node.active).toBe(false);
+  bar.setHpProgress(0, 1);
+  expect(bar.node.parentNode).toBeNull();
+});
+
+test('what is left of a slot: while the skill comes back, while it is at work', () => {
+  const slot = instantiate('prefab/ui/MySkillItem').getComponent(MySkillItem) as MySkillItem;
+  battle.game.node.addChild(slot.node);
+  const left = (): number[] => [slot.pro0, slot.pro].map(({ fillRange }) => Math.round(fillRange * 100) / 100);
+  slot.timeDown(10);
+  battle.run(4);
+  expect(left()).toEqual([0.6, 0]);
+  GameData.I.skillCdRate = 0.8;
+  battle.step();
+  expect(left()).toEqual([0.75, 0]);
+  GameData.I.skillCdRate = 1;
+  slot.keepTimeDown(5);
+  battle.run(3);
+  expect(left()).toEqual([0, 0.4]);
+  slot.updateKeepTime(8);
+  expect(left()).toEqual([0, 0.63]);
+});
