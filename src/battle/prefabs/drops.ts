@@ -77,9 +77,21 @@ prefab('prefab/prop/prop-toggle', PropToggle, {
 // ---- gates: one door as wide as the field, or two lanes ----
 
 const LANE = 340;
+/** It is drawn higher than the ground that it takes, and its signs larger than the field. */
+const HIGH = 240;
+const MIDDLE = 10;
+const LARGE = 1.25;
+/** Whoever stands before a post touches neither door. */
+const TOUCHED = LANE - 130;
 type Gate = Part<PropGroup>;
 
-const frame = (name: string, x: number, width: number): Gate => ({ name, at: [x, 0], size: [width, BAND], picture: 'door_small_yellow' });
+const frame = (name: string, x: number, width: number): Gate => ({
+  name,
+  at: [x, MIDDLE],
+  size: [width, HIGH],
+  picture: 'door_small_yellow',
+});
+const holder = (name: string, x: number): Gate => ({ name, at: [x, MIDDLE], scale: LARGE });
 const bar = (name: string, x: number): Gate => ({
   name,
   at: [x, -BAND / 2 - 12],
@@ -95,7 +107,7 @@ const post = (name: string, x: number): Gate => ({
   group: 'wall',
   boxes: [{ width: PILLAR, height: BAND, tag: 1 }],
   bind: { walls: [GameNode] },
-  children: [{ name: 'pillar', picture: 'door_pillar', size: [50, BAND + 10], bind: { Pillars: [Sprite] } }],
+  children: [{ name: 'pillar', at: [0, MIDDLE], picture: 'door_pillar', size: [58, HIGH + 10], bind: { Pillars: [Sprite] } }],
 });
 const faces = () => ({ propSkillDoor: 'prefab/prop/prop-skill', propDoor: 'prefab/prop/prop-door', ...toggle() });
 
@@ -107,8 +119,8 @@ prefab(
     boxes: [{ width: 2 * LANE, height: BAND }],
     children: [
       { ...frame('img2', 0, 2 * LANE), bind: { img2: Sprite } },
-      { name: 'node-prop1' },
-      { name: 'node-prop2' },
+      holder('node-prop1', 0),
+      holder('node-prop2', 0),
       bar('pro1', 0),
       post('wall1', -LANE),
       post('wall3', LANE),
@@ -122,14 +134,14 @@ prefab(
   {
     group: 'prop',
     boxes: [
-      { width: LANE, height: BAND, x: -LANE / 2 },
-      { width: LANE, height: BAND, x: LANE / 2 },
+      { width: TOUCHED, height: BAND, x: -LANE / 2 },
+      { width: TOUCHED, height: BAND, x: LANE / 2 },
     ],
     children: [
       { ...frame('img1', -LANE / 2, LANE), bind: { img1: Sprite } },
       { ...frame('img2', LANE / 2, LANE), bind: { img2: Sprite } },
-      { name: 'node-prop1', at: [-LANE / 2, 0] },
-      { name: 'node-prop2', at: [LANE / 2, 0] },
+      holder('node-prop1', -LANE / 2),
+      holder('node-prop2', LANE / 2),
       bar('pro1', -LANE / 2),
       bar('pro2', LANE / 2),
       post('wall1', -LANE),
@@ -143,8 +155,8 @@ prefab(
 const face: readonly Part[] = [
   { name: 'img-iconBg', at: [0, 82], has: [Sprite] },
   { name: 'img', at: [0, 82], loader: 'raw' },
-  { name: 'label', at: [0, -6], text: 34 },
-  { name: 'layout', at: [0, -56], row: 6 },
+  { name: 'label', at: [0, -14], size: [218, 46], text: { fontSize: 34, autoSize: 'shrink' } },
+  { name: 'layout', at: [0, -58], row: 6 },
 ];
 picturePrefab('prefab/prop/prop-skill', { children: face });
 picturePrefab('prefab/prop/prop-door', {

@@ -61,7 +61,8 @@ export class Gates {
     node.active = false;
     node.setPosition(0, y + MIDDLE);
     node.depth = lines.getZIndex(y + MIDDLE - HALF);
-    layers.NodeMap.addChild(node);
+    // Of two at one depth the first one stands in front.
+    layers.NodeMap.addChildAt(node, 0);
     gameMgr.MapNodeArr.push(node);
     if (group.groupType === 2) gameMgr.PropWallArr.push(...group.walls);
     lines.addEventCountData(lines.placeOf(line), y);
