@@ -40,11 +40,13 @@ type Open = (door: GateDoor, event: EventRecord, group: PropGroup) => boolean;
 export const doorKinds: Readonly<Record<number, Open>> = {
   [E_EventType.PropItem](door, { EventValue1: [kind = 0], EventValue2: [rate = 0] }, { propDoor }) {
     const gain = gainDoors[kind];
-    const sign = gainSign(kind, rate);
+    // Life comes in whole percent.
+    const randHp = Math.floor(rate / 100);
+    const sign = gainSign(kind, rate, gain?.tag === E_PropTag.HpDoor ? randHp : undefined);
     if (!gain || !sign) return true;
     door.open(propDoor, gain.tag, DoorSpName.GreenDoor, sign.gift.doorStr, labelColor(gain.color));
     door.setUrl(RemoteUtil.getEventAttrIcon(sign.icon), '', 1);
-    door.gift = { doorStr: sign.gift.doorStr, randHp: Math.floor(rate / 100), ExpRate: rate, EnergyRate: rate };
+    door.gift = { doorStr: sign.gift.doorStr, randHp, ExpRate: rate, EnergyRate: rate };
     return true;
   },
   [E_EventType.Skill](door, { EventValue1: [card = 0], EventValue3: [rule] }, { propSkillDoor, cards }) {
@@ -79,8 +81,7 @@ export const doorKinds: Readonly<Record<number, Open>> = {
     const core = group.GameMgr.skills.records.getCoreBaseIdByBulletId(skill);
     const doorStr = `伤害+${rate / 100}%`;
     door.open(group.propDoor, E_PropTag.BulletAttrDoor, DoorSpName.BlueDoor, doorStr, labelColor(3));
-    const icon = core ? Cfg.get('CoreBase', core)?.Icon : undefined;
-    if (icon) door.setUrl(RemoteUtil.getSkillIcon(icon), DoorSpName.BulletAttrBg);
+    if (core) door.setUrl(RemoteUtil.getSkillIcon(Cfg.get('CoreBase', core)?.Icon || core), DoorSpName.BulletAttrBg);
     else console.warn('corebaseId is null', skill, rate);
     door.gift = { addValue: rate, addBulletId: skill, addType: kind, doorStr };
     return true;

@@ -30,9 +30,9 @@ const gains: Readonly<Record<number, { type: E_ItemType; text: string; icon: str
 };
 
 /** Life, experience or energy; nothing for other kinds. */
-export function gainSign(kind: number, rate: number): Sign | undefined {
+export function gainSign(kind: number, rate: number, shown = percent(rate)): Sign | undefined {
   const gain = gains[kind];
-  return gain && { gift: { propType: gain.type, propCF1: rate, doorStr: `${gain.text}${percent(rate)}%` }, icon: gain.icon };
+  return gain && { gift: { propType: gain.type, propCF1: rate, doorStr: `${gain.text}${shown}%` }, icon: gain.icon };
 }
 
 export const drawGain = ({ EventValue1, EventValue2 }: EventRow): Sign | undefined =>

@@ -1,0 +1,138 @@
+import { expect, test } from 'vitest';
+import { Label } from '../../engine';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { Rows } from '../offline.fixture';
+import type { Hero } from '../role/Hero';
+import { PropDrop } from './PropDrop';
+import { PropGroup } from './PropGroup';
+
+const BOSS = 1021;
+const SHOT = 1001011;
+
+/** A first stage with these lines, and a weak boss at its end. */
+const stageOf = (...lines: Partial<NonNullable<Rows['Area']>[number]>[]): Rows => ({
+  Area: [...lines, { BossConfig: [BOSS, 1, 100] }].map((line, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...line })),
+});
+
+/** An empty field that stands still; the hero does nothing by himself. */
+async function quietField(): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ rows: { ...stageOf({}, {}, {}, {}), SkillEntry: [] } });
+  battle.game.speed.startBgMove = () => {};
+  battle.game.speed.stopBgMove();
+  GameConfig.instance.OpenAutoHeroMove = false;
+  return battle;
+}
+
+const dropsOn = ({ game }: HeadlessBattle): PropDrop[] =>
+  [game.layers.NodeMap, game.layers.NodeBulletArea, game.layers.NodeFollow].flatMap((layer) =>
+    layer.childNodes.flatMap((node) => node.getComponent(PropDrop) ?? []),
+  );
+
+test('an orb waits for the hero, backs off, comes and pays once', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const hero = manager.HeroNodeMapPos;
+  const paid: number[] = [];
+  game.levels.addExpValue = (n) => void paid.push(n);
+  const { ExpDis } = GameConfig.instance;
+  game.drops.createExp({ x: hero.x, y: hero.y + ExpDis + 5 }, 4);
+  battle.run(1);
+  const [orb] = dropsOn(battle) as [PropDrop];
+  expect(orb.node.y - hero.y).toBeCloseTo(ExpDis + 5);
+
+  orb.node.y = hero.y + ExpDis - 5;
+  battle.run(0.19);
+  expect(orb.node.y - hero.y).toBeGreaterThan(ExpDis);
+  expect(battle.run(0.3, () => paid.length > 0)).toBe(true);
+  battle.run(1);
+  expect([paid, dropsOn(battle)]).toEqual([[4], []]);
+
+  // The next one is the same, as if new. Those that he leaves behind are not waited for.
+  game.drops.createExp({ x: hero.x, y: hero.y - 2000 }, 1);
+  expect(dropsOn(battle)).toEqual([orb]);
+  battle.run(0.1);
+  expect([paid, dropsOn(battle)]).toEqual([[4], []]);
+});
+
+/** What the hero has of everything that doors give. */
+function wealth({ game, manager }: HeadlessBattle): Record<string, number> {
+  const { PlayerAttr } = manager.skills.stats;
+  return {
+    hp: game.HeroObj?.life.RealHp ?? 0,
+    damage: PlayerAttr.DmgCF,
+    fire: PlayerAttr.FireDmgCF,
+    attack: PlayerAttr.EquipAtkAdd,
+    power: game.heroPower.holdingPower,
+    speed: GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd,
+    cards: [...manager.skills.cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0),
+    skill: manager.doors.getPropDoorBulletHarmAdd(SHOT),
+  };
+}
+
+const gain = (before: Record<string, number>, after: Record<string, number>): Record<string, number> =>
+  Object.fromEntries(
+    Object.entries(after).flatMap(([name, value]) => (value === before[name] ? [] : [[name, value - (before[name] ?? 0)]])),
+  );
+
+const event = (Type: number, EventValue1: number[] = [], EventValue2: number[] = [], EventValue3: number[] = []) => ({
+  Id: 1,
+  Type,
+  EventValue1,
+  EventValue2,
+  EventValue3,
+});
+
+type Gate = [left: ReturnType<typeof event>, right: ReturnType<typeof event>, texts: [string, string], gifts: [object, object]];
+
+const gates: Gate[] = [
+  [event(2, [1], [1599]), event(2, [3], [5050]), ['生命+15%', '能量+51%'], [{ hp: 150 }, { power: 50.5 }]],
+  [event(4, [1200], [7]), event(4, [550], [8]), ['全伤害+12%', '火系伤害+6%'], [{ damage: 1200 }, { fire: 550 }]],
+  [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
+  [event(14, [1506]), event(5, [2]), ['攻击力+300', '获得技能'], [{ attack: 300 }, { cards: 1 }]],
+];
+
+test('a gate gives what the touched door says, once; the other door is lost', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { life, pickUps } = game.HeroObj as Hero;
+  manager.skills.stats.PlayerAttr.HP = 1000;
+  const touched = gates.map(([left, right]) => {
+    const texts: (string | undefined)[] = [];
+    const gifts = [0, 1].map((side) => {
+      game.props.createEvent([left, right], 1);
+      const [group] = manager.MapNodeArr.slice(-1).map((node) => node.getComponent(PropGroup));
+      const { doors, colliders } = group as PropGroup;
+      texts[side] = doors[side]?.face?.getChild('label')?.getComponent(Label)?.text;
+      life.reduceHp(life.RealHp - 100);
+      const before = wealth(battle);
+      for (const collider of [colliders[side], colliders[1 - side], colliders[side]])
+        if (collider) pickUps.onTouchProp(collider.tag, collider);
+      const gift = gain(before, wealth(battle));
+      // Goods come one by one.
+      battle.run(0.1);
+      return gift;
+    });
+    return [left, right, texts, gifts];
+  });
+  expect(touched).toEqual(gates);
+});
+
+/** A pool with one door. */
+const pool = (Id: number, door: number) => ({ Id, OptionWeight: [[1, 1]], EventWeight: [[door, 1]] });
+const crowd = { MinorPoolConfig: 1, MinorNumConfig: 6 };
+const stages: Record<string, [rows: Rows, gift: string]> = {
+  cards: [{ ...stageOf(crowd, { EventPool: 1, ...crowd }, crowd), EventPool: [pool(1, 301)] }, 'cards'],
+  attributes: [{ ...stageOf({ EventPool: 1, ...crowd }, crowd), EventPool: [pool(1, 401)] }, 'damage'],
+  equipment: [{ ...stageOf({ PropId: [1504], PropNum: [[6]] }, { EventPool: 1 }, crowd), EventPool: [pool(1, 1404)] }, 'attack'],
+};
+
+test.each(Object.entries(stages))('a stage of %s is won by who walks by himself', async (_name, [rows, gift]) => {
+  const battle = await headlessBattle({ rows });
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const before = wealth(battle);
+  expect(battle.run(90, () => battle.game.outcome.decided)).toBe(true);
+  battle.run(1);
+  expect(battle.server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
+  expect(Object.keys(gain(before, wealth(battle)))).toContain(gift);
+});
