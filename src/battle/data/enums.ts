@@ -211,6 +211,7 @@ export enum E_EffectType {
   snakeHead2 = 12002,
   petSpineBg = 20013,
   GetHpBoss = 30001,
+  Sparks = 31005,
 }
 
 /** The hero's poses. */
@@ -266,4 +267,54 @@ export enum T_AutoHeroMoveType {
   random = 1,
   nearest,
   fewestHp,
+}
+
+/** Kinds of the monsters' skills. */
+export enum SkillType {
+  Treatment = 1,
+  Fire,
+  Ele,
+  Floor,
+  TP,
+  Ice,
+  Strengther,
+  AngleShoot,
+  VenomFall,
+  Kick,
+  Summon,
+  Teleport,
+  DieItem,
+  DieItemMust,
+  Ghost,
+  ThrowStone,
+  Danmoku,
+  Fission,
+  Summon2,
+  Move,
+  Sprint,
+  ReturnHp,
+  Shield,
+  Dodge,
+  Treatment2,
+  Summon3,
+  LowBlood,
+  Fission2,
+  AbsorbHarm,
+  CobWeb,
+  Jump,
+  LoopMove,
+  ToAndFroMove,
+  Danmoku2,
+  ToAndFroMove2,
+}
+
+/** How the bullets of monsters fly. */
+export enum E_MonSkillMoveMode {
+  Straight = 1,
+  /** In a curve that ends on the hero, wherever he goes. */
+  Bezier1,
+  /** In a curve that ends where he stood. */
+  Bezier2,
+  Sine,
+  Parabola,
 }

@@ -64,10 +64,10 @@ const BODY = 110;
 const nothing: Part<MonSkill> = { has: [Sprite], size: [100, BODY] };
 /** White ring: where it strikes, from the first moment. Disc: when. */
 const round: Cast = { img: { picture: 'warn_ring', size: [150, BODY] }, warn: { picture: 'warn_disc', size: [150, BODY] } };
-/** The same for a strip that grows from the foe down to its end. */
+/** The same for a strip that hangs down from its node and fills from the foe on. */
 const strip: Cast = {
-  img: { picture: 'warn_frame', size: [100, 600] },
-  warn: { picture: 'warn_fill', size: [100, 600], anchor: [0.5, 1], at: [0, 300] },
+  img: { picture: 'warn_frame', size: [100, 600], anchor: [0.5, 1] },
+  warn: { picture: 'warn_fill', size: [100, 600], anchor: [0.5, 1] },
 };
 const lane: Part<MonSkill> = { picture: 'warn_lane', size: [60, 600], anchor: [0.5, 1] };
 const ball: Part<MonSkill> = { picture: 'foe_ball' };
@@ -77,7 +77,7 @@ const casts: Record<number, Cast> = {
   3: round,
   4: strip,
   6: { img: { picture: 'warn_ring', size: [100, BODY] }, warn: { picture: 'warn_fill', size: [100, BODY] }, box: [90, BODY] },
-  8: { img: ball, warn: { ...lane, anchor: [0.5, 0] }, box: [46, 46] },
+  8: { img: ball, warn: lane, box: [46, 46] },
   9: round,
   10: strip,
   11: { img: nothing },
@@ -90,5 +90,5 @@ prefab('prefab/weapon/monskill/MonSkill17', MonSkill, {
   group: 'bullet',
   circle: { radius: 20, tag: 17 },
   bind: { circleCollider: CircleCollider },
-  children: [{ name: 'scale', bind: { scale: GameNode }, children: [{ name: 'img', ...ball, bind: { img: Sprite } }] }],
+  children: [{ name: 'scale', bind: { scale: GameNode }, children: [{ name: 'img', loader: 'custom', bind: { img: CLoader } }] }],
 });

@@ -226,5 +226,4 @@ export class Bosses {
   }
 }
 
-/** As attacks are measured: it begins at half its height above the point. */
-const boxOf = ({ x, y }: Point, height: number, width: number): Box => ({ x: x - width / 2, y: y + height / 2, width, height });
+const boxOf = ({ x, y }: Point, height: number, width: number): Box => ({ x: x - width / 2, y: y - height / 2, width, height });

@@ -1,3 +1,4 @@
+import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterConfig } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
@@ -5,6 +6,9 @@ import type { GameManager } from '../../manager/GameManager';
 import { bossFall } from './bossFall';
 import { SkillTimeLine } from './SkillTimeLine';
 import { Slime } from './Slime';
+
+/** What bosses cast besides in the second test mode. */
+const inTests = [11100, 9990];
 
 /** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
 export class Boss extends Slime {
@@ -22,6 +26,12 @@ export class Boss extends Slime {
     if (!this.IsShow) this.node.opacity = 0;
     else if (this.hasTimeLine) this.#timeLine = new SkillTimeLine(config.TimeLine, this);
     return true;
+  }
+
+  /** The outer parts are only there to be hit. */
+  override get ownSkills(): readonly number[] {
+    if (!this.IsShow || this.hasTimeLine) return [];
+    return GameData.I.GAME_MODE === T_GameMode.Test_2 ? [...this.Config.Skill, ...inTests] : this.Config.Skill;
   }
 
   /** In the other modes its skills come as those of other monsters. */

@@ -1,27 +1,175 @@
+import { E_MonsterType } from '../../../../content/enums';
 import type { MonsterSkillRow } from '../../../auto/tables';
+import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
+import { ConstV, SkillType } from '../../data/enums';
+import { getRandNum } from '../../manager/chance';
+import type { MonSkill } from '../../skill/monster/MonSkill';
 import type { Slime } from './Slime';
+import { traits } from './traits';
+
+const WHOLE = 10_000;
+const MILLIS = 1000;
+/** Where a clock begins: at 0 it would cast at once. */
+const START = 0.01;
+/** Added to a boss's height, for his feet stand far below him. */
+const BOSS_HEIGHT = 70;
+const ONCE = -1;
+
+/** Not cast by the clock, but at its death. */
+const atDeath: readonly number[] = [SkillType.DieItem, SkillType.Fission, SkillType.Fission2];
+/** Wait until the hp are low enough. */
+const whenWeak: readonly number[] = [SkillType.Summon2, SkillType.Summon3];
+/** The value that limits how near the hero has to be, if the row has one. */
+const reaches: Readonly<Record<number, (record: MonsterSkillRecord) => number | undefined>> = {
+  [SkillType.Ele]: ({ value5 }) => value5[0],
+  [SkillType.VenomFall]: ({ value5 }) => value5[0],
+  [SkillType.ThrowStone]: ({ value5 }) => value5[0],
+  [SkillType.CobWeb]: ({ value4 }) => value4,
+};
 
 /** Its skills and their clocks. */
 export class Casts {
+  /** In the order in which they came. */
+  readonly skills: MonsterSkillRecord[] = [];
+  /** Seconds until it looks for wounded ones again. */
+  treatmentPause = 0;
+  /** What it throws onto the ground goes when it dies. */
+  #now: MonSkill | null = null;
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
-
-  initMonsSkill(): void {}
-
-  /** Nothing comes back for a kind that is no cast: a way to move, a shield. */
-  addMonsSkill(_row: MonsterSkillRow | undefined): MonsterSkillRecord | undefined {
-    return undefined;
+  reset(): void {
+    this.skills.length = 0;
+    this.treatmentPause = 0;
+    this.#now = null;
   }
 
-  /** A boss's time line has picked this skill. */
-  ShootBossSkillType(_skillId: number): void {}
+  initMonsSkill(): void {
+    for (const id of this.monster.ownSkills) this.ShootBossSkillType(id);
+  }
+
+  /** Nothing comes back for a kind that is no cast: a way to move, a shield. */
+  addMonsSkill(row: MonsterSkillRow | undefined): MonsterSkillRecord | undefined {
+    if (!row) return undefined;
+    const trait = traits[row.Type];
+    if (trait?.(this.monster, row) === 'only') return undefined;
+    const record = recordOf(row);
+    this.skills.push(record);
+    return record;
+  }
+
+  /** Adds a skill by its row, as a boss's time line does. */
+  ShootBossSkillType(skillId: number): void {
+    if (skillId > 0) this.addMonsSkill(Cfg.get('MonsterSkill', skillId));
+  }
+
+  find(type: SkillType): MonsterSkillRecord | undefined {
+    return this.skills.find((skill) => skill.type === type);
+  }
+
+  setNowSkill(skill: MonSkill | null): void {
+    this.#now = skill;
+  }
 
   /** What it throws just now is gone. */
-  removeNowSkill(): void {}
+  removeNowSkill(): void {
+    if (this.#now?.isValid) this.#now.removeSelf();
+    this.#now = null;
+  }
 
-  startSkill(_dt: number): void {}
+  updateTreatment(dt: number): void {
+    this.treatmentPause = Math.max(0, this.treatmentPause - dt);
+  }
 
-  updateTreatment(_dt: number): void {}
+  startSkill(dt: number): void {
+    const { monster, skills } = this;
+    const { IsShow, buffs, defence } = monster;
+    if (!this.#isOnField()) return;
+    defence.updateReturnHp(dt);
+    if (!IsShow || !skills.length || buffs.IsVertigo()) return;
+    // It may lose or get skills meanwhile.
+    for (const record of [...skills]) if (this.#isReady(record)) this.#tick(record, dt);
+  }
+
+  /** Between the mist and the hero; a boss once he is fought. */
+  #isOnField(): boolean {
+    const { MonsterType, ScreenPosY, manager } = this.monster;
+    const { bosses, layers } = manager.game;
+    const isBoss = MonsterType === E_MonsterType.Boss;
+    const y = ScreenPosY + (isBoss ? BOSS_HEIGHT : 0);
+    return y <= ConstV.STARTSKILLPOSY && y >= layers.HeroPos.y && (!isBoss || bosses.BarBossHpActive);
+  }
+
+  #isReady(record: MonsterSkillRecord): boolean {
+    if (atDeath.includes(record.type)) return false;
+    const reach = reaches[record.type]?.(record);
+    if (reach && !this.#isNear(reach)) return false;
+    return !record.params1 || !record.value4 || this.hpRate <= record.value4 / WHOLE;
+  }
+
+  /** 0 to 1: its own, or what a boss's bar shows. */
+  get hpRate(): number {
+    const { MonsterType, Hp, MaxHp, manager } = this.monster;
+    return MonsterType === E_MonsterType.Boss ? manager.game.bosses.BossHpRate : Hp / MaxHp;
+  }
+
+  #isNear(reach: number): boolean {
+    const { node, manager } = this.monster;
+    const { x, y } = manager.HeroNodeMapPos;
+    const distance = Math.hypot(node.x - x, node.y - y);
+    return distance > 0 && distance < reach;
+  }
+
+  #tick(record: MonsterSkillRecord, dt: number): void {
+    const { monster, skills } = this;
+    const { shots, moves, node, manager } = monster;
+    if (record.time === 0) {
+      shots.shootSkillType(record);
+      if (record.cd === ONCE) {
+        skills.splice(skills.indexOf(record), 1);
+        return;
+      }
+    }
+    record.time += dt;
+    const isOver = record.time >= record.cd / MILLIS;
+    if (record.type === SkillType.Sprint) {
+      if (node.y - manager.HeroNodeMapPos.y < record.value1) moves.monSprint(record);
+    } else if (record.type === SkillType.Treatment) {
+      if (!isOver || this.treatmentPause > 0) return;
+      record.cd = record.nextCd;
+      record.time = START;
+      shots.shootSkillType(record);
+    } else if (isOver) {
+      record.cd = record.nextCd;
+      if (record.type !== SkillType.Summon) record.time = 0;
+    }
+  }
+}
+
+function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
+  const { Type, CD, RandomCD, CF1, CF2, CF3, CF4, CF5 } = row;
+  const [step = 0, most = 0] = RandomCD;
+  const record: MonsterSkillRecord = {
+    id: row.Id,
+    type: Type,
+    hitSound: row.HitSound,
+    disType: 2,
+    size: row.Size,
+    time: Type === SkillType.Summon ? 0 : START,
+    spine: row.Spine,
+    warningTime: row.WarningTime,
+    cd: Type === SkillType.Teleport ? CD : step * (getRandNum([0, most]) ?? 0),
+    nextCd: CD,
+    width: row.Width,
+    isTrack: row.IsTrack,
+    value1: CF1,
+    value2: CF2,
+    value3: CF3,
+    value4: CF4,
+    value5: CF5,
+    ...(whenWeak.includes(Type) && { params1: 1 }),
+  };
+  // Who heals the badly wounded is ready at once.
+  return Type === SkillType.Treatment && CF2 < WHOLE ? { ...record, cd: CD, time: CD } : record;
 }

@@ -1,46 +1,148 @@
+import type { MonsterSkillRow } from '../../../auto/tables';
+import { random } from '../../../engine';
 import type { DamageRecord } from '../../contracts';
+import { E_EffectType, E_HurtLabelType, SkillType } from '../../data/enums';
+import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
+
+const WHOLE = 10_000;
+const MILLIS = 1000;
+/** Even the most agile one is hit now and then. */
+const DODGES = [0, WHOLE + 1];
+/** When it heals: every so often, once when its hp are low, or whenever it hurts the hero. */
+const TIMED = 1;
+const WEAK = 2;
+const STRIKE = 3;
+/** What an absorbed hit heals: a share of the full hp. Else a share of the damage. */
+const OF_FULL_HP = 1;
+
+interface Healing {
+  type: number;
+  /** Timed: ms between two. When weak: rate of hp, 0 to 1. */
+  params: number;
+  /** Share of the full hp. */
+  hpValue: number;
+  /** Timed: seconds since the last one. When weak: how many are left. */
+  time: number;
+}
 
 /** Shields, dodges, and what answers a hit. */
 export class Defence {
   /** Hits that its shield still takes. */
   shieldTime = 0;
+  #dodgeRate = 0;
+  #absorbs: { rate: number; type: number; value: number; elements: readonly number[] }[] = [];
+  #healings: Healing[] = [];
+  #lowHp: { hpRate: number; skills: readonly number[] }[] = [];
+  readonly #hitBy = new Set<number>();
+  #called: { monster: Slime; uuid: string }[] = [];
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
-    this.shieldTime = 0;
+    this.shieldTime = this.#dodgeRate = 0;
+    this.#absorbs = [];
+    this.#healings = [];
+    this.#lowHp = [];
+    this.#hitBy.clear();
+    this.#called = [];
+  }
+
+  /** A row of its skills that is a defence. Of shields and dodges the last one counts. */
+  learn({ Type, CF1, CF2, CF3, CF5 }: MonsterSkillRow): void {
+    if (Type === SkillType.Shield) this.shieldTime = CF1;
+    else if (Type === SkillType.Dodge) this.#dodgeRate = CF1;
+    else if (Type === SkillType.AbsorbHarm) this.#absorbs.push({ rate: CF1, type: CF2, value: CF3, elements: CF5 });
+    else if (Type === SkillType.ReturnHp) this.#healings.push({ type: CF1, params: CF2, hpValue: CF3, time: CF1 === WEAK ? 1 : 0 });
+    else if (Type === SkillType.LowBlood) this.#lowHp.push({ hpRate: CF1, skills: CF5 });
   }
 
   /** True: the hit goes past. */
   dodgeJudge(): boolean {
-    return false;
+    return this.#dodgeRate > 0 && (getRandNum(DODGES) ?? 0) < Math.min(WHOLE, this.#dodgeRate);
   }
 
-  dodgeEffect(): void {}
+  dodgeEffect(): void {
+    this.monster.life.updateHpBar(0, false, E_HurtLabelType.S);
+  }
 
   /** A charge is spent: "animation" while others are left, "hide" for the last one. */
-  shieldEffect(_state: 'animation' | 'hide'): void {}
-
-  /** Some damage heals it. */
-  absorbHarm(_record: DamageRecord): void {}
-
-  /** Low hp heal it. */
-  reduceHpToReturnHp(): void {}
-
-  /** Low hp give it a new skill. */
-  reduceHpToAddNewSkill(): void {}
-
-  /** Hurting the hero heals it. */
-  atkToReturnHp(): void {}
-
-  /** True once for each skill in a life. */
-  IsFirstAtk(_skillId: number): boolean {
-    return false;
+  shieldEffect(state: 'animation' | 'hide'): void {
+    const { manager, node } = this.monster;
+    manager.effects.playMcOrSpine(state === 'hide' ? E_EffectType.Shield2 : E_EffectType.Shield, { x: 0, y: 0 }, node);
   }
 
-  addSummonSlime(_monster: Slime): void {}
+  /** Some damage heals it. */
+  absorbHarm({ harm, dmgType = 0 }: DamageRecord): void {
+    for (const { rate, type, value, elements } of this.#absorbs)
+      if (elements.includes(dmgType) && WHOLE * random() < rate)
+        this.monster.addHp(((type === OF_FULL_HP ? this.monster.MaxHp : harm) * value) / WHOLE);
+  }
 
-  /** Those that it has called die with it. */
-  summonSlimesDie(): void {}
+  /** Seconds of battle in which it could act. */
+  updateReturnHp(dt: number): void {
+    for (const healing of this.#healings) {
+      if (healing.type !== TIMED) continue;
+      healing.time += dt;
+      if (healing.time < healing.params / MILLIS) continue;
+      healing.time = 0;
+      this.#heal(healing);
+    }
+  }
+
+  /** Low hp heal it, once. */
+  reduceHpToReturnHp(): void {
+    for (const healing of this.#healings) {
+      if (healing.type !== WEAK || healing.time <= 0 || this.monster.MonsHpRate > healing.params) continue;
+      healing.time -= 1;
+      this.#heal(healing);
+    }
+  }
+
+  /** Hurting the hero heals it. */
+  atkToReturnHp(): void {
+    for (const healing of this.#healings) if (healing.type === STRIKE) this.#heal(healing);
+  }
+
+  /** Low hp give it new skills, once. */
+  reduceHpToAddNewSkill(): void {
+    const { casts } = this.monster;
+    for (const entry of this.#lowHp.filter(({ hpRate }) => casts.hpRate <= hpRate / WHOLE)) {
+      this.#lowHp.splice(this.#lowHp.indexOf(entry), 1);
+      for (const id of entry.skills) casts.ShootBossSkillType(id);
+    }
+  }
+
+  /** True once for each skill in a life. */
+  IsFirstAtk(skillId: number): boolean {
+    if (this.#hitBy.has(skillId)) return false;
+    this.#hitBy.add(skillId);
+    return true;
+  }
+
+  /** This one called it. */
+  addSummonSlime(monster: Slime): void {
+    this.#called.push({ monster, uuid: monster.uuid });
+  }
+
+  /** Only those of its last call die with it. */
+  forgetSummoned(): void {
+    this.#called = [];
+  }
+
+  summonSlimesDie(): void {
+    for (const { monster, uuid } of this.#called) {
+      if (!monster.isValid || monster.uuid !== uuid || monster.IsDie || monster.IsRemove) continue;
+      monster.IsDie = true;
+      monster.moves.setColliEnable(false);
+      monster.life.removeHpNode();
+      monster.life.slimeDieAction();
+    }
+    this.#called = [];
+  }
+
+  #heal({ hpValue }: Healing): void {
+    const { IsShow, IsDie, ReadyDie, MaxHp } = this.monster;
+    if (IsShow && !IsDie && !ReadyDie) this.monster.addHp((MaxHp * hpValue) / WHOLE);
+  }
 }

@@ -110,7 +110,9 @@ export class MonsterStats {
   #recordElite(): void {
     const { manager, node, uuid, Config } = this.monster;
     manager.game.scheduleOnce(() => {
-      if (this.monster.uuid === uuid && node.isValid) manager.doors.recordEliteData(Config.Id, node.y);
+      if (this.monster.uuid !== uuid || !node.isValid) return;
+      this.monster.birthPosY = node.y;
+      manager.doors.recordEliteData(Config.Id, node.y);
     }, SETTLED);
   }
 }

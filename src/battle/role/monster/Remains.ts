@@ -1,5 +1,15 @@
-import type { Point } from '../../../engine';
+import { type Point, random } from '../../../engine';
+import { Cfg } from '../../../framework';
+import type { MonsterSkillRecord } from '../../contracts';
+import { E_ItemType, SkillType } from '../../data/enums';
+import { getRandCountByArr, getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
+
+const WHOLE = 10_000;
+/** Where things that burst out of a boss may land, from him: three in a row at most. */
+const FIELD = { x: [-200, 200], y: [400, 900], step: [80, 100], inRow: 3 } as const;
+
+const splits: readonly number[] = [SkillType.Fission, SkillType.Fission2];
 
 /** What its death leaves on the field. */
 export class Remains {
@@ -7,8 +17,61 @@ export class Remains {
 
   reset(): void {}
 
-  dieToSkill(_pos: Point): void {}
+  /** It falls apart, or lets something fall. */
+  dieToSkill(pos: Point): void {
+    const { casts, shots } = this.monster;
+    for (const record of casts.skills) {
+      const { type, value2, value3, value4 } = record;
+      if (splits.includes(type)) shots.shootSkillType(record, false, pos);
+      else if (type === SkillType.DieItem && WHOLE * random() < value3) this.#drop(record, value4 || 1, pos);
+      else if (type === SkillType.DieItemMust) this.#drop(record, getRandNum([value2, value3]) ?? 0, pos);
+    }
+  }
 
   /** A boss bursts: `MonsterSkill` rows of what flies out of him. */
-  createBossDeadDrop(_isLast: boolean, _ids: readonly number[]): void {}
+  createBossDeadDrop(isLast: boolean, ids: readonly number[]): void {
+    const { monster } = this;
+    const { drops } = monster.manager.game;
+    const { x, y } = monster.node;
+    for (const id of ids) {
+      const record = id > 0 ? monster.casts.addMonsSkill(Cfg.get('MonsterSkill', id)) : undefined;
+      if (!record) continue;
+      if (splits.includes(record.type)) {
+        monster.shots.shootSkillType(record, false, { x, y });
+        continue;
+      }
+      const prop = Cfg.get('Prop', record.value1);
+      // After the last one nobody needs to be healed.
+      if (!prop || (isLast && prop.Type === E_ItemType.Blood)) continue;
+      for (const place of getBossBloodPos(getRandNum([record.value2, record.value3]) ?? 0)) {
+        const to = { x: x + place.x + (getRandNum([-40, 40]) ?? 0), y: y + place.y + (getRandNum([20, 400]) ?? 0) };
+        drops.createBossDrop(prop, { x, y }, to);
+      }
+    }
+  }
+
+  #drop({ value1, value5 }: MonsterSkillRecord, count: number, pos: Point): void {
+    const prop = Cfg.get('Prop', value1);
+    if (!prop) return;
+    const width = prop.CF2 || this.getDropDoorWidth();
+    this.monster.manager.game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, value5);
+  }
+
+  /** A door is as wide as the elite's place between the walls. */
+  getDropDoorWidth(): number {
+    const { manager, node, birthPosY } = this.monster;
+    return manager.doors.getEliteDropDoorWidth(birthPosY) || node.width;
+  }
+}
+
+/** So many places, a few in each row. */
+function getBossBloodPos(count: number): Point[] {
+  const { x, y, step, inRow } = FIELD;
+  const places: Point[] = [];
+  for (let top = y[0]; top < y[1]; top += step[1]) {
+    const row: Point[] = [];
+    for (let left = x[0]; left < x[1]; left += step[0]) row.push({ x: left, y: top });
+    places.push(...getRandCountByArr(row, inRow));
+  }
+  return getRandCountByArr(places, count);
 }

@@ -1,13 +1,123 @@
-import type { Point } from '../../../engine';
+import { E_MonsterType } from '../../../../content/enums';
+import { instantiate, type Point, tween } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
+import { SkillType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import { MonSkill as routes } from '../../data/names';
+import { getRandNum } from '../../manager/chance';
+import { convertPos } from '../../manager/positions';
+import { MonSkill } from '../../skill/monster/MonSkill';
+import { shootDanmoku } from './Danmaku';
+import { type Plan, planOf } from './plans';
 import type { Slime } from './Slime';
 
-/** One cast, by its kind. */
+const LUNGE = { way: 150, seconds: 0.2 };
+const MILLIS = 1000;
+/** Below everybody's feet. */
+const GROUND = -99_999;
+
+/** How far above the hero those of a boss begin. Strips hang down from there. */
+const bossHeights: Readonly<Record<number, number>> = {
+  [SkillType.Fire]: 500,
+  [SkillType.Kick]: 250,
+  [SkillType.Floor]: 250,
+  [SkillType.VenomFall]: -50,
+  [SkillType.CobWeb]: -50,
+};
+/** These begin in the middle of the body, the others at its feet. */
+const fromBody: readonly number[] = [SkillType.Fire, SkillType.Ice, SkillType.Kick];
+/** An elite keeps them before himself. */
+const ahead: readonly number[] = [SkillType.Kick, SkillType.Floor, SkillType.Fire];
+/** These come down on the hero, or anywhere beside him. */
+const onHero: readonly number[] = [SkillType.Ele, SkillType.ThrowStone];
+const HERO_OFFSET = { boss: -50, others: 80 };
+
+/** One cast, by its kind: so many shots, in so many waves. */
 export class Shots {
+  #isLunging = false;
+
   constructor(protected readonly monster: Slime) {}
 
-  /** `dieJudge`: a dead monster casts nothing. */
-  shootSkillType(_record: MonsterSkillRecord, _dieJudge = true, _pos?: Point): void {}
+  reset(): void {
+    this.#isLunging = false;
+  }
 
-  monsKick(): void {}
+  /** `dieJudge`: a dead monster casts nothing. `pos`: where it died. */
+  shootSkillType(record: MonsterSkillRecord, dieJudge = true, pos?: Point): void {
+    const { monster } = this;
+    if (dieJudge && monster.IsDie) return;
+    if (record.type === SkillType.Danmoku) {
+      shootDanmoku(monster, record);
+      return;
+    }
+    const plan = planOf(monster, record);
+    if (!plan || !routes[record.type]) return;
+    const seconds = (plan.interval || 0.5) / GameConfig.instance.TimeScale;
+    let wave = 0;
+    const shoot = (): void => this.#shootWave(record, plan, wave++, dieJudge, pos);
+    // The scene counts for a dead one: its own time is over.
+    (dieJudge ? monster : monster.manager.game).schedule(shoot, seconds, Math.max(1, plan.waves) - 1, seconds);
+  }
+
+  /** The body leaps forward, and back. */
+  monsKick(): void {
+    const { node, IsShow } = this.monster;
+    const body = node.getChild('scale');
+    if (!body || !IsShow || this.#isLunging) return;
+    this.#isLunging = true;
+    tween(body)
+      .by(LUNGE.seconds, { y: -LUNGE.way })
+      .by(LUNGE.seconds, { y: LUNGE.way })
+      .call(() => {
+        this.#isLunging = false;
+      })
+      .start();
+  }
+
+  #shootWave(record: MonsterSkillRecord, plan: Plan, wave: number, dieJudge: boolean, pos?: Point): void {
+    const offset = (i: number): number => (plan.perWave ? plan.perWave[wave] : plan.offsets?.[i]) ?? 0;
+    for (let i = 0; i < plan.shots; i++) this.#shoot(record, offset(i), i === 0, dieJudge, pos);
+  }
+
+  #shoot(record: MonsterSkillRecord, x: number, isFirst: boolean, dieJudge: boolean, pos?: Point): void {
+    const { monster } = this;
+    const { manager, casts } = monster;
+    const { HeroObj, layers } = manager.game;
+    const route = routes[record.type];
+    if ((dieJudge && monster.IsDie) || !HeroObj || !route) return;
+    const node = instantiate(route);
+    const skill = node.getComponent(MonSkill) as MonSkill;
+    const place = this.#placeOf(record, x, isFirst);
+    node.setPosition(place.x, place.y);
+    node.depth = GROUND;
+    layers.NodeMap.addChild(node);
+    casts.setNowSkill(record.type === SkillType.Floor ? skill : null);
+    skill.gameMgr = manager;
+    skill.init(record, HeroObj, monster, pos);
+  }
+
+  #placeOf({ type, isTrack, warningTime }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
+    const { MonsterType, manager, node, atkPos, atkPos2 } = this.monster;
+    const { lines, speed, layers } = manager.game;
+    const hero = manager.HeroNodeMapPos;
+    const isBoss = MonsterType === E_MonsterType.Boss;
+    const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
+    place.x += x;
+    // Large ones freeze the ground where he stands, not below themselves.
+    const isFrost = type === SkillType.Ice && MonsterType === E_MonsterType.Elite;
+    if (isBoss || isFrost) place.y = hero.y + (bossHeights[type] ?? 0);
+    if (isTrack && isFirst) place.x = hero.x;
+    if (MonsterType === E_MonsterType.Elite && ahead.includes(type))
+      place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
+    if (!onHero.includes(type)) return place;
+    const side = Math.abs(lines.firstX);
+    // The others come down beside him: two in one place would look like one.
+    place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y);
+    if (GameData.I.IsPetChallengeMode) return place;
+    // While he runs he will be farther on when it comes down.
+    const way = speed._bgMove ? (speed.MoveSpeed * warningTime) / MILLIS : 0;
+    place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
+    return place;
+  }
 }

@@ -59,6 +59,8 @@ export class Slime extends Component implements Target {
   IsShow = true;
   /** What it leaves when it dies. */
   Exp = 0;
+  /** Height at which it has settled: of elites. */
+  birthPosY = 0;
   /** How often it was drawn as a target. */
   RandCount = 0;
   /** Another monster has called it. */
@@ -90,12 +92,17 @@ export class Slime extends Component implements Target {
     this.RandCount = this.Exp = 0;
     this.node.opacity = 255;
     this.hitPos.active = true;
-    const { stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit } = this;
-    for (const part of [stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit]) part.reset();
+    const { stats, life, hits, buffs, dots, casts, shots, remains, defence, moves, melee, pursuit } = this;
+    for (const part of [stats, life, hits, buffs, dots, casts, shots, remains, defence, moves, melee, pursuit]) part.reset();
     if (!stats.init(atkCF, hpCF)) return false;
     life.init();
     casts.initMonsSkill();
     return true;
+  }
+
+  /** `MonsterSkill` rows that it casts or has by itself. */
+  get ownSkills(): readonly number[] {
+    return this.Config.Skill;
   }
 
   get MonsStat(): MonsterStat {

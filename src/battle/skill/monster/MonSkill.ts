@@ -1,21 +1,51 @@
-import { type CircleCollider, type Collider, Component, type GameNode, type Point, type Sprite } from '../../../engine';
+import { E_MonsterType } from '../../../../content/enums';
+import {
+  BoxCollider,
+  type CircleCollider,
+  type Collider,
+  Component,
+  type GameNode,
+  type Point,
+  pauseTweens,
+  resumeTweens,
+  type Sprite,
+} from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
+import { E_ColliderGroup, E_EffectType, SkillType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { NodeType } from '../../data/names';
 import type { GameManager } from '../../manager/GameManager';
 import type { CSpine } from '../../role/CSpine';
 import type { Hero } from '../../role/Hero';
 import type { Slime } from '../../role/monster/Slime';
+import { kinds } from './kinds';
+import { moveBullet } from './movers';
 
-/** One cast of a monster on the field. */
+const WHOLE = 10_000;
+/** Between two wounds by the same ice. */
+const LOCK = 0.5;
+
+/** One cast of a monster on the field: a warning, then what it warned of. Bullets come without. */
 export class MonSkill extends Component {
   // bound in the prefab
   scale!: GameNode;
+  /** Where it strikes, or what flies. */
   img: Sprite | null = null;
+  /** When. */
   imgWarn: GameNode | null = null;
   spine: CSpine | null = null;
   circleCollider: CircleCollider | null = null;
 
   /** Before `init`. */
   gameMgr!: GameManager;
+  Config!: MonsterSkillRecord;
+  hero!: Hero;
+  monster!: Slime;
+  /** Where the monster stood when it casts as it dies. */
+  deathPos: Point | null = null;
+  /** It ends with the monster. */
+  isWarning = false;
+
   // of bullets, between `reset` and `init`
   moveMode = 0;
   updateMove = false;
@@ -23,16 +53,125 @@ export class MonSkill extends Component {
   moveFoward = 0;
   moveSpeed = 0;
   CF1: readonly number[] = [];
-  BulletLockConfig: unknown;
+  /** How strongly it turns to the hero, and from where on. */
+  BulletLockConfig: readonly number[] = [];
+  /** Seconds of flight. */
+  moveTime = 0;
+  moveMaxTime = 0;
+  /** What its way is made of; empty before the first step. */
+  movePoints: Point[] = [];
 
-  reset(): void {}
+  /** The monster lives many lives. */
+  #caster = '';
+  #isPause = false;
+  #isLocked = false;
+  /** Parts that move by themselves. */
+  #moving: GameNode[] = [];
 
-  /** `deathPos`: where the monster stood when it casts as it dies. */
-  init(_record: MonsterSkillRecord, _hero: Hero, _monster: Slime, _deathPos?: Point): void {}
+  reset(): void {
+    this.moveTime = this.moveMaxTime = this.moveMode = this.moveFoward = this.moveSpeed = 0;
+    this.updateMove = false;
+    this.movePoints = [];
+    this.CF1 = this.BulletLockConfig = [];
+  }
 
-  override update(_dt: number): void {}
+  init(record: MonsterSkillRecord, hero: Hero, monster: Slime, deathPos: Point | null = null): void {
+    this.Config = record;
+    this.hero = hero;
+    this.monster = monster;
+    this.deathPos = deathPos;
+    this.#caster = monster.uuid;
+    this.#isLocked = this.isWarning = false;
+    this.#moving = [this.node];
+    this.#widen();
+    kinds[record.type]?.(this);
+  }
 
-  override onCollisionEnter(_other: Collider, _self: Collider): void {}
+  override update(real: number): void {
+    if (!this.Config) return;
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (IsPause !== this.#isPause) this.#hold(IsPause);
+    if (IsPause) return;
+    const { monster, node } = this;
+    const hasFallen = !this.isCasterAlive;
+    if (hasFallen && (this.isWarning || monster.MonsterType === E_MonsterType.Boss)) {
+      this.removeSelf();
+      return;
+    }
+    if (this.isWarning && this.isMinor) node.setPosition(monster.node.x, monster.node.y);
+    if (this.updateMove) moveBullet(this, real * TimeScale);
+  }
 
-  removeSelf(): void {}
+  override onCollisionEnter(other: Collider, _self: Collider): void {
+    if (other.node.group !== E_ColliderGroup.Hero || !this.Config) return;
+    const { type, hitSound } = this.Config;
+    const { hero, gameMgr } = this;
+    const stays = type === SkillType.Ice && !this.#isLocked && this.isCasterAlive;
+    hero.life.reduceHp(this.harm, this.monster);
+    gameMgr.effects.playSound(hitSound);
+    if (stays) {
+      this.#isLocked = true;
+      this.scheduleOnce(() => {
+        this.#isLocked = false;
+      }, LOCK);
+      return;
+    }
+    if (type === SkillType.Fire) hero.playSpineEffect(1, E_EffectType.Sparks);
+    this.removeSelf();
+  }
+
+  /** Bullets fly again, everything else is gone. */
+  removeSelf(): void {
+    if (!this.node.isValid) return;
+    if (this.Config.type === SkillType.Danmoku) this.gameMgr.pools.putNodePool(NodeType.monSkillDanmoku, this.node);
+    else this.node.destroy();
+  }
+
+  // ---- for the kinds ----
+
+  get isMinor(): boolean {
+    return this.monster.MonsterType === E_MonsterType.Minor;
+  }
+
+  get isCasterAlive(): boolean {
+    const { monster } = this;
+    return monster.isValid && monster.uuid === this.#caster && !monster.IsDie && !monster.IsRemove;
+  }
+
+  get harm(): number {
+    return (this.monster.Atk * this.Config.value1) / WHOLE;
+  }
+
+  get BoxCollider(): BoxCollider {
+    return this.node.getComponent(BoxCollider) ?? this.node.addComponent(BoxCollider);
+  }
+
+  /** A part whose tweens stand still in a pause. */
+  moves(node: GameNode): GameNode {
+    this.#moving.push(node);
+    return node;
+  }
+
+  /** The monster shows that it casts; its look is seen where the cast strikes. */
+  playSpineAc(hasEffect = true): void {
+    const { gameMgr, Config, node } = this;
+    if (hasEffect && Config.spine) gameMgr.effects.playHitEffect(Config.id, node, gameMgr.game.layers.NodeBossSkillFollow);
+    if (this.isCasterAlive) this.monster.poses.skillSpineAni();
+  }
+
+  #hold(on: boolean): void {
+    this.#isPause = on;
+    for (const node of this.#moving) if (node.isValid) on ? pauseTweens(node) : resumeTweens(node);
+    on ? this.pauseTimers() : this.resumeTimers();
+  }
+
+  /** As wide as the row wants it, in columns of monsters. Strips keep their length. */
+  #widen(): void {
+    const { Config, img, scale, isMinor } = this;
+    const width = (GameConfig.instance.MapConfig.SingleMonsterWidth * Config.width) / WHOLE;
+    if (!width || !img) return;
+    const factor = width / img.node.width;
+    scale.setScale(factor, img.node.height > 2 * img.node.width ? 1 : factor);
+    if (!isMinor && (Config.type === SkillType.Fire || Config.type === SkillType.Ice)) this.BoxCollider.size.width = width;
+  }
 }

@@ -1,3 +1,4 @@
+import type { MonsterSkillRecord } from '../../../contracts';
 import type { Slime } from '../Slime';
 
 /** Ways to move that a monster's row may give it. */
@@ -23,6 +24,9 @@ export class Moves {
 
   /** A hit makes it run or leap away. */
   reduceHpToSkill(): void {}
+
+  /** It has come near enough to run. */
+  monSprint(_record: MonsterSkillRecord): void {}
 
   Summon2Move(_speed: number): void {}
 

@@ -1,0 +1,81 @@
+import type { EffectRow } from '../../../auto/tables';
+import { instantiate, type Point } from '../../../engine';
+import { Cfg } from '../../../framework';
+import type { MonsterSkillRecord } from '../../contracts';
+import { SkillType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { NodeType, MonSkill as routes } from '../../data/names';
+import { getRandNum } from '../../manager/chance';
+import { changeEffect } from '../../manager/effectRow';
+import { MonSkill } from '../../skill/monster/MonSkill';
+import type { CLoader } from '../CLoader';
+import type { Slime } from './Slime';
+
+const MILLIS = 1000;
+const DEGREES = 180 / Math.PI;
+/** What a bullet aims at: where the hero stood at first, where he stands now, or nothing. */
+const AT_FIRST = 0;
+const DOWN = 2;
+/** Only the core of a bullet hurts. */
+const CORE = 0.6;
+
+type Pattern = NonNullable<ReturnType<typeof patternOf>>;
+
+const patternOf = (id: number) => Cfg.get('Danmaku', id);
+const draw = (range: readonly number[]): number => getRandNum(range) ?? 0;
+
+/** Fans of bullets, wave after wave. */
+export function shootDanmoku(monster: Slime, record: MonsterSkillRecord): void {
+  const pattern = patternOf(record.value2);
+  if (monster.IsDie || !pattern) return;
+  const { x, y } = monster.manager.HeroNodeMapPos;
+  const aim = { x, y };
+  const seconds = draw(pattern.WaveInterval) / MILLIS / GameConfig.instance.TimeScale;
+  let turn = draw(pattern.InitialAngleOffset);
+  const shoot = (): void => {
+    for (const aside of pattern.SpawnPoint.length ? pattern.SpawnPoint : [0]) {
+      const start = { x: monster.node.x + aside, y: monster.node.y };
+      shootAWave(monster, record, pattern, start, aim, turn);
+    }
+    turn += draw(pattern.AngleOffset);
+  };
+  monster.schedule(shoot, seconds, Math.max(1, draw(pattern.WaveCount)) - 1, seconds);
+}
+
+/** One fan. */
+function shootAWave(monster: Slime, record: MonsterSkillRecord, pattern: Pattern, start: Point, aim: Point, turn: number): void {
+  const [coverage, count, speed] = [draw(pattern.Coverage), draw(pattern.BulletCount), draw(pattern.BulletSpeed)];
+  for (let i = 0; i < count; i++) {
+    const angle = count > 1 ? coverage * (i / (count - 1) - 0.5) : 0;
+    shootBullet(monster, record, pattern, start, aim, angle + turn, speed);
+  }
+}
+
+function shootBullet(
+  monster: Slime,
+  record: MonsterSkillRecord,
+  { IsAiming, MoveMode, CF1, BulletLockConfig, Size, Effect }: Pattern,
+  start: Point,
+  firstAim: Point,
+  angle: number,
+  speed: number,
+): void {
+  const { manager } = monster;
+  const { HeroObj, layers } = manager.game;
+  if (monster.IsDie || !HeroObj) return;
+  const node = manager.pools.outNodePool(NodeType.monSkillDanmoku) ?? instantiate(routes[SkillType.Danmoku] as string);
+  const skill = node.getComponent(MonSkill) as MonSkill;
+  const aim = IsAiming === AT_FIRST ? firstAim : manager.HeroNodeMapPos;
+  const heading = IsAiming === DOWN ? -90 : Math.atan2(aim.y - start.y, aim.x - start.x) * DEGREES;
+  const [size = 0] = Size;
+  node.setPosition(start.x, start.y);
+  skill.reset();
+  Object.assign(skill, { moveMode: MoveMode, updateMove: true, moveFoward: heading + angle, moveSpeed: speed, CF1, BulletLockConfig });
+  if (skill.circleCollider) skill.circleCollider.radius = (size / 2) * CORE;
+  skill.gameMgr = manager;
+  skill.init(record, HeroObj, monster);
+  changeEffect(Cfg.get('Effect', Effect) as EffectRow | undefined, skill.spine, skill.img as CLoader, 'animation');
+  skill.img?.node.setSize(size, size);
+  // Above everything that the hero throws.
+  layers.NodeHammer.addChild(node);
+}

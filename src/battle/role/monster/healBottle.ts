@@ -1,0 +1,66 @@
+import { E_MonsterType } from '../../../../content/enums';
+import { tween } from '../../../engine';
+import { log } from '../../../framework';
+import type { MonsterSkillRecord } from '../../contracts';
+import { E_EffectType, SkillType } from '../../data/enums';
+import { getRandNum } from '../../manager/chance';
+import type { Slime } from './Slime';
+
+const WHOLE = 10_000;
+const BOTTLE = 2009;
+const FLIGHT = 0.5;
+const ARC = 200;
+const HEAD = 60;
+/** Nobody was wounded: so many seconds until it looks again. */
+const PAUSE = 1;
+const SELF = 1;
+const OTHERS = 2;
+
+/** A monster heals itself, or others with bottles that it throws. */
+export function treat(monster: Slime, { type, value1, value2, value3, value4 }: MonsterSkillRecord): void {
+  const { manager, MaxHp, Atk, Hp, casts } = monster;
+  const ofFullHp = (MaxHp * value1) / WHOLE;
+  const isPlain = type === SkillType.Treatment;
+  const isWounded = Hp / MaxHp <= value2 / WHOLE;
+  if (value4 === SELF && isWounded) healSelf(monster, isPlain ? 1 : ofFullHp);
+  if (value4 !== OTHERS) return;
+  const wounded = manager.monsters.getHurtMonster(value2, value3 || 1);
+  for (const other of wounded) throwBottle(monster, other, (other.MaxHp * value1) / WHOLE, E_EffectType.GetHp);
+  if (wounded.length) return;
+  casts.treatmentPause = PAUSE;
+  log('没有可回血的目标');
+  if (isWounded) healSelf(monster, isPlain ? (Atk * value1) / WHOLE : ofFullHp);
+}
+
+/** A boss's life is that of his bar. */
+function healSelf(monster: Slime, hp: number): void {
+  throwBottle(monster, monster, hp, monster.MonsterType === E_MonsterType.Boss ? E_EffectType.GetHpBoss : E_EffectType.GetHp);
+}
+
+function throwBottle(from: Slime, to: Slime, hp: number, effectId: number): void {
+  const { effects, pools, game } = from.manager;
+  const { x, y } = from.node;
+  const target = { x: to.node.x, y: to.node.y };
+  const { uuid } = to;
+  const turn = getRandNum([-720, 720]) ?? 0;
+  const land = (): void => {
+    if (!to.isValid || to.uuid !== uuid || to.IsDie) return;
+    effects.playMcOrSpine(effectId, to.node, game.layers.NodeFollow);
+    if (to.MonsterType === E_MonsterType.Boss) game.bosses.reduceBossHp(-hp);
+    else to.addHp(hp, false);
+    from.poses.skillSpineAni();
+  };
+  effects.playMcOrSpine(BOTTLE, from.node, game.layers.NodeEffect, null, ({ node }) => {
+    const top = { x: (x + target.x) / 2, y: (y + target.y) / 2 + ARC };
+    tween(node)
+      .by(FLIGHT, { angle: turn > 0 ? Math.max(360, turn) : Math.min(-360, turn) })
+      .start();
+    tween(node)
+      .curve(FLIGHT, [{ x, y }, top, { x: target.x, y: target.y + HEAD }])
+      .call(() => {
+        pools.putNodePool(`effect_${BOTTLE}`, node);
+        land();
+      })
+      .start();
+  });
+}

@@ -1,0 +1,23 @@
+import type { MonsterSkillRow } from '../../../auto/tables';
+import { SkillType } from '../../data/enums';
+import type { Slime } from './Slime';
+
+/** What a row makes of a monster. "only": there is nothing to cast. */
+type Trait = (monster: Slime, row: MonsterSkillRow) => 'only' | 'also';
+
+const defends: Trait = ({ defence }, row) => {
+  defence.learn(row);
+  return 'only';
+};
+
+/** Kinds that change how a monster is, by `SkillType`. */
+export const traits: Readonly<Record<number, Trait>> = {
+  [SkillType.Shield]: defends,
+  [SkillType.Dodge]: defends,
+  [SkillType.ReturnHp]: defends,
+  [SkillType.AbsorbHarm]: defends,
+  [SkillType.LowBlood]: (monster, row) => {
+    defends(monster, row);
+    return 'also';
+  },
+};

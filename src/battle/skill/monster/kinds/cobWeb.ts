@@ -1,0 +1,27 @@
+import { tween } from '../../../../engine';
+import { pictureOf } from '../../../prefabs/pictures';
+import { strike } from '../hitTest';
+import type { MonSkill } from '../MonSkill';
+import { grow } from '../warnings';
+
+const FALL = 0.3;
+const SEEN = 0.8;
+
+/** A web falls. Whoever is caught in it waits longer for his skills. */
+export function cobWeb(skill: MonSkill): void {
+  const { hero, Config, img, imgWarn, node } = skill;
+  const [seconds = 0, rate = 0] = Config.value5;
+  grow(skill, false, () => {
+    strike(skill, FALL, 0, () => hero.addSkillCdRate(seconds, rate));
+    skill.playSpineAc();
+    skill.scheduleOnce(() => {
+      if (img) img.spriteFrame = pictureOf('web');
+      if (imgWarn) imgWarn.active = false;
+      tween(node)
+        .delay(SEEN)
+        .to(FALL, { opacity: 0 })
+        .call(() => skill.removeSelf())
+        .start();
+    }, FALL);
+  });
+}

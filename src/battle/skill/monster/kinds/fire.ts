@@ -1,0 +1,30 @@
+import type { EffectRow } from '../../../../auto/tables';
+import { Cfg } from '../../../../framework';
+import { E_EffectType } from '../../../data/enums';
+import { changeEffect } from '../../../manager/effectRow';
+import { straightShoot } from '../flight';
+import type { MonSkill } from '../MonSkill';
+import { blink } from '../warnings';
+
+const WHOLE = 10_000;
+const LANE = { width: 100, height: 600 };
+
+/** Balls that fall straight down their lanes. */
+export function fire(skill: MonSkill): void {
+  const { Config, isMinor } = skill;
+  const speed = Config.value5[1] || undefined;
+  if (!isMinor) showLarge(skill);
+  blink(skill, () => {
+    if (!isMinor) skill.playSpineAc(false);
+    straightShoot(skill, speed);
+  });
+}
+
+/** Those of elites and bosses have a look of their own. */
+function showLarge({ Config, scale, imgWarn, spine }: MonSkill): void {
+  const row = Cfg.get('Effect', Config.spine) as EffectRow | undefined;
+  const size = (row?.Scale || WHOLE) / WHOLE;
+  scale.setScale(size);
+  if (row?.Type === E_EffectType.Skeleton) changeEffect(row, spine, null, 'animation');
+  imgWarn?.setSize((LANE.width * Config.width) / WHOLE / size, LANE.height / size);
+}

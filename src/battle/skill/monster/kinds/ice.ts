@@ -1,0 +1,37 @@
+import { pictureOf } from '../../../prefabs/pictures';
+import { straightShoot } from '../flight';
+import type { MonSkill } from '../MonSkill';
+import { blink } from '../warnings';
+
+const MILLIS = 1000;
+const BALL = 60;
+
+/** Small ones throw it; large ones freeze the ground for a while. */
+export function ice(skill: MonSkill): void {
+  if (skill.isMinor) throwIce(skill);
+  else freeze(skill);
+}
+
+function throwIce(skill: MonSkill): void {
+  const { img } = skill;
+  if (img) {
+    img.spriteFrame = pictureOf('foe_ball');
+    img.node.setSize(BALL, BALL);
+  }
+  blink(skill, () => straightShoot(skill));
+}
+
+function freeze(skill: MonSkill): void {
+  const { imgWarn, img, Config } = skill;
+  blink(skill, () => {
+    // As long as it is seen it hurts.
+    if (imgWarn) {
+      imgWarn.active = true;
+      imgWarn.opacity = 255;
+    }
+    skill.playSpineAc();
+    skill.scheduleOnce(() => skill.removeSelf(), Config.value4 / MILLIS);
+  });
+  // Where it will be is seen from the first moment.
+  if (img) img.node.active = true;
+}

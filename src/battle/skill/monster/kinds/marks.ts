@@ -1,0 +1,25 @@
+import { strike } from '../hitTest';
+import type { MonSkill } from '../MonSkill';
+import { grow } from '../warnings';
+
+/** Their monsters leap forward with the blow. */
+const lunging: readonly number[] = [9070, 9071];
+
+/** A mark on the ground fills; then the blow falls on whoever stands there. */
+const mark =
+  (isStrip: boolean, seconds: number, struck?: (skill: MonSkill) => void) =>
+  (skill: MonSkill): void =>
+    grow(skill, isStrip, () => {
+      strike(skill, seconds);
+      struck?.(skill);
+      skill.playSpineAc();
+      // It is seen until the blow has fallen.
+      skill.scheduleOnce(() => skill.removeSelf(), seconds);
+    });
+
+export const ele = mark(false, 0.1);
+export const venomFall = mark(false, 0.3);
+export const floor = mark(true, 0.3);
+export const kick = mark(true, 0.3, ({ Config, monster, isCasterAlive }) => {
+  if (isCasterAlive && lunging.includes(Config.id)) monster.shots.monsKick();
+});

@@ -1,0 +1,39 @@
+import type { Point } from '../../../../engine';
+import { getRandNum } from '../../../manager/chance';
+import type { MonSkill } from '../MonSkill';
+
+const DEGREES = 180 / Math.PI;
+const BULGE = 150;
+const TURNS = [90, 270];
+
+const between = (a: number, b: number, c: number, t: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
+
+/** Swings out and comes down on the hero. */
+export const bezier1 = (skill: MonSkill): void => swing(skill, skill.gameMgr.HeroNodeMapPos);
+
+/** Comes down where he stood. */
+export function bezier2(skill: MonSkill): void {
+  const [, , end] = skill.movePoints;
+  const { x, y } = end ?? skill.gameMgr.HeroNodeMapPos;
+  swing(skill, { x, y });
+  skill.movePoints[2] ??= { x, y };
+}
+
+function swing(skill: MonSkill, end: Point): void {
+  const { node, movePoints, moveSpeed } = skill;
+  if (!movePoints.length) {
+    const [x, y] = [end.x - node.x, end.y - node.y];
+    const distance = Math.hypot(x, y);
+    const angle = Math.atan2(y, x) + (getRandNum(TURNS) ?? 0);
+    skill.moveMaxTime = distance / moveSpeed;
+    const out = distance ? BULGE : 0;
+    movePoints.push({ x: node.x, y: node.y }, { x: node.x + out * Math.cos(angle), y: node.y + out * Math.sin(angle) });
+  }
+  const [start = end, side = end] = movePoints;
+  // One that has nowhere to go has arrived.
+  const t = skill.moveMaxTime > 0 ? Math.min(1, skill.moveTime / skill.moveMaxTime) : 1;
+  const next = { x: between(start.x, side.x, end.x, t), y: between(start.y, side.y, end.y, t) };
+  node.angle = Math.atan2(next.y - node.y, next.x - node.x) * DEGREES;
+  node.setPosition(next.x, next.y);
+  if (t === 1) skill.removeSelf();
+}

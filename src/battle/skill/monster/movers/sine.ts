@@ -1,0 +1,21 @@
+import type { MonSkill } from '../MonSkill';
+
+const DEGREES = 180 / Math.PI;
+/** Waves in a unit of way, and how fast they grow. */
+const WAVES = 0.015;
+const WIDTH = 8;
+
+/** Winds about a straight line, ever wider. */
+export function sine(skill: MonSkill, dt: number): void {
+  const { node, moveFoward, moveSpeed, moveTime, movePoints } = skill;
+  if (!movePoints[0]) movePoints[0] = { x: node.x, y: node.y };
+  const [base] = movePoints;
+  const [x, y] = [Math.cos(moveFoward / DEGREES), Math.sin(moveFoward / DEGREES)];
+  base.x += x * moveSpeed * dt;
+  base.y += y * moveSpeed * dt;
+  const way = moveTime * moveSpeed * WAVES;
+  const aside = WIDTH * way * Math.sin(way);
+  const next = { x: base.x - y * aside, y: base.y + x * aside };
+  node.angle = Math.atan2(next.y - node.y, next.x - node.x) * DEGREES;
+  node.setPosition(next.x, next.y);
+}
