@@ -58,6 +58,8 @@ const plain = (fontSize: number, color: number = colors.ink): TextStyle => ({ fo
 
 export const texts = {
   hero: outlined(54),
+  /** Of the end of a battle. */
+  banner: outlined(96),
   title: outlined(38),
   big: outlined(40),
   button: outlined(30),

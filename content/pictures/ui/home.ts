@@ -94,6 +94,7 @@ function stageCard(): string {
 }
 
 /** Light and shadows of the three who stand on the lower edge of the stage's picture. */
+export const monthCard = entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold');
 const stand = () => glow(178, 162, 170, '#FFF6B0', 0.8) + shadow(178, 236, 66) + shadow(342, 234, 50) + shadow(66, 234, 28);
 
 export const main: Picture[] = [
@@ -103,7 +104,7 @@ export const main: Picture[] = [
   picture('stage-stand', 440, 262, stand),
   picture('stage-weapon', 116, 180, () => at(58, 128, 0.86, wingedBlade(), -10)),
   picture('stage-hero', 190, 240, () => at(88, 232, 0.9, acornHero({ wave: true }))),
-  entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold'),
+  monthCard,
   entrance('patrol', '巡逻', () => icons.chest()),
   entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
   // Ground of the columns of entrances.

@@ -8,6 +8,7 @@ import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';
 import { pieces } from './pieces';
+import { results } from './results';
 import { skins } from './skins';
 import { system } from './system';
 
@@ -25,5 +26,5 @@ export const uiPictures: Record<string, Picture[]> = {
   Guide: sharp(guide),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
-  GameDlgs: sharp([...leads, ...cards]),
+  GameDlgs: sharp([...leads, ...cards, ...results]),
 };

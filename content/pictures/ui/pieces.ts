@@ -151,7 +151,7 @@ const headFrame = () => {
   );
 };
 
-const leaf = (x: number, y: number, scale: number, degrees: number, colour: 'green' | 'moss' = 'green') =>
+export const leaf = (x: number, y: number, scale: number, degrees: number, colour: 'green' | 'moss' = 'green') =>
   at(
     x,
     y,

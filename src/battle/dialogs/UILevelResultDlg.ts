@@ -33,6 +33,7 @@ export class UILevelResultDlg extends UI_LevelResultDlg {
 
   override dataChanged(): void {
     const { isWin } = this.uiData;
+    this.ctrl_win.selectedIndex = isWin ? 1 : 0;
     this.main.setUIData({ isWin });
     (isWin ? this.ani_win : this.ani_lose).play();
     if (isWin) {
