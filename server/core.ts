@@ -8,7 +8,7 @@ export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
 export { ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';
 export type { Kept } from './core/fields';
-export { endFight, startFight } from './core/fights';
+export { endFight, hasBegun, startFight } from './core/fights';
 export { attributeList, gemInfo, pieceInfo, setLevel, wearInfo } from './core/gear';
 export { addHero, grant, itemList, share, spend, times } from './core/items';
 export type { Mail, Pairs, Player } from './core/Player';

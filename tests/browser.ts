@@ -134,6 +134,21 @@ export class Device {
     throw new Error(`${view} is still open. Open: ${await this.views()}`);
   }
 
+  /** The short messages for the player from now on. */
+  async listen(): Promise<() => Promise<string[]>> {
+    const messages = await this.page.evaluateHandle(async () => {
+      const heard: string[] = [];
+      const { uiCtrl } = (await peek()).fm;
+      const { showMsgTxt } = uiCtrl;
+      uiCtrl.showMsgTxt = (text) => {
+        heard.push(text);
+        showMsgTxt.call(uiCtrl, text);
+      };
+      return heard;
+    });
+    return () => messages.jsonValue();
+  }
+
   /** Keeps a picture of the screen in `build/shots/`. */
   async shot(name: string): Promise<void> {
     await this.page.screenshot({ path: `build/shots/${name}.png` });

@@ -36,6 +36,7 @@ test.each([
 });
 
 test('packages that do not come at the start and on the way home are asked for until they are there', async () => {
+  await (await play.server.veteran('patient')).leave();
   device = await play.device();
   let mend = await breakFiles(/ui\/Login/, 'fail');
   await device.open('?openId=patient');

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Device, Play } from './browser';
+import { Play } from './browser';
 
 const openId = 'returning';
 const HOME = 'UI_MainPage/MainView';
@@ -9,30 +9,10 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-/** The short messages for the player from now on. */
-const listen = (device: Device): Promise<() => Promise<string[]>> =>
-  device.page
-    .evaluateHandle(async () => {
-      const messages: string[] = [];
-      const { uiCtrl } = (await peek()).fm;
-      const { showMsgTxt } = uiCtrl;
-      uiCtrl.showMsgTxt = (text) => {
-        messages.push(text);
-        showMsgTxt.call(uiCtrl, text);
-      };
-      return messages;
-    })
-    .then((messages) => () => messages.jsonValue());
-
 test('the home page of a returning player: stage, chests, patrol, task and tabs', async () => {
-  const earlier = await play.server.join(openId);
-  for (const [StageId, Blood] of [
-    [1, 10000],
-    [2, 6000],
-  ]) {
-    await earlier.ask('battle.level.start', { StageId });
-    await earlier.ask('battle.level.result', { StageId, Result: 1, Progress: 100, MaxProgress: 100, Blood, MonsterKill: 40 });
-  }
+  const earlier = await play.server.veteran(openId);
+  await earlier.ask('battle.level.start', { StageId: 2 });
+  await earlier.ask('battle.level.result', { StageId: 2, Result: 1, Progress: 100, MaxProgress: 100, Blood: 6000, MonsterKill: 40 });
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   // The patrol has something to give.
@@ -42,7 +22,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.open();
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
-  const messages = await listen(device);
+  const messages = await device.listen();
 
   await device.see(`${HOME}/lbl_name`, ({ text }) => text === '第3关 · 迷雾森林');
   await device.tap(`${HOME}/btn_right`);

@@ -8,7 +8,7 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 test('an item tells where there is more of it, a reward flies to the bar', async () => {
-  const earlier = await play.server.join('collector');
+  const earlier = await play.server.veteran('collector');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   const device = await play.device();

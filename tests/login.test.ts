@@ -17,9 +17,11 @@ afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
 /** A new device that has come to the question for the account. */
-async function begin(): Promise<void> {
+async function begin(faults: Fault[] = []): Promise<void> {
   device = await play.device();
   openId = `player${++count}`;
+  await (await play.server.veteran(openId)).leave();
+  await fault(faults);
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
 }
@@ -32,7 +34,7 @@ const home = async (): Promise<void> => {
 };
 const requests = (route: string): number => device.log.filter((line) => line.includes(`发送请求: ${route} `)).length;
 
-test('a new player and a returning one reach the home page as the same character', async () => {
+test('a player reaches the home page as the same character each time', async () => {
   await begin();
   const loaded = await device.page.evaluate(() => {
     const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
@@ -68,8 +70,7 @@ test('letters stand apart although the font comes after the first texts', async 
 });
 
 test('a gate that is down for a while is tried again', async () => {
-  await fault([{ do: 'noConnect', route: '/', times: 3 }]);
-  await begin();
+  await begin([{ do: 'noConnect', route: '/', times: 3 }]);
   await typeId();
   await home();
 });

@@ -19,7 +19,7 @@ async function write(device: Device, path: string, text: string): Promise<void> 
 }
 
 test('mail, gift code, name, portrait, other players and settings: what a player does is kept', async () => {
-  const earlier = await play.server.join(openId);
+  const earlier = await play.server.veteran(openId);
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.ask('test.create.new.role', { HeroId: 301 });
   await earlier.leave();

@@ -2,6 +2,13 @@ import { now } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 
+/** Seconds in which a start that comes again is taken for the same one: its answer was lost. */
+const AGAIN = 60;
+
+/** The fight has only just begun, and nothing was heard of it: the player need not pay again. */
+export const hasBegun = ({ fight }: Player, mode: string, id: number): boolean =>
+  fight?.mode === mode && fight.id === id && !fight.answer && now() - fight.at < AGAIN;
+
 /** Begins a fight; an unfinished one is given up. */
 export function startFight(p: Player, mode: string, id: number): void {
   p.fight = { mode, id, at: now() };

@@ -9,6 +9,7 @@ import {
   endFight,
   find,
   grant,
+  hasBegun,
   int,
   itemList,
   type Kept,
@@ -62,7 +63,7 @@ export const routes = {
   'battle.level.start'(p, { StageId }, x) {
     const stage = row('Stage', StageId);
     if (stage.Stage > p.maxStage + 1 && !x.testMode) throw new Refusal('IS_UNLOCK');
-    spend(p, [[E_ItemId.Energy, stage.Power]], Reason.None);
+    if (!hasBegun(p, 'stage', stage.Id)) spend(p, [[E_ItemId.Energy, stage.Power]], Reason.None);
     startFight(p, 'stage', stage.Id);
     return battleData(p, stage);
   },

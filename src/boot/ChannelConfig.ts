@@ -47,8 +47,7 @@ export class DebugChannelConfig implements ChannelConfig {
   USE_DEBUG_FIGHTING_CHEAT = true;
   USE_DEBUG_CLIENT_CONF = false;
   USE_SKIP_CHOOSE_SKILL_AD = false;
-  /** Until there are battles. */
-  SKIP_GUIDE_FIGHT = true;
+  SKIP_GUIDE_FIGHT = false;
   SERVER_TAG = 98;
   IGNORE_PRIVATE = false;
   pay_channel = 9999;

@@ -8,7 +8,11 @@ import { leaf } from './pieces';
 
 /** A twig of five leaves, bent around what stands right of it. */
 const laurel = (): string =>
-  leaf(62, 44, 0.86, -148) + leaf(44, 82, 0.86, -166) + leaf(34, 122, 0.86, 178, 'moss') + leaf(42, 162, 0.86, 164) + leaf(62, 196, 0.86, 150);
+  leaf(62, 44, 0.86, -148) +
+  leaf(44, 82, 0.86, -166) +
+  leaf(34, 122, 0.86, 178, 'moss') +
+  leaf(42, 162, 0.86, 164) +
+  leaf(62, 196, 0.86, 150);
 
 /** On their way round his head. */
 const stars = (): string =>

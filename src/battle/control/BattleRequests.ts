@@ -41,7 +41,8 @@ export class BattleRequests {
       GameData.I.playerInfo = answer;
       callback(answer);
     };
-    Server.request(Msg_Protocol.PlayerAttr_Info, null, done, failed);
+    // It is on its way while the curtain goes up: no mask is to cover that.
+    Server.request(Msg_Protocol.PlayerAttr_Info, null, done, failed, { wait: false });
   }
 
   /** The numbers of a hero on trial. */

@@ -2,6 +2,7 @@ import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { CSLevelResult, SCLevelResult } from '../../auto/messages';
 import { Cfg, fm, type Opening, type ScreenName, uiMgr } from '../../framework';
 import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
+import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { E_StageCtrl } from '../../modules/Main/E_Stage';
 import { R_FirstRechargeRed } from '../../modules/Main/offers';
 import { E_GameCtrl } from '../../modules/shared/E_Game';
@@ -26,6 +27,12 @@ export class StageResult {
   constructor(protected readonly ctrl: GameCtrl) {}
 
   apply(answer: SCLevelResult, { Result, StageId = 0 }: Partial<CSLevelResult>): void {
+    const { itemCtrl } = fm;
+    // What was told of them has gone with a link that was cut.
+    if (!itemCtrl.levelResutlItems.length && answer.Reward.length) {
+      itemCtrl.levelResutlItems = answer.Reward.map(({ ItemId, ItemCount }) => [ItemId, ItemCount, '']);
+      itemCtrl.emit(E_ItemCtrl.LevelResult);
+    }
     if (Result === 1) this.#win(Cfg.get('Stage', StageId)?.Stage ?? 0);
     else this.#lose(answer);
   }

@@ -37,7 +37,10 @@ export class UILevelResultDlg extends UI_LevelResultDlg {
     this.main.setUIData({ isWin });
     (isWin ? this.ani_win : this.ani_lose).play();
     if (isWin) {
-      getPrefabByRoute(PrefabRoute.gameWin, (node) => this.node.addChild(node));
+      getPrefabByRoute(PrefabRoute.gameWin, (node) => {
+        this.node.addChild(node);
+        node.setPosition(this.width / 2, 0);
+      });
       fm.userCtrl.isNew = AFTER_FIRST_WIN;
     }
     this.#countVideos((left) => {

@@ -1,6 +1,8 @@
 import { E_RewardVideoReason } from '../../../content/enums';
 import type { PlayerAttr } from '../../auto/messages';
+import { trouble } from '../../boot/trouble';
 import { fm } from '../../framework';
+import { GameStart } from '../../modules/shared/GameStart';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { GameManager } from './GameManager';
@@ -31,10 +33,20 @@ export class StatSetUp {
       );
   }
 
+  /** Without his numbers there is no hero: the player tries again or leaves. */
   initPlayerStat(): void {
+    const { game } = this.manager;
+    const lost = async (): Promise<void> => {
+      const again = await trouble.ask();
+      if (!game.isValid) return;
+      if (again) this.initPlayerStat();
+      else GameStart.FightEnd();
+    };
     fm.GameCtrl.requests.CS_InitPlayerInfo(({ attr }) => {
+      if (!game.isValid) return;
       if (attr) this.#begin(attr);
-    });
+      else void lost();
+    }, lost);
   }
 
   /** What cards have given goes. */

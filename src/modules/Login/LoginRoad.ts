@@ -167,7 +167,8 @@ export class LoginRoad {
     sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     fm.SystemCtrl.CS_Test_getTime();
     if (userCtrl.isNew === 1 && !Global.config.SKIP_GUIDE_FIGHT) {
-      GameStart.FightStart();
+      await loadDefaultFont();
+      await this.#ask<void>((done, failed) => GameStart.FightStart(undefined, done, () => failed(CANCELLED)));
       return;
     }
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));

@@ -1,0 +1,117 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Device, Play } from './browser';
+
+const openId = 'fighter';
+const RESULT = 'UI_LevelResultDlg';
+/** It points at the next battle. */
+const LAST_TIP = '点这里，继续前进！';
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+/** The curtain has gone up, and the hero has walked in. */
+async function enter(device: Device): Promise<void> {
+  await device.see('UI_TransitionView');
+  await device.gone('UI_TransitionView');
+  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
+}
+
+/** He runs through the gate, whatever stands before it. */
+const win = (device: Device): Promise<void> =>
+  device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.outcome.judgeGameWin());
+
+const notice = (device: Device) => device.page.locator('#trouble', { hasText: '网络连接失败' });
+const requests = (device: Device, route: string): number => device.log.filter((line) => line.includes(`发送请求: ${route} `)).length;
+
+test('a newcomer wins his first battle, comes home, gives the second one up, and all is kept', async () => {
+  const device = await play.device();
+  await device.open(`?openId=${openId}`);
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await enter(device);
+  expect(await device.views()).not.toContain('UI_LoginPage');
+  await win(device);
+  await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items > 0);
+  await device.shot('battle-won');
+  await device.tap(`${RESULT}/btn_cancel`);
+  await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第2关'));
+  expect(await play.server.state(openId)).toMatchObject({ isNew: false, maxStage: 1 });
+
+  // Where the guide points, there it goes on.
+  await device.tap('UI_UnlockDlg/btn_next');
+  await device.gone('UI_UnlockDlg');
+  const tips: string[] = [];
+  while (!tips.includes(LAST_TIP)) {
+    const { text } = await device.see('UI_Guide/chat/lbl_info', (tip) => !tips.includes(tip.text));
+    tips.push(text);
+    await device.tap('UI_Guide/btn_guide');
+  }
+  await enter(device);
+  await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.pause.onBtnPause());
+  await device.tap('UI_PauseDlg/btn_resume');
+  await device.gone('UI_PauseDlg');
+  await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.pause.onBtnPause());
+  await device.tap('UI_PauseDlg/btn_back');
+  await device.tap(`${RESULT}/btn_cancel`);
+  await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第2关'));
+  expect(requests(device, 'battle.level.result')).toBe(2);
+
+  const { items } = await play.server.state(openId);
+  await device.logIn(openId);
+  await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第2关'));
+  expect(await play.server.state(openId)).toMatchObject({ maxStage: 1, items });
+  const shown = await device.page.evaluate(async () => Object.fromEntries((await peek()).fm.itemCtrl.itemMap));
+  expect(shown[1]).toBe(items[1]);
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 180_000);
+
+test('a link that is cut at the start and at the end costs neither stamina nor reward', async () => {
+  const account = 'unlucky';
+  const earlier = await play.server.veteran(account);
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  const { vit } = await play.server.state(account);
+  const device = await play.device();
+  await device.open(`?openId=${account}`);
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.gone('UI_LoginPage');
+
+  await play.server.command({ fault: { do: 'dropAfter', route: 'battle.level.start', openId: account } });
+  await device.tap('UI_MainPage/MainView/btn_play');
+  await notice(device).waitFor();
+  await device.shot('battle-start-lost');
+  await device.page.getByRole('button', { name: '重试' }).click();
+  await enter(device);
+  expect((await play.server.state(account)).vit.n).toBe(vit.n - 5);
+
+  await play.server.command({ fault: { do: 'dropAfter', route: 'battle.level.result', openId: account } });
+  await win(device);
+  await notice(device).waitFor();
+  await device.page.getByRole('button', { name: '重试' }).click();
+  // The link is new: all that the player has gained is told once more.
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.tap(`${RESULT}/btn_cancel`);
+  await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第3关'));
+  expect((await play.server.state(account)).maxStage).toBe(2);
+
+  // He has fought until he is tired.
+  const messages = await device.listen();
+  await device.page.evaluate(async () => {
+    const { GameCtrl, itemCtrl } = (await peek()).fm;
+    const StageId = 1;
+    while (itemCtrl.getItemNum(3) >= 5)
+      await new Promise((done) =>
+        GameCtrl.requests.CS_BattleLevelStart({ StageId }, () =>
+          GameCtrl.requests.CS_BattleLevelResult({ StageId, Result: 0, Progress: 0, MaxProgress: 1 }, done),
+        ),
+      );
+  });
+  await device.tap('UI_MainPage/MainView/btn_play');
+  await expect.poll(messages).toContain('体力不足');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 180_000);
