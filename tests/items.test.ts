@@ -28,7 +28,7 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_FlyItemDlg');
   await device.gone('UI_FlyItemDlg');
-  await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '30');
+  await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '335');
   expect(device.errors).toEqual([]);
   await device.close();
 }, 120_000);

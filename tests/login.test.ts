@@ -103,8 +103,7 @@ test('after a kick the player logs in again, and two taps enter once', async () 
 });
 
 test('when a game server cannot be reached, or takes no newcomers, the player enters another one', async () => {
-  await fault([{ do: 'noConnect', route: '/game/1', times: 99 }]);
-  await begin();
+  await begin([{ do: 'noConnect', route: '/game/1', times: 99 }]);
   await typeId();
   for (const server of [4, 2]) {
     await device.tap('UI_LoginPage/btn_server');
@@ -112,6 +111,7 @@ test('when a game server cannot be reached, or takes no newcomers, the player en
     await device.tap(`UI_ServerDlg/list_server/${server - 1}`);
     await device.tap('UI_LoginPage/btn_enter');
   }
-  await home();
+  // There he has never been, and begins with a battle.
+  await device.see('UI_TransitionView');
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
 });

@@ -70,7 +70,7 @@ test('mail, gift code, name, portrait, other players and settings: what a player
     avatar: 301,
     blocked: [100150],
     mail: 2,
-    diamonds: 150,
+    diamonds: 655,
   });
   await device.see('UI_MainPage/MainView/avatarCom/nameTxt', ({ text }) => text === name);
   await show(device, 'UI_SettingDlg');

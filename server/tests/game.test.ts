@@ -72,6 +72,15 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   const again = await b.ask('main.scene');
   expect(again.ItemList).toEqual(home.ItemList);
   expect(again.UserInfo).toEqual(home.UserInfo);
+
+  // The same start again costs nothing more, until something has come of it.
+  const stamina = async (): Promise<number> => (await server.state('newcomer')).vit.n;
+  const before = await stamina();
+  for (let i = 0; i < 2; i++) await b.ask('battle.level.start', { StageId: 1 });
+  expect(await stamina()).toBe(before - 5);
+  await b.ask('battle.level.result', { StageId: 1, Progress: 0, MaxProgress: 1 });
+  await b.ask('battle.level.start', { StageId: 1 });
+  expect(await stamina()).toBe(before - 10);
 });
 
 test('who was saved before a field was added still gets in, and has it', async () => {

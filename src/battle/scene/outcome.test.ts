@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { fm } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+
+const ROUTE = 'battle.level.result';
+
+test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, told: object, code: number, next: number]>([
+  ['won at the gate', 1, ({ game }) => game.outcome.judgeGameWin(), { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000 }, 1, 2],
+  ['lost', 2, ({ game }) => game.outcome.openFail(), { Result: 0, MaxProgress: 10000, Blood: 0 }, 0, 2],
+  ['given up', 2, ({ game }) => game.outcome.openFail(1), { Result: 0, MaxProgress: 10000, Blood: 0 }, 2, 2],
+])('a battle that is %s is told once, and the next one is the right stage', async (_, stage, end, told, code, next) => {
+  const battle = await headlessBattle({ stage });
+  const track = vi.spyOn(fm.sdkCtrl, 'track_battle_result');
+  battle.run(1);
+  end(battle);
+  battle.run(1);
+  // Whatever else would end it comes too late.
+  battle.game.outcome.openFail();
+  battle.game.outcome.openWin();
+  const results = battle.server.asked.filter(({ route }) => route === ROUTE);
+  expect(results).toMatchObject([{ body: { StageId: battle.game.getStageCfg()?.Id, ChapterType: 1, ...told } }]);
+  expect(track).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ battle_result: code, battle_type: '1' }));
+  expect(GameConfig.instance.IsPause).toBe(true);
+  expect([fm.StageCtrl.maxStage, fm.StageCtrl.curStage]).toEqual([next - 1, next]);
+  expect(fm.itemCtrl.levelResutlItems).toHaveLength(GameData.I.levelResult?.Reward.length ?? -1);
+});
