@@ -1,3 +1,4 @@
+import { activitiesWith } from './core/activities';
 import type { Context } from './core/Context';
 import { numberOf, setOffset } from './core/clock';
 import { takeGrowth } from './core/Growth';
@@ -167,6 +168,8 @@ export class Game {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
       if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
+      const activities = activitiesWith(functions, p, this.world.opened);
+      if (activities.length) request.push(p, 'activity.push', { ActivityList: activities });
       fillTeam(p);
     }
     const changes = this.store.changes();

@@ -18,7 +18,7 @@ const steps: Step[] = [
   {
     name: 'tables',
     inputs: [
-      ...['content/tables', 'content/enums.ts', 'content/vocabulary.ts'],
+      ...['content/tables', 'content/enums.ts', 'content/vocabulary.ts', 'content/attributeNames.ts'],
       ...['content/pictures', 'content/clips', 'content/skeletons', 'content/sounds'],
     ],
   },

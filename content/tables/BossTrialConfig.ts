@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 import { monsterAttack, monsterLife } from './growth';
 
 /**
@@ -30,6 +31,13 @@ export const BossTrialConfig = table(
       Difficulty: difficulty,
       AtkCF: monsterAttack(5 * level),
       HPCF: Math.round(monsterLife(5 * level) * (1 + 0.5 * (difficulty - 1))),
+      Reward1: goods({
+        PromotionStone: 15 * (level + difficulty),
+        Diamond: 20 + 5 * (level + difficulty),
+        ...(difficulty === 4 ? { WeaponSoul: 1 } : {}),
+      }),
+      Reward2: goods({ PromotionStone: 2 * (level + difficulty), Gold: 300 * (level + difficulty) }),
+      UnlockStage: 10 + 5 * level,
     })),
   ),
 );

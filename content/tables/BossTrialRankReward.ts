@@ -1,4 +1,5 @@
 import { int, pairs, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each reward band of the boss trial.
@@ -14,5 +15,11 @@ export const BossTrialRankReward = table(
     /** Pairs [item id, count]. */
     Reward: pairs('Item'),
   },
-  [],
+  [
+    { Id: 1, Order1: 1, Order2: 1, Reward: goods({ Diamond: 300, WeaponSoul: 2 }) },
+    { Id: 2, Order1: 2, Order2: 3, Reward: goods({ Diamond: 250, WeaponSoul: 2 }) },
+    { Id: 3, Order1: 4, Order2: 10, Reward: goods({ Diamond: 200, WeaponSoul: 1 }) },
+    { Id: 4, Order1: 11, Order2: 50, Reward: goods({ Diamond: 150, WeaponSoul: 1 }) },
+    { Id: 5, Order1: 51, Reward: goods({ Diamond: 100, WeaponSoul: 1 }) },
+  ],
 );

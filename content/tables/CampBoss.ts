@@ -13,7 +13,10 @@ export const CampBoss = table(
     /** Life factor, a plain factor and not 1/10000. */
     HPCF: server(int),
   },
-  [],
+  Array.from({ length: 14 }, (_, index) => {
+    const factor = Math.round(1.6 ** index);
+    return { Id: index + 1, AtkCF: factor, HPCF: factor };
+  }),
 );
 
 fixed(CampBoss, [1], 'the first phase');

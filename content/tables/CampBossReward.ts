@@ -1,18 +1,32 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each damage chest of the guild boss.
+ *
+ * - one list for everybody, from the first days of a player to the last: there is always a next chest
  */
 export const CampBossReward = table(
   'CampBossReward',
   {
     Id: int,
-    /** 1 personal, 2 guild. */
+    /** 1 for the player's best of the day, 2 for the sum of all members. */
     Type: server(int),
     /** Damage needed. */
     Damage: server(int),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [
+    { Id: 1, Type: 1, Damage: 100000, Reward: goods({ CampContribute: 10, EnhanceStone: 40 }) },
+    { Id: 2, Type: 1, Damage: 500000, Reward: goods({ CampContribute: 10, TrainingBook: 5 }) },
+    { Id: 3, Type: 1, Damage: 1500000, Reward: goods({ CampContribute: 15, CoreEssence: 20 }) },
+    { Id: 4, Type: 1, Damage: 3000000, Reward: goods({ CampContribute: 20, PromotionStone: 30 }) },
+    { Id: 5, Type: 1, Damage: 6000000, Reward: goods({ CampContribute: 25, Diamond: 20 }) },
+    { Id: 6, Type: 1, Damage: 10000000, Reward: goods({ CampContribute: 30, RefineStone: 3 }) },
+    { Id: 11, Type: 2, Damage: 2000000, Reward: goods({ CampContribute: 10, Gold: 10000 }) },
+    { Id: 12, Type: 2, Damage: 10000000, Reward: goods({ CampContribute: 15, NormalBoxKey: 1 }) },
+    { Id: 13, Type: 2, Damage: 40000000, Reward: goods({ CampContribute: 20, Diamond: 20 }) },
+    { Id: 14, Type: 2, Damage: 120000000, Reward: goods({ CampContribute: 30, Gacha2: 1 }) },
+  ],
 );

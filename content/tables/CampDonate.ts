@@ -1,9 +1,11 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each kind of donation.
  *
  * - the first row has a price
+ * - item 96 of the reward is the experience of the guild too
  */
 export const CampDonate = table(
   'CampDonate',
@@ -16,5 +18,8 @@ export const CampDonate = table(
     /** Donations a day. */
     Max: server(int),
   },
-  [],
+  [
+    { Id: 1, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 },
+    { Id: 2, Cost: goods({ Diamond: 50 }), Reward: goods({ CampContribute: 80 }), Max: 3 },
+  ],
 );

@@ -12,5 +12,5 @@ export const CampLevel = table(
     /** Most members; 50 everywhere, since one screen assumes it. */
     MemberMax: server(int),
   },
-  [],
+  Array.from({ length: 10 }, (_, index) => ({ Id: index + 1, Exp: 3000 * (index + 1), MemberMax: 50 })),
 );

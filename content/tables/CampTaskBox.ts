@@ -1,7 +1,10 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each chest of the guild tasks.
+ *
+ * - four chests; the last one is the length of the bar
  */
 export const CampTaskBox = table(
   'CampTaskBox',
@@ -12,5 +15,10 @@ export const CampTaskBox = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [
+    { Id: 1, Pos: 20, Reward: goods({ Gold: 5000 }) },
+    { Id: 2, Pos: 50, Reward: goods({ CampContribute: 20 }) },
+    { Id: 3, Pos: 80, Reward: goods({ NormalBoxKey: 1 }) },
+    { Id: 4, Pos: 110, Reward: goods({ Diamond: 30, CampContribute: 20 }) },
+  ],
 );

@@ -1,7 +1,10 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each day reward of the daily recharge.
+ *
+ * - each group has a row for every day of the activity
  */
 export const DailyRecharge = table(
   'DailyRecharge',
@@ -16,5 +19,8 @@ export const DailyRecharge = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [1, 2, 3, 4, 5, 6, 7].flatMap((day) => [
+    { Id: 100 + day, Group: 1, Value: 60, Days: day, Reward: goods({ NormalBoxKey: 1, TrainingBook: 10 + 5 * day }) },
+    { Id: 200 + day, Group: 2, Value: 300, Days: day, Reward: goods({ AdvancedBoxKey: 1, PromotionStone: 40 + 20 * day }) },
+  ]),
 );

@@ -1,7 +1,11 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
+import { priceOf } from './PayList';
 
 /**
  * One row for each diamond pack.
+ *
+ * - six packs: there are six pictures
  */
 export const DiamondPay = table(
   'DiamondPay',
@@ -14,5 +18,9 @@ export const DiamondPay = table(
     /** Extra at the first purchase, pairs [item id, count]. */
     RewardFirst: server(pairs('Item')),
   },
-  [],
+  // Ten diamonds a yuan, doubled the first time.
+  [1, 2, 3, 4, 5, 6].map((pack) => {
+    const diamonds = goods({ Diamond: 10 * priceOf(pack) });
+    return { Id: pack, PayId: pack, Reward: diamonds, RewardFirst: diamonds };
+  }),
 );

@@ -1,4 +1,5 @@
 import { int, pairs, refs, table, text, texts } from './columns';
+import { goods } from './goods';
 import { challengeRegion } from './growth';
 import { Stage } from './Stage';
 
@@ -23,8 +24,17 @@ export const Dungeon1Stage = table(
     Reward2: pairs('Item'),
   },
   Array.from({ length: 20 }, (_, index) => {
-    const region = challengeRegion(index + 1);
+    const floor = index + 1;
+    const region = challengeRegion(floor);
     const last = Stage.rows[12 * region - 1];
-    return { Id: index + 1, Stage: index + 1, Name: `第${index + 1}层`, Map: last?.Map, MonsterGroupPool: last?.MonsterGroupPool };
+    return {
+      Id: floor,
+      Stage: floor,
+      Name: `第${floor}层`,
+      Map: last?.Map,
+      MonsterGroupPool: last?.MonsterGroupPool,
+      Reward1: goods({ TalentBook: 2 + 2 * floor, Diamond: 15 }),
+      Reward2: goods({ TalentBook: 1 + Math.floor(floor / 2), Gold: 300 * floor }),
+    };
   }),
 );

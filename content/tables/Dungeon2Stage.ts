@@ -1,4 +1,5 @@
 import { int, pairs, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each stage of the pet challenge.
@@ -14,5 +15,13 @@ export const Dungeon2Stage = table(
     /** Later clears and sweeps, pairs [item id, count]. */
     Reward2: pairs('Item'),
   },
-  Array.from({ length: 20 }, (_, index) => ({ Id: index + 1, Stage: index + 1 })),
+  Array.from({ length: 20 }, (_, index) => {
+    const floor = index + 1;
+    return {
+      Id: floor,
+      Stage: floor,
+      Reward1: goods({ CoreEssence: 20 + 10 * floor, Diamond: 15 }),
+      Reward2: goods({ CoreEssence: 3 * floor, Gold: 300 * floor }),
+    };
+  }),
 );

@@ -1,9 +1,9 @@
 import { int, pairs, table } from './columns';
+import { goods } from './goods';
+import { ladder } from './ladder';
 
 /**
  * One row for each reward band of the endless season.
- *
- * - bands for every tier that the server sends
  */
 export const EndlessRankReward = table(
   'EndlessRankReward',
@@ -20,5 +20,8 @@ export const EndlessRankReward = table(
     /** Daily reward, pairs [item id, count]. */
     DailyReward: pairs('Item'),
   },
-  [],
+  ladder((worth) => ({
+    Reward: goods({ Diamond: 10 * worth, TrainingBook: 8 * worth }),
+    DailyReward: goods({ TrainingBook: worth }),
+  })),
 );

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each distance reward of an endless run.
@@ -7,10 +8,14 @@ export const EndlessReward = table(
   'EndlessReward',
   {
     Id: int,
-    /** Distance from which it holds. */
+    /** Metres; whoever comes so far gets it in each run. */
     Distance: server(int),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  // On every fifth line of the way.
+  Array.from({ length: 20 }, (_, index) => {
+    const step = index + 1;
+    return { Id: step, Distance: 45 * step, Reward: goods({ TrainingBook: 1 + Math.floor(step / 5), Gold: 500 + 50 * step }) };
+  }),
 );

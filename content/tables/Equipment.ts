@@ -3,6 +3,12 @@ import { find, must } from './rules';
 
 const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
 
+/** The id tells all three: 1 40 3 05 is slot 4, stage 3, quality 5. */
+export const pieceId = (slot: number, stage: number, quality: number): number => 100000 + 10000 * slot + 100 * stage + quality;
+
+/** The stage of what is found on a stage of the main road. */
+export const pieceStage = (stage: number): number => Math.min(materials.length, 1 + Math.floor(stage / 8));
+
 /**
  * One row for each equipment piece kind.
  */
@@ -20,12 +26,12 @@ export const Equipment = table(
     Quality: int,
     Atk: server(int),
   },
-  // A piece for each slot, stage and quality. The id tells all three: 1 40 3 05 is slot 4, stage 3, quality 5.
+  // A piece for each slot, stage and quality.
   // A fresh piece of a new stage beats an epic one of the stage before; quality pays through attributes and the suit.
   ['帽子', '上衣', '项链', '手套', '戒指', '鞋子'].flatMap((slot, type) =>
     materials.flatMap((material, stage) =>
       [1, 2, 3, 4, 5, 6, 7].map((quality) => ({
-        Id: 100000 + (type + 1) * 10000 + (stage + 1) * 100 + quality,
+        Id: pieceId(type + 1, stage + 1, quality),
         Name: `${material}${slot}`,
         Type: type + 1,
         Stage: stage + 1,

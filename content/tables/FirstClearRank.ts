@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each first-clear reward.
@@ -12,5 +13,5 @@ export const FirstClearRank = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  Array.from({ length: 12 }, (_, index) => ({ Id: index + 1, Stage: 5 * (index + 1), Reward: goods({ Diamond: 30 + 10 * index }) })),
 );

@@ -1,7 +1,10 @@
 import { int, intRows, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each tier of the first recharge.
+ *
+ * - row n belongs to the n-th of the functions 15, 21 and 29; the dialog names core 50003 on the first
  */
 export const FirstRecharge = table(
   'FirstRecharge',
@@ -16,5 +19,27 @@ export const FirstRecharge = table(
     /** Items of day 3. */
     Reward3: server(intRows),
   },
-  [],
+  [
+    {
+      Id: 1,
+      PayId: 21,
+      Reward1: [[8053, 20], ...goods({ Diamond: 100 })],
+      Reward2: goods({ AdvancedCard: 1, Gold: 20000 }),
+      Reward3: [[8053, 10], ...goods({ AdvancedBoxKey: 1 })],
+    },
+    {
+      Id: 2,
+      PayId: 22,
+      Reward1: [[301, 1], ...goods({ Diamond: 300 })],
+      Reward2: [[3301, 20], ...goods({ TrainingBook: 60 })],
+      Reward3: [[3301, 20], ...goods({ AdvancedCard: 2 })],
+    },
+    {
+      Id: 3,
+      PayId: 23,
+      Reward1: [[500, 1], ...goods({ Diamond: 600 })],
+      Reward2: [[3500, 20], ...goods({ TrainingBook: 120 })],
+      Reward3: [[3500, 20], ...goods({ AdvancedCard: 5 })],
+    },
+  ],
 );

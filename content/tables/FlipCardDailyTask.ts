@@ -1,4 +1,17 @@
+import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
+import { goods } from './goods';
+
+/** A ticket each: four in twenty minutes of play, seven in an hour. */
+const tasks: [Task, number][] = [
+  [Task.Login, 1],
+  [Task.LevelBattle, 3],
+  [Task.Power, 40],
+  [Task.CanteenGet, 2],
+  [Task.WatchAd, 3],
+  [Task.Power, 100],
+  [Task.Dungeon1Battle, 2],
+];
 
 /**
  * One row for each flip-card task.
@@ -16,5 +29,11 @@ export const FlipCardDailyTask = table(
     /** Pairs [item id, count], tickets 93. */
     Reward: server(pairs('Item')),
   },
-  [],
+  tasks.map(([kind, target], index) => ({
+    Id: index + 1,
+    TaskType: kind,
+    Value: target,
+    Order: index + 1,
+    Reward: goods({ FlipTicket: 1 }),
+  })),
 );

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each entry of the flip-card shop.
@@ -22,5 +23,11 @@ export const FlipCardGift = table(
     /** Pay id of a BuyType 4 entry. */
     PayId: server(int),
   },
-  [],
+  [
+    { Id: 1, BuyType: 3, Reward: goods({ FlipTicket: 1 }), LimitCount: 1 },
+    { Id: 2, BuyType: 1, Reward: goods({ FlipTicket: 1 }), LimitCount: 2 },
+    { Id: 3, BuyType: 2, Reward: goods({ FlipTicket: 1 }), Consume: goods({ Diamond: 30 }), LimitCount: 20 },
+    { Id: 4, BuyType: 2, Reward: goods({ FlipTicket: 10 }), Consume: goods({ Diamond: 250 }), LimitCount: 3 },
+    { Id: 5, BuyType: 4, Reward: goods({ FlipTicket: 20, Diamond: 60 }), LimitCount: 3, PayId: 72 },
+  ].map((gift) => ({ ...gift, Order: gift.Id })),
 );

@@ -1,9 +1,49 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
+import { fault } from './rules';
+
+/** Cells and what they hold, by board. */
+const boards: [number, number[][]][][] = [
+  [
+    [3, goods({ Gold: 5000 })],
+    [2, goods({ EnhanceStone: 40 })],
+    [2, goods({ Diamond: 10 })],
+    [1, goods({ TrainingBook: 5 })],
+  ],
+  [
+    [2, goods({ Gold: 5000 })],
+    [3, goods({ CoreEssence: 20 })],
+    [2, goods({ Diamond: 10 })],
+    [1, goods({ GemDust: 20 })],
+  ],
+  [
+    [5, goods({ Gold: 8000 })],
+    [4, goods({ EnhanceStone: 60 })],
+    [3, goods({ PromotionStone: 20 })],
+    [3, goods({ Diamond: 10 })],
+  ],
+  [
+    [5, goods({ Gold: 8000 })],
+    [4, goods({ TrainingBook: 8 })],
+    [3, goods({ CoreEssence: 30 })],
+    [3, goods({ Diamond: 15 })],
+  ],
+  [
+    [8, goods({ Gold: 6000 })],
+    [6, goods({ EnhanceStone: 60 })],
+    [5, goods({ PromotionStone: 20 })],
+    [5, goods({ Diamond: 10 })],
+  ],
+  [
+    [8, goods({ Gold: 6000 })],
+    [6, goods({ TrainingBook: 6 })],
+    [5, goods({ CoreEssence: 20 })],
+    [5, goods({ Diamond: 10 })],
+  ],
+];
 
 /**
  * One row for each ordinary prize on the flip-card board.
- *
- * - with the one big prize the cells of a board are 9, 16 or 25
  */
 export const FlipCardMap = table(
   'FlipCardMap',
@@ -16,5 +56,16 @@ export const FlipCardMap = table(
     /** Cells that hold it. */
     Num: server(int),
   },
-  [],
+  boards.flatMap((prizes, board) =>
+    prizes.map(([cells, reward], index) => ({ Id: 100 * (board + 1) + index + 1, Stage: board + 1, Reward: reward, Num: cells })),
+  ),
+);
+
+FlipCardMap.rules.push(() =>
+  boards.flatMap((prizes, board) => {
+    const cells = prizes.reduce((sum, [count]) => sum + count, 1);
+    return [9, 16, 25].includes(cells)
+      ? []
+      : [fault('FlipCardMap', 100 * (board + 1) + 1, 'Num', cells, '9, 16 or 25 cells with the big prize')];
+  }),
 );

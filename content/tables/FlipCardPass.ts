@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each flip-card pass level.
@@ -7,7 +8,7 @@ export const FlipCardPass = table(
   'FlipCardPass',
   {
     Id: int,
-    /** Total experience of the level. */
+    /** Flips in all that reach the level. */
     Value: int,
     /** Pay id of the pass. */
     PayId1: int,
@@ -16,5 +17,14 @@ export const FlipCardPass = table(
     /** Pairs [item id, count]. */
     PayReward: server(pairs('Item')),
   },
-  [],
+  Array.from({ length: 15 }, (_, index) => {
+    const level = index + 1;
+    return {
+      Id: level,
+      Value: 6 * level,
+      PayId1: 71,
+      FreeReward: goods(level % 5 ? { Gold: 4000 + 1000 * level } : { AdvancedCard: 1 }),
+      PayReward: goods(level % 5 ? { Diamond: 20 + 4 * level } : { CoreBox: 10 }),
+    };
+  }),
 );

@@ -1,9 +1,11 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each flip-count target.
  *
  * - at least one row
+ * - the last one is the headline
  */
 export const FlipCardTarget = table(
   'FlipCardTarget',
@@ -14,5 +16,12 @@ export const FlipCardTarget = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  [
+    { Id: 1, Value: 5, Reward: goods({ NormalBoxKey: 1 }) },
+    { Id: 2, Value: 15, Reward: goods({ Diamond: 50 }) },
+    { Id: 3, Value: 30, Reward: goods({ Gacha2: 1 }) },
+    { Id: 4, Value: 50, Reward: goods({ AdvancedBoxKey: 1 }) },
+    { Id: 5, Value: 80, Reward: goods({ AdvancedCard: 2 }) },
+    { Id: 6, Value: 120, Reward: goods({ CoreBox: 20, Diamond: 200 }) },
+  ],
 );

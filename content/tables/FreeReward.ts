@@ -1,4 +1,27 @@
 import { int, pair, pairs, server, table, text } from './columns';
+import { goods } from './goods';
+
+enum Type {
+  Free = 1,
+  Video,
+  Items,
+  Money,
+}
+
+/** The shards that the chains feature. */
+const chains = [8082, 8053, 8042, 8032, 8022, 8072];
+
+/** Tiers are taken in order: money stands last, or nobody else would come past it. */
+const tiers = (shard: number, payId: number) => [
+  { Type: Type.Free, Reward: [[shard, 1], ...goods({ Diamond: 10 })] },
+  { Type: Type.Video, Reward: [[shard, 1], ...goods({ NormalBoxKey: 1 })] },
+  { Type: Type.Free, Reward: goods({ Gold: 10000 }) },
+  { Type: Type.Video, Reward: [[shard, 2]] },
+  { Type: Type.Items, Reward: [[shard, 5]], ItemCost: [2, 120] },
+  { Type: Type.Video, Reward: goods({ Gacha2: 1 }) },
+  { Type: Type.Free, Reward: [[shard, 2]] },
+  { Type: Type.Money, Reward: [[shard, 10], ...goods({ Diamond: 60 })], PayId: payId },
+];
 
 /**
  * One row for each tier of a free-reward chain.
@@ -7,7 +30,7 @@ export const FreeReward = table(
   'FreeReward',
   {
     Id: int,
-    /** 1 and 2 without a cost, one of them by video (the text does not say which), 3 item, 4 money. */
+    /** 1 free, 2 video, 3 items, 4 money. */
     Type: int,
     /** [item id, count] of a Type 3 tier. */
     ItemCost: pair('Item'),
@@ -18,5 +41,12 @@ export const FreeReward = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  chains.flatMap((shard, index) => {
+    const chain = index + 1;
+    return tiers(shard, 80 + chain).map((tier, step) => ({
+      Id: 100 * chain + step + 1,
+      ActivityId: `freeReward${chain > 1 ? chain : ''}`,
+      ...tier,
+    }));
+  }),
 );

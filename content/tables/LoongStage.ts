@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 import { monsterAttack, monsterLife } from './growth';
 
 /**
@@ -8,7 +9,7 @@ export const LoongStage = table(
   'LoongStage',
   {
     Id: int,
-    /** Pairs [item id, count]. */
+    /** Pairs [item id, count]; a fight pays its share. */
     Reward: pairs('Item'),
     /** Attack factor, 1/10000. */
     ATK_CF: server(int),
@@ -18,6 +19,11 @@ export const LoongStage = table(
   Array.from({ length: 10 }, (_, index) => {
     // The stage of the main road whose hero it is made for.
     const stage = 6 * (index + 1);
-    return { Id: index + 1, ATK_CF: monsterAttack(stage), HP_CF: monsterLife(stage) };
+    return {
+      Id: index + 1,
+      Reward: goods({ DragonCoin: 49 + 9 * index, Gold: 2400 + 400 * index }),
+      ATK_CF: monsterAttack(stage),
+      HP_CF: monsterLife(stage),
+    };
   }),
 );

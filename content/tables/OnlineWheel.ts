@@ -1,7 +1,10 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each sector of the lucky wheel.
+ *
+ * - ids are the sectors in order
  */
 export const OnlineWheel = table(
   'OnlineWheel',
@@ -12,5 +15,14 @@ export const OnlineWheel = table(
     /** Draw weight. */
     Weight: server(int),
   },
-  [],
+  [
+    { Id: 1, Reward: goods({ Diamond: 20 }), Weight: 1800 },
+    { Id: 2, Reward: goods({ Gold: 10000 }), Weight: 2200 },
+    { Id: 3, Reward: goods({ NormalBoxKey: 1 }), Weight: 1500 },
+    { Id: 4, Reward: goods({ TrainingBook: 15 }), Weight: 1500 },
+    { Id: 5, Reward: goods({ CoreEssence: 40 }), Weight: 1400 },
+    { Id: 6, Reward: goods({ Gacha2: 1 }), Weight: 800 },
+    { Id: 7, Reward: goods({ AdvancedCard: 1 }), Weight: 500 },
+    { Id: 8, Reward: goods({ WeaponSoul: 1 }), Weight: 300 },
+  ],
 );

@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each online-time task of the lucky wheel.
@@ -14,5 +15,10 @@ export const OnlineWheelTime = table(
     /** Claims a day. */
     Max: server(int),
   },
-  [],
+  [0, 5, 10, 20, 40, 60].map((minutes, index) => ({
+    Id: index + 1,
+    Time: minutes,
+    Reward: goods({ LuckyWheelTicket: 1 }),
+    Max: minutes ? 1 : 3,
+  })),
 );

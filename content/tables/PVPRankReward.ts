@@ -1,9 +1,9 @@
 import { int, pairs, table } from './columns';
+import { goods } from './goods';
+import { ladder } from './ladder';
 
 /**
  * One row for each reward band of the arena season.
- *
- * - bands for every tier that the server sends
  */
 export const PVPRankReward = table(
   'PVPRankReward',
@@ -20,5 +20,8 @@ export const PVPRankReward = table(
     /** Daily reward, pairs [item id, count]. */
     DailyReward: pairs('Item'),
   },
-  [],
+  ladder((worth) => ({
+    Reward: goods({ Diamond: 10 * worth, GemDust: 10 * worth }),
+    DailyReward: goods({ GemDust: 2 * worth, RefineStone: Math.ceil(worth / 5) }),
+  })),
 );

@@ -1,10 +1,44 @@
 import { int, server, table, text } from './columns';
+import { fault, find, must, rowsOf } from './rules';
+
+/** Pay id, price, name. */
+const products: [number, number, string][] = [
+  [1, 6, '60钻石'],
+  [2, 30, '300钻石'],
+  [3, 68, '680钻石'],
+  [4, 128, '1280钻石'],
+  [5, 328, '3280钻石'],
+  [6, 648, '6480钻石'],
+  [11, 30, '月卡'],
+  [12, 68, '至尊月卡'],
+  [21, 6, '首充礼包一'],
+  [22, 30, '首充礼包二'],
+  [23, 98, '首充礼包三'],
+  [31, 12, '签到豪礼'],
+  [41, 30, '宝石通行证'],
+  [42, 30, '宠物通行证'],
+  [43, 68, '等级基金'],
+  [44, 30, '英雄通行证'],
+  [51, 3, '每日特惠'],
+  [52, 12, '每周特惠'],
+  [53, 30, '每月特惠'],
+  [61, 30, '金猪罐'],
+  [71, 30, '寻宝通行证'],
+  [72, 6, '翻牌礼包'],
+  [81, 6, '御剑飞升礼包'],
+  [82, 6, '龙焰破穹礼包'],
+  [83, 6, '冰晶礼赞礼包'],
+  [84, 6, '雷霆之怒礼包'],
+  [85, 6, '风卷云翔礼包'],
+  [86, 6, '暗影秘宝礼包'],
+];
+
+export const priceOf = (payId: number): number => products.find(([id]) => id === payId)?.[1] ?? 0;
 
 /**
  * One row for each paid product and channel.
  *
  * - the debug channel is 9999: ids from 9999001; pay ids below 1000
- * - each pay id names one product: an order carries only the pay id
  */
 export const PayList = table(
   'PayList',
@@ -17,5 +51,28 @@ export const PayList = table(
     /** Product name, sent as GoodsName. */
     Name: server(text),
   },
-  [],
+  // The development channel, in yuan: nothing is charged.
+  products.map(([id, price, name]) => ({ Id: 9999000 + id, PriceLang: `¥${price}`, Price: price, Name: name })),
+);
+
+/** The pay id of everything that is sold; all levels of a pass have the same. */
+const sold = (): number[] =>
+  [
+    ...[...rowsOf('DiamondPay').values()].map((pack) => pack.PayId),
+    ...[...rowsOf('PrivilegeCard').values()].map((card) => card.PayId),
+    ...[...rowsOf('FirstRecharge').values()].map((tier) => tier.PayId),
+    ...[...rowsOf('Permit').values()].map((step) => (step.Level === 1 ? step.PayId : 0)),
+    ...[...rowsOf('PreferentialGift').values()].map((gift) => gift.PayId),
+    ...[...rowsOf('PiggyBank').values()].map((bank) => bank.PayList),
+    ...[...rowsOf('Activity').values()].map((activity) => activity.PayId),
+    ...[...rowsOf('FreeReward').values()].map((tier) => tier.PayId),
+    ...[...rowsOf('FlipCardGift').values()].map((gift) => gift.PayId),
+    ...[...rowsOf('FlipCardPass').values()].map((step) => (step.Id === 1 ? step.PayId1 : 0)),
+  ].filter((id) => id > 0);
+
+must(PayList, 'Id', 'one product: an order carries only the pay id', ({ Id }) => sold().filter((id) => id === Id % 1000).length === 1);
+PayList.rules.push(() =>
+  sold()
+    .filter((id) => !find('PayList', 9999000 + id))
+    .map((id) => fault('PayList', 9999000 + id, 'Id', undefined, 'a row: it is sold')),
 );

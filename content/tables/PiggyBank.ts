@@ -16,5 +16,5 @@ export const PiggyBank = table(
     /** Rebate shown. */
     Rebate: server(int),
   },
-  [],
+  [{ Id: 1, Stamina: 300, MaxDiamond: 3000, PayList: 61, Rebate: 10 }],
 );

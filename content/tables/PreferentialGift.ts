@@ -1,4 +1,5 @@
 import { int, pairs, server, table, text } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each special offer.
@@ -26,5 +27,72 @@ export const PreferentialGift = table(
     /** Purchases per period; 0 = no limit. */
     LimitCount: server(int),
   },
-  [],
+  [
+    { Id: 101, Type: 1, BuyType: 1, Name: '每日免费礼包', Reward: goods({ Diamond: 10, EnhanceStone: 40 }), LimitCount: 1 },
+    { Id: 102, Type: 1, BuyType: 3, Name: '每日视频礼包', Reward: goods({ NormalBoxKey: 1, TrainingBook: 5 }), LimitCount: 1 },
+    {
+      Id: 103,
+      Type: 1,
+      BuyType: 2,
+      Name: '每日材料礼包',
+      Reward: goods({ CoreEssence: 60, PromotionStone: 40 }),
+      LimitCount: 1,
+      Consume: goods({ Diamond: 60 }),
+      Desc: '6折',
+    },
+    {
+      Id: 104,
+      Type: 1,
+      BuyType: 4,
+      Name: '每日特惠',
+      Reward: goods({ Diamond: 60, NormalBoxKey: 1, TrainingBook: 20 }),
+      LimitCount: 1,
+      PayId: 51,
+      Desc: '超值',
+    },
+    { Id: 201, Type: 2, BuyType: 1, Name: '每周免费礼包', Reward: goods({ Diamond: 50, Gacha2: 1 }), LimitCount: 1 },
+    { Id: 202, Type: 2, BuyType: 3, Name: '每周视频礼包', Reward: goods({ AdvancedCard: 1 }), LimitCount: 1 },
+    {
+      Id: 203,
+      Type: 2,
+      BuyType: 2,
+      Name: '每周宝石礼包',
+      Reward: goods({ AdvancedBoxKey: 2, GemDust: 60 }),
+      LimitCount: 1,
+      Consume: goods({ Diamond: 350 }),
+      Desc: '7折',
+    },
+    {
+      Id: 204,
+      Type: 2,
+      BuyType: 4,
+      Name: '每周特惠',
+      Reward: goods({ Diamond: 240, AdvancedCard: 2, CoreBox: 10 }),
+      LimitCount: 1,
+      PayId: 52,
+      Desc: '超值',
+    },
+    { Id: 301, Type: 3, BuyType: 1, Name: '每月免费礼包', Reward: goods({ Diamond: 100, AdvancedBoxKey: 1 }), LimitCount: 1 },
+    { Id: 302, Type: 3, BuyType: 3, Name: '每月视频礼包', Reward: goods({ WeaponSoul: 1 }), LimitCount: 1 },
+    {
+      Id: 303,
+      Type: 3,
+      BuyType: 2,
+      Name: '每月武器礼包',
+      Reward: goods({ WeaponSoul: 2, RefineStone: 30 }),
+      LimitCount: 1,
+      Consume: goods({ Diamond: 800 }),
+      Desc: '8折',
+    },
+    {
+      Id: 304,
+      Type: 3,
+      BuyType: 4,
+      Name: '每月特惠',
+      Reward: goods({ Diamond: 600, HeroBox: 20, AdvancedBoxKey: 3 }),
+      LimitCount: 1,
+      PayId: 53,
+      Desc: '超值',
+    },
+  ],
 );

@@ -1,7 +1,10 @@
 import { int, intRows, pairs, server, table, texts } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each month card.
+ *
+ * - 1 and 2: the dialog has a place for each
  */
 export const PrivilegeCard = table(
   'PrivilegeCard',
@@ -11,14 +14,40 @@ export const PrivilegeCard = table(
     PayId: server(int),
     /** Days it lasts. */
     Days: server(int),
-    /** Given at once, pairs [item id, count]. */
+    /** Given at once, pairs [item id, count]; diamonds first. */
     Reward: server(pairs('Item')),
     /** Given every day, pairs [item id, count]. */
     DailyReward: server(pairs('Item')),
-    /** Pairs [privilege kind, value]; kind 5 = seconds per stamina point. */
+    /** Pairs [kind, value]: 1 no videos, 2 unlimited fast patrols, 3 stamina cap, 4 income of fast patrols in 1/10000, 5 seconds for a stamina point. */
     PrivilegeContent: server(intRows),
     /** Description lines. */
     Desc: server(texts),
   },
-  [],
+  [
+    {
+      Id: 1,
+      PayId: 11,
+      Days: 30,
+      Reward: goods({ Diamond: 300 }),
+      DailyReward: goods({ Diamond: 80 }),
+      PrivilegeContent: [
+        [1, 1],
+        [3, 10],
+      ],
+      Desc: ['立即获得300钻石', '每天获得80钻石', '免看视频直接领取奖励', '体力上限+10'],
+    },
+    {
+      Id: 2,
+      PayId: 12,
+      Days: 30,
+      Reward: goods({ Diamond: 680 }),
+      DailyReward: goods({ Diamond: 120, NormalBoxKey: 1 }),
+      PrivilegeContent: [
+        [2, 1],
+        [4, 2000],
+        [5, 480],
+      ],
+      Desc: ['立即获得680钻石', '每天获得120钻石和1把普通宝箱钥匙', '快速巡逻不限次数，收益+20%', '体力恢复加快20%'],
+    },
+  ],
 );

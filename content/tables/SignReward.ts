@@ -1,4 +1,16 @@
 import { int, pairs, server, table } from './columns';
+import { type Goods, goods } from './goods';
+
+/** Free and paid, by day. */
+const days: [Goods, Goods][] = [
+  [{ Diamond: 20 }, { NormalBoxKey: 2 }],
+  [{ TrainingBook: 15 }, { Diamond: 80 }],
+  [{ NormalBoxKey: 1 }, { CoreEssence: 80 }],
+  [{ CoreEssence: 40 }, { AdvancedCard: 1 }],
+  [{ Diamond: 40 }, { PromotionStone: 80 }],
+  [{ Gacha2: 1 }, { Diamond: 120 }],
+  [{ AdvancedCard: 1 }, { AdvancedBoxKey: 2 }],
+];
 
 /**
  * One row for each day of the sign-in gifts.
@@ -16,5 +28,10 @@ export const SignReward = table(
     /** Pairs [item id, count]. */
     PayReward: server(pairs('Item')),
   },
-  [],
+  days.map(([free, paid], index) => ({
+    Id: index + 1,
+    Consume: goods({ Diamond: 30 }),
+    FreeReward: goods(free),
+    PayReward: goods(paid),
+  })),
 );

@@ -1,4 +1,5 @@
 import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
+import { pieceId, pieceStage } from './Equipment';
 import { find, must, unbroken } from './rules';
 
 const regions = [
@@ -94,9 +95,7 @@ const regions = [
 /** A piece for one slot after the other, of a new equipment stage every eight stages. The first stage comes before there is equipment. */
 function pieceOf(stage: number): number[][] {
   if (stage === 1) return [];
-  const slot = ((stage - 2) % 6) + 1;
-  const tier = Math.min(8, 1 + Math.floor(stage / 8));
-  return [[100000 + 10000 * slot + 100 * tier + (stage % 12 ? 2 : 3), 1]];
+  return [[pieceId(((stage - 2) % 6) + 1, pieceStage(stage), stage % 12 ? 2 : 3), 1]];
 }
 
 /**

@@ -1,4 +1,6 @@
 import { int, pairs, picture, ref, refs, server, table, text, texts } from './columns';
+import { pieceId, pieceStage } from './Equipment';
+import { goods } from './goods';
 import { Stage } from './Stage';
 
 /**
@@ -36,6 +38,7 @@ export const TeamStage = table(
         [1 + (index % 6), 3000],
         [1 + ((index + 3) % 6), -2000],
       ],
+      Reward: [...goods({ Gold: 1500 + 1200 * id, PromotionStone: 10 + 8 * id }), [pieceId((index % 6) + 1, pieceStage(5 * id), 3), 1]],
     };
   }),
 );

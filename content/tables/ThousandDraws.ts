@@ -1,4 +1,5 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each free-draw reward.
@@ -12,5 +13,10 @@ export const ThousandDraws = table(
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  [],
+  // A thousand in all, as the title says.
+  Array.from({ length: 30 }, (_, index) => ({
+    Id: index + 1,
+    Stage: 2 * (index + 1),
+    Reward: goods({ Draw2Ticket: [20, 30, 50][Math.floor(index / 10)] as number }),
+  })),
 );

@@ -1,9 +1,9 @@
 import { int, pairs, server, table, text } from './columns';
+import { goods } from './goods';
+import { must } from './rules';
 
 /**
  * One row for each limited-time offer.
- *
- * - Reward and Consume are not empty
  */
 export const TimeLimitGift = table(
   'TimeLimitGift',
@@ -15,8 +15,15 @@ export const TimeLimitGift = table(
     Reward: server(pairs('Item')),
     /** Price, pairs [item id, count]. */
     Consume: server(pairs('Item')),
-    /** Purchases. */
+    /** Purchases in a round. */
     LimitCount: server(int),
   },
-  [],
+  [
+    { Id: 1, Desc: '扭蛋券 8折', Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 120 }), LimitCount: 3 },
+    { Id: 2, Desc: '高级招募券 8折', Reward: goods({ AdvancedCard: 1 }), Consume: goods({ Diamond: 190 }), LimitCount: 2 },
+    { Id: 3, Desc: '核心碎片自选箱', Reward: goods({ CoreBox: 5 }), Consume: goods({ Diamond: 150 }), LimitCount: 2 },
+    { Id: 4, Desc: '金币换训练手册', Reward: goods({ TrainingBook: 20 }), Consume: goods({ Gold: 30000 }), LimitCount: 2 },
+  ],
 );
+
+must(TimeLimitGift, 'Reward', 'goods, and a price in items', ({ Reward, Consume }) => Reward.length && Consume.length);

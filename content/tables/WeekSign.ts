@@ -1,7 +1,10 @@
 import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
 
 /**
  * One row for each day of the seven-day sign-in.
+ *
+ * - seven days; the last one is drawn large
  */
 export const WeekSign = table(
   'WeekSign',
@@ -12,5 +15,13 @@ export const WeekSign = table(
     /** Pairs [item id, count]. */
     FreeReward: server(pairs('Item')),
   },
-  [],
+  [
+    goods({ Diamond: 100, NormalBoxKey: 2 }),
+    [[301, 1]],
+    goods({ AdvancedCard: 1, TrainingBook: 30 }),
+    goods({ Gacha2: 2, CoreEssence: 60 }),
+    goods({ AdvancedBoxKey: 1, EnhanceStone: 200 }),
+    goods({ AdvancedCard: 2, PromotionStone: 100 }),
+    [[8053, 30], ...goods({ Diamond: 200 })],
+  ].map((reward, index) => ({ Id: index + 1, Value: index + 1, FreeReward: reward })),
 );

@@ -1,4 +1,4 @@
-import { E_ActGroup } from '../../content/vocabulary';
+import { E_ActGroup, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import { clockTime, dayOf } from './clock';
 import type { Player } from './Player';
@@ -6,14 +6,20 @@ import { rows } from './tables';
 
 /** The seven days of a newcomer run once, from the character's first day. */
 const newcomerGroup = E_ActGroup.SevenDay;
+/** Groups whose entrance has no lock of its own: they come with a function. */
+const comesWith: Partial<Record<number, E_OpenId>> = { [E_ActGroup.FreeReward2]: E_OpenId.FreeReward };
 const never = 2_147_483_647;
 
-/** The activities of the day. Each begins anew when its days are over, counted from the server's first day. */
+/** The activities of the day. Each begins anew when its days are over, counted from the server's first day; those of one group take turns. */
 export function runningActivities(p: Player, opened: number): ActivityInfo[] {
-  return rows('Activity').flatMap(({ ActivityId, ActivityType, Group, Days }) => {
+  return rows('Activity').flatMap(({ Id, ActivityId, ActivityType, Group, Days }) => {
     const first = Group === newcomerGroup ? p.created : opened;
     const round = Days ? Math.floor((dayOf(first) - 1) / Days) : 0;
     if (Group === newcomerGroup && round > 0) return [];
+    const turns = rows('Activity').filter((other) => other.Group === Group);
+    if (Group !== E_ActGroup.Container && turns[round % turns.length]?.Id !== Id) return [];
+    const needed = comesWith[Group];
+    if (needed && !p.unlocked.includes(needed)) return [];
     return {
       ActivityId,
       ActivityType,
@@ -24,3 +30,7 @@ export function runningActivities(p: Player, opened: number): ActivityInfo[] {
     };
   });
 }
+
+/** Those that have come with these functions. */
+export const activitiesWith = (functions: number[], p: Player, opened: number): ActivityInfo[] =>
+  runningActivities(p, opened).filter(({ Group }) => functions.includes(comesWith[Group] ?? 0));

@@ -17,6 +17,7 @@ const first: PushRoute[] = ['equip.add.push', 'rune.add.push', 'item.push', 'vit
 const last: PushRoute[] = [
   'privilege.push',
   'scene.push',
+  'activity.push',
   'task.push',
   'red.push',
   'random.gift.push',

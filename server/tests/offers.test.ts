@@ -70,3 +70,20 @@ test('a code works once, and a lost stage offers a gift', async () => {
   await a.ask('video.get.reward', { VideoType: 108 });
   await expect(a.ask('video.get.reward', { VideoType: 108 })).rejects.toThrow('CAN_NOT_GET_REWARD');
 });
+
+test('a chain of free gifts comes with its function, and another one takes its turn a week later', async () => {
+  const chain = { ActivityType: 16, Group: 12, Days: 7, PayId: 0 };
+  fillTables({
+    Activity: [1, 2].map((id) => ({ Id: id, ActivityId: `chain${id}`, ...chain }) as { Id: number }),
+    FunctionEnabled: [{ Id: 25, UnlockType: [[2, 2]] } as { Id: number }],
+  });
+  const a = await server.join('chain');
+  const running = async () => (await a.ask('main.scene')).ActivityList.map(({ ActivityId }) => ActivityId);
+  expect(await running()).toEqual([]);
+  await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: 1000 }] });
+  expect(a.pushed('activity.push').map(({ ActivityList }) => ActivityList[0]?.ActivityId)).toEqual(['chain1']);
+  expect(await running()).toEqual(['chain1']);
+  await server.command({ clock: 7 * 86400 });
+  expect(await running()).toEqual(['chain2']);
+  await server.command({ clock: 0 });
+});

@@ -9,8 +9,8 @@ type Bullet = Row<'CoreBullet'>;
 
 const coreValues: { readonly [key: string]: ((row: Bullet, level: CoreBullet) => number) | undefined } = {
   SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / 10000,
-  // In seconds. A core's level tells by how much it is ready sooner.
-  CDCF: (row, level) => (row.CD / 1000) * (1 - level.CDCF / 10000),
+  // In seconds, as battles reckon: below 0 it is ready sooner.
+  CDCF: (row, level) => (row.CD / 1000) * (1 + level.CDCF / 10000),
   RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / 10000),
   PenNumAdd: (row, level) => row.PenNum + level.PenNumAdd,
   BounceCountAdd: (row, level) => row.BounceCount + level.BounceCountAdd,

@@ -1,0 +1,16 @@
+const bands = [
+  [1, 1],
+  [2, 3],
+  [4, 10],
+  [11, 50],
+  [51, 0],
+] as const;
+
+/** Reward rows of a ladder: five bands of places for each of the four tiers, worth more the higher they are. */
+export const ladder = <R extends object>(rewards: (worth: number) => R) =>
+  [1, 2, 3, 4].flatMap((tier) =>
+    bands.map(([first, last], band) => ({
+      ...{ Id: 10 * tier + band + 1, Rank: tier, Order1: first, Order2: last },
+      ...rewards((tier + 1) * (5 - band)),
+    })),
+  );
