@@ -13,6 +13,8 @@ export class Offers {
   openChooseCount = 0;
   /** Choices that are open or wait for the one before. */
   #choices = 0;
+  /** Likewise choices of two cards. */
+  #pairs = 0;
 
   constructor(protected readonly game: Game) {}
 
@@ -52,7 +54,38 @@ export class Offers {
     return autoPick(this.game.gameMgr.skills, cards);
   }
 
-  btn_openChooseDlg2(): void {}
+  /** Two cards of four. `judge` as above. */
+  showUIChooseDlg2(judge = true): void {
+    const { pause, outcome, levels } = this.game;
+    if (GameConfig.instance.IsHeroDie || outcome.decided) return;
+    if (judge) this.#pairs += 1;
+    if (judge && this.#pairs > 1) return;
+    pause.gamePause();
+    const callFunc = (): void => {
+      GameConfig.instance.ChooseDlg2Count += 1;
+      pause.gameResume();
+      this.#pairs -= 1;
+      if (this.#pairs > 0) {
+        this.showUIChooseDlg2(false);
+        return;
+      }
+      this.#celebrate();
+      levels.hideBarMax();
+    };
+    void uiMgr.show('UI_ChooseDlg2', { callFunc }).then((isShown) => isShown || callFunc());
+  }
+
+  /** What trials begin with. */
+  btn_openChooseDlg2(): void {
+    for (let i = 0; i < GameConfig.instance.BossChooseCount; i++) this.showUIChooseDlg2();
+  }
+
+  /** What the fight with a guild's boss begins with. */
+  openCrusadeChoose(): void {
+    this.game.scheduleOnce(() => {
+      for (let i = 0; i < GameConfig.instance.CrusadeChooseCount; i++) this.showUIChooseDlg2();
+    }, 0.5);
+  }
 
   btn_showChooseUIEvent(type = 2): void {
     fm.GameCtrl.eventAddCnt += 1;

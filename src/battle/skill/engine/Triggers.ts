@@ -57,7 +57,8 @@ export class Triggers {
     if (DisappearDis) cast.own.DisappearDis = DisappearDis;
     if (share) Object.assign(cast.own, { ExtendTriId: row.Target[0], ExtendTriHarmRate: share });
     if (params[0]) cast.own.AtkModeParam = params.filter(Boolean);
-    this.#afterHits.push(cast);
+    // The first of a skill counts alone: one that never casts would silence the others.
+    if (cast.all) this.#afterHits.push(cast);
     if (isHeroBig) this.#heroSkill = cast;
   }
 
@@ -80,7 +81,7 @@ export class Triggers {
 
   hitTimeAddSkillAddCount(skillId: number, node: GameNode): void {
     const cast = this.#afterHits.find(({ of }) => of.includes(skillId));
-    if (!cast?.all) return;
+    if (!cast) return;
     cast.count += 1;
     if (cast.count < cast.all) return;
     cast.count = 0;

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { GameNode } from '../../../engine';
+import type { SkillRecord } from '../../contracts';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+
+const SHOT = 1001011;
+const SMALL = 1001012;
+const HERO = 1000 * SMALL + 150;
+const AFTER_HITS = 1000 * SMALL + 153;
+
+/** What is fired from now on. */
+function watch({ manager }: HeadlessBattle): SkillRecord[] {
+  const { firing } = manager.skills;
+  const fired: SkillRecord[] = [];
+  const { createSkill } = firing;
+  firing.createSkill = (record, ...rest) => {
+    fired.push(record);
+    createSkill.call(firing, record, ...rest);
+  };
+  return fired;
+}
+
+const entry = (EffectType: number, all: number) => ({
+  ...{ Id: 1, EffectType, Target: [SHOT], IsQualityChange: 0 },
+  ...{ EffectValue1: [all], EffectValue2: [SMALL], EffectValue3: [2, 3, 4, 5000] },
+});
+
+test('skills are cast after hits, turns and time, and by the hero himself', async () => {
+  const battle = await headlessBattle();
+  const { entries, triggers } = battle.manager.skills;
+  battle.run(0.3);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  const fired = watch(battle);
+  const ids = (): number[] => fired.splice(0).map(({ Id }) => Id);
+  const node = new GameNode();
+  battle.game.layers.NodeMap.addChild(node);
+
+  entries.apply(entry(153, 3));
+  for (let hits = 0; hits < 7; hits++) triggers.hitTimeAddSkillAddCount(SHOT, node);
+  expect(fired[0]).toMatchObject({ LaunchCount: 3, LaunchNum: 4, ExtendTriId: SHOT, ExtendTriHarmRate: 5000, IsOpen: false });
+  expect(ids()).toEqual([AFTER_HITS, AFTER_HITS]);
+
+  entries.apply(entry(152, 2));
+  for (let turns = 0; turns < 5; turns++) triggers.CircleAddSkill();
+  expect(ids()).toEqual([HERO, HERO]);
+
+  entries.apply(entry(151, 1000));
+  triggers.updateKeepTimeAdd(5, node, SHOT);
+  triggers.openKeepTimeAdd(SHOT, true);
+  for (let i = 0; i < 5; i++) triggers.updateKeepTimeAdd(0.5, node, SHOT);
+  expect(ids()).toEqual([HERO, HERO]);
+
+  entries.apply(entry(150, 0));
+  battle.game.heroPower.addHeroSkillPower(1);
+  battle.game.heroPower.cast();
+  expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
+});
