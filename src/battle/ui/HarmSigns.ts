@@ -71,6 +71,11 @@ export class HarmSigns {
     return this.#isWanted(harm) ? this.#add(harm) : null;
   }
 
+  /** A first hit on somebody of this rank would not be seen now. */
+  isSilent(rank: number, isCrit: boolean): boolean {
+    return rank === E_MonsterType.Minor && (this.#numbers.length >= NUMBERS || (this.#isCrowded && !isCrit));
+  }
+
   /** Bars of minor monsters make room for each other. False: there are too many to show one. */
   showBar(bar: HpBar): boolean {
     this.hideBar(bar);

@@ -103,7 +103,9 @@ export class MonsterLife {
   updateHpBar(harm: number, isCrit = false, text = '', isDefense = false): void {
     const { MaxHp } = this.monster;
     this.MonsHpRate = MaxHp > 0 ? this.Hp / MaxHp : 0;
-    this.#hpBar?.setHpProgress(this.MonsHpRate, harm, true, isCrit, text, isDefense);
+    // Where nobody would see its sign, a hit costs nothing.
+    if (this.#bar || !this.monster.manager.game.harmSigns.isSilent(this.monster.MonsterType, isCrit))
+      this.#hpBar?.setHpProgress(this.MonsHpRate, harm, true, isCrit, text, isDefense);
     // An empty bar goes by itself, to the next who is hurt.
     if (this.Hp <= 0) this.#bar = null;
   }
