@@ -45,17 +45,18 @@ const drops: Record<string, Drop> = {
   'effect/exp': { group: 'prop', children: [mask, icon] },
   'prop/prop-blood': drop(3, 70, 70, [icon]),
   'prop/prop-coin': drop(4, 60, 60, [icon]),
-  'prop/prop-exp-drop': drop(13, 80, 80, [mask, icon, glow]),
+  'prop/prop-exp-drop': drop(13, 80, 80, [icon]),
   'prop/prop-skill-drop': drop(19, 100, 100, [glow, icon, label(-74), pips(-108)]),
   'prop/prop-skill-door-drop': drop(19, 120, BAND, [
     { name: 'img-bg', size: [120, BAND], loader: 'custom', bind: { imgBg: CLoader } },
     sparkles,
     glow,
-    { ...icon, at: [0, 78], scale: 0.9 },
-    label(-10),
-    pips(-58),
     { ...pillar('wall1', -60), bind: { walls: [CLoader] } },
     { ...pillar('wall2', 60), bind: { walls: [CLoader] } },
+    { ...icon, at: [0, 78], scale: 0.9 },
+    // Two lines where the door is narrow.
+    { name: 'label', at: [0, -8], size: [120, 80], text: { fontSize: 30, autoSize: 'shrink' }, bind: { label: Label } },
+    pips(-64),
   ]),
   'prop/prop-buff-drop': drop(0, 90, 90, [icon, label(-66)]),
   'prop/prop-sprint-drop': drop(22, 90, 90, [sparkles, icon]),
@@ -155,7 +156,7 @@ prefab(
 const face: readonly Part[] = [
   { name: 'img-iconBg', at: [0, 82], has: [Sprite] },
   { name: 'img', at: [0, 82], loader: 'raw' },
-  { name: 'label', at: [0, -14], size: [218, 46], text: { fontSize: 34, autoSize: 'shrink' } },
+  { name: 'label', at: [0, -14], size: [218, 46], text: { fontSize: 34, autoSize: 'shrink', single: true } },
   { name: 'layout', at: [0, -58], row: 6 },
 ];
 picturePrefab('prefab/prop/prop-skill', { children: face });

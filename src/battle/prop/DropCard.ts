@@ -32,9 +32,9 @@ export class DropCard {
     this.#doorWidth = doorWidth;
     this.#skills.draws.addShowSkillId(card.Id);
     drop.face.setIcon(card.Icon);
-    drop.face.setSpine(EffectCfgIds.EfxSkillDrop, !doorWidth);
     drop.face.setLabel(title, cardColor(card));
     if (doorWidth) drop.face.setDoor(DoorSpName.YellowDoor, doorWidth);
+    else drop.face.setSpine(EffectCfgIds.EfxSkillDrop);
     this.#pips?.show(card);
   }
 

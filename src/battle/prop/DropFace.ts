@@ -68,11 +68,11 @@ export class DropFace {
   }
 
   /** The glow behind it. */
-  setSpine(effectId: number, isShown = true): void {
+  setSpine(effectId: number): void {
     const { efx } = this.drop;
     const row = Cfg.get('Effect', effectId);
     if (!efx || !row) return;
-    efx.node.active = isShown;
+    efx.node.active = true;
     changeEffect(row, efx, null, 'animation');
     efx.node.setPosition(0, GLOW_Y);
   }
@@ -86,7 +86,7 @@ export class DropFace {
 
   /** Frame and pillars of a door that is so wide. */
   setDoor(frame: string, width: number): void {
-    const { imgBg, walls, collider, manager } = this.drop;
+    const { imgBg, walls, collider, manager, label } = this.drop;
     if (imgBg) {
       const picture = manager.effects.getSpriteByName(frame);
       if (!picture) console.warn('未找到图片', frame);
@@ -100,5 +100,6 @@ export class DropFace {
       if (!manager.PropWallArr.includes(wall.node)) manager.PropWallArr.push(wall.node);
     });
     if (collider) collider.size.width = width - POSTS;
+    if (label) label.node.width = width;
   }
 }

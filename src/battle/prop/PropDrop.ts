@@ -1,5 +1,4 @@
 import { BoxCollider, Component, type GameNode, type Label } from '../../engine';
-import { fm } from '../../framework';
 import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
@@ -23,6 +22,7 @@ export class PropDrop extends Component {
   /** Prefab. */
   propToggle = '';
 
+  manager!: GameManager;
   readonly face = new DropFace(this);
   readonly card = new DropCard(this);
   readonly orb = new ExpOrb(this);
@@ -34,16 +34,13 @@ export class PropDrop extends Component {
   #poolName = '';
   #wall = 0;
 
-  get manager(): GameManager {
-    return fm.GameCtrl.GameMgr;
-  }
-
   get collider(): BoxCollider | null {
     return this.getComponent(BoxCollider);
   }
 
   /** Begins a life; `poolName` is where it ends. */
-  initStatus(poolName: string): void {
+  initStatus(manager: GameManager, poolName: string): void {
+    this.manager = manager;
     this.#poolName = poolName;
     this.node.opacity = 255;
     this.Data = { value1: 0, value2: 0, value3: 0 };

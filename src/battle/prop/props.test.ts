@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label } from '../../engine';
+import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
@@ -116,6 +117,30 @@ test('a gate gives what the touched door says, once; the other door is lost', as
     return [left, right, texts, gifts];
   });
   expect(touched).toEqual(gates);
+});
+
+test('cards on the way give way when they can no longer be learnt; of a row of doors one is taken', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  const { cards, learning } = manager.skills;
+  game.props.createEvent([event(3), event(3)], 1);
+  const y = manager.HeroNodeMapPos.y + 500;
+  for (const x of [-200, 0, 200]) game.drops.createSkillDrop(1001, { x, y }, 0, E_SkillDropType.Door, 150);
+  battle.run(0.5);
+  const group = manager.MapNodeArr[0]?.getComponent(PropGroup) as PropGroup;
+  const doors = dropsOn(battle);
+  const shown = (): number[] => [...group.doors.map(({ gift }) => gift.skillType ?? 0), ...doors.map(({ card }) => card.skillId)];
+  expect(new Set(shown().slice(0, 2)).size).toBe(2);
+  for (const id of shown()) {
+    while (learning.LearnSkillOne(id)) manager.doors.updateSkillPropDoor([id]);
+    expect(shown()).not.toContain(id);
+  }
+  const [left, middle, right] = doors as [PropDrop, PropDrop, PropDrop];
+  const count = (): number => [...cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0);
+  const before = count();
+  for (const { node, collider } of [middle, right, left, middle])
+    if (collider) game.HeroObj?.pickUps.onTouchProp(collider.tag, { node, offset: collider.offset });
+  expect(count()).toBe(before + 1);
 });
 
 /** A pool with one door. */

@@ -5,7 +5,7 @@ import { E_ItemType } from '../data/enums';
 import { EventConfig } from '../data/eventConfig';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
-import { EffectCfgIds, PrefabRoute, PropPoolName } from '../data/names';
+import { PrefabRoute, PropPoolName } from '../data/names';
 import { getRandNum } from '../manager/chance';
 import { PropDrop } from '../prop/PropDrop';
 import { dropBossItem } from './bossDrops';
@@ -84,9 +84,7 @@ export class Drops {
 
   /** `value`: share of a level. */
   createExpBottle(propId: number, pos: Point, value: number, rows: readonly number[] = [], isAction = true): void {
-    const drop = this.#small(PropPoolName.expBottle, 'prefab/prop/prop-exp-drop', propId, [value]);
-    drop.face.setSpine(EffectCfgIds.EfxExp, false);
-    this.place(drop, pos, isAction ? rows : null);
+    this.place(this.#small(PropPoolName.expBottle, 'prefab/prop/prop-exp-drop', propId, [value]), pos, isAction ? rows : null);
   }
 
   createSprint(propId: number, pos: Point, ms: number): void {
@@ -134,8 +132,9 @@ export class Drops {
 
   /** One from its pool, or a new one, with nothing of a former life. */
   take(poolName: string, prefab: string): PropDrop {
-    const drop = (this.game.gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).getComponent(PropDrop) as PropDrop;
-    drop.initStatus(poolName);
+    const { gameMgr } = this.game;
+    const drop = (gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).getComponent(PropDrop) as PropDrop;
+    drop.initStatus(gameMgr, poolName);
     return drop;
   }
 

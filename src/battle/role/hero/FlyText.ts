@@ -2,8 +2,9 @@ import { Label, stopTweens, tween } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { Hero } from '../Hero';
 
-const FROM = 40;
-const TO = 100;
+/** Over his hat. */
+const FROM = 170;
+const TO = 230;
 const RISE = 0.8;
 const COME = 0.3;
 
