@@ -1,34 +1,42 @@
 import type { Attr, UserEquip, UserRune, UserWear } from '../../src/auto/messages';
 import { pick, random } from './chance';
-import type { Gem, Pairs, Piece, Player } from './Player';
+import type { Gem, Pair, Pairs, Piece, Player } from './Player';
 import { find, type Row, row, rows } from './tables';
 
 /** The `EquipStage` row of a piece's stage and quality. */
 export const tierOf = (stage: number, quality: number): Row<'EquipStage'> | undefined => find('EquipStage', 10 * stage + quality - 1);
 
+/** Fills a list up to the number of attributes that the tier has, each of another kind. `chance` gives numbers from 0 to below 1. */
+export function drawAttributes(tier: Row<'EquipStage'> | undefined, chance: () => number, kept: readonly Pair[] = []): Pair[] {
+  const drawn = [...kept];
+  const open = (tier?.ExtraAttr ?? []).filter(([type]) => !kept.some(([known]) => known === type));
+  while (open.length && drawn.length < (tier?.AttrNum ?? 0)) {
+    const [type = 0, low = 0, high = 0] = open.splice(Math.floor(chance() * open.length), 1)[0] ?? [];
+    drawn.push([type, low + Math.floor(chance() * (high - low + 1))]);
+  }
+  return drawn;
+}
+
 /** Makes a piece with attributes of its own and returns its id. */
 export function newPiece(p: Player, conf: number): string {
   const { Stage, Quality } = row('Equipment', conf);
   const id = String(++p.made);
-  const piece: Piece = { conf, attr: [], roll: [] };
-  const tier = tierOf(Stage, Quality);
-  const open = [...(tier?.ExtraAttr ?? [])];
-  while (open.length && piece.attr.length < (tier?.AttrNum ?? 0)) {
-    const [type = 0, low = 0, high = 0] = open.splice(Math.floor(random(p) * open.length), 1)[0] ?? [];
-    piece.attr.push([type, low + Math.floor(random(p) * (high - low + 1))]);
-  }
-  p.equips[id] = piece;
+  p.equips[id] = { conf, attr: drawAttributes(tierOf(Stage, Quality), () => random(p)), roll: [] };
   return id;
+}
+
+/** The entries that a gem can have. */
+export function gemEntries(conf: number): Row<'RuneEntry'>[] {
+  const { EquipPart, Quality } = row('Rune', conf);
+  const allowed = rows('RuneEntry').filter((e) => e.EquipPart === EquipPart && e.Quality <= Quality);
+  // Of several strengths of one effect, a better gem has the best.
+  return allowed.filter((e) => !allowed.some((other) => other.Group === e.Group && other.Quality > e.Quality));
 }
 
 /** Makes a gem with one of the entries that its slot and quality allow, and returns its id. */
 export function newGem(p: Player, conf: number): string {
-  const { EquipPart, Quality } = row('Rune', conf);
   const id = String(++p.made);
-  const allowed = rows('RuneEntry').filter((e) => e.EquipPart === EquipPart && e.Quality <= Quality);
-  // Of several strengths of one effect, a better gem has the best.
-  const strongest = allowed.filter((e) => !allowed.some((other) => other.Group === e.Group && other.Quality > e.Quality));
-  const entry = pick(p, strongest);
+  const entry = pick(p, gemEntries(conf));
   const gem: Gem = { conf, entry: entry?.Id ?? 0, lock: 0 };
   p.gems[id] = gem;
   return id;
@@ -51,8 +59,7 @@ export function setLevel(p: Player): { MinS: number; MinQ: number } {
 export const attributeList = (pairs: Pairs): Attr[] => pairs.map(([type = 0, value = 0]) => ({ Type: type, Value: value }));
 
 /** A piece as messages carry it. */
-export function pieceInfo(p: Player, id: string): UserEquip {
-  const { conf = 0, attr = [], roll = [] } = p.equips[id] ?? {};
+export function pieceInfo(p: Player, id: string, { conf = 0, attr = [], roll = [] }: Partial<Piece> = p.equips[id] ?? {}): UserEquip {
   const row = find('Equipment', conf);
   return {
     UserId: p.userId,

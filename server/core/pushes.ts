@@ -1,5 +1,5 @@
 import type { ItemPush } from '../../src/auto/messages';
-import { ItemType } from './codes';
+import { ItemType, Reason } from './codes';
 import type { Growth } from './Growth';
 import { gemInfo, pieceInfo } from './gear';
 import { itemList } from './items';
@@ -43,7 +43,8 @@ export function growthPushes(p: Player, growth: Growth): Push[] {
       ...gems.map((id) => single(id, p.gems[id]?.conf)),
       ...items.values(),
     ];
-    pushes.push({ route: 'item.push', body: { LeftItemList: list, ChangeReason: reason } });
+    // Merged gems are shown with their own push.
+    if (reason !== Reason.ComposeRune) pushes.push({ route: 'item.push', body: { LeftItemList: list, ChangeReason: reason } });
   }
   if (growth.stamina !== undefined) pushes.push(staminaPush(p, growth.stamina));
   if (growth.exp) {

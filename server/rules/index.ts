@@ -5,6 +5,7 @@ import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
 import * as account from './account';
 import * as battle from './battle';
+import * as equipment from './equipment';
 import * as friends from './friends';
 import * as heroes from './heroes';
 import * as home from './home';
@@ -15,7 +16,7 @@ import * as tasks from './tasks';
 import * as test from './test';
 import * as weapons from './weapons';
 
-const features: Feature[] = [account, battle, friends, heroes, home, island, items, patrol, tasks, weapons];
+const features: Feature[] = [account, battle, equipment, friends, heroes, home, island, items, patrol, tasks, weapons];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));
 const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));

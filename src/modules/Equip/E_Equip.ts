@@ -1,3 +1,4 @@
+import type { SCLockRune } from '../../auto/messages';
 import type { Events } from '../../engine';
 
 /** Events of equipment and gems. */
@@ -25,5 +26,6 @@ export type EquipEvents = Events<
   E_EquipCtrl,
   {
     [E_EquipCtrl.EquipChange]: [worn?: boolean];
+    [E_EquipCtrl.GemRefine]: [answer: SCLockRune];
   }
 >;

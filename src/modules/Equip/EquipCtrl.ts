@@ -1,13 +1,41 @@
-import { E_ItemChangeReason } from '../../../content/enums';
-import type { EquipUp, EquipWear, SCEquipAddPush, SCMainScene, SCRuneAddPush, UserEquip, UserRune, UserWear } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Cfg, show } from '../../framework';
-import { Msg_Push_Protocol, serverPush } from '../../network';
+import { E_ItemChangeReason, E_SystemRedType } from '../../../content/enums';
+import type {
+  EquipUp,
+  EquipWear,
+  SCAttrSQ,
+  SCComposeRune,
+  SCEquipAddPush,
+  SCEquipPartUp,
+  SCEquipUpdateInfo,
+  SCGetEquipUpInfo,
+  SCLockRune,
+  SCMainScene,
+  SCRuneAddPush,
+  UserEquip,
+  UserRune,
+  UserWear,
+} from '../../auto/messages';
+import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_EquipCtrl, type EquipEvents } from './E_Equip';
 
 declare module '../../framework' {
   interface Facade {
     equipCtrl: EquipCtrl;
   }
+}
+
+const MOST_DECOMPOSED = 200;
+
+/** A slot that was enhanced: from one level to another. */
+export type Raise = [slot: number, from: number, to: number];
+
+/** Takes an entry out of a list whose order does not matter. */
+function drop(list: string[], ulid: string): void {
+  const index = list.indexOf(ulid);
+  if (index < 0) return;
+  const last = list.pop() as string;
+  if (index < list.length) list[index] = last;
 }
 
 /** Equipment, its six slots, and the gems in them. A preset changes the gems only. */
@@ -42,6 +70,14 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
   /** Stage and quality of the suit. */
   minS = 0;
   minQ = 0;
+
+  /** The preset's own sockets, made where there are none. */
+  #socketsOf(presetId: number, slot: number): string[] {
+    const preset = this.wearGems.get(presetId) ?? new Map<number, string[]>();
+    const sockets = preset.get(slot) ?? [];
+    this.wearGems.set(presetId, preset.set(slot, sockets));
+    return sockets;
+  }
 
   /** Takes over slots and sockets, each in place of what was known of it. */
   setPartInfo(wear: UserWear): void {
@@ -134,6 +170,212 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     const row = Cfg.get('Equipment', confId, true);
     return row && 10 * row.Stage + row.Quality - 1;
   }
+
+  // ---- what was looked at ----
+
+  openEquipView(): void {
+    // The very same list: what is looked at on the screen is no news anywhere.
+    this.showingNewEquip = this.newEquips;
+    this.emit(E_EquipCtrl.OpenEquipView);
+  }
+
+  seeEquip(ulid: string): void {
+    drop(this.showingNewEquip, ulid);
+    this.emit(E_EquipCtrl.SeeEquip);
+  }
+
+  /** The open screen keeps its marks; only pieces that arrive from now on are news. */
+  clearNewEquips(): void {
+    this.newEquips = [];
+  }
+
+  seeGem(ulid: string): void {
+    drop(this.newGems, ulid);
+    this.emit(E_EquipCtrl.SeeGem);
+  }
+
+  // ---- equipment ----
+
+  CS_EquipSwitchPreset(id: number, cb?: () => void): void {
+    Server.request(Msg_Protocol.Equipment_Change, { TakeWear: id }, () => {
+      this.SC_EquipSwitchPreset(id);
+      cb?.();
+    });
+  }
+
+  SC_EquipSwitchPreset(id: number): void {
+    this.presetId = id;
+    this.resetCurEquipMap();
+    this.emit(E_EquipCtrl.EquipPreset);
+  }
+
+  /** Puts a piece on. */
+  CS_EquipChange(type: number, ulid: string, cb?: () => void): void {
+    Server.request(Msg_Protocol.Equipment_Take, { EquipType: type, EquipUlid: ulid }, (suit) => {
+      this.SC_EquipChange(type, ulid);
+      this.#setSuit(suit);
+      cb?.();
+    });
+  }
+
+  SC_EquipChange(type: number, ulid: string): void {
+    const part = this.partInfo.get(type);
+    if (part) part.EquipUlid = ulid;
+    this.resetCurEquipMap();
+    this.emit(E_EquipCtrl.EquipChange, true);
+  }
+
+  #setSuit({ MinS, MinQ }: SCAttrSQ): void {
+    this.minS = MinS;
+    this.minQ = MinQ;
+    this.emit(E_EquipCtrl.MinSQ);
+  }
+
+  /** Enhances a slot, or all with `E_EquipType.ALL`. */
+  CS_EquipEnhance(type: number, cb?: () => void): void {
+    Server.request(Msg_Protocol.Equipment_Strengthen, { EquipType: type }, (answer) => {
+      this.SC_EquipEnhance(answer);
+      cb?.();
+    });
+  }
+
+  SC_EquipEnhance({ UserWear, Success, LessItem, LeftItem }: SCEquipPartUp): void {
+    const list: Raise[] = [];
+    for (const { EquipType, Level, Atk } of UserWear?.EquipPart ?? []) {
+      const part = this.partInfo.get(EquipType);
+      if (!part) continue;
+      if (Level > part.Level) list.push([EquipType, part.Level, Level]);
+      Object.assign(part, { Level, Atk });
+    }
+    if (list.length) show('UI_EquipEnhanceResultDlg', { list });
+    const [short] = LessItem;
+    if (!Success && short) show('UI_ItemGetWayDlg', { itemId: short.ItemId });
+    fm.itemCtrl.setItems(LeftItem);
+    this.emit(E_EquipCtrl.EquipEnhance);
+  }
+
+  CS_EquipPromote(ulid: string): void {
+    Server.request(Msg_Protocol.Equipment_Upgrade, { EquipUlid: ulid }, (answer) => {
+      this.SC_EquipPromote(answer);
+      this.#setSuit(answer);
+    });
+  }
+
+  SC_EquipPromote({ EquipNew, LeftItem }: SCEquipUpdateInfo): void {
+    const oldEquip = EquipNew && this.equipMap.get(EquipNew.Ulid);
+    if (oldEquip) {
+      show('UI_EquipUpgradeSuccessDlg', { oldEquip, newEquip: EquipNew, type: 1 });
+      this.equipMap.set(EquipNew.Ulid, EquipNew);
+    }
+    fm.itemCtrl.setItems(LeftItem);
+    this.emit(E_EquipCtrl.EquipPromote);
+  }
+
+  /** Rolls new attributes. The piece keeps its own until they are saved. */
+  CS_EquipRefine(ulid: string): void {
+    Server.request(Msg_Protocol.Equipment_Refine, { EquipUlid: ulid }, ({ EquipNew, LeftItem }) => {
+      if (EquipNew) show('UI_EquipRefineDlg', { euipInfo: EquipNew });
+      fm.itemCtrl.setItems(LeftItem);
+    });
+  }
+
+  CS_Equipment_SaveAttr(ulid: string): void {
+    Server.request(Msg_Protocol.Equipment_SaveAttr, { EquipUlid: ulid }, ({ EquipNew }) => {
+      if (EquipNew) this.equipMap.set(EquipNew.Ulid, EquipNew);
+      this.CS_EquipUpgradeInfo();
+    });
+  }
+
+  /** Cuts the list when it is too long for one go. */
+  CS_EquipDecompose(ulids: string[], cb?: () => void): void {
+    if (ulids.length > MOST_DECOMPOSED) {
+      fm.uiCtrl.showMsgTxt('一次最多分解200件装备');
+      ulids.length = MOST_DECOMPOSED;
+    }
+    Server.request(Msg_Protocol.Equipment_Sell, { EquipList: ulids }, () => {
+      this.SC_EquipDecompose(ulids);
+      cb?.();
+    });
+  }
+
+  SC_EquipDecompose(ulids: readonly string[]): void {
+    for (const ulid of ulids) {
+      this.equipMap.delete(ulid);
+      // What is gone is no news.
+      drop(this.newEquips, ulid);
+      drop(this.showingNewEquip, ulid);
+    }
+    this.emit(E_EquipCtrl.EquipDecompose);
+  }
+
+  /** Asks what the smith would do next, and for how much. */
+  CS_EquipUpgradeInfo(cb?: (info: SCGetEquipUpInfo) => void): void {
+    Server.request(Msg_Protocol.Equipment_Equip, null, (answer) => {
+      this.SC_EquipUpgradeInfo(answer);
+      cb?.(answer);
+    });
+  }
+
+  SC_EquipUpgradeInfo({ EquipPartUp }: SCGetEquipUpInfo): void {
+    for (const step of EquipPartUp) this.EquipPartUp.set(step.EquiptType, step);
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.EquipStrenthen);
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.EquipStarUp);
+    this.emit(E_EquipCtrl.EquipUpgradeInfo);
+  }
+
+  // ---- gems ----
+
+  /** Puts a gem into a socket of the present preset; '' empties it. */
+  CS_GemChange(type: number, index: number, ulid: string): void {
+    const preset = this.presetId;
+    const OldRuneUlid = this.getEquipGems(type)[index] ?? '';
+    Server.request(Msg_Protocol.Rune_Take, { EquipType: type, RuneUlid: ulid, OldRuneUlid }, () => {
+      // By now another preset may be chosen.
+      const sockets = this.#socketsOf(preset, type);
+      while (sockets.length < index) sockets.push('');
+      sockets[index] = ulid;
+      this.resetCurEquipMap();
+      this.emit(E_EquipCtrl.GemChange);
+    });
+  }
+
+  /** Merges all that can be merged. */
+  CS_GemMerge(): void {
+    Server.request(Msg_Protocol.Rune_Compose, null, (answer) => this.SC_GemMerge(answer));
+  }
+
+  SC_GemMerge({ RuneList, RuneListRemove }: SCComposeRune): void {
+    for (const { Ulid } of RuneListRemove) {
+      this.gemMap.delete(Ulid);
+      drop(this.newGems, Ulid);
+    }
+    for (const gem of RuneList) this.gemMap.set(gem.Ulid, gem);
+    this.emit(E_EquipCtrl.GemChange);
+  }
+
+  CS_GemRefine(ulid: string): void {
+    Server.request(Msg_Protocol.Rune_Refine, { RuneUlid: ulid }, (answer) => {
+      this.emit(E_EquipCtrl.GemRefine, answer);
+      this.SC_GemInfo(answer);
+    });
+  }
+
+  SC_GemInfo({ RuneInfo }: SCLockRune): void {
+    if (RuneInfo) this.gemMap.set(RuneInfo.Ulid, RuneInfo);
+    this.emit(E_EquipCtrl.GemChange);
+  }
+
+  CS_GemLock(ulid: string, lock: number): void {
+    Server.request(Msg_Protocol.Rune_Lock, { RuneUlid: ulid, IsLock: lock }, () => this.SC_GemLock(ulid, lock));
+  }
+
+  SC_GemLock(ulid: string, lock: number): void {
+    const gem = this.gemMap.get(ulid);
+    if (gem) gem.IsLock = lock;
+    this.emit(E_EquipCtrl.GemChange);
+  }
+
+  // ---- what the server tells ----
 
   @serverPush(Msg_Push_Protocol.EquipAddPush)
   SC_EquipAddPush(push: SCEquipAddPush): void {

@@ -1,0 +1,277 @@
+import { E_RarityType } from '../../content/enums';
+import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { EquipUp } from '../../src/auto/messages';
+import {
+  count,
+  drawAttributes,
+  find,
+  gemEntries,
+  gemInfo,
+  grant,
+  hash,
+  held,
+  int,
+  itemList,
+  type Pair,
+  type Pairs,
+  type Piece,
+  type Player,
+  pick,
+  pieceInfo,
+  Reason,
+  Refusal,
+  type Row,
+  type Rules,
+  random,
+  row,
+  rows,
+  setLevel,
+  setting,
+  settings,
+  spend,
+  Task,
+  tierOf,
+  wearInfo,
+} from '../core';
+
+const allSlots = 99;
+const mostSold = 200;
+const presets = 3;
+/** Gems that make one better gem. */
+const merged = 5;
+/** Entries that roll by before the new one of a gem stands still. */
+const decoys = 2;
+
+export const routes = {
+  'equip.equip': (p) => ({ EquipPartUp: p.slots.map((_, index) => nextSteps(p, index)) }),
+
+  'equip.take'(p, { EquipType, EquipUlid }) {
+    const slot = slotOf(p, EquipType);
+    if (row('Equipment', pieceOf(p, EquipUlid).conf).Type !== EquipType) throw new Refusal('PART_TYPE_ERROR');
+    slot.equip = EquipUlid;
+    return setLevel(p);
+  },
+
+  'equip.change'(p, { TakeWear }) {
+    p.preset = int(TakeWear, 1, presets);
+  },
+
+  'equip.strengthen'(p, { EquipType }) {
+    const steps = EquipType === allSlots ? Number.POSITIVE_INFINITY : 1;
+    const slots = EquipType === allSlots ? p.slots : [slotOf(p, EquipType)];
+    const paid = new Map<number, number>();
+    let raised = 0;
+    let price: Pairs = [];
+    while (raised < steps) {
+      const lowest = slots.filter(({ level }) => find('EquipEnhance', level + 1)).sort((a, b) => a.level - b.level)[0];
+      if (!lowest && !raised) throw new Refusal('Max_Level');
+      if (!lowest) break;
+      price = row('EquipEnhance', lowest.level + 1).StrengthCons;
+      if (missing(p, price).length) break;
+      spend(p, price, Reason.StrengthenPart);
+      for (const [id = 0, amount = 0] of price) paid.set(id, (paid.get(id) ?? 0) + amount);
+      lowest.level++;
+      raised++;
+    }
+    if (raised) count(p, Task.EnhanceEquip, raised);
+    return {
+      UserWear: wearInfo(p),
+      ...receipt(p, [...paid]),
+      Success: raised ? 1 : 0,
+      LessItem: raised ? [] : itemList(missing(p, price)),
+    };
+  },
+
+  'equip.upgrade'(p, { EquipUlid }) {
+    if (!p.unlocked.includes(E_OpenId.EquipQualityUp)) throw new Refusal('IS_UNLOCK');
+    const next = promoted(EquipUlid, pieceOf(p, EquipUlid));
+    if (!next) throw new Refusal('MAX_QUALITY');
+    spend(p, next.price, Reason.UpgradeEquip);
+    p.equips[EquipUlid] = next.piece;
+    count(p, Task.UpgradeEquip);
+    return { EquipNew: pieceInfo(p, EquipUlid), ...receipt(p, next.price), ...setLevel(p) };
+  },
+
+  'equip.refine'(p, { EquipUlid }) {
+    const piece = pieceOf(p, EquipUlid);
+    const tier = tierOfPiece(piece);
+    if (!piece.attr.length || !tier?.AttrNum) throw new Refusal('CAN_NOT_REFINE');
+    spend(p, tier.RefineCons, Reason.RefineEquip);
+    piece.roll = drawAttributes(tier, () => random(p));
+    count(p, Task.EquipWash);
+    return { EquipNew: pieceInfo(p, EquipUlid), ...receipt(p, tier.RefineCons), ...setLevel(p) };
+  },
+
+  'equip.save.attr'(p, { EquipUlid }) {
+    const piece = pieceOf(p, EquipUlid);
+    if (!piece.roll.length) throw new Refusal('DATA_NOT_FOUND');
+    piece.attr = piece.roll;
+    piece.roll = [];
+    return { EquipNew: pieceInfo(p, EquipUlid) };
+  },
+
+  'equip.sell'(p, { EquipList }) {
+    const ids = new Set(EquipList);
+    int(EquipList.length, 1, mostSold);
+    const back = new Map<number, number>();
+    for (const id of ids) {
+      const piece = pieceOf(p, id);
+      if (p.slots.some((slot) => slot.equip === id)) throw new Refusal('EQUIP_WEAR');
+      for (const [item = 0, amount = 0] of tierOfPiece(piece)?.ReturnItem ?? []) back.set(item, (back.get(item) ?? 0) + amount);
+      delete p.equips[id];
+    }
+    grant(p, [...back], Reason.SellEquip);
+    return { ReturnItem: itemList([...back]) };
+  },
+
+  'rune.take'(p, { EquipType, RuneUlid, OldRuneUlid }) {
+    const sockets = slotOf(p, EquipType).gems[p.preset - 1] ?? [];
+    const old = OldRuneUlid ? sockets.indexOf(OldRuneUlid) : -1;
+    if (OldRuneUlid && old < 0) throw new Refusal('DATA_NOT_FOUND');
+    if (!RuneUlid) {
+      if (old >= 0) sockets[old] = '';
+      return;
+    }
+    const gem = gemOf(p, RuneUlid);
+    if (row('Rune', gem.conf).EquipPart !== EquipType) throw new Refusal('PART_TYPE_ERROR');
+    const group = groupOf(p, RuneUlid);
+    if (sockets.some((id, socket) => socket !== old && id && (id === RuneUlid || groupOf(p, id) === group)))
+      throw new Refusal('同一装备无法镶嵌相同技能的宝石');
+    const socket = old >= 0 ? old : settings(E_GlobalConfigKey.InsertNeedStage).findIndex((stage, i) => stage <= p.maxStage && !sockets[i]);
+    if (socket < 0) throw new Refusal('IS_UNLOCK');
+    sockets[socket] = RuneUlid;
+    count(p, Task.InlayRune);
+  },
+
+  'rune.lock'(p, { RuneUlid, IsLock }) {
+    gemOf(p, RuneUlid).lock = int(IsLock, 0, 1);
+  },
+
+  'rune.refine'(p, { RuneUlid }) {
+    if (!p.unlocked.includes(E_OpenId.GemRefine)) throw new Refusal('IS_UNLOCK');
+    const gem = gemOf(p, RuneUlid);
+    const { Quality, Consume } = row('Rune', gem.conf);
+    if (Quality < setting(E_GlobalConfigKey.RuneLeastCanRefineQuality)) throw new Refusal('CAN_NOT_REFINE');
+    const entries = gemEntries(gem.conf);
+    const taken = neighbours(p, RuneUlid).map((id) => groupOf(p, id));
+    const drawn = pick(
+      p,
+      entries.filter(({ Id, Group }) => Id !== gem.entry && !taken.includes(Group)),
+    );
+    if (!drawn) throw new Refusal('SAME_ENTRY');
+    spend(p, Consume, Reason.RefineRune);
+    gem.entry = drawn.Id;
+    count(p, Task.RuneWash);
+    // Those that this gem could have had come first; the others fill up.
+    const passing = [...entries, ...rows('RuneEntry')].map(({ Id }) => Id).filter((id) => id !== drawn.Id);
+    return { RuneInfo: gemInfo(p, RuneUlid), RuneEntryList: [...new Set(passing)].slice(0, decoys) };
+  },
+
+  'rune.compose'(p) {
+    const used = new Set(p.slots.flatMap((slot) => slot.gems.flat()));
+    const kinds = new Map<number, string[]>();
+    for (const [id, { conf, lock }] of Object.entries(p.gems)) {
+      const kind = find('Rune', conf);
+      if (kind && !lock && !used.has(id) && kind.Quality < E_RarityType.Supreme) kinds.set(conf, [...(kinds.get(conf) ?? []), id]);
+    }
+    const known = new Set(Object.keys(p.gems));
+    const removed = [];
+    for (const [conf, ids] of kinds) {
+      const { EquipPart, Quality } = row('Rune', conf);
+      const better = rows('Rune').find((gem) => gem.EquipPart === EquipPart && gem.Quality === Quality + 1);
+      const made = Math.floor(ids.length / merged);
+      if (!better || !made) continue;
+      for (const id of ids.slice(0, made * merged)) {
+        removed.push(gemInfo(p, id));
+        delete p.gems[id];
+      }
+      grant(p, [[better.Id, made]], Reason.ComposeRune);
+      count(p, Task.RuneCompose, made);
+    }
+    if (!removed.length) throw new Refusal('暂无宝石可用于合成');
+    const made = Object.keys(p.gems).filter((id) => !known.has(id));
+    return { RuneList: made.map((id) => gemInfo(p, id)), RuneListRemove: removed };
+  },
+} satisfies Rules;
+
+function slotOf(p: Player, type: number): Player['slots'][number] {
+  const slot = p.slots[int(type, 1, p.slots.length) - 1];
+  if (!slot) throw new Refusal('PART_TYPE_ERROR');
+  return slot;
+}
+
+function pieceOf(p: Player, id: string): Piece {
+  const piece = Object.hasOwn(p.equips, id) && p.equips[id];
+  if (!piece) throw new Refusal('NO_EQUIP');
+  return piece;
+}
+
+function gemOf(p: Player, id: string): Player['gems'][string] {
+  const gem = Object.hasOwn(p.gems, id) && p.gems[id];
+  if (!gem) throw new Refusal('DATA_NOT_FOUND');
+  return gem;
+}
+
+const groupOf = (p: Player, id: string): number => find('RuneEntry', p.gems[id]?.entry ?? 0)?.Group ?? 0;
+
+/** Gems that share a slot with the gem in some preset. */
+const neighbours = (p: Player, gem: string): string[] =>
+  p.slots
+    .flatMap((slot) => slot.gems)
+    .filter((sockets) => sockets.includes(gem))
+    .flat()
+    .filter((id) => id && id !== gem);
+
+function tierOfPiece({ conf }: Piece): Row<'EquipStage'> | undefined {
+  const kind = find('Equipment', conf);
+  return kind && tierOf(kind.Stage, kind.Quality);
+}
+
+/** What of a price the player does not have, with the amounts that are short. */
+const missing = (p: Player, price: Pairs): Pairs =>
+  price.flatMap(([id = 0, amount = 0]) => (held(p, id) < amount ? [[id, amount - held(p, id)]] : []));
+
+/** What was paid and what is left of it. */
+const receipt = (p: Player, paid: Pairs) => ({
+  CostItem: itemList(paid),
+  LeftItem: itemList(paid.map(([id = 0]) => [id, held(p, id)])),
+  Resource: { Coin: held(p, E_ItemId.Gold), Diamon: held(p, E_ItemId.Diamond) },
+});
+
+/**
+ * The piece one quality higher, and its price. Its attributes keep their kinds and their place between lowest and highest;
+ * a new one follows from the piece, so that what the smith promises comes true.
+ */
+function promoted(id: string, piece: Piece): { piece: Piece; price: Pairs } | undefined {
+  const kind = find('Equipment', piece.conf);
+  const next = kind && rows('Equipment').find((e) => e.Type === kind.Type && e.Stage === kind.Stage && e.Quality === kind.Quality + 1);
+  const tier = next && tierOf(next.Stage, next.Quality);
+  if (!tier) return undefined;
+  const before = tierOfPiece(piece)?.ExtraAttr ?? [];
+  const grown = piece.attr.map(([type, value]): Pair => {
+    const [, low = 0, high = 0] = before.find(([known]) => known === type) ?? [];
+    const [, newLow = value, newHigh = value] = tier.ExtraAttr.find(([known]) => known === type) ?? [];
+    const place = high > low ? (value - low) / (high - low) : 0;
+    return [type, Math.max(value, Math.round(newLow + place * (newHigh - newLow)))];
+  });
+  let draws = 0;
+  const chance = () => hash(Number(id), next.Id, draws++);
+  return { piece: { conf: next.Id, attr: drawAttributes(tier, chance, grown), roll: [] }, price: tier.UpgradeCons };
+}
+
+/** What the smith would do next for a slot. */
+function nextSteps(p: Player, index: number): EquipUp {
+  const { equip, level } = p.slots[index] as Player['slots'][number];
+  const piece = p.equips[equip];
+  const next = piece && promoted(equip, piece);
+  const enhanced = find('EquipEnhance', level + 1);
+  return {
+    EquiptType: index + 1,
+    Level: level + 1,
+    StrengthCons: itemList(enhanced?.StrengthCons ?? []),
+    UpgradeCons: itemList(next?.price ?? []),
+    RefineCons: itemList((piece && tierOfPiece(piece)?.RefineCons) ?? []),
+    EquipNew: piece && pieceInfo(p, equip, next?.piece),
+    Atk: enhanced?.Atk ?? 0,
+  };
+}
