@@ -102,7 +102,7 @@ export class KitLoader extends Pictured {
       const texture = textures?.get(url);
       if (!texture) return;
       this.loaded = true;
-      this.picture.source = { texture };
+      this.picture.source = { texture, tile: this.#fit === 'tile' };
       this.#arrange();
     };
     textures?.load(url, show, () => this.#giveUp(request));
@@ -297,7 +297,8 @@ export class KitLoader extends Pictured {
       this.#cover(areaWidth, areaHeight, Math.max(scaleX, scaleY));
       return;
     } else if (this.#fit === 'cover') scaleX = scaleY = Math.max(scaleX, scaleY);
-    else if (this.#fit !== 'stretch') scaleX = scaleY = Math.min(scaleX, scaleY, this.#fit === 'shrink' ? 1 : Number.POSITIVE_INFINITY);
+    else if (this.#fit !== 'stretch' && this.#fit !== 'tile')
+      scaleX = scaleY = Math.min(scaleX, scaleY, this.#fit === 'shrink' ? 1 : Number.POSITIVE_INFINITY);
     const x = (areaWidth - width * scaleX) * roomBefore[this.align];
     const y = (areaHeight - height * scaleY) * roomBefore[this.valign];
     if (content) {

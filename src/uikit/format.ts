@@ -172,7 +172,7 @@ export interface LoaderChild extends ChildBase {
   kind: 'loader';
   align?: 'left' | 'center' | 'right';
   valign?: 'top' | 'middle' | 'bottom';
-  fit?: 'none' | 'scale' | 'shrink' | 'cover' | 'stretch';
+  fit?: 'none' | 'scale' | 'shrink' | 'cover' | 'stretch' | 'tile';
   autoSize?: boolean;
   fillMethod?: 'horizontal' | 'vertical' | 'radial';
 }

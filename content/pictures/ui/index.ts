@@ -2,6 +2,7 @@ import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
 import { cards } from './cards';
 import { curtain } from './curtain';
+import { equip } from './equip';
 import { guide } from './guide';
 import { main, menu, waiting } from './home';
 import { items } from './items';
@@ -24,6 +25,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Main: sharp(main),
   Menu: sharp(menu),
   Guide: sharp(guide),
+  Equip: sharp(equip),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
   GameDlgs: sharp([...leads, ...cards, ...results]),

@@ -135,6 +135,15 @@ const rows = [
   row('row-lock', ['#C3CBDD', '#9DA8C2', '#D9DFEC'], '#6B7797'),
   row('row-chosen', ['#CFE4FF', '#8FB8F2', '#F2F8FF'], ink),
   row('row-dark', ['#3A4684', '#2B3570', '#5361A8'], ink),
+  // For worn things and numbers; larger than a row.
+  picture(
+    'tray',
+    90,
+    96,
+    () =>
+      plate(6, 6, 78, 76, 30, 5, 8) + form(box(6, 6, 78, 76, 30), ['#2B3570', '#222B5E', '#4A5699'], { sx: 0, sy: -6, light: 4, line: 0 }),
+    { slice: [42, 42, 50, 42] },
+  ),
 ];
 
 // ---------- Tabs: they stand on a panel ----------

@@ -1,16 +1,14 @@
-import { E_RarityType, E_SystemRedType } from '../../../content/enums';
-import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import { E_SystemRedType } from '../../../content/enums';
 import type { UserEquip, UserRune } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { redDots } from '../shared/redDots';
+import { mergeable } from './gemStacks';
+import { isOpen, SOCKETS } from './sockets';
 
 // Red dots of the smith, the equipment and the gems. They hang below the hero tab.
 
 const SLOTS = [1, 2, 3, 4, 5, 6];
-const SOCKETS = [0, 1, 2, 3, 4];
-/** Gems that make one better gem. */
-const MERGE = 5;
 /** The stage that opens the smith. */
 const SMITH_STAGE = 4;
 
@@ -51,28 +49,14 @@ export const R_HeroBetterGemRed = {
     const socketed = row && fm.equipCtrl.curGemPartGroupMap.get(row.EquipPart);
     if (!socketed) return false;
     if (!socketed.size) return true;
-    const opening = Cfg.get('GlobalConfig', E_GlobalConfigKey.InsertNeedStage, true)?.IntArrayValue ?? [];
     const group = groupOf(gem);
     const ulids = fm.equipCtrl.getEquipGems(row.EquipPart);
     const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(ulids[socket] ?? ''));
     const same = gems.filter((other) => other && groupOf(other) === group);
     if (same.length) return same.some((other) => other && (Cfg.get('Rune', other.ConfId, true)?.Quality ?? 0) < row.Quality);
-    return SOCKETS.some((socket) => !gems[socket] && fm.StageCtrl.maxStage >= (opening[socket] ?? Number.POSITIVE_INFINITY));
+    return SOCKETS.some((socket) => !gems[socket] && isOpen(socket));
   },
 };
-
-/** Whether there are enough free gems of one slot and quality to merge. */
-function canMerge(): boolean {
-  const { gemMap, curGemMap, usingGemMap } = fm.equipCtrl;
-  const counts = new Map<string, number>();
-  for (const { Ulid, ConfId, IsLock } of gemMap.values()) {
-    const row = Cfg.get('Rune', ConfId, true);
-    if (!row || IsLock || row.Quality === E_RarityType.Supreme || curGemMap.has(Ulid) || usingGemMap.has(Ulid)) continue;
-    const kind = `${row.EquipPart}-${row.Quality}`;
-    counts.set(kind, (counts.get(kind) ?? 0) + 1);
-  }
-  return [...counts.values()].some((count) => count >= MERGE);
-}
 
 redDots([
   { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
@@ -87,7 +71,10 @@ redDots([
     told: E_SystemRedType.EquipStarUp,
     rule: () => SLOTS.some(R_HeroSmithRefineRed.hasRed),
   },
-  { key: E_HeroRedKey.GemOneKeyMerge, rule: canMerge },
+  {
+    key: E_HeroRedKey.GemOneKeyMerge,
+    rule: () => mergeable([...fm.equipCtrl.gemMap.values()].filter(({ Ulid }) => !fm.equipCtrl.curGemMap.has(Ulid))).length > 0,
+  },
   {
     key: E_HeroRedKey.BetterEquip,
     rule: () => {

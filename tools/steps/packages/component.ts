@@ -290,7 +290,7 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       const picture = tag.take('pic');
       const align = tag.choice('align', alignments) ?? 'center';
       const valign = tag.choice('valign', valignments) ?? 'middle';
-      const fit = tag.choice('fit', ['none', 'scale', 'shrink', 'cover', 'stretch']) ?? 'scale';
+      const fit = tag.choice('fit', ['none', 'scale', 'shrink', 'cover', 'stretch', 'tile']) ?? 'scale';
       const icon = picture && `ui://${library.picture(picture, own, tag).address}`;
       return { ...base, kind: 'loader', align, valign, fit, ...(icon && { icon }), ...tint(tag), ...filling(tag) } as ChildData;
     }

@@ -1,0 +1,232 @@
+import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
+import type { SCLockRune, UserRune } from '../../auto/messages';
+import { Cfg, fm, show, UI } from '../../framework';
+import { E_CompClickType } from '../shared/E_Common';
+import { LabelUtil } from '../shared/LabelUtil';
+import { type GemStack, kindOf, mergeable, stackGems } from './gemStacks';
+import { isOpen, SOCKETS } from './sockets';
+import type { UIEquipView2 } from './view/UIEquipView2';
+import type { UIGemAttrInfo2 } from './view/UIGemAttrInfo2';
+
+const groupOf = (gem: UserRune | undefined): number => (gem && Cfg.get('RuneEntry', gem.RuneEntryId)?.Group) || 0;
+const rowOf = (gem: UserRune) => Cfg.get('Rune', gem.ConfId);
+
+/** The gems in the bag of the equipment page, and the panel that tells of one and puts it into its slot. */
+export class GemTab {
+  /** The chosen stack, −1 for none. */
+  gemIdx = -1;
+  /** The chosen socket, −1 for none. */
+  _changeIdx = -1;
+  /** The gem that was chosen in the bag. */
+  gemInfo: UserRune | undefined;
+  /** The gem that the panel shows: that one, or the one in the chosen socket. */
+  info: UserRune | undefined;
+  /** The sockets of its slot. */
+  list: string[] = [];
+  coreList: number[] = [];
+  inBagGems: UserRune[] = [];
+  /** The gem that was just taken out: its stack is to be chosen. */
+  takeOffUlid = '';
+  /** The cells come in one after the other when the page opens. */
+  needAnim = true;
+  isGemEmpty = false;
+  /** What the player chose last for a kind of gem, until all of them are so. */
+  readonly #locks = new Map<string, number>();
+  /** Gems whose lock is being changed. */
+  readonly #locking = new Map<string, number>();
+
+  constructor(readonly view: UIEquipView2) {}
+
+  // ---- the bag ----
+
+  refreshGem(): void {
+    const { view } = this;
+    const { gemMap, curGemMap } = fm.equipCtrl;
+    const filter = view.ctrl_filter.selectedIndex;
+    this.inBagGems = [...gemMap.values()].filter((gem) => !curGemMap.has(gem.Ulid) && (!filter || rowOf(gem)?.EquipPart === filter));
+    const items = stackGems(this.inBagGems);
+    for (const stack of items) this.#alignLocks(stack);
+    if (this.takeOffUlid) {
+      const index = items.findIndex(({ Ulids }) => Ulids.includes(this.takeOffUlid));
+      if (index >= 0) {
+        this.gemIdx = index;
+        this.takeOffUlid = '';
+      }
+    }
+    view.list_gem.setUIData({
+      items,
+      clickType: E_CompClickType.CustomFunc,
+      customCallBack: (index: number) => this.#tapStack(items, index),
+      needAnim: this.needAnim,
+      selectedIndex: this.gemIdx,
+    });
+    this.needAnim = false;
+    view.ctrl_has_filter.selectedIndex = filter ? 1 : 0;
+    view.refreshWear();
+    this.isGemEmpty = !items.length;
+  }
+
+  /** Gems of a stack are locked or free together. */
+  #alignLocks(stack: GemStack): void {
+    const kind = kindOf(stack);
+    stack.IsLock = this.#locks.get(kind) ?? stack.IsLock;
+    let aligned = true;
+    for (const ulid of stack.Ulids) {
+      if (fm.equipCtrl.getGemInfo(ulid)?.IsLock === stack.IsLock) {
+        this.#locking.delete(ulid);
+        continue;
+      }
+      aligned = false;
+      // One request is enough, however often the bag is drawn meanwhile.
+      if (this.#locking.get(ulid) === stack.IsLock) continue;
+      this.#locking.set(ulid, stack.IsLock);
+      fm.equipCtrl.CS_GemLock(ulid, stack.IsLock);
+    }
+    if (aligned) this.#locks.delete(kind);
+  }
+
+  #tapStack(items: readonly GemStack[], index: number): void {
+    const stack = items[index];
+    if (!stack) return;
+    for (const ulid of stack.Ulids) fm.equipCtrl.seeGem(ulid);
+    const open = index !== this.gemIdx;
+    if (open) {
+      this.gemInfo = fm.equipCtrl.getGemInfo(stack.Ulids[0] ?? '');
+      this._changeIdx = -1;
+      this.view.ctrl_statu.selectedIndex = 0;
+      this.refreshGemInfoUI();
+    }
+    this.view.ctrl_gem_info.selectedIndex = open ? 1 : 0;
+    this.gemIdx = open ? index : -1;
+    this.refreshGem();
+  }
+
+  /** Closes the panel. */
+  close(): void {
+    this.gemIdx = -1;
+    this.view.ctrl_gem_info.selectedIndex = 0;
+    this.view.ctrl_statu.selectedIndex = 0;
+    this.refreshGem();
+  }
+
+  /** Gems have come, gone or changed. */
+  changed(): void {
+    this.refreshGemInfoUI();
+    this.gemIdx = -1;
+    this.refreshGem();
+  }
+
+  // ---- the panel ----
+
+  refreshGemInfoUI(): void {
+    const { view, gemInfo } = this;
+    if (!gemInfo) return;
+    const slot = rowOf(gemInfo)?.EquipPart ?? 0;
+    this.list = fm.equipCtrl.getEquipGems(slot);
+    const info = fm.equipCtrl.getGemInfo(this.list[this._changeIdx] ?? '') ?? fm.equipCtrl.getGemInfo(gemInfo.Ulid) ?? gemInfo;
+    this.info = info;
+    const row = rowOf(info);
+    const entry = Cfg.get('RuneEntry', info.RuneEntryId);
+    const quality = row?.Quality ?? 0;
+    const socketed = this.list.includes(info.Ulid);
+    view.ctrl_type.selectedIndex = slot;
+    this.showSockets();
+    view.ctrl_gem_wear.selectedIndex = socketed ? 1 : 0;
+    view.ctrl_lock.selectedIndex = info.IsLock;
+    view.ctrl_gem_qual.selectedIndex = quality;
+    UI.setVar1(view.lbl_name, row?.Name ?? '');
+    LabelUtil.setQuality2(view.lbl_qual, quality);
+    view.comp_item.setUIData({ itemId: info.ConfId, noInfo: true });
+    UI.setVar1(view.lbl_desc, entry?.Desc ?? '');
+    this.coreList = (entry?.CoreBaseId ?? []).filter((id) => id && Cfg.get('CoreBase', id)?.UserFlag.includes(fm.userCtrl.ServerFlag));
+    view.ctrl_core.selectedIndex = this.coreList.length ? 1 : 0;
+    view.list_core.numItems = this.coreList.length;
+    const refinable = quality >= (Cfg.get('GlobalConfig', E_GlobalConfigKey.RuneLeastCanRefineQuality)?.IntValue ?? 0);
+    view.ctrl_refine.selectedIndex = refinable && !socketed ? 1 : 0;
+  }
+
+  showSockets(): void {
+    this.view.list_gem_attr.numItems = SOCKETS.length;
+  }
+
+  renderSocket(index: number, cell: UIGemAttrInfo2): void {
+    const gemInfo = fm.equipCtrl.getGemInfo(this.list[index] ?? '');
+    cell.setUIData({ gemInfo, selected: index === this._changeIdx, index, pick: this.view.ctrl_statu.selectedIndex === 1 });
+  }
+
+  tapSocket(index: number): void {
+    const { view, gemInfo } = this;
+    if (view.ctrl_statu.selectedIndex === 1 && gemInfo) {
+      if (!isOpen(index)) {
+        fm.uiCtrl.showMsgTxt('该镶嵌位未解锁');
+        return;
+      }
+      this.#put(view.ctrl_type.selectedIndex, index, gemInfo);
+      view.ctrl_statu.selectedIndex = 0;
+    } else if (isOpen(index) && index !== this._changeIdx) {
+      this._changeIdx = index;
+      this.refreshGemInfoUI();
+    }
+  }
+
+  #put(slot: number, socket: number, gem: UserRune): void {
+    this._changeIdx = socket;
+    fm.equipCtrl.CS_GemChange(slot, socket, gem.Ulid);
+  }
+
+  /** Into its slot: in place of a weaker gem with the same skill, into a free socket, or where the player then says. */
+  wear(): void {
+    const { view, gemInfo } = this;
+    if (!gemInfo) return;
+    const slot = view.ctrl_type.selectedIndex;
+    const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(this.list[socket] ?? ''));
+    const group = groupOf(gemInfo);
+    const same = gems.findIndex((gem) => group && groupOf(gem) === group);
+    const free = SOCKETS.find((socket) => isOpen(socket) && !gems[socket]);
+    const rival = gems[same];
+    if (rival) {
+      if ((rowOf(gemInfo)?.Quality ?? 0) > (rowOf(rival)?.Quality ?? 0)) this.#put(slot, same, gemInfo);
+      else fm.uiCtrl.showMsgTxt('同一装备无法镶嵌相同技能的宝石');
+    } else if (free !== undefined) this.#put(slot, free, gemInfo);
+    else {
+      view.ctrl_statu.selectedIndex = 1;
+      view.anim_showTips.play();
+    }
+  }
+
+  unwear(): void {
+    const { info } = this;
+    const socket = info ? this.list.indexOf(info.Ulid) : -1;
+    if (!info || socket < 0) return;
+    this.takeOffUlid = info.Ulid;
+    this._changeIdx = -1;
+    this.gemInfo = info;
+    fm.equipCtrl.CS_GemChange(rowOf(info)?.EquipPart ?? 0, socket, '');
+  }
+
+  lock(): void {
+    const { info } = this;
+    if (!info) return;
+    const lock = 1 - info.IsLock;
+    if (!fm.equipCtrl.curGemMap.has(info.Ulid)) {
+      this.#locks.set(kindOf(info), lock);
+      this.#locking.set(info.Ulid, lock);
+    }
+    fm.equipCtrl.CS_GemLock(info.Ulid, lock);
+  }
+
+  refine(): void {
+    const { info } = this;
+    if (info) fm.SystemCtrl.assertOpen(E_OpenId.GemRefine, () => show('UI_GemRefineDlg', { gemInfo: info }));
+  }
+
+  gemRefine({ RuneInfo }: SCLockRune): void {
+    if (RuneInfo) this.gemInfo = RuneInfo;
+  }
+
+  merge(): void {
+    const gems = stackGems(mergeable(this.inBagGems));
+    if (gems.length) show('UI_GemMergeDlg', { gems });
+    else fm.uiCtrl.showMsgTxt('暂无宝石可用于合成');
+  }
+}

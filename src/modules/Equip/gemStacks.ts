@@ -1,0 +1,44 @@
+import { E_RarityType } from '../../../content/enums';
+import type { UserRune } from '../../auto/messages';
+import { Cfg, fm } from '../../framework';
+
+/** Gems of one kind with the same effect. */
+export interface GemStack {
+  Ulids: string[];
+  ConfId: number;
+  RuneEntryId: number;
+  /** That of the first gem. */
+  IsLock: number;
+}
+
+/** Gems that make one better gem. */
+const MERGE = 5;
+
+export const kindOf = ({ ConfId, RuneEntryId }: Pick<UserRune, 'ConfId' | 'RuneEntryId'>): string => `${ConfId}_${RuneEntryId}`;
+const qualityOf = ({ ConfId }: { ConfId: number }): number => Cfg.get('Rune', ConfId)?.Quality ?? 0;
+
+/** The best first. */
+export function stackGems(gems: readonly UserRune[]): GemStack[] {
+  const stacks = new Map<string, GemStack>();
+  for (const gem of gems) {
+    const { Ulid, ConfId, RuneEntryId, IsLock } = gem;
+    const stack = stacks.get(kindOf(gem));
+    if (stack) stack.Ulids.push(Ulid);
+    else stacks.set(kindOf(gem), { Ulids: [Ulid], ConfId, RuneEntryId, IsLock });
+  }
+  return [...stacks.values()].sort((a, b) => qualityOf(b) - qualityOf(a) || a.RuneEntryId - b.RuneEntryId);
+}
+
+/** Of the gems those that would be merged: whole fives of one slot and quality, neither locked nor used in a preset. */
+export function mergeable(gems: readonly UserRune[]): UserRune[] {
+  const kinds = new Map<string, { order: number; gems: UserRune[] }>();
+  for (const gem of gems) {
+    const row = Cfg.get('Rune', gem.ConfId, true);
+    if (!row || gem.IsLock || row.Quality === E_RarityType.Supreme || fm.equipCtrl.usingGemMap.has(gem.Ulid)) continue;
+    const key = `${row.EquipPart}-${row.Quality}`;
+    const kind = kinds.get(key) ?? { order: row.EquipPart * 10 + row.Quality, gems: [] };
+    kind.gems.push(gem);
+    kinds.set(key, kind);
+  }
+  return [...kinds.values()].sort((a, b) => a.order - b.order).flatMap(({ gems }) => gems.slice(0, gems.length - (gems.length % MERGE)));
+}

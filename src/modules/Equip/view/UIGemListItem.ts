@@ -1,0 +1,73 @@
+import { UI_GemListItem } from '../../../auto/Equip/UI_GemListItem';
+import { stopTweens, tween } from '../../../engine';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import type { ClickEvent } from '../../../uikit';
+import { E_CompClickType } from '../../shared/E_Common';
+import type { GemStack } from '../gemStacks';
+import { isOpen, SOCKETS } from '../sockets';
+import type { GemListData } from './UIGemList';
+
+/** Whether the slot holds a gem with the same skill, and a weaker one at that. */
+enum Wear {
+  NewSkill,
+  AsGood,
+  Better,
+}
+
+/** Gems of one kind. */
+@bindUI()
+export class UIGemListItem extends UI_GemListItem {
+  declare uiData: { gemInfo: GemStack; isSelected: boolean; index: number } & Pick<GemListData, 'clickType' | 'customCallBack'>;
+
+  override dataChanged(): void {
+    const { gemInfo, isSelected } = this.uiData;
+    if (gemInfo?.ConfId) this.#show(gemInfo);
+    this.ctrl_empty.selectedIndex = gemInfo ? 0 : 1;
+    this.ctrl_select.selectedIndex = isSelected ? 1 : 0;
+  }
+
+  #show({ ConfId, RuneEntryId, IsLock, Ulids }: GemStack): void {
+    const { newGems, usingGemMap } = fm.equipCtrl;
+    const row = Cfg.get('Rune', ConfId);
+    const group = Cfg.get('RuneEntry', RuneEntryId)?.Group;
+    const sockets = fm.equipCtrl.getEquipGems(row?.EquipPart ?? 0);
+    let wear = Wear.NewSkill;
+    let hasRoom = false;
+    for (const socket of SOCKETS) {
+      const gem = fm.equipCtrl.getGemInfo(sockets[socket] ?? '');
+      if (!gem) hasRoom ||= isOpen(socket);
+      else if (Cfg.get('RuneEntry', gem.RuneEntryId)?.Group === group)
+        wear = (row?.Quality ?? 0) > (Cfg.get('Rune', gem.ConfId)?.Quality ?? 0) ? Wear.Better : Wear.AsGood;
+    }
+    this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
+    this.ctrl_type.selectedIndex = row?.EquipPart ?? 0;
+    this.ctrl_new.selectedIndex = Ulids.some((ulid) => newGems.includes(ulid)) ? 1 : 0;
+    this.ctrl_wear.selectedIndex = wear;
+    this.ctrl_lock.selectedIndex = IsLock;
+    this.red.visible = hasRoom;
+    this.ctrl_use.selectedIndex = Ulids.some((ulid) => usingGemMap.has(ulid)) ? 1 : 0;
+    UI.setVar1(this.lbl_num, Ulids.length);
+  }
+
+  /** Each a little after the one before. */
+  appear(index: number): void {
+    this.stay();
+    this.alpha = 0;
+    tween(this as UI_GemListItem)
+      .delay(0.03 * index)
+      .to(0.1, { alpha: 1 })
+      .start();
+  }
+
+  stay(): void {
+    stopTweens(this);
+    this.alpha = 1;
+  }
+
+  tap_btn_img(event: ClickEvent): void {
+    const { clickType, customCallBack, index } = this.uiData;
+    if (clickType !== E_CompClickType.CustomFunc) return;
+    event.stopPropagation();
+    customCallBack?.(index, this);
+  }
+}

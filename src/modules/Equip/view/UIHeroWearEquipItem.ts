@@ -1,0 +1,32 @@
+import { UI_HeroWearEquipItem } from '../../../auto/Equip/UI_HeroWearEquipItem';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { SOCKETS } from '../sockets';
+import type { UIWearGemInEquip } from './UIWearGemInEquip';
+
+/** What is worn in a slot, how far the slot is enhanced, and its gems seen from afar. */
+@bindUI()
+export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
+  declare uiData: { equipInfo: UserEquip };
+  #gems: readonly string[] = [];
+
+  override dataChanged(): void {
+    const { equipInfo } = this.uiData;
+    if (!equipInfo) {
+      console.error('没有装备数据');
+      return;
+    }
+    const { ConfId } = equipInfo;
+    const level = fm.equipCtrl.getEquipEnhanceLvById(ConfId).Level - 1;
+    UI.setVar1(this.lbl_lv, level);
+    this.ctrl_enhance.selectedIndex = level ? 1 : 0;
+    // A tap belongs to the whole cell.
+    this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
+    this.#gems = fm.equipCtrl.getEquipGems(Cfg.get('Equipment', ConfId)?.Type ?? 0);
+    this.list_gem.numItems = SOCKETS.length;
+  }
+
+  render_list_gem(index: number, mark: UIWearGemInEquip): void {
+    mark.setUIData({ gemId: fm.equipCtrl.getGemInfo(this.#gems[index] ?? '')?.ConfId ?? 0, index });
+  }
+}

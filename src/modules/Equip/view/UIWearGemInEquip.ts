@@ -1,0 +1,15 @@
+import { UI_WearGemInEquip } from '../../../auto/Equip/UI_WearGemInEquip';
+import { bindUI, Cfg } from '../../../framework';
+import { isOpen } from '../sockets';
+
+/** A socket seen from afar: the quality of its gem. */
+@bindUI()
+export class UIWearGemInEquip extends UI_WearGemInEquip {
+  declare uiData: { gemId: number; index: number };
+
+  override dataChanged(): void {
+    const { gemId, index } = this.uiData;
+    this.ctrl_qual.selectedIndex = Cfg.get('Rune', gemId, true)?.Quality ?? 0;
+    this.ctrl_lock.selectedIndex = isOpen(index) ? 0 : 1;
+  }
+}
