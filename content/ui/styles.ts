@@ -8,6 +8,8 @@ export const colors = {
   sand: 0xebd3a4,
   frame: 0x2f57bc,
   night: 0x2b3570,
+  /** Stones of the forge. */
+  wall: 0x3c4a80,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

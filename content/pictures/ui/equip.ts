@@ -185,7 +185,7 @@ const sides = qualities.map(({ frame }, i) =>
       fill(box(0, 0, 100, 132, 28), ink) +
       form(box(4, 4, 92, 124, 24), frame, { sx: 0, sy: -6, light: 4, line: 0 }) +
       fill(box(12, 66, 76, 54, 17), '#FFF9EA', `stroke="${ink}" stroke-width="3.5"`),
-    { slice: [90, 36, 36, 36] },
+    { slice: [36, 90, 36, 36] },
   ),
 );
 

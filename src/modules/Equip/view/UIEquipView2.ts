@@ -1,7 +1,6 @@
 import { E_EquipType, E_ItemType } from '../../../../content/enums';
 import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import { UI_EquipView2 } from '../../../auto/Equip/UI_EquipView2';
-import type { UserEquip } from '../../../auto/messages';
 import { Global } from '../../../boot/Global';
 import { bindUI, Cfg, fm, log, show, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
@@ -16,6 +15,7 @@ import { E_GameCtrl } from '../../shared/E_Game';
 import { E_UserCtrl } from '../../shared/E_User';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
+import { byRank } from '../byRank';
 import { E_EquipCtrl } from '../E_Equip';
 import { GemTab } from '../GemTab';
 import type { UIActiveCoreItem } from './UIActiveCoreItem';
@@ -30,19 +30,8 @@ enum Tab {
 const MATERIALS: readonly number[] = [E_ItemType.GeneralItem, E_ItemType.HeroFragment, E_ItemType.SelfSelectionBox, E_ItemType.Fragment];
 const FILTERS = ['全部', '帽子', '上衣', '项链', '手套', '戒指', '鞋子'];
 /** Of the hero on the shortest phone, and how much he grows with each unit of height. */
-const [HERO, GROWTH] = [0.8, 0.0012];
+const [HERO, GROWTH] = [0.76, 0.0009];
 const SHORTEST = 1304;
-
-const rank = ({ ConfId }: UserEquip): [quality: number, stage: number, slot: number] => {
-  const row = Cfg.get('Equipment', ConfId);
-  return [row?.Quality ?? 0, row?.Stage ?? 0, row?.Type ?? 0];
-};
-
-/** The best first. */
-export function byRank(a: UserEquip, b: UserEquip): number {
-  const [[quality, stage, slot], [otherQuality, otherStage, otherSlot]] = [rank(a), rank(b)];
-  return otherQuality - quality || otherStage - stage || slot - otherSlot;
-}
 
 /** The hero with what he wears, and the bag: gems, equipment, materials. */
 @bindUI()

@@ -1,0 +1,36 @@
+import { Cfg, fm } from '../../framework';
+import { AttrUtil } from '../Hero/AttrUtil';
+
+const SLOTS = [1, 2, 3, 4, 5, 6];
+/** The effect that counts for each of its targets. */
+const EVERY_TARGET = 607;
+
+type Values = [number, number, number];
+
+/** What the gems of the present preset do, a line each. Like effects are added up. */
+export function gemTotals(): string[] {
+  const lines: string[] = [];
+  /** Effect → target → its values. */
+  const sums = new Map<number, Map<number, Values[]>>();
+  const gems = SLOTS.flatMap((slot) => fm.equipCtrl.getEquipGems(slot)).map((ulid) => fm.equipCtrl.getGemInfo(ulid));
+  for (const gem of gems) {
+    const entry = gem && Cfg.get('RuneEntry', gem.RuneEntryId);
+    for (const id of entry?.SkillEntryId ?? []) {
+      const effect = entry?.CanAdd && Cfg.get('SkillEntry', id);
+      if (!effect) {
+        lines.push(entry?.Desc ?? '');
+        continue;
+      }
+      const { EffectType, Target, EffectValue1, EffectValue2, EffectValue3 } = effect;
+      const targets = sums.get(EffectType) ?? new Map<number, Values[]>();
+      sums.set(EffectType, targets);
+      for (const target of EffectType === EVERY_TARGET ? Target : [Target[0] ?? 0])
+        targets.set(target, [...(targets.get(target) ?? []), [EffectValue1[0] ?? 0, EffectValue2[0] ?? 0, EffectValue3[0] ?? 0]]);
+    }
+  }
+  const inOrder = <T>(map: Map<number, T>): [number, T][] => [...map].sort(([a], [b]) => a - b);
+  for (const [effect, targets] of inOrder(sums))
+    for (const [target, values] of inOrder(targets))
+      for (const sum of AttrUtil.sumAttr(effect, values) ?? []) lines.push(AttrUtil.getDesc(effect, target, ...sum));
+  return lines;
+}

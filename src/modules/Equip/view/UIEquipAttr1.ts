@@ -1,0 +1,43 @@
+import { UI_EquipAttr1 } from '../../../auto/Equip/UI_EquipAttr1';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, fm, UI } from '../../../framework';
+import { AttrUtil } from '../../Hero/AttrUtil';
+import { E_EquipCtrl } from '../E_Equip';
+
+/** Beside the worn piece. */
+export enum Better {
+  Same,
+  Higher,
+  Lower,
+}
+
+/** What a piece gives, as high as it has lines. */
+@bindUI()
+export class UIEquipAttr1 extends UI_EquipAttr1 {
+  /** With `hideEnhance` the slot's own attack is left out. */
+  declare uiData: { equipInfo: UserEquip; hideEnhance?: boolean; better?: Better };
+
+  override onCreate(): void {
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipEnhance, () => this.uiData && this.dataChanged());
+  }
+
+  override dataChanged(): void {
+    const { equipInfo, hideEnhance, better } = this.uiData;
+    const { ConfId, Atk, ExtraAttr } = equipInfo;
+    const slot = fm.equipCtrl.getEquipEnhanceLvById(ConfId);
+    const enhanced = !hideEnhance && slot.Level > 1;
+    this.ctrl_enhance.selectedIndex = enhanced ? 1 : 0;
+    UI.setVar1(this.lbl_base, Atk);
+    if (enhanced) UI.setVar1(this.lbl_enhance, slot.Atk);
+    this.ctrl_attr_cnt.selectedIndex = ExtraAttr.length;
+    const names = [this.lbl_attr_type_1, this.lbl_attr_type_2, this.lbl_attr_type_3];
+    const values = [this.lbl_attr_1, this.lbl_attr_2, this.lbl_attr_3];
+    for (const [i, { Type, Value }] of ExtraAttr.entries()) {
+      UI.setVar1(names[i], AttrUtil.getLemmaTypeName(Type) ?? '');
+      UI.setVar1(values[i], AttrUtil.getLemmaValue(Type, Value));
+    }
+    const end = ExtraAttr.length ? this.ref2 : this.ref1;
+    this.height = end.y + end.height;
+    if (better !== undefined) this.ctrl_better.selectedIndex = better;
+  }
+}

@@ -1,0 +1,40 @@
+import { UI_EquipInfoDlg1 } from '../../../auto/Equip/UI_EquipInfoDlg1';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { E_EquipCtrl } from '../E_Equip';
+import { Better } from './UIEquipAttr1';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_EquipInfoDlg1: UIEquipInfoDlg1;
+  }
+}
+
+const GAP = 44;
+
+/** A piece in the bag, below the one that is worn in its place. */
+@bindUI()
+export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
+  declare uiData: { equipInfo: UserEquip };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipChange, () => this.close());
+  }
+
+  override dataChanged(): void {
+    const { equipInfo } = this.uiData;
+    const { equipInfoItem1: upper, equipInfoItem2: lower } = this;
+    const type = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
+    const worn = fm.equipCtrl.getWearingEquipInfo(type);
+    if (worn) upper.setUIData({ info: worn, type, better: Better.Same });
+    else console.error('没有穿戴中的装备数据');
+    upper.visible = Boolean(worn);
+    const more = equipInfo.Atk - (worn?.Atk ?? 0);
+    const better = more > 0 ? Better.Higher : more < 0 ? Better.Lower : Better.Same;
+    lower.setUIData({ info: equipInfo, type, better, endCb: () => this.close() });
+    const above = worn ? upper.height + GAP : 0;
+    upper.y = (this.height - above - lower.height) / 2;
+    lower.y = upper.y + above;
+  }
+}

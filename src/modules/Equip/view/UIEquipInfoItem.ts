@@ -1,0 +1,42 @@
+import { UI_EquipInfoItem } from '../../../auto/Equip/UI_EquipInfoItem';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, show, UI } from '../../../framework';
+import { LabelUtil } from '../../shared/LabelUtil';
+import type { Better } from './UIEquipAttr1';
+
+/** Room for picture and smith, and what stands below the attributes. */
+const [LOWEST, BUTTONS, EDGE] = [272, 166, 28];
+
+/** A piece, worn or in the bag, and what can be done with it. */
+@bindUI()
+export class UIEquipInfoItem extends UI_EquipInfoItem {
+  /** `type` is the slot. Only a piece in the bag has an `endCb`, for after it was decomposed. */
+  declare uiData: { info: UserEquip; type: number; better: Better; endCb?: () => void };
+
+  override dataChanged(): void {
+    const { info, better, endCb } = this.uiData;
+    const row = Cfg.get('Equipment', info.ConfId);
+    UI.setVar1(this.lbl_name, row?.Name ?? '');
+    UI.setVar1(this.lbl_stage, row?.Stage ?? '');
+    LabelUtil.setQuality2(this.lbl_quality, row?.Quality ?? 0);
+    this.ctrl_qual.selectedIndex = row?.Quality ?? 0;
+    this.ctrl_type.selectedIndex = endCb ? 1 : 0;
+    this.comp_equip.setUIData({ equipInfo: info });
+    this.comp_equip_attr.setUIData({ equipInfo: info, hideEnhance: true, better });
+    const end = Math.max(LOWEST, this.comp_equip_attr.y + this.comp_equip_attr.height);
+    this.height = end + (endCb ? BUTTONS : EDGE);
+  }
+
+  tap_btn_smith(): void {
+    show('UI_EquipSmithView', { selectedType: this.uiData.type });
+  }
+
+  tap_btn_decompose(): void {
+    const { info, endCb } = this.uiData;
+    show('UI_EquipDecomposeConfirmDlg', { equipList: [info], endCb });
+  }
+
+  tap_btn_change(): void {
+    fm.equipCtrl.CS_EquipChange(this.uiData.type, this.uiData.info.Ulid);
+  }
+}

@@ -1,0 +1,23 @@
+import { UI_EquipSmithItem } from '../../../auto/Equip/UI_EquipSmithItem';
+import type { UserEquip } from '../../../auto/messages';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { R_HeroSmithEnhanceRed, R_HeroSmithRefineRed } from '../equipReds';
+
+/** A slot at the smith's, with a red dot when there is something to do. */
+@bindUI()
+export class UIEquipSmithItem extends UI_EquipSmithItem {
+  /** `type` is the tab: 0 enhances, 1 promotes. */
+  declare uiData: { equipInfo: UserEquip; selected: boolean; type: number };
+
+  override dataChanged(): void {
+    const { equipInfo, selected, type } = this.uiData;
+    this.ctrl_selected.selectedIndex = selected ? 1 : 0;
+    this.comp_equip.visible = this.lbl_lv.visible = Boolean(equipInfo);
+    this.red.visible = false;
+    if (!equipInfo) return;
+    const slot = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
+    this.comp_equip.setUIData({ equipInfo, enhanceLv: 0 });
+    UI.setVar1(this.lbl_lv, fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1);
+    this.red.visible = (type ? R_HeroSmithRefineRed : R_HeroSmithEnhanceRed).hasRed(slot);
+  }
+}

@@ -1,0 +1,51 @@
+import { UI_GemRefineDlg } from '../../../auto/Equip/UI_GemRefineDlg';
+import type { SCLockRune, UserRune } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import type { Pair } from '../../Common/pairs';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_EquipCtrl } from '../E_Equip';
+import type { UIGemRefineRollComp } from './UIGemRefineRollComp';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_GemRefineDlg: UIGemRefineDlg;
+  }
+}
+
+/** Gives a gem another effect, again and again. */
+@bindUI()
+export class UIGemRefineDlg extends UI_GemRefineDlg {
+  declare uiData: { gemInfo: UserRune };
+  declare roll_comp: UIGemRefineRollComp;
+  override trayName = LayerType.dlg;
+  #price: Pair[] = [];
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.GemRefine, this.roll);
+  }
+
+  override dataChanged(): void {
+    const { ConfId, RuneEntryId } = this.uiData.gemInfo;
+    this.#price = (Cfg.get('Rune', ConfId)?.Consume ?? []).map(([id = 0, count = 0]) => [id, count]);
+    this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
+    this.list_cost.setUIData({ items: this.#price });
+    UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', RuneEntryId)?.Desc ?? '');
+    this.roll_comp.init(RuneEntryId);
+  }
+
+  tap_btn_refine(): void {
+    ItemUtil.checkItemsEnough(this.#price, () => fm.equipCtrl.CS_GemRefine(this.uiData.gemInfo.Ulid));
+  }
+
+  roll({ RuneInfo, RuneEntryList }: SCLockRune): void {
+    if (!RuneInfo) return;
+    this.uiData.gemInfo = RuneInfo;
+    this.btn_block.visible = true;
+    const endCb = (): void => {
+      if (!this.isDisposed) this.btn_block.visible = false;
+    };
+    this.roll_comp.setUIData({ targetEntryId: RuneInfo.RuneEntryId, fakeEntryIds: RuneEntryList, endCb });
+    this.roll_comp.playRotateAnim();
+  }
+}

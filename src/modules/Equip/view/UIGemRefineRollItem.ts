@@ -1,0 +1,12 @@
+import { UI_GemRefineRollItem } from '../../../auto/Equip/UI_GemRefineRollItem';
+import { bindUI, Cfg, UI } from '../../../framework';
+
+/** An effect that rolls by. */
+@bindUI()
+export class UIGemRefineRollItem extends UI_GemRefineRollItem {
+  declare uiData: { entryId: number };
+
+  override dataChanged(): void {
+    UI.setVar1(this.lbl_desc, Cfg.get('RuneEntry', this.uiData.entryId)?.Desc ?? '');
+  }
+}
