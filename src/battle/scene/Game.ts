@@ -2,7 +2,7 @@ import { E_OpenId } from '../../../content/vocabulary';
 import type { StageRow } from '../../auto/tables';
 import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
 import { fm, soundMgr } from '../../framework';
-import { E_AudioKey } from '../../modules/shared/E_Common';
+import { E_AudioKey, E_TrackType } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
@@ -107,6 +107,7 @@ export class Game extends Component {
 
   override onLoad(): void {
     this.#readSwitches();
+    fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
     // An answer of the server may move the player on: the battle keeps the row that it began with.
     this.#stage = fm.StageCtrl.getStageCfgWithDifficult();
     this.gameMgr = new GameManager(this);

@@ -1,4 +1,4 @@
-import { fm, show, soundMgr } from '../../framework';
+import { fm, soundMgr, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -32,13 +32,31 @@ export class Pause {
       const Progress = Math.floor(WHOLE * progress.value);
       fm.GameCtrl.requests.CS_BattleCheckReward({ StageId: stage.Id, ChapterType: 1, Progress, MaxProgress: WHOLE });
     }
-    show('UI_PauseDlg', {
-      harmType: gameMgr.skills.harm.getHarmType(),
-      harmTypeTeammales: Teammales?.skills.harm.getHarmType(),
-    });
+    const harmTypeTeammales = Teammales?.skills.harm.getHarmType();
+    void this.#unlessShown(uiMgr.show('UI_PauseDlg', { harmType: gameMgr.skills.harm.getHarmType(), harmTypeTeammales }));
   }
 
-  btn_openBattleInfo(): void {}
+  /** The learnt cards and the monsters of the level. */
+  btn_openBattleInfo(): void {
+    if (this.game.outcome.decided) return;
+    this.gamePause();
+    const { monsters } = fm.GameCtrl;
+    const { IsNormalMode, IsTalentMode, IsPetChallengeMode } = GameData.I;
+    const monsInfo = IsNormalMode
+      ? monsters.getLevelMonsterPreview()
+      : IsTalentMode
+        ? monsters.talenMonsterAvatarIds
+        : IsPetChallengeMode
+          ? monsters.petMonsterAvatarIds
+          : [];
+    const skillInfo = this.game.gameMgr.skills.harm.getLearnSkillInfo();
+    void this.#unlessShown(uiMgr.show('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc: () => this.gameResume() }));
+  }
+
+  /** The battle goes on when the dialog for which it stands cannot be had. */
+  async #unlessShown(shown: Promise<boolean>): Promise<void> {
+    if (!(await shown) && this.game.isValid) this.gameResume();
+  }
 
   /** A newcomer has no button. */
   isFreshBtnPause(): void {

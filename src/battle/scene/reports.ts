@@ -27,6 +27,7 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     if (stage && stage.Stage > last) return undefined;
     if (stage) sendStage({ StageId: stage.Id, ChapterType: 1, ...outcomeOf(game, isWin) });
     show('UI_LevelResultDlg', { isWin });
+    if (isWin) game.guide.continueGuide();
     return { mapId: stage?.Id ?? 0, meters: game.progress.meters };
   },
 };
