@@ -50,6 +50,11 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_PatrolDlg', ({ pages }) => pages.ctrl_empty === 1);
   await device.tap('UI_PatrolDlg/btnClose');
+  // Its experience makes the second level full.
+  await device.see('UI_AccountUpDlg/list_reward', ({ items }) => items === 3);
+  const dialog = await device.see('UI_AccountUpDlg/btn_close');
+  await device.page.mouse.click(dialog.x, 0.9 * dialog.height);
+  await device.gone('UI_AccountUpDlg');
 
   const { text } = await device.see(`${HOME}/task/lbl_desc`);
   await device.tap(`${HOME}/task`);
