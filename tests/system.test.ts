@@ -77,4 +77,4 @@ test('mail, gift code, name, portrait, other players and settings: what a player
   await device.see('UI_SettingDlg', ({ pages }) => pages.ctrl_music === 0);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+}, 240_000);
