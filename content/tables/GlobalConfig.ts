@@ -63,7 +63,7 @@ export const GlobalConfig = table(
     { Id: 17, IntArrayValue: [5, 5, 5, 5] },
     { Id: 21, IntValue: 60 },
     { Id: 22, IntValue: 60 },
-    { Id: 23, IntValue: 6 },
+    { Id: 23, IntValue: 5 },
     { Id: 24, IntValue: 5 },
     { Id: 25, IntValue: 7 },
     { Id: 26, IntValue: 4 },

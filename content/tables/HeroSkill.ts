@@ -2,7 +2,7 @@ import { bundle, type Change, cast, change } from './cards/changes';
 import { int, picture, refs, server, table, text, texts } from './columns';
 import { must } from './rules';
 
-const stars = [0, 1, 2, 3, 4, 5, 6];
+const stars = [0, 1, 2, 3, 4, 5];
 const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
 
 /** Shots of the hero's skill: waves of `count`, their damage a share of his own shot's, so that its upgrades help. */
@@ -120,7 +120,7 @@ export const HeroSkill = table(
       Name: name,
       Icon: icon,
       CD: 1000 * seconds,
-      Desc: [text, ...values.map((value) => `${grows}提高${value}`)],
+      Desc: [text, ...values.map((value) => `${text}，${grows}提高${value}`)],
       DescTmp: `${grows}提高{0}`,
       Value: values,
       SkillEntry: stars.map((star) => heroEntry(hero, star)),

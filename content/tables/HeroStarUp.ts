@@ -17,7 +17,7 @@ export const HeroStarUp = table(
     /** Life bonus, 1/10000. */
     HPCF: server(int),
   },
-  [30, 10, 20, 30, 50, 80, 120].map((shards, star) => ({ Id: star, Num: shards, AtkCF: 1000 * star, HPCF: 1000 * star })),
+  [30, 10, 20, 30, 50, 80].map((shards, star) => ({ Id: star, Num: shards, AtkCF: 1000 * star, HPCF: 1000 * star })),
 );
 
 unbroken(HeroStarUp, 0, 23);

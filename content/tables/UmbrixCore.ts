@@ -1,7 +1,7 @@
 import { commonPicture, int, intRows, pairs, ref, refs, server, table, text } from './columns';
 import { weaponFigure } from './Effect';
 import { must } from './rules';
-import { stars, weaponBonus, weaponEntry } from './WeaponSkill';
+import { stars, weaponBonus, weaponSkill, weaponStar } from './WeaponSkill';
 
 /**
  * One row for each Umbrix weapon.
@@ -41,8 +41,8 @@ export const UmbrixCore = table(
     ...weapon,
     Spine: weaponFigure(weapon.Id),
     Icon: `weapon_${weapon.Id}`,
-    SkillEntry: weaponEntry(weapon.Id, 0),
-    EntryList: stars.map((star) => weaponEntry(weapon.Id, star)),
+    SkillEntry: weaponSkill(weapon.Id),
+    EntryList: stars.map((star) => weaponStar(weapon.Id, star)),
     ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
     Consume: [2, 2, 3, 4, 5].map((copies) => [700 + weapon.Id, copies]),
     ReplaceItem: 18,

@@ -2,8 +2,10 @@ import { bundle, every, teach } from './cards/changes';
 import { int, picture, table, text } from './columns';
 
 export const stars = [0, 1, 2, 3, 4, 5];
-/** A weapon's skill (star 0) and what its stars add; the skill's `SkillEntry` row has the same id. */
-export const weaponEntry = (weapon: number, star: number): number => 910000 + 10 * weapon + star;
+/** A weapon's skill; its `SkillEntry` row has the same id. */
+export const weaponSkill = (weapon: number): number => 910000 + 10 * weapon;
+/** What the weapon adds at a star. */
+export const weaponStar = (weapon: number, star: number): number => weaponSkill(weapon) + 1 + star;
 /** Damage that an owned weapon adds, 1/10000. */
 export const weaponBonus = (star: number): number => 200 + 150 * star;
 
@@ -13,7 +15,7 @@ const weapons = [
   { weapon: 3, icon: 'ice_storm', text: '定时放出霜光；每第12次勇气弹追加一道', changes: [teach(4009), every(12, 1001011, 4009011)] },
 ];
 
-export const weaponChanges = weapons.flatMap(({ weapon, changes }) => bundle(weaponEntry(weapon, 0), changes));
+export const weaponChanges = weapons.flatMap(({ weapon, changes }) => bundle(weaponSkill(weapon), changes));
 
 /**
  * One row for each weapon skill or star effect.
@@ -27,11 +29,8 @@ export const WeaponSkill = table(
     /** Picture name under /img/skill/icon/; empty = the id. */
     Icon: picture('skill/icon/'),
   },
-  weapons.flatMap(({ weapon, icon, text }) =>
-    stars.map((star) => ({
-      Id: weaponEntry(weapon, star),
-      Desc: star ? `所有伤害提高${weaponBonus(star) / 100}%` : text,
-      Icon: icon,
-    })),
-  ),
+  weapons.flatMap(({ weapon, icon, text }) => [
+    { Id: weaponSkill(weapon), Desc: text, Icon: icon },
+    ...stars.map((star) => ({ Id: weaponStar(weapon, star), Desc: `所有伤害提高${weaponBonus(star) / 100}%`, Icon: icon })),
+  ]),
 );

@@ -21,6 +21,7 @@ export const colors = {
   red: 0xf04a3e,
   purple: 0x9a5cee,
   gold: 0xffc233,
+  lemon: 0xfff148,
   /** Of a price that can or cannot be paid, on cream and on colour. */
   enough: 0x2e7a3a,
   short: 0xc23325,

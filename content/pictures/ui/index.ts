@@ -4,6 +4,7 @@ import { cards } from './cards';
 import { curtain } from './curtain';
 import { equip } from './equip';
 import { guide } from './guide';
+import { hero } from './hero';
 import { main, menu, waiting } from './home';
 import { items } from './items';
 import { leads } from './leads';
@@ -26,6 +27,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Menu: sharp(menu),
   Guide: sharp(guide),
   Equip: sharp(equip),
+  Hero: sharp(hero),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
   GameDlgs: sharp([...leads, ...cards, ...results]),

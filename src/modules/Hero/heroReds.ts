@@ -20,6 +20,9 @@ export const R_HeroUpgradeRed = {
   /** Whether the hero can be starred up, or unlocked, now. */
   canStarUp: ({ Star, StarConsume }: HeroDetail): boolean =>
     Star < maxStar(E_GlobalConfigKey.HeroMaxStar) && fm.itemCtrl.checkComsume(StarConsume),
+
+  /** Levels can nearly always be paid and need no dot: it is the stars that count. */
+  hasRed: (hero: HeroDetail): boolean => R_HeroUpgradeRed.canStarUp(hero),
 };
 
 redDots([

@@ -1,0 +1,27 @@
+import { UI_HeroGetHintDlg } from '../../../auto/Hero/UI_HeroGetHintDlg';
+import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { LabelUtil } from '../../shared/LabelUtil';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_HeroGetHintDlg: UIHeroGetHintDlg;
+  }
+}
+
+/** Tells how many shards a hero needs. */
+@bindUI()
+export class UIHeroGetHintDlg extends UI_HeroGetHintDlg {
+  declare uiData: { itemId: number; cnt: number };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    const { itemId, cnt } = this.uiData;
+    const item = Cfg.get('Item', itemId);
+    this.comp_item.setUIData({ itemId });
+    UI.setVars(this.lbl_desc, { v1: cnt, v2: LabelUtil.getQualityColor(item?.Quality ?? 0) ?? '', v3: item?.Name ?? '' });
+  }
+}

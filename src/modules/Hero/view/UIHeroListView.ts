@@ -1,0 +1,180 @@
+import { E_JumpType } from '../../../../content/enums';
+import { UI_HeroListView } from '../../../auto/Hero/UI_HeroListView';
+import type { HeroDetail } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { E_MaterialKey } from '../../shared/E_Common';
+import { LabelUtil } from '../../shared/LabelUtil';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { E_HeroCtrl } from '../E_Hero';
+import { R_HeroUpgradeRed } from '../heroReds';
+import type { UIHeroListItem } from './UIHeroListItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_HeroListView: UIHeroListView;
+  }
+}
+
+enum State {
+  Locked,
+  Owned,
+  Used,
+}
+
+/** A hero is this high; on short screens he is shown smaller, so that his name stays free. */
+const HEIGHT = 440;
+const LARGEST = 1.08;
+const NAME = 140;
+
+const qualityOf = (hero: HeroDetail): number => Cfg.get('HeroBase', hero.ConfId)?.Quality ?? 0;
+/** How many of the shards are there with which the hero is unlocked or gets his next star. */
+const shardsOf = (hero: HeroDetail): number => fm.itemCtrl.getItemNum(hero.StarConsume[0]?.ItemId ?? 0);
+
+/** All heroes: one is looked at, one goes into battle. */
+@bindUI(E_JumpType.HeroList)
+export class UIHeroListView extends UI_HeroListView {
+  declare spine: UIHeroSpineComp;
+  override trayName = LayerType.full;
+  /** The hero to be selected when `selectIdx` is −1. */
+  focusHero = 0;
+  selectIdx = -1;
+  /** In the order of the cards. */
+  list: HeroDetail[] = [];
+  isEnough = false;
+  #entering = true;
+
+  override onCreate(): void {
+    this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
+    this.tile.customMaterialId = E_MaterialKey.UV_MOVE;
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroList, () => this.refreshUI());
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroInfo, (changed) => this.refreshUI(changed));
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroUp, this.onHeroUp);
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroPush, () => fm.heroCtrl.CS_Hero_List());
+    this.focusHero = fm.heroCtrl.useHeroId;
+    fm.heroCtrl.CS_Hero_List();
+  }
+
+  get selected(): HeroDetail | undefined {
+    return this.list[this.selectIdx];
+  }
+
+  /** `changed` after another hero was put in use. */
+  refreshUI(changed = false): void {
+    this.list = [...fm.heroCtrl.heroMap.values()].sort(
+      (a, b) => b.Star - a.Star || qualityOf(b) - qualityOf(a) || b.Level - a.Level || shardsOf(b) - shardsOf(a) || a.ConfId - b.ConfId,
+    );
+    const search = this.selectIdx < 0;
+    if (search)
+      this.selectIdx = Math.max(
+        0,
+        this.list.findIndex(({ ConfId }) => ConfId === this.focusHero),
+      );
+    this.list_hero.numItems = this.list.length;
+    if (search) this.#bringUp(!this.#entering);
+    this.#entering = false;
+    this.ctrl_left.selectedIndex = this.selectIdx > 0 ? 1 : 0;
+    this.ctrl_right.selectedIndex = this.selectIdx < this.list.length - 1 ? 1 : 0;
+    const owned = this.list.filter(({ Star }) => Star > -1);
+    UI.setVar1(
+      this.lbl_attackAll,
+      owned.reduce((sum, { Atk }) => sum + Atk, 0),
+    );
+    UI.setVar1(
+      this.lbl_hpAll,
+      owned.reduce((sum, { Hp }) => sum + Hp, 0),
+    );
+    const hero = this.selected;
+    if (hero) this.#describe(hero);
+    if (changed) this.spine.playSelect();
+  }
+
+  #describe(hero: HeroDetail): void {
+    const { ConfId, Star, StarConsume, HeroSkill } = hero;
+    const row = Cfg.get('HeroBase', ConfId);
+    if (!row) return;
+    this.spine.setUIData({ key: row.Spine, scale: Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT) });
+    const quality = Cfg.get('Item', ConfId)?.Quality ?? row.Quality;
+    this.ctrl_quality.selectedIndex = quality;
+    this.bg.url = RemoteUtil.getQualityBG(quality);
+    LabelUtil.setQuality(this.lbl_quality, row.Quality);
+    UI.setVar1(this.lbl_name, row.Name);
+    UI.setVar1(this.lbl_hp, hero.Hp);
+    UI.setVar1(this.lbl_attack, hero.Atk);
+    this.comp_star.setUIData({ star: Star });
+    this.red.visible = R_HeroUpgradeRed.hasRed(hero);
+    const locked = Star < 0;
+    this.ctrl_state.selectedIndex = locked ? State.Locked : ConfId === fm.heroCtrl.useHeroId ? State.Used : State.Owned;
+    if (locked) this.isEnough = shardsOf(hero) >= (StarConsume[0]?.ItemCount ?? 0);
+
+    const skill = Cfg.get('HeroSkill', HeroSkill?.Id ?? ConfId);
+    UI.setVar1(this.lbl_skill_name, skill?.Name ?? '');
+    UI.setVar1(this.lbl_skill_desc, skill?.Desc[Math.max(0, Star)] ?? '');
+    this.img_skill.url = RemoteUtil.getHeroSkillIcon(ConfId);
+
+    const core = hero.HeroCore ? Cfg.get('HeroCore', hero.HeroCore) : undefined;
+    this.ctrl_core.selectedIndex = core ? 1 : 0;
+    const use = fm.coreCtrl.HeroCloseList.includes(ConfId) ? 0 : 1;
+    if (core) this.heroCore.setUIData({ cfg: core, id: ConfId, lock: !locked, use, click: 1 });
+  }
+
+  render_list_hero(index: number, card: UIHeroListItem): void {
+    const hero = this.list[index];
+    if (hero) card.setUIData({ hero, selected: index === this.selectIdx });
+    if (this.#entering) card.fadeIn(index);
+  }
+
+  /** The list is sorted anew, and the hero stays selected. */
+  onHeroUp(): void {
+    this.focusHero = this.selected?.ConfId ?? this.focusHero;
+    this.selectIdx = -1;
+    this.refreshUI();
+  }
+
+  #select(index: number): void {
+    this.selectIdx = index;
+    this.refreshUI();
+    this.#bringUp(true);
+  }
+
+  /** The selected card stands second, so that those beside it are seen, too. */
+  #bringUp(animated: boolean): void {
+    this.list_hero.scrollToItem(Math.max(0, this.selectIdx - 1), animated, true);
+  }
+
+  click_list_hero(card: UIHeroListItem): void {
+    this.#select(this.list_hero.getItemIndex(card));
+  }
+
+  tap_btn_left(): void {
+    if (this.selectIdx > 0) this.#select(this.selectIdx - 1);
+  }
+
+  tap_btn_right(): void {
+    if (this.selectIdx < this.list.length - 1) this.#select(this.selectIdx + 1);
+  }
+
+  tap_btn_wear(): void {
+    if (this.selected && this.ctrl_state.selectedIndex === State.Owned) fm.heroCtrl.CS_Hero_Select(this.selected.ConfId);
+  }
+
+  tap_btn_upgrade(): void {
+    const hero = this.selected;
+    if (!hero) return;
+    const [price] = hero.StarConsume;
+    if (hero.Star >= 0) show('UI_HeroInfoDlg', { hero });
+    else if (this.isEnough) {
+      this.focusHero = hero.ConfId;
+      fm.heroCtrl.CS_Hero_StarUp(hero.ConfId);
+    } else if (price) show('UI_HeroGetHintDlg', { itemId: price.ItemId, cnt: price.ItemCount });
+  }
+
+  tap_btn_info(): void {
+    const cfg = this.selected && Cfg.get('HeroBase', this.selected.ConfId);
+    if (cfg) show('UI_HeroDetailDlg', { cfg, global: this.spine.localToGlobal() });
+  }
+
+  tap_btn_spine(): void {
+    this.spine.playRandAnim();
+  }
+}

@@ -1,0 +1,74 @@
+import { E_ItemId } from '../../../../content/vocabulary';
+import { UI_HeroTalentUpgradeView } from '../../../auto/Hero/UI_HeroTalentUpgradeView';
+import { tween } from '../../../engine';
+import { bindUI, Cfg, fm, LayerType, type Row, show, soundMgr } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { E_AudioKey } from '../../shared/E_Common';
+import { E_HeroCtrl } from '../E_Hero';
+import type { UITalentListItem } from './UITalentListItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_HeroTalentUpgradeView: UIHeroTalentUpgradeView;
+  }
+}
+
+const ROW = 194;
+const LIGHT = 67;
+
+/** The normal talents in a single column. */
+@bindUI()
+export class UIHeroTalentUpgradeView extends UI_HeroTalentUpgradeView {
+  override trayName = LayerType.full;
+  /** From the top. */
+  list: Row<'Talent'>[] = [];
+  focusIndex = 0;
+
+  override onCreate(): void {
+    this.list_skill.setVirtual();
+    this.list_skill.scroller?.onMoved(() => this.onListSkillScroll(false), this);
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.TalentUpgrade, this.onUpgrade);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.onUpgrade);
+    this.refreshUI(false);
+    this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
+  }
+
+  refreshUI(isAnim: boolean): void {
+    this.list = Cfg.allArr('Talent').reverse();
+    this.list_skill.numItems = this.list.length;
+    this.focusIndex = this.list.length - fm.heroCtrl.talentLv;
+    this.list_skill.scrollToItem(Math.min(this.focusIndex, this.list.length - 1));
+    this.onListSkillScroll(isAnim);
+  }
+
+  render_list_skill(index: number, row: UITalentListItem): void {
+    const cfg = this.list[index];
+    if (cfg) row.setUIData({ cfg });
+  }
+
+  /** Below the light, the trunk is full of sap. */
+  onListSkillScroll(isAnim: boolean): void {
+    const { list_skill, up_line, show_height } = this;
+    const bottom = list_skill.y + list_skill.height;
+    const middle = list_skill.y + ROW * this.focusIndex - (list_skill.scroller?.y ?? 0) + ROW / 2;
+    const y = fm.heroCtrl.talentLv ? Math.min(bottom, Math.max(list_skill.y, middle)) : bottom;
+    up_line.height = Math.min(LIGHT, bottom - y);
+    const sap = { y, height: bottom - y };
+    if (isAnim) {
+      tween(up_line).to(0.25, { y }, 'backOut').start();
+      tween(show_height).to(0.25, sap, 'backOut').start();
+    } else {
+      up_line.y = y;
+      Object.assign(show_height, sap);
+    }
+  }
+
+  onUpgrade(): void {
+    soundMgr.playEffect(E_AudioKey.LEVEL_UP);
+    this.refreshUI(true);
+  }
+
+  tap_btn_detail(): void {
+    show('UI_TalentTotalDlg');
+  }
+}

@@ -1,0 +1,57 @@
+import { UI_TalentListItem2 } from '../../../auto/Hero/UI_TalentListItem2';
+import { bindUI, Cfg, fm, type Row } from '../../../framework';
+
+export interface TalentRow {
+  id: number;
+  cfg: Row<'TalentView'>;
+  /** 1 where the branch runs from right to left. */
+  odd: number;
+  /** Level of the next big talent above; 0 when there is none. */
+  lastLv: number;
+  /** Runs at a tap on an icon; see `TalentIconData`. */
+  cblick: () => number | undefined;
+}
+
+/** A row of the tree: up to three talents on a branch, and a big one on the trunk. */
+@bindUI()
+export class UITalentListItem2 extends UI_TalentListItem2 {
+  declare uiData: TalentRow;
+  /** The big talent is the next one and can be paid. */
+  bigActive = false;
+
+  override dataChanged(): void {
+    const { cfg, odd, lastLv, cblick } = this.uiData;
+    const { talentLv2, Consume2 } = fm.heroCtrl;
+    const big = cfg.Advance ? Cfg.get('Talent2', cfg.Advance) : undefined;
+    this.ctrl_odd.selectedIndex = odd;
+    this.ctrl_big.selectedIndex = big ? 1 : 0;
+    this.bigActive = big !== undefined && talentLv2 + 1 === big.Level && fm.itemCtrl.checkComsume(Consume2);
+    if (big) this.talent_big.setUIData({ id: big.Id, big: 1, unlock: talentLv2 >= big.Level ? 1 : 0, red: this.bigActive, cblick });
+    this.ctrl_big_unlock.selectedIndex = talentLv2 >= lastLv - 1 ? 1 : 0;
+    this.ctrl_has_big_line.selectedIndex = lastLv > 1 ? 1 : 0;
+    this.#showBranch();
+  }
+
+  #showBranch(): void {
+    const { cfg, odd, cblick } = this.uiData;
+    const { heroCtrl, itemCtrl } = fm;
+    const canPay = itemCtrl.checkComsume(heroCtrl.Consume);
+    if (canPay && heroCtrl.Consume.length) heroCtrl.talentCanLevelUp = true;
+    // In the order of the way: the wood leads from each talent to the next one, from the last one to the row above.
+    const slots = [this.talent_0, this.talent_1, this.talent_2];
+    const ways = [this.unlock_left, this.unlock_right];
+    if (odd) {
+      slots.reverse();
+      ways.reverse();
+    }
+    for (const [i, slot] of slots.entries()) {
+      const id = cfg.Normals[i];
+      const level = id ? (Cfg.get('Talent', id)?.Level ?? 0) : 0;
+      const unlocked = level > 0 && heroCtrl.talentLv >= level;
+      slot.visible = level > 0;
+      if (id) slot.setUIData({ id, big: 0, unlock: unlocked ? 1 : 0, red: heroCtrl.talentLv + 1 === level && canPay, cblick });
+      const way = ways[i] ?? this.unlock_bottom;
+      way.visible = unlocked && (way === this.unlock_bottom || cfg.Normals[i + 1] !== undefined);
+    }
+  }
+}

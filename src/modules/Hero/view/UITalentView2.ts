@@ -1,0 +1,142 @@
+import { E_JumpType } from '../../../../content/enums';
+import { E_ItemId } from '../../../../content/vocabulary';
+import { UI_TalentView2 } from '../../../auto/Hero/UI_TalentView2';
+import { tween } from '../../../engine';
+import { bindUI, Cfg, fm, LayerType, log, type Row, show, soundMgr } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { E_AudioKey } from '../../shared/E_Common';
+import { E_UICtrl } from '../../shared/UICtrl';
+import { E_HeroCtrl } from '../E_Hero';
+import type { UITalentListItem2 } from './UITalentListItem2';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_TalentView2: UITalentView2;
+  }
+}
+
+const ROW = 196;
+/** Height of the light at the level that the player has reached. */
+const LIGHT = 67;
+/** A row that was tapped becomes the fifth from the top. */
+const ABOVE = 4;
+/** The stage from which all talents can be raised at once. */
+const ALL_AT_ONCE = 3;
+
+/** The tree of talents: it grows from the bottom. */
+@bindUI(E_JumpType.Talent)
+export class UITalentView2 extends UI_TalentView2 {
+  override trayName = LayerType.full;
+  /** From the top. */
+  list: Row<'TalentView'>[] = [];
+  talentLvs: number[] = [];
+  /** The row of the present level. */
+  focusIndex = -1;
+  needFocus = true;
+  /** The row whose big talent can be had now. */
+  bigTalentRedIndex = -1;
+  bigTalentRedId = 0;
+
+  override onCreate(): void {
+    this.list_skill.setVirtual();
+    this.list_skill.scroller?.onMoved(() => this.onListSkillScroll(false), this);
+    this.onEmitter(fm.heroCtrl, E_HeroCtrl.TalentUpgrade, this.onUpgrade);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.onUpgrade);
+    this.onEmitter(fm.uiCtrl, E_UICtrl.CloseTalentView2, this.close);
+    this.refreshUI(false);
+    fm.uiCtrl.addJumpOpenView(this);
+    this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
+    this.comp_tip.onClick(this.#showBigTalent, this);
+  }
+
+  override onDispose(): void {
+    fm.uiCtrl.removeJumpOpenView(this);
+  }
+
+  refreshUI(isAnim: boolean): void {
+    const { heroCtrl, itemCtrl, StageCtrl } = fm;
+    heroCtrl.talentCanLevelUp = false;
+    this.btn_up.visible = StageCtrl.maxStage >= ALL_AT_ONCE;
+    this.list = Cfg.allArr('TalentView').reverse();
+    this.#findBigTalent(itemCtrl.checkComsume(heroCtrl.Consume2));
+    const focus = this.list.findLastIndex(({ Normals }) => Normals.includes(heroCtrl.talentLv));
+    // Without a talent yet the player begins at the foot of the tree.
+    if (focus >= 0 || this.focusIndex < 0) this.focusIndex = focus < 0 ? this.list.length - 1 : focus;
+    this.list_skill.numItems = this.list.length;
+    if (this.needFocus) this.list_skill.scrollToItem(Math.max(0, this.focusIndex - ABOVE), false, true);
+    this.needFocus = false;
+    this.onListSkillScroll(isAnim);
+  }
+
+  #findBigTalent(canPay: boolean): void {
+    this.bigTalentRedIndex = -1;
+    let level = 0;
+    this.talentLvs = this.list.map(({ Advance }, index) => {
+      const above = level;
+      if (Advance) level = Cfg.get('Talent2', Advance)?.Level ?? 0;
+      if (Advance && canPay && fm.heroCtrl.talentLv2 + 1 === level) {
+        this.bigTalentRedIndex = index;
+        this.bigTalentRedId = Advance;
+      }
+      return above;
+    });
+  }
+
+  render_list_skill(index: number, row: UITalentListItem2): void {
+    const cfg = this.list[index];
+    if (!cfg) return;
+    row.setUIData({ id: cfg.Id, cfg, odd: 1 - (index % 2), lastLv: this.talentLvs[index] ?? 0, cblick: () => this.#bringUp(index) });
+  }
+
+  /** Scrolls a row to its place for the dialog, and tells the height of the screen at which it is going to stand. */
+  #bringUp(index: number): number | undefined {
+    const { list_skill } = this;
+    const top = Math.max(0, index - ABOVE);
+    list_skill.scrollToItem(top, true, true);
+    const scrolled = Math.min(top * ROW, list_skill.scroller?.endY ?? 0);
+    return list_skill.localToGlobal(0, index * ROW - scrolled + ROW / 2).y;
+  }
+
+  get #scrolled(): number {
+    return this.list_skill.scroller?.y ?? 0;
+  }
+
+  /** The light follows the row of the present level. */
+  onListSkillScroll(isAnim: boolean): void {
+    const { list_skill, up_line } = this;
+    const bottom = list_skill.y + list_skill.height;
+    const middle = list_skill.y + ROW * this.focusIndex - this.#scrolled + ROW / 2;
+    const y = fm.heroCtrl.talentLv ? Math.min(bottom, Math.max(list_skill.y, middle)) : bottom;
+    up_line.height = Math.min(LIGHT, bottom - y);
+    if (isAnim) tween(up_line).to(0.25, { y }, 'backOut').start();
+    else up_line.y = y;
+    this.isShowBigTip();
+  }
+
+  isShowBigTip(): void {
+    const first = Math.floor((this.#scrolled + 80) / ROW);
+    const fit = Math.ceil(this.list_skill.height / ROW);
+    const below = this.bigTalentRedIndex - first >= fit;
+    if (below && !this.comp_tip.visible) this.comp_tip.setUIData({ id: this.bigTalentRedId });
+    this.comp_tip.visible = below;
+  }
+
+  #showBigTalent(): void {
+    log('=== 点击滚动到大天赋红点处 ===');
+    this.list_skill.scrollToItem(this.bigTalentRedIndex, true);
+  }
+
+  onUpgrade(): void {
+    soundMgr.playEffect(E_AudioKey.LEVEL_UP);
+    this.refreshUI(true);
+  }
+
+  tap_btn_detail(): void {
+    show('UI_TalentTotalDlg');
+  }
+
+  tap_btn_up(): void {
+    if (fm.heroCtrl.talentCanLevelUp) fm.heroCtrl.CS_Talent_UpgradeAll();
+    else fm.uiCtrl.showMsgTxt('暂无可升级的天赋');
+  }
+}

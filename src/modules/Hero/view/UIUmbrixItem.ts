@@ -1,0 +1,23 @@
+import { UI_UmbrixItem } from '../../../auto/Hero/UI_UmbrixItem';
+import type { SCUmbrixInfo } from '../../../auto/messages';
+import { bindUI, Cfg } from '../../../framework';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { R_HeroUmbrixRed } from '../heroReds';
+import { weaponState } from '../weaponState';
+
+@bindUI()
+export class UIUmbrixItem extends UI_UmbrixItem {
+  declare uiData: { umbrixInfo: SCUmbrixInfo; selected: boolean };
+
+  override dataChanged(): void {
+    const { umbrixInfo, selected } = this.uiData;
+    const row = Cfg.get('UmbrixCore', umbrixInfo.ConfId);
+    if (!row) return;
+    this.item_quality.setUIData({ quality: row.Quality });
+    this.img_icon.url = RemoteUtil.getPackUrl('Common', row.Icon || String(row.Id));
+    this.ctrl_select.selectedIndex = selected ? 1 : 0;
+    this.ctrl_state.selectedIndex = weaponState(umbrixInfo);
+    this.list_star.setUIData({ star: umbrixInfo.Star });
+    this.red.visible = R_HeroUmbrixRed.canUpgrade(umbrixInfo);
+  }
+}

@@ -1,0 +1,68 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import { UI_UmbrixUpgradeDlg } from '../../../auto/Hero/UI_UmbrixUpgradeDlg';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_TipsEffect } from '../../System/E_System';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { E_UmbrixCtrl } from '../E_Umbrix';
+import { R_HeroUmbrixRed } from '../heroReds';
+import { E_UmbrixPay } from '../UmbrixCtrl';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_UmbrixUpgradeDlg: UIUmbrixUpgradeDlg;
+  }
+}
+
+/** Raises a weapon by a star. */
+@bindUI()
+export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
+  declare uiData: { ConfId: number };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.onUpgrade);
+  }
+
+  override dataChanged(): void {
+    const info = fm.umbrixCtrl.getUmbrixInfo(this.uiData.ConfId);
+    const row = Cfg.get('UmbrixCore', this.uiData.ConfId);
+    if (!info || !row) return;
+    const { Star, Consume, ReplaceItem } = info;
+    const star = Math.max(0, Star);
+    const textOf = (at: number): string => Cfg.get('WeaponSkill', row.EntryList[at] ?? 0)?.Desc ?? '';
+    this.red.visible = R_HeroUmbrixRed.canUpgrade(info);
+    this.item_quality.setUIData({ quality: row.Quality });
+    this.img_icon.url = RemoteUtil.getPackUrl('Common', row.Icon || String(row.Id));
+    this.comp_star1.setUIData({ star: Star });
+    UI.setVar1(this.lbl_cur, textOf(star));
+    const replacements = fm.itemCtrl.getItemNum(ReplaceItem);
+    this.ctrl_replace.selectedIndex = replacements > 0 ? 1 : 0;
+    const isMax = Star === Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxUmbrixStar)?.IntValue;
+    this.ctrl_max.selectedIndex = isMax ? 1 : 0;
+    const cost = Consume[star];
+    if (isMax || !cost) return;
+    this.comp_star2.setUIData({ star: Star + 1 });
+    UI.setVar1(this.lbl_next, textOf(Star + 1));
+    const need = cost.ItemCount;
+    this.cost_1.setUIData({ itemId: cost.ItemId, need, hasNum: fm.itemCtrl.getItemNum(cost.ItemId) });
+    this.cost_2.setUIData({ itemId: ReplaceItem, need, hasNum: replacements });
+  }
+
+  /** The replacement pays only where the weapon's own item is short, and then all of it. */
+  tap_btn_confirm(): void {
+    const info = fm.umbrixCtrl.getUmbrixInfo(this.uiData.ConfId);
+    const cost = info?.Consume[Math.max(0, info.Star)];
+    if (!info || !cost) return;
+    const { ConfId, Star, ReplaceItem } = info;
+    if (Star > -1 && !ItemUtil.isItemEnough(cost.ItemId, cost.ItemCount) && ItemUtil.isItemEnough(ReplaceItem, cost.ItemCount))
+      fm.umbrixCtrl.CS_UmbrixStarUp(ConfId, E_UmbrixPay.Replacement);
+    else ItemUtil.checkItemEnough(cost.ItemId, cost.ItemCount, () => fm.umbrixCtrl.CS_UmbrixStarUp(ConfId, E_UmbrixPay.CostItem));
+  }
+
+  onUpgrade(): void {
+    show('UI_TipsEffect', { type: E_TipsEffect.Star, global: this.item_quality.localToGlobal(this.item_quality.width / 2) });
+    this.dataChanged();
+  }
+}

@@ -1,0 +1,127 @@
+import { UI_UmbrixView } from '../../../auto/Hero/UI_UmbrixView';
+import type { SCUmbrixInfo } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_TipsEffect } from '../../System/E_System';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { E_UmbrixCtrl } from '../E_Umbrix';
+import { R_HeroUmbrixRed } from '../heroReds';
+import { weaponState } from '../weaponState';
+import type { UIUmbrixItem } from './UIUmbrixItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_UmbrixView: UIUmbrixView;
+  }
+}
+
+/** All weapons: one is looked at, one is worn. */
+@bindUI()
+export class UIUmbrixView extends UI_UmbrixView {
+  override trayName = LayerType.full;
+  list: SCUmbrixInfo[] = [];
+  sidx = 0;
+  inited = false;
+  needAnim = true;
+
+  override onCreate(): void {
+    const { umbrixCtrl, itemCtrl } = fm;
+    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixList, this.refreshUI);
+    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.refreshUI);
+    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.onWear);
+    this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
+    umbrixCtrl.CS_UmbrixPage();
+  }
+
+  get selected(): SCUmbrixInfo | undefined {
+    return this.list[this.sidx];
+  }
+
+  refreshUI(): void {
+    this.list = [...fm.umbrixCtrl.umbrixMap.values()].sort((a, b) => a.ConfId - b.ConfId);
+    UI.setVar1(this.lbl_add, fm.umbrixCtrl.totalImpactDmg / 100);
+    if (this.list.length) this.refreshUmbrix();
+  }
+
+  refreshUmbrix(): void {
+    if (!this.inited)
+      this.sidx = Math.max(
+        0,
+        this.list.findIndex(({ IsWear }) => IsWear),
+      );
+    this.inited = true;
+    this.list_umbrix.numItems = this.list.length;
+    const weapon = this.selected;
+    if (weapon) this.#describe(weapon);
+    this.list_umbrix.scrollToItem(this.sidx, true);
+    this.needAnim = false;
+  }
+
+  #describe(weapon: SCUmbrixInfo): void {
+    const { ConfId, Star, Consume } = weapon;
+    const row = Cfg.get('UmbrixCore', ConfId);
+    if (!row) return;
+    this.red.visible = this.red2.visible = R_HeroUmbrixRed.canUpgrade(weapon);
+    UI.setVar1(this.lbl_name, row.Name);
+    this.list_star.setUIData({ star: Star });
+    const figure = Cfg.get('Effect', row.Spine);
+    if (figure) this.spine.setUIData({ key: figure.Path });
+    const textOf = (id = 0): string => Cfg.get('WeaponSkill', id)?.Desc ?? '';
+    UI.setVar1(this.lbl_desc, textOf(row.EntryList[Math.max(0, Star)]));
+    this.ctrl_has_skill.selectedIndex = row.SkillEntry ? 1 : 0;
+    if (row.SkillEntry) {
+      UI.setVar1(this.lbl_skill_desc, textOf(row.SkillEntry));
+      this.img_skill.url = RemoteUtil.getUmbrixSkillIcon(row.SkillEntry);
+    }
+    this.ctrl_state.selectedIndex = weaponState(weapon);
+    const [price] = Consume;
+    if (Star > -1 || !price) return;
+    const owned = fm.itemCtrl.getItemNum(price.ItemId);
+    this.cost_item.setUIData({ itemId: price.ItemId });
+    UI.setVars(this.lbl_cost, { v: owned, v1: price.ItemCount });
+    this.ctrl_enough.selectedIndex = owned >= price.ItemCount ? 1 : 0;
+  }
+
+  render_list_umbrix(index: number, cell: UIUmbrixItem): void {
+    const umbrixInfo = this.list[index];
+    if (umbrixInfo) cell.setUIData({ umbrixInfo, selected: index === this.sidx });
+    if (this.needAnim) cell.fadeIn(index);
+  }
+
+  click_list_umbrix(cell: UIUmbrixItem): void {
+    this.sidx = this.list_umbrix.getItemIndex(cell);
+    this.refreshUmbrix();
+  }
+
+  /** Activation costs what the first star does. */
+  tap_btn_active(): void {
+    const weapon = this.selected;
+    if (!weapon) return;
+    ItemUtil.checkItemListEnough(weapon.Consume.slice(0, 1), () => {
+      fm.umbrixCtrl.CS_UmbrixStarUp(weapon.ConfId);
+      this.#celebrate(E_TipsEffect.Active);
+    });
+  }
+
+  tap_btn_load(): void {
+    if (this.selected && !this.btn_load.grayed) fm.umbrixCtrl.CS_UmbrixWear(this.selected.ConfId, 1);
+  }
+
+  tap_btn_unload(): void {
+    if (this.selected) fm.umbrixCtrl.CS_UmbrixWear(this.selected.ConfId, 0);
+  }
+
+  tap_btn_upgrade(): void {
+    if (this.selected) show('UI_UmbrixUpgradeDlg', { ConfId: this.selected.ConfId });
+  }
+
+  onWear(): void {
+    this.#celebrate(E_TipsEffect.Wear);
+    this.refreshUI();
+  }
+
+  #celebrate(type: E_TipsEffect): void {
+    show('UI_TipsEffect', { type, global: this.spine.localToGlobal() });
+  }
+}
