@@ -58,6 +58,7 @@ function blank({ userId, openId, serverId }: Who): Player {
     petSkills: [1, 2, 3].map(() => [0, 0, 0]),
     cores: Object.fromEntries(startCores.map((id) => [id, 1])),
     team: [...startCores],
+    placed: 0,
     unlocked: [],
     counts: {},
     mails: [],

@@ -61,6 +61,8 @@ export interface CoreRecord {
   /** Owned cores with their levels, and the line-up. */
   cores: Record<number, number>;
   team: number[];
+  /** Owned cores and open places when the line-up was last filled up. */
+  placed: number;
 
   /** Unlocked functions. */
   unlocked: number[];

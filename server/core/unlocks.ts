@@ -20,10 +20,16 @@ export function unlock(p: Player, opened: number): number[] {
   return fresh;
 }
 
-/** Fills open places of the line-up with cores that are owned: an empty one would block every battle. */
+/**
+ * A new core or a new place in the line-up is made use of by itself: an empty place would block every battle. What the
+ * player has chosen to leave empty stays so.
+ */
 export function fillTeam(p: Player): void {
   const open = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
-  for (const id of Object.keys(p.cores).map(Number)) {
+  const cores = Object.keys(p.cores).map(Number);
+  if (p.placed === cores.length + open) return;
+  p.placed = cores.length + open;
+  for (const id of cores) {
     if (p.team.length >= open) return;
     if (!p.team.includes(id)) p.team.push(id);
   }

@@ -1,0 +1,106 @@
+import { E_GlobalConfigKey } from '../../content/vocabulary';
+import type { CoreBullet, CoreInfo, SCCoreBullet } from '../../src/auto/messages';
+import {
+  count,
+  find,
+  itemList,
+  type Pairs,
+  type Player,
+  Reason,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  setting,
+  settings,
+  spend,
+  Task,
+} from '../core';
+
+/** Testers have cores at different levels, and some still to collect. */
+export function grown(p: Player): void {
+  const collected = Object.keys(p.cores)
+    .map(Number)
+    .filter((id) => !p.team.includes(id));
+  collected.forEach((id, i) => {
+    if (i % 4 === 3) delete p.cores[id];
+    else p.cores[id] = 1 + ((5 * i) % 12);
+  });
+}
+
+export const routes = {
+  'core.page': (p) => ({
+    CoreList: rows('CoreBase')
+      .filter((core) => !core.Hide)
+      .map((core) => info(p, core)),
+    UseCoreList: p.team,
+    GuideId: 0,
+  }),
+
+  'core.detail': (p, { CoreId }) => ({ CoreDetail: [detail(p, row('CoreBase', CoreId))] }),
+
+  'core.upgrade'(p, { CoreId }) {
+    const core = row('CoreBase', CoreId);
+    const level = p.cores[core.Id];
+    if (!level) throw new Refusal('DATA_NOT_FOUND');
+    if (level >= setting(E_GlobalConfigKey.CoreMaxLevel)) throw new Refusal('Max_Level');
+    spend(p, price(core, level + 1), Reason.CoreUpgrade);
+    p.cores[core.Id] = level + 1;
+    count(p, Task.UpgradeSkill);
+    return { CoreInfo: info(p, core), UpgradeInfo: [detail(p, core)] };
+  },
+
+  'core.chang.core'(p, { NewCoreBaseId: team }) {
+    const places = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
+    if (!team.length || team.length > places || new Set(team).size < team.length) throw new Refusal('PARAMS_ERROR');
+    if (!team.every((id) => p.cores[id])) throw new Refusal('DATA_NOT_FOUND');
+    p.team = [...team];
+  },
+} satisfies Rules;
+
+/** What a level costs; shards come first, since cards show the first item. There is no price after the last level. */
+function price({ PetShard }: Row<'CoreBase'>, level: number): Pairs {
+  const next = find('CoreLevel', level);
+  if (!next) return [];
+  return next.ShardNum ? [[PetShard, next.ShardNum], ...next.Consume] : next.Consume;
+}
+
+function info(p: Player, core: Row<'CoreBase'>): CoreInfo {
+  const Level = p.cores[core.Id] ?? 0;
+  const CritDmgInc = find('CoreLevel', Level)?.CritDmgInc ?? 0;
+  return { CoreId: core.Id, Level, CritDmgInc, Consume: itemList(price(core, Level + 1)) };
+}
+
+/** Values at the present level, of a core not owned at the first, and at the next one. */
+function detail(p: Player, core: Row<'CoreBase'>): SCCoreBullet {
+  const level = p.cores[core.Id] ?? 1;
+  return { CoreBulletLevel: valuesAt(core, level), CoreBulletLevelNext: valuesAt(core, level + 1) };
+}
+
+function valuesAt({ CoreBulletId: [main = 0], CoreShow }: Row<'CoreBase'>, Level: number): CoreBullet {
+  const values = levelOf(main, Level);
+  // Some cores strike with what their main skill calls.
+  const striking = CoreShow.find(([, key]) => key === 'SkillCF')?.[2];
+  return {
+    CoreBulletId: main,
+    Level,
+    SkillCF: levelOf(Number(striking ?? main), Level)?.SkillCF ?? 0,
+    RngCF: values?.RngCF ?? 0,
+    CDCF: values?.CDCF ?? 0,
+    PenNumAdd: values?.PenNumAdd ?? 0,
+    BounceCountAdd: values?.BounceCountAdd ?? 0,
+    LaunchNumAdd: values?.LaunchNumAdd ?? 0,
+    BoundaryReboundAdd: 0,
+    AtkScopeAdd: 0,
+  };
+}
+
+/** Not every skill has a row for each level: the last one holds on. */
+function levelOf(skill: number, level: number): Row<'CoreBulletLevel'> | undefined {
+  for (let at = level; at > 0; at--) {
+    const values = find('CoreBulletLevel', 100 * skill + at);
+    if (values) return values;
+  }
+  return undefined;
+}

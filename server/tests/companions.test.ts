@@ -1,0 +1,83 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { row } from '../core/tables';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('a core is raised, the line-up is chosen, and both come into battle after a restart', async () => {
+  const a = await server.join('full-core');
+  const { CoreList, UseCoreList } = await a.ask('core.page');
+  const missing = CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
+  const { CoreId, Level, Consume } = CoreList.find((core) => core.Level && !UseCoreList.includes(core.CoreId)) ?? {
+    CoreId: 0,
+    Level: 0,
+    Consume: [],
+  };
+  await expect(a.ask('core.upgrade', { CoreId: missing })).rejects.toThrow('DATA_NOT_FOUND');
+
+  const promised = (await a.ask('core.detail', { CoreId })).CoreDetail[0]?.CoreBulletLevelNext;
+  const before = (await server.state('full-core')).items;
+  const { CoreInfo, UpgradeInfo } = await a.ask('core.upgrade', { CoreId });
+  expect(CoreInfo?.Level).toBe(Level + 1);
+  expect(UpgradeInfo[0]?.CoreBulletLevel).toEqual(promised);
+  const after = (await server.state('full-core')).items;
+  for (const { ItemId, ItemCount } of Consume) expect(after[ItemId]).toBe((before[ItemId] ?? 0) - ItemCount);
+
+  const refused = [[], [CoreId, CoreId], [CoreId, missing], CoreList.map((core) => core.CoreId)];
+  for (const NewCoreBaseId of refused) await expect(a.ask('core.chang.core', { NewCoreBaseId })).rejects.toThrow();
+  const team = [CoreId, ...UseCoreList.slice(0, 3)];
+  await a.ask('core.chang.core', { NewCoreBaseId: team });
+
+  await server.restart();
+  const b = await server.join('full-core');
+  expect((await b.ask('main.scene')).UseCoreList).toEqual(team);
+  const { attr } = await b.ask('player.attr.info');
+  expect(attr?.CoreList.map(({ CoreBaseId }) => CoreBaseId)).toEqual(team);
+  expect(attr?.CoreList[0]).toEqual({ CoreBaseId: CoreId, Level: Level + 1 });
+});
+
+test('every core shows damage at every level, also one that strikes with what its main skill calls', async () => {
+  const a = await server.join('full-values');
+  const { CoreList } = await a.ask('core.page');
+  for (const { CoreId } of CoreList) {
+    const [values] = (await a.ask('core.detail', { CoreId })).CoreDetail;
+    expect(values?.CoreBulletLevel?.SkillCF, row('CoreBase', CoreId).Name).toBeGreaterThan(0);
+  }
+});
+
+test('a pet is activated, worn and raised; its skill has one place in each preset', async () => {
+  const a = await server.join('full-pets');
+  const { PetList } = await a.ask('pet.page');
+  const { ConfId: Confid, PetSkill: PetSkillId } = PetList.find(({ Star }) => Star < 0) ?? { ConfId: 0, PetSkill: 0 };
+  await expect(a.ask('pet.wear.pet', { Confid, IsWear: 1 })).rejects.toThrow('PET_UNLOCK');
+  await expect(a.ask('pet.wear.skill', { PetSkillId, IsWear: 1, SlotIdx: 1 })).rejects.toThrow('PET_UNLOCK');
+  expect(await a.ask('pet.star.up', { Confid, UseReplace: 2 })).toMatchObject({ Star: 0, IsWear: 0 });
+  const { ReplaceItem, Consume } = (await a.ask('pet.page')).PetList.find((pet) => pet.ConfId === Confid) ?? {
+    ReplaceItem: 0,
+    Consume: [],
+  };
+  const held = async () => (await server.state('full-pets')).items[ReplaceItem] ?? 0;
+  const before = await held();
+  expect(await a.ask('pet.star.up', { Confid, UseReplace: 1 })).toMatchObject({ Star: 1 });
+  expect(await held()).toBe(before - (Consume[0]?.ItemCount ?? 0));
+
+  await a.ask('pet.wear.pet', { Confid, IsWear: 1 });
+  await a.ask('pet.wear.skill', { PetSkillId, IsWear: 1, SlotIdx: 1 });
+  await a.ask('pet.wear.skill', { PetSkillId, IsWear: 1, SlotIdx: 3 });
+  await a.ask('pet.change', { TakeWear: 2 });
+  await expect(a.ask('pet.change', { TakeWear: 4 })).rejects.toThrow('PARAMS_ERROR');
+
+  await server.restart();
+  const { PetWear } = await (await server.join('full-pets')).ask('main.scene');
+  expect(PetWear?.Pet?.ConfId).toBe(Confid);
+  expect([PetWear?.TakeWear, ...(PetWear?.Skills.map(({ SkillId }) => SkillId) ?? [])]).toEqual([
+    2,
+    [0, 0, PetSkillId],
+    [0, 0, 0],
+    [0, 0, 0],
+  ]);
+});
