@@ -9,6 +9,7 @@ import { main, menu, waiting } from './home';
 import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';
+import { offers } from './offers';
 import { pieces } from './pieces';
 import { results } from './results';
 import { skins } from './skins';
@@ -30,5 +31,5 @@ export const uiPictures: Record<string, Picture[]> = {
   Hero: sharp(hero),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
-  GameDlgs: sharp([...leads, ...cards, ...results]),
+  GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),
 };

@@ -15,6 +15,7 @@ export class UISkillInfoItem extends UI_SkillInfoItem {
     this.txt_desc.text = formatEntry(data.Desc);
     this.icon_skill.url = RemoteUtil.getSkillIcon(data.Icon);
     this.ctrl_space.selectedIndex = data.SpecialSkillsIcon;
+    this.img_count.visible = count > 1;
     this.txt_count.text = count > 1 ? `x${count}` : '';
   }
 

@@ -1,4 +1,4 @@
-import { fm } from '../../framework';
+import { fm, log, show } from '../../framework';
 import type { Game } from './Game';
 
 /** Whom the player meets in this battle, by avatar, and who of them is new to him. */
@@ -33,5 +33,8 @@ export class NewMonsters {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
   }
 
-  openMonsterShow(_avatars: readonly number[]): void {}
+  openMonsterShow(newMons: readonly number[]): void {
+    log('出现新怪物！！！！');
+    show('UI_MonsterShow', { newMons });
+  }
 }

@@ -39,6 +39,7 @@ export class Pause {
   /** The learnt cards and the monsters of the level. */
   btn_openBattleInfo(): void {
     if (this.game.outcome.decided) return;
+    soundMgr.playEffect(E_AudioKey.CLICK);
     this.gamePause();
     const { monsters } = fm.GameCtrl;
     const { IsNormalMode, IsTalentMode, IsPetChallengeMode } = GameData.I;

@@ -1,6 +1,7 @@
 import { E_MonsterType } from '../../../../content/enums';
 import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
+import { fm } from '../../../framework';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
 import { E_ColliderGroup, E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -189,8 +190,9 @@ export class Slime extends Component implements Target {
   }
 
   /** Its look. */
-  setEffectCfg(row: EffectRow | undefined, _avatar: number): void {
+  setEffectCfg(row: EffectRow | undefined, avatar: number): void {
     this.poses.setEffectCfg(row);
+    if (fm.libraryCtrl.isNew(avatar)) this.manager.game.codex.addIsNewAvatarIds(avatar);
   }
 
   /** What it leaves when it dies. */

@@ -1,0 +1,34 @@
+import { UI_MonsterShow } from '../../auto/GameDlgs/UI_MonsterShow';
+import { bindUI, LayerType } from '../../framework';
+import type { UIComIcon } from '../../modules/Common/view/UIComIcon';
+import { MonsterCard } from './MonsterCard';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_MonsterShow: UIMonsterShow;
+  }
+}
+
+/** Introduces a monster that the player meets for the first time. The battle goes on below it. */
+@bindUI()
+export class UIMonsterShow extends UI_MonsterShow {
+  declare uiData: {
+    /** By avatar; the first is shown. */
+    newMons: readonly number[];
+  };
+  override trayName = LayerType.dlg;
+  readonly #card = new MonsterCard(this);
+
+  override dataChanged(): void {
+    this.#card.fill(this.uiData.newMons[0] ?? 0);
+    this.anim_show.play(() => this.close());
+  }
+
+  render_list_weak(index: number, cell: UIComIcon): void {
+    this.#card.showWeakness(index, cell);
+  }
+
+  render_list_resistance(index: number, cell: UIComIcon): void {
+    this.#card.showResistance(index, cell);
+  }
+}
