@@ -18,6 +18,8 @@ const CROWD = 60;
 const TOGETHER = 0.2;
 /** Around the hero, on the screen. */
 const FREE = 110;
+/** Of what is seen of him, hat included. */
+const MIDDLE: Point = { x: 0, y: 45 };
 const BOSS_SCALE = 1.24;
 const WHITE = 0xffffff;
 /** Hits that the monster resists. */
@@ -95,7 +97,7 @@ export class HarmSigns {
   isNearHero({ x, y }: Point): boolean {
     const { HeroObj, layers } = this.game;
     if (!HeroObj) return false;
-    convertPos(layers.NodeHarm, HeroObj.node, undefined, hero);
+    convertPos(layers.NodeHarm, HeroObj.node, MIDDLE, hero);
     return Math.hypot(x - hero.x, y - hero.y) * GameConfig.instance.BattlefieldScale < FREE;
   }
 

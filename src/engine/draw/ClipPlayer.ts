@@ -24,6 +24,17 @@ interface Playing {
   moves: { node: GameNode; value: Value; line: Timeline }[];
 }
 
+/** Many nodes play the same clips, over and over. */
+const lines = new Map<string, Timeline>();
+function lineOf(keys: string): Timeline {
+  let line = lines.get(keys);
+  if (!line) {
+    line = new Timeline(parseKeys(keys));
+    lines.set(keys, line);
+  }
+  return line;
+}
+
 const awake = new Map<ClipPlayer, number>();
 phases.animate.push((dt) => {
   for (const [player, born] of awake) if (born !== frame.count) player.advance(dt);
@@ -53,9 +64,7 @@ export class ClipPlayer extends Component {
     }
     const moves = Object.entries(clip.moves).flatMap(([path, values]) => {
       const node = path ? this.node.find(...path.split('/')) : this.node;
-      return node
-        ? Object.entries(values).map(([value, keys]) => ({ node, value: value as Value, line: new Timeline(parseKeys(keys)) }))
-        : [];
+      return node ? Object.entries(values).map(([value, keys]) => ({ node, value: value as Value, line: lineOf(keys) })) : [];
     });
     this.#playing = { clip, moves };
     this.#time = 0;
