@@ -38,8 +38,10 @@ export class Bosses {
   #count = USUAL_COUNT;
   #next = 0;
   #fallen = 0;
-  /** Those who live, each as [left, middle, right]. The first one is fought. */
+  /** Those who live, each as [left, middle, right]. */
   #standing: Boss[][] = [];
+  /** The one who holds the map. */
+  #fought: Boss[] = [];
 
   constructor(protected readonly game: Game) {
     this.bar = new BossBar(game);
@@ -105,9 +107,11 @@ export class Bosses {
   }
 
   /** The hero stands before him: the fight begins. */
-  showBossHp(hp: number, _node: GameNode): void {
+  showBossHp(hp: number, node: GameNode): void {
+    if (this.bar.isShown) return;
+    this.#fought = this.#standing.find((parts) => parts.some((part) => part.node === node)) ?? [];
     const middle = this.#middle;
-    if (this.bar.isShown || !middle) return;
+    if (!middle) return;
     this.bar.show();
     this.bar.initBossHp(hp);
     const signs = this.game.layers.nodeUIObj;
@@ -139,7 +143,7 @@ export class Bosses {
   }
 
   get #middle(): Boss | undefined {
-    return this.#standing[0]?.[1];
+    return this.#fought[1];
   }
 
   #strengthOf(index: number, line: number): Strength {
@@ -186,7 +190,8 @@ export class Bosses {
   #fall(): void {
     const { game } = this;
     const { HeroObj, gameMgr } = game;
-    const parts = this.#standing.shift() ?? [];
+    const parts = this.#fought;
+    this.#standing = this.#standing.filter((other) => other !== parts);
     const place = { x: parts[1]?.node.x ?? 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
     this.#fallen += 1;
     this.approach.end();

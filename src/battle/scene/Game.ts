@@ -32,7 +32,6 @@ import { LineMonsters } from './LineMonsters';
 import { LineRecords } from './LineRecords';
 import { Lines } from './Lines';
 import { MapBuilder } from './MapBuilder';
-import { Movers } from './Movers';
 import { NewMonsters } from './NewMonsters';
 import { Offers } from './Offers';
 import { Outcome } from './Outcome';
@@ -95,7 +94,6 @@ export class Game extends Component {
   readonly codex = new NewMonsters(this);
   readonly guide = new GuideTexts(this);
   readonly sprint = new Sprint(this);
-  readonly movers = new Movers(this);
   readonly hazards = new Hazards(this);
   readonly counters = new Counters(this);
   readonly snake = new SnakeFight(this);
@@ -194,7 +192,6 @@ export class Game extends Component {
     this.waves.updatePetChallengeMode(dt);
     this.culling.isShowSlimes();
     this.speed.updateHurtSpeed(dt);
-    this.movers.updateNodeMove(dt);
     this.snake.updateSnake(dt);
     this.gameMgr.update(dt);
     this.sprint.update(dt);

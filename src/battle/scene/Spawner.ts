@@ -201,7 +201,7 @@ export class Spawner {
 
   #add({ config, pos, atkCF, hpCF, exp, done }: Newcomer): void {
     this.#take(config, (node, effect) => {
-      const { gameMgr, layers, lines, movers } = this.game;
+      const { gameMgr, layers, lines } = this.game;
       const monster = node.getComponent(Slime) as Slime;
       node.setPosition(pos.x, pos.y);
       node.depth = lines.getZIndex(pos.y);
@@ -210,7 +210,6 @@ export class Spawner {
       monster.setEffectCfg(effect, config.Avatar);
       monster.setExp(exp);
       gameMgr.monsters.add(monster);
-      movers.NodeMove(monster);
       done?.(monster);
     });
   }

@@ -1,18 +1,92 @@
+import { E_MonsterType } from '../../../../content/enums';
+import type { MonsterSkillRow } from '../../../auto/tables';
 import type { Point } from '../../../engine';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
+
+/** Speeds are units a frame, as pulls and pushes have them. */
+const FRAMES = 60;
+const REACH = 700;
+/** As high as the hero. */
+const LEVEL = 10;
 
 /** Glides after the hero; is pulled and pushed by skills. */
 export class Pursuit {
+  isGhost = false;
+  /** How far it sees the hero, and from where on it comes straight at him. */
+  #reach = REACH;
+  #near = 0;
+  #speed = 0;
+  #nearSpeed = 0;
+  /** Its place beside the hero. */
+  #slot: Point | null = null;
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
+  reset(): void {
+    this.isGhost = false;
+    this.#near = 0;
+    this.#slot = null;
+  }
 
-  bePullToPos(_pos: Point, _speed = 5): void {}
+  /** It becomes a ghost. */
+  learn({ CF1, CF2, CF3, CF4 }: MonsterSkillRow): void {
+    this.isGhost = true;
+    this.#reach = CF1 || REACH;
+    this.#speed = CF2 / FRAMES || 1;
+    this.#near = CF3 || this.#reach;
+    this.#nearSpeed = CF4 / FRAMES || this.#speed;
+  }
 
-  beRepel(_pos: Point, _speed = 20): void {}
+  bePullToPos(pos: Point, speed = 5): void {
+    this.#shift(pos, speed, 2);
+  }
 
-  floatingGhost(): void {}
+  beRepel({ x, y }: Point, speed = 20): void {
+    const { node } = this.monster;
+    const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
+    this.#shift({ x: Math.min(side, Math.max(-side, 2 * node.x - x)), y: 2 * node.y - y }, speed, 3);
+  }
+
+  /** Called every frame. */
+  floatingGhost(): void {
+    const { monster } = this;
+    const { manager, node, IsDie, ReadyDie, MonsterType, moves, buffs, uuid } = monster;
+    const { HeroObj } = manager.game;
+    if (!this.isGhost || !HeroObj || !node.active || IsDie || ReadyDie || node.opacity < 255 || buffs.IsVertigo()) return;
+    if (MonsterType === E_MonsterType.Boss && !GameData.I.IsPetChallengeMode) return;
+    moves.monsRun();
+    this.#slot ??= HeroObj.ghosts.getSetGhostEndPos(uuid)?.pos ?? null;
+    if (!this.#slot) return;
+    const { x, y } = manager.HeroNodeMapPos;
+    const to = { x: x + this.#slot.x, y: y + this.#slot.y };
+    if (node.y - to.y <= this.#reach) this.#step(to, this.#speed, false);
+  }
 
   /** Others need not make way for it any more. */
   leaveCrowd(): void {}
+
+  /** Bosses stand firm, elites move less. */
+  #shift(to: Point, speed: number, firmness: number): void {
+    const { node, MonsterType } = this.monster;
+    if (!node.isValid || MonsterType === E_MonsterType.Boss) return;
+    this.#step(to, MonsterType === E_MonsterType.Elite ? speed / firmness : speed, true);
+  }
+
+  #step(to: Point, speed: number, isShift: boolean): void {
+    const { monster } = this;
+    const { node, manager, IsDie, moves } = monster;
+    if (IsDie || moves.readyJump) return;
+    const [x, y] = [to.x - node.x, to.y - node.y];
+    const distance = Math.hypot(x, y);
+    if (!distance) return;
+    const gap = Math.abs(y);
+    const way = gap < this.#near && !isShift ? this.#nearSpeed : speed * GameConfig.instance.TimeScale;
+    const step = Math.min(distance, way) / distance;
+    // Towards a hero who stands still it comes down first, and then from the side.
+    const isStill = !manager.game.HeroObj?.isMoving && !isShift;
+    node.setPosition(node.x + (isStill && gap > this.#near ? 0 : x * step), node.y + (isStill && gap < LEVEL ? 0 : y * step));
+    node.depth = manager.game.lines.getZIndex(node.y);
+  }
 }

@@ -31,6 +31,8 @@ const fromBody: readonly number[] = [SkillType.Fire, SkillType.Ice, SkillType.Ki
 const ahead: readonly number[] = [SkillType.Kick, SkillType.Floor, SkillType.Fire];
 /** These come down on the hero, or anywhere beside him. */
 const onHero: readonly number[] = [SkillType.Ele, SkillType.ThrowStone];
+/** Elites throw these at his feet. */
+const falling: readonly number[] = [SkillType.Ice, SkillType.VenomFall, SkillType.CobWeb];
 const HERO_OFFSET = { boss: -50, others: 80 };
 
 /** One cast, by its kind: so many shots, in so many waves. */
@@ -102,22 +104,20 @@ export class Shots {
     const { lines, speed, layers } = manager.game;
     const hero = manager.HeroNodeMapPos;
     const isBoss = MonsterType === E_MonsterType.Boss;
+    const isElite = MonsterType === E_MonsterType.Elite;
+    // While he runs he will be farther on when something comes down.
+    const way = speed._bgMove ? (speed.MoveSpeed * warningTime) / MILLIS : 0;
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;
-    // Large ones freeze the ground where he stands, not below themselves.
-    const isFrost = type === SkillType.Ice && MonsterType === E_MonsterType.Elite;
-    if (isBoss || isFrost) place.y = hero.y + (bossHeights[type] ?? 0);
+    if (isBoss) place.y = hero.y + (bossHeights[type] ?? 0);
+    if (isElite && falling.includes(type)) place.y = hero.y + way;
     if (isTrack && isFirst) place.x = hero.x;
-    if (MonsterType === E_MonsterType.Elite && ahead.includes(type))
-      place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
+    if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
     if (!onHero.includes(type)) return place;
-    const side = Math.abs(lines.firstX);
     // The others come down beside him: two in one place would look like one.
+    const side = Math.abs(lines.firstX);
     place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y);
-    if (GameData.I.IsPetChallengeMode) return place;
-    // While he runs he will be farther on when it comes down.
-    const way = speed._bgMove ? (speed.MoveSpeed * warningTime) / MILLIS : 0;
-    place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
+    if (!GameData.I.IsPetChallengeMode) place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
     return place;
   }
 }

@@ -3,6 +3,7 @@ import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { getRandCountByArr } from '../../manager/chance';
 import { treat } from './healBottle';
+import { playTeleportEffect } from './moves/Teleport';
 import type { Slime } from './Slime';
 
 const MILLIS = 1000;
@@ -53,6 +54,19 @@ const heal: Planner = (monster, record) => {
 /** By `SkillType`; others shoot once. Nothing: it has been done, or cannot be done now. */
 const planners: Readonly<Record<number, Planner>> = {
   [SkillType.Treatment]: heal,
+  [SkillType.TP]: ({ manager }, { value1 }) => {
+    for (let i = 0; i < value1; i++) {
+      const other = manager.monsters.getTPMonster();
+      const to = other && manager.monsters.getTPFinalPos(other.node);
+      if (to) playTeleportEffect(other, to);
+    }
+    return null;
+  },
+  [SkillType.Teleport]: (monster) => {
+    const to = monster.manager.monsters.getTPFinalPos(monster.node);
+    if (to) playTeleportEffect(monster, to);
+    return null;
+  },
   [SkillType.Treatment2]: heal,
   [SkillType.Fire]: columns,
   [SkillType.Floor]: columns,

@@ -10,6 +10,11 @@ const defends: Trait = ({ defence }, row) => {
   return 'only';
 };
 
+const moves: Trait = ({ moves }, row) => {
+  moves.learn(row);
+  return 'only';
+};
+
 /** Kinds that change how a monster is, by `SkillType`. */
 export const traits: Readonly<Record<number, Trait>> = {
   [SkillType.Shield]: defends,
@@ -18,6 +23,18 @@ export const traits: Readonly<Record<number, Trait>> = {
   [SkillType.AbsorbHarm]: defends,
   [SkillType.LowBlood]: (monster, row) => {
     defends(monster, row);
+    return 'also';
+  },
+  [SkillType.Move]: moves,
+  [SkillType.Jump]: moves,
+  [SkillType.LoopMove]: moves,
+  [SkillType.ToAndFroMove]: moves,
+  [SkillType.Teleport]: (monster, row) => {
+    moves(monster, row);
+    return 'also';
+  },
+  [SkillType.Ghost]: ({ pursuit }, row) => {
+    pursuit.learn(row);
     return 'also';
   },
 };

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Cfg } from '../../../framework';
 import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import type { Slime } from '../../role/monster/Slime';
 import { MonSkill } from './MonSkill';
@@ -9,7 +10,8 @@ const [MINOR, ELITE] = [1001, 1011];
 
 /** A field on which nobody stands, nothing moves, and the hero does not fight. */
 async function emptyField(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
+  const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
+  battle.run(10, () => battle.game.HeroLine === 2);
   battle.manager.skills.records.MySkillArr.length = 0;
   battle.game.speed.stopBgMove();
   return battle;
@@ -74,4 +76,158 @@ test('every strike is seen before it hurts, hurts by its share, and leaves nothi
     expect(HeroNodeMapPos.y).toBe(battle.manager.HeroNodeMapPos.y);
   }
   expect(GameConfig.instance.IsHeroDie).toBe(false);
+});
+
+type Told = (monster: Slime, battle: HeadlessBattle) => () => boolean;
+
+const hit = (monster: Slime, share: number): void => monster.life.reduceHp({ harm: monster.MaxHp * share, isCrit: false, dmgType: 2 });
+const comes: Told = ({ node }) => {
+  const { x, y } = node;
+  return () => Math.hypot(node.x - x, node.y - y) > 60;
+};
+const callsOthers: Told = (monster, { manager }) => {
+  hit(monster, 0.5);
+  return () => manager.monsters.SlimesArr.length > 2;
+};
+const heals: Told = (monster) => {
+  hit(monster, 0.8);
+  const { Hp } = monster;
+  return () => monster.Hp > Hp;
+};
+const hitsHeal: Told = (monster) => {
+  hit(monster, 0.8);
+  return () => {
+    const { Hp } = monster;
+    hit(monster, 0.001);
+    return monster.Hp > Hp;
+  };
+};
+const splits: Told = (monster, { manager }) => {
+  monster.life.monDie();
+  return () => manager.monsters.SlimesArr.filter(({ IsDie }) => !IsDie).length === 2;
+};
+const drops: Told = (monster, { manager }) => {
+  const before = manager.MapNodeArr.length;
+  monster.life.monDie();
+  return () => manager.MapNodeArr.length > before;
+};
+
+/** What else monsters can do: true when it has come about. */
+const others: [name: string, skill: number, monster: number, told: Told][] = [
+  [
+    'webs slow his skills down',
+    3001,
+    ELITE,
+    (_, battle) => () => {
+      const [cast] = casts(battle);
+      if (cast && battle.game.HeroObj) battle.game.HeroObj.node.x = cast.node.x;
+      return GameData.I.skillCdRate === 1.5;
+    },
+  ],
+  ['a formation is called', 1101, ELITE, callsOthers],
+  ['walkers are called by their look', 1901, ELITE, callsOthers],
+  ['walkers are called by name', 2601, ELITE, callsOthers],
+  ['it heals itself', 2501, ELITE, heals],
+  ['it heals now and then', 2201, ELITE, heals],
+  ['it heals once it is weak', 2203, MINOR, hitsHeal],
+  [
+    'it heals others',
+    101,
+    MINOR,
+    (_, battle) => {
+      const other = place(battle, ELITE, 0, 400);
+      battle.run(1);
+      return heals(other, battle);
+    },
+  ],
+  [
+    'hurting the hero heals it',
+    2202,
+    ELITE,
+    (monster, battle) => {
+      const isHealed = heals(monster, battle);
+      battle.game.HeroObj?.life.reduceHp(1, monster);
+      return isHealed;
+    },
+  ],
+  ['fire heals it', 2901, MINOR, hitsHeal],
+  [
+    'a shield takes two hits',
+    2301,
+    MINOR,
+    (monster) => {
+      const left = [0, 0, 0].map(() => {
+        hit(monster, 0.2);
+        return monster.MonsHpRate;
+      });
+      return () => left[1] === 1 && left[2] !== 1;
+    },
+  ],
+  [
+    'some hits go past',
+    2402,
+    MINOR,
+    ({ defence }) =>
+      () =>
+        defence.dodgeJudge(),
+  ],
+  [
+    'weakness gives it new skills',
+    2701,
+    MINOR,
+    (monster) => {
+      const isOld = monster.moves.readyJump;
+      hit(monster, 0.6);
+      return () => !isOld && monster.moves.readyJump;
+    },
+  ],
+  ['it sends others away', 501, ELITE, (_, battle) => comes(place(battle, MINOR, 0, 400), battle)],
+  [
+    'it flees from hits',
+    1201,
+    ELITE,
+    (monster, battle) => {
+      const isGone = comes(monster, battle);
+      hit(monster, 0.5);
+      return isGone;
+    },
+  ],
+  ['it runs at him', 2101, ELITE, comes],
+  ['it jumps at him', 3101, MINOR, comes],
+  ['it goes to and fro', 3301, MINOR, comes],
+  ['it goes round', 3201, MINOR, comes],
+  ['it wanders', 2001, MINOR, comes],
+  ['it floats after him', 1501, MINOR, comes],
+  ['it falls apart by its look', 1801, MINOR, splits],
+  ['it falls apart by name', 2801, MINOR, splits],
+  [
+    'now and then something falls out of it',
+    1302,
+    MINOR,
+    (monster, battle) => {
+      const isThere = drops(monster, battle);
+      for (let i = 0; i < 20; i++) place(battle, MINOR, 1302).life.monDie();
+      return isThere;
+    },
+  ],
+  ['something always falls out of it', 1402, MINOR, drops],
+];
+
+test('everything else that monsters can do comes about, and goes with them', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  battle.run(1);
+  for (const [name, skill, id, told] of others) {
+    game.HeroObj?.life.HeroFullHp();
+    const monster = place(battle, id, skill);
+    battle.run(1);
+    const isTrue = told(monster, battle);
+    expect(battle.run(20, isTrue), name).toBe(true);
+    for (const other of [...manager.monsters.SlimesArr]) {
+      other.casts.reset();
+      other.life.monDie();
+    }
+    battle.run(8);
+    expect([casts(battle).length, manager.monsters.SlimesArr.length], name).toEqual([0, 0]);
+  }
 });

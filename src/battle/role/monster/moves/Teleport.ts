@@ -1,0 +1,79 @@
+import { E_MonsterType } from '../../../../../content/enums';
+import type { MonsterSkillRow } from '../../../../auto/tables';
+import type { Point } from '../../../../engine';
+import { E_AudioKey } from '../../../../modules/shared/E_Common';
+import { ConstV, E_EffectType, SkillType } from '../../../data/enums';
+import type { Slime } from '../Slime';
+
+const WHOLE = 10_000;
+// Seconds from its first flash.
+const GONE = 0.08;
+const THERE = 0.1;
+/** How large the flash is. */
+const flash: Readonly<Record<number, number>> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
+
+/** Vanishes here, and stands there. */
+export function playTeleportEffect(monster: Slime, to: Point): void {
+  const { manager, node, uuid, moves } = monster;
+  const { game, effects } = manager;
+  if (moves.isTeleporting || monster.IsDie || monster.ReadyDie) return;
+  moves.isTeleporting = true;
+  const place = { x: to.x, y: to.y };
+  const shine = (effectId: number): void =>
+    effects.playMcOrSpine(effectId, node, game.layers.NodeFollow, null, (effect) => effect.node.setScale(flash[monster.MonsterType] ?? 1));
+  const isHere = (): boolean => monster.isValid && monster.uuid === uuid && !monster.IsDie && !monster.ReadyDie;
+  shine(E_EffectType.Teltport1);
+  effects.playSound(E_AudioKey.TELEPORT);
+  game.scheduleOnce(() => {
+    if (!isHere()) return;
+    moves.setColliEnable(false);
+    node.setPosition(place.x, place.y);
+    node.depth = game.lines.getZIndex(place.y);
+  }, GONE);
+  game.scheduleOnce(() => {
+    if (!isHere()) return;
+    moves.isTeleporting = false;
+    moves.setColliEnable(true);
+    node.active = true;
+    shine(E_EffectType.Teltport2);
+  }, THERE);
+}
+
+/** It flees from hits, and comes back when the hero has passed it. */
+export class Teleport {
+  #next: number;
+  #left: number;
+
+  constructor(
+    private readonly monster: Slime,
+    private readonly row: MonsterSkillRow,
+  ) {
+    this.#next = monster.MaxHp * (1 - row.CF1 / WHOLE);
+    this.#left = row.CF2;
+  }
+
+  /** Each time it has lost so much. */
+  flee(): void {
+    const { monster } = this;
+    const { Hp, MaxHp, node, manager, casts } = monster;
+    if (Hp >= this.#next) return;
+    this.#next = Hp - (MaxHp * this.row.CF1) / WHOLE;
+    this.#to(manager.monsters.getTPFinalPos(node));
+    const skill = casts.find(SkillType.Teleport);
+    if (skill) skill.time = 0;
+  }
+
+  catchUp(): void {
+    const { monster } = this;
+    const { manager, node, moves, ScreenPosY } = monster;
+    if (this.#left <= 0 || moves.isTeleporting || ScreenPosY >= ConstV.TELEPROTPOSY || manager.HeroNodeMapPos.y < node.y) return;
+    const to = manager.monsters.getTPFinalPos();
+    if (!to) return;
+    this.#left -= 1;
+    this.#to(to);
+  }
+
+  #to(place: Point | null): void {
+    if (place) playTeleportEffect(this.monster, place);
+  }
+}

@@ -1,0 +1,91 @@
+import type { MonsterSkillRow } from '../../../../auto/tables';
+import { random } from '../../../../engine';
+import { GameConfig } from '../../../data/GameConfig';
+import { getRandNum } from '../../../manager/chance';
+import type { Slime } from '../Slime';
+import { playTeleportEffect } from './Teleport';
+
+const MILLIS = 1000;
+/** Up, down, left, right. */
+const directions: Readonly<Record<number, readonly [x: number, y: number]>> = { 1: [0, 1], 2: [0, -1], 3: [-1, 0], 4: [1, 0] };
+/** Where who wanders turns back on the screen. */
+const EDGE = 600;
+
+/** One step of a monster that is always on its way; `dt` is battle time. */
+export type Way = (dt: number) => void;
+
+function step({ node, manager }: Slime, x: number, y: number): void {
+  node.setPosition(node.x + x, node.y + y);
+  if (y) node.depth = manager.game.lines.getZIndex(node.y);
+}
+
+/** A stretch there, a rest, the same stretch back. */
+export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow): Way {
+  const [x, y] = directions[CF1] ?? [0, 0];
+  let sign = 1;
+  let way = 0;
+  let rest = 0;
+  return (dt) => {
+    if (rest > 0) {
+      rest += dt;
+      if (rest < CF4) return;
+      rest = way = 0;
+      sign = -sign;
+      return;
+    }
+    way += CF2 * dt;
+    if (way >= CF3) rest += dt;
+    else step(monster, x * sign * CF2 * dt, y * sign * CF2 * dt);
+  };
+}
+
+/** Ahead up to a line, then from the beginning again. */
+export function loop(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow): Way {
+  const [x, y] = directions[CF1] ?? [0, 0];
+  return (dt) => {
+    if (monster.moves.isTeleporting) return;
+    const { node, ScreenPosY } = monster;
+    step(monster, x * CF2 * dt, y * CF2 * dt);
+    const at = x ? node.x : ScreenPosY;
+    if ((at - CF3) * (x + y) > 0) playTeleportEffect(monster, { x: node.x - x * CF4, y: node.y - y * CF4 });
+  };
+}
+
+const sign = (wanted: number): number => wanted || (random() < 0.5 ? -1 : 1);
+
+/** Waits, runs, waits again; turns back where the field ends. */
+export function wander(monster: Slime, { RandomCD, WarningTime, CF1, CF2, CF3, CF4, CF5 }: MonsterSkillRow): Way {
+  const { FirstRowPosX } = GameConfig.instance.MapConfig;
+  const [isLoop, left = 0, right = 0, top = 0, bottom = 0] = CF5;
+  const [low, high] = [left || FirstRowPosX, right || -FirstRowPosX];
+  const begin = { x: sign(CF1) * CF2, y: -sign(CF3) * CF4 };
+  const speed = { ...begin };
+  const draw = (): number => (getRandNum(RandomCD) ?? 0) / MILLIS;
+  let wait = draw();
+  let time = 0;
+  monster.moves.face(speed.x);
+  return (dt) => {
+    if (!GameConfig.instance.OpenNodeMove || monster.buffs.IsVertigo()) return;
+    time += dt;
+    if (time < wait) return;
+    if (time - wait >= WarningTime / MILLIS) {
+      const turn = isLoop === 1 ? -1 : 1;
+      speed.x = begin.x * turn;
+      speed.y = begin.y * turn;
+      time = 0;
+      wait = draw();
+      monster.moves.stopMonsRun();
+      return;
+    }
+    const { node, manager } = monster;
+    monster.moves.monsRun();
+    // Who goes up keeps ahead of the hero.
+    step(monster, speed.x * dt, (speed.y + (speed.y > 0 ? manager.game.speed.MoveSpeed : 0)) * dt);
+    if (node.x <= low) speed.x = Math.abs(speed.x);
+    else if (node.x >= high) speed.x = -Math.abs(speed.x);
+    node.x = Math.min(high, Math.max(low, node.x));
+    if (monster.ScreenPosY < (bottom || -EDGE)) speed.y = Math.abs(speed.y);
+    else if (monster.ScreenPosY > (top || EDGE)) speed.y = -Math.abs(speed.y);
+    monster.moves.face(speed.x);
+  };
+}
