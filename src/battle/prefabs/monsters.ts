@@ -63,7 +63,7 @@ prefab(
   }),
 );
 // Three copies stand side by side, as far apart as they are wide; the outer ones are hit, the middle one is seen.
-const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figure: 1.27, reach: 'prefab/mons/monAtk3', skeleton: true });
+const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figure: 1.45, reach: 'prefab/mons/monAtk3', skeleton: true });
 prefab<Slime>('prefab/mons/boss', Boss, boss, members);
 
 for (const [number, reach] of [70, 190, 500].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });

@@ -51,3 +51,22 @@ test('a boss is warned of, holds the map, and dies by what hits his sides; then 
   battle.run(1);
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
+
+test('every region has its boss, in the last line of its stages; nothing is built behind him', async () => {
+  const avatars: number[] = [];
+  for (const stage of [12, 24, 36, 48, 60]) {
+    const battle = await headlessBattle({ stage });
+    const { bosses, lines, builder } = battle.game;
+    for (const line of bosses.BossLine) {
+      expect(builder._stopCreateSlime).toBe(false);
+      bosses.createBoss(line);
+    }
+    const [last] = partsOf(battle).sort((a, b) => b.node.y - a.node.y) as [Boss];
+    expect([lines.getSlimeLineByPos(last.node) >= GameConfig.instance.MapConfig.FinallyLineCount, builder._stopCreateSlime]).toEqual([
+      true,
+      true,
+    ]);
+    avatars.push(last.Config.Avatar);
+  }
+  expect(avatars).toEqual([300, 301, 302, 303, 304]);
+});

@@ -18,6 +18,8 @@ const AT_FIRST = 0;
 const DOWN = 2;
 /** Only the core of a bullet hurts. */
 const CORE = 0.6;
+/** With its halo it is drawn so much larger. */
+const HALO = 1.7;
 
 type Pattern = NonNullable<ReturnType<typeof patternOf>>;
 
@@ -75,7 +77,7 @@ function shootBullet(
   skill.gameMgr = manager;
   skill.init(record, HeroObj, monster);
   changeEffect(Cfg.get('Effect', Effect) as EffectRow | undefined, skill.spine, skill.img as CLoader, 'animation');
-  skill.img?.node.setSize(size, size);
+  skill.img?.node.setSize(size * HALO, size * HALO);
   // Above everything that the hero throws.
   layers.NodeHammer.addChild(node);
 }
