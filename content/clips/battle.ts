@@ -133,11 +133,12 @@ export const battle: Picture[] = [
   // Points the way of the shot, downwards.
   picture(
     'warn_lane',
-    60,
+    100,
     600,
     () =>
-      fill(box(0, 0, 60, 600), danger[0], 'opacity=".42"') +
-      Array.from({ length: 8 }, (_, i) => line(`M14 ${24 + i * 74}L30 ${40 + i * 74}L46 ${24 + i * 74}`, '#fff', 7)).join(''),
+      fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"') +
+      twice(box(7, 7, 86, 586, 10), 13, 6) +
+      Array.from({ length: 7 }, (_, i) => line(`M30 ${44 + i * 80}L50 ${62 + i * 80}L70 ${44 + i * 80}`, '#fff', 8)).join(''),
   ),
   icon('foe_ball', 75, foeBall, 60),
   picture(

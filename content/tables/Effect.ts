@@ -124,6 +124,7 @@ export const Effect = table('Effect', columns, [
   clip(2009, 'efx/bottle', '药瓶', { Loop: 1 }),
   clip(3001, 'efx/shield_hit', '护盾受击'),
   clip(3002, 'efx/shield_break', '护盾破碎'),
+  clip(4003, 'shot/explosion', '首领爆炸', { Scale: 20000 }),
   clip(4001, 'efx/smoke', '消散'),
   clip(4002, 'efx/edge', '经验条火花', { Loop: 1 }),
   clip(137, 'efx/bump', '碰撞'),
@@ -238,5 +239,5 @@ export const Effect = table('Effect', columns, [
 ]);
 
 fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');
-const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 30001, 31005, 50000, 50001];
+const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 4003, 30001, 31005, 50000, 50001];
 fixed(Effect, [...played, 2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 2009], 'battles play it');

@@ -18,6 +18,7 @@ const ROW = 12;
 const SAFE = 5;
 const SAFE_AT_LAST = 100;
 const SWEEP = 5;
+const FREE_AFTER = 0.5;
 const USUAL_COUNT = 3;
 const PARTS = [0, 1, 2] as const;
 
@@ -120,6 +121,16 @@ export class Bosses {
     middle.timeLineStart = true;
     middle.poses.setSpineAni(E_MonsActionType.Run, true);
     this.game.HeroObj?.sprint.stopHeroSkillSprint();
+    if (GameData.I.IsBossMoveTestMode) this.game.scheduleOnce(() => this.#setFree(middle), FREE_AFTER);
+  }
+
+  /** For testers: the hero may go up to the boss. */
+  #setFree(boss: Boss): void {
+    const { gameMgr, speed, HeroObj } = this.game;
+    if (!this.bar.isShown) return;
+    speed.stopBgMove();
+    gameMgr.InBossArea = true;
+    HeroObj?.walk.setMaxDisY(boss.ScreenPosY);
   }
 
   reduceBossHp(harm: number): void {

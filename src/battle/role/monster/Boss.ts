@@ -10,6 +10,9 @@ import { Slime } from './Slime';
 /** What bosses cast besides in the second test mode. */
 const inTests = [11100, 9990];
 
+/** So fast he falls: when the battle runs on he is gone. */
+const FALL = 1.5;
+
 /** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
 export class Boss extends Slime {
   /** `MonsterSkill` rows of what it leaves. */
@@ -43,7 +46,9 @@ export class Boss extends Slime {
   override update(dt: number): void {
     super.update(dt);
     const { IsPause, TimeScale } = GameConfig.instance;
-    if (!IsPause && this.timeLineStart && !this.IsDie) this.#timeLine?.update(dt * TimeScale);
+    // Everything else runs slowly while he falls.
+    if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : FALL;
+    else if (!IsPause && this.timeLineStart) this.#timeLine?.update(dt * TimeScale);
   }
 
   /** The next phase begins. */

@@ -89,7 +89,12 @@ export class Casts {
     defence.updateReturnHp(dt);
     if (!IsShow || !skills.length || buffs.IsVertigo()) return;
     // It may lose or get skills meanwhile.
-    for (const record of [...skills]) if (this.#isReady(record)) this.#tick(record, dt);
+    for (let i = 0; i < skills.length; i++) {
+      const record = skills[i] as MonsterSkillRecord;
+      if (!this.#isReady(record)) continue;
+      this.#tick(record, dt);
+      if (skills[i] !== record) i -= 1;
+    }
   }
 
   /** Between the mist and the hero; a boss once he is fought. */

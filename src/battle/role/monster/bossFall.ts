@@ -1,18 +1,18 @@
-import { random, tween } from '../../../engine';
+import { type Point, random, tween } from '../../../engine';
 import type { Boss } from './Boss';
 
 // Seconds as the player counts them, however slowly the battle runs.
-const BLASTS = { count: 5, every: 0.26, effect: 8502 };
-const RAIN = { count: 18, after: 1.4, every: 0.03 };
+const BLASTS = { count: 5, every: 0.26, effect: 4003 };
+const RAIN = { count: 18, after: 1.1, every: 0.03 };
 const FADE = 1;
+const BODY = { width: 420, height: 300 };
 
 /** The seen part of a boss goes: blasts all over him, then it rains orbs. `worth`: experience in each. */
 export function bossFall(boss: Boss, worth: number): void {
   const { node, manager, skeleton } = boss;
   const { game, effects } = manager;
-  const { x, y, width, height } = node;
-  const wide = 2 * width;
-  const somewhere = () => ({ x: x + wide * (random() - 0.5), y: y + height * 0.8 * (random() - 0.5) });
+  const { x, y } = node;
+  const somewhere = (): Point => ({ x: x + BODY.width * (random() - 0.5), y: y + BODY.height * (random() - 0.5) });
   for (let i = 0; i < BLASTS.count; i++)
     game.scheduleOnce(() => effects.playMcOrSpine(BLASTS.effect, somewhere(), game.layers.NodeHit), i * BLASTS.every);
   for (let i = 0; i < RAIN.count; i++) game.scheduleOnce(() => game.drops.createExp(somewhere(), worth, true), RAIN.after + i * RAIN.every);
