@@ -1,5 +1,6 @@
 import { UI_TalentListItem2 } from '../../../auto/Hero/UI_TalentListItem2';
 import { bindUI, Cfg, fm, type Row } from '../../../framework';
+import { AnimUtil } from '../../shared/AnimUtil';
 
 export interface TalentRow {
   id: number;
@@ -18,6 +19,7 @@ export class UITalentListItem2 extends UI_TalentListItem2 {
   declare uiData: TalentRow;
   /** The big talent is the next one and can be paid. */
   bigActive = false;
+  #shownId = 0;
 
   override dataChanged(): void {
     const { cfg, odd, lastLv, cblick } = this.uiData;
@@ -29,10 +31,12 @@ export class UITalentListItem2 extends UI_TalentListItem2 {
     if (big) this.talent_big.setUIData({ id: big.Id, big: 1, unlock: talentLv2 >= big.Level ? 1 : 0, red: this.bigActive, cblick });
     this.ctrl_big_unlock.selectedIndex = talentLv2 >= lastLv - 1 ? 1 : 0;
     this.ctrl_has_big_line.selectedIndex = lastLv > 1 ? 1 : 0;
-    this.#showBranch();
+    this.#showBranch(cfg.Id === this.#shownId);
+    this.#shownId = cfg.Id;
   }
 
-  #showBranch(): void {
+  /** Where the row has been seen before, new sap comes gently. */
+  #showBranch(seen: boolean): void {
     const { cfg, odd, cblick } = this.uiData;
     const { heroCtrl, itemCtrl } = fm;
     const canPay = itemCtrl.checkComsume(heroCtrl.Consume);
@@ -51,7 +55,9 @@ export class UITalentListItem2 extends UI_TalentListItem2 {
       slot.visible = level > 0;
       if (id) slot.setUIData({ id, big: 0, unlock: unlocked ? 1 : 0, red: heroCtrl.talentLv + 1 === level && canPay, cblick });
       const way = ways[i] ?? this.unlock_bottom;
-      way.visible = unlocked && (way === this.unlock_bottom || cfg.Normals[i + 1] !== undefined);
+      const lit = unlocked && (way === this.unlock_bottom || cfg.Normals[i + 1] !== undefined);
+      if (lit && !way.visible && seen) AnimUtil.fadeIn(way);
+      way.visible = lit;
     }
   }
 }

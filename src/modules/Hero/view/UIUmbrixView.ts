@@ -16,6 +16,11 @@ declare module '../../../framework' {
   }
 }
 
+/** A weapon is this high; on short screens it is shown smaller, so that its name stays free. */
+const HEIGHT = 225;
+const LARGEST = 1.8;
+const NAME = 150;
+
 /** All weapons: one is looked at, one is worn. */
 @bindUI()
 export class UIUmbrixView extends UI_UmbrixView {
@@ -67,6 +72,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     this.list_star.setUIData({ star: Star });
     const figure = Cfg.get('Effect', row.Spine);
     if (figure) this.spine.setUIData({ key: figure.Path });
+    this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
     const textOf = (id = 0): string => Cfg.get('WeaponSkill', id)?.Desc ?? '';
     UI.setVar1(this.lbl_desc, textOf(row.EntryList[Math.max(0, Star)]));
     this.ctrl_has_skill.selectedIndex = row.SkillEntry ? 1 : 0;

@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest';
+import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
+import { Cfg, fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { E_TipsEffect } from '../System/E_System';
+import { E_HeroCtrl } from './E_Hero';
+import type { UITalentListItem2 } from './view/UITalentListItem2';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Hero');
+
+const SHARD = 3300;
+const hero = (ConfId: number, Star: number, more: Partial<HeroDetail> = {}): HeroDetail => ({
+  ConfId,
+  Star,
+  Level: 1,
+  Atk: 100,
+  Hp: 1000,
+  StarConsume: [{ ItemId: SHARD + ConfId - 300, ItemCount: 30 }],
+  LevelConsume: [{ ItemId: 1, ItemCount: 500 }],
+  HeroSkill: { Id: ConfId, SkillEntry: [{ SkillList: [1, 2, 3, 4, 5, 6] }] },
+  HeroEntry: [],
+  HeroCore: 0,
+  SuperClose: 1,
+  ...more,
+});
+
+test('heroes stand in order, and the one who is unlocked stays selected', () => {
+  fm.itemCtrl.itemMap.set(3302, 30);
+  answers['hero.list'] = { HeroInfoList: [hero(300, 0), hero(301, -1), hero(302, -1), hero(500, 2), hero(600, -1)] };
+  const view = open('UI_HeroListView');
+  // By stars, by quality, by shards.
+  expect(view.list.map(({ ConfId }) => ConfId)).toEqual([500, 300, 600, 302, 301]);
+  expect(view.selected?.ConfId).toBe(300);
+  expect(view.lbl_hpAll.text).toBe('2000');
+
+  tap(view, 'btn_right');
+  tap(view, 'btn_upgrade');
+  expect(opened('UI_HeroGetHintDlg')?.uiData).toEqual({ itemId: 3600, cnt: 30 });
+  tap(view, 'btn_right');
+  answers['hero.star.up'] = { HeroId: 302, HeroDetail: hero(302, 0) };
+  tap(view, 'btn_upgrade');
+  expect(opened('UI_CoreGetDlg')?.uiData).toMatchObject({ type: 1, cfg2: { Id: 302 } });
+  expect([view.selected?.ConfId, view.selectIdx]).toEqual([302, 1]);
+
+  tap(view, 'btn_wear');
+  answers['hero.select'] = {};
+  expect(fm.heroCtrl.useHeroId).toBe(300);
+  tap(view, 'btn_wear');
+  expect(fm.heroCtrl.useHeroId).toBe(302);
+  expect(view.ctrl_state.selectedIndex).toBe(2);
+});
+
+test('each level is tested at its own price', () => {
+  fm.itemCtrl.itemMap.set(1, 600);
+  fm.heroCtrl.heroMap.set(301, hero(301, 2));
+  const dialog = open('UI_HeroInfoDlg', { hero: hero(301, 2) });
+  const rose: E_TipsEffect[] = [];
+  fm.heroCtrl.on(E_HeroCtrl.HeroUp, (tip) => rose.push(tip));
+  answers['hero.upgrade'] = {
+    HeroId: 301,
+    LevelNext: { Level: 3, Atk: 112, Hp: 1035 },
+    HeroDetail: hero(301, 2, { Level: 2, Hp: 1035, LevelConsume: [{ ItemId: 1, ItemCount: 900 }] }),
+  };
+  tap(dialog, 'btn_upgrade');
+  expect(rose).toEqual([E_TipsEffect.Level]);
+  expect([dialog.lbl_atk_add1, dialog.lbl_hp_add1, dialog.lbl_atk_add2].map(({ visible }) => visible)).toEqual([true, false, false]);
+  tap(dialog, 'btn_upgrade');
+  expect(sent.filter(([route]) => route === 'hero.upgrade')).toHaveLength(1);
+  expect(opened('UI_ItemGetWayDlg')).toBeDefined();
+});
+
+test('an ultimate is switched by its owner only', () => {
+  answers['hero.list'] = { HeroInfoList: [hero(300, 0), hero(301, 0, { HeroCore: 9301 }), hero(302, -1, { HeroCore: 9302 })] };
+  const view = open('UI_HeroListView');
+  expect(view.ctrl_core.selectedIndex).toBe(0);
+  tap(view, 'btn_left');
+  tap(view, 'heroCore', 'btn_use');
+  expect([fm.coreCtrl.HeroCloseList, sent.at(-1)]).toEqual([[301], ['main.change.super.hero', { HeroIdList: [301] }]]);
+  tap(view, 'heroCore', 'btn_use');
+  expect(sent.at(-1)).toEqual(['main.change.super.hero', { HeroIdList: [-1] }]);
+  tap(view, 'btn_right');
+  tap(view, 'btn_right');
+  tap(view, 'heroCore', 'btn_use');
+  expect(told).toEqual(['英雄核心已关闭', '英雄核心已开启', '请先解锁英雄']);
+});
+
+const talents = (level: number, big: number): void => {
+  const price = (table: 'Talent' | 'Talent2', id: number) =>
+    Cfg.get(table, id, true) ? [{ ItemId: table === 'Talent' ? 1 : 15, ItemCount: 10 }] : [];
+  Object.assign(fm.heroCtrl, { talentLv: level, Consume: price('Talent', level + 1), talentLv2: big, Consume2: price('Talent2', big + 1) });
+};
+const row = (view: { list_skill: { itemIndexToChildIndex(index: number): number; children: unknown[] } }, index: number) =>
+  view.list_skill.children[view.list_skill.itemIndexToChildIndex(index)] as UITalentListItem2;
+
+test('the tree begins at its foot, and its branches are lit as far as the player is', () => {
+  fm.itemCtrl.itemMap.set(1, 10);
+  fm.StageCtrl.maxStage = 3;
+  talents(0, 0);
+  const view = open('UI_TalentView2');
+  const last = view.list.length - 1;
+  expect(view.list[last]?.Id).toBe(1);
+  // From the left: the first talent is the next one.
+  const foot = row(view, last);
+  expect([foot.talent_0, foot.talent_1, foot.talent_2].map((icon) => icon.uiData)).toMatchObject([
+    { id: 1, red: true },
+    { id: 2, red: false },
+    { id: 3, red: false },
+  ]);
+  expect(view.up_line.height).toBe(0);
+
+  answers['talent.upgrade.all'] = { Talent: { Level: 5, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
+  tap(view, 'btn_up');
+  frames(30);
+  expect([foot.unlock_left, foot.unlock_right, foot.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, true]);
+  // The second row runs back to the left.
+  const second = row(view, last - 1);
+  expect(second.talent_2.uiData).toMatchObject({ id: 4, unlock: 1 });
+  expect([second.unlock_right, second.unlock_left, second.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, false]);
+  expect(view.focusIndex).toBe(last - 1);
+  tap(view, 'btn_up');
+  expect(told).toEqual(['暂无可升级的天赋']);
+});
+
+test('a talent is had from the dialog beside it, with its own price', () => {
+  fm.itemCtrl.itemMap.set(15, 10);
+  talents(4, 0);
+  const view = open('UI_TalentView2');
+  const icon = row(view, view.list.length - 2).talent_big;
+  expect(icon.uiData).toMatchObject({ id: 1, red: true });
+  tap(icon, 'img_bg');
+  const dialog = opened('UI_TalentDetailDlg');
+  expect(dialog?.Consume).toEqual([{ ItemId: 15, ItemCount: 10 }]);
+  if (dialog) tap(dialog, 'btn_unlock');
+  expect(sent.at(-1)?.[0]).toBe('talent.upgrade2');
+  expect(opened('UI_TalentDetailDlg')).toBeUndefined();
+});
+
+const weapon = (ConfId: number, Star: number, IsWear = 0): SCUmbrixInfo => ({
+  ConfId,
+  Star,
+  IsWear,
+  ExtraAttr: [{ Type: 7, Value: 50 + 25 * ConfId }],
+  Consume: [2, 2, 3, 4, 5].map((ItemCount) => ({ ItemId: 700 + ConfId, ItemCount })),
+  ReplaceItem: 18,
+});
+
+test('a weapon is activated at the price that is shown, and worn in place of another', () => {
+  fm.itemCtrl.itemMap.set(703, 2);
+  answers['umbrix.page'] = { UmbrixList: [weapon(1, 0), weapon(2, 1, 1), weapon(3, -1)] };
+  const view = open('UI_UmbrixView');
+  expect([view.sidx, view.ctrl_state.selectedIndex, view.lbl_add.text]).toEqual([1, 2, '所有伤害 +1.75%']);
+  view.sidx = 2;
+  view.refreshUmbrix();
+  tap(view, 'btn_active');
+  expect(sent.at(-1)).toEqual(['umbrix.star.up', { Confid: 3, UseReplace: 2 }]);
+
+  fm.umbrixCtrl.wearUmbrixId = 2;
+  answers['umbrix.wear'] = {};
+  view.sidx = 0;
+  view.refreshUmbrix();
+  tap(view, 'btn_load');
+  expect([...fm.umbrixCtrl.umbrixMap.values()].map(({ IsWear }) => IsWear)).toEqual([1, 0, 0]);
+});
+
+test.each([
+  ['its own item first', 3, 3, ['umbrix.star.up', { Confid: 2, UseReplace: 2 }]],
+  ['the other where it is short', 2, 3, ['umbrix.star.up', { Confid: 2, UseReplace: 1 }]],
+  ['never a part of each', 2, 2, undefined],
+])('a star is paid with %s', (_, own, other, request) => {
+  fm.itemCtrl.itemMap.set(702, own);
+  fm.itemCtrl.itemMap.set(18, other);
+  fm.umbrixCtrl.umbrixMap.set(2, weapon(2, 2));
+  tap(open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), 'btn_confirm');
+  expect(sent.find(([route]) => route === 'umbrix.star.up')).toEqual(request);
+  expect(opened('UI_ItemGetWayDlg') !== undefined).toBe(request === undefined);
+});
