@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Device, Play } from './browser';
+
+const HERO_TAB = 'UI_MainMenu/btn_hero';
+const PAGE = 'UI_EquipPage/EquipView';
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+const power = async (device: Device): Promise<number> =>
+  Number(await device.page.evaluate(async () => (await peek()).fm.userCtrl.power ?? 0));
+
+test('a player raises heroes, talents and weapons, feels it, and finds it again', async () => {
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn('full-raise');
+  const before = await power(device);
+
+  await device.tap(HERO_TAB);
+  await device.tap(`${PAGE}/btn_hero`);
+  // The last card is that of the hero who is still to be had.
+  await device.see('UI_HeroListView/list_hero', ({ items }) => items === 5);
+  for (let i = 1; i < 5; i++) if ((await device.see('UI_HeroListView')).pages.ctrl_right) await device.tap('UI_HeroListView/btn_right');
+  await device.see('UI_HeroListView', ({ pages }) => pages.ctrl_state === 0);
+  await device.tap('UI_HeroListView/btn_upgrade');
+  await device.tap('UI_CoreGetDlg/btn_close');
+  await device.tap('UI_HeroListView/btn_wear');
+  await device.see('UI_HeroListView', ({ pages }) => pages.ctrl_state === 2);
+  const { text: name } = await device.see('UI_HeroListView/lbl_name');
+  await device.tap('UI_HeroListView/btn_upgrade');
+  await device.tap('UI_HeroInfoDlg/btn_upgrade');
+  await device.see('UI_HeroInfoDlg/lbl_level', ({ text }) => text === '等级 2');
+  await device.tap('UI_HeroInfoDlg/com_frame/$btn_close');
+  await device.tap('UI_HeroListView/com_bottom/$btn_close');
+
+  await device.tap(`${PAGE}/btn_talent`);
+  await device.tap('UI_TalentView2/btn_up');
+  await device.page.waitForFunction(async () => (await peek()).fm.heroCtrl.talentLv > 10);
+  await device.tap('UI_TalentView2/com_bottom/$btn_close');
+
+  await device.tap(`${PAGE}/btn_umbrix`);
+  await device.tap('UI_UmbrixView/list_umbrix/1');
+  await device.tap('UI_UmbrixView/btn_load');
+  await device.see('UI_UmbrixView', ({ pages }) => pages.ctrl_state === 2);
+  await device.tap('UI_UmbrixView/com_bottom/$btn_close');
+  const after = await power(device);
+  expect(after).toBeGreaterThan(before);
+
+  await device.logIn('full-raise');
+  expect(await power(device)).toBe(after);
+  await device.tap(HERO_TAB);
+  await device.tap(`${PAGE}/btn_hero`);
+  await device.see('UI_HeroListView/lbl_name', ({ text }) => text === name);
+  expect(device.errors).toEqual([]);
+
+  // Without means the way to them is shown, and nothing is sent.
+  await device.logIn('poor-raise');
+  await device.tap(HERO_TAB);
+  await device.tap(`${PAGE}/btn_hero`);
+  await device.tap('UI_HeroListView/btn_upgrade');
+  await device.tap('UI_HeroInfoDlg/btn_upgrade');
+  await device.see('UI_ItemGetWayDlg');
+  expect(device.errors).toEqual([]);
+}, 240_000);
