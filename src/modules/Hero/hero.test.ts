@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
-import { Cfg, fm } from '../../framework';
+import { Cfg, fm, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
@@ -175,4 +175,23 @@ test.each([
   tap(open('UI_UmbrixUpgradeDlg', { ConfId: 2 }), 'btn_confirm');
   expect(sent.find(([route]) => route === 'umbrix.star.up')).toEqual(request);
   expect(opened('UI_ItemGetWayDlg') !== undefined).toBe(request === undefined);
+});
+
+test('heroes are drawn with tickets, and missing tickets are offered', () => {
+  answers['island.tavern2'] = {
+    Tavern: [0, 1].map(() => ({ ReplaceItem: [{ ItemId: 28, ItemCount: 1 }], ShopId: 31 })),
+    DrawItems: [{ ShopId: 31, Reward: [{ ItemId: 28, ItemCount: 1 }], Consume: [{ ItemId: 2, ItemCount: 150 }] }],
+  };
+  fm.itemCtrl.itemMap.set(28, 10).set(2, 320);
+  fm.heroCtrl.CS_TavernInfo2();
+  fm.heroCtrl.buyGacha(2, 10);
+  expect(sent.at(-1)).toEqual(['island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 }]);
+
+  const offers = vi.spyOn(uiMgr, 'show');
+  fm.itemCtrl.itemMap.set(28, 9);
+  fm.heroCtrl.buyGacha(2, 10);
+  const [screen, offer] = offers.mock.calls[0] as unknown as [string, { max: number; okCb: (n: number) => void }];
+  expect([screen, offer.max]).toEqual(['UI_ShopBuyConfirmDlg2', 2]);
+  offer.okCb(2);
+  expect(sent.at(-1)).toEqual(['shop.buy', { ShopId: 31, Num: 2 }]);
 });
