@@ -163,7 +163,7 @@ export const offers = [
   { ...picture('wheel-bulbs', 724, 724, () => bulbs(0, '#FFF6D0')), scale: 1 },
   wheelCell('wheel-cell', 'frame'),
   wheelCell('wheel-cell-lit', 'gold'),
-  picture('wheel-gift', 100, 100, () => at(50, 50, 1, icons.gift())),
+  picture('wheel-gift', 100, 100, () => at(50, 54, 0.9, icons.gift())),
   { ...picture('angel-wings', 520, 160, () => at(260, 6, 1, feathers(-1) + feathers(1))), scale: 1 },
   picture('devil', 600, 346, () => at(300, 4, 1, devil())),
   picture('devil-blink', 166, 70, () => at(83, 0, 1, blink())),

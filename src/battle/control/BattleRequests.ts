@@ -46,5 +46,11 @@ export class BattleRequests {
   }
 
   /** The numbers of a hero on trial. */
-  CS_InitPlayerTemp(_id: number, _callback: (answer: SCPlayerAttr) => void): void {}
+  CS_InitPlayerTemp(TempId: number, callback: (answer: SCPlayerAttr) => void): void {
+    const done = (answer: SCPlayerAttr): void => {
+      GameData.I.playerTryInfo = answer;
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.PlayerAttr_Temp, { TempId }, done, undefined, { wait: false });
+  }
 }

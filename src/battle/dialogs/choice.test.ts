@@ -1,33 +1,13 @@
 import { expect, test } from 'vitest';
-import { binders } from '../../auto/binders';
-import { pkgMgr, uiMgr } from '../../framework';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
-import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIChooseDlg';
 import './UIChooseItem';
 import './UIChooseItemIndex';
 import './UISkillLockDlg';
 
 const config = GameConfig.instance;
-
-/** A battle whose player sees screens and chooses by himself. */
-async function battleWithScreens(): Promise<HeadlessBattle> {
-  const battle = await headlessBattle();
-  uiMgr.addBinders(binders);
-  uiMgr.init();
-  config.OpenAutoChooseSkill = false;
-  pkgMgr.loadPkg('GameDlgs', () => {});
-  await settle(battle);
-  return battle;
-}
-
-const settle = async (battle: HeadlessBattle, seconds = 0.5): Promise<void> => {
-  for (let i = 0; i < 3; i++) {
-    battle.run(seconds / 3);
-    await Promise.resolve();
-  }
-};
 
 test('choices come one after another, and the battle stands until the last one is made', async () => {
   const battle = await battleWithScreens();

@@ -1,4 +1,4 @@
-import { BoxCollider, GameNode, Sprite } from '../../engine';
+import { BoxCollider, GameNode, Label, Sprite } from '../../engine';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { Bird } from '../role/followers/Bird';
@@ -81,5 +81,14 @@ prefab('prefab/role/node-dlg', NodeDlg, {
   at: [60, 190],
   picture: 'bubble',
   size: [260, 106],
-  children: [{ name: 'label', at: [0, 12], size: [220, 64], color: 0x1b2250, text: { fontSize: 22, stroke: 0, autoSize: 'shrink' } }],
+  children: [
+    {
+      name: 'label',
+      at: [0, 12],
+      size: [220, 64],
+      color: 0x1b2250,
+      text: { fontSize: 22, stroke: 0, autoSize: 'shrink' },
+      bind: { Label },
+    },
+  ],
 });

@@ -1,7 +1,6 @@
 import { Cfg, fm } from '../../framework';
 import type { EventRecord } from '../contracts';
 import { E_DemoType, E_PropTag } from '../data/enums';
-import { GameData } from '../data/GameData';
 import { DoorSpName } from '../data/names';
 import { CSpine } from '../role/CSpine';
 import { labelColor } from './cardText';
@@ -54,10 +53,8 @@ export function trialDoor(door: GateDoor, { EventValue1: [kind = 0], EventValue2
   };
   if (kind !== E_DemoType.Hero) show();
   else
-    fm.GameCtrl.requests.CS_InitPlayerTemp(id, (answer) => {
-      if (!group.isValid) return;
-      GameData.I.playerTryInfo = answer;
-      show();
+    fm.GameCtrl.requests.CS_InitPlayerTemp(id, () => {
+      if (group.isValid) show();
     });
   return true;
 }

@@ -1,8 +1,41 @@
-import { Component } from '../../engine';
+import { Component, type Label } from '../../engine';
+import { Cfg } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import type { Hero } from './Hero';
 
-/** What the hero says. */
+/** What the hero says, in a bubble over his head. */
 export class NodeDlg extends Component {
-  initGuideById(_guideId: number): void {}
+  // bound in the prefab
+  Label!: Label;
+  hero!: Hero;
+  /** Seconds of battle time. */
+  #showTime = 0;
 
-  hideNodeDlg(): void {}
+  /** A row of GameGuide: it speaks itself, or opens the story dialog. */
+  initNodeDlg(guideId: number): void {
+    const row = Cfg.get('GameGuide', guideId);
+    if (!row) return;
+    if (row.Chat) {
+      this.hero.manager.chat.showChatDlg(row.Chat);
+      return;
+    }
+    this.Label.text = row.Text;
+    this.#showTime = row.Time;
+    this.showNodeDlg();
+  }
+
+  showNodeDlg(): void {
+    this.node.active = true;
+  }
+
+  hideNodeDlg(): void {
+    this.node.active = false;
+  }
+
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (IsPause) return;
+    this.#showTime -= dt * TimeScale;
+    if (this.#showTime <= 0) this.hideNodeDlg();
+  }
 }

@@ -1,17 +1,41 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import { instantiate } from '../../engine';
+import { Cfg, fm } from '../../framework';
+import { GameData } from '../data/GameData';
+import { PrefabRoute } from '../data/names';
+import { NodeDlg } from '../role/NodeDlg';
 import type { Game } from './Game';
 
 /** What a newcomer is told on the way. */
 export class GuideTexts {
   constructor(protected readonly game: Game) {}
 
-  showGameGuideText(_line: number): void {}
+  /** He comes to a line of the map. */
+  showGameGuideText(line: number): void {
+    if (GameData.I.IsNormalMode) this.#say(this.game.records.getAreaGuideId(line));
+  }
 
-  showGameGuideText2(_openings: number): void {}
+  /** The n-th choice of cards opens. */
+  showGameGuideText2(openings: number): void {
+    this.#say(fm.GameCtrl.level.getGuideIdByChooseTime(openings));
+  }
 
-  continueGuide(): void {}
+  /** The first stage is won: the tutorial of the home page goes on. */
+  continueGuide(): void {
+    const [before, next] = Cfg.get('GlobalConfig', E_GlobalConfigKey.FirstLevelGuideIds, true)?.IntArrayValue ?? [];
+    if (next && fm.guideCtrl._guideId === before) fm.guideCtrl.startGuide(next);
+  }
 
-  /** Lifts the faces of a gate above everything. */
-  pauseGuide(): void {}
-
-  hideGuide5(): void {}
+  #say(guideId: number): void {
+    const hero = this.game.HeroObj;
+    if (!hero || guideId <= 0) return;
+    if (!hero.bubble) {
+      const node = instantiate(PrefabRoute.NodeDlg);
+      node.active = false;
+      hero.node.addChild(node);
+      hero.bubble = node.getComponent(NodeDlg) as NodeDlg;
+      hero.bubble.hero = hero;
+    }
+    hero.bubble.initNodeDlg(guideId);
+  }
 }

@@ -7,6 +7,9 @@ import { GameConfig } from '../data/GameConfig';
 import { autoPick } from './autoPick';
 import type { Game } from './Game';
 
+/** Cards that a wheel gives where its door does not say. */
+const ANY_GIFT = [1, 3];
+
 /** All offers of cards. The battle stands while one is open. */
 export class Offers {
   /** Choices that were opened in this battle. */
@@ -15,6 +18,7 @@ export class Offers {
   #choices = 0;
   /** Likewise choices of two cards. */
   #pairs = 0;
+  #isBargaining = false;
 
   constructor(protected readonly game: Game) {}
 
@@ -96,12 +100,40 @@ export class Offers {
     this.showUIChooseDlg(true, false, undefined, 1);
   }
 
-  openWheelDlg(_range: readonly number[], _weights: readonly number[]): void {}
+  /** An angel's gift: cards from a wheel, which gives the pause back. */
+  openWheelDlg(range: readonly number[], weight: readonly number[]): void {
+    const { pause, gameMgr } = this.game;
+    if (this.#isOver) return;
+    pause.gamePause();
+    void uiMgr
+      .show('UI_WheelDlg', { gameMgr, range: range.length ? range : ANY_GIFT, weight })
+      .then((isShown) => isShown || pause.gameResume());
+  }
 
-  /** `type` is an `E_DemoType`. */
-  openTryPlayDlg(_id: number, _type: number, _callback: () => void): void {}
+  /** `type` is an `E_DemoType`. The callback gives the pause back. */
+  openTryPlayDlg(id: number, type: number, callFunc: () => void): void {
+    if (this.#isOver) return;
+    this.game.pause.gamePause();
+    void uiMgr.show('UI_TryPlayDlg', { id, type, callFunc }).then((isShown) => isShown || callFunc());
+  }
 
-  openDevilDlg(_costType: number, _costValue: number, _getType: number, _getValue: number, _getCount: number): void {}
+  /** One bargain at a time. */
+  openDevilDlg(costType: number, costValue: number, getType: number, getValue: number, getCount: number): void {
+    if (this.#isOver || this.#isBargaining) return;
+    this.#isBargaining = true;
+    this.game.pause.gamePause();
+    const closeFunc = (): void => {
+      this.#isBargaining = false;
+      this.game.pause.gameResume();
+    };
+    void uiMgr
+      .show('UI_DevilDlg', { costType, costValue, getType, getValue, getCount, closeFunc })
+      .then((isShown) => isShown || closeFunc());
+  }
+
+  get #isOver(): boolean {
+    return GameConfig.instance.IsHeroDie || this.game.outcome.decided;
+  }
 
   #closed(): void {
     const { pause, levels } = this.game;

@@ -17,6 +17,7 @@ export class HeroFollowers {
   PetObj: Bird | null = null;
   /** He bears the weapon that everybody begins with. */
   IsDefaultUmbrix = false;
+  #weapon: UmbrixCore | null = null;
   readonly #companions: OtherPet[] = [];
 
   constructor(private readonly hero: Hero) {}
@@ -43,9 +44,16 @@ export class HeroFollowers {
   addUmbrixCore(): void {
     const { hero } = this;
     const weapon = this.#place(hero.umbrixCore, hero.umbrixCorePos).getComponent(UmbrixCore) as UmbrixCore;
+    this.#weapon = weapon;
     weapon.isTeammales = hero.isTeammales;
     weapon.init(hero.umbrixCorePos, hero.node);
     this.IsDefaultUmbrix = fm.umbrixCtrl.getWearUmbrixId() === DEFAULT_WEAPON;
+  }
+
+  /** Another weapon for the rest of the battle. */
+  wearUmbrix(id: number): void {
+    this.#weapon?.ChangeSkinById(id);
+    this.IsDefaultUmbrix = id === DEFAULT_WEAPON;
   }
 
   showPet(): void {

@@ -39,6 +39,12 @@ export class HeroLife {
     this.#bar?.setLabHp(Math.ceil(this.RealHp));
   }
 
+  /** He is another one, unhurt. */
+  renew(): void {
+    this.RealHp = this.RealHpAll = this.hero.stats.PlayerHp;
+    this.#showHp(0);
+  }
+
   /** 0 to 10000. */
   get BloodRate(): number {
     return Math.floor(this.HeroHpRate * WHOLE);

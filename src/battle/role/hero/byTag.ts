@@ -5,12 +5,10 @@ import { EventConfig } from '../../data/eventConfig';
 import { GameConfig } from '../../data/GameConfig';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
-import { cheer, learn, raise } from './rewards';
+import { cheer, learn, raise, tellCards } from './rewards';
 import { accept, closeRow, markUsed } from './usedMarks';
 
 const WHOLE = 10000;
-/** Cards of a bundle are told one after the other. */
-const NEXT_CARD = 0.5;
 /** Where doors and drops are simply gone once they were taken. */
 const VANISHING = 3;
 const DAMAGE = 2;
@@ -172,11 +170,6 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     accept(touch);
     hero.game.skillBar.extraAddMySkill();
     hero.owner.learning.learnMoreSkill(ids);
-    ids.forEach((id, index) => {
-      hero.scheduleOnce(() => {
-        hero.label.flyLabSkill(id);
-        cheer(hero, E_EffectType.GetAward);
-      }, index * NEXT_CARD);
-    });
+    tellCards(hero, ids);
   },
 };

@@ -24,3 +24,17 @@ export function learn(hero: Hero, card: number): boolean {
   cheer(hero, E_EffectType.GetAward);
   return true;
 }
+
+/** Learnt cards are told one after the other. */
+const NEXT_CARD = 0.5;
+
+/** The scene counts, so that a dialog may tell them that is about to close. */
+export function tellCards(hero: Hero, cards: readonly number[]): void {
+  cards.forEach((card, index) => {
+    hero.game.scheduleOnce(() => {
+      if (!hero.isValid) return;
+      hero.label.flyLabSkill(card);
+      cheer(hero, E_EffectType.GetAward);
+    }, index * NEXT_CARD);
+  });
+}

@@ -1,0 +1,117 @@
+import { UI_DevilDlg } from '../../auto/GameDlgs/UI_DevilDlg';
+import { bindUI, fm, LayerType } from '../../framework';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
+import type { Card } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import type { Hero } from '../role/Hero';
+import { tellCards } from '../role/hero/rewards';
+import { CountDown } from './CountDown';
+import type { UIChooseItem } from './UIChooseItem';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_DevilDlg: UIDevilDlg;
+  }
+}
+
+const WHOLE = 10000;
+
+/** What he takes. */
+export enum DevilCostType {
+  MaxHp = 1,
+  Hp,
+  /** Takes nothing. */
+  Skill,
+}
+
+/** What he gives; other than cards nothing yet. */
+export enum DevilGetType {
+  Skill = 1,
+  Hp,
+  Harm,
+  Crit,
+}
+
+/** Cards for a part of the hero's life. */
+@bindUI()
+export class UIDevilDlg extends UI_DevilDlg {
+  declare uiData: {
+    /** A `DevilCostType`. */
+    costType: number;
+    /** Share of that life, in ten-thousandths. */
+    costValue: number;
+    /** A `DevilGetType`. */
+    getType: number;
+    getValue?: number;
+    /** Cards. */
+    getCount?: number;
+    closeFunc?: () => void;
+  };
+  override trayName = LayerType.dlg;
+  /** Points of life. */
+  costValue = 0;
+  skillArrs: Card[] = [];
+  readonly #countDown = new CountDown(this);
+
+  get #hero(): Hero | null {
+    return fm.GameCtrl.GameMgr.game.HeroObj;
+  }
+
+  override onCreate(): void {
+    this.PopUp();
+    this.ani_show.play(() => this.ani_blink.play(null, -1));
+  }
+
+  override dataChanged(): void {
+    const { getType, getCount } = this.uiData;
+    this.#showPrice();
+    if (getType === DevilGetType.Skill) this.skillArrs = fm.GameCtrl.GameMgr.skills.draws.randWheelSkill(getCount || 1);
+    this.list_skill.numItems = this.skillArrs.length;
+    this.btn_sign.grayed = !this.skillArrs.length;
+    this.timeDown();
+  }
+
+  #showPrice(): void {
+    const { costType, costValue } = this.uiData;
+    const life = this.#hero?.life;
+    if (!life) return;
+    const isMost = costType === DevilCostType.MaxHp;
+    if (!isMost && costType !== DevilCostType.Hp) return;
+    const base = Math.floor(isMost ? life.RealHpAll : life.RealHp);
+    this.costValue = Math.floor((base * costValue) / WHOLE);
+    this.lbl_hp.setVar('v', base);
+    this.lbl_info.setVar('v1', isMost ? '最大生命值' : '当前生命值');
+    this.lbl_info.setVar('v', this.costValue);
+  }
+
+  render_list_skill(index: number, cell: UIChooseItem): void {
+    cell.setUIData({ data: this.skillArrs[index] as Card, select: 0 });
+    cell.playAnim(index);
+  }
+
+  /** Who lets the battle run by itself signs nothing. */
+  timeDown(): void {
+    const isOn = GameConfig.instance.OpenAutoHeroMove;
+    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
+    if (isOn) this.#countDown.start(this.lbl_timeDown, () => this.tap_btn_refuse());
+  }
+
+  tap_btn_refuse(): void {
+    this.close();
+    this.uiData.closeFunc?.();
+  }
+
+  tap_btn_sign(): void {
+    const hero = this.#hero;
+    if (!hero || !this.skillArrs.length) return;
+    const ids = this.skillArrs.map(({ Id }) => Id).filter((id) => hero.owner.learning.LearnSkillOne(id));
+    tellCards(hero, ids);
+    if (this.uiData.costType === DevilCostType.MaxHp) hero.life.reduceHpMax(this.costValue);
+    else hero.life.devilReduceHp(this.costValue);
+    EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, ids);
+    this.tap_btn_refuse();
+  }
+
+  /** Only the buttons close it. */
+  tap_btn_mask(): void {}
+}

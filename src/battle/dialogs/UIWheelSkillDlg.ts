@@ -1,0 +1,85 @@
+import { E_RewardVideoReason } from '../../../content/enums';
+import { UI_WheelSkillDlg } from '../../auto/GameDlgs/UI_WheelSkillDlg';
+import { Global } from '../../boot/Global';
+import { bindUI, fm, LayerType } from '../../framework';
+import { EventManager, EventName } from '../../modules/shared/EventManager';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
+import type { Card } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { CountDown } from './CountDown';
+import type { UIWheelSkillItem } from './UIWheelSkillItem';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_WheelSkillDlg: UIWheelSkillDlg;
+  }
+}
+
+const BETWEEN_CARDS = 0.2;
+
+/** What the wheel gives. */
+@bindUI()
+export class UIWheelSkillDlg extends UI_WheelSkillDlg {
+  declare uiData: {
+    skillArrs: readonly Card[];
+    /** Further spins that the player may have. */
+    againCount: number;
+    /** Another spin without a video. */
+    againFunc: () => void;
+    /** All is taken. */
+    callFunc: () => void;
+  };
+  override trayName = LayerType.dlg;
+  readonly #countDown = new CountDown(this);
+
+  override onCreate(): void {
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    this.ani_show.play();
+  }
+
+  override dataChanged(): void {
+    const { skillArrs, againCount } = this.uiData;
+    this.list_skill.numItems = skillArrs.length;
+    this.ctrl_again.selectedIndex = againCount > 0 ? 1 : 0;
+    this.timeDown();
+  }
+
+  timeDown(): void {
+    const isOn = GameConfig.instance.OpenAutoHeroMove;
+    this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
+    if (isOn) this.#countDown.start(this.lbl_timeDown, () => this.tap_btn_all());
+  }
+
+  render_list_skill(index: number, cell: UIWheelSkillItem): void {
+    cell.setUIData({ data: this.uiData.skillArrs[index] as Card });
+    cell.playAnim(BETWEEN_CARDS * index);
+  }
+
+  tap_btn_all(): void {
+    const { skillArrs, callFunc } = this.uiData;
+    EventManager.I.emit(EventName.RECORD_SHOP_CARD, skillArrs);
+    EventManager.I.emit(
+      EventName.UPDATE_LEARN_SKILL,
+      skillArrs.map(({ Id }) => Id),
+    );
+    this.close();
+    callFunc();
+  }
+
+  tap_btn_again(): void {
+    if (!Global.config.USE_SKIP_CHOOSE_SKILL_AD) {
+      fm.sdkCtrl.showAd(E_RewardVideoReason.LunPan);
+      return;
+    }
+    this.close();
+    this.uiData.againFunc();
+  }
+
+  /** The wheel hears of it too, and spins. */
+  onGetVideoReward(reason: number): void {
+    if (reason === E_RewardVideoReason.LunPan) this.close();
+  }
+
+  /** Only the buttons close it. */
+  tap_btn_mask(): void {}
+}

@@ -1,0 +1,115 @@
+import { expect, test } from 'vitest';
+import { fm } from '../../framework';
+import { opened } from '../../screens.fixture';
+import { E_DemoType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
+import type { Hero } from '../role/Hero';
+import { battleWithScreens, settle } from './dialogs.fixture';
+import { DevilCostType, DevilGetType } from './UIDevilDlg';
+import './UIBattleInfoDlg';
+import './UIBattleInfoMainSkillItem';
+import './UIChooseItem';
+import './UIChooseItemIndex';
+import './UIMonsterInfoItem';
+import './UISkillInfoItem';
+import './UITryPlayDlg';
+import './UIWheelDlg';
+import './UIWheelItem';
+import './UIWheelSkillDlg';
+import './UIWheelSkillItem';
+import { WheelLights } from './WheelLights';
+
+const config = GameConfig.instance;
+
+test('the lights of the wheel come on one by one, and pass by what is taken', () => {
+  const lights = new WheelLights();
+  lights.taken.add(3);
+  lights.begin(2, 1);
+  expect([...lights.step()]).toEqual([2]);
+  expect([...lights.step(1, true)]).toEqual([4, 5]);
+  for (let i = 0; i < 40; i++) lights.step();
+  expect(lights.step().size).toBe(2);
+  expect(lights.step().has(3)).toBe(false);
+});
+
+test('the wheel gives what its lights stand at, and the battle goes on', async () => {
+  const battle = await battleWithScreens();
+  const { cards } = battle.manager.skills;
+  battle.game.offers.openWheelDlg([2, 2], []);
+  await settle(battle, 2.4);
+  const wheel = opened('UI_WheelDlg');
+  expect([config.IsPause, wheel?.isRoll, wheel?.isStop]).toEqual([true, true, false]);
+  await settle(battle, 6);
+  const won = opened('UI_WheelSkillDlg')?.uiData.skillArrs ?? [];
+  expect(won).toHaveLength(2);
+  const before = won.map(({ Id }) => cards.timesLearnt(Id));
+  opened('UI_WheelSkillDlg')?.tap_btn_all();
+  await settle(battle);
+  expect(won.map(({ Id }, i) => cards.timesLearnt(Id) > (before[i] ?? 0))).toEqual([true, true]);
+  expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
+});
+
+test('who signs the contract pays with his life; who refuses keeps it', async () => {
+  const battle = await battleWithScreens();
+  const { offers, HeroObj } = battle.game;
+  const { life } = HeroObj as Hero;
+  const learnt = (): number => [...battle.manager.skills.cards.MyStrengthen.values()].reduce((sum, times) => sum + times, 0);
+  const most = life.RealHpAll;
+  const bargain = async (costType: DevilCostType, share: number): Promise<void> => {
+    offers.openDevilDlg(costType, share, DevilGetType.Skill, 0, 1);
+    // Another door is ignored meanwhile.
+    offers.openDevilDlg(costType, share, DevilGetType.Skill, 0, 3);
+    await settle(battle);
+    expect([config.IsPause, opened('UI_DevilDlg')?.skillArrs.length]).toEqual([true, 1]);
+  };
+
+  await bargain(DevilCostType.MaxHp, 2500);
+  opened('UI_DevilDlg')?.tap_btn_refuse();
+  await settle(battle);
+  expect([config.IsPause, life.RealHpAll, learnt()]).toEqual([false, most, 1]);
+
+  await bargain(DevilCostType.MaxHp, 2500);
+  opened('UI_DevilDlg')?.tap_btn_sign();
+  expect([life.RealHpAll, life.RealHp, learnt()]).toEqual([most - Math.floor(most / 4), most - Math.floor(most / 4), 2]);
+  await settle(battle);
+
+  await bargain(DevilCostType.Hp, 1000);
+  const now = life.RealHp;
+  opened('UI_DevilDlg')?.tap_btn_sign();
+  expect([life.RealHp, config.IsPause]).toEqual([now - Math.floor(Math.floor(now) / 10), false]);
+});
+
+test.each([
+  { type: E_DemoType.Skill, id: 30001, learns: 1 },
+  { type: E_DemoType.Hero, id: 500, learns: 0 },
+  { type: E_DemoType.Weapon, id: 2, learns: 0 },
+])('what a door lends is worn: $type', async ({ type, id, learns }) => {
+  const battle = await battleWithScreens();
+  const hero = battle.game.HeroObj as Hero;
+  const { cards } = battle.manager.skills;
+  hero.life.reduceHp(100);
+  fm.GameCtrl.requests.CS_InitPlayerTemp(4, () => {});
+  battle.game.offers.openTryPlayDlg(id, type, () => {
+    battle.game.pause.gameResume();
+    hero.trial.wearDemo(type, id);
+  });
+  await settle(battle);
+  expect(config.IsPause).toBe(true);
+  const before = cards.MyStrengthenBig.size;
+  opened('UI_TryPlayDlg')?.tap_btn_try();
+  expect([config.IsPause, cards.MyStrengthenBig.size - before]).toEqual([false, learns]);
+  if (type === E_DemoType.Hero) expect([hero.life.HeroHpRate, battle.game.heroPower.holdingPower]).toEqual([1, 100]);
+});
+
+test('the battle stands while its information is read', async () => {
+  const battle = await battleWithScreens();
+  battle.manager.skills.learning.learnMoreSkill([1103, 1103, 3001]);
+  battle.game.pause.btn_openBattleInfo();
+  await settle(battle);
+  const view = opened('UI_BattleInfoDlg');
+  expect([config.IsPause, view?.uiData.monsInfo.length]).toEqual([true, view?.list_monster.numItems]);
+  expect(view?.skillDetailList.find(({ id }) => id === 1103)?.count).toBe(2);
+  view?.close();
+  await settle(battle);
+  expect(config.IsPause).toBe(false);
+});
