@@ -78,16 +78,16 @@ prefab('prefab/role/bird', Bird, {
 prefab('prefab/role/retinue', Retinue, {});
 
 prefab('prefab/role/node-dlg', NodeDlg, {
-  at: [60, 190],
+  at: [70, 212],
   picture: 'bubble',
-  size: [260, 106],
+  size: [380, 150],
   children: [
     {
       name: 'label',
       at: [0, 12],
       size: [220, 64],
       color: 0x1b2250,
-      text: { fontSize: 22, stroke: 0, autoSize: 'shrink' },
+      text: { fontSize: 32, stroke: 0, autoSize: 'shrink' },
       bind: { Label },
     },
   ],
