@@ -1,18 +1,80 @@
-import { type Point, Vec2 } from '../../engine';
+import { E_MonsterType } from '../../../content/enums';
+import { type Point, random } from '../../engine';
+import { f } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
+/** Steps are made per frame, speeds are per second. */
+const FRAMES = 60;
+const RADIUS = 15;
+const BOSS_MASS = 1000;
+/** Where the walls end, and how thick they are. */
+const HEIGHT = 680;
+const THICK = 50;
+/** Two that push each other head on would stand still for ever. */
+const STRAY = 0.1;
+
+const stray = (): number => STRAY * (random() - 0.5);
+
 /** Monsters of a wave make way for each other. */
 export class Crowd {
+  readonly #simulator = new f.Simulator();
+  #lastId = 0;
+  #isRunning = false;
+
   constructor(protected readonly game: Game) {}
 
-  addAgent(_monster: Slime, _speed: number, _bodyType: number): void {}
-
-  updateAgentVelocity(_id: number, _step: Point): void {}
-
-  getAgentPos(_id: number): Vec2 {
-    return new Vec2();
+  initAgent(): void {
+    this.#simulator.setAgentDefaults(80, 80, undefined, 0.1, 30, 500, { x: 0, y: -100 });
+    this.#addWall();
+    this.#isRunning = true;
   }
 
-  removeAgent(_id: number): void {}
+  /** Seconds. */
+  runAgent(dt: number): void {
+    if (this.#isRunning) this.#simulator.run(dt);
+  }
+
+  /** `speed` is that of one frame. Returns its id, or 0 where nobody makes way. */
+  addAgent({ node, MonsterType }: Slime, speed: number, bodyType: number): number {
+    if (!GameConfig.instance.OpenPetAgent) return 0;
+    const agent = new f.Agent();
+    agent.position_.set(node.x, node.y);
+    agent.maxSpeed_ = speed * FRAMES;
+    agent.radius_ = RADIUS * bodyType;
+    agent.mass = MonsterType === E_MonsterType.Boss ? BOSS_MASS : 1;
+    this.#simulator.addAgent(++this.#lastId, agent);
+    return this.#lastId;
+  }
+
+  /** `step` is what it would go in this frame if it were alone. */
+  updateAgentVelocity(id: number, { x, y }: Point): void {
+    this.#simulator.setAgentPrefVelocityXY(id, FRAMES * x + stray(), FRAMES * y + stray());
+  }
+
+  getAgentPos(id: number): Point | undefined {
+    return this.#simulator.getAgentPosition(id);
+  }
+
+  removeAgent(id: number): void {
+    this.#simulator.removeAgent(id);
+  }
+
+  /** On both sides of the way, and below it. */
+  #addWall(): void {
+    const left = this.game.lines.firstX;
+    const wall = (x1: number, x2: number, y1: number, y2: number): void => {
+      this.#simulator.addObstacle([
+        { x: x1, y: y1 },
+        { x: x2, y: y1 },
+        { x: x2, y: y2 },
+        { x: x1, y: y2 },
+      ]);
+    };
+    wall(left - THICK, left, -HEIGHT, HEIGHT);
+    wall(-left, -left + THICK, -HEIGHT, HEIGHT);
+    wall(left, -left, -HEIGHT - THICK, -HEIGHT);
+    this.#simulator.processObstacles();
+  }
 }

@@ -1,10 +1,73 @@
+import { E_MonsterType } from '../../../../content/enums';
+import { instantiate, tween } from '../../../engine';
+import { GameData } from '../../data/GameData';
+import { convertPos } from '../../manager/positions';
 import type { Slime } from './Slime';
+
+/** How far above or below itself it strikes, by type; and how wide it counts. */
+const reaches: Readonly<Record<number, number>> = { [E_MonsterType.Minor]: 70, [E_MonsterType.Boss]: 500 };
+const REACH = 190;
+const BOSS_WIDTH = 3;
+/** Share of the hero's width that has to be before it. */
+const OVERLAP = 0.3;
+const LUNGE = { way: -15, there: 0.3, back: 0.2 };
 
 /** Strikes at the hero when he is near: in the pet challenge only. */
 export class Melee {
+  /** Seconds since the last strike. */
+  #time = 0;
+  #isLunging = false;
+
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
+  reset(): void {
+    this.#time = 0;
+    this.#isLunging = false;
+  }
 
-  updateAtk(_dt: number): void {}
+  updateAtk(dt: number): void {
+    const { node, IsDie, ReadyDie, stats, MonsterType } = this.monster;
+    if (!GameData.I.IsPetChallengeMode || !node.opacity || IsDie || ReadyDie || this.#isLunging) return;
+    this.#time += dt;
+    if (this.#time < stats.AtkCd || !this.isCanAtkHero) return;
+    this.#time = 0;
+    if (MonsterType === E_MonsterType.Minor) this.#lunge();
+    else this.#strike();
+  }
+
+  get isCanAtkHero(): boolean {
+    const { node, boxCollider, MonsterType, IsRemove, IsDie, manager } = this.monster;
+    const box = manager.game.HeroObj?.box.size;
+    if (!boxCollider?.enabled || IsRemove || IsDie || !box) return false;
+    const { x, y } = manager.HeroNodeMapPos;
+    if (Math.abs(node.y - y) > (reaches[MonsterType] ?? REACH)) return false;
+    const width = boxCollider.size.width * (MonsterType === E_MonsterType.Boss ? BOSS_WIDTH : 1);
+    return manager.monsters.getRepeatWidth(node.x, width, x, box.width) / box.width > OVERLAP;
+  }
+
+  /** Small ones throw themselves forward; halfway they strike. */
+  #lunge(): void {
+    const body = this.monster.node.getChild('scale');
+    if (!body) return;
+    this.#isLunging = true;
+    tween(body)
+      .to(LUNGE.there, { x: 0, y: LUNGE.way })
+      .call(() => this.#strike())
+      .to(LUNGE.back, { x: 0, y: 0 })
+      .call(() => {
+        this.#isLunging = false;
+      })
+      .start();
+  }
+
+  #strike(): void {
+    const { monster } = this;
+    const { manager, MonsterType, atkPos2, monAtk, IsDie, ReadyDie, Atk } = monster;
+    const { bosses, layers, HeroObj } = manager.game;
+    const pool = `monAtk${MonsterType}`;
+    const area = manager.pools.outNodePool(pool) ?? instantiate(monAtk);
+    const isHit = bosses.isHitHero(convertPos(layers.NodeFollow, atkPos2), area.height, area.width);
+    if (isHit && !IsDie && !ReadyDie) HeroObj?.life.reduceHp(Atk, monster);
+    manager.pools.putNodePool(pool, area);
+  }
 }

@@ -69,7 +69,7 @@ export class MonsterLife {
     defence.reduceHpToAddNewSkill();
     moves.reduceHpToSkill();
     if (isBoss) return;
-    if (this.Hp <= 0) this.#die(record);
+    if (this.Hp <= 0) this.die(record);
     this.updateHpBar(harm, record.isCrit, text, this.#resists(dmgType));
   }
 
@@ -83,7 +83,7 @@ export class MonsterLife {
     if (this.monster.IsDie) return;
     this.Hp = 0;
     this.updateHpBar(this.monster.MaxHp);
-    this.#die();
+    this.die();
   }
 
   /** Shows its death, and takes it off the field. */
@@ -194,7 +194,8 @@ export class MonsterLife {
 
   // ---- death ----
 
-  #die(record?: DamageRecord): void {
+  /** Without a record nobody has killed it. */
+  die(record?: DamageRecord): void {
     const { monster } = this;
     const { manager, moves, casts, hitPos, boxCollider } = monster;
     moves.resetSkillJump();

@@ -57,7 +57,7 @@ export class Poses {
   /** `done` runs when the pose has been shown once. A pose that may not be shown now is dropped, and `done` with it. */
   setSpineAni(pose: string, loop: boolean, done?: () => void): void {
     const { moves, IsDie, ReadyDie, node, skeleton } = this.monster;
-    if (moves.readyJump && pose !== Angle) return;
+    if (moves.isJumping && pose !== Angle && !isLast(pose)) return;
     if ((IsDie || ReadyDie) && !isLast(pose)) return;
     if (!node.active) return;
     if (this.#look === E_EffectType.Animation) this.#playFrames(pose, done);

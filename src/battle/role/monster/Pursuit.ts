@@ -21,10 +21,15 @@ export class Pursuit {
   #nearSpeed = 0;
   /** Its place beside the hero. */
   #slot: Point | null = null;
+  /** Its id in the crowd; 0: others do not make way for it. */
+  #agent = 0;
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
+    const { manager, uuid } = this.monster;
+    this.leaveCrowd();
+    if (this.#slot) manager.game.HeroObj?.ghosts.resetGhostEndPos(uuid);
     this.isGhost = false;
     this.#near = 0;
     this.#slot = null;
@@ -54,8 +59,13 @@ export class Pursuit {
     const { monster } = this;
     const { manager, node, IsDie, ReadyDie, MonsterType, moves, buffs, uuid } = monster;
     const { HeroObj } = manager.game;
-    if (!this.isGhost || !HeroObj || !node.active || IsDie || ReadyDie || node.opacity < 255 || buffs.IsVertigo()) return;
+    if (!this.isGhost || !HeroObj || !node.active || IsDie || ReadyDie || moves.isPatrolling) return;
     if (MonsterType === E_MonsterType.Boss && !GameData.I.IsPetChallengeMode) return;
+    if (buffs.IsVertigo()) {
+      manager.game.crowd.updateAgentVelocity(this.#agent, { x: 0, y: 0 });
+      return;
+    }
+    if (node.opacity < 255) return;
     moves.monsRun();
     this.#slot ??= HeroObj.ghosts.getSetGhostEndPos(uuid)?.pos ?? null;
     if (!this.#slot) return;
@@ -65,7 +75,20 @@ export class Pursuit {
   }
 
   /** Others need not make way for it any more. */
-  leaveCrowd(): void {}
+  leaveCrowd(): void {
+    if (this.#agent) this.monster.manager.game.crowd.removeAgent(this.#agent);
+    this.#agent = 0;
+  }
+
+  /** One step. In a crowd it goes where there is room. */
+  go(x: number, y: number): void {
+    const { node, manager } = this.monster;
+    const { crowd, lines } = manager.game;
+    crowd.updateAgentVelocity(this.#agent, { x, y });
+    const pos = crowd.getAgentPos(this.#agent);
+    node.setPosition(pos?.x ?? node.x + x, pos?.y ?? node.y + y);
+    node.depth = lines.getZIndex(node.y);
+  }
 
   /** Bosses stand firm, elites move less. */
   #shift(to: Point, speed: number, firmness: number): void {
@@ -76,7 +99,8 @@ export class Pursuit {
 
   #step(to: Point, speed: number, isShift: boolean): void {
     const { monster } = this;
-    const { node, manager, IsDie, moves } = monster;
+    const { node, manager, IsDie, moves, bodyType } = monster;
+    const { HeroObj, crowd } = manager.game;
     if (IsDie || moves.readyJump) return;
     const [x, y] = [to.x - node.x, to.y - node.y];
     const distance = Math.hypot(x, y);
@@ -85,8 +109,11 @@ export class Pursuit {
     const way = gap < this.#near && !isShift ? this.#nearSpeed : speed * GameConfig.instance.TimeScale;
     const step = Math.min(distance, way) / distance;
     // Towards a hero who stands still it comes down first, and then from the side.
-    const isStill = !manager.game.HeroObj?.isMoving && !isShift;
-    node.setPosition(node.x + (isStill && gap > this.#near ? 0 : x * step), node.y + (isStill && gap < LEVEL ? 0 : y * step));
-    node.depth = manager.game.lines.getZIndex(node.y);
+    const isStill = !HeroObj?.isMoving && !isShift;
+    if (GameData.I.IsPetChallengeMode && (!this.#agent || isShift)) {
+      this.leaveCrowd();
+      this.#agent = crowd.addAgent(monster, way, bodyType);
+    }
+    this.go(isStill && gap > this.#near ? 0 : x * step, isStill && gap < LEVEL ? 0 : y * step);
   }
 }

@@ -141,13 +141,8 @@ export class Slime extends Component implements Target {
     if (IsPause === this.#isPause) return;
     this.#isPause = IsPause;
     this.poses.updateAniTimeScale();
-    if (IsPause) {
-      pauseTweens(this.node);
-      this.pauseTimers();
-    } else {
-      resumeTweens(this.node);
-      this.resumeTimers();
-    }
+    for (const node of [this.node, this.node.getChild('scale')]) if (node) IsPause ? pauseTweens(node) : resumeTweens(node);
+    IsPause ? this.pauseTimers() : this.resumeTimers();
   }
 
   /** Whoever is new to the player is introduced when he comes near. */
@@ -176,6 +171,7 @@ export class Slime extends Component implements Target {
     this.buffs.updateBeAtkToSkills(dt);
     this.moves.updateWays(dt);
     this.poses.updateAniTimeScale();
+    this.life.changeBuffEfxPos();
     this.hits.update(dt);
     this.poses.tint();
   }
@@ -211,6 +207,8 @@ export class Slime extends Component implements Target {
     if (this.IsRemove) return;
     this.IsRemove = true;
     this.life.reset();
+    this.moves.reset();
+    this.pursuit.reset();
     this.manager.pools.putNodePool(`slimes${this.Config.Avatar}`, this.node);
   }
 }

@@ -26,6 +26,11 @@ export class Jump {
     this.harmRate = (row.CF5[0] ?? WHOLE) / WHOLE;
   }
 
+  /** Who came down on a hero who could not be hurt stays angry. */
+  get hasBegun(): boolean {
+    return this.#charge !== null && (!this.#isOver || this.#isHoming);
+  }
+
   update(dt: number): void {
     const { monster } = this;
     const { HeroObj } = monster.manager.game;
@@ -58,7 +63,7 @@ export class Jump {
   }
 
   #fly(dt: number): void {
-    const { node, manager } = this.monster;
+    const { node, manager, moves, pursuit } = this.monster;
     const { CF1, CF3, CF5 } = this.row;
     const hero = manager.HeroNodeMapPos;
     this.#end ??= { x: node.x, y: node.y - (CF5[1] ?? CF1) };
@@ -69,9 +74,10 @@ export class Jump {
     if (distance < (this.#isHoming ? ARRIVED * GameConfig.instance.TimeScale : PASSED)) {
       this.#isOver = true;
       this.isFlying = false;
+      moves.stopMonsRun();
       return;
     }
     const step = Math.min(distance, CF3 * dt) / distance;
-    node.setPosition(node.x + x * step, node.y + y * step);
+    pursuit.go(x * step, y * step);
   }
 }

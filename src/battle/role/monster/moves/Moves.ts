@@ -1,7 +1,6 @@
 import { E_MonsterType } from '../../../../../content/enums';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import { tween } from '../../../../engine';
-import { E_AudioKey } from '../../../../modules/shared/E_Common';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { E_MonsActionType, SkillType } from '../../../data/enums';
 import type { Slime } from '../Slime';
@@ -29,6 +28,8 @@ export class Moves {
   #sprint = { speed: 0, time: 0 };
   /** Of one who was called: units a second. */
   #walkSpeed = 0;
+  /** It goes to and fro, and after nobody. */
+  isPatrolling = false;
 
   constructor(protected readonly monster: Slime) {}
 
@@ -38,6 +39,7 @@ export class Moves {
     this.#ways = [];
     this.#sprint = { speed: 0, time: 0 };
     this.#walkSpeed = 0;
+    this.isPatrolling = false;
     this.monster.node.setScale(1);
   }
 
@@ -45,6 +47,7 @@ export class Moves {
   learn(row: MonsterSkillRow): void {
     const { monster } = this;
     const way = ways[row.Type]?.(monster, row);
+    if (row.Type === SkillType.ToAndFroMove) this.isPatrolling = true;
     if (way) this.#ways.push(way);
     else if (row.Type === SkillType.Jump) this.#jump = new Jump(monster, row);
     else if (row.Type === SkillType.Teleport) this.#teleport = new Teleport(monster, row);
@@ -95,6 +98,11 @@ export class Moves {
     return this.#jump?.isFlying ?? false;
   }
 
+  /** It takes aim, or is in the air. */
+  get isJumping(): boolean {
+    return this.#jump?.hasBegun ?? false;
+  }
+
   /** Share of its attack that a jump onto the hero does. */
   get JumpHarmRate(): number {
     return this.#jump?.harmRate ?? 1;
@@ -106,16 +114,8 @@ export class Moves {
 
   /** It has landed on the hero, and bursts. */
   JumpMonsDie(): void {
-    const { monster } = this;
-    const { manager, casts, hitPos, life } = monster;
-    this.resetSkillJump();
-    manager.effects.playSound(E_AudioKey.MONS_DIE);
-    hitPos.active = false;
-    monster.IsDie = true;
-    casts.removeNowSkill();
-    this.setColliEnable(false);
-    manager.monsters.addKillMonsCount();
-    life.slimeDieAction();
+    const { life } = this.monster;
+    life.die();
     life.removeHpNode();
   }
 
@@ -127,14 +127,22 @@ export class Moves {
   }
 
   #updateMonSprint(dt: number): void {
-    const { node, casts } = this.monster;
     if (this.#sprint.speed <= 0) return;
-    node.y -= this.#sprint.speed * dt;
+    this.#run(this.#sprint.speed * dt);
     this.#sprint.time -= dt;
     if (this.#sprint.time > 0) return;
     this.#sprint.speed = 0;
-    const skill = casts.find(SkillType.Sprint);
+    this.stopMonsRun();
+    const skill = this.monster.casts.find(SkillType.Sprint);
     if (skill) Object.assign(skill, { time: 0, cd: skill.nextCd });
+  }
+
+  /** Down the field. */
+  #run(way: number): void {
+    const { node, manager } = this.monster;
+    this.monsRun();
+    node.y -= way;
+    node.depth = manager.game.lines.getZIndex(node.y);
   }
 
   // ---- step by step ----
@@ -148,12 +156,13 @@ export class Moves {
 
   /** Who was called walks at the hero; ghosts go their own way. */
   Summon2Move(speed: number): void {
-    this.#walkSpeed = this.monster.pursuit.isGhost ? 0 : -speed;
+    this.#walkSpeed = this.monster.pursuit.isGhost ? 0 : speed;
   }
 
   /** Walk and sprint. */
   updateWalk(dt: number): void {
-    if (this.#walkSpeed && !this.monster.buffs.IsVertigo()) this.monster.node.y += this.#walkSpeed * dt;
+    if (this.monster.IsDie) return;
+    if (this.#walkSpeed && !this.monster.buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
     this.#updateMonSprint(dt);
   }
 

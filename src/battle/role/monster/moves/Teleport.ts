@@ -56,7 +56,7 @@ export class Teleport {
   flee(): void {
     const { monster } = this;
     const { Hp, MaxHp, node, manager, casts } = monster;
-    if (Hp >= this.#next) return;
+    if (Hp <= 0 || Hp >= this.#next) return;
     this.#next = Hp - (MaxHp * this.row.CF1) / WHOLE;
     this.#to(manager.monsters.getTPFinalPos(node));
     const skill = casts.find(SkillType.Teleport);

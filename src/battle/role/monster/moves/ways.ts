@@ -34,8 +34,10 @@ export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow
       return;
     }
     way += CF2 * dt;
-    if (way >= CF3) rest += dt;
-    else step(monster, x * sign * CF2 * dt, y * sign * CF2 * dt);
+    const next = monster.node.x + x * sign * CF2 * dt;
+    // At the edge of the field it turns sooner.
+    if (way >= CF3 || x * sign * next > Math.abs(GameConfig.instance.MapConfig.FirstRowPosX)) rest += dt;
+    else step(monster, next - monster.node.x, y * sign * CF2 * dt);
   };
 }
 

@@ -1,0 +1,235 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { GameNode } from '../../../../engine';
+import { Cfg } from '../../../../framework';
+import type { BuffRecord } from '../../../contracts';
+import { type HeadlessBattle, headlessBattle } from '../../../headless.fixture';
+import type { Hero } from '../../Hero';
+import type { Slime } from '../Slime';
+
+const [MINOR, ELITE] = [1001, 1011];
+let battle: HeadlessBattle;
+let hero: Hero;
+
+/** A field on which nobody stands, nothing moves, and the hero does not fight. */
+beforeAll(async () => {
+  battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
+  battle.manager.skills.records.MySkillArr.length = 0;
+  battle.game.speed.stopBgMove();
+  hero = battle.game.HeroObj as Hero;
+  // He stands on the first line, and there is room ahead.
+  for (const layer of battle.game.layers.scrolling) layer.y = -1200;
+  for (const line of [1, 2, 3, 4]) battle.game.cells.createNullSlimes(line);
+  battle.run(1);
+});
+
+beforeEach(() => {
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  hero.life.HeroFullHp();
+});
+
+/** So far from the hero, with these rows as its only skills. */
+function place(x: number, height: number, skills: number[] = [], id = MINOR): Slime {
+  const { game, manager } = battle;
+  const from = manager.HeroNodeMapPos;
+  game.spawner.createMonster(id, { x: from.x + x, y: from.y + height });
+  const monster = manager.monsters.SlimesArr.at(-1) as Slime;
+  monster.casts.reset();
+  // Those who are called need a moment to appear.
+  battle.run(1);
+  for (const skill of skills) monster.casts.ShootBossSkillType(skill);
+  return monster;
+}
+
+const countOf = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countOf(child), 1);
+
+/** Where it is, from the hero, at every frame of so many seconds. */
+function follow({ node }: Slime, seconds: number): { x: number; y: number }[] {
+  const way: { x: number; y: number }[] = [];
+  battle.run(seconds, () => {
+    const from = battle.manager.HeroNodeMapPos;
+    way.push({ x: node.x - from.x, y: node.y - from.y });
+    return false;
+  });
+  return way;
+}
+
+const at = (way: { x: number; y: number }[], seconds: number): number[] => {
+  const { x = 0, y = 0 } = way[Math.round(seconds * 60)] ?? {};
+  return [x, y];
+};
+const near = (value: number | undefined, wanted: number, by = 12): void =>
+  expect(Math.abs((value ?? Number.NaN) - wanted)).toBeLessThan(by);
+
+const cases: [name: string, monster: number, skill: number, x: number, height: number, check: (monster: Slime) => void][] = [
+  [
+    'to and fro',
+    MINOR,
+    3301,
+    0,
+    400,
+    (monster) => {
+      const way = follow(monster, 5);
+      // Two seconds there, a rest, and two seconds back.
+      near(at(way, 1)[0], -110);
+      near(at(way, 2.2)[0], -220);
+      near(at(way, 4.4)[0], 0);
+    },
+  ],
+  [
+    'to and fro at the edge of the way',
+    MINOR,
+    3301,
+    -280,
+    400,
+    (monster) => {
+      const xs = follow(monster, 4).map(({ x }) => x);
+      near(Math.min(...xs), -340);
+      expect(xs.at(-1)).toBeGreaterThan(-200);
+    },
+  ],
+  [
+    'a loop',
+    MINOR,
+    3201,
+    -300,
+    400,
+    (monster) => {
+      const way = follow(monster, 1);
+      near(Math.max(...way.map(({ x }) => x)), 310);
+      expect([monster.moves.isTeleporting, monster.boxCollider?.enabled]).toEqual([false, true]);
+    },
+  ],
+  [
+    'wandering',
+    MINOR,
+    2001,
+    280,
+    400,
+    (monster) => {
+      const xs = follow(monster, 12).map(({ x }) => x);
+      near(xs[30], 280, 1);
+      expect(new Set(xs.map(Math.round)).size).toBeGreaterThan(50);
+      expect(Math.max(...xs.map(Math.abs))).toBeLessThanOrEqual(300);
+    },
+  ],
+  [
+    'a jump at the hero, wherever he is',
+    MINOR,
+    3101,
+    200,
+    415,
+    (monster) => {
+      const { Atk } = monster;
+      near(at(follow(monster, 0.5), 0.4)[1], 420, 1);
+      monster.life.reduceHp({ harm: 1, isCrit: false });
+      battle.run(1.2, () => monster.IsDie);
+      expect(monster.IsDie).toBe(true);
+      near(hero.life.RealHpAll - hero.life.RealHp, 0.8 * Atk, 0.01);
+    },
+  ],
+  [
+    'a jump straight down',
+    MINOR,
+    3102,
+    0,
+    350,
+    (monster) => {
+      battle.run(0.3);
+      expect(monster.moves.isJumping).toBe(true);
+      hero.node.x = -250;
+      near(follow(monster, 1.5).at(-1)?.y, 350 - 520);
+      expect([monster.moves.isJumping, monster.IsDie, hero.life.RealHp]).toEqual([false, false, hero.life.RealHpAll]);
+    },
+  ],
+  [
+    'a jump that its death prevents',
+    MINOR,
+    3101,
+    0,
+    415,
+    (monster) => {
+      battle.run(0.3);
+      monster.life.monDie();
+      expect(hero.life.RealHp).toBe(hero.life.RealHpAll);
+    },
+  ],
+  [
+    'a sprint past the hero',
+    ELITE,
+    2101,
+    300,
+    400,
+    (monster) => {
+      const way = follow(monster, 3);
+      near(at(way, 0.5)[1], 140, 30);
+      // Nothing begins it anew below him.
+      near(way.at(-1)?.y, -520 * 0.7, 30);
+    },
+  ],
+  [
+    'a leap away from hits',
+    ELITE,
+    1201,
+    100,
+    300,
+    (monster) => {
+      monster.life.reduceHp({ harm: monster.MaxHp * 0.2, isCrit: false });
+      near(follow(monster, 0.3).at(-1)?.y, 300, 1);
+      monster.life.reduceHp({ harm: monster.MaxHp * 0.2, isCrit: false });
+      expect(follow(monster, 0.3).at(-1)?.y).toBeGreaterThan(500);
+      expect(monster.boxCollider?.enabled).toBe(true);
+    },
+  ],
+  [
+    'a ghost',
+    MINOR,
+    1501,
+    300,
+    600,
+    (monster) => {
+      const way = follow(monster, 6);
+      // He stands still: first down, then to his side.
+      near(at(way, 1)[0], 300, 1);
+      near(at(way, 1)[1], 415, 30);
+      near(way.at(-1)?.y, 50, 40);
+    },
+  ],
+];
+
+test.each(cases)('%s; the next life stands still', (_, id, skill, x, height, check) => {
+  const { layers } = battle.game;
+  const count = (): number => countOf(layers.NodeMap) + countOf(layers.NodeFollow);
+  hero.node.x = 0;
+  const before = count();
+  const monster = place(x, height, [skill], id);
+  const { node } = monster;
+  check(monster);
+  hero.node.x = 0;
+  monster.removeSelf();
+  battle.run(2);
+  expect(count() - before).toBeLessThanOrEqual(2);
+  const next = place(0, 400, [], id);
+  expect(next.node).toBe(node);
+  const way = follow(next, 2);
+  expect([way[0], hero.ghosts.getSetGhostEndPos('x')?.uuids]).toEqual([way.at(-1), ['x']]);
+  hero.ghosts.resetGhostEndPos('x');
+});
+
+test('who sends others ahead, and who is called', () => {
+  const other = place(0, 200);
+  const [count = 0] = [Cfg.get('MonsterSkill', 501)?.CF1];
+  expect(count).toBeGreaterThan(0);
+  const caller = place(200, 300, [501], ELITE);
+  expect(battle.run(4, () => other.moves.isTeleporting)).toBe(true);
+  battle.run(0.2);
+  near(follow(caller, 0.1).at(-1)?.y, 300, 1);
+  expect(follow(other, 0.1).at(-1)?.y).toBeGreaterThan(400);
+  const called = place(-200, 600);
+  called.moves.Summon2Move(120);
+  // What it wears goes along.
+  const chill = Cfg.get('Buff', 1003);
+  called.buffs.addBuff([{ ...chill, range: 10_000, Time: 0 } as unknown as BuffRecord], 'shot');
+  near(follow(called, 1).at(-1)?.y, 480);
+  const [look] = battle.game.layers.NodeFollow.getChild(`effect_${chill?.PrefabUrl}`)?.childNodes ?? [];
+  expect([look?.x, look?.y]).toEqual([called.node.x, called.node.y]);
+});
