@@ -11,7 +11,7 @@ export interface GemListData {
   /** The cells come in one after the other. */
   needAnim?: boolean;
   clickType?: E_CompClickType;
-  customCallBack?: (index: number, cell: UIGemListItem) => void;
+  customCallBack?: (index: number) => void;
 }
 
 /** The gems in the bag. */

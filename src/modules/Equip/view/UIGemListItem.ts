@@ -68,6 +68,6 @@ export class UIGemListItem extends UI_GemListItem {
     const { clickType, customCallBack, index } = this.uiData;
     if (clickType !== E_CompClickType.CustomFunc) return;
     event.stopPropagation();
-    customCallBack?.(index, this);
+    customCallBack?.(index);
   }
 }

@@ -1,0 +1,268 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { E_OpenId } from '../../../content/vocabulary';
+import type { SCEquipPartUp, UserEquip, UserRune, UserWear } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitComponent, KitObject } from '../../uikit';
+import { E_EquipCtrl } from './E_Equip';
+import { gemTotals } from './gemTotals';
+import { openingStage } from './sockets';
+import type { UIEquipView2 } from './view/UIEquipView2';
+import type { GemListData } from './view/UIGemList';
+import type { UIGemRefineRollComp } from './view/UIGemRefineRollComp';
+import type { UIGemRefineRollItem } from './view/UIGemRefineRollItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Equip');
+
+const SLOTS = [1, 2, 3, 4, 5, 6];
+const piece = (Ulid: string, ConfId: number, Atk = 10): UserEquip => ({
+  UserId: 1,
+  Ulid,
+  ConfId,
+  Quality: 0,
+  ExtraAttr: [],
+  AtkCf: 0,
+  Atk,
+  ReturnItems: [],
+  NewAttr: [],
+});
+const gem = (Ulid: string, ConfId: number, RuneEntryId: number, IsLock = 0): UserRune => ({ UserId: 1, Ulid, ConfId, RuneEntryId, IsLock });
+const wear = (sockets: string[][] = [[], [], []]): UserWear => ({
+  UserId: 1,
+  TakeWear: 1,
+  EquipPart: SLOTS.map((EquipType) => ({
+    EquipType,
+    EquipUlid: `w${EquipType}`,
+    Level: 1,
+    Atk: 0,
+    Runes: sockets.map((gems, i) => ({
+      TakeWear: i + 1,
+      RuneUlid: EquipType === 1 ? [...gems, '', '', '', '', ''].slice(0, 5) : ['', '', '', '', ''],
+    })),
+  })),
+});
+
+/** Every slot has a piece of stage 1; `sockets` are those of the hat, by preset. */
+function own({ equips = [], gems = [], sockets }: { equips?: UserEquip[]; gems?: UserRune[]; sockets?: string[][] }): void {
+  const { equipCtrl } = fm;
+  equipCtrl.setPartInfo(wear(sockets));
+  equipCtrl.setAllEquips([...SLOTS.map((slot) => piece(`w${slot}`, 100101 + slot * 10000)), ...equips]);
+  equipCtrl.setAllGems(gems);
+  equipCtrl.resetCurEquipMap();
+}
+
+const hub = (): UIEquipView2 => open('UI_EquipPage').EquipView as UIEquipView2;
+const routes = (): string[] => sent.map(([route]) => route);
+
+beforeEach(() => {
+  fm.StageCtrl.maxStage = 1000;
+  own({});
+});
+
+describe('an enhancement of all slots', () => {
+  const answer = (levels: number[], less: number[]): SCEquipPartUp => {
+    const UserWear = wear();
+    for (const [i, part] of UserWear.EquipPart.entries()) part.Level = levels[i] ?? 1;
+    const LessItem = less.map((ItemId) => ({ ItemId, ItemCount: 1 }));
+    return {
+      UserWear,
+      CostItem: [],
+      LeftItem: [{ ItemId: 11, ItemCount: 3 }],
+      Resource: undefined,
+      Success: less.length ? 0 : 1,
+      LessItem,
+    };
+  };
+  test.each([
+    [
+      'some slots rise',
+      [3, 1, 2],
+      [],
+      [
+        [1, 1, 3],
+        [3, 1, 2],
+      ],
+      false,
+    ],
+    ['nothing can be paid', [], [11], undefined, true],
+    ['it runs short on the way', [2], [11], [[1, 1, 2]], true],
+  ] as [string, number[], number[], unknown, boolean][])('%s', (_, levels, less, raised, isShort) => {
+    answers['equip.strengthen'] = answer(levels, less);
+    fm.equipCtrl.CS_EquipEnhance(99);
+    frames(6);
+    expect(opened('UI_EquipEnhanceResultDlg')?.uiData.list).toEqual(raised);
+    expect(Boolean(opened('UI_ItemGetWayDlg'))).toBe(isShort);
+    expect(fm.itemCtrl.getItemNum(11)).toBe(3);
+    expect(fm.equipCtrl.getWearingEquipInfo(1)?.Ulid).toBe('w1');
+  });
+});
+
+test('a preset changes what is socketed, with one request; opening the page asks for none', () => {
+  own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1002)], sockets: [['a'], ['b'], []] });
+  const view = hub();
+  expect(sent).toEqual([]);
+  answers['equip.change'] = {};
+  tap(view, 'btn_preset_2');
+  expect(sent).toEqual([['equip.change', { TakeWear: 2 }]]);
+  const { curGemMap, usingGemMap, presetId } = fm.equipCtrl;
+  expect([presetId, [...curGemMap.keys()], [...usingGemMap], view.ctrl_wear.selectedIndex]).toEqual([2, ['b'], ['a', 'b'], 1]);
+});
+
+test('what was looked at is no news; what is gone neither', () => {
+  const { equipCtrl } = fm;
+  equipCtrl.addEquips([piece('n1', 110102), piece('n2', 110102), piece('n3', 110102)]);
+  equipCtrl.openEquipView();
+  equipCtrl.seeEquip('n1');
+  expect([...equipCtrl.newEquips].sort()).toEqual(['n2', 'n3']);
+  equipCtrl.clearNewEquips();
+  equipCtrl.addEquips([piece('n4', 110102)]);
+  expect([equipCtrl.newEquips, [...equipCtrl.showingNewEquip].sort()]).toEqual([['n4'], ['n2', 'n3']]);
+  equipCtrl.SC_EquipDecompose(['n4', 'n2']);
+  expect([equipCtrl.newEquips, equipCtrl.showingNewEquip]).toEqual([[], ['n3']]);
+});
+
+describe('a gem is put', () => {
+  const chosen = gem('new', 200105, 1001);
+  const full = ['a', 'b', 'c', 'd', 'e'];
+  const others = [1002, 2001, 2002, 3001, 3002].map((entry, i) => gem(full[i] as string, 200103, entry));
+  test.each<[string, UserRune[], string[], unknown]>([
+    ['into the first free socket', others, ['a', '', 'c'], { EquipType: 1, RuneUlid: 'new', OldRuneUlid: '' }],
+    [
+      'in place of a weaker one with its skill',
+      [gem('x', 200102, 1001)],
+      ['', '', 'x'],
+      { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'x' },
+    ],
+    ['nowhere beside a better one with its skill', [gem('x', 200106, 1001)], ['x'], '同一装备无法镶嵌相同技能的宝石'],
+  ])('%s', (_, gems, sockets, result) => {
+    own({ gems: [chosen, ...gems], sockets: [sockets, [], []] });
+    const view = hub();
+    const { items, customCallBack } = view.list_gem.uiData as GemListData;
+    customCallBack?.(items.findIndex(({ Ulids }) => Ulids.includes('new')));
+    answers['rune.take'] = {};
+    view.tap_btn_wear();
+    expect(sent.at(-1)?.[1] ?? told.at(-1)).toEqual(result);
+    if (!sent.length) return;
+    expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
+    // The panel shows it where it is now.
+    expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
+  });
+
+  test('where the player says when there is no room', () => {
+    fm.StageCtrl.maxStage = openingStage(0);
+    own({ gems: [chosen, gem('a', 200103, 1002)], sockets: [['a'], [], []] });
+    const view = hub();
+    view.gems.gemInfo = chosen;
+    view.gems.refreshGemInfoUI();
+    view.tap_btn_wear();
+    expect([view.ctrl_statu.selectedIndex, sent]).toEqual([1, []]);
+    view.gems.tapSocket(4);
+    expect([told, view.ctrl_statu.selectedIndex]).toEqual([['该镶嵌位未解锁'], 1]);
+    view.gems.tapSocket(0);
+    expect(sent).toEqual([['rune.take', { EquipType: 1, RuneUlid: 'new', OldRuneUlid: 'a' }]]);
+  });
+});
+
+test('gems of a stack are locked together, with one request for each', () => {
+  const requests = vi.spyOn(fm.equipCtrl, 'CS_GemLock');
+  own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1001, 1), gem('c', 200101, 1001, 1)] });
+  const view = hub();
+  view.gems.refreshGem();
+  expect(requests.mock.calls).toEqual([
+    ['b', 0],
+    ['c', 0],
+  ]);
+  for (const [ulid, lock] of requests.mock.calls.slice()) fm.equipCtrl.SC_GemLock(ulid, lock);
+  expect(requests).toHaveBeenCalledTimes(2);
+  // The player's choice for one of them holds for all, whichever it was.
+  view.gems.gemInfo = fm.equipCtrl.getGemInfo('b');
+  view.gems.refreshGemInfoUI();
+  view.tap_btn_lock();
+  fm.equipCtrl.SC_GemLock('b', 1);
+  expect(requests.mock.calls.slice(2)).toEqual([
+    ['b', 1],
+    ['a', 1],
+    ['c', 1],
+  ]);
+});
+
+test('whole fives are merged, without gems that are locked or used anywhere', () => {
+  const sevens = 'abcdefgh'.split('').map((id) => gem(id, 200102, 1001, id === 'h' ? 1 : 0));
+  own({ gems: [...sevens, ...'12345'.split('').map((id) => gem(id, 200107, 1001))], sockets: [[], ['a'], []] });
+  const view = hub();
+  tap(view, 'btn_one_key');
+  expect(opened('UI_GemMergeDlg')?.uiData.gems.map(({ Ulids }) => Ulids.join(''))).toEqual(['bcdef']);
+  own({ gems: sevens.slice(0, 5), sockets: [[], ['a'], []] });
+  view.gems.refreshGem();
+  tap(view, 'btn_one_key');
+  expect(told).toEqual(['暂无宝石可用于合成']);
+});
+
+test('every roll comes to rest on its own result', () => {
+  fm.itemCtrl.setItems([{ ItemId: 16, ItemCount: 1000 }]);
+  const stone = gem('a', 200105, 1001);
+  own({ gems: [stone] });
+  const dialog = open('UI_GemRefineDlg', { gemInfo: stone });
+  const roll = dialog.roll_comp as UIGemRefineRollComp;
+  /** The row in the window. */
+  const focus = (): number => {
+    const row = roll.list_entry.children.find(({ y }) => Math.abs(y + roll.list_entry.y) < 1) as UIGemRefineRollItem;
+    return row.uiData.entryId;
+  };
+  expect(focus()).toBe(1001);
+  for (const [entry, passing] of [
+    [1002, [1001, 2001]],
+    [2001, [2001, 1002]],
+    [2002, []],
+    [1001, [2001, 2002]],
+  ] as [number, number[]][]) {
+    const before = focus();
+    answers['rune.refine'] = { RuneInfo: { ...stone, RuneEntryId: entry }, RuneEntryList: passing };
+    tap(dialog, 'btn_refine');
+    expect(focus()).toBe(before);
+    expect(dialog.btn_block.visible).toBe(true);
+    frames(340);
+    expect([focus(), dialog.btn_block.visible]).toEqual([entry, false]);
+  }
+});
+
+test('decomposing: filters choose, worn pieces stay, 200 go at once', () => {
+  const many = Array.from({ length: 250 }, (_, i) => piece(`p${i}`, 110101));
+  own({ equips: [...many, piece('good', 110305)] });
+  const view = open('UI_EquipDecomposeView');
+  expect([view.list.length, view.comp_item.visible]).toEqual([251, false]);
+  expect(view.list[0]?.info.Ulid).toBe('good');
+  tap(view, 'btn_decompose');
+  expect(told).toEqual(['请选择要分解的装备!']);
+  view.click_list_qual(view.list_qual.children[2] as KitObject);
+  expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
+  tap(view, 'btn_decompose');
+  answers['equip.sell'] = {};
+  tap(opened('UI_EquipDecomposeConfirmDlg') as KitComponent, 'btn_decompose');
+  expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
+  expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);
+});
+
+test('like effects of gems are added up', () => {
+  own({
+    gems: [gem('a', 200101, 1002), gem('b', 200101, 1001), gem('c', 200101, 2001), gem('other preset', 200101, 1002)],
+    sockets: [['a', 'b', 'c'], ['other preset'], []],
+  });
+  fm.equipCtrl.wearGems.get(1)?.set(2, ['a']);
+  expect(gemTotals()).toEqual(['火球变大，伤害+20%', '攻击增加20', '伤害增加4%']);
+});
+
+test('the smith draws what there is before he has answered, and refuses what is locked', () => {
+  own({});
+  fm.equipCtrl.partInfo.delete(3);
+  const view = open('UI_EquipSmithView', { selectedType: 3 });
+  fm.equipCtrl.emit(E_EquipCtrl.EquipUpgradeInfo);
+  expect([view.list_equip.numItems, routes()]).toEqual([6, ['equip.equip']]);
+  tap(view, 'tab_2');
+  expect(view.ctrl_type.selectedIndex).toBe(0);
+  fm.SystemCtrl.SC_ScenePush({ UnlockScene: [E_OpenId.EquipQualityUp] });
+  tap(view, 'tab_2');
+  expect(view.ctrl_type.selectedIndex).toBe(1);
+});
