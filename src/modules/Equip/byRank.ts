@@ -1,13 +1,12 @@
 import type { UserEquip } from '../../auto/messages';
 import { Cfg } from '../../framework';
 
-const rank = ({ ConfId }: UserEquip): [quality: number, stage: number, slot: number] => {
-  const row = Cfg.get('Equipment', ConfId);
-  return [row?.Quality ?? 0, row?.Stage ?? 0, row?.Type ?? 0];
-};
-
-/** Puts the best pieces first. */
-export function byRank(a: UserEquip, b: UserEquip): number {
-  const [[quality, stage, slot], [otherQuality, otherStage, otherSlot]] = [rank(a), rank(b)];
-  return otherQuality - quality || otherStage - stage || slot - otherSlot;
+/** Puts the best pieces first: by quality, then stage, then slot. */
+export function byRank(equips: readonly UserEquip[]): UserEquip[] {
+  const ranks = new Map<UserEquip, number>();
+  for (const equip of equips) {
+    const row = Cfg.get('Equipment', equip.ConfId);
+    ranks.set(equip, row ? row.Quality * 10_000 + row.Stage * 10 - row.Type : 0);
+  }
+  return [...equips].sort((a, b) => (ranks.get(b) ?? 0) - (ranks.get(a) ?? 0));
 }

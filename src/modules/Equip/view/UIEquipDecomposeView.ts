@@ -34,6 +34,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   readonly returnItem = new Map<number, number>();
 
   override onCreate(): void {
+    this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
     this.list_equip.setVirtual();
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipDecompose, this.refreshUI);
     this.refStageFilter();
@@ -49,10 +50,8 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
       if (!row || (!stageFilter && !qualityFilter)) return false;
       return (!stageFilter || row.Stage <= stageFilter) && (!qualityFilter || row.Quality <= qualityFilter);
     };
-    this.list = [...equipMap.values()]
-      .filter(({ Ulid }) => !curEquipMap.has(Ulid))
-      .sort(byRank)
-      .map((info) => ({ info, selected: isChosen(info) }));
+    const spare = [...equipMap.values()].filter(({ Ulid }) => !curEquipMap.has(Ulid));
+    this.list = byRank(spare).map((info) => ({ info, selected: isChosen(info) }));
     this.refreshList();
   }
 

@@ -1,6 +1,7 @@
 import { E_EquipType, E_ItemType } from '../../../../content/enums';
 import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import { UI_EquipView2 } from '../../../auto/Equip/UI_EquipView2';
+import type { UserEquip } from '../../../auto/messages';
 import { Global } from '../../../boot/Global';
 import { bindUI, Cfg, fm, log, show, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
@@ -128,9 +129,9 @@ export class UIEquipView2 extends UI_EquipView2 {
   refreshEquip(isChange = false): void {
     const { equipMap, curEquipMap } = fm.equipCtrl;
     const filter = this.ctrl_filter.selectedIndex;
-    const items = [...equipMap.values()]
-      .filter(({ Ulid, ConfId }) => !curEquipMap.has(Ulid) && (!filter || Cfg.get('Equipment', ConfId)?.Type === filter))
-      .sort(byRank);
+    const isShown = ({ Ulid, ConfId }: UserEquip): boolean =>
+      !curEquipMap.has(Ulid) && (!filter || Cfg.get('Equipment', ConfId)?.Type === filter);
+    const items = byRank([...equipMap.values()].filter(isShown));
     const customCallBack = (index: number): void => {
       const equipInfo = items[index];
       if (!equipInfo) return;

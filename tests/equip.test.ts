@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Play } from './browser';
+
+const page = 'UI_EquipPage/EquipView';
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+test('a new hat is worn and enhanced, a gem set into it; both are there at the next login', async () => {
+  const earlier = await play.server.join('full-hatter');
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn('full-hatter');
+  const power = (await device.see('UI_MainPage/MainView/lbl_power')).text;
+
+  await device.tap('UI_MainMenu/btn_hero');
+  await device.tap(`${page}/btn_tab_1`);
+  // The best piece in the bag.
+  await device.tap(`${page}/list_equip/list_equip/0/comp_equip/btn_img`);
+  await device.see('UI_EquipInfoDlg1/equipInfoItem2/comp_equip_attr', ({ pages }) => pages.ctrl_better === 1);
+  await device.tap('UI_EquipInfoDlg1/equipInfoItem2/btn_change');
+  await device.gone('UI_EquipInfoDlg1');
+
+  await device.tap(`${page}/btn_smith`);
+  await device.tap('UI_EquipSmithView/btn_qianghua');
+  await device.tap('UI_EquipEnhanceResultDlg/btn_close');
+  await device.see('UI_EquipSmithView/lbl_lv', ({ text }) => text === '+1');
+  await device.tap('UI_EquipSmithView/com_bottom/$btn_close');
+
+  await device.tap(`${page}/btn_tab_0`);
+  await device.tap(`${page}/list_gem/list_gem/0/btn_img`);
+  await device.tap(`${page}/btn_wear`);
+  await device.see(page, ({ pages }) => pages.ctrl_gem_wear === 1);
+  await device.tap(`${page}/btn_close2`);
+  const slots = await device.page.evaluate(async () => JSON.stringify([...(await peek()).fm.equipCtrl.partInfo]));
+
+  await device.logIn('full-hatter');
+  await device.see('UI_MainPage/MainView/lbl_power', ({ text }) => text !== power);
+  expect(await device.page.evaluate(async () => JSON.stringify([...(await peek()).fm.equipCtrl.partInfo]))).toBe(slots);
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 180_000);
+
+test('who cannot pay is told where to get what is missing', async () => {
+  const earlier = await play.server.join('poor-hatter');
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn('poor-hatter');
+  await device.tap('UI_MainMenu/btn_hero');
+  await device.tap(`${page}/btn_smith`);
+  await device.tap('UI_EquipSmithView/btn_qianghua');
+  await device.see('UI_ItemGetWayDlg');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 180_000);
