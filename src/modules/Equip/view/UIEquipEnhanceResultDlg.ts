@@ -10,6 +10,9 @@ declare module '../../../framework' {
   }
 }
 
+/** Below the status bar. */
+const HIGHEST = 60;
+
 /** The slots that were enhanced. */
 @bindUI()
 export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
@@ -22,7 +25,10 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
   }
 
   override dataChanged(): void {
-    this.list_result.numItems = this.uiData.list.length;
+    const { list_result, txt_title, results } = this;
+    list_result.numItems = this.uiData.list.length;
+    const height = list_result.y + list_result.height - txt_title.y;
+    results.y += Math.max(HIGHEST, (this.height - height) / 2) - txt_title.y;
   }
 
   render_list_result(index: number, row: UIEquipEnhanceResultItem): void {
