@@ -4,4 +4,4 @@ import { uiMgr } from './framework';
 uiMgr.addBinders(binders);
 
 /** Registers the controllers and views of all features: loading their files is enough. */
-import.meta.glob(['./modules/**/*.ts', './debug/**/*.ts', '!./**/*.test.ts'], { eager: true });
+import.meta.glob(['./modules/**/*.ts', './debug/*.ts', './debug/view/*.ts', '!./**/*.test.ts'], { eager: true });

@@ -1,5 +1,13 @@
+import type { SCReward } from '../auto/messages';
+import type { DanmakuRow } from '../auto/tables';
+import type { Game } from '../battle/scene/Game';
 import { Global } from '../boot/Global';
-import { BaseCtrl, bindCtrl, show } from '../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm, type Opening, type ScreenName, show } from '../framework';
+import { T_GameMode } from '../modules/shared/E_Game';
+import { EventManager } from '../modules/shared/EventManager';
+import { GameStart } from '../modules/shared/GameStart';
+import { Msg_Protocol, Server } from '../network';
+import { ChannelName, E_DebugCtrl } from './E_Debug';
 
 declare module '../framework' {
   interface Facade {
@@ -7,22 +15,33 @@ declare module '../framework' {
   }
 }
 
-/** Builds of the client, as their channels call themselves. */
-export enum ChannelName {
-  qx_cdn_debug = 'qx_cdn_debug',
-  qx_lan = 'qx_lan',
-  qx_lan_debug = 'qx_lan_debug',
-  qx_wx_release = 'qx_wx_release',
-  qx_android_release = 'qx_android_release',
-  qx_android_debug = 'qx_android_debug',
-}
+/** Builds that only testers have. */
+const forTesters: string[] = [ChannelName.qx_lan, ChannelName.qx_lan_debug, ChannelName.qx_android_debug];
+const HERO = 200;
+/** Switches of the server: payment on Apple devices, and on all others. */
+const PAY_APPLE = 3;
+const PAY = 4;
+const ON = 1;
+const OFF = 2;
 
-/** Which build this is, and the tools that testers have in it. */
+/** Which build this is, and the way to the testers' tools. The tools themselves are loaded when somebody asks for one. */
 @bindCtrl()
 export class DebugCtrl extends BaseCtrl {
   static override CLS_NAME = 'debugCtrl';
 
   readonly channelName: string = Global.channel.channel_name;
+
+  /** Battles have the cheat panel. */
+  showPanel = forTesters.includes(this.channelName) && Boolean(Global.config.USE_DEBUG_FIGHTING_CHEAT);
+  /** Page of that panel. */
+  panelState = 1;
+  /** Last choices at the control desk. */
+  gmStage = 1;
+  bossType = 0;
+  bossIdx = 0;
+  /** While it is on, monsters shoot the pattern under test in place of their own. */
+  useDebugDanmaku = false;
+  danmakuMap: DanmakuRow | undefined;
 
   get isCdnDebug(): boolean {
     return this.channelName === ChannelName.qx_cdn_debug;
@@ -44,8 +63,124 @@ export class DebugCtrl extends BaseCtrl {
     return this.isAndroidDebug || this.isAndroidRelease;
   }
 
+  /** Somebody has asked for cheats in battles. */
+  get canCheat(): boolean {
+    return this.showPanel || fm.GameCtrl.config.OpenCheat;
+  }
+
+  // ---- the tools ----
+
   /** The testers' control desk. */
   showGM(): void {
-    show('UI_GMDlg');
+    void this.open('UI_GMDlg');
+  }
+
+  showDanmaku(): void {
+    void this.open('UI_DanmakuDlg');
+  }
+
+  /** Values of battles, with what the hero's skills have done in `gameTime` seconds. `isGM`: from the control desk. */
+  showBattleDlg(type: string, obj?: unknown, gameTime?: number, isGM = false): void {
+    void this.open('UI_BattleDlg', { type, obj, gameTime, isGM });
+  }
+
+  showGameDebug(isOpen = true): void {
+    EventManager.I.emit(E_DebugCtrl.GameDebug, isOpen);
+  }
+
+  /** A battle begins. */
+  enterBattle(game: Game): void {
+    if (this.canCheat) void this.open('UI_CheatDlg', { game });
+  }
+
+  /** Loads the tools and shows one of them. */
+  async open<V extends ScreenName>(view: V, ...args: Opening<V>): Promise<void> {
+    if (await this.tools()) show(view, ...args);
+  }
+
+  /** Also for the console: `(await fm.debugCtrl.tools()).debugAttr()`. */
+  async tools(): Promise<typeof import('./desk/tools') | undefined> {
+    try {
+      return await import('./desk/tools');
+    } catch (error) {
+      console.error('the tools have not come:', error);
+      fm.uiCtrl.showMsgTxt('测试工具加载失败，请刷新页面');
+      return undefined;
+    }
+  }
+
+  // ---- battles ----
+
+  enterMission(stage: number): void {
+    fm.StageCtrl.curStage = stage;
+    GameStart.FightStart();
+  }
+
+  /** By a row of `Stage`; false when there is none. */
+  enterMission2(id: number, gameMode = T_GameMode.Normal): boolean {
+    const stage = Cfg.get('Stage', id)?.Stage;
+    if (!stage) return false;
+    fm.StageCtrl.curStage = stage;
+    GameStart.FightStart(gameMode);
+    return true;
+  }
+
+  // ---- what the server does for testers ----
+
+  /** Seconds by which its clock goes ahead. */
+  CS_Test_RepairOffset(Offset: number): void {
+    Server.request(Msg_Protocol.Test_RepairOffset, { Offset }, () => this.SC_Test_RepairOffset());
+  }
+
+  SC_Test_RepairOffset(): void {
+    fm.SystemCtrl.CS_Test_getTime();
+    this.emit(E_DebugCtrl.RepairOffset);
+  }
+
+  /** Opens payment, or closes it. */
+  CS_Test_ChangeSwitch(): void {
+    const SwitchStatus = fm.rechargeCtrl.payOpen ? OFF : ON;
+    Server.request(Msg_Protocol.Test_ChangeSwitch, { SwitchType: fm.userCtrl.isApple ? PAY_APPLE : PAY, SwitchStatus });
+  }
+
+  /** So many gems, whichever come. */
+  CS_Test_GetRune(Offset: number): void {
+    Server.request(Msg_Protocol.Test_GetRune, { Offset }, (answer) => this.SC_Test_GetRune(answer));
+  }
+
+  SC_Test_GetRune({ RewardList }: SCReward): void {
+    show('UI_GetItemDlg', { itemBases: RewardList.toSorted((a, b) => a.ItemId - b.ItemId) });
+  }
+
+  CS_Test_ClearRank(): void {
+    Server.request(Msg_Protocol.Test_ClearRank, null);
+  }
+
+  CS_Test_BuildActivity(): void {
+    Server.request(Msg_Protocol.Test_BuildActivity, null);
+  }
+
+  CS_Test_EndlessRankOver(): void {
+    Server.request(Msg_Protocol.Test_EndlessRankOver, null);
+  }
+
+  CS_Test_EndlessRankRefresh(): void {
+    Server.request(Msg_Protocol.Test_EndlessRankRefresh, null);
+  }
+
+  CS_Test_BossTrailRankOver(): void {
+    Server.request(Msg_Protocol.Test_BossTrailRankOver, null);
+  }
+
+  CS_Test_CreateNewRole(): void {
+    Server.request(Msg_Protocol.Test_CreateNewRole, { HeroId: HERO });
+  }
+
+  CS_Test_ClearNewRole(): void {
+    Server.request(Msg_Protocol.Test_ClearNewRole, null);
+  }
+
+  CS_Test_RefreshConfig(): void {
+    Server.request(Msg_Protocol.Test_RefreshConfig, null);
   }
 }

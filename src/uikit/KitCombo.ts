@@ -65,10 +65,11 @@ export class KitCombo extends KitButton {
     });
     const below = this.localToGlobal(0, this.height);
     const place = root.globalToLocal(below.x, below.y);
-    panel.setPosition(place.x, place.y);
+    panel.setPosition(place.x, Math.min(place.y, root.height - panel.height));
     panel.width = this.width;
     ground.addChild(panel);
     root.addChild(ground);
+    list.setVirtual();
     list.numItems = this.#items.length;
   }
 

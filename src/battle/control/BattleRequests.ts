@@ -1,4 +1,5 @@
 import type { CSLevelResult, CSLevelStart, SCCheckReward, SCLevelData, SCLevelResult, SCPlayerAttr } from '../../auto/messages';
+import { Global } from '../../boot/Global';
 import { Msg_Protocol, Server, type Status } from '../../network';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
@@ -11,7 +12,8 @@ export class BattleRequests {
 
   CS_BattleLevelStart(body: CSLevelStart, callback: (answer: SCLevelData) => void, failed?: Failed): void {
     const done = (answer: SCLevelData): void => {
-      GameData.I.levelData = this.ctrl.level.useServerConfig(answer);
+      const { level } = this.ctrl;
+      GameData.I.levelData = Global.config.USE_DEBUG_CLIENT_CONF ? level.useClientConfig() : level.useServerConfig(answer);
       callback(answer);
     };
     Server.request(Msg_Protocol.Battle_LevelStart, body, done, failed);

@@ -132,6 +132,7 @@ export class Game extends Component {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     this.gameMgr.GameStart();
     signs.setSpeedUp();
+    fm.debugCtrl.enterBattle(this);
   }
 
   /** Called when the cards are there. */

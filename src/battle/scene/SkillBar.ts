@@ -1,5 +1,5 @@
-import { Global } from '../../boot/Global';
 import { instantiate } from '../../engine';
+import { fm } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
@@ -51,7 +51,7 @@ export class SkillBar {
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
     // Testers choose among the cards of the core.
     slot.clickFunc = () => {
-      if (Global.config.USE_DEBUG_FIGHTING_CHEAT) this.game.offers.showUIChooseDlg(true, true, core);
+      if (fm.debugCtrl.canCheat) this.game.offers.showUIChooseDlg(true, true, core);
     };
     this.#slots.set(core, slot);
     cards.LearnedSkillBaseIds.push(core);

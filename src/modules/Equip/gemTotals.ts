@@ -1,3 +1,4 @@
+import type { RuneEntryRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import { AttrUtil } from '../Hero/AttrUtil';
 
@@ -7,14 +8,18 @@ const EVERY_TARGET = 607;
 
 type Values = [number, number, number];
 
-/** What the gems of the present preset do, a line each. Like effects are added up. */
+/** What the gems of the present preset do. */
 export function gemTotals(): string[] {
+  const gems = SLOTS.flatMap((slot) => fm.equipCtrl.getEquipGems(slot)).map((ulid) => fm.equipCtrl.getGemInfo(ulid));
+  return entryTotals(gems.map((gem) => gem && Cfg.get('RuneEntry', gem.RuneEntryId)));
+}
+
+/** What entries of gems do together, a line each. Like effects are added up. */
+export function entryTotals(entries: readonly (RuneEntryRow | undefined)[]): string[] {
   const lines: string[] = [];
   /** Effect → target → its values. */
   const sums = new Map<number, Map<number, Values[]>>();
-  const gems = SLOTS.flatMap((slot) => fm.equipCtrl.getEquipGems(slot)).map((ulid) => fm.equipCtrl.getGemInfo(ulid));
-  for (const gem of gems) {
-    const entry = gem && Cfg.get('RuneEntry', gem.RuneEntryId);
+  for (const entry of entries) {
     for (const id of entry?.SkillEntryId ?? []) {
       const effect = entry?.CanAdd && Cfg.get('SkillEntry', id);
       if (!effect) {

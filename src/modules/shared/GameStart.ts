@@ -48,6 +48,12 @@ export const GameStart = {
     const { GameCtrl, StageCtrl } = fm;
     GameCtrl.prepare(mode);
     const start = (): void => {
+      // One boss, for testers: the server need not know.
+      if (mode === T_GameMode.Test_1) {
+        GameCtrl.level.useClientConfig();
+        show('UI_TransitionView', shown);
+        return;
+      }
       const StageId = StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
       GameCtrl.requests.CS_BattleLevelStart({ StageId }, () => show('UI_TransitionView', shown), lost);
     };

@@ -1,0 +1,100 @@
+import { GameConfig } from '../../battle/data/GameConfig';
+import type { Game } from '../../battle/scene/Game';
+import { showColliders } from '../../engine';
+import { fm } from '../../framework';
+import { HpNotes } from './HpNotes';
+import { toggleMonsterGrid } from './monsterGrid';
+import { TestMonsters } from './TestMonsters';
+
+/** More than any boss can bear. */
+const DEADLY = Number.MAX_SAFE_INTEGER;
+
+/** What testers may do to a running battle. */
+export class BattleDesk {
+  readonly monsters: TestMonsters;
+
+  constructor(readonly game: Game) {
+    this.monsters = new TestMonsters(game);
+    new HpNotes(game);
+  }
+
+  /** Past everybody who holds a pause. */
+  onBtnPause2(): void {
+    GameConfig.instance.IsPause = !GameConfig.instance.IsPause;
+  }
+
+  openWin(): void {
+    this.game.outcome.openWin();
+  }
+
+  // ---- cards ----
+
+  btn_skill(): void {
+    this.game.offers.showUIChooseDlg();
+  }
+
+  /** Cards of all cores, also of those that are still locked. */
+  btn_skillAL(): void {
+    this.game.offers.showUIChooseDlg(true, true);
+  }
+
+  btn_wheel(): void {
+    this.game.offers.openWheelDlg([1, 3], []);
+  }
+
+  // ---- hero ----
+
+  btn_heroSprint(): void {
+    this.game.HeroObj?.sprint.heroSprint();
+  }
+
+  btn_addHp(): void {
+    this.game.steering.heroAddHp(this.game.HeroObj?.life.RealHpAll ?? 0);
+  }
+
+  btn_showPlayerInfo(): void {
+    console.log('hero info', this.game.HeroObj?.stats.PlayerAttr);
+  }
+
+  // ---- monsters ----
+
+  btn_addMonster(): void {
+    this.monsters.add();
+  }
+
+  btn_monstersDie(): void {
+    this.monsters.clear();
+    this.game.bosses.reduceBossHp(DEADLY);
+  }
+
+  btn_drawLine(): void {
+    toggleMonsterGrid(this.game);
+  }
+
+  // ---- panels: the battle stands while one is open ----
+
+  btn_showBattlefield(type: 'game' | 'skill' | 'effect'): void {
+    const { pause, gameMgr, GameTime } = this.game;
+    pause.gamePause();
+    fm.debugCtrl.showBattleDlg(type, gameMgr.skills.harm.getHarmType(), GameTime);
+  }
+
+  btn_showDanmaku(): void {
+    this.game.pause.gamePause();
+    fm.debugCtrl.showDanmaku();
+  }
+
+  // ---- switches ----
+
+  btn_enableDebugDraw(): void {
+    const config = GameConfig.instance;
+    config.OpenenabledDebugDraw = !config.OpenenabledDebugDraw;
+    showColliders(config.OpenenabledDebugDraw);
+  }
+
+  btn_showSpeed(): void {
+    const config = GameConfig.instance;
+    config.OpenMoveSpeedShow = !config.OpenMoveSpeedShow;
+    this.game.layers.nodeUIObj.labVelocity.node.active = config.OpenMoveSpeedShow;
+  }
+}

@@ -1,0 +1,216 @@
+import { E_ItemType } from '../../../content/enums';
+import { UI_GMDlg } from '../../auto/Test/UI_GMDlg';
+import type { ItemRow, MonsterRow } from '../../auto/tables';
+import { GameData } from '../../battle/data/GameData';
+import { Global } from '../../boot/Global';
+import { bindUI, Cfg, fm, LayerType, show } from '../../framework';
+import { E_RechargeCtrl } from '../../modules/Recharge/E_Recharge';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { frameRate } from './frameRate';
+import { countIn, numberIn } from './numberIn';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_GMDlg: UIGMDlg;
+  }
+}
+
+/** A longer list nobody looks through; the other items are reached by their ids. */
+const LISTED = 400;
+const TEST_BOSS = 0;
+
+const kinds: readonly (readonly [string, E_ItemType])[] = [
+  ['货币', E_ItemType.Currency],
+  ['消耗品', E_ItemType.GeneralItem],
+  ['全宠物', E_ItemType.PetFragment],
+  ['全装备', E_ItemType.Equipment],
+  ['全宝石', E_ItemType.Rune],
+  ['全英雄', E_ItemType.HeroFragment],
+  ['全Umbrix影', E_ItemType.UmbrixCore],
+];
+
+const state = (on: boolean): string => (on ? '开' : '关');
+
+/** The control desk: any battle, any item, the switches, and the way to the other tools. */
+@bindUI()
+export class UIGMDlg extends UI_GMDlg {
+  override trayName = LayerType.dlg;
+  itemData: ItemRow[] = [];
+  bossList: MonsterRow[] = [];
+  idx = 0;
+
+  override onCreate(): void {
+    this.PopUp();
+    // The first battle would forget what is changed here.
+    fm.GameCtrl.level.initMapData();
+    this.itemData = Cfg.allArr('Item').toSorted((a, b) => a.Id - b.Id);
+    this.bossList = Cfg.allArr('Monster').filter(({ GMTest }) => GMTest === 1);
+    this.input_itemId.onChanged(() => this.onIdChange());
+    this.input_itemCount.text = this.input_itemsCount.text = '1';
+    this.input_stage.text = String(fm.debugCtrl.gmStage);
+    this.box_title.items = this.itemData.slice(0, LISTED).map(({ Name }) => Name);
+    this.box_title.onChanged(({ selectedIndex }) => this.#showItem(selectedIndex));
+    this.box_items.items = kinds.map(([name]) => name);
+    this.box_bossId.items = this.bossList.map(({ Name }) => Name);
+    this.box_bossId.selectedIndex = fm.debugCtrl.bossIdx;
+    this.box_bossId.onChanged(() => this.#showBoss());
+    this.ctrl_boss.selectedIndex = fm.debugCtrl.bossType;
+    this.#showItem(0);
+    this.#showBoss();
+    this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.PayOpen, this.initSwitch);
+    this.initSwitch();
+    if (fm.debugCtrl.isCdnDebug || fm.debugCtrl.isWxRelease) this.hideBtn();
+  }
+
+  /** Builds that others see, too. */
+  hideBtn(): void {
+    for (const group of [this.g1, this.g2, this.g3]) group.visible = false;
+  }
+
+  initSwitch(): void {
+    const { config } = Global;
+    this.btn_local.title = `本地数据：${state(Boolean(config.USE_DEBUG_CLIENT_CONF))}`;
+    this.btn_rush.title = `冲刺：${state(GameData.I.isRush)}`;
+    this.btn_switch.title = `支付：${state(fm.rechargeCtrl.payOpen)}`;
+    this.btn_guide.title = `新手引导：${state(!config.HIDE_GUIDE)}`;
+    this.btn_panel.title = `作弊面板：${state(fm.debugCtrl.showPanel)}`;
+    this.btn_profile.title = `FPS: ${state(frameRate.isShown)}`;
+  }
+
+  // ---- battles ----
+
+  tap_btn_play(): void {
+    const stage = numberIn(this.input_stage);
+    if (!fm.debugCtrl.enterMission2(stage)) {
+      fm.uiCtrl.showMsgTxt('没有这个关卡');
+      return;
+    }
+    fm.debugCtrl.gmStage = stage;
+    this.close();
+  }
+
+  tap_btn_bossType(): void {
+    const { debugCtrl } = fm;
+    debugCtrl.bossType = this.ctrl_boss.selectedIndex = debugCtrl.bossType ? 0 : 1;
+  }
+
+  tap_btn_enterBoss(): void {
+    if (this.ctrl_boss.selectedIndex !== TEST_BOSS) {
+      fm.uiCtrl.showMsgTxt('功能未开启');
+      return;
+    }
+    const boss = numberIn(this.input_bossId);
+    if (!Cfg.get('Monster', boss, true)) {
+      fm.uiCtrl.showMsgTxt('错误ID');
+      return;
+    }
+    GameData.I.testBossId = boss;
+    fm.debugCtrl.enterMission2(1, T_GameMode.Test_1);
+    this.close();
+  }
+
+  #showBoss(): void {
+    const { selectedIndex } = this.box_bossId;
+    fm.debugCtrl.bossIdx = Math.max(0, selectedIndex);
+    this.input_bossId.text = String(this.bossList[selectedIndex]?.Id ?? '');
+  }
+
+  // ---- items ----
+
+  tap_btn_pre(): void {
+    this.onChangeItem(-1);
+  }
+
+  tap_btn_next(): void {
+    this.onChangeItem(1);
+  }
+
+  onChangeItem(dir: number): void {
+    const { length } = this.itemData;
+    this.#showItem((this.idx + dir + length) % length);
+  }
+
+  #showItem(index: number): void {
+    this.idx = index;
+    const item = this.itemData[index];
+    this.txt_item.text = this.box_title.title = item?.Name ?? '';
+    this.input_itemId.text = String(item?.Id ?? '');
+  }
+
+  onIdChange(): void {
+    const id = numberIn(this.input_itemId);
+    this.txt_item.text = this.box_title.title = this.itemData.find(({ Id }) => Id === id)?.Name ?? '错误ID';
+  }
+
+  tap_btn_addItem(): void {
+    const id = numberIn(this.input_itemId);
+    if (Cfg.get('Item', id, true)) fm.itemCtrl.addItem(id, countIn(this.input_itemCount));
+    else fm.uiCtrl.showMsgTxt('错误ID');
+  }
+
+  tap_btn_addItems(): void {
+    const type = kinds[this.box_items.selectedIndex]?.[1];
+    const count = countIn(this.input_itemsCount);
+    fm.itemCtrl.addItems(this.itemData.filter(({ Type }) => Type === type).map(({ Id }) => [Id, count]));
+  }
+
+  // ---- switches ----
+
+  tap_btn_rush(): void {
+    GameData.I.isRush = !GameData.I.isRush;
+    this.initSwitch();
+  }
+
+  tap_btn_local(): void {
+    Global.config.USE_DEBUG_CLIENT_CONF = !Global.config.USE_DEBUG_CLIENT_CONF;
+    this.initSwitch();
+  }
+
+  /** The title follows when the server has switched. */
+  tap_btn_switch(): void {
+    fm.debugCtrl.CS_Test_ChangeSwitch();
+  }
+
+  tap_btn_guide(): void {
+    Global.config.HIDE_GUIDE = !Global.config.HIDE_GUIDE;
+    if (Global.config.HIDE_GUIDE) fm.guideCtrl._guideId = -1;
+    this.initSwitch();
+  }
+
+  tap_btn_panel(): void {
+    fm.debugCtrl.showPanel = !fm.debugCtrl.showPanel;
+    this.initSwitch();
+  }
+
+  tap_btn_profile(): void {
+    frameRate.isShown = !frameRate.isShown;
+    this.initSwitch();
+  }
+
+  // ---- other tools ----
+
+  tap_btn_time(): void {
+    show('UI_ChangeTimeDlg');
+  }
+
+  tap_btn_effect(): void {
+    show('UI_EffectDlg');
+  }
+
+  tap_btn_battlefield(): void {
+    fm.debugCtrl.showBattleDlg('game', undefined, undefined, true);
+  }
+
+  tap_btn_danmaku(): void {
+    fm.debugCtrl.showDanmaku();
+  }
+
+  tap_btn_path(): void {
+    show('UI_CreatePathDlg');
+  }
+
+  /** The second kind of battle. */
+  tap_btn_pvp(): void {
+    show('UI_Game2');
+  }
+}

@@ -1,0 +1,92 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Game } from '../src/battle/scene/Game';
+import { type Device, Play } from './browser';
+
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+/** What only testers load. */
+const tools = /assets\/tools-|\/ui\/Test/;
+
+async function write(device: Device, path: string, text: string): Promise<void> {
+  await device.tap(path);
+  await device.page.keyboard.press('Control+A');
+  await device.page.keyboard.type(text);
+  await device.page.keyboard.press('Enter');
+}
+
+test('a player loads no tools; a tester opens the desk and changes his game', async () => {
+  const openId = 'tester';
+  const earlier = await play.server.veteran(openId);
+  await earlier.ask('main.change.guid', { NewGuid: -1 });
+  await earlier.leave();
+  const device = await play.device();
+  const loaded: string[] = [];
+  device.page.on('request', (request) => tools.test(request.url()) && loaded.push(request.url()));
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  expect(loaded).toEqual([]);
+
+  await device.tap('UI_MainPage/MainView/avatarCom/head');
+  await write(device, 'UI_UserDlg/input_code', 'kq');
+  await device.tap('UI_UserDlg/btn_code');
+  await device.see('UI_GMDlg');
+  expect(loaded.length).toBeGreaterThan(1);
+  await device.shot('desk');
+
+  // Any item.
+  await write(device, 'UI_GMDlg/input_itemId', '2');
+  await write(device, 'UI_GMDlg/input_itemCount', '77');
+  const { items } = await play.server.state(openId);
+  await device.tap('UI_GMDlg/btn_addItem');
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await expect.poll(async () => (await play.server.state(openId)).items[2]).toBe((items[2] ?? 0) + 77);
+
+  // Any time.
+  await device.tap('UI_GMDlg/btn_time');
+  await write(device, 'UI_ChangeTimeDlg/input_day', '1');
+  await device.tap('UI_ChangeTimeDlg/btn_offset');
+  const ahead = () => device.page.evaluate(async () => (await peek()).DATE.now - Date.now());
+  await expect.poll(ahead).toBeGreaterThan(80_000_000);
+  await device.shot('desk-time');
+  await device.tap('UI_ChangeTimeDlg/btn_reset');
+  await expect.poll(ahead).toBeLessThan(10_000);
+  await device.tap('UI_ChangeTimeDlg/btn_close');
+
+  // Any stage, with cheats.
+  await device.tap('UI_GMDlg/btn_panel');
+  await write(device, 'UI_GMDlg/input_stage', '25');
+  await device.tap('UI_GMDlg/btn_play');
+  await device.see('UI_CheatDlg');
+  await device.gone('UI_TransitionView');
+  const battle = <T>(look: (game: Game) => T): Promise<T> =>
+    device.page.evaluate(`peek().then(({ fm }) => (${look})(fm.GameCtrl.GameMgr.game))`) as Promise<T>;
+  await expect.poll(() => battle((game) => game.heroIn)).toBe(true);
+  expect(await battle((game) => game.getStageCfg()?.Id)).toBe(25);
+  await device.tap('UI_CheatDlg/btn_invincible');
+  await device.see('UI_CheatDlg/btn_invincible', ({ text }) => text === '英雄无敌|开');
+  const learnt = (): Promise<number> => battle((game) => game.gameMgr.skills.cards.MyStrengthenBig.size);
+  const before = await learnt();
+  await device.tap('UI_CheatDlg/btn_autoUp');
+  await device.tap('UI_CheatDlg/btn_skillAll');
+  await expect.poll(learnt).toBe(before + 1);
+  await device.tap('UI_CheatDlg/btn_hp');
+  await device.tap('UI_CheatDlg/btn_draw');
+  await device.tap('UI_CheatDlg/btn_collsion');
+  await device.tap('UI_CheatDlg/btn_addMonster');
+  await device.shot('desk-battle');
+  await device.tap('UI_CheatDlg/btn_monstersDie');
+  await device.tap('UI_CheatDlg/btn_panel');
+  await device.shot('desk-battle-folded');
+  await device.tap('UI_CheatDlg/btn_panel');
+  await device.tap('UI_CheatDlg/btn_pass');
+  await device.tap('UI_LevelResultDlg/btn_cancel');
+  await device.see('UI_MainPage');
+  expect((await play.server.state(openId)).maxStage).toBe(25);
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 240_000);
