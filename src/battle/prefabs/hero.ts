@@ -84,8 +84,8 @@ prefab('prefab/role/node-dlg', NodeDlg, {
   children: [
     {
       name: 'label',
-      at: [0, 12],
-      size: [220, 64],
+      at: [0, 15],
+      size: [336, 92],
       color: 0x1b2250,
       text: { fontSize: 32, stroke: 0, autoSize: 'shrink' },
       bind: { Label },

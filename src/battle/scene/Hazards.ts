@@ -1,13 +1,84 @@
-import type { Point } from '../../engine';
+import type { StageSkillRow } from '../../auto/tables';
+import { type GameNode, type Point, screen } from '../../engine';
+import { Cfg, fm } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
+import { getRandNum } from '../manager/chance';
+import { getPrefabByRoute } from '../manager/prefabCache';
+import { MapSkill } from '../skill/map/MapSkill';
+import { MapSkillWarn } from '../skill/map/MapSkillWarn';
 import type { Game } from './Game';
 
-/** Strikes that the land itself deals, and spikes. */
+const HALF_WIDTH = 250;
+const MILLIS = 1000;
+const EVERYWHERE = [-1, 1];
+
+/** Strikes that the land itself deals, one after another for each kind. */
 export class Hazards {
+  /** `time`: milliseconds since the last strike. */
+  #strikes: { row: StageSkillRow; time: number }[] = [];
+
   constructor(protected readonly game: Game) {}
 
-  initMapSkill(): void {}
+  initMapSkill(): void {
+    this.#strikes = fm.GameCtrl.level.mapSkillIds.flatMap((id) => {
+      const row = Cfg.get('StageSkill', id, true);
+      if (!row) console.warn(`不存在的地图技能,id=${id}`);
+      return row ? [{ row, time: 0 }] : [];
+    });
+  }
 
-  updateMapSkill(_dt: number, _heroLine: number): void {}
+  /** They wait while the hero is in other parts of the map, and end with the last boss. */
+  updateMapSkill(dt: number, heroLine: number): void {
+    if (this.game.gameMgr.field.LastBossDie) return;
+    for (const strike of this.#strikes) {
+      const { Area, CD } = strike.row;
+      if (Area.length && !Area.includes(heroLine)) continue;
+      strike.time += MILLIS * dt;
+      if (strike.time < CD) continue;
+      strike.time = 0;
+      this.createMapSkill(strike.row);
+    }
+  }
 
-  createPrick(_id: number, _pos: Point, _size: number, _rate: number): void {}
+  /** First the warning, then the strike in the same place. */
+  createMapSkill(row: StageSkillRow): void {
+    const pool = `MapWarn${row.Id}`;
+    const pos = this.#place(row);
+    this.#take(pool, row.WarnPrefab, pos, (node) => {
+      node.getComponent(MapSkillWarn)?.init(row, () => {
+        this.game.gameMgr.pools.putNodePool(pool, node);
+        this.#strike(row, pos);
+      });
+    });
+  }
+
+  #strike(row: StageSkillRow, pos: Point): void {
+    const effect = Cfg.get('Effect', row.Spine);
+    if (!effect) return;
+    const pool = `mapSkill${row.Id}`;
+    this.#take(pool, effect.PrefabPath, pos, (node) => node.getComponent(MapSkill)?.init(this.game.gameMgr, effect, row, pool));
+  }
+
+  /** On a layer that does not scroll. */
+  #take(pool: string, prefab: string, pos: Point, done: (node: GameNode) => void): void {
+    const { pools } = this.game.gameMgr;
+    const place = (node: GameNode): void => {
+      pools.addChildNode(this.game.layers.NodeMapSkill, node, pool, pos);
+      done(node);
+    };
+    const node = pools.outNodePool(pool);
+    if (node) place(node);
+    else getPrefabByRoute(prefab, place);
+  }
+
+  #place({ XRand, YRand, LockHero: [locksX, locksY] }: StageSkillRow): Point {
+    const { HeroObj, layers } = this.game;
+    const scale = GameConfig.instance.BattlefieldScale;
+    const draw = (range: readonly number[], half: number): number =>
+      getRandNum((range.length ? range : EVERYWHERE).map((share) => (share * half) / scale)) ?? 0;
+    return {
+      x: locksX && HeroObj ? HeroObj.node.x : draw(XRand, HALF_WIDTH),
+      y: locksY && HeroObj ? HeroObj.node.y + layers.HeroPos.y : draw(YRand, screen.height / 2),
+    };
+  }
 }

@@ -8,10 +8,9 @@ afterEach(() => vi.restoreAllMocks());
 
 test('whatever a battle or a table row names as a prefab is there, complete and with all its pictures', async () => {
   const battle = await headlessBattle();
-  const rows = Cfg.allArr('Effect').map((row) => row.PrefabPath);
+  const rows = [...Cfg.allArr('Effect').map((row) => row.PrefabPath), ...Cfg.allArr('StageSkill').map((row) => row.WarnPrefab)];
   const paths = [...new Set([...Object.values(PrefabRoute), ...Object.values(MonSkill), ...rows])];
-  // Strikes of the map come with the battles that have them.
-  expect(paths.filter((path) => !hasPrefab(path) && !path.startsWith('prefab/map/'))).toEqual([]);
+  expect(paths.filter((path) => !hasPrefab(path))).toEqual([]);
 
   const complaints = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import type { StageSkillRow } from '../../auto/tables';
+import { Cfg, fm } from '../../framework';
+import { headlessBattle } from '../headless.fixture';
+import type { Hero } from '../role/Hero';
+
+test('the land warns, strikes where it has warned, and hurts once', async () => {
+  const battle = await headlessBattle();
+  const { hazards, layers } = battle.game;
+  const { life } = battle.game.HeroObj as Hero;
+  const rock = { ...(Cfg.get('StageSkill', 31) as StageSkillRow), CD: 1000, WarnTime: 1100 };
+  hazards.createMapSkill(rock);
+  const [holder] = layers.NodeMapSkill.childNodes;
+  const warning = holder?.childNodes[0];
+  battle.run(1);
+  expect([warning?.active, life.RealHp]).toEqual([true, life.RealHpAll]);
+  battle.run(0.6);
+  const wound = life.RealHpAll - life.RealHp;
+  expect(wound).toBeGreaterThan(0);
+  expect(wound).toBeLessThanOrEqual((life.RealHpAll * rock.Harm) / 10000);
+  battle.run(2);
+  expect(layers.NodeMapSkill.childNodes.flatMap(({ childNodes }) => childNodes)).toEqual([]);
+});
+
+test('its clock stands while the hero is elsewhere, and for good after the last boss', async () => {
+  const battle = await headlessBattle();
+  const { hazards, layers } = battle.game;
+  fm.GameCtrl.level.mapSkillIds = [32, 99];
+  hazards.initMapSkill();
+  const strikes = (): number => layers.NodeMapSkill.childNodes.length;
+  hazards.updateMapSkill(4.9, 8);
+  hazards.updateMapSkill(9, 7);
+  expect(strikes()).toBe(0);
+  battle.manager.field.LastBossDie = true;
+  hazards.updateMapSkill(1, 8);
+  expect(strikes()).toBe(0);
+  battle.manager.field.LastBossDie = false;
+  hazards.updateMapSkill(1, 8);
+  expect(strikes()).toBe(1);
+});

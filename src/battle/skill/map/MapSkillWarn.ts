@@ -1,0 +1,52 @@
+import type { StageSkillRow } from '../../../auto/tables';
+import { Component, type GameNode } from '../../../engine';
+import { GameConfig } from '../../data/GameConfig';
+
+/** How it tells the time that is left. */
+export enum WarnType {
+  Blink = 1,
+  Grow,
+}
+
+const STEP = 0.2;
+/** The ring of the picture. */
+const RING = 92;
+const MILLIS = 1000;
+
+/** Marks the place where the land is about to strike. */
+export class MapSkillWarn extends Component {
+  // bound in the prefab
+  type = WarnType.Blink;
+  /** What blinks or grows. */
+  warnNode!: GameNode;
+
+  /** Seconds of battle time. */
+  #time = 0;
+  #length = 0;
+  #done: (() => void) | null = null;
+
+  /** `done` runs once the time is over, and puts the mark away. */
+  init({ WarnTime, Radius }: StageSkillRow, done: () => void): void {
+    this.#time = 0;
+    this.#length = WarnTime / MILLIS;
+    this.#done = done;
+    this.node.setScale(Radius / RING);
+    this.#show();
+  }
+
+  override update(dt: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (IsPause || !this.#done) return;
+    this.#time += dt * TimeScale;
+    this.#show();
+    if (this.#time < this.#length) return;
+    const done = this.#done;
+    this.#done = null;
+    done();
+  }
+
+  #show(): void {
+    if (this.type === WarnType.Grow) this.warnNode.setScale(Math.min(1, this.#time / this.#length));
+    else this.warnNode.opacity = Math.floor(this.#time / STEP) % 2 ? 0 : 255;
+  }
+}
