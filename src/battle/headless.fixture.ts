@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import type { Player } from '../../server/core';
 import { Global } from '../boot/Global';
 import { readBuilt, serveBuilt } from '../content.fixture';
 import { currentScene, seeded, setSources, step } from '../engine';
@@ -20,6 +21,8 @@ interface Options {
   rows?: Rows;
   /** Answers in place of the server's rules, by route. */
   answers?: Answers;
+  /** What the player owns more than a newcomer. */
+  grow?: (me: Player) => void;
 }
 
 const FRAME = 1 / 60;
@@ -62,7 +65,7 @@ function pass(dt: number): void {
 }
 
 /** `const battle = await headlessBattle({ stage: 1, seed: 7 }); battle.run(3); battle.game…` Each one takes the place of the one before. */
-export async function headlessBattle({ stage = 1, seed = 1, rows, answers }: Options = {}): Promise<HeadlessBattle> {
+export async function headlessBattle({ stage = 1, seed = 1, rows, answers, grow }: Options = {}): Promise<HeadlessBattle> {
   await loadGame();
   // The usual tables need not be made anew for each battle.
   if (rows || !hasUsualTables) useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
@@ -72,6 +75,7 @@ export async function headlessBattle({ stage = 1, seed = 1, rows, answers }: Opt
   // Nobody is there to choose cards.
   GameConfig.instance.OpenAutoChooseSkill = true;
   const server = playOffline(stage, answers);
+  grow?.(server.solo.me);
   let open = false;
   openStage(() => {
     open = true;

@@ -1,0 +1,157 @@
+import { type Player, rows } from '../../server/core';
+import { newPiece } from '../../server/core/gear';
+import { fillTeam } from '../../server/core/unlocks';
+import { BoxCollider, type GameNode } from '../engine';
+import { E_PropTag } from './data/enums';
+import { GameConfig } from './data/GameConfig';
+import type { HeadlessBattle } from './headless.fixture';
+import { PropDrop } from './prop/PropDrop';
+import { MonSkill } from './skill/monster/MonSkill';
+
+/** What a player usually owns when he comes to the stage. */
+export function grow(me: Player, stage: number): void {
+  const hero = me.heroes[me.hero];
+  if (hero) hero.level = stage;
+  me.talent = stage - 1;
+  for (const { Id } of rows('CoreBase').filter(({ Hide }) => !Hide)) if (Object.keys(me.cores).length < 2 + stage / 3) me.cores[Id] ??= 1;
+  for (const id of Object.keys(me.cores)) me.cores[Number(id)] = Math.floor(1 + stage / 2);
+  const gear = { stage: 1 + Math.floor((stage - 1) / 8), quality: 1 + Math.min(4, Math.floor((stage - 1) / 5)) };
+  for (const [i, slot] of me.slots.entries()) {
+    const piece = rows('Equipment').find(({ Type, Stage, Quality }) => Type === i + 1 && Stage === gear.stage && Quality === gear.quality);
+    slot.level = Math.round(1 + 1.3 * (stage - 1));
+    if (piece) slot.equip = newPiece(me, piece.Id);
+  }
+  fillTeam(me);
+}
+
+/** Looks around so often. */
+const GLANCE = 0.25;
+/** Units in a second that his thumb moves the hero by. */
+const THUMB = 900;
+const LANES = 17;
+/** So far ahead he looks for what he might run into. */
+const SIGHT = 420;
+const HALF_WIDTH = 45;
+
+interface Danger {
+  x: number;
+  y: number;
+  /** Half of its size. */
+  width: number;
+  height: number;
+  weight: number;
+  /** He can walk through it: it hurts only later. */
+  isMark?: boolean;
+}
+
+/** Plays tolerably: goes where the least comes towards him and where he still hits somebody. */
+export class TestPlayer {
+  /** Blows that cost hp. */
+  wounds = 0;
+  #goal = 0;
+  #sinceGlance = GLANCE;
+  #hp = 0;
+
+  constructor(private readonly battle: HeadlessBattle) {}
+
+  /** Plays to the end, for so many seconds at most; tells whether he has won. Undefined: there was no end. */
+  play(seconds: number): boolean | undefined {
+    const { battle } = this;
+    for (let time = 0; time < seconds; time += 1 / 60) {
+      const end = battle.server.asked.find(({ route }) => route === 'battle.level.result');
+      if (end) return (end.body as { Result: number }).Result === 1;
+      this.#steer(1 / 60);
+      battle.step();
+      const hp = battle.game.HeroObj?.life.RealHp ?? 0;
+      if (hp < this.#hp) this.wounds += 1;
+      this.#hp = hp;
+    }
+    return undefined;
+  }
+
+  #steer(dt: number): void {
+    const { game } = this.battle;
+    const hero = game.HeroObj;
+    if (!hero || GameConfig.instance.IsPause) return;
+    this.#sinceGlance += dt;
+    if (this.#sinceGlance >= GLANCE) {
+      this.#sinceGlance = 0;
+      this.#goal = this.#choose();
+    }
+    const way = this.#goal - hero.node.x;
+    hero.walk.move(Math.sign(way) * Math.min(Math.abs(way), THUMB * dt), 0);
+  }
+
+  #choose(): number {
+    const { game, manager } = this.battle;
+    const at = manager.HeroNodeMapPos;
+    const dangers = this.#dangers();
+    const side = GameConfig.instance.HeroMaxDisX;
+    let best = { x: at.x, cost: Number.POSITIVE_INFINITY };
+    for (let i = 0; i < LANES; i++) {
+      const x = side * ((2 * i) / (LANES - 1) - 1);
+      let cost = Math.abs(x - at.x) / 800;
+      for (const { x: left, y, width, height, weight, isMark } of dangers) {
+        const ahead = Math.max(0, Math.abs(y - at.y) - height - 55);
+        if (y < at.y - height - 60 || ahead > SIGHT) continue;
+        const room = Math.abs(left - x) - width - HALF_WIDTH;
+        if (room < 15) cost += weight * (1 - ahead / SIGHT) * (room < 0 ? 1 : 0.3);
+        // He would have to pass through it.
+        if (!isMark && ahead < 40 && (left - x) * (left - at.x) < 0) cost += weight;
+      }
+      const aims = game.culling.monsters.filter(({ node }) => node.y > at.y + 100 && Math.abs(node.x - x) < 70);
+      cost -= aims.length ? 1 : 0;
+      if (cost < best.cost) best = { x, cost };
+    }
+    return best.x;
+  }
+
+  #dangers(): Danger[] {
+    const { game } = this.battle;
+    const { NodeMap, NodeHammer } = game.layers;
+    const found: Danger[] = game.culling.monsters
+      .filter(({ IsDie }) => !IsDie)
+      .map(({ node, boxCollider }) => ({
+        x: node.x,
+        y: node.y,
+        width: (boxCollider?.size.width ?? 0) / 2,
+        height: (boxCollider?.size.height ?? 0) / 2,
+        weight: 10,
+      }));
+    for (const node of [...NodeMap.childNodes, ...NodeHammer.childNodes]) {
+      const seen = node.active ? (this.#strike(node) ?? this.#spikes(node)) : undefined;
+      if (seen) found.push(seen);
+    }
+    return found;
+  }
+
+  #strike(node: GameNode): Danger | undefined {
+    const skill = node.getComponent(MonSkill);
+    if (!skill?.Config) return undefined;
+    const { img, scale, updateMove, moveFoward, moveSpeed } = skill;
+    if (updateMove) {
+      // Where it comes past him.
+      const way = (moveFoward * Math.PI) / 180;
+      const fall = -Math.sin(way) * moveSpeed;
+      const time = Math.max(0, node.y - this.battle.manager.HeroNodeMapPos.y) / Math.max(1, fall);
+      return { x: node.x + Math.cos(way) * moveSpeed * time, y: node.y, width: 25, height: 25, weight: 8 };
+    }
+    if (!img) return undefined;
+    const { x, y, width, height, anchorX, anchorY } = img.node;
+    return {
+      x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
+      y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),
+      width: (width * scale.scaleX) / 2,
+      height: (height * scale.scaleY) / 2,
+      weight: 8,
+      isMark: true,
+    };
+  }
+
+  #spikes(node: GameNode): Danger | undefined {
+    const box = node.getComponent(PropDrop) && node.getComponent(BoxCollider);
+    return box && box.tag === E_PropTag.Prick
+      ? { x: node.x, y: node.y, width: box.size.width / 2, height: box.size.height / 2, weight: 8 }
+      : undefined;
+  }
+}
