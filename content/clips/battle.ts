@@ -126,8 +126,8 @@ export const battle: Picture[] = [
   icon('energy_ring', 200, () => `<ellipse rx="88" ry="88" fill="none" stroke="#fff" stroke-width="7" opacity=".85"/>`, 200),
   picture('finish_gate', 700, 180, gate),
   // A ring where it strikes, and the disc that grows to meet it.
-  icon('warn_ring', 200, () => twice(ellipse(0, 0, 92), 13, 6), 200),
-  icon('warn_disc', 200, () => fill(ellipse(0, 0, 92), danger[0], 'opacity=".5"'), 200),
+  picture('warn_ring', 200, 146, () => twice(`${ellipse(100, 73, 88, 61)}M100 1V24M100 122V145M1 73H24M176 73H199`, 17, 8)),
+  picture('warn_disc', 200, 146, () => fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".5"')),
   picture('warn_frame', 100, 600, () => twice(box(7, 7, 86, 586, 10), 13, 6)),
   picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"')),
   // Points the way of the shot, downwards.

@@ -80,10 +80,10 @@ const column = (x: number, height: number, width: number): string => {
 };
 
 export const hazards: Record<string, SkeletonSource> = {
-  // It is seen before it flies, and stays as it is then.
+  // It turns as it flies.
   'shot/boulder': effect({
     layers: { body: { draw: () => thrown(rock), bones: 'a' } },
-    animations: { animation: { seconds: 0.12, once: true, move: { a: { scale: [0.3, 1] } } } },
+    animations: { animation: { seconds: 0.7, move: { a: { angle: [0, -360] } } } },
   }),
   'hazard/rockfall': falling(() => boulder(rock), '#F4E3B4', '#B99A5C'),
   'hazard/fire_rock': falling(() => boulder(lava, '#FF9320'), '#FF9320', '#A3271F'),

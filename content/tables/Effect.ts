@@ -214,7 +214,7 @@ export const Effect = table('Effect', columns, [
   clip(9005, 'hit/fire', '火命中'),
   clip(9006, 'hit/dark', '暗命中'),
   // Shots and hits of monsters.
-  skeleton(9101, 'shot/boulder', '石头', { Loop: 2 }),
+  skeleton(9101, 'shot/boulder', '石头'),
   picture(9111, 'foe_drop', '水滴弹'),
   picture(9112, 'foe_fire', '火弹'),
   picture(9113, 'foe_ice', '冰弹'),

@@ -76,7 +76,7 @@ const casts: Record<number, Cast> = {
   2: { img: ball, warn: lane, box: [46, 46] },
   3: round,
   4: strip,
-  6: { img: { picture: 'warn_ring', size: [100, BODY] }, warn: { picture: 'warn_fill', size: [100, BODY] }, box: [90, BODY] },
+  6: { ...round, box: [130, 90] },
   8: { img: ball, warn: lane, box: [46, 46] },
   9: round,
   10: strip,

@@ -31,7 +31,7 @@ const fromBody: readonly number[] = [SkillType.Fire, SkillType.Ice, SkillType.Ki
 const ahead: readonly number[] = [SkillType.Kick, SkillType.Floor, SkillType.Fire];
 /** These come down on the hero, or anywhere beside him. */
 const onHero: readonly number[] = [SkillType.Ele, SkillType.ThrowStone];
-/** Elites throw these at his feet. */
+/** Elites throw these at his feet, over the whole width. */
 const falling: readonly number[] = [SkillType.Ice, SkillType.VenomFall, SkillType.CobWeb];
 const HERO_OFFSET = { boss: -50, others: 80 };
 
@@ -110,7 +110,7 @@ export class Shots {
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;
     if (isBoss) place.y = hero.y + (bossHeights[type] ?? 0);
-    if (isElite && falling.includes(type)) place.y = hero.y + way;
+    if (isElite && falling.includes(type)) place.set(x, hero.y + way);
     if (isTrack && isFirst) place.x = hero.x;
     if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
     if (!onHero.includes(type)) return place;

@@ -30,6 +30,7 @@ export class Moves {
   #walkSpeed = 0;
   /** It goes to and fro, and after nobody. */
   isPatrolling = false;
+  #isLeft = false;
 
   constructor(protected readonly monster: Slime) {}
 
@@ -41,6 +42,7 @@ export class Moves {
     this.#walkSpeed = 0;
     this.isPatrolling = false;
     this.monster.node.setScale(1);
+    this.face(1);
   }
 
   /** A row of its skills that is a way to move. */
@@ -68,6 +70,8 @@ export class Moves {
 
   /** Its body looks to the right, or with less than 0 to the left. */
   face(x: number): void {
+    if (x < 0 === this.#isLeft) return;
+    this.#isLeft = x < 0;
     for (const name of ['clip', 'figure']) {
       const body = this.monster.node.find('scale', name);
       if (body) body.scaleX = x < 0 ? -Math.abs(body.scaleX) : Math.abs(body.scaleX);
