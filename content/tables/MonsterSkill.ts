@@ -116,6 +116,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(801, 'AngleShoot', 4000, {}, 8000, 1),
   trait(2001, 'Move', { RandomCD: [600, 1500], WarningTime: 900 }, 0, 130, 0, 40, 1, -300, 300, 600, -500),
   trait(1501, 'Ghost', {}, 700, 210, 260, 120),
+  // Whoever comes with a wave of the pet challenge.
+  trait(1502, 'Ghost', {}, 2000, 90, 260, 70),
   trait(2401, 'Dodge', {}, 1500),
   trait(2402, 'Dodge', {}, 2500),
   attack(601, 'Ice', 4000, { Width: 9000 }, 7000, 1, 1),

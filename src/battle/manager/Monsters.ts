@@ -28,7 +28,7 @@ export class Monsters {
   /** Drops the dead. */
   updateSlimeArr(): void {
     this.SlimesArr = this.SlimesArr.filter(({ IsRemove, IsDie }) => !IsRemove && !IsDie);
-    if (GameData.I.IsPetChallengeMode) this.manager.game.waves.IsPetChallengeOver();
+    if (GameData.I.IsPetChallengeMode) this.manager.game.waves.delayIsPetChallengeOver();
   }
 
   /** Drops those whose figures have left the map. */

@@ -53,6 +53,7 @@ export class Bosses {
   initBossData(): void {
     this.bar.hide();
     const { IsEndlessMode, IsPetChallengeMode, IsBossTestMode, levelData, testBossId } = GameData.I;
+    if (IsPetChallengeMode) this.game.waves.initWavePetChallengeData();
     if (IsEndlessMode || IsPetChallengeMode) return;
     const { bossLine, bossData } = levelData.BossData;
     this.BossLine = IsBossTestMode ? [1] : bossLine;
@@ -81,6 +82,18 @@ export class Bosses {
     middle.boxCollider = null;
     this.game.gameMgr.monsters.add(left);
     this.game.gameMgr.monsters.add(right);
+  }
+
+  /** One who comes with a wave. He flies at the hero, and all of him can be hit. */
+  createPetChallengeBoss(config: MonsterConfig, pos: Point, atkCF: number, hpCF: number): void {
+    const parts = this.#build(config, pos, { atkCF, hpCF }) ?? [];
+    const middle = parts[1]?.node ?? null;
+    for (const [index, part] of parts.entries()) {
+      this.game.gameMgr.monsters.add(part);
+      if (index === 1) continue;
+      part.MainBoss = middle;
+      part.OffsetX = (index - 1) * part.node.width;
+    }
   }
 
   get BarBossHpActive(): boolean {
@@ -207,7 +220,7 @@ export class Bosses {
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();
-    const isLast = this.#fallen === this.#count;
+    const isLast = GameData.I.IsPetChallengeMode ? game.waves.lastWave : this.#fallen === this.#count;
     parts.forEach((part, index) => {
       if (!part.node.isValid) return;
       part.bossDie(isLast, index);

@@ -9,8 +9,10 @@ import type { Game } from './Game';
 const FRAMES = 60;
 const RADIUS = 15;
 const BOSS_MASS = 1000;
-/** Where the walls end, and how thick they are. */
-const HEIGHT = 680;
+/** The walls: up to where nobody has come yet, down to below the hero, and beside the outer columns. */
+const TOP = 1000;
+const BOTTOM = -680;
+const ROOM = 60;
 const THICK = 50;
 /** Two that push each other head on would stand still for ever. */
 const STRAY = 0.1;
@@ -63,7 +65,7 @@ export class Crowd {
 
   /** On both sides of the way, and below it. */
   #addWall(): void {
-    const left = this.game.lines.firstX;
+    const left = this.game.lines.firstX - ROOM;
     const wall = (x1: number, x2: number, y1: number, y2: number): void => {
       this.#simulator.addObstacle([
         { x: x1, y: y1 },
@@ -72,9 +74,9 @@ export class Crowd {
         { x: x1, y: y2 },
       ]);
     };
-    wall(left - THICK, left, -HEIGHT, HEIGHT);
-    wall(-left, -left + THICK, -HEIGHT, HEIGHT);
-    wall(left, -left, -HEIGHT - THICK, -HEIGHT);
+    wall(left - THICK, left, BOTTOM, TOP);
+    wall(-left, -left + THICK, BOTTOM, TOP);
+    wall(left, -left, BOTTOM - THICK, BOTTOM);
     this.#simulator.processObstacles();
   }
 }

@@ -61,14 +61,16 @@ export class LineRecords {
 
   /** A plain factor, in every mode. */
   getLineMonsAtkCF(line: number): number {
-    const { BossData, IsCrusadeMode, CrusadeData } = GameData.I;
+    const { BossData, IsCrusadeMode, CrusadeData, IsPetChallengeMode } = GameData.I;
+    if (IsPetChallengeMode) return this.game.waves.atkCF;
     if (BossData.BTCfg) return BossData.BTCfg.AtkCF / WHOLE;
     if (IsCrusadeMode) return CrusadeData?.AtkCF || 1;
     return this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE;
   }
 
   getLineMonsHpCF(line: number): number {
-    const { BossData, IsCrusadeMode, CrusadeData } = GameData.I;
+    const { BossData, IsCrusadeMode, CrusadeData, IsPetChallengeMode } = GameData.I;
+    if (IsPetChallengeMode) return this.game.waves.hpCF;
     if (BossData.BTCfg) return BossData.BTCfg.HPCF / WHOLE;
     if (IsCrusadeMode) return CrusadeData?.HpCF || 1;
     return this.#endless.get(line || 1)?.HpCF || (this.#lines.get(line || 1)?.HpCF || WHOLE) / WHOLE;

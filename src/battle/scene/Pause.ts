@@ -42,14 +42,7 @@ export class Pause {
     soundMgr.playEffect(E_AudioKey.CLICK);
     this.gamePause();
     const { monsters } = fm.GameCtrl;
-    const { IsNormalMode, IsTalentMode, IsPetChallengeMode } = GameData.I;
-    const monsInfo = IsNormalMode
-      ? monsters.getLevelMonsterPreview()
-      : IsTalentMode
-        ? monsters.talenMonsterAvatarIds
-        : IsPetChallengeMode
-          ? monsters.petMonsterAvatarIds
-          : [];
+    const monsInfo = GameData.I.IsNormalMode ? monsters.getLevelMonsterPreview() : this.game.waves.getChallengeMonsterPreview();
     const skillInfo = this.game.gameMgr.skills.harm.getLearnSkillInfo();
     void this.#unlessShown(uiMgr.show('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc: () => this.gameResume() }));
   }

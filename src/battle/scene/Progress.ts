@@ -101,6 +101,15 @@ export class Progress {
     this.game.counters.updateEndlessDis();
   }
 
+  /** In waves the bar tells how many are over. */
+  showWave(over: number, count: number): void {
+    const { MapProgress, LabProgress } = this.game.layers;
+    this.value = Math.min(1, over / Math.max(1, count - 1));
+    const isLast = over >= count - 1;
+    MapProgress.progress = isLast ? 1 : this.value;
+    LabProgress.text = isLast ? '最后一波' : `第${over + 1}波`;
+  }
+
   /** The gate, a last stretch of way ahead. */
   addFinish({ x, y }: Point): void {
     if (this.#hasFinish) return;

@@ -201,10 +201,10 @@ export class Spawner {
 
   #add({ config, pos, atkCF, hpCF, exp, done }: Newcomer): void {
     this.#take(config, (node, effect) => {
-      const { gameMgr, layers, lines } = this.game;
+      const { gameMgr, layers, lines, waves } = this.game;
       const monster = node.getComponent(Slime) as Slime;
       node.setPosition(pos.x, pos.y);
-      node.depth = lines.getZIndex(pos.y);
+      node.depth = GameData.I.IsPetChallengeMode ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
       layers.NodeMap.addChild(node);
       if (!monster.init(gameMgr, config, atkCF, hpCF)) return;
       monster.setEffectCfg(effect, config.Avatar);

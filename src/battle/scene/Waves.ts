@@ -1,18 +1,197 @@
+import { E_MonsterType } from '../../../content/enums';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import type { WaveInfo } from '../../auto/messages';
+import type { WaveMonsterRow } from '../../auto/tables';
+import { Vec2 } from '../../engine';
+import { Cfg, fm, log } from '../../framework';
+import type { Cell } from '../contracts';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { getRandCountByArr } from '../manager/chance';
+import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
+
+const WHOLE = 10_000;
+const MILLIS = 1000;
+/** Above the ground, out of sight. */
+const ROW = 6;
+/** Seconds that the last monster is seen dying. */
+const LAST_LOOK = 3;
+/** `MonsterSkill` row by which everybody flies at the hero. */
+const GLIDE = 1502;
+/** A spawn without a pause would never end. */
+const SHORTEST = 100;
+
+/** Who comes, and how often. Times are in ms. */
+export interface Spawn {
+  row: WaveMonsterRow;
+  columns: readonly number[];
+  count: number;
+  time: number;
+  next: number;
+}
+
+interface Wave {
+  time: number;
+  length: number;
+  spawns: Spawn[];
+  /** Of each monster: together they bring one level. */
+  exp: number;
+  atkCF: number;
+  hpCF: number;
+}
 
 /** The pet challenge: one wave after another. */
 export class Waves {
   won = false;
+  /** Everybody has come. */
+  lastWave = false;
+  /** Of the wave that came last. */
+  atkCF = 1;
+  hpCF = 1;
+  /** Those still to come; the first one is on its way. */
+  #waves: Wave[] = [];
+  #count = 0;
+  /** Seconds for which nobody has been left. */
+  #clear = 0;
+  /** Ms until the next one. */
+  #rest = 0;
+  /** The newest is drawn below the others. */
+  #depth = 1000;
 
   constructor(protected readonly game: Game) {}
 
-  updatePetChallengeMode(_dt: number): void {}
+  initWavePetChallengeData(): void {
+    const { PetChallengeData } = GameData.I;
+    this.#waves = (PetChallengeData?.WaveList ?? []).map(waveOf);
+    this.#count = this.#waves.length;
+    if (!this.#count) {
+      console.warn('塔防模式 未找到对应配置,关卡id:', 1);
+      return;
+    }
+    // Nobody walks up to the orbs: they come by themselves.
+    GameConfig.instance.OpenExpMode = false;
+    this.game.progress.showWave(0, this.#count);
+    this.game.crowd.initAgent();
+  }
 
-  IsPetChallengeOver(): void {}
+  /** Seconds of battle. */
+  updatePetChallengeMode(dt: number): void {
+    if (!GameData.I.IsPetChallengeMode) return;
+    this.game.crowd.runAgent(dt);
+    const time = dt * MILLIS;
+    if (this.#rest > 0) this.#wait(time);
+    else if (this.lastWave) this.#end(dt);
+    else this.#run(time);
+  }
 
-  delayIsPetChallengeOver(): void {}
+  IsPetChallengeOver(): void {
+    if (!this.lastWave || this.won || this.#isAnybodyLeft) return;
+    this.won = true;
+    log('塔防模式 胜利');
+    this.game.outcome.openWin();
+  }
+
+  /** Somebody has died. */
+  delayIsPetChallengeOver(): void {
+    this.game.scheduleOnce(() => this.IsPetChallengeOver(), LAST_LOOK);
+  }
 
   getChallengeMonsterPreview(): number[] {
-    return [];
+    const { IsTalentMode, IsPetChallengeMode } = GameData.I;
+    const { talenMonsterAvatarIds, petMonsterAvatarIds } = fm.GameCtrl.monsters;
+    return IsTalentMode ? talenMonsterAvatarIds : IsPetChallengeMode ? petMonsterAvatarIds : [];
   }
+
+  getPetChallengeMonsZIndex(): number {
+    return this.#depth--;
+  }
+
+  /** A clear field need not wait. */
+  #wait(time: number): void {
+    this.#rest = this.#isAnybodyLeft ? this.#rest - time : 0;
+    if (this.#rest > 0) return;
+    this.#showWave();
+  }
+
+  /** The last ones may have fallen before their wave was over. */
+  #end(dt: number): void {
+    this.#clear = this.#isAnybodyLeft ? 0 : this.#clear + dt;
+    if (this.#clear >= LAST_LOOK) this.IsPetChallengeOver();
+  }
+
+  #run(time: number): void {
+    const [wave] = this.#waves;
+    if (!wave) return;
+    wave.time += time;
+    if (wave.time >= wave.length) {
+      this.#waves.shift();
+      this.lastWave = !this.#waves.length;
+      this.#rest = (Cfg.get('GlobalConfig', E_GlobalConfigKey.PetChallengeWaveOverWaitTime)?.IntValue ?? 0) * MILLIS;
+      if (!this.#rest) this.#showWave();
+    }
+    this.atkCF = wave.atkCF;
+    this.hpCF = wave.hpCF;
+    for (const spawn of wave.spawns) if (isDue(spawn, time)) this.#spawn(spawn, wave);
+  }
+
+  #showWave(): void {
+    this.game.progress.showWave(this.#count - this.#waves.length, this.#count);
+  }
+
+  #spawn({ row, columns }: Spawn, { atkCF, hpCF, exp }: Wave): void {
+    const { lines, bosses, spawner } = this.game;
+    const known = fm.GameCtrl.monsters.getMonsterById(row.MonsterId);
+    if (!known) return;
+    const config = { ...known, Skill: [...known.Skill, GLIDE] };
+    for (const column of columns.length ? columns : getRandCountByArr([1, 2, 3, 4, 5, 6], row.Count)) {
+      const cell: Cell = [column - 1, ROW];
+      const x = lines.firstX + (column - 1) * lines.spaceX;
+      const pos = new Vec2(x, lines.MonsterCreatePosY + lines.AreaHeight + ROW * lines.SingleMonsterHeight);
+      if (config.Type === E_MonsterType.Boss) bosses.createPetChallengeBoss(config, pos, atkCF, hpCF);
+      else spawner.createSingleSlime(0, pos, cell, config, atkCF, hpCF, exp);
+    }
+  }
+
+  /** Who dies is still there; a boss is not. */
+  get #isAnybodyLeft(): boolean {
+    return this.game.layers.NodeMap.childNodes.some((node) => {
+      const monster = node.getComponent(Slime);
+      return monster !== null && (monster.MonsterType !== E_MonsterType.Boss || !monster.IsDie);
+    });
+  }
+}
+
+function waveOf({ WaveMonster, AtkCF, HPCF }: WaveInfo): Wave {
+  const spawns = WaveMonster.flatMap((id) => {
+    const row = Cfg.get('WaveMonster', id);
+    const columns = Cfg.get('WaveGroup', row?.WaveGroup ?? 0, true)?.GroupList ?? [];
+    return row ? [{ row, columns, count: 0, time: 0, next: row.WaitTime }] : [];
+  });
+  const length = getWaveTime(spawns);
+  const exp = Math.ceil(GameData.I.PetChallengeLevelExp / Math.max(1, getWaveCount(spawns, length)));
+  return { time: 0, length, spawns, exp, atkCF: AtkCF > 0 ? AtkCF / WHOLE : 1, hpCF: HPCF > 0 ? HPCF / WHOLE : 1 };
+}
+
+const pauseOf = ({ row }: Spawn): number => Math.max(SHORTEST, row.InverTime);
+
+/** Ms until everybody has come. */
+export const getWaveTime = (spawns: readonly Spawn[]): number =>
+  Math.max(0, ...spawns.map((spawn) => (spawn.row.Nums ? spawn.row.WaitTime + pauseOf(spawn) * spawn.row.Nums : spawn.row.WaveTime)));
+
+/** How many will come in that time. */
+export const getWaveCount = (spawns: readonly Spawn[], length: number): number =>
+  spawns.reduce((sum, spawn) => {
+    const { Nums, Count, WaitTime } = spawn.row;
+    return sum + (spawn.columns.length || Count) * (Nums || 1 + Math.floor((length - WaitTime) / pauseOf(spawn)));
+  }, 0);
+
+function isDue(spawn: Spawn, time: number): boolean {
+  const { Nums, MonsterId } = spawn.row;
+  if (Nums && spawn.count >= Nums) return false;
+  spawn.time += time;
+  if (spawn.time < spawn.next) return false;
+  spawn.next += pauseOf(spawn);
+  spawn.count += 1;
+  return MonsterId > 0;
 }

@@ -1,3 +1,4 @@
+import type { GameNode } from '../../../engine';
 import { T_GameMode } from '../../../modules/shared/E_Game';
 import type { MonsterConfig } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -17,6 +18,9 @@ const FALL = 1.5;
 export class Boss extends Slime {
   /** `MonsterSkill` rows of what it leaves. */
   DeadDrop: readonly number[] = [];
+  /** An outer part that is on the move stays so far beside the middle one. */
+  MainBoss: GameNode | null = null;
+  OffsetX = 0;
   /** Its skills run. */
   timeLineStart = false;
   /** None where it casts the skills of its row in turn. */
@@ -45,6 +49,7 @@ export class Boss extends Slime {
 
   override update(dt: number): void {
     super.update(dt);
+    if (this.MainBoss?.isValid) this.node.setPosition(this.MainBoss.x + this.OffsetX, this.MainBoss.y);
     const { IsPause, TimeScale } = GameConfig.instance;
     // Everything else runs slowly while he falls.
     if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : FALL;
