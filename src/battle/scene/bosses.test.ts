@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
@@ -69,4 +69,27 @@ test('every region has its boss, in the last line of its stages; nothing is buil
     avatars.push(last.Config.Avatar);
   }
   expect(avatars).toEqual([300, 301, 302, 303, 304]);
+});
+
+test('a boss has other skills once he has lost half of his life, and they begin anew in every cycle', async () => {
+  const battle = await headlessBattle({ rows: shortStage(BOSS) });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.records.MySkillArr.forEach((skill) => {
+    skill.DmgCF = -9999;
+  });
+  const [, boss] = partsOf(battle) as [Boss, Boss];
+  const cast = vi.spyOn(boss.casts, 'ShootBossSkillType');
+  const castIn = (seconds: number): number[] => {
+    cast.mockClear();
+    battle.run(seconds);
+    return cast.mock.calls.map(([id]) => id);
+  };
+  expect(castIn(1)).toEqual([]);
+  battle.run(20, () => game.bosses.BarBossHpActive);
+  const healthy = castIn(19.5);
+  expect(healthy.length).toBeGreaterThanOrEqual(5);
+  expect([1651, 1751, 951]).toEqual(expect.arrayContaining(healthy));
+  game.bosses.reduceBossHp(boss.MaxHp * 0.6);
+  expect([1651, 1752, 1951]).toEqual(expect.arrayContaining(castIn(19.5)));
 });

@@ -78,6 +78,26 @@ test('every strike is seen before it hurts, hurts by its share, and leaves nothi
   expect(GameConfig.instance.IsHeroDie).toBe(false);
 });
 
+test('a pause holds warnings, shots and what is still to come', async () => {
+  const battle = await emptyField();
+  const { game } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  battle.run(1);
+  for (const skill of [211, 1601, 1701]) place(battle, ELITE, skill);
+  // Some of each are on their way.
+  battle.run(3);
+  const look = (): unknown[] => casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]);
+  game.pause.gamePause();
+  battle.step();
+  const before = look();
+  expect(before.length).toBeGreaterThan(5);
+  battle.run(2);
+  expect(look()).toEqual(before);
+  game.pause.gameResume();
+  battle.run(0.5);
+  expect(look()).not.toEqual(before);
+});
+
 type Told = (monster: Slime, battle: HeadlessBattle) => () => boolean;
 
 const hit = (monster: Slime, share: number): void => monster.life.reduceHp({ harm: monster.MaxHp * share, isCrit: false, dmgType: 2 });
