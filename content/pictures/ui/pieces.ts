@@ -203,7 +203,7 @@ const signs: Picture[] = [
   icon('attack', 48, icons.battle),
   icon('health', 48, icons.heart),
   icon('ui_main_icon_tick', 64, icons.tick, 96),
-  ...(['brown', 'blue', 'purple'] as const).flatMap((colour) => [
+  ...(['brown', 'blue', 'purple', 'red', 'gold'] as const).flatMap((colour) => [
     icon(`chest-${colour}`, 84, () => icons.chest(colour)),
     icon(`chest-${colour}-open`, 84, () => at(0, 8, 1, icons.openChest(colour)), 116),
   ]),

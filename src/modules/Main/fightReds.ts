@@ -75,7 +75,10 @@ redDots([
     key: E_FightRedKey.DailyTask,
     openId: E_OpenId.DailyTask,
     told: E_SystemRedType.DailyTask,
-    rule: () => hasClaimable(fm.taskCtrl.dailyTaskInfo?.TaskInfo) || hasClaimable(fm.taskCtrl.dailyTaskInfo?.ProgressAwards),
+    rule: () => {
+      const page = fm.taskCtrl.dailyTaskInfo;
+      return [page?.TaskInfo, page?.ProgressAwards, page?.WeekProgressAwards].some(hasClaimable);
+    },
   },
   {
     key: E_FightRedKey.Achievement,

@@ -10,3 +10,11 @@ export enum E_TaskCtrl {
   RookieDiaryReward = 'RookieDiaryReward',
   AchievementPage = 'AchievementPage',
 }
+
+/** The pages that tasks come in. */
+export enum E_PageType {
+  Main = 1,
+  Daily,
+  Weekly,
+  Camp,
+}

@@ -17,19 +17,12 @@ import type {
 import { afterMillis, currentScene, type Events } from '../../engine';
 import { BaseCtrl, bindCtrl, DATE, fm, log, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
-import { E_TaskCtrl } from './E_Task';
+import { E_PageType, E_TaskCtrl } from './E_Task';
 
 declare module '../../framework' {
   interface Facade {
     taskCtrl: TaskCtrl;
   }
-}
-
-enum E_PageType {
-  Main = 1,
-  Daily,
-  Weekly,
-  Camp,
 }
 
 /** A random gift further away than this is not waited for. In seconds. */
@@ -84,6 +77,46 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   @serverPush(Msg_Push_Protocol.Task2Push)
   SC_TaskPush2(push: SCTask2Push): void {
     this.SC_TaskPush(push);
+  }
+
+  // ---- claims. Most answers are the whole page ----
+
+  CS_TaskReward(Type: number, Id: number): void {
+    Server.request(Msg_Protocol.Task_GetReward, { Type, Id }, (page) => {
+      this.SC_TaskPage(page);
+      this.emit(E_TaskCtrl.TaskReward);
+    });
+  }
+
+  /** Takes a chest of the day's or of the week's bar: both belong to the page of daily tasks. */
+  CS_Task_GetPotReward(Type: number, Id: number): void {
+    Server.request(Msg_Protocol.Task_GetPotReward, { Type, Id }, (page) => this.SC_TaskPage(page));
+  }
+
+  CS_Guild_GetReward(Id: number): void {
+    Server.request(Msg_Protocol.Guild_GetReward, { Id }, (page) => {
+      this.campTaskInfo = page;
+      this.emit(E_TaskCtrl.TaskInfo);
+    });
+  }
+
+  CS_Guild_GetPotReward(Id: number): void {
+    Server.request(Msg_Protocol.Guild_GetPotReward, { Id }, () => this.CS_Guild_TaskPage());
+  }
+
+  CS_Task_GetRookieDiaryReward(ActivityId: string, Id: number): void {
+    Server.request(Msg_Protocol.Task_GetSevenDayReward, { ActivityId, Id }, (page) => {
+      this.SC_Task_RookieDiaryPage(page);
+      this.emit(E_TaskCtrl.RookieDiaryReward);
+    });
+  }
+
+  CS_Task_GetRookieDiaryBoxReward(ActivityId: string, Id: number): void {
+    Server.request(Msg_Protocol.Task_GetSevenDayBoxReward, { ActivityId, Id }, (page) => this.SC_Task_RookieDiaryPage(page));
+  }
+
+  CS_Task_AchievementGet(Group: number): void {
+    Server.request(Msg_Protocol.Task_AchievementGet, { Group }, () => this.CS_Task_AchievementPage());
   }
 
   // ---- pages, and the dialogs that open on them ----
@@ -147,6 +180,14 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
 
   // ---- achievements: their page tells all ----
 
+  CS_Task_AchievementPage(): void {
+    Server.request(Msg_Protocol.Task_AchievementPage, null, (page) => {
+      this.achievementInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.Achievement);
+      this.emit(E_TaskCtrl.AchievementPage);
+    });
+  }
+
   @serverPush(Msg_Push_Protocol.AchievementPush)
   SC_Task_AchievementPush(push: SCAchievementPush): void {
     log('成就推送', push);
@@ -178,6 +219,32 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   SC_TriggerPush({ GiftList }: SCTriggerPush): void {
     this.triggerGifts = GiftList;
     this.emit(E_TaskCtrl.TriggerGifts);
+  }
+
+  CS_Trigger_GetTimeReward(gift: TriggerGiftInfo): void {
+    Server.request(Msg_Protocol.Trigger_GetTimeReward, { TriggerId: gift.Id }, () => this.#endTimeReward(gift));
+  }
+
+  CS_Trigger_RefuseTimeReward(gift: TriggerGiftInfo): void {
+    Server.request(Msg_Protocol.Trigger_RefuseTimeReward, { TriggerId: gift.Id }, () => this.#endTimeReward(gift));
+  }
+
+  /** The last one takes its place. */
+  #endTimeReward(gift: TriggerGiftInfo): void {
+    const { triggerGifts } = this;
+    const index = triggerGifts.indexOf(gift);
+    const last = index < 0 ? undefined : triggerGifts.pop();
+    if (last && last !== gift) triggerGifts[index] = last;
+    this.emit(E_TaskCtrl.GetTriggerRewards);
+  }
+
+  /** Buys the random gift, or takes one that is free. */
+  CS_Trigger_GetRandomGiftReward(TriggerId: number): void {
+    Server.request(Msg_Protocol.Trigger_GetRandomGiftReward, { TriggerId }, () => this.emit(E_TaskCtrl.GetRandomGiftReward));
+  }
+
+  CS_Trigger_RefuseRandomGiftReward(TriggerId: number): void {
+    Server.request(Msg_Protocol.Trigger_RefuseRandomGiftReward, { TriggerId }, () => this.emit(E_TaskCtrl.GetRandomGiftReward));
   }
 
   @serverPush(Msg_Push_Protocol.RandomGiftPush)

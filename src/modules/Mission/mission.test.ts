@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { TaskInfo } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { E_UICtrl } from '../shared/UICtrl';
+import type { UIMissionItem } from './view/UIMissionItem';
+
+import.meta.glob(['./view/*.ts', '../Main/view/UIStageBoxDetailDlg.ts'], { eager: true });
+
+useScreens('Mission');
+
+const task = (Id: number, Status: number, TaskType = 10): TaskInfo => ({
+  Id,
+  Status,
+  TaskType,
+  Value: Status ? 3 : 1,
+  Max: 3,
+  Reward: [{ ItemId: E_ItemId.DailyTaskActive, ItemCount: 10 }],
+});
+const chest = (Id: number, Pos: number, Status: number) => ({ Id, Pos, Status, Award: [{ ItemId: E_ItemId.Gold, ItemCount: 5 }] });
+const page = (Type: number, TaskInfo: TaskInfo[], Progress: number) => ({
+  Type,
+  TaskInfo,
+  Progress,
+  ProgressAwards: [chest(1, 10, 2), chest(2, 30, 1), chest(3, 60, 0), chest(4, 100, 0)],
+  WeekProgress: 0,
+  WeekProgressAwards: [chest(5, 150, 0)],
+});
+
+test('daily tasks: what can be claimed leads, chests tell or give what they hold', () => {
+  answers['task.page'] = page(2, [task(4, 2), task(3, 0), task(2, 1), task(1, 0), task(5, 1)], 45);
+  fm.taskCtrl.openMissionDlg();
+  frames(30);
+  const dialog = opened('UI_MissionDlg');
+  if (!dialog) throw new Error('not open');
+  // The function of task 5 is still locked.
+  expect(dialog.list.map(({ Id }) => Id)).toEqual([2, 1, 3, 4]);
+  expect(dialog.daily_progress.bar.fillAmount).toBeCloseTo(0.625);
+  expect(dialog.weekly_progress.bar.fillAmount).toBe(0);
+
+  sent.length = 0;
+  answers['task.get.reward'] = page(2, [task(2, 2)], 100);
+  tap(dialog.list_mission.children[0] as UIMissionItem, 'btn_get');
+  tap(dialog.daily_progress, 'btn_chest_0', 'btn_get');
+  tap(dialog.daily_progress, 'btn_chest_1', 'btn_get');
+  tap(dialog.daily_progress, 'btn_chest_2', 'btn_get');
+  expect(sent).toEqual([
+    ['task.get.reward', { Type: 2, Id: 2 }],
+    ['task.get.pot.reward', { Type: 2, Id: 2 }],
+  ]);
+  frames(10);
+  expect(opened('UI_StageBoxDetailDlg')?.uiData.reward).toEqual(chest(3, 60, 0).Award);
+  frames(30);
+  expect([dialog.list.length, dialog.daily_progress.bar.fillAmount]).toEqual([1, 1]);
+});
+
+test('achievements are asked for once, and again after a claim', () => {
+  fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
+  const dialog = open('UI_MissionDlg');
+  const tier = { Group: 7, TaskType: 10, Value: 3, Reward: [] };
+  answers['task.achievement.page'] = {
+    AchievenmentList: [
+      { Id: 701, Status: 0, NowValue: 1, ...tier },
+      { Id: 801, Status: 1, NowValue: 3, ...tier },
+    ],
+  };
+  answers['task.achievement.get'] = {};
+  for (const tab of [1, 0, 1]) dialog.ctrl_type.selectedIndex = tab;
+  frames(2);
+  expect(dialog.listAchieve.map(({ Id }) => Id)).toEqual([801, 701]);
+  tap(dialog.list_achievement.children[0] as UIMissionItem, 'btn_get');
+  expect(sent.map(([route]) => route)).toEqual(['task.achievement.page', 'task.achievement.get', 'task.achievement.page']);
+});
+
+test('points of the day fly to their bar', () => {
+  fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
+  open('UI_MissionDlg');
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Diamond, 10);
+  frames(2);
+  expect(opened('UI_FlyItemDlg')).toBeUndefined();
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.DailyTaskActive, 10);
+  frames(2);
+  expect(opened('UI_FlyItemDlg')?.uiData.items).toEqual([[E_ItemId.DailyTaskActive, 10]]);
+});
+
+test('a time reward that is taken leaves its place to the last one', () => {
+  const gifts = [1, 2, 3].map((Id) => ({ Id, Value: 0, Consume: [], Reward: [], RefuseReward: [] }));
+  fm.taskCtrl.SC_TriggerPush({ GiftList: [...gifts] });
+  answers['trigger.online.reward'] = {};
+  fm.taskCtrl.CS_Trigger_GetTimeReward(gifts[0] as (typeof gifts)[0]);
+  fm.taskCtrl.CS_Trigger_GetTimeReward(gifts[0] as (typeof gifts)[0]);
+  expect(fm.taskCtrl.triggerGifts.map(({ Id }) => Id)).toEqual([3, 2]);
+});

@@ -1,0 +1,20 @@
+import type { E_ItemId } from '../../../content/vocabulary';
+import { stopTweens, tween } from '../../engine';
+import { type AnyView, fm, show } from '../../framework';
+import type { KitImage, KitObject } from '../../uikit';
+import { E_UICtrl } from '../shared/UICtrl';
+
+/** A bar runs to its new filling. */
+export function fillBar(bar: KitImage, share: number): void {
+  stopTweens(bar);
+  tween(bar).to(0.3, { fillAmount: share }, 'quadOut').start();
+}
+
+/** Points that the player has just got fly to where they are counted. */
+export function flyToBar(view: AnyView, marker: KitObject, points: () => E_ItemId | undefined): void {
+  view.onEmitter(fm.uiCtrl, E_UICtrl.FlyItemAnim, (itemId: number, count: number) => {
+    if (itemId !== points()) return;
+    const { x, y } = marker.localToGlobal(0, 0);
+    show('UI_FlyItemDlg', { items: [[itemId, count]], endX: x, endY: y });
+  });
+}

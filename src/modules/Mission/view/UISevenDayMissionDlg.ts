@@ -1,0 +1,123 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_SevenDayMissionDlg } from '../../../auto/Mission/UI_SevenDayMissionDlg';
+import type { UI_SevenDayMissionTab } from '../../../auto/Mission/UI_SevenDayMissionTab';
+import type { ActivityInfo, RookieDiaryPage } from '../../../auto/messages';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { E_ActCtrl } from '../../Activity/E_Act';
+import { MathUtil } from '../../shared/MathUtil';
+import { countDown } from '../../shared/timeText';
+import { E_TaskCtrl } from '../E_Task';
+import { fillBar, flyToBar } from '../pointsBar';
+import { byState } from '../taskRows';
+import type { UISevenDayMissionItem } from './UISevenDayMissionItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_SevenDayMissionDlg: UISevenDayMissionDlg;
+  }
+}
+
+/** The bar is drawn for these; the chests tell what they need themselves. */
+const POSITIONS = [20, 40, 60, 80, 100];
+const THRESHOLDS = [20, 50, 70, 130, 190];
+/** Cleared stages from which on the activity runs. */
+const FIRST_STAGES = 2;
+const FORMAT = 'd天hh:mm:ss';
+
+enum E_Tab {
+  Open,
+  Selected,
+  Locked,
+}
+
+/** Tasks for the first seven days. A day's tasks can be claimed from that day on. */
+@bindUI()
+export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
+  declare uiData: { act: ActivityInfo | undefined };
+  override trayName = LayerType.dlg;
+  /** The days that have tasks, and the tasks of each. */
+  dayKeys: number[] = [];
+  dayObj = new Map<number, RookieDiaryPage[]>();
+  selectedDayIndex = 0;
+  /** Tasks of the selected day, as they are shown. */
+  list: RookieDiaryPage[] = [];
+  #entering = true;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.taskCtrl, E_TaskCtrl.SevenDayTaskInfo, this.refreshTab);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.ActInfo, this.refreshAct);
+    flyToBar(this, this.pos, () => E_ItemId.SevenDayActive);
+    this.list_mission.revealsTapped = false;
+    this.refreshTab();
+    this.schedule(() => this.refreshTime(), 1);
+  }
+
+  refreshTab(): void {
+    this.dayObj = new Map();
+    for (const task of fm.taskCtrl.sevenDayTaskInfo?.RookieDiaryList ?? []) {
+      this.dayObj.set(task.Day, [...(this.dayObj.get(task.Day) ?? []), task]);
+    }
+    this.dayKeys = [...this.dayObj.keys()].sort((a, b) => a - b);
+    this.list_tab.numItems = this.dayKeys.length;
+    this.refreshUI();
+  }
+
+  render_list_tab(index: number, tab: UI_SevenDayMissionTab): void {
+    const day = this.dayKeys[index] ?? 0;
+    UI.setVar1(tab.lbl_day, day);
+    tab.red.visible = this.dayObj.get(day)?.some(({ Status }) => Status === E_RewardStatus.Claimable) ?? false;
+    const open = index === this.selectedDayIndex ? E_Tab.Selected : E_Tab.Open;
+    tab.ctrl_selected.selectedIndex = this.#isLocked(day) ? E_Tab.Locked : open;
+  }
+
+  click_list_tab(tab: UI_SevenDayMissionTab): void {
+    const index = this.list_tab.getItemIndex(tab);
+    if (this.#isLocked(this.dayKeys[index] ?? 0)) {
+      fm.uiCtrl.showMsgTxt('任务未解锁');
+      return;
+    }
+    this.selectedDayIndex = index;
+    this.list_tab.numItems = this.dayKeys.length;
+    this.refreshUI();
+  }
+
+  #isLocked = (day: number): boolean => day > (fm.taskCtrl.sevenDayTaskInfo?.Days ?? 0);
+
+  refreshUI(): void {
+    const { ProgressAwards = [], TotalPoint = 0 } = fm.taskCtrl.sevenDayTaskInfo ?? {};
+    this.list = this.dayObj.get(this.dayKeys[this.selectedDayIndex] ?? 0)?.sort(byState) ?? [];
+    this.list_mission.numItems = this.list.length;
+    this.#entering = false;
+    const { act } = this.uiData;
+    [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3, this.btn_chest_4].forEach((chest, i) => {
+      const info = ProgressAwards[i];
+      chest.visible = info !== undefined;
+      if (info) chest.setUIData({ info, act });
+    });
+    fillBar(this.bar, MathUtil.multiSegProgress(TotalPoint, POSITIONS, THRESHOLDS) / 100);
+    UI.setVar1(this.lbl_progress, TotalPoint);
+    this.refreshTime();
+  }
+
+  render_list_mission(index: number, row: UISevenDayMissionItem): void {
+    row.setUIData({ task: this.list[index], ctx: this });
+    if (this.#entering) row.slideIn(index);
+  }
+
+  refreshTime(): void {
+    UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * 1000, FORMAT));
+  }
+
+  /** Closes when the activity has ended. */
+  refreshAct(): void {
+    if (fm.actCtrl.hasActGroup(E_ActGroup.SevenDay) && fm.StageCtrl.maxStage >= FIRST_STAGES) return;
+    fm.uiCtrl.showMsgTxt('活动已结束');
+    this.close();
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.SevenDayCarnival });
+  }
+}

@@ -1,0 +1,32 @@
+import { E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_SevenDayMissionRewardBox } from '../../../auto/Mission/UI_SevenDayMissionRewardBox';
+import type { ActivityInfo, RewardBase } from '../../../auto/messages';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { showChest } from '../showChest';
+
+/** A chest of the seven days. Some show the best that they hold. */
+@bindUI()
+export class UISevenDayMissionRewardBox extends UI_SevenDayMissionRewardBox {
+  declare uiData: { info: RewardBase; act: ActivityInfo | undefined };
+
+  override onCreate(): void {
+    this.chest.ctrl_type.selectedIndex = this.ctrl_type.selectedIndex;
+  }
+
+  override dataChanged(): void {
+    const { Id, Status, Pos, Award } = this.uiData.info;
+    const [first] = Award;
+    const shows = first !== undefined && Cfg.get('RookieDiaryBox', Id)?.IsShow === 1;
+    this.chest.ctrl_state.selectedIndex = this.ctrl_state.selectedIndex = Status;
+    UI.setVar1(this.chest.lbl_need, Pos);
+    this.ctrl_style.selectedIndex = shows ? 1 : 0;
+    if (shows) this.reward.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: Status });
+  }
+
+  tap_btn_chest(): void {
+    const { info, act } = this.uiData;
+    if (info.Status === E_RewardStatus.Claimable) {
+      if (act) fm.taskCtrl.CS_Task_GetRookieDiaryBoxReward(act.ActivityId, info.Id);
+    } else if (!this.ctrl_style.selectedIndex) showChest(this.chest, info);
+  }
+}
