@@ -10,6 +10,8 @@ export const colors = {
   night: 0x2b3570,
   /** Stones of the forge. */
   wall: 0x3c4a80,
+  meadow: 0x8dcb88,
+  dusk: 0x6c7fc9,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

@@ -59,11 +59,12 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** What a level costs; shards come first, since cards show the first item. There is no price after the last level. */
+/** What a level costs. Cards show only the first item: what is rare comes first, gold last. No price after the last level. */
 function price({ PetShard }: Row<'CoreBase'>, level: number): Pairs {
   const next = find('CoreLevel', level);
   if (!next) return [];
-  return next.ShardNum ? [[PetShard, next.ShardNum], ...next.Consume] : next.Consume;
+  const rest = next.Consume.toReversed();
+  return next.ShardNum ? [[PetShard, next.ShardNum], ...rest] : rest;
 }
 
 function info(p: Player, core: Row<'CoreBase'>): CoreInfo {

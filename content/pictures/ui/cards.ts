@@ -30,8 +30,8 @@ const frame = (name: string, colour: Colour) =>
     { slice: [38, 38, 38, 48] },
   );
 
-/** Around a card that is taken. */
-const chosen = picture(
+/** Around what is taken. */
+export const chosen = picture(
   'card-chosen',
   104,
   104,

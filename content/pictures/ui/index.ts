@@ -10,6 +10,7 @@ import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';
 import { offers } from './offers';
+import { pets } from './pets';
 import { pieces } from './pieces';
 import { results } from './results';
 import { skins } from './skins';
@@ -29,6 +30,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Guide: sharp(guide),
   Equip: sharp(equip),
   Hero: sharp(hero),
+  Pet: sharp(pets),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),

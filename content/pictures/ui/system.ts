@@ -66,7 +66,7 @@ const clearing = () =>
   );
 
 /** The elements of skills and pets, by their number. */
-const elements = (
+export const elements = (
   [
     ['steel', 'mailed-fist'],
     ['fire', 'flame'],

@@ -177,5 +177,6 @@ export enum E_ActType {
 export enum E_HelpId {
   Draw2 = 1,
   Gacha2 = 2,
+  TeamEdit = 3,
   Hero = 14,
 }

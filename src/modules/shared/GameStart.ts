@@ -4,6 +4,7 @@ import { trouble } from '../../boot/trouble';
 import { currentScene, loadScene } from '../../engine';
 import { BaseRed, Cfg, facade, fm, pkgMgr, show, soundMgr, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
+import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
 
@@ -34,6 +35,8 @@ export const GameStart = {
   resetRed(): void {
     BaseRed.reset();
     BaseRed.root.add(E_GameRedKey.All);
+    // Shown on the pages of pets only: they do not light the menu.
+    BaseRed.root.add(E_PetRedKey.Pet_Switch);
   },
 
   /**

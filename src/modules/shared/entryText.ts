@@ -18,4 +18,7 @@ function writeEntry(text: string, paint: (text: string, color: string) => string
 
 /** For rich texts: gains in green, losses in red. */
 export const formatEntry = (text: string): string => writeEntry(text, painted);
+/** What a core's level opens: marks stand as they are, those of the stronger entries in another colour. */
+export const formatCoreEntry2 = (text: string, better: boolean): string =>
+  text.replace(/\{([^}]+)\}/g, (_, content: string) => painted(content, better ? '#f26b1a' : '#129ce3'));
 export const formatEntryWithouColor = (text: string): string => writeEntry(text, plain);

@@ -1,0 +1,36 @@
+import { UI_PetInfoDlg } from '../../../auto/Pet/UI_PetInfoDlg';
+import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { LabelUtil } from '../../shared/LabelUtil';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_PetInfoDlg: UIPetInfoDlg;
+  }
+}
+
+/** An item that belongs to a core, and that core. */
+@bindUI()
+export class UIPetInfoDlg extends UI_PetInfoDlg {
+  /** The item. */
+  declare uiData: { petId: number };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    const { petId: itemId } = this.uiData;
+    const item = Cfg.get('Item', itemId);
+    const cfg = item && Cfg.get('CoreBase', item.Value1[0] ?? 0);
+    if (!cfg) return;
+    const effect = Cfg.get('Effect', cfg.Spine);
+    if (effect) this.spine.setUIData({ key: effect.Path, skin: effect.SkinName, anim: 'idle2' });
+    UI.setVar1(this.lbl_name, item.Name);
+    UI.setVar1(this.lbl_name2, item.Name);
+    this.comp_item.setUIData({ itemId, noInfo: true });
+    LabelUtil.setQuality(this.lbl_quality1, item.Quality);
+    UI.setVar1(this.lbl_desc, cfg.Desc);
+    this.petCoreCom.setUIData({ cfg });
+  }
+}

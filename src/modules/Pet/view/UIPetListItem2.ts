@@ -1,0 +1,29 @@
+import type { SCPetInfo } from '../../../auto/messages';
+import { UI_PetListItem2 } from '../../../auto/Pet/UI_PetListItem2';
+import { bindUI, Cfg, UI } from '../../../framework';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { R_PetUpgradeRed } from '../petReds';
+
+enum State {
+  Missing,
+  Owned,
+  Worn,
+}
+
+/** A pet to choose. */
+@bindUI()
+export class UIPetListItem2 extends UI_PetListItem2 {
+  declare uiData: { petInfo: SCPetInfo; selected: boolean };
+
+  override dataChanged(): void {
+    const { petInfo, selected } = this.uiData;
+    const { ConfId, Star, IsWear } = petInfo;
+    const cfg = Cfg.get('Pet', ConfId);
+    this.img_pet.url = RemoteUtil.getPetIconById(ConfId);
+    this.ctrl_select.selectedIndex = selected ? 1 : 0;
+    this.ctrl_qual.selectedIndex = cfg?.Quality ?? 0;
+    UI.setVar1(this.lbl_name, cfg?.Name ?? '');
+    this.ctrl_state.selectedIndex = Star < 0 ? State.Missing : IsWear ? State.Worn : State.Owned;
+    this.red_upgrade.visible = R_PetUpgradeRed.hasRed(petInfo);
+  }
+}

@@ -1,0 +1,217 @@
+import { E_JumpType } from '../../../../content/enums';
+import type { SCPetInfo } from '../../../auto/messages';
+import { UI_PetListView } from '../../../auto/Pet/UI_PetListView';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { AttrUtil } from '../../Hero/AttrUtil';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_TipsEffect } from '../../System/E_System';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { E_PetCtrl } from '../E_Pet';
+import { E_PetRedKey } from '../E_PetRedKey';
+import { R_PetUpgradeRed } from '../petReds';
+import { petSkillText } from '../petSkillText';
+import type { UIPetListItem2 } from './UIPetListItem2';
+import type { UIPetSkillDetailItem } from './UIPetSkillDetailItem';
+import type { UIPetSkillDetailItem2 } from './UIPetSkillDetailItem2';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_PetListView: UIPetListView;
+  }
+}
+
+enum State {
+  Missing,
+  Owned,
+  Worn,
+}
+const NO_HOLE = -1;
+
+const byId = (a: SCPetInfo, b: SCPetInfo): number => a.ConfId - b.ConfId;
+
+/** The pets, and which of their skills come into battle. */
+@bindUI(E_JumpType.PetList)
+export class UIPetListView extends UI_PetListView {
+  override trayName = LayerType.full;
+  list: SCPetInfo[] = [];
+  /** The chosen pet in the list. */
+  sidx = 0;
+  /** The chosen place for a skill, from 0. */
+  skillSelect = NO_HOLE;
+  wearSkills: readonly number[] = [];
+  /** Skills of owned pets. */
+  skilList: SCPetInfo[] = [];
+  /** False while the buttons of the presets follow the controller. */
+  wearInit = false;
+
+  override onCreate(): void {
+    const { petCtrl } = fm;
+    this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
+    this.onEmitter(petCtrl, E_PetCtrl.PetInfo, this.refreshUI);
+    this.onEmitter(petCtrl, E_PetCtrl.PetSkillWear, this.refreshSkill);
+    this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
+    this.onRedVisible(E_PetRedKey.Pet_Skill_Use, this.tab_2.red);
+    petCtrl.CS_PetPage();
+    this.resetPreset();
+  }
+
+  refreshUI(): void {
+    this.prepareData();
+    this.refreshSkill();
+  }
+
+  prepareData(): void {
+    this.list = [...fm.petCtrl.petMap.values()].sort(byId);
+    this.refreshPet();
+  }
+
+  // ---- pets ----
+
+  refreshPet(): void {
+    this.list_pet.numItems = this.list.length;
+    const pet = this.#pet;
+    const cfg = pet && Cfg.get('Pet', pet.ConfId);
+    if (!cfg) return;
+    const { Star, IsWear, PetSkill, ExtraAttr, Consume } = pet;
+    const effect = Cfg.get('Effect', cfg.Spine);
+    UI.setVar1(this.lbl_name, cfg.Name);
+    if (effect) this.spine.setUIData({ key: effect.Path });
+    UI.setVar1(this.lbl_desc, AttrUtil.getExtraAttrStr(ExtraAttr));
+    this.ctrl_left.selectedIndex = this.sidx > 0 ? 1 : 0;
+    this.ctrl_right.selectedIndex = this.sidx < this.list.length - 1 ? 1 : 0;
+    this.ctrl_state.selectedIndex = Star < 0 ? State.Missing : IsWear ? State.Worn : State.Owned;
+    const [price] = Consume;
+    if (Star < 0 && price) {
+      const owned = fm.itemCtrl.getItemNum(price.ItemId);
+      this.cost_item.setUIData({ itemId: price.ItemId });
+      UI.setVars(this.lbl_cost, { v: owned, v1: price.ItemCount });
+      this.ctrl_enough.selectedIndex = owned >= price.ItemCount ? 1 : 0;
+    }
+    this.list_pet.scrollToItem(this.sidx, true);
+    const skill = Cfg.get('PetSkill', PetSkill, true);
+    this.ctrl_has_skill.selectedIndex = skill ? 1 : 0;
+    if (skill) {
+      this.img_skill.url = RemoteUtil.getPetSkillIcon(PetSkill);
+      UI.setVars(this.lbl_skill_name, { v: skill.Name, v1: Math.max(0, Star) + 1 });
+      this.lbl_skill_desc.text = petSkillText(PetSkill, Star);
+    } else this.ctrl_skill_detail.selectedIndex = 0;
+    this.list_star.setUIData({ star: Star });
+    this.red_upgrade.visible = R_PetUpgradeRed.hasRed(pet);
+  }
+
+  get #pet(): SCPetInfo | undefined {
+    return this.list[this.sidx];
+  }
+
+  render_list_pet(index: number, cell: UIPetListItem2): void {
+    cell.setUIData({ petInfo: this.list[index] as SCPetInfo, selected: index === this.sidx });
+  }
+
+  click_list_pet(cell: UIPetListItem2): void {
+    this.#choose(this.list.indexOf(cell.uiData.petInfo));
+  }
+
+  tap_btn_left(): void {
+    if (this.ctrl_left.selectedIndex) this.#choose(this.sidx - 1);
+  }
+
+  tap_btn_right(): void {
+    if (this.ctrl_right.selectedIndex) this.#choose(this.sidx + 1);
+  }
+
+  #choose(index: number): void {
+    this.sidx = index;
+    this.refreshPet();
+  }
+
+  tap_btn_skill_detail(): void {
+    this.ctrl_skill_detail.selectedIndex = this.ctrl_skill_detail.selectedIndex ? 0 : 1;
+  }
+
+  tap_btn_active(): void {
+    const pet = this.#pet;
+    if (!pet) return;
+    ItemUtil.checkItemListEnough(pet.Consume, () => {
+      fm.petCtrl.CS_PetStarUp(pet.ConfId);
+      show('UI_TipsEffect', { type: E_TipsEffect.Active, global: this.spine.localToGlobal() });
+    });
+  }
+
+  tap_btn_load(): void {
+    if (this.#pet && !this.btn_load.grayed) fm.petCtrl.CS_PetWearPet(this.#pet.ConfId, 1);
+  }
+
+  tap_btn_unload(): void {
+    if (this.#pet) fm.petCtrl.CS_PetWearPet(this.#pet.ConfId, 0);
+  }
+
+  tap_btn_upgrade(): void {
+    if (this.#pet) show('UI_PetUpgradeDlg', { ConfId: this.#pet.ConfId });
+  }
+
+  // ---- their skills ----
+
+  /** On the page of skills stands the pet that follows the hero. */
+  change_ctrl_type(): void {
+    const cfg = Cfg.get('Pet', fm.petCtrl.getWearPetId());
+    const effect = cfg && Cfg.get('Effect', cfg.Spine);
+    UI.setVar1(this.lbl_name, (this.ctrl_type.selectedIndex ? cfg : Cfg.get('Pet', this.#pet?.ConfId ?? 0))?.Name ?? '');
+    if (effect) this.spine2.setUIData({ key: effect.Path });
+  }
+
+  change_ctrl_wear(): void {
+    this.refreshSkill();
+    if (this.wearInit) fm.petCtrl.CS_PetChange(this.ctrl_wear.selectedIndex + 1);
+  }
+
+  resetPreset(): void {
+    this.wearInit = false;
+    this.ctrl_wear.selectedIndex = fm.petCtrl.presetId - 1;
+    this.wearInit = true;
+    this.refreshSkill();
+  }
+
+  refreshSkill(): void {
+    const { petMap, wearSkills } = fm.petCtrl;
+    this.ctrl_show_effect.selectedIndex = this.skillSelect === NO_HOLE ? 1 : 0;
+    if (this.skillSelect === NO_HOLE) {
+      this.wearSkills = [...wearSkills];
+      this.list_attr.numItems = this.wearSkills.length;
+    }
+    this.skilList = [...petMap.values()].filter(({ Star, PetSkill }) => Star > -1 && PetSkill).sort(byId);
+    this.list_skill.numItems = this.skilList.length;
+    this.ctrl_skill_empty.selectedIndex = this.skilList.length ? 0 : 1;
+    UI.setVar1(this.lbl_hole, this.skillSelect + 1);
+    for (const [i, hole] of [this.skill_hole_1, this.skill_hole_2, this.skill_hole_3].entries())
+      hole.setUIData({ skillId: wearSkills[i], selectedIndex: this.skillSelect });
+  }
+
+  render_list_skill(index: number, row: UIPetSkillDetailItem): void {
+    row.setUIData({ petInfo: this.skilList[index] as SCPetInfo, slot: this.skillSelect + 1 });
+  }
+
+  render_list_attr(index: number, row: UIPetSkillDetailItem2): void {
+    row.setUIData({ skillId: this.wearSkills[index] });
+  }
+
+  tap_skill_hole(hole: number): void {
+    this.skillSelect = hole - 1;
+    this.refreshSkill();
+  }
+
+  tap_skill_hole_1(): void {
+    this.tap_skill_hole(1);
+  }
+
+  tap_skill_hole_2(): void {
+    this.tap_skill_hole(2);
+  }
+
+  tap_skill_hole_3(): void {
+    this.tap_skill_hole(3);
+  }
+
+  tap_btn_cancel(): void {
+    this.tap_skill_hole(0);
+  }
+}

@@ -1,0 +1,18 @@
+import { UI_PetSkillDetailItem2 } from '../../../auto/Pet/UI_PetSkillDetailItem2';
+import { bindUI, fm } from '../../../framework';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { petSkillText } from '../petSkillText';
+
+/** What the skill in a place does. */
+@bindUI()
+export class UIPetSkillDetailItem2 extends UI_PetSkillDetailItem2 {
+  declare uiData: { skillId: number | undefined };
+
+  override dataChanged(): void {
+    const { skillId } = this.uiData;
+    this.ctrl_empty.selectedIndex = skillId ? 0 : 1;
+    if (!skillId) return;
+    this.img_skill.url = RemoteUtil.getPetSkillIcon(skillId);
+    this.lbl_desc.text = petSkillText(skillId, fm.petCtrl.getPetSkillLv(skillId));
+  }
+}

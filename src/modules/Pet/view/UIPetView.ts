@@ -1,0 +1,104 @@
+import { E_GlobalConfigKey, E_ItemId } from '../../../../content/vocabulary';
+import type { CoreInfo } from '../../../auto/messages';
+import { UI_PetView } from '../../../auto/Pet/UI_PetView';
+import { stopTweens, tween } from '../../../engine';
+import { bindUI, Cfg, fm, type Row, show, UI } from '../../../framework';
+import { E_CoreCtrl } from '../../Core/E_Core';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { E_HelpId } from '../../shared/E_Common';
+import { E_UserCtrl } from '../../shared/E_User';
+import { E_PetCtrl } from '../E_Pet';
+import { E_PetRedKey } from '../E_PetRedKey';
+import type { UIPetSkillIconItem } from './UIPetSkillIconItem';
+import type { UIPetViewItem } from './UIPetViewItem';
+
+/** All cores, and those that go into battle. */
+@bindUI()
+export class UIPetView extends UI_PetView {
+  list: CoreInfo[] = [];
+  listTeam: readonly number[] = [];
+  /** The cards come in one after the other when they are seen first. */
+  needAnim = true;
+
+  override onCreate(): void {
+    const { coreCtrl, itemCtrl, petCtrl, userCtrl } = fm;
+    this.topResCom.setUIData({ itemIds: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
+    this.list_skill.setVirtual();
+    for (const event of [E_CoreCtrl.CoreList, E_CoreCtrl.CoreTaemChange, E_CoreCtrl.CoreUpgrade] as const)
+      this.onEmitter(coreCtrl, event, this.refreshUI);
+    this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
+    this.onEmitter(petCtrl, E_PetCtrl.PetInfo, this.refreshUI);
+    this.onEmitter(userCtrl, E_UserCtrl.LevelChange, () => this.refreshUI());
+    this.onRedVisible(E_PetRedKey.Pet_Library_Get, this.red_library);
+    this.onRedVisible(E_PetRedKey.Pet_Switch, this.red_switch);
+    coreCtrl.CS_CorePage();
+    // For the dot on the way to them.
+    petCtrl.CS_PetPage();
+  }
+
+  refreshUI(): void {
+    const { coreMap, coreTeam, totalCritDame } = fm.coreCtrl;
+    if (!coreMap.size) return;
+    UI.setVar1(this.lbl_add, totalCritDame / 100);
+    const cards = [...coreMap.values()].flatMap((info) => {
+      const cfg = Cfg.get('CoreBase', info.CoreId);
+      return cfg && !cfg.Hide ? { info, cfg, rank: rankOf(info, cfg, coreTeam) } : [];
+    });
+    cards.sort((a, b) => a.rank.reduce((order, value, i) => order || value - (b.rank[i] ?? 0), 0));
+    this.list = cards.map(({ info }) => info);
+    this.list_skill.numItems = this.list.length;
+    this.needAnim = false;
+    this.refreshTeam();
+  }
+
+  refreshTeam(): void {
+    this.listTeam = fm.coreCtrl.coreTeam;
+    this.list_team.numItems = Cfg.get('GlobalConfig', E_GlobalConfigKey.CoreTeamMaxLength)?.IntValue ?? 0;
+  }
+
+  render_list_skill(index: number, card: UIPetSkillIconItem): void {
+    const info = this.list[index] as CoreInfo;
+    card.setUIData({ info, coreId: info.CoreId, up: fm.coreCtrl.coreTeam.includes(info.CoreId) });
+    stopTweens(card);
+    if (this.needAnim) {
+      card.setPivot(0.5, 0.5);
+      card.alpha = 0;
+      tween(card)
+        .delay(0.03 * index)
+        .to(0.1, { alpha: 1, scaleX: 1, scaleY: 1 })
+        .start();
+    } else {
+      card.alpha = 1;
+      card.setScale(1, 1);
+    }
+  }
+
+  render_list_team(index: number, cell: UIPetViewItem): void {
+    cell.setUIData({ info: fm.coreCtrl.getCoreInfo(this.listTeam[index] ?? 0), index });
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpId.TeamEdit });
+  }
+
+  tap_btn_pet(): void {
+    show('UI_PetListView');
+  }
+
+  tap_btn_team_change(): void {
+    show('UI_CoreTeamChangeDlg');
+  }
+
+  tap_btn_library(): void {
+    show('UI_PetLibraryDlg', { list: this.list });
+  }
+}
+
+/** The line-up comes first, then what is owned, then the better ones. */
+const rankOf = ({ CoreId, Level }: CoreInfo, { Quality, Sort }: Row<'CoreBase'>, team: readonly number[]): number[] => [
+  team.includes(CoreId) ? 0 : 1,
+  Level > 0 ? 0 : 1,
+  -Quality,
+  Sort,
+  CoreId,
+];

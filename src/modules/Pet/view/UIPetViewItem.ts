@@ -1,0 +1,39 @@
+import { E_RarityType } from '../../../../content/enums';
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import type { CoreInfo } from '../../../auto/messages';
+import { UI_PetViewItem } from '../../../auto/Pet/UI_PetViewItem';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+
+/** Light that a companion stands in. */
+const GROUND = 20013;
+const GROUNDS: { readonly [quality: number]: string } = { [E_RarityType.Rare]: 'animation', [E_RarityType.Epic]: 'animation2' };
+
+/** A place in the line-up, with the core that stands there. */
+@bindUI()
+export class UIPetViewItem extends UI_PetViewItem {
+  declare uiData: { info?: CoreInfo | undefined; index: number };
+  /** The stage that opens the place. */
+  needStage = 0;
+
+  override dataChanged(): void {
+    const { info, index } = this.uiData;
+    const cfg = info && Cfg.get('CoreBase', info.CoreId);
+    this.ctrl_has.selectedIndex = cfg ? 1 : 0;
+    if (cfg) {
+      const effect = Cfg.get('Effect', cfg.Spine);
+      const ground = Cfg.get('Effect', GROUND);
+      if (effect) this.spine.setUIData({ key: effect.Path, skin: effect.SkinName, anim: 'idle2' });
+      if (ground) this.spineBg.setUIData({ key: ground.Path, skin: ground.SkinName, anim: GROUNDS[cfg.Quality] ?? 'animation3' });
+      UI.setVar1(this.lbl_lv, info.Level);
+      this.ctrl_attr.selectedIndex = cfg.Type;
+    }
+    // A place without a stage of its own is open.
+    this.needStage = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue[index] ?? 0;
+    this.ctrl_unlock.selectedIndex = fm.StageCtrl.maxStage >= this.needStage ? 0 : 1;
+    UI.setVar1(this.lbl_lock, this.needStage);
+  }
+
+  tap_btn_lock(): void {
+    fm.uiCtrl.showMsgTxt(`通过${this.needStage}关解锁`);
+  }
+}
