@@ -206,7 +206,10 @@ const grounds = qualities.map(({ frame: [base, shade, light] }, i) =>
     const inside = box(4, 4, 628, 282, 24);
     return (
       fill(box(0, 0, 636, 290, 28), ink) +
-      clip(inside, fill(inside, shade) + fill(rays(148, 170, 760, 14, 0.224), base, 'opacity=".8"') + glow(148, 170, 170, light, 0.7)) +
+      clip(
+        inside,
+        fill(inside, shade) + fill(rays(148, 170, 760, 14, 0.224), base, 'fill-opacity=".5"') + glow(148, 170, 170, light, 0.7),
+      ) +
       shadow(148, 256, 116, 24)
     );
   }),

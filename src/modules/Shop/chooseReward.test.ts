@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { fm } from '../../framework';
+import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIRewardItem } from '../Common/view/UIRewardItem';
+import './view/UIChooseRewardDlg';
+
+useScreens('Shop');
+
+const BOX = 51;
+
+test('of a choice box one thing is taken; a second tap on it only tells more', () => {
+  fm.itemCtrl.setItems([{ ItemId: BOX, ItemCount: 4 }]);
+  const dialog = open('UI_ChooseRewardDlg', { itemId: BOX, use: true });
+  tap(dialog, 'btn_confirm');
+  expect(told).toEqual(['请先选择您想要领取的道具']);
+  for (let i = 0; i < 2; i++) dialog.list_reward.children[2]?.fireClick();
+  expect(dialog.list_reward.children.map((cell) => (cell as UIRewardItem).ctrl_state.selectedIndex)).toEqual([0, 0, 2, 0, 0]);
+  tap(dialog, 'counter', 'btn_add');
+  tap(dialog, 'btn_confirm');
+  expect(sent).toEqual([['item.choose.box', { ItemId: BOX, ChooseId: 2, ItemCount: 2 }]]);
+  expect(opened('UI_ChooseRewardDlg')).toBe(undefined);
+});
+
+test('what is only looked at cannot be taken', () => {
+  const dialog = open('UI_ChooseRewardDlg', { itemId: BOX });
+  dialog.list_reward.children[2]?.fireClick();
+  expect(dialog.chooseIdx).toBe(-1);
+});
