@@ -19,6 +19,7 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   const power = (await device.see('UI_MainPage/MainView/lbl_power')).text;
 
   await device.tap('UI_MainMenu/btn_hero');
+  await device.see(`${page}/red_smith`);
   await device.tap(`${page}/btn_tab_1`);
   // The best piece in the bag.
   await device.tap(`${page}/list_equip/list_equip/0/comp_equip/btn_img`);

@@ -19,6 +19,7 @@ import {
   pick,
   pieceInfo,
   Reason,
+  Red,
   Refusal,
   type Row,
   type Rules,
@@ -193,6 +194,27 @@ export const routes = {
     return { RuneList: made.map((id) => gemInfo(p, id)), RuneListRemove: removed };
   },
 } satisfies Rules;
+
+/** Whether one of the next steps in all slots can be paid. */
+const canPay = (p: Player, steps: (Pairs | undefined)[]): boolean => steps.some((price) => price?.length && !missing(p, price).length);
+
+export const reds = {
+  [Red.EquipStrenthen]: (p: Player) =>
+    p.unlocked.includes(E_OpenId.Smith) &&
+    canPay(
+      p,
+      p.slots.map(({ level }) => find('EquipEnhance', level + 1)?.StrengthCons),
+    ),
+  [Red.EquipStarUp]: (p: Player) =>
+    p.unlocked.includes(E_OpenId.EquipQualityUp) &&
+    canPay(
+      p,
+      p.slots.map(({ equip }) => {
+        const piece = p.equips[equip];
+        return piece && promoted(equip, piece)?.price;
+      }),
+    ),
+};
 
 function slotOf(p: Player, type: number): Player['slots'][number] {
   const slot = p.slots[int(type, 1, p.slots.length) - 1];

@@ -111,12 +111,23 @@ export class GemTab {
 
   /** Gems have come, gone or changed. */
   changed(): void {
+    // The one in the panel may have been merged.
+    if (this.gemInfo && !fm.equipCtrl.getGemInfo(this.gemInfo.Ulid)) {
+      this.gemInfo = undefined;
+      this.view.ctrl_gem_info.selectedIndex = 0;
+    }
     this.refreshGemInfoUI();
     this.gemIdx = -1;
     this.refreshGem();
   }
 
   // ---- the panel ----
+
+  /** Other sockets belong to another preset. */
+  presetChanged(): void {
+    this._changeIdx = -1;
+    this.refreshGemInfoUI();
+  }
 
   refreshGemInfoUI(): void {
     const { view, gemInfo } = this;

@@ -1,3 +1,4 @@
+import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_EquipInfoDlg2 } from '../../../auto/Equip/UI_EquipInfoDlg2';
 import type { UserEquip } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
@@ -47,6 +48,6 @@ export class UIEquipInfoDlg2 extends UI_EquipInfoDlg2 {
   }
 
   tap_btn_smith(): void {
-    show('UI_EquipSmithView', { selectedType: this.#slot });
+    fm.SystemCtrl.assertOpen(E_OpenId.Smith, () => show('UI_EquipSmithView', { selectedType: this.#slot }));
   }
 }

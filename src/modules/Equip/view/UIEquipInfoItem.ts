@@ -1,3 +1,4 @@
+import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_EquipInfoItem } from '../../../auto/Equip/UI_EquipInfoItem';
 import type { UserEquip } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
@@ -28,7 +29,7 @@ export class UIEquipInfoItem extends UI_EquipInfoItem {
   }
 
   tap_btn_smith(): void {
-    show('UI_EquipSmithView', { selectedType: this.uiData.type });
+    fm.SystemCtrl.assertOpen(E_OpenId.Smith, () => show('UI_EquipSmithView', { selectedType: this.uiData.type }));
   }
 
   tap_btn_decompose(): void {

@@ -176,6 +176,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.wearInit = false;
     this.ctrl_wear.selectedIndex = fm.equipCtrl.presetId - 1;
     this.wearInit = true;
+    this.gems.presetChanged();
     this.refreshUI();
   }
 
@@ -188,6 +189,8 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.ctrl_show_filter.selectedIndex = 0;
     this.btn_filter.title = FILTERS[filter] ?? '';
     this.btn_filter.ctrl_color.selectedIndex = filter ? 3 : 1;
+    // The chosen gem may stand elsewhere now, or nowhere.
+    this.gems.gemIdx = -1;
     this.refreshUI();
   }
 
