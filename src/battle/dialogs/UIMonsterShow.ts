@@ -15,6 +15,7 @@ export class UIMonsterShow extends UI_MonsterShow {
   declare uiData: {
     /** By avatar; the first is shown. */
     newMons: readonly number[];
+    closeFunc?: () => void;
   };
   override trayName = LayerType.dlg;
   readonly #card = new MonsterCard(this);
@@ -22,6 +23,10 @@ export class UIMonsterShow extends UI_MonsterShow {
   override dataChanged(): void {
     this.#card.fill(this.uiData.newMons[0] ?? 0);
     this.anim_show.play(() => this.close());
+  }
+
+  override onDispose(): void {
+    this.uiData.closeFunc?.();
   }
 
   render_list_weak(index: number, cell: UIComIcon): void {

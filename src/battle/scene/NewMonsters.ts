@@ -1,4 +1,4 @@
-import { fm, log, show } from '../../framework';
+import { fm, log, uiMgr } from '../../framework';
 import type { Game } from './Game';
 
 /** Whom the player meets in this battle, by avatar, and who of them is new to him. */
@@ -7,6 +7,8 @@ export class NewMonsters {
   isNewAvatarIds: number[] = [];
   /** The line where each was seen first. */
   readonly #lines = new Map<number, number>();
+  /** Introductions that are shown or wait. */
+  readonly #notices: (readonly number[])[] = [];
 
   constructor(protected readonly game: Game) {}
 
@@ -33,8 +35,20 @@ export class NewMonsters {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
   }
 
+  /** They would hide each other: each one waits for the one before. */
   openMonsterShow(newMons: readonly number[]): void {
     log('出现新怪物！！！！');
-    show('UI_MonsterShow', { newMons });
+    this.#notices.push(newMons);
+    if (this.#notices.length === 1) this.#showNotice();
+  }
+
+  #showNotice(): void {
+    const [newMons] = this.#notices;
+    if (!newMons || !this.game.isValid || this.game.outcome.decided) return;
+    const closeFunc = (): void => {
+      this.#notices.shift();
+      this.#showNotice();
+    };
+    void uiMgr.show('UI_MonsterShow', { newMons, closeFunc }).then((isShown) => isShown || closeFunc());
   }
 }

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import type { GameGuideRow } from '../../auto/tables';
+import { Cfg, fm, pkgMgr } from '../../framework';
+import { opened } from '../../screens.fixture';
+import { GameConfig } from '../data/GameConfig';
+import type { Hero } from '../role/Hero';
+import { battleWithScreens, settle } from './dialogs.fixture';
+import './UIMonsterShow';
+import './UIStoryDlg';
+import '../../modules/Guide/view/UIChat';
+import '../../modules/Guide/view/UIGuideMask';
+
+const config = GameConfig.instance;
+
+test('new monsters are introduced one after another, and the battle goes on below', async () => {
+  const battle = await battleWithScreens();
+  const { codex } = battle.game;
+  // Those of the stage.
+  codex.isNewAvatarIds = [];
+  while (opened('UI_MonsterShow')) await settle(battle, 1);
+  const seen: (number | undefined)[] = [];
+  codex.openMonsterShow([201]);
+  codex.openMonsterShow([202]);
+  for (const _ of [1, 2, 3]) {
+    await settle(battle, 0.5);
+    seen.push(opened('UI_MonsterShow')?.uiData.newMons[0]);
+    await settle(battle, 2.5);
+  }
+  expect([seen, config.IsPause]).toEqual([[201, 202, undefined], false]);
+});
+
+test('a story holds the battle until its last line, and is told only on the way to a first victory', async () => {
+  const battle = await battleWithScreens({ stage: 3 });
+  pkgMgr.loadPkg('Guide', () => {});
+  const { chat } = battle.manager;
+  await settle(battle);
+  const lines: string[] = [];
+  chat.showChatDlg(11);
+  await settle(battle);
+  for (let view = opened('UI_StoryDlg'); view && config.IsPause; view = opened('UI_StoryDlg')) {
+    lines.push(`${view.chatbox.uiData.Info}${view.guideNode?.name ?? ''}`);
+    view.tap_guideMask();
+  }
+  expect([lines.length, lines[1]?.endsWith('btn-speed'), config.IsPause]).toEqual([2, true, false]);
+
+  fm.StageCtrl.maxStage = 3;
+  chat.showChatDlg(11);
+  await settle(battle);
+  expect([opened('UI_StoryDlg'), config.IsPause]).toEqual([undefined, false]);
+});
+
+test('what the hero says stays as long in a pause', async () => {
+  const battle = await battleWithScreens({ stage: 3 });
+  const { guide, pause, HeroObj } = battle.game;
+  fm.GameCtrl.level.curGuideAllCfg = new Map([[0, Cfg.get('GameGuide', 5) as GameGuideRow]]);
+  guide.showGameGuideText(0);
+  // Nothing else is said meanwhile.
+  fm.GameCtrl.level.curGuideAllCfg.clear();
+  const bubble = (HeroObj as Hero).bubble?.node;
+  battle.run(4);
+  pause.gamePause();
+  battle.run(10);
+  expect(bubble?.active).toBe(true);
+  pause.gameResume();
+  battle.run(1.2);
+  expect(bubble?.active).toBe(false);
+});
