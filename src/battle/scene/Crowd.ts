@@ -7,7 +7,10 @@ import type { Game } from './Game';
 
 /** Steps are made per frame, speeds are per second. */
 const FRAMES = 60;
-const RADIUS = 15;
+/** Of a small one: figures may overlap a little. */
+const RADIUS = 30;
+/** So far everybody looks around. */
+const SIGHT = 160;
 const BOSS_MASS = 1000;
 /** The walls: up to where nobody has come yet, down to below the hero, and beside the outer columns. */
 const TOP = 1000;
@@ -28,7 +31,7 @@ export class Crowd {
   constructor(protected readonly game: Game) {}
 
   initAgent(): void {
-    this.#simulator.setAgentDefaults(80, 80, undefined, 0.1, 30, 500, { x: 0, y: -100 });
+    this.#simulator.setAgentDefaults(SIGHT, 80, undefined, 0.1, RADIUS, 500, { x: 0, y: -100 });
     this.#addWall();
     this.#isRunning = true;
   }
@@ -52,6 +55,7 @@ export class Crowd {
 
   /** `step` is what it would go in this frame if it were alone. */
   updateAgentVelocity(id: number, { x, y }: Point): void {
+    if (!this.#simulator.hasAgent(id)) return;
     this.#simulator.setAgentPrefVelocityXY(id, FRAMES * x + stray(), FRAMES * y + stray());
   }
 

@@ -53,7 +53,7 @@ test('waves come, make way for each other, strike, and are beaten', async () => 
   battle.run(3);
   const crowd = manager.monsters.SlimesArr.map(({ node }) => node);
   const ways = crowd.flatMap((a) => crowd.flatMap((b) => (a === b ? [] : Math.hypot(a.x - b.x, a.y - b.y))));
-  expect(Math.min(...ways)).toBeGreaterThan(15);
+  expect(Math.min(...ways)).toBeGreaterThan(40);
 
   const killAll = (): void => {
     for (const monster of [...manager.monsters.SlimesArr]) monster.life.monDie();

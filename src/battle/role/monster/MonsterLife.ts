@@ -162,6 +162,7 @@ export class MonsterLife {
 
   /** They go with the monster. */
   changeBuffEfxPos(): void {
+    if (!this.#looks.size) return;
     const { node, IsShow } = this.monster;
     for (const looks of this.#looks.values()) for (const look of looks) look.setPosition(IsShow ? node.x : 0, node.y);
   }

@@ -1,7 +1,7 @@
 import { E_MonsterType } from '../../../../content/enums';
 import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
-import { fm } from '../../../framework';
+import { Cfg, fm } from '../../../framework';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
 import { E_ColliderGroup, E_EffectType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -49,6 +49,7 @@ export class Slime extends Component implements Target {
   manager!: GameManager;
   Config!: MonsterConfig;
   MonsterType = 0;
+  /** How much room it needs. */
   bodyType = 1;
   IsDie = false;
   /** Its death is shown. */
@@ -89,6 +90,7 @@ export class Slime extends Component implements Target {
     this.manager = manager;
     this.Config = config;
     this.MonsterType = config.Type;
+    this.bodyType = Cfg.get('Pokedex', config.Avatar, true)?.BodyType || 1;
     this.IsDie = this.ReadyDie = this.IsRemove = this.IsInvincible = this.IsSummon = false;
     this.RandCount = this.Exp = 0;
     this.node.opacity = 255;
