@@ -1,5 +1,6 @@
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { dayOf } from './clock';
+import { growthOf } from './Growth';
 import type { Player } from './Player';
 import { rows, settings } from './tables';
 
@@ -31,6 +32,9 @@ export function fillTeam(p: Player): void {
   p.placed = cores.length + open;
   for (const id of cores) {
     if (p.team.length >= open) return;
-    if (!p.team.includes(id)) p.team.push(id);
+    if (p.team.includes(id)) continue;
+    p.team.push(id);
+    // The client asks for its cores again.
+    growthOf(p).cores.push(id);
   }
 }

@@ -40,6 +40,18 @@ test('a core is raised, the line-up is chosen, and both come into battle after a
   expect(attr?.CoreList[0]).toEqual({ CoreBaseId: CoreId, Level: Level + 1 });
 });
 
+test('a new core takes a free place by itself; a place that was left empty stays so', async () => {
+  const a = await server.join('full-places');
+  const [first = 0, ...others] = (await a.ask('core.page')).UseCoreList;
+  await a.ask('core.chang.core', { NewCoreBaseId: [first] });
+  expect((await a.ask('core.page')).UseCoreList).toEqual([first]);
+  const missing = (await a.ask('core.page')).CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
+  a.frames.length = 0;
+  await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', missing).PetShard, ItemCount: 20 }] });
+  expect(a.pushed('core.push')).toHaveLength(1);
+  expect((await a.ask('core.page')).UseCoreList).toHaveLength(1 + others.length);
+});
+
 test('every core shows damage at every level, also one that strikes with what its main skill calls', async () => {
   const a = await server.join('full-values');
   const { CoreList } = await a.ask('core.page');

@@ -113,9 +113,11 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
     Server.request(Msg_Protocol.MainScene_ChangeSuperHero, { HeroIdList: list.length ? [...list] : [-1] });
   }
 
-  /** New cores are seen with the next page. */
+  /** There are new cores, or one has taken a new place in the line-up. Who has not seen his cores yet gets them with their page. */
   @serverPush(Msg_Push_Protocol.CorePush)
-  SC_SCCorePush(): void {}
+  SC_SCCorePush(): void {
+    if (this.coreMap.size) this.CS_CorePage();
+  }
 
   takeSnapshot({ HeroCloseList, UseCoreList }: SCMainScene): void {
     this.HeroCloseList = HeroCloseList;
