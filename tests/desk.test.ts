@@ -57,6 +57,23 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await expect.poll(ahead).toBeLessThan(10_000);
   await device.tap('UI_ChangeTimeDlg/btn_close');
 
+  // The other tools, each with what it shows.
+  for (const [button, view, sign] of [
+    ['battlefield', 'UI_BattleDlg', 'list_conf/0/input_val'],
+    ['danmaku', 'UI_DanmakuDlg', 'list_conf/0/input_val'],
+    ['attr', 'UI_StageEditDlg', 'list_data/0/input_val'],
+    ['group', 'UI_GroupEditDlg', 'monItem/icon_mon'],
+    ['effect', 'UI_EffectDlg', 'btn_theme'],
+    ['path', 'UI_CreatePathDlg', 'btn_loong'],
+    ['collision', 'UI_CollisionTestDlg', 'btn_touch'],
+    ['homing', 'UI_CreatePathDlg2', 'sword'],
+  ] as const) {
+    await device.tap(`UI_GMDlg/btn_${button}`);
+    await device.see(`${view}/${sign}`);
+    await device.tap(`${view}/${view === 'UI_BattleDlg' ? 'btn_save' : view === 'UI_DanmakuDlg' ? 'btn_close1' : 'btn_close'}`);
+    await device.gone(view);
+  }
+
   // Any stage, with cheats.
   await device.tap('UI_GMDlg/btn_panel');
   await write(device, 'UI_GMDlg/input_stage', '25');
@@ -87,6 +104,17 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.tap('UI_LevelResultDlg/btn_cancel');
   await device.see('UI_MainPage');
   expect((await play.server.state(openId)).maxStage).toBe(25);
+
+  // Any boss, without the server.
+  await device.page.evaluate(async () => (await peek()).fm.debugCtrl.showGM());
+  const { text: boss } = await device.see('UI_GMDlg/input_bossId');
+  await device.tap('UI_GMDlg/btn_enterBoss');
+  await device.see('UI_CheatDlg');
+  await device.gone('UI_TransitionView');
+  await expect.poll(() => battle((game) => game.gameMgr.monsters.SlimesArr.map(({ Config }) => Config.Id))).toContain(Number(boss));
+  await device.shot('desk-boss');
+  await device.tap('UI_CheatDlg/btn_pass');
+  await device.see('UI_MainPage');
   expect(device.errors).toEqual([]);
   await device.close();
 }, 240_000);

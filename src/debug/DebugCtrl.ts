@@ -1,5 +1,6 @@
 import type { SCReward } from '../auto/messages';
 import type { DanmakuRow } from '../auto/tables';
+import type { HarmEntry } from '../battle/contracts';
 import type { Game } from '../battle/scene/Game';
 import { Global } from '../boot/Global';
 import { BaseCtrl, bindCtrl, Cfg, fm, type Opening, type ScreenName, show } from '../framework';
@@ -80,7 +81,7 @@ export class DebugCtrl extends BaseCtrl {
   }
 
   /** Values of battles, with what the hero's skills have done in `gameTime` seconds. `isGM`: from the control desk. */
-  showBattleDlg(type: string, obj?: unknown, gameTime?: number, isGM = false): void {
+  showBattleDlg(type: string, obj?: ReadonlyMap<number, HarmEntry>, gameTime?: number, isGM = false): void {
     void this.open('UI_BattleDlg', { type, obj, gameTime, isGM });
   }
 

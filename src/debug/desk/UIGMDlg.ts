@@ -209,6 +209,22 @@ export class UIGMDlg extends UI_GMDlg {
     show('UI_CreatePathDlg');
   }
 
+  tap_btn_group(): void {
+    show('UI_GroupEditDlg');
+  }
+
+  tap_btn_attr(): void {
+    show('UI_StageEditDlg');
+  }
+
+  tap_btn_collision(): void {
+    show('UI_CollisionTestDlg');
+  }
+
+  tap_btn_homing(): void {
+    show('UI_CreatePathDlg2');
+  }
+
   /** The second kind of battle. */
   tap_btn_pvp(): void {
     show('UI_Game2');

@@ -1,9 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GameData } from '../../battle/data/GameData';
 import { fm } from '../../framework';
 import { E_SystemCtrl } from '../../modules/System/E_System';
-import { open, sent, tap, told, useScreens } from '../../screens.fixture';
+import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { pathText } from './paths';
 import { debugRankUser } from './reports';
-import './UIChangeTimeDlg';
+import type { UIParamCom } from './UIParamCom';
+
+import.meta.glob(['./UI*.ts', '../../modules/Common/view/UISpineComp.ts'], { eager: true });
 
 useScreens('Test');
 
@@ -35,4 +39,44 @@ test.each([
   [{ SkillList: [999_999] }, '技能列表: \n技能ID: 999999 \n'],
 ])('attributes in words: %j', (record, text) => {
   expect(debugRankUser(JSON.stringify(record))).toBe(text);
+});
+
+test.each([
+  ['game', '英雄攻击倍数', 'x', undefined],
+  ['game', '英雄攻击倍数', '1.5', 1.5],
+  ['game', '攻速(>0),', '0', undefined],
+  ['skill', 'Rng', '30, 40,', [30, 40]],
+  ['skill', 'Rng', '30,?', undefined],
+])('%s, %s: "%s" is saved as %j, and only sense closes the dialog', (type, key, text, saved) => {
+  fm.GameCtrl.level.initMapData();
+  const dialog = open('UI_BattleDlg', { type, isGM: true });
+  const list = type === 'game' ? dialog.list_conf : dialog.list_skill;
+  const row = list.children.find((cell) => (cell as UIParamCom).uiData.key === key) as UIParamCom;
+  const before = row.uiData.val;
+  row.input_val.text = text;
+  tap(dialog, 'btn_save');
+  expect(opened('UI_BattleDlg') === undefined).toBe(saved !== undefined);
+
+  const record = type === 'game' ? GameData.I.battleConf : GameData.I.coreBulletData[0];
+  const field = ({ 英雄攻击倍数: 'heroAtkCF', '攻速(>0),': 'atkSpeed' }[key] ?? key) as keyof typeof record;
+  expect(record?.[field]).toEqual(saved ?? before);
+});
+
+test('formations and paths are copied as their tables have them', () => {
+  const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
+  const dialog = open('UI_GroupEditDlg');
+  tap(dialog, 'btn_clean');
+  // Lower left, its neighbour, and the second one above.
+  for (const cell of [108, 109]) dialog.click_list_group(dialog.list_group.children[cell] as never);
+  dialog.click_list_mon(dialog.list_mon.children[6] as never);
+  dialog.click_list_group(dialog.list_group.children[103] as never);
+  tap(dialog, 'btn_save');
+  tap(dialog, 'btn_save2');
+  expect(copied.mock.calls).toEqual([['1#2#8'], ['100#100#201']]);
+
+  const points = [
+    { x: 100, y: 200 },
+    { x: 300, y: 400 },
+  ];
+  expect(pathText(points)).toBe('-600:467#-75:267');
 });

@@ -1,6 +1,6 @@
 import type { EffectRow } from '../../../auto/tables';
 import { instantiate, type Point } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { Cfg, fm } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -23,7 +23,8 @@ const HALO = 1.7;
 
 type Pattern = NonNullable<ReturnType<typeof patternOf>>;
 
-const patternOf = (id: number) => Cfg.get('Danmaku', id);
+/** All monsters shoot the one that a tester tries. */
+const patternOf = (id: number) => (fm.debugCtrl.useDebugDanmaku && fm.debugCtrl.danmakuMap) || Cfg.get('Danmaku', id);
 const draw = (range: readonly number[]): number => getRandNum(range) ?? 0;
 
 /** Fans of bullets, wave after wave. */
@@ -37,7 +38,7 @@ export function shootDanmoku(monster: Slime, record: MonsterSkillRecord): void {
   const shoot = (): void => {
     for (const aside of pattern.SpawnPoint.length ? pattern.SpawnPoint : [0]) {
       const start = { x: monster.node.x + aside, y: monster.node.y };
-      shootAWave(monster, record, pattern, start, aim, turn);
+      shootAWave(monster, record, patternOf(record.value2) ?? pattern, start, aim, turn);
     }
     turn += draw(pattern.AngleOffset);
   };

@@ -1,0 +1,118 @@
+import { UI_CollisionTestDlg } from '../../auto/Test/UI_CollisionTestDlg';
+import { Graphics } from '../../engine/core/pixi';
+import { bindUI, Geometry, type I_Shape, LayerType, TouchHandler } from '../../framework';
+import { MathUtil } from '../../modules/shared/MathUtil';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_CollisionTestDlg: UICollisionTestDlg;
+  }
+}
+
+const RED = 0xff0000;
+const WHITE = 0xffffff;
+const TURN = 15;
+const RADIANS = Math.PI / 180;
+
+interface Piece {
+  kind: 'rect' | 'sector' | 'circle';
+  shape: I_Shape;
+}
+
+const pieces = (): Piece[] => [
+  { kind: 'rect', shape: { x: 150, y: 200, width: 200, height: 100, rotation: 0 } },
+  { kind: 'rect', shape: { x: 180, y: 240, width: 200, height: 100, rotation: 10 } },
+  { kind: 'sector', shape: { x: 400, y: 300, radiu: 200, width: 120, rotation: 0 } },
+  { kind: 'sector', shape: { x: 250, y: 700, radiu: 100, width: 220, rotation: 0 } },
+  { kind: 'circle', shape: { x: 500, y: 900, radiu: 150 } },
+];
+
+const meets: Record<string, (a: I_Shape, b: I_Shape) => boolean> = {
+  rectrect: (a, b) => Geometry.rectRect(a, b),
+  rectsector: (a, b) => Geometry.rectSector(a, b),
+  rectcircle: (a, b) => Geometry.rectCircle2(a.x, a.y, a.width ?? 0, a.height ?? 0, b.x, b.y, b.radiu, a.rotation),
+  sectorsector: (a, b) => Geometry.sectorSector(a, b),
+  sectorcircle: (a, b) => Geometry.sectorCircle(a, b),
+  circlecircle: (a, b) => Geometry.circleCircle(a.x, a.y, a.radiu ?? 0, b.x, b.y, b.radiu ?? 0),
+};
+
+/** Shapes to be dragged, and turned by a tap: who overlaps another one is red. */
+@bindUI()
+export class UICollisionTestDlg extends UI_CollisionTestDlg {
+  override trayName = LayerType.dlg;
+  readonly #pieces = pieces();
+  readonly #pen = new Graphics();
+  readonly #touch = new TouchHandler(true);
+  #held: Piece | undefined;
+
+  override onCreate(): void {
+    this.btn_touch.node.addView(this.#pen);
+    this.#touch.initToucher(this.btn_touch.node, this, false);
+    this.#draw();
+  }
+
+  override onDispose(): void {
+    this.#touch.dispose();
+  }
+
+  onTouchStart(x: number, y: number): void {
+    const finger: Piece = { kind: 'circle', shape: { x, y, radiu: 1 } };
+    this.#held = this.#pieces.findLast((piece) => overlap(piece, finger));
+  }
+
+  onPan(x: number, y: number): void {
+    if (this.#held) Object.assign(this.#held.shape, { x, y });
+    this.#draw();
+  }
+
+  onTap(): void {
+    if (this.#held) this.#held.shape.rotation = (this.#held.shape.rotation ?? 0) + TURN;
+    this.#draw();
+  }
+
+  #draw(): void {
+    const pen = this.#pen.clear();
+    for (const piece of this.#pieces) {
+      const isHit = this.#pieces.some((other) => other !== piece && overlap(piece, other));
+      outline(pen, piece);
+      pen.fill({ color: isHit ? RED : WHITE, alpha: 0.7 });
+    }
+    // The way of a boomerang.
+    for (let i = 0; i < 100; i++) {
+      const { x, y } = MathUtil.dartBezierTrace({ x: 375, y: 500 }, { x: 375, y: 800 }, { x: 375, y: 500 }, i / 100);
+      pen.circle(x, y, 2);
+    }
+    pen.fill(WHITE);
+  }
+}
+
+function overlap(a: Piece, b: Piece): boolean {
+  const test = meets[a.kind + b.kind];
+  return test ? test(a.shape, b.shape) : (meets[b.kind + a.kind]?.(b.shape, a.shape) ?? false);
+}
+
+function outline(pen: Graphics, { kind, shape }: Piece): void {
+  const { x, y, width = 0, height = 0, radiu = 0, rotation = 0 } = shape;
+  const turn = rotation * RADIANS;
+  if (kind === 'circle') pen.circle(x, y, radiu);
+  else if (kind === 'sector') {
+    const half = (width / 2) * RADIANS;
+    pen
+      .moveTo(x, y)
+      .arc(x, y, radiu, turn - half, turn + half)
+      .closePath();
+  } else {
+    const corners = [
+      [1, 1],
+      [1, -1],
+      [-1, -1],
+      [-1, 1],
+    ] as const;
+    pen.poly(
+      corners.map(([right, down]) => {
+        const [w, h] = [(right * width) / 2, (down * height) / 2];
+        return { x: x + w * Math.cos(turn) - h * Math.sin(turn), y: y + w * Math.sin(turn) + h * Math.cos(turn) };
+      }),
+    );
+  }
+}

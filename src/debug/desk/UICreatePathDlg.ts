@@ -1,0 +1,106 @@
+import { UI_CreatePathDlg } from '../../auto/Test/UI_CreatePathDlg';
+import { UI_SnakeNode } from '../../auto/Test/UI_SnakeNode';
+import type { Point } from '../../engine';
+import { bindUI, Cfg, fm, LayerType, TouchHandler } from '../../framework';
+import { KitGraph } from '../../uikit';
+import { numberIn } from './numberIn';
+import { alongPath, fromTable, lengthOf, pathText } from './paths';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_CreatePathDlg: UICreatePathDlg;
+  }
+}
+
+/** Between two markers, and how far they go in a second. */
+const SPACE = 80;
+const SPEED = 120;
+
+/** Draws the path of a dragon, point by point, and lets markers run along it. */
+@bindUI()
+export class UICreatePathDlg extends UI_CreatePathDlg {
+  override trayName = LayerType.dlg;
+  readonly #touch = new TouchHandler(true);
+  #dots: KitGraph[] = [];
+  #path: Point[] = [];
+  #markers: UI_SnakeNode[] = [];
+  #way = 0;
+
+  override onCreate(): void {
+    this.#touch.initToucher(this.bg.node, this, false);
+    this.schedule((dt) => this.#run(dt));
+  }
+
+  override onDispose(): void {
+    this.#touch.dispose();
+  }
+
+  onTap(x: number, y: number): void {
+    const { dot } = this;
+    const mark = new KitGraph();
+    mark.setSize(dot.width, dot.height);
+    mark.color = dot.color;
+    mark.setShape('rect');
+    mark.setPosition(Math.floor(x), Math.floor(y));
+    this.addChild(mark);
+    this.#dots.push(mark);
+  }
+
+  /** The path of a dragon by its id, or else the points on the screen. */
+  tap_btn_loong(): void {
+    this.#stop();
+    const id = numberIn(this.input_id);
+    const row = id > 0 ? Cfg.get('LoongHead', id, true) : undefined;
+    if (id > 0 && !row) {
+      fm.uiCtrl.showMsgTxt('错误ID');
+      return;
+    }
+    this.#path = row ? row.mapArr.map(fromTable) : this.#dots.map(({ x, y }) => ({ x, y }));
+    this.#start();
+  }
+
+  tap_btn_output(): void {
+    const text = pathText(this.#path);
+    if (text) fm.sdkCtrl.copy(JSON.stringify(text));
+    else fm.uiCtrl.showMsgTxt('请先生成路径');
+  }
+
+  tap_btn_clear(): void {
+    this.#stop();
+    for (const mark of this.#dots) mark.dispose();
+    this.#dots = [];
+    this.#path = [];
+  }
+
+  /** As many as have room, all still to start. */
+  #start(): void {
+    const count = Math.floor(lengthOf(this.#path) / SPACE);
+    this.#markers = Array.from({ length: count }, () => {
+      const marker = UI_SnakeNode.createInstance() as UI_SnakeNode;
+      marker.setPivot(0.5, 0.5, true);
+      marker.visible = false;
+      this.addChild(marker);
+      return marker;
+    });
+    if (!count) fm.uiCtrl.showMsgTxt('请先点出路径');
+  }
+
+  #stop(): void {
+    for (const marker of this.#markers) marker.dispose();
+    this.#markers = [];
+    this.#way = 0;
+  }
+
+  /** Who has come to the end starts again. */
+  #run(dt: number): void {
+    this.#way += dt * SPEED;
+    this.#markers.forEach((marker, i) => {
+      const way = this.#way - i * SPACE;
+      const place = way >= 0 && alongPath(this.#path, way % (this.#markers.length * SPACE));
+      if (!place) return;
+      marker.visible = true;
+      marker.setPosition(place.x, place.y);
+      marker.rotation = place.rotation;
+    });
+  }
+}

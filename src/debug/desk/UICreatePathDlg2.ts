@@ -1,0 +1,42 @@
+import { UI_CreatePathDlg2 } from '../../auto/Test/UI_CreatePathDlg2';
+import { random } from '../../engine';
+import { bindUI, LayerType } from '../../framework';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_CreatePathDlg2: UICreatePathDlg2;
+  }
+}
+
+const SPEED = 200;
+/** Degrees in a frame. */
+const TURN = 5;
+const DEGREES = 180 / Math.PI;
+
+/** Something that flies to its target and cannot turn at once. */
+@bindUI()
+export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
+  override trayName = LayerType.dlg;
+  #heading = 45;
+
+  override onCreate(): void {
+    this.sword.setPosition(300, 300);
+    this.tap_btn_clear();
+    this.schedule((dt) => this.#fly(dt));
+  }
+
+  /** Another target. */
+  tap_btn_clear(): void {
+    this.tp.setPosition(700 * random(), 1300 * random());
+  }
+
+  #fly(dt: number): void {
+    const { sword, tp } = this;
+    const bearing = Math.atan2(tp.y - sword.y, tp.x - sword.x) * DEGREES;
+    const way = ((((bearing - this.#heading) % 360) + 540) % 360) - 180;
+    this.#heading += Math.sign(way) * Math.min(TURN, Math.abs(way));
+    const [x, y] = [Math.cos(this.#heading / DEGREES), Math.sin(this.#heading / DEGREES)];
+    sword.setPosition(sword.x + x * SPEED * dt, sword.y + y * SPEED * dt);
+    sword.rotation = this.#heading;
+  }
+}

@@ -1,0 +1,49 @@
+import { UI_StageEditDlg } from '../../auto/Test/UI_StageEditDlg';
+import { GameData } from '../../battle/data/GameData';
+import { bindUI, fm, LayerType } from '../../framework';
+import { ParamSheet } from './ParamSheet';
+import { Picker } from './Picker';
+import { type SkillRow, skillKeys, skillRecords } from './skillRecords';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_StageEditDlg: UIStageEditDlg;
+  }
+}
+
+/** The skills' rows once more, outside battles. Monsters and pools have nothing to change yet. */
+@bindUI()
+export class UIStageEditDlg extends UI_StageEditDlg {
+  override trayName = LayerType.dlg;
+  #sheet!: ParamSheet<SkillRow>;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.#sheet = new ParamSheet(this.list_data);
+    const rows = skillRecords();
+    const keys = skillKeys(rows[0]);
+    const picker = new Picker(this.box_title, this.btn_pre, this.btn_next, (index) => this.#sheet.show(rows[index], keys));
+    picker.offer(
+      rows.map(({ Name }) => Name),
+      GameData.I.bulletIdx,
+    );
+  }
+
+  tap_btn_stage(): void {
+    this.ctrl_panel.selectedIndex = 0;
+  }
+
+  tap_btn_mon(): void {
+    this.ctrl_panel.selectedIndex = 1;
+  }
+
+  tap_btn_pool(): void {
+    this.ctrl_panel.selectedIndex = 2;
+  }
+
+  tap_btn_save(): void {
+    if (this.ctrl_panel.selectedIndex === 0 && !this.#sheet.save()) return;
+    GameData.I.bulletIdx = this.box_title.selectedIndex;
+    fm.uiCtrl.showMsgTxt('已保存');
+  }
+}

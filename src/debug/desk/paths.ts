@@ -1,0 +1,35 @@
+import type { Point } from '../../engine';
+
+/** Paths of dragons begin beside the screen. */
+const ASIDE = 600;
+
+/** Tables count from the middle of the design, upwards; screens from its upper left, downwards. */
+export const toTable = ({ x, y }: Point): Point => ({ x: x - 375, y: 667 - y });
+export const fromTable = ([x = 0, y = 0]: readonly number[]): Point => ({ x: x + 375, y: 667 - y });
+
+/** A path as the table's cell has it. */
+export function pathText(path: readonly Point[]): string {
+  const [first, ...rest] = path.map(toTable);
+  if (!first) return '';
+  return [{ x: first.x >= 0 ? ASIDE : -ASIDE, y: first.y }, ...rest].map(({ x, y }) => `${x}:${y}`).join('#');
+}
+
+export const lengthOf = (path: readonly Point[]): number =>
+  path.slice(1).reduce((sum, { x, y }, i) => sum + Math.hypot(x - (path[i]?.x ?? x), y - (path[i]?.y ?? y)), 0);
+
+/** The place so far along the path, with the direction there in degrees; nothing beyond its end. */
+export function alongPath(path: readonly Point[], way: number): (Point & { rotation: number }) | null {
+  let left = way;
+  for (let i = 1; i < path.length; i++) {
+    const [a, b] = [path[i - 1] as Point, path[i] as Point];
+    const length = Math.hypot(b.x - a.x, b.y - a.y);
+    if (left > length || !length) {
+      left -= length;
+      continue;
+    }
+    const share = left / length;
+    const rotation = (Math.atan2(b.y - a.y, b.x - a.x) * 180) / Math.PI;
+    return { x: a.x + (b.x - a.x) * share, y: a.y + (b.y - a.y) * share, rotation };
+  }
+  return null;
+}
