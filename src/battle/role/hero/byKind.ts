@@ -3,14 +3,17 @@ import { E_EffectType, E_ItemType } from '../../data/enums';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
 import { cheer, raise } from './rewards';
-import { accept, markUsed, openLanes, USED } from './usedMarks';
+import { accept, openLanes, USED } from './usedMarks';
 
 const WHOLE = 10000;
 const MILLIS = 1000;
 
-/** A single one is used now. The doors of a gate stay open. */
-function useDrop(touch: Touch): void {
-  if (!touch.drop) return;
+/** It gives once, and of a gate only one door is to be had. */
+function use(touch: Touch): void {
+  if (touch.group) {
+    accept(touch);
+    return;
+  }
   touch.node.opacity = USED;
   openLanes(touch);
 }
@@ -24,13 +27,13 @@ export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
   },
   [E_ItemType.Blood](touch) {
     const { hero, gift } = touch;
-    useDrop(touch);
+    use(touch);
     hero.game.drops.addBlood(((gift.propCF1 ?? 0) / WHOLE) * hero.life.RealHpAll);
     cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
   },
   [E_ItemType.Exp](touch) {
     const { hero, gift } = touch;
-    useDrop(touch);
+    use(touch);
     hero.playSpineEffect(1, EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.propCF1 ?? 0) / WHOLE));
   },
   [E_ItemType.Coin]: nothing,
@@ -38,19 +41,21 @@ export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_ItemType.SkillDoor]: nothing,
   [E_ItemType.Energy](touch) {
     const { hero, gift } = touch;
-    useDrop(touch);
+    use(touch);
     hero.game.heroPower.addHeroSkillPower((gift.propCF1 ?? 0) / WHOLE);
     cheer(hero, E_EffectType.GetAward);
   },
-  [E_ItemType.Sprint]({ hero, gift }) {
+  [E_ItemType.Sprint](touch) {
+    const { hero, gift } = touch;
+    if (touch.group) accept(touch);
     hero.sprint.propSprint((gift.propCF1 ?? 0) / MILLIS);
   },
   [E_ItemType.Crazy](touch) {
     const { hero, gift } = touch;
+    use(touch);
     hero.game.heroPower.addHeroSkillPower(1);
     hero.frenzy.startCrazy((gift.propCF1 ?? 0) / MILLIS, gift.propCF2 ?? 0, gift.propCF3 ?? 0);
     cheer(hero, E_EffectType.GetAward);
-    markUsed(touch);
   },
   [E_ItemType.BuffDoor]({ hero, drop, gift }) {
     if (!drop) return;
@@ -60,30 +65,28 @@ export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
     if (gift.attrData) raise(hero, gift.attrData.attrId, gift.attrData.value);
   },
   [E_ItemType.TTOSkillDoor](touch) {
-    touch.node.opacity = USED;
-    openLanes(touch);
+    use(touch);
     touch.hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     touch.hero.game.offers.btn_showChooseUIEvent();
   },
   [E_ItemType.AngleDoor](touch) {
     const { hero, gift } = touch;
-    useDrop(touch);
+    use(touch);
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.game.offers.openWheelDlg(gift.rangeCount ?? [], gift.rangeWeight ?? []);
   },
   [E_ItemType.DevilDoor](touch) {
     const { hero, gift } = touch;
-    useDrop(touch);
+    use(touch);
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
   },
   [E_ItemType.EquipDoor](touch) {
-    const { hero, group, gift } = touch;
-    if (group) accept(touch);
-    else useDrop(touch);
+    const { hero, gift } = touch;
+    use(touch);
     hero.stats.addEquipAtkAdd(gift.propCF1 ?? 0);
     cheer(hero, E_EffectType.GetAward);
     hero.label.flyLabSkill(0, gift.doorStr);
   },
-  [E_ItemType.PropDoor]: useDrop,
+  [E_ItemType.PropDoor]: use,
 };
