@@ -8,6 +8,7 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getRandNum, weightedRandom } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
+import { showFlash } from '../role/monster/moves/Teleport';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
@@ -19,8 +20,6 @@ const FLOOR = 4;
 /** How a split flies: so high, so long. */
 const ARC = 120;
 const FLIGHT = 0.4;
-/** How large the flash is in which a summoned one appears. */
-const flash: Record<number, number> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
 
 interface Newcomer {
   config: MonsterConfig;
@@ -125,7 +124,7 @@ export class Spawner {
 
   /** Until he stands there he neither hurts nor is hurt. */
   #enter(monster: Slime, rows: readonly number[], speed: number): void {
-    const { lines, layers, gameMgr } = this.game;
+    const { lines } = this.game;
     const { node, moves } = monster;
     const begin = (): void => {
       moves.setColliEnable(true);
@@ -141,9 +140,7 @@ export class Spawner {
       tween(node).curve(FLIGHT, [top, top, landing]).call(begin).start();
       return;
     }
-    gameMgr.effects.playMcOrSpine(E_EffectType.Teltport2, node, layers.NodeFollow, null, (effect) =>
-      effect.node.setScale(flash[monster.MonsterType] ?? 1),
-    );
+    showFlash(monster, E_EffectType.Teltport2);
     node.opacity = 0;
     tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
   }

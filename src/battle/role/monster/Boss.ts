@@ -58,7 +58,7 @@ export class Boss extends Slime {
 
   /** The next phase begins. */
   resetBossSkillTimeLine(): void {
-    this.casts.reset();
+    for (const part of [this.casts, this.defence, this.moves]) part.reset();
     this.#timeLine?.resetTimeLine();
   }
 

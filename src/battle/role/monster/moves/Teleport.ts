@@ -12,6 +12,12 @@ const THERE = 0.1;
 /** How large the flash is. */
 const flash: Readonly<Record<number, number>> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
 
+/** In which it goes, or comes. */
+export function showFlash({ node, manager, MonsterType }: Slime, effectId: E_EffectType): void {
+  const { game, effects } = manager;
+  effects.playMcOrSpine(effectId, node, game.layers.NodeFollow, null, (effect) => effect.node.setScale(flash[MonsterType] ?? 1));
+}
+
 /** Vanishes here, and stands there. */
 export function playTeleportEffect(monster: Slime, to: Point): void {
   const { manager, node, uuid, moves } = monster;
@@ -19,10 +25,8 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
   if (moves.isTeleporting || monster.IsDie || monster.ReadyDie) return;
   moves.isTeleporting = true;
   const place = { x: to.x, y: to.y };
-  const shine = (effectId: number): void =>
-    effects.playMcOrSpine(effectId, node, game.layers.NodeFollow, null, (effect) => effect.node.setScale(flash[monster.MonsterType] ?? 1));
   const isHere = (): boolean => monster.isValid && monster.uuid === uuid && !monster.IsDie && !monster.ReadyDie;
-  shine(E_EffectType.Teltport1);
+  showFlash(monster, E_EffectType.Teltport1);
   effects.playSound(E_AudioKey.TELEPORT);
   game.scheduleOnce(() => {
     if (!isHere()) return;
@@ -35,7 +39,7 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
     moves.isTeleporting = false;
     moves.setColliEnable(true);
     node.active = true;
-    shine(E_EffectType.Teltport2);
+    showFlash(monster, E_EffectType.Teltport2);
   }, THERE);
 }
 
