@@ -32,7 +32,7 @@ import {
   type World,
 } from '../core';
 
-const page = { main: 1, daily: 2, weekly: 3 };
+const page = { main: 1, daily: 2, weekly: 3, guild: 4 };
 /** Seconds until the first random gift, and between two. */
 const firstGift = 1800;
 const nextGift = 7200;
@@ -66,6 +66,22 @@ export const routes = {
     const { period, points } = bar(p, box.Type);
     claim(p, { key: boxKey(Id), period, ready: points >= box.Pos, reward: box.Reward, reason: Reason.DailyBoxReward });
     return dailyPage(p);
+  },
+
+  'guild.task.page': (p) => guildPage(p),
+
+  'guild.get.reward'(p, { Id }) {
+    const task = row('CampTask', Id);
+    const ready = isMember(p) && done(p, task, 'day');
+    claim(p, { key: guildKey(Id), period: 'day', ready, reward: task.Reward, reason: Reason.GuildTaskReward });
+    return guildPage(p);
+  },
+
+  'guild.get.pot.reward'(p, { Id }) {
+    const box = row('CampTaskBox', Id);
+    const ready = isMember(p) && guildPoints(p) >= box.Pos;
+    claim(p, { key: guildBoxKey(Id), period: 'day', ready, reward: box.Reward, reason: Reason.GuildTaskReward });
+    return guildPage(p);
   },
 
   'task.main.task.reward'(p) {
@@ -142,6 +158,11 @@ export const reds = {
     return [...TaskInfo, ...ProgressAwards, ...WeekProgressAwards].some(isReady);
   },
   [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => achievementStatus(p, a) === 1),
+  [Red.GuildTask]: (p: Player) => {
+    if (!isMember(p)) return false;
+    const { TaskInfo, ProgressAwards } = guildPage(p);
+    return [...TaskInfo, ...ProgressAwards].some(isReady);
+  },
   [Red.SevenDay]: (p: Player, world: Readonly<World>) =>
     sevenDaysRun(p, world) && [...sevenDayTasks(p).filter((task) => task.Day <= dayOf(p.created)), ...sevenDayBoxes(p)].some(isReady),
 };
@@ -202,6 +223,8 @@ interface Goal {
 
 const dailyKey = (id: number): string => `task:${id}`;
 const boxKey = (id: number): string => `taskBox:${id}`;
+const guildKey = (id: number): string => `guildTask:${id}`;
+const guildBoxKey = (id: number): string => `guildTaskBox:${id}`;
 const achievementKey = (id: number): string => `achievement:${id}`;
 const sevenDayKey = (id: number): string => `sevenDay:${id}`;
 const sevenDayBoxKey = (id: number): string => `sevenDayBox:${id}`;
@@ -243,6 +266,28 @@ const dailyPage = (p: Player) => ({
   WeekProgressAwards: boxes(p, 2),
   WeekProgress: bar(p, 2).points,
 });
+
+const isMember = (p: Player): boolean => p.guildId > 0;
+const guildPoints = (p: Player): number => counter(p, `item:${E_ItemId.CampActive}`, 'day');
+
+function guildPage(p: Player) {
+  if (!isMember(p)) throw new Refusal('请先加入营地');
+  return {
+    Type: page.guild,
+    TaskInfo: rows('CampTask').map((task) =>
+      taskInfo(task, value(p, task, 'day'), status(done(p, task, 'day'), counter(p, guildKey(task.Id), 'day'))),
+    ),
+    ProgressAwards: rows('CampTaskBox').map(({ Id, Pos, Reward }) => ({
+      Id,
+      Pos,
+      Award: itemList(Reward),
+      Status: status(guildPoints(p) >= Pos, counter(p, guildBoxKey(Id), 'day')),
+    })),
+    Progress: guildPoints(p),
+    WeekProgressAwards: [],
+    WeekProgress: 0,
+  };
+}
 
 const achievementStatus = (p: Player, a: Row<'Achievement'>): number => status(done(p, a), counter(p, achievementKey(a.Id)));
 

@@ -1,5 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { fillTables } from '../core/tables';
+import { Task } from '../core';
+import type { Player } from '../core/Player';
+import { fillTables, rows } from '../core/tables';
+import { Store } from '../Store';
 import { TestServer } from './TestServer';
 
 /** Rows of their own, so that these rules are tried whatever the designers offer. */
@@ -86,4 +89,27 @@ test('a chain of free gifts comes with its function, and another one takes its t
   await server.command({ clock: 7 * 86400 });
   expect(await running()).toEqual(['chain2']);
   await server.command({ clock: 0 });
+});
+
+test('guild tasks are for members, and their points open the chests', async () => {
+  const a = await server.join('full-member');
+  await expect(a.ask('guild.task.page')).rejects.toThrow('请先加入营地');
+  for (let battle = 0; battle < 3; battle++) {
+    await a.ask('battle.level.start', { StageId: 1 });
+    await a.ask('battle.level.result', { StageId: 1, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 3 });
+  }
+  const { Id } = rows('CampTask').find(({ TaskType }) => TaskType === Task.LevelBattle) ?? { Id: 0 };
+  await expect(a.ask('guild.get.reward', { Id })).rejects.toThrow('CAN_NOT_GET_REWARD');
+
+  await server.restart((data) => {
+    const store = new Store(data);
+    for (const id of store.all('player').keys()) (store.change('player', id) as Player).guildId = 1;
+    store.save();
+    store.close();
+  });
+  const b = await server.join('full-member');
+  await expect(b.ask('guild.get.pot.reward', { Id: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await b.ask('guild.get.reward', { Id })).toMatchObject({ Type: 4, Progress: 20 });
+  expect((await b.ask('guild.get.pot.reward', { Id: 1 })).ProgressAwards.map(({ Status }) => Status)).toEqual([2, 0, 0, 0]);
+  await expect(b.ask('guild.get.reward', { Id })).rejects.toThrow('ALREADY_GET');
 });

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { TaskInfo } from '../../auto/messages';
+import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissionTab';
+import type { ActivityInfo, TaskInfo } from '../../auto/messages';
 import { fm } from '../../framework';
-import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_UICtrl } from '../shared/UICtrl';
+import type { UICampMissionItem } from './view/UICampMissionItem';
 import type { UIMissionItem } from './view/UIMissionItem';
 
 import.meta.glob(['./view/*.ts', '../Main/view/UIStageBoxDetailDlg.ts'], { eager: true });
@@ -91,4 +93,78 @@ test('a time reward that is taken leaves its place to the last one', () => {
   fm.taskCtrl.CS_Trigger_GetTimeReward(gifts[0] as (typeof gifts)[0]);
   fm.taskCtrl.CS_Trigger_GetTimeReward(gifts[0] as (typeof gifts)[0]);
   expect(fm.taskCtrl.triggerGifts.map(({ Id }) => Id)).toEqual([3, 2]);
+});
+
+test('seven days: later days stay locked, and a claim keeps the chosen day', () => {
+  const diary = (Id: number, Day: number, Status: number) => ({ ...task(Id, Status), Day, Order: 1, Points: 5 });
+  const days = (first: number) => ({
+    RookieDiaryList: [diary(201, 2, first), diary(202, 2, 0), diary(203, 2, 1), diary(204, 2, 0), diary(101, 1, 0), diary(301, 3, 1)],
+    Days: 2,
+    TotalPoint: 35,
+    ProgressAwards: [chest(1, 20, 1), chest(3, 70, 0)],
+  });
+  answers['task.seven.day.page'] = days(2);
+  answers['task.get.seven.day.reward'] = days(1);
+  fm.taskCtrl.openSevenDayMissionDlg('sevenDay');
+  frames(2);
+  const dialog = opened('UI_SevenDayMissionDlg');
+  if (!dialog) throw new Error('not open');
+  dialog.setUIData({ act: { ActivityId: 'sevenDay' } as ActivityInfo });
+  const tabs = () => dialog.list_tab.children.map((tab) => (tab as UI_SevenDayMissionTab).ctrl_selected.selectedIndex);
+  const tapTab = (index: number): void => {
+    dialog.list_tab.children[index]?.fireClick();
+    frames(2);
+  };
+  expect(tabs()).toEqual([1, 0, 2]);
+  tapTab(2);
+  expect([told, tabs()]).toEqual([['任务未解锁'], [1, 0, 2]]);
+  tapTab(1);
+  expect(dialog.list.map(({ Id }) => Id)).toEqual([203, 202, 204, 201]);
+  tap(dialog.list_mission.children[0] as UIMissionItem, 'btn_get');
+  tap(dialog.btn_chest_0, 'btn_chest');
+  expect(sent.slice(1)).toEqual([
+    ['task.get.seven.day.reward', { ActivityId: 'sevenDay', Id: 203 }],
+    ['task.get.seven.day.box.reward', { ActivityId: 'sevenDay', Id: 1 }],
+  ]);
+  expect([tabs(), dialog.list[0]?.Id]).toEqual([[0, 1, 2], 201]);
+  frames(30);
+  expect(dialog.bar.fillAmount).toBeCloseTo(0.3);
+});
+
+test('a random gift is bought with all of its price, and goes when it is gone', () => {
+  const offer = (Id: number) => ({
+    GiftInfo: {
+      Id,
+      Group: 1,
+      Type: 1,
+      Consume: [E_ItemId.Gold, E_ItemId.Diamond].map((ItemId) => ({ ItemId, ItemCount: 5 })),
+      Reward: [],
+      RefuseReward: [],
+      EndTime: 0,
+    },
+    NextRandGiftTime: 0,
+  });
+  const own = (...ids: number[]) => fm.itemCtrl.setItems(ids.map((ItemId) => ({ ItemId, ItemCount: 9 })));
+  fm.taskCtrl.SC_SCRandomGiftPush(offer(3));
+  const dialog = open('UI_TriggerGiftView2', {});
+  own(E_ItemId.Gold);
+  tap(dialog, 'btn_buy');
+  expect(sent).toEqual([]);
+  own(E_ItemId.Gold, E_ItemId.Diamond);
+  tap(dialog, 'btn_buy');
+  expect(sent).toEqual([['trigger.get.random.gift.reward', { TriggerId: 3 }]]);
+  fm.taskCtrl.SC_SCRandomGiftPush(offer(0));
+  frames(2);
+  expect(opened('UI_TriggerGiftView2')).toBeUndefined();
+});
+
+test('guild tasks: a straight bar, and all rewards of a task', () => {
+  const { Reward, ...rest } = task(1, 0);
+  answers['guild.task.page'] = page(4, [task(1, 2), task(2, 1), { ...rest, Id: 3, Reward: [...Reward, ...Reward, ...Reward] }], 50);
+  fm.taskCtrl.openCampMissionDlg();
+  frames(30);
+  const dialog = opened('UI_CampMissionDlg');
+  expect(dialog?.list.map(({ Id }) => Id)).toEqual([2, 3, 1]);
+  expect((dialog?.list_mission.children[1] as UICampMissionItem | undefined)?.list_reward.numItems).toBe(3);
+  expect(dialog?.bar.fillAmount).toBeCloseTo(0.5);
 });
