@@ -3,11 +3,13 @@
 // `battle.game` is at hand in the console.
 import '../src/script';
 import '../src/scenes';
+import { E_ItemId } from '../content/vocabulary';
 import { openStage, playOffline, useTables } from '../src/battle/offline.fixture';
 import { Game } from '../src/battle/scene/Game';
 import { Global } from '../src/boot/Global';
 import { app, currentScene, DEFAULT_FONT, loop, phases, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
 import { game_bundle, ResizeHandler, setup, uiMgr } from '../src/framework';
+import { T_GameMode } from '../src/modules/shared/E_Game';
 import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 import { parseSchema } from '../src/network';
 
@@ -65,10 +67,15 @@ async function skip(seconds: number): Promise<void> {
 }
 
 const server = playOffline(number('stage', 1));
-openStage(() => {
-  const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
-  Object.assign(globalThis, { battle: { game, server } });
-  void skip(number('after', 0)).then(() => {
-    document.body.dataset.ready = 'true';
-  });
-});
+// Tickets for the ways that cost one.
+for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket]) server.solo.me.items[ticket] = 2;
+openStage(
+  () => {
+    const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
+    Object.assign(globalThis, { battle: { game, server } });
+    void skip(number('after', 0)).then(() => {
+      document.body.dataset.ready = 'true';
+    });
+  },
+  number('mode', T_GameMode.Normal),
+);

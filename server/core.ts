@@ -11,6 +11,7 @@ export type { Kept } from './core/fields';
 export { endFight, hasBegun, startFight } from './core/fights';
 export { attributeList, drawAttributes, gemEntries, gemInfo, pieceInfo, setLevel, tierOf, wearInfo } from './core/gear';
 export { addHero, grant, held, itemList, share, spend, times } from './core/items';
+export { sendMail } from './core/mail';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';

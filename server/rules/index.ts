@@ -6,6 +6,7 @@ import type { World } from '../core/World';
 import * as account from './account';
 import * as battle from './battle';
 import * as cores from './cores';
+import * as endless from './endless';
 import * as equipment from './equipment';
 import * as friends from './friends';
 import * as heroes from './heroes';
@@ -18,7 +19,22 @@ import * as tasks from './tasks';
 import * as test from './test';
 import * as weapons from './weapons';
 
-const features: Feature[] = [account, battle, cores, equipment, friends, heroes, home, island, items, patrol, pets, tasks, weapons];
+const features: Feature[] = [
+  account,
+  battle,
+  cores,
+  endless,
+  equipment,
+  friends,
+  heroes,
+  home,
+  island,
+  items,
+  patrol,
+  pets,
+  tasks,
+  weapons,
+];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));
 const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));

@@ -6,6 +6,7 @@ import { Global } from '../boot/Global';
 import { readBuilt, serveBuilt } from '../content.fixture';
 import { currentScene, seeded, setSources, step } from '../engine';
 import { setup, soundMgr } from '../framework';
+import type { T_GameMode } from '../modules/shared/E_Game';
 import { RemoteUtil } from '../modules/shared/RemoteUtil';
 import { parseSchema } from '../network';
 import { GameConfig } from './data/GameConfig';
@@ -15,6 +16,8 @@ import { Game } from './scene/Game';
 
 interface Options {
   stage?: number;
+  /** Another kind of battle, begun by a player of that stage. */
+  mode?: T_GameMode;
   /** The same seed gives the same battle. */
   seed?: number;
   /** Tables of the test's own: `{ Area: [{ Id: 1, Stage: 11, Area: 1, … }] }`. */
@@ -65,7 +68,7 @@ function pass(dt: number): void {
 }
 
 /** `const battle = await headlessBattle({ stage: 1, seed: 7 }); battle.run(3); battle.game…` Each one takes the place of the one before. */
-export async function headlessBattle({ stage = 1, seed = 1, rows, answers, grow }: Options = {}): Promise<HeadlessBattle> {
+export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers, grow }: Options = {}): Promise<HeadlessBattle> {
   await loadGame();
   // The usual tables need not be made anew for each battle.
   if (rows || !hasUsualTables) useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
@@ -79,7 +82,7 @@ export async function headlessBattle({ stage = 1, seed = 1, rows, answers, grow 
   let open = false;
   openStage(() => {
     open = true;
-  });
+  }, mode);
   for (let time = 0; !open; time += FRAME) {
     if (time > PATIENCE) throw new Error('the battle does not open');
     pass(FRAME);

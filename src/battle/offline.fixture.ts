@@ -10,6 +10,7 @@ import { E_GameCtrl, T_GameMode } from '../modules/shared/E_Game';
 import { Server } from '../network';
 import { decodeRecord, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
+import { GameData } from './data/GameData';
 
 /** Tables written for a test, as designers write them: what is left out reads as 0, '' or an empty list. */
 export type Rows = { [T in keyof typeof content]?: (typeof content)[T]['rows'] };
@@ -80,15 +81,21 @@ function receive(route: string, message: object): void {
   if (push) controller?.[push.func]?.(message);
 }
 
-/** Opens the battle of the stage that the player stands at, without the curtain. `done` runs when its scene is there. */
-export function openStage(done: () => void): void {
+/** Opens a battle, by default that of the stage at which the player stands, without the curtain. `done` runs when its scene is there. */
+export function openStage(done: () => void, mode = T_GameMode.Normal): void {
   const { GameCtrl, StageCtrl } = fm;
   const row = StageCtrl.getStageCfgWithDifficult();
   if (!row) throw new Error(`there is no stage ${StageCtrl.curStage}`);
-  GameCtrl.prepare(T_GameMode.Normal);
-  GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
+  GameCtrl.prepare(mode);
+  if (mode === T_GameMode.Endless) {
+    GameCtrl.requests.CS_Battle_EndlessStart(() => {});
+    GameCtrl.endless.prepare(
+      () => {},
+      () => {},
+    );
+  } else GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
   GameCtrl.scenery.checkBgNameArr();
-  const lands = [...new Set(row.Map.map((picture) => `bgImg/${picture.split('_')[2]}`))];
+  const lands = [...new Set(GameData.I.bgImgArr.map((picture) => `bgImg/${picture.split('_')[2]}`))];
   const open = (): void =>
     loadScene('game', () => {
       GameCtrl.emit(E_GameCtrl.TransitionEnd);

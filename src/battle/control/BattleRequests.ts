@@ -1,5 +1,14 @@
-import type { CSLevelResult, CSLevelStart, SCCheckReward, SCLevelData, SCLevelResult, SCPlayerAttr } from '../../auto/messages';
+import type {
+  CSLevelResult,
+  CSLevelStart,
+  SCCheckReward,
+  SCEndlessInfoResult,
+  SCLevelData,
+  SCLevelResult,
+  SCPlayerAttr,
+} from '../../auto/messages';
 import { Global } from '../../boot/Global';
+import { fm } from '../../framework';
 import { Msg_Protocol, Server, type Status } from '../../network';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
@@ -35,6 +44,26 @@ export class BattleRequests {
       callback(answer);
     };
     Server.request(Msg_Protocol.Battle_CheckReward, body, done, undefined, { wait: false });
+  }
+
+  /** It costs a ticket. */
+  CS_Battle_EndlessStart(callback: () => void, failed?: Failed): void {
+    const done = (): void => {
+      fm.StageCtrl.EndlessTime -= 1;
+      callback();
+    };
+    Server.request(Msg_Protocol.EndLessSeason_EndlessStart, null, done, failed);
+  }
+
+  /** `Score`: metres. */
+  CS_Battle_EndlessResult(Score: number, callback: (answer: SCEndlessInfoResult) => void, failed?: Failed): void {
+    const done = (answer: SCEndlessInfoResult): void => {
+      this.ctrl.bestScore = answer.MaxScore;
+      this.ctrl.record = answer.WinPercent;
+      this.ctrl.endlessReward = answer.Reward;
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.EndLessSeason_EndlessResult, { Score }, done, failed);
   }
 
   /** The hero's numbers. */

@@ -1,6 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
 import type { EndlessMonsterAttrInfo, SCWaveStart } from '../../auto/messages';
-import type { MonsterRow } from '../../auto/tables';
+import type { EndlessMonsterRow, MonsterRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 import type { GameCtrl } from './GameCtrl';
@@ -72,7 +72,7 @@ export class MonsterBook {
   // ---- of the endless run ----
 
   /** Who is known already stays as he is. */
-  addEndlessModeMonsterData(list: readonly EndlessMonsterAttrInfo[]): void {
+  addEndlessModeMonsterData(list: readonly (EndlessMonsterAttrInfo | EndlessMonsterRow)[]): void {
     const { level } = this.ctrl;
     for (const monster of list) {
       if (this.getEndlessMonsterDataById(monster.Id)) continue;
@@ -92,6 +92,14 @@ export class MonsterBook {
 
   getEndlessMonsterDataById(id: number): MonsterConfig | undefined {
     return this.EndlessMonsterArr.find(({ Id }) => Id === id);
+  }
+
+  /** Single monsters of a line, each with its number. */
+  getEndlessModeMonsterData(minors: readonly (readonly number[])[]): [monster: MonsterConfig, count: number][] {
+    return minors.flatMap(([id = 0, count = 0]) => {
+      const monster = this.getEndlessMonsterDataById(id);
+      return monster ? [[monster, count] as [MonsterConfig, number]] : [];
+    });
   }
 
   // ---- for the player to look at, by avatar ----

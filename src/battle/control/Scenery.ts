@@ -59,7 +59,8 @@ export class Scenery {
   }
 
   #addMonsters(skeletons: Set<string>, clips: Set<string>): void {
-    for (const { Avatar } of this.ctrl.monsters.getAllLevelMonsterArr()) {
+    const { monsters } = this.ctrl;
+    for (const { Avatar } of GameData.I.IsEndlessMode ? monsters.EndlessMonsterArr : monsters.getAllLevelMonsterArr()) {
       const look = Cfg.get('Pokedex', Avatar, true);
       if (look?.Prefab) skeletons.add(pathOf(look.Prefab));
       else if (look?.IdleAnim) clips.add(pathOf(look.IdleAnim));

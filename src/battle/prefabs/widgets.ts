@@ -1,5 +1,6 @@
 import { DIGIT_FONT, GameNode, Label, type NodeClip, ProgressBar, Sprite } from '../../engine';
 import { CLoader } from '../role/CLoader';
+import { AccuHarm } from '../ui/AccuHarm';
 import { BuffIcon } from '../ui/BuffIcon';
 import { HarmNode } from '../ui/HarmNode';
 import { HeroSkillPro } from '../ui/HeroSkillPro';
@@ -141,11 +142,11 @@ prefab('prefab/ui/buffIcon', BuffIcon, {
   ],
 });
 
-picturePrefab('prefab/ui/AccuHarm', {
+prefab('prefab/ui/AccuHarm', AccuHarm, {
   children: [
-    { name: 'lab', at: [0, 24], text: 24, words: '总伤害' },
-    { name: 'lab-harm', at: [0, -12], text: 40, color: 0xfff3a0 },
-    { name: 'new', at: [110, 24], text: 24, words: '新纪录', color: GOLD, hidden: true },
+    { name: 'lab', at: [0, 24], text: 24, words: '总伤害', bind: { lab: Label } },
+    { name: 'lab-harm', at: [0, -12], text: 40, color: 0xfff3a0, bind: { labHarm: Label } },
+    { name: 'new', at: [110, 24], text: 24, words: '新纪录', color: GOLD, hidden: true, bind: { new: GameNode } },
   ],
 });
 picturePrefab('prefab/ui/AccuTime', { children: [{ name: 'lab-time', text: 34 }] });

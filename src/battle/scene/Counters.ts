@@ -1,3 +1,7 @@
+import { GameData } from '../data/GameData';
+import { PrefabRoute } from '../data/names';
+import { getPrefabByRoute } from '../manager/prefabCache';
+import { AccuHarm } from '../ui/AccuHarm';
 import type { Game } from './Game';
 
 /** Seconds between two looks at the clock. */
@@ -8,12 +12,24 @@ const twoDigits = (n: number): string => String(n).padStart(2, '0');
 /** The clock of the battle; damage, distance and time left, in the modes that count them. */
 export class Counters {
   #sinceLook = 0;
+  #sum: AccuHarm | null = null;
 
   constructor(private readonly game: Game) {}
 
   updateAccuHarm(): void {}
 
-  updateEndlessDis(): void {}
+  /** Metres instead of damage. */
+  addAccuHarmEndless(): void {
+    getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
+      this.game.layers.AccuHarmPos.addChild(node);
+      this.#sum = node.getComponent(AccuHarm);
+      this.#sum?.initEndless();
+    });
+  }
+
+  updateEndlessDis(): void {
+    if (GameData.I.IsEndlessMode) this.#sum?.updateDistance(this.game.layers.nodeUIObj.labEndlessDis.text);
+  }
 
   updateTime(dt = 0): void {
     this.#sinceLook += dt;

@@ -1,4 +1,4 @@
-import { log } from '../../framework';
+import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
@@ -25,6 +25,8 @@ export class MapBuilder {
     this.#next ||= this.game.lines.start + 1;
     for (; this.#next <= line + AHEAD; this.#next += 2) {
       this.game.records.getAreaDatas(this.#next, this.#next + 2);
+      // Still on its way: it is looked for again on the hero's next line.
+      if (GameData.I.IsEndlessMode && fm.GameCtrl.endless.isAwaited(this.#next)) return;
       this.initMap(this.#next);
     }
   }

@@ -6,6 +6,7 @@ import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { Skill } from '../skill/Skill';
 import type { Game } from './Game';
+import { Rival } from './Rival';
 
 /** Title of the stage: seconds until it is seen, while it is, and to come and go. */
 const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
@@ -22,6 +23,7 @@ export class Progress {
   #whole = 0;
   #hasTitle = false;
   #hasFinish = false;
+  readonly #rival = new Rival();
 
   constructor(private readonly game: Game) {}
 
@@ -52,6 +54,10 @@ export class Progress {
     const frame = layers.MapProgress.node.parentNode;
     const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode);
     if (frame) frame.active = isShown;
+    if (IsEndlessMode) {
+      this.game.counters.addAccuHarmEndless();
+      this.add(0);
+    }
     if (!isShown) return;
     this.#whole = lines.MonsterCreatePosY + MapConfig.FinallyLineCount * lines.AreaHeight - layers.HeroPos.y + FinishDis;
     this.add(0);
@@ -96,9 +102,12 @@ export class Progress {
 
   #showEndless(): void {
     const start = fm.GameCtrl.endless.getEndlessDis(GameConfig.instance.EndlessStartLine + 1);
-    this.endlessDis = Math.floor(this.#distance / this._mapProgressRate) + start;
-    this.game.layers.nodeUIObj.labEndlessDis.text = `${this.endlessDis}米`;
+    const metres = Math.floor(this.#distance / this._mapProgressRate) + start;
+    if (metres === this.endlessDis) return;
+    this.endlessDis = metres;
+    this.game.layers.nodeUIObj.labEndlessDis.text = `${metres}米`;
     this.game.counters.updateEndlessDis();
+    this.#rival.checkRankPlayer(metres);
   }
 
   /** In waves the bar tells how many are over. */

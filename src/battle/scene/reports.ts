@@ -3,6 +3,7 @@ import type { CSLevelResult } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
 import { Cfg, fm, show } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameStart } from '../../modules/shared/GameStart';
 import { type Status, StatusCode } from '../../network';
 import type { Game } from './Game';
 
@@ -25,10 +26,22 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     const stage = game.getStageCfg();
     const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxLevel, true)?.IntValue || LAST_STAGE;
     if (stage && stage.Stage > last) return undefined;
-    if (stage) sendStage({ StageId: stage.Id, ChapterType: 1, ...outcomeOf(game, isWin) });
+    if (stage) {
+      const result = { StageId: stage.Id, ChapterType: 1, ...outcomeOf(game, isWin) };
+      deliver((lost) => fm.GameCtrl.requests.CS_BattleLevelResult(result, () => {}, lost));
+    }
     show('UI_LevelResultDlg', { isWin });
     if (isWin) game.guide.continueGuide();
     return { mapId: stage?.Id ?? 0, meters: game.progress.meters };
+  },
+
+  /** There is nothing to win but metres. */
+  [T_GameMode.Endless]({ progress }) {
+    const score = progress.endlessDis;
+    deliver((lost) => {
+      fm.GameCtrl.requests.CS_Battle_EndlessResult(Math.max(1, score), () => show('UI_EndlessResultDlg', { score }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: 0, meters: score };
   },
 };
 
@@ -42,10 +55,10 @@ function outcomeOf({ HeroObj, HeroLine, codex, gameMgr, progress }: Game, isWin:
   return { Result: 0, Progress, MaxProgress: WHOLE, Blood: 0, MonsterKill, Codex: codex.getNewMonsterData(HeroLine) };
 }
 
-/** Until it has arrived or the player gives it up. The server counts it once, however often it comes. */
-function sendStage(result: Partial<CSLevelResult>): void {
-  const lost = async ({ Code }: Status): Promise<void> => {
-    if (Code !== StatusCode.Failed && (await trouble.ask())) sendStage(result);
-  };
-  fm.GameCtrl.requests.CS_BattleLevelResult(result, () => {}, lost);
+/** Sends the result until it has arrived or the player gives it up. The server counts it once, however often it comes. */
+function deliver(send: (lost: (status: Status) => void) => void, givenUp: () => void = () => {}): void {
+  send(async ({ Code }) => {
+    if (Code !== StatusCode.Failed && (await trouble.ask())) deliver(send, givenUp);
+    else givenUp();
+  });
 }

@@ -155,8 +155,8 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
   }
 
   /** Lines of the endless battle, both ends included. */
-  CS_Battle_EndlessInfo(From: number, To: number, done: (info: SCEndlessInfo) => void): void {
-    Server.request(Msg_Protocol.EndLessSeason_EndlessInfo, { From, To }, done, undefined, { wait: false });
+  CS_Battle_EndlessInfo(From: number, To: number, done: (info: SCEndlessInfo) => void, failed?: () => void): void {
+    Server.request(Msg_Protocol.EndLessSeason_EndlessInfo, { From, To }, done, failed, { wait: false });
   }
 
   takeSnapshot({ UserInfo }: SCMainScene): void {

@@ -8,6 +8,24 @@ import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
 
+/** Asks for a battle. */
+type Start = (begun: () => void, lost: (status: Status) => void) => void;
+
+const startStage: Start = (begun, lost) => {
+  const StageId = fm.StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
+  fm.GameCtrl.requests.CS_BattleLevelStart({ StageId }, begun, lost);
+};
+
+/** Those that are not played on a stage. */
+const starts: Partial<Record<T_GameMode, Start>> = {
+  [T_GameMode.Endless]: (begun, lost) => fm.GameCtrl.requests.CS_Battle_EndlessStart(begun, lost),
+  // One boss, for testers: the server need not know.
+  [T_GameMode.Test_1](begun) {
+    fm.GameCtrl.level.useClientConfig();
+    begun();
+  },
+};
+
 /** Into battles and out of them, and back to the login page. */
 export const GameStart = {
   /** The player comes back from the game: the login page waits for a tap. */
@@ -48,18 +66,9 @@ export const GameStart = {
       show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！,请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
       return;
     }
-    const { GameCtrl, StageCtrl } = fm;
-    GameCtrl.prepare(mode);
-    const start = (): void => {
-      // One boss, for testers: the server need not know.
-      if (mode === T_GameMode.Test_1) {
-        GameCtrl.level.useClientConfig();
-        show('UI_TransitionView', shown);
-        return;
-      }
-      const StageId = StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
-      GameCtrl.requests.CS_BattleLevelStart({ StageId }, () => show('UI_TransitionView', shown), lost);
-    };
+    fm.GameCtrl.prepare(mode);
+    const begun = (): void => void show('UI_TransitionView', shown);
+    const start = (): void => (starts[mode] ?? startStage)(begun, lost);
     const lost = async (status: Status): Promise<void> => {
       const again = status.Code !== StatusCode.Failed && (await trouble.ask());
       if (again) start();

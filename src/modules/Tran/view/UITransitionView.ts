@@ -5,7 +5,7 @@ import { loadScene, preloadScene } from '../../../engine';
 import { bindUI, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
 import type { Transition } from '../../../uikit';
 import { E_StorageKey } from '../../shared/E_Common';
-import { E_GameCtrl } from '../../shared/E_Game';
+import { E_GameCtrl, T_GameMode } from '../../shared/E_Game';
 
 declare module '../../../framework' {
   interface Screens {
@@ -54,6 +54,8 @@ export class UITransitionView extends UI_TransitionView {
       sdkCtrl.setStorage(E_StorageKey.GameGuideIds, '');
     }
     GameCtrl.scenery.checkBgNameArr(isFirst);
+    if (GameCtrl.GAME_MODE === T_GameMode.Endless)
+      await insist('无尽区域', () => new Promise<void>((done, failed) => GameCtrl.endless.prepare(done, failed)));
     await GameCtrl.scenery.load(isFirst);
   }
 

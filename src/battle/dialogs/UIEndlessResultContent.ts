@@ -1,0 +1,18 @@
+import { UI_EndlessResultContent } from '../../auto/GameDlgs/UI_EndlessResultContent';
+import { bindUI, Cfg, fm, UI } from '../../framework';
+
+/** How far he came, beside all others, and what it brought. */
+@bindUI()
+export class UIEndlessResultContent extends UI_EndlessResultContent {
+  declare uiData: { score: number };
+
+  override dataChanged(): void {
+    const { bestScore, record, endlessReward } = fm.GameCtrl;
+    this.light.setUIData({ isWin: true });
+    UI.setVars(this.lbl_score, { v1: this.uiData.score });
+    UI.setVars(this.lbl_best, { v1: bestScore });
+    UI.setVars(this.lbl_record, { v1: record / 100 });
+    this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
+    if (endlessReward?.length) this.list_item.setUIData({ itemBases: endlessReward });
+  }
+}

@@ -1,0 +1,46 @@
+import { UI_RankPlayerShow } from '../../auto/GameDlgs/UI_RankPlayerShow';
+import type { RankDatas } from '../../auto/messages';
+import { bindUI, fm, LayerType, UI } from '../../framework';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_RankPlayerShow: UIRankPlayerShow;
+  }
+}
+
+/** The next player of the season ahead of an endless run, and how far he still is. */
+@bindUI()
+export class UIRankPlayerShow extends UI_RankPlayerShow {
+  declare uiData: { score: number };
+  override trayName = LayerType.dlg;
+  /** Overtaken since the run began. */
+  overRank = 0;
+  player: RankDatas | undefined;
+
+  override onCreate(): void {
+    this.#choose();
+  }
+
+  override dataChanged(): void {
+    if (!this.player) return;
+    const { score } = this.uiData;
+    UI.setVars(this.lbl_score, { v: this.player.Score - score });
+    if (this.player.Score > score) return;
+    this.overRank += 1;
+    this.#choose();
+  }
+
+  #choose(): void {
+    const { endlessSelfRank, endlessRankList = [] } = fm.RankCtrl;
+    const place = endlessSelfRank?.Rank || endlessRankList.length + 1;
+    this.player = endlessRankList[place - 2 - this.overRank];
+    if (!this.player) {
+      this.close();
+      return;
+    }
+    this.anim_show.play();
+    this.head.setUIData({ HeadId: fm.userCtrl.HeadId });
+    UI.setVars(this.lbl_name, { v: this.player.Name });
+    UI.setVars(this.lbl_rank, { v: this.player.Rank });
+  }
+}

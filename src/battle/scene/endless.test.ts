@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { RankDatas } from '../../auto/messages';
+import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+
+const run = (): Promise<HeadlessBattle> =>
+  headlessBattle({
+    stage: 20,
+    mode: T_GameMode.Endless,
+    grow: (me) => {
+      me.items[E_ItemId.EndlessTicket] = 2;
+    },
+  });
+
+test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
+  ['lost', ({ game }) => game.outcome.openFail()],
+  ['ended at the gate', ({ game }) => game.outcome.judgeGameWin()],
+])('an endless run that is %s counts its metres', async (_, end) => {
+  const battle = await run();
+  const { game, server } = battle;
+  const { me } = server.solo;
+  expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
+  expect(battle.run(60, () => game.progress.endlessDis >= 50)).toBe(true);
+  expect(battle.manager.monsters.SlimesArr.length).toBeGreaterThan(0);
+  end(battle);
+  battle.run(1);
+  const score = game.progress.endlessDis;
+  expect(server.asked.filter(({ route }) => route === 'endless.endless.result')).toEqual([
+    expect.objectContaining({ body: { Score: score } }),
+  ]);
+  expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
+  expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
+  expect(GameConfig.instance.IsPause).toBe(true);
+});
+
+test('lines that were lost on their way are asked for again', async () => {
+  const battle = await run();
+  const { game } = battle;
+  const lost = vi.spyOn(fm.StageCtrl, 'CS_Battle_EndlessInfo').mockImplementationOnce((_from, _to, _done, failed) => failed?.());
+  expect(battle.run(60, () => game.HeroLine >= 8)).toBe(true);
+  expect(lost.mock.calls.slice(0, 2).map(([from, to]) => [from, to])).toEqual([
+    [7, 8],
+    [7, 8],
+  ]);
+  expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+});
+
+test('whoever has come far this season begins later', async () => {
+  await run();
+  const { endless } = fm.GameCtrl;
+  const starts = [0, 90, 91, 500, 9999].map((Score) => {
+    fm.RankCtrl.endlessSelfRank = { Score } as RankDatas;
+    endless.clear();
+    endless.initEndlessStartLine();
+    return GameConfig.instance.EndlessStartLine;
+  });
+  expect(starts).toEqual([0, 0, 10, 50, 90]);
+});
