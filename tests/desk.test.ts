@@ -76,14 +76,14 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
 
   // Any stage, with cheats.
   await device.tap('UI_GMDlg/btn_panel');
-  await write(device, 'UI_GMDlg/input_stage', '25');
+  await write(device, 'UI_GMDlg/input_stage', '30');
   await device.tap('UI_GMDlg/btn_play');
   await device.see('UI_CheatDlg');
   await device.gone('UI_TransitionView');
   const battle = <T>(look: (game: Game) => T): Promise<T> =>
     device.page.evaluate(`peek().then(({ fm }) => (${look})(fm.GameCtrl.GameMgr.game))`) as Promise<T>;
   await expect.poll(() => battle((game) => game.heroIn)).toBe(true);
-  expect(await battle((game) => game.getStageCfg()?.Id)).toBe(25);
+  expect(await battle((game) => game.getStageCfg()?.Id)).toBe(30);
   await device.tap('UI_CheatDlg/btn_invincible');
   await device.see('UI_CheatDlg/btn_invincible', ({ text }) => text === '英雄无敌|开');
   const learnt = (): Promise<number> => battle((game) => game.gameMgr.skills.cards.MyStrengthenBig.size);
@@ -103,7 +103,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.tap('UI_CheatDlg/btn_pass');
   await device.tap('UI_LevelResultDlg/btn_cancel');
   await device.see('UI_MainPage');
-  expect((await play.server.state(openId)).maxStage).toBe(25);
+  expect((await play.server.state(openId)).maxStage).toBe(30);
 
   // Any boss, without the server.
   await device.page.evaluate(async () => (await peek()).fm.debugCtrl.showGM());

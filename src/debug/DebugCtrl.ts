@@ -99,14 +99,15 @@ export class DebugCtrl extends BaseCtrl {
     if (await this.tools()) show(view, ...args);
   }
 
-  /** Also for the console: `(await fm.debugCtrl.tools()).debugAttr()`. */
-  async tools(): Promise<typeof import('./desk/tools') | undefined> {
+  /** False: they have not come. */
+  async tools(): Promise<boolean> {
     try {
-      return await import('./desk/tools');
+      await import('./desk/tools');
+      return true;
     } catch (error) {
       console.error('the tools have not come:', error);
       fm.uiCtrl.showMsgTxt('测试工具加载失败，请刷新页面');
-      return undefined;
+      return false;
     }
   }
 

@@ -5,6 +5,7 @@ import { fm } from '../../framework';
 import { HpNotes } from './HpNotes';
 import { toggleMonsterGrid } from './monsterGrid';
 import { TestMonsters } from './TestMonsters';
+import { showTouches } from './touchRing';
 
 /** More than any boss can bear. */
 const DEADLY = Number.MAX_SAFE_INTEGER;
@@ -16,6 +17,7 @@ export class BattleDesk {
   constructor(readonly game: Game) {
     this.monsters = new TestMonsters(game);
     new HpNotes(game);
+    showTouches(game);
   }
 
   /** Past everybody who holds a pause. */

@@ -1,6 +1,8 @@
 // The testers' tools: a part of the script that no player loads.
+import { fm } from '../../framework';
+import * as desk from './commands';
+
 import.meta.glob(['./UI*.ts', '../battle/*.ts', '!../**/*.test.ts'], { eager: true });
 
-export * from './genMsgCode';
-export * from './gifts';
-export * from './reports';
+/** For the console: `desk.initItems()`, `fm.debugCtrl.CS_Test_GetRune(10)`. */
+Object.assign(globalThis, { fm, desk });
