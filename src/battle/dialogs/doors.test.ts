@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { E_RewardVideoReason } from '../../../content/enums';
 import { fm } from '../../framework';
+import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import { opened } from '../../screens.fixture';
 import { E_DemoType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -47,6 +49,25 @@ test('the wheel gives what its lights stand at, and the battle goes on', async (
   await settle(battle);
   expect(won.map(({ Id }, i) => cards.timesLearnt(Id) > (before[i] ?? 0))).toEqual([true, true]);
   expect([opened('UI_WheelDlg'), opened('UI_WheelSkillDlg'), config.IsPause]).toEqual([undefined, undefined, false]);
+});
+
+test('a video gives another spin in place of the first, once', async () => {
+  const battle = await battleWithScreens();
+  const { cards } = battle.manager.skills;
+  battle.game.offers.openWheelDlg([1, 1], []);
+  await settle(battle, 2.4);
+  opened('UI_WheelDlg')?.tap_btn_mask();
+  await settle(battle);
+  const first = opened('UI_WheelSkillDlg');
+  fm.sdkCtrl.emit(E_SDKCtrl.GetVideoReward, E_RewardVideoReason.LunPan);
+  await settle(battle);
+  expect([first?.uiData.againCount, first?.isDisposed, opened('UI_WheelDlg')?.isRoll, cards.MyStrengthen.size]).toEqual([1, true, true, 1]);
+  opened('UI_WheelDlg')?.tap_btn_mask();
+  await settle(battle);
+  expect(opened('UI_WheelSkillDlg')?.uiData.againCount).toBe(0);
+  opened('UI_WheelSkillDlg')?.tap_btn_all();
+  await settle(battle);
+  expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
 });
 
 test('who signs the contract pays with his life; who refuses keeps it', async () => {
