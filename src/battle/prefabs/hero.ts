@@ -78,7 +78,7 @@ prefab('prefab/role/bird', Bird, {
 prefab('prefab/role/retinue', Retinue, {});
 
 prefab('prefab/role/node-dlg', NodeDlg, {
-  at: [70, 212],
+  at: [74, 228],
   picture: 'bubble',
   size: [380, 150],
   children: [
