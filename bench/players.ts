@@ -35,7 +35,7 @@ async function playAll(plans: readonly Plan[], isGrown: boolean): Promise<number
     for (let seed = 1; seed <= BATTLES; seed++) {
       const battle = await headlessBattle({ stage, seed, grow: isGrown ? (me) => grow(me, stage) : undefined });
       const player = new TestPlayer(battle);
-      if (player.play(LONGEST)) wins += 1;
+      if (await player.play(LONGEST)) wins += 1;
       sums.seconds += battle.game.GameTime;
       for (const count of battle.manager.skills.cards.MyStrengthen.values()) sums.cards += count;
       sums.wounds += player.wounds;

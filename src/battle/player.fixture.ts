@@ -55,11 +55,13 @@ export class TestPlayer {
   constructor(private readonly battle: HeadlessBattle) {}
 
   /** Plays to the end, for so many seconds at most; tells whether he has won. Undefined: there was no end. */
-  play(seconds: number): boolean | undefined {
+  async play(seconds: number): Promise<boolean | undefined> {
     const { battle } = this;
     for (let time = 0; time < seconds; time += 1 / 60) {
       const end = battle.server.asked.find(({ route }) => route === 'battle.level.result');
       if (end) return (end.body as { Result: number }).Result === 1;
+      // Doors open dialogs that nobody can show here: told so, the battle goes on.
+      if (GameConfig.instance.IsPause) await Promise.resolve();
       this.#steer(1 / 60);
       battle.step();
       const hp = battle.game.HeroObj?.life.RealHp ?? 0;
