@@ -11,8 +11,20 @@ export interface Measure {
   run(): number | Promise<number>;
 }
 
-/** Milliseconds that the task takes, as the median of many runs. `prepare` is not counted. */
-export function median(task: () => void, { runs = 1000, prepare }: { runs?: number; prepare?: () => void } = {}): number {
+interface Runs {
+  runs?: number;
+  /** Before each run, and not counted. */
+  prepare?: () => void;
+}
+
+/** Milliseconds that the task takes, as the median of many runs. */
+export function median(task: () => void, options?: Runs): number {
+  const all = times(task, options);
+  return all[Math.floor(all.length / 2)] as number;
+}
+
+/** Milliseconds of each run, from the fastest on. */
+export function times(task: () => void, { runs = 1000, prepare }: Runs = {}): number[] {
   const times: number[] = [];
   // The first third only warms up.
   for (let i = 0; i < runs * 1.5; i++) {
@@ -21,7 +33,7 @@ export function median(task: () => void, { runs = 1000, prepare }: { runs?: numb
     task();
     if (i >= runs / 2) times.push(performance.now() - begin);
   }
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)] as number;
+  return times.sort((a, b) => a - b);
 }
 
 setFlagsFromString('--expose-gc');
