@@ -12,6 +12,7 @@ export const colors = {
   wall: 0x3c4a80,
   meadow: 0x8dcb88,
   dusk: 0x6c7fc9,
+  lawn: 0x6fa98b,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

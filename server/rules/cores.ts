@@ -24,8 +24,13 @@ export function grown(p: Player): void {
     .map(Number)
     .filter((id) => !p.team.includes(id));
   collected.forEach((id, i) => {
-    if (i % 4 === 3) delete p.cores[id];
-    else p.cores[id] = 1 + ((5 * i) % 12);
+    if (i % 4 < 3) p.cores[id] = 1 + ((5 * i) % 12);
+    else {
+      delete p.cores[id];
+      const { PetShard } = row('CoreBase', id);
+      // With more of them it would come by itself.
+      if (p.items[PetShard]) p.items[PetShard] = 12;
+    }
   });
 }
 
