@@ -129,6 +129,10 @@ test('seven days: later days stay locked, and a claim keeps the chosen day', () 
   expect([tabs(), dialog.list[0]?.Id]).toEqual([[0, 1, 2], 201]);
   frames(30);
   expect(dialog.bar.fillAmount).toBeCloseTo(0.3);
+  // Task 202 knows a way to where it is done.
+  const way = dialog.list.findIndex(({ Id }) => Id === 202);
+  tap(dialog.list_mission.children[way] as UIMissionItem, 'btn_jump');
+  expect(opened('UI_SevenDayMissionDlg')).toBeUndefined();
 });
 
 test('a random gift is bought with all of its price, and goes when it is gone', () => {
