@@ -101,7 +101,9 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.shot('desk-battle-folded');
   await device.tap('UI_CheatDlg/btn_panel');
   await device.tap('UI_CheatDlg/btn_pass');
-  await device.tap('UI_LevelResultDlg/btn_cancel');
+  await device.see('UI_LevelResultDlg');
+  // So many stages at once may bring gifts that lie over the result.
+  await device.page.evaluate(async () => (await peek()).find('UI_LevelResultDlg/btn_cancel')?.fireClick());
   await device.see('UI_MainPage');
   expect((await play.server.state(openId)).maxStage).toBe(30);
 
