@@ -40,8 +40,8 @@ interface Danger {
   width: number;
   height: number;
   weight: number;
-  /** He can walk through it: it hurts only later. */
-  isMark?: boolean;
+  /** There is time to walk through it. */
+  isOpen?: boolean;
 }
 
 /** Plays tolerably: goes where the least comes towards him and where he still hits somebody. */
@@ -51,6 +51,9 @@ export class TestPlayer {
   #goal = 0;
   #sinceGlance = GLANCE;
   #hp = 0;
+  #harm = 0;
+  /** Seconds in which he has hurt nobody: he dares more and more to go where he can. */
+  #idle = 0;
 
   constructor(private readonly battle: HeadlessBattle) {}
 
@@ -77,6 +80,9 @@ export class TestPlayer {
     if (!hero || GameConfig.instance.IsPause) return;
     this.#sinceGlance += dt;
     if (this.#sinceGlance >= GLANCE) {
+      const harm = game.outcome.getAllHarm();
+      this.#idle = harm > this.#harm ? 0 : this.#idle + GLANCE;
+      this.#harm = harm;
       this.#sinceGlance = 0;
       this.#goal = this.#choose();
     }
@@ -93,16 +99,16 @@ export class TestPlayer {
     for (let i = 0; i < LANES; i++) {
       const x = side * ((2 * i) / (LANES - 1) - 1);
       let cost = Math.abs(x - at.x) / 800;
-      for (const { x: left, y, width, height, weight, isMark } of dangers) {
+      for (const { x: left, y, width, height, weight, isOpen } of dangers) {
         const ahead = Math.max(0, Math.abs(y - at.y) - height - 55);
         if (y < at.y - height - 60 || ahead > SIGHT) continue;
         const room = Math.abs(left - x) - width - HALF_WIDTH;
         if (room < 15) cost += weight * (1 - ahead / SIGHT) * (room < 0 ? 1 : 0.3);
         // He would have to pass through it.
-        if (!isMark && ahead < 40 && (left - x) * (left - at.x) < 0) cost += weight;
+        if (!isOpen && ahead < 40 && (left - x) * (left - at.x) < 0) cost += weight;
       }
       const aims = game.culling.monsters.filter(({ node }) => node.y > at.y + 100 && Math.abs(node.x - x) < 70);
-      cost -= aims.length ? 1 : 0;
+      if (aims.length) cost -= 1 + this.#idle;
       if (cost < best.cost) best = { x, cost };
     }
     return best.x;
@@ -139,14 +145,16 @@ export class TestPlayer {
       return { x: node.x + Math.cos(way) * moveSpeed * time, y: node.y, width: 25, height: 25, weight: 8 };
     }
     if (!img) return undefined;
+    // What fills the mark says when it strikes.
+    const full = skill.imgWarn?.scaleY ?? 1;
     const { x, y, width, height, anchorX, anchorY } = img.node;
     return {
       x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
       y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),
       width: (width * scale.scaleX) / 2,
       height: (height * scale.scaleY) / 2,
-      weight: 8,
-      isMark: true,
+      weight: 3 + 9 * full,
+      isOpen: full < 0.6,
     };
   }
 
