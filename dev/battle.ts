@@ -8,7 +8,7 @@ import { openStage, playOffline, useTables } from '../src/battle/offline.fixture
 import { Game } from '../src/battle/scene/Game';
 import { Global } from '../src/boot/Global';
 import { app, currentScene, DEFAULT_FONT, loop, phases, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
-import { game_bundle, ResizeHandler, setup, uiMgr } from '../src/framework';
+import { fm, game_bundle, ResizeHandler, setup, uiMgr } from '../src/framework';
 import { T_GameMode } from '../src/modules/shared/E_Game';
 import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 import { parseSchema } from '../src/network';
@@ -69,6 +69,7 @@ async function skip(seconds: number): Promise<void> {
 const server = playOffline(number('stage', 1));
 // Tickets for the ways that cost one.
 for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket]) server.solo.me.items[ticket] = 2;
+fm.userCtrl.CS_MainScene(() => {});
 openStage(
   () => {
     const game = currentScene()?.getChild('Canvas')?.getComponent(Game);

@@ -77,7 +77,7 @@ export function due(p: Player): void {
   if (!p.unlocked.includes(E_OpenId.Endless) || counter(p, 'endless:tickets', 'day')) return;
   count(p, 'endless:tickets', 1, 'day');
   const missing = tickets - held(p, E_ItemId.EndlessTicket);
-  if (missing > 0) grant(p, [[E_ItemId.EndlessTicket, missing]], Reason.None);
+  if (missing > 0) grant(p, [[E_ItemId.EndlessTicket, missing]], Reason.NewRoleAward);
 }
 
 export const routes = {

@@ -5,6 +5,7 @@ import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
 import * as account from './account';
 import * as battle from './battle';
+import * as challenges from './challenges';
 import * as cores from './cores';
 import * as endless from './endless';
 import * as equipment from './equipment';
@@ -22,6 +23,7 @@ import * as weapons from './weapons';
 const features: Feature[] = [
   account,
   battle,
+  challenges,
   cores,
   endless,
   equipment,

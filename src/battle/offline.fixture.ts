@@ -93,7 +93,8 @@ export function openStage(done: () => void, mode = T_GameMode.Normal): void {
       () => {},
       () => {},
     );
-  } else GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
+  } else if (mode === T_GameMode.Talent) GameCtrl.requests.CS_Talent_FightStart(1, () => {});
+  else GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
   GameCtrl.scenery.checkBgNameArr();
   const lands = [...new Set(GameData.I.bgImgArr.map((picture) => `bgImg/${picture.split('_')[2]}`))];
   const open = (): void =>

@@ -1,3 +1,4 @@
+import { E_SystemRedType } from '../../../content/enums';
 import type {
   CSLevelResult,
   CSLevelStart,
@@ -6,9 +7,12 @@ import type {
   SCLevelData,
   SCLevelResult,
   SCPlayerAttr,
+  SCTalentEnd,
+  SCTalentStart,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { fm } from '../../framework';
+import { E_GameCtrl } from '../../modules/shared/E_Game';
 import { Msg_Protocol, Server, type Status } from '../../network';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
@@ -64,6 +68,39 @@ export class BattleRequests {
       callback(answer);
     };
     Server.request(Msg_Protocol.EndLessSeason_EndlessResult, { Score }, done, failed);
+  }
+
+  CS_Talent_TalentPage(callback: () => void = () => {}): void {
+    Server.request(Msg_Protocol.Talent_TalentPage, null, (answer) => {
+      this.ctrl.talentPageData = answer;
+      fm.StageCtrl.maxStageTalent = answer.MaxStage + 1;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.TalentBattle);
+      this.ctrl.emit(E_GameCtrl.FreshTalentPage);
+      callback();
+    });
+  }
+
+  CS_Talent_FightStart(StageId: number, callback: () => void, failed?: Failed): void {
+    const done = (answer: SCTalentStart): void => {
+      this.ctrl.talentStageId = answer.StageId;
+      this.ctrl.level.getTalentData(answer);
+      callback();
+    };
+    Server.request(Msg_Protocol.Talent_FightStart, { StageId }, done, failed);
+  }
+
+  /** `FightStat`: 1 won, 2 lost. */
+  CS_Talent_FightEnd(FightStat: number, callback: () => void, failed?: Failed): void {
+    const done = (answer: SCTalentEnd): void => {
+      this.ctrl.talentResult = answer;
+      this.CS_Talent_TalentPage();
+      callback();
+    };
+    Server.request(Msg_Protocol.Talent_FightEnd, { FightStat }, done, failed);
+  }
+
+  CS_Talent_FightSweep(): void {
+    Server.request(Msg_Protocol.Talent_FightSweep, null, () => this.CS_Talent_TalentPage());
   }
 
   /** The hero's numbers. */

@@ -33,6 +33,11 @@ export class Scenery {
     const data = GameData.I;
     const land = lands[data.GAME_MODE];
     const row = fm.StageCtrl.getStageCfgWithDifficult();
+    if (data.IsTalentMode) {
+      data.levelTitle = Cfg.get('Dungeon1Stage', this.ctrl.talentStageId)?.Name ?? '';
+      data.bgImgArr = [...(this.ctrl.level.TalentData?.Map ?? [])];
+      return;
+    }
     data.levelTitle = (!land && !isFirst && row?.Name) || '';
     data.bgImgArr = land ? [1, 2].map((half) => `bg_scene_${land}_${half}`) : [...(row?.Map ?? [])];
   }

@@ -211,6 +211,8 @@ export class Game extends Component {
   }
 
   #enter(line: number): void {
+    // Nobody guards the gate of a floor: it stands behind the last line.
+    if (GameData.I.IsTalentMode && line >= fm.GameCtrl.level.TalentLen) this.progress.addFinish({ x: 0, y: this.gameMgr.HeroNodeMapPos.y });
     this.guide.showGameGuideText(line);
     this.#report(line);
     this.builder.follow(line);

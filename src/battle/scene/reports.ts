@@ -35,6 +35,13 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     return { mapId: stage?.Id ?? 0, meters: game.progress.meters };
   },
 
+  [T_GameMode.Talent](_game, isWin) {
+    deliver((lost) => {
+      fm.GameCtrl.requests.CS_Talent_FightEnd(isWin ? 1 : 2, () => show('UI_TalentResultDlg', { isWin }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: 0 };
+  },
+
   /** There is nothing to win but metres. */
   [T_GameMode.Endless]({ progress }) {
     const score = progress.endlessDis;

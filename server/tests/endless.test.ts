@@ -1,0 +1,49 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import { TestServer } from './TestServer';
+
+const day = 86_400;
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('a run brings a place on the board, and the season that ends pays once', async () => {
+  const a = await server.join('full-endless');
+  const before = await a.ask('endless.scene');
+  expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
+  expect(before.RankList.length).toBeGreaterThan(10);
+  // Into a new week, so that the season does not end during the test.
+  const now = Math.floor(Date.now() / 1000);
+  const start = before.StartTime + 7 * day - now + 3600;
+  await server.command({ clock: start });
+
+  await expect(a.ask('endless.endless.result', { Score: 500 })).rejects.toThrow('DATA_NOT_FOUND');
+  const tickets = async () => (await server.state('full-endless')).items[E_ItemId.EndlessTicket] ?? 0;
+  const held = await tickets();
+  await a.ask('endless.endless.start');
+  expect(await tickets()).toBe(held - 1);
+  const run = await a.ask('endless.endless.result', { Score: 5000 });
+  expect(run).toMatchObject({ MaxScore: 5000, WinPercent: 10_000 });
+  expect(await a.ask('endless.endless.result', { Score: 9000 })).toEqual(run);
+  expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 1, Score: 5000 });
+
+  await server.command({ clock: start + 7 * day });
+  const after = await a.ask('endless.scene');
+  expect(after).toMatchObject({ Rank: 2, LastRank: 1, LevelUpDown: 1, SelfRank: { Rank: 0, Score: 0 } });
+  expect(after.LastReward.length).toBeGreaterThan(0);
+  expect((await a.ask('endless.scene')).LastReward).toEqual([]);
+});
+
+test('the way has no end, and grows harder', async () => {
+  const a = await server.join('full-way');
+  const { Areas, Mons } = await a.ask('endless.endless.info', { From: 99, To: 110 });
+  expect(Areas).toHaveLength(12);
+  const life = Areas.map(({ HPCF }) => HPCF);
+  expect(life).toEqual([...life].sort((x, y) => x - y));
+  expect(Areas[11]?.BossId).toBeGreaterThan(0);
+  const known = Mons.map(({ Id }) => Id);
+  for (const { BossId, MinorConfig } of Areas)
+    for (const id of [BossId, ...MinorConfig.map(({ row }) => row[0] ?? 0)]) if (id) expect(known).toContain(id);
+});
