@@ -40,8 +40,8 @@ export const EndlessArea = table(
     return {
       Id: index + 1,
       Distance: 9 * index,
-      // Nobody brings cards or gains experience here: runs begin on any first line of ten.
-      EventPool: index % 10 < 6 ? 3005 : 0,
+      // Nobody brings cards or gains experience here: runs begin on any first line of ten. A boss wants no gate behind him.
+      EventPool: index % 10 > 0 && index % 10 < 7 ? 3005 : 0,
       BossId: boss,
       MinorConfig,
       AtkCF: monsterAttack(stage),
