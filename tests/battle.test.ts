@@ -88,6 +88,12 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await enter(device);
   expect((await play.server.state(account)).vit.n).toBe(vit.n - 5);
 
+  // The battle waits until the hero has heard both lines.
+  for (const line of ['怪物变多了', '想快一点']) {
+    await device.see('UI_StoryDlg/chatbox/lbl_info', ({ text }) => text.startsWith(line));
+    await device.tap('UI_StoryDlg/btn_next');
+  }
+  await device.gone('UI_StoryDlg');
   await play.server.command({ fault: { do: 'dropAfter', route: 'battle.level.result', openId: account } });
   await win(device);
   await notice(device).waitFor();
