@@ -8,6 +8,8 @@ import type { Slime } from './Slime';
 
 /** Seconds between two hit effects on the same monster. */
 const PAUSE = 0.1;
+/** Seconds between two flashes: under a hail of hits one still sees who is hit. */
+const REST = 0.35;
 /** Seconds, width and height: what a blow makes of its body. */
 type Press = readonly (readonly [time: number, wide: number, high: number])[];
 /** Pressed together, and back again. */
@@ -30,12 +32,14 @@ export class Hits {
   /** Seconds since the last one that was seen. */
   #time = 0;
   #pause = 0;
+  #rest = 0;
   #isWhite = false;
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
     this.#pause = 0;
+    this.#rest = 0;
     this.#press = null;
     this.#white(false);
     this.#shape(1, 1);
@@ -68,6 +72,8 @@ export class Hits {
 
   /** White for a moment, and out of shape for a little longer. */
   flash(press = HIT): void {
+    if (press === HIT && this.#rest > 0) return;
+    this.#rest = REST;
     this.#time = 0;
     this.#press = press;
     this.#white(true);
@@ -76,6 +82,7 @@ export class Hits {
 
   update(dt: number): void {
     if (this.#pause > 0) this.#pause -= dt;
+    if (this.#rest > 0) this.#rest -= dt;
     if (!this.#press) return;
     this.#time += dt;
     if (this.#time >= (this.#press[1]?.[0] ?? 0)) this.#white(false);
