@@ -3,6 +3,7 @@ import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
 import { getRandCountByArr } from '../manager/chance';
+import { grow } from '../player.fixture';
 
 const SHOT = 1001011;
 const WIND = 2001011;
@@ -93,13 +94,13 @@ test('every card can be learnt, in any order', async () => {
   expect(complaints).not.toHaveBeenCalled();
 });
 
-test('a battle that runs by itself comes to its end, with cards on the way', async () => {
-  const battle = await headlessBattle({ seed: 2 });
+test('who has grown a little wins the first stage without a hand, with cards on the way', async () => {
+  const battle = await headlessBattle({ seed: 2, grow: (me) => grow(me, 12) });
   GameConfig.instance.OpenAutoHeroMove = true;
   const isOver = battle.run(400, () => battle.game.outcome.decided);
   battle.run(1);
   GameConfig.instance.OpenAutoHeroMove = false;
-  expect(isOver).toBe(true);
+  expect([isOver, GameConfig.instance.IsHeroDie]).toEqual([true, false]);
   expect(battle.manager.skills.cards.MyStrengthen.size).toBeGreaterThan(3);
   expect(battle.server.asked.map(({ route }) => route)).toContain('battle.level.result');
 });
