@@ -19,6 +19,7 @@ export type { GateRules, Rules } from './core/routes';
 export { Entry, entryOf, servers } from './core/servers';
 export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
 export { privilege, stamina, staminaCap } from './core/stamina';
+export { replaced, varyStars } from './core/stars';
 export { find, type Row, readTables, row, rows, setting, settings } from './core/tables';
 export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';
 export type { World } from './core/World';

@@ -12,25 +12,16 @@ import {
   Refusal,
   type Row,
   type Rules,
+  replaced,
   row,
   rows,
   setting,
   spend,
   Task,
+  varyStars,
 } from '../core';
 
-/** `UseReplace` of a star that another item pays for. */
-const replaced = 1;
-
-/** Testers have pets at different stars, and one still to activate. */
-export function grown(p: Player): void {
-  const ids = Object.keys(p.pets).map(Number);
-  ids.forEach((id, i) => {
-    p.pets[id] = 3 - i;
-  });
-  const last = ids.at(-1);
-  if (last && last !== p.pet) delete p.pets[last];
-}
+export const grown = (p: Player): void => varyStars(p.pets, p.pet);
 
 export const routes = {
   'pet.page': (p) => ({ PetList: rows('Pet').map((pet) => info(p, pet)) }),

@@ -8,25 +8,16 @@ import {
   Refusal,
   type Row,
   type Rules,
+  replaced,
   row,
   rows,
   setting,
   spend,
+  varyStars,
   weaponAttributes,
 } from '../core';
 
-/** `UseReplace` of a star that another item pays for. */
-const replaced = 1;
-
-/** Testers have weapons at different stars, and one still to activate. */
-export function grown(p: Player): void {
-  const ids = Object.keys(p.weapons).map(Number);
-  ids.forEach((id, i) => {
-    p.weapons[id] = 3 - i;
-  });
-  const last = ids.at(-1);
-  if (last && last !== p.weapon) delete p.weapons[last];
-}
+export const grown = (p: Player): void => varyStars(p.weapons, p.weapon);
 
 export const routes = {
   'umbrix.page': (p) => ({ UmbrixList: rows('UmbrixCore').map((weapon) => info(p, weapon)) }),

@@ -2,7 +2,7 @@ import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EffectType, E_ItemType } from '../../data/enums';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
-import { cheer, raise } from './rewards';
+import { cheer, offerDevil, offerWheel, raise } from './rewards';
 import { accept, openLanes, USED } from './usedMarks';
 
 const WHOLE = 10000;
@@ -70,16 +70,12 @@ export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
     touch.hero.game.offers.btn_showChooseUIEvent();
   },
   [E_ItemType.AngleDoor](touch) {
-    const { hero, gift } = touch;
     use(touch);
-    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.game.offers.openWheelDlg(gift.rangeCount ?? [], gift.rangeWeight ?? []);
+    offerWheel(touch);
   },
   [E_ItemType.DevilDoor](touch) {
-    const { hero, gift } = touch;
     use(touch);
-    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
+    offerDevil(touch);
   },
   [E_ItemType.EquipDoor](touch) {
     const { hero, gift } = touch;

@@ -5,7 +5,7 @@ import { EventConfig } from '../../data/eventConfig';
 import { GameConfig } from '../../data/GameConfig';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
-import { cheer, learn, raise, tellCards } from './rewards';
+import { cheer, learn, offerDevil, offerWheel, raise, tellCards } from './rewards';
 import { accept, closeRow, markUsed } from './usedMarks';
 
 const WHOLE = 10000;
@@ -79,10 +79,8 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.manager.effects.playMcOrSpine(EffectCfgIds.EfxExp, BOTTLE, hero.node, () => hero.game.levels.addExpRate(rate));
   },
   [E_PropTag.AngleDoor](touch) {
-    const { hero, gift } = touch;
     accept(touch);
-    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.game.offers.openWheelDlg(gift.rangeCount ?? [], gift.rangeWeight ?? []);
+    offerWheel(touch);
   },
   [E_PropTag.DemoDoor](touch) {
     const { hero, gift } = touch;
@@ -98,10 +96,8 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     });
   },
   [E_PropTag.DevilDoor](touch) {
-    const { hero, gift } = touch;
     accept(touch);
-    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
+    offerDevil(touch);
   },
   [E_PropTag.BulletAttrDoor](touch) {
     const { hero, gift } = touch;

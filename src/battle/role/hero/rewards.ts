@@ -3,6 +3,7 @@ import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../../modules/shared/EventManager';
 import { E_EffectType } from '../../data/enums';
 import type { Hero } from '../Hero';
+import type { Touch } from './HeroPickUps';
 
 /** What is seen and heard of a gift. */
 export function cheer(hero: Hero, effect: number, sound: E_AudioKey = E_AudioKey.EVENT_UP): void {
@@ -23,6 +24,16 @@ export function learn(hero: Hero, card: number): boolean {
   hero.label.flyLabSkill(card);
   cheer(hero, E_EffectType.GetAward);
   return true;
+}
+
+export function offerWheel({ hero, gift }: Touch): void {
+  hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
+  hero.game.offers.openWheelDlg(gift.rangeCount ?? [], gift.rangeWeight ?? []);
+}
+
+export function offerDevil({ hero, gift }: Touch): void {
+  hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
+  hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
 }
 
 /** Learnt cards are told one after the other. */
