@@ -27,6 +27,7 @@ export class GameCtrl extends BaseCtrl {
   static override CLS_NAME = 'GameCtrl';
 
   readonly config = GameConfig.instance;
+  readonly data = GameData.I;
   readonly requests = new BattleRequests(this);
   readonly stageResult = new StageResult(this);
   readonly level = new StageLevel(this);
