@@ -108,13 +108,13 @@ export class Skill extends Component {
     const { SurBladeId, ChainningId } = GameConfig.instance;
     const { Id } = Config;
     if (playHit) this.look.playHit();
+    this.isLive = false;
+    this.life += 1;
     if (Id === SurBladeId) {
       // The ring has the blade.
       owner.cooldowns.resetSkillCd(Config, false, true);
       return;
     }
-    this.isLive = false;
-    this.life += 1;
     const left = this.#left;
     this.flight.end();
     const isExtra = Config.ExtraSkill === true;
@@ -199,8 +199,15 @@ export class Skill extends Component {
 
   /** Without its group a collider would meet nothing. */
   #shot<T extends Collider>(collider: T): T {
-    collider.group = 'shot';
+    collider.group = this.#group;
     return collider;
+  }
+
+  /** Some blades stop what foes shoot, and some skills grow when they touch others. */
+  get #group(): string {
+    const { SurbladeBlockBullets, AtkMode, TouchChangeBigData } = this.Config;
+    if (SurbladeBlockBullets && AtkMode === E_AtkMode.SurBlade) return 'blade';
+    return TouchChangeBigData ? 'grower' : 'shot';
   }
 
   /** As the prefab has it, whatever the last life has made of it. */
@@ -213,6 +220,7 @@ export class Skill extends Component {
     for (const collider of [box, circle]) {
       if (!collider) continue;
       collider.offset.set(0, 0);
+      collider.group = this.#group;
       collider.enabled = true;
     }
     this.bigness = 1;

@@ -44,7 +44,7 @@ export class SkillContacts {
   constructor(protected readonly skill: Skill) {}
 
   reset(): void {
-    const { Config, owner, hit } = this.skill;
+    const { Config, owner, hit, bounces } = this.skill;
     const { stats } = owner;
     this.clearTouchMons();
     this.penNum = stats.getPenNum(Config);
@@ -53,6 +53,7 @@ export class SkillContacts {
     this.isSingleImpact = GameConfig.instance.ImpactCoreBulletId.includes(Config.Id) && this.penNum <= 0;
     this.#hasRebounded = this.#isSpent = false;
     hit.reset();
+    bounces.reset();
   }
 
   /** Everybody may be hit again. */
@@ -157,6 +158,9 @@ export class SkillContacts {
   arrive(target: Target): void {
     const { skill } = this;
     const { life } = skill.node;
+    // Who comes back after a bounce hits anew.
+    if (skill.bounces.isUnderWay) this.#table.clear();
+    skill.bounces.reset();
     this.meet(target);
     if (skill.Config.HurtMode === 1 && skill.node.life === life && !skill.bounces.isUnderWay) this.spend();
   }

@@ -85,9 +85,8 @@ test('fifty shots end, each once, and lie in their pool once', () => {
 
 test('whatever way a skill takes, it leaves nothing behind', () => {
   const { records } = battle.manager.skills;
-  // Blades belong to their ring, and the wall above the field ends what comes from below it.
-  const others: readonly number[] = [E_AtkMode.SurBlade, E_AtkMode.HeroDown];
-  const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => !others.includes(AtkMode));
+  // The wall above the field ends what comes from below it.
+  const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => AtkMode !== E_AtkMode.HeroDown);
   for (const { Id, CoreBulletId } of GameData.I.coreBaseData)
     if (CoreBulletId.length > 1) records.learnCoreSkill({ CoreBaseId: Id, SkillEntryId: [] });
   battle.run(0.19);
@@ -101,5 +100,5 @@ test('whatever way a skill takes, it leaves nothing behind', () => {
     return battle.game.GameTime > 5 && !skills.length;
   });
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
-  expect(seen.size).toBeGreaterThan(20);
+  expect(seen.size).toBeGreaterThan(24);
 });

@@ -4,7 +4,8 @@ import type { Hero } from '../Hero';
 
 /** Degrees a second. */
 const TURN = -180;
-const RADIUS = 80;
+/** Wide of his figure, which hides what is nearer. */
+const RADIUS = 130;
 
 /** Two blades that lie opposite each other. */
 interface Pair {
@@ -27,8 +28,9 @@ export class HeroBlades {
       for (const [k, blade] of nodes.slice(i, i + 2).entries()) {
         const side = k ? -1 : 1;
         pair.addChild(blade);
-        blade.setPosition(0, side * (RADIUS + blade.height / 2));
-        blade.angle = -side * angle;
+        blade.setPosition(0, side * RADIUS);
+        // Both point outwards.
+        blade.angle = (k ? 180 : 0) - angle;
       }
       this.#ring?.addChild(pair);
       this.#pairs.push({ node: pair, left: s });

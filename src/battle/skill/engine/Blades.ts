@@ -1,12 +1,39 @@
+import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { getPrefabByRoute } from '../../manager/prefabCache';
+import { Skill } from '../Skill';
 import type { SkillEngine } from './SkillEngine';
 
 /** Blades that circle around the hero. */
 export class Blades {
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** Lays the blades of a skill around him. */
-  addSurBlade3(_record: SkillRecord): void {}
+  /** Lays the blades of a skill around him, beside those that still turn. */
+  addSurBlade3(record: SkillRecord, bladeCount = 0): void {
+    const { stats, manager, firing, actor } = this.engine;
+    const { pools, effects } = manager;
+    const count = bladeCount || stats.getAllWaveNum(record) * stats.getAllLaunchNum(record);
+    const effect = firing.lookOf(record);
+    if (count <= 0 || !effect) return;
+    const nodes: GameNode[] = [];
+    for (let i = 0; i < count; i++) {
+      const pooled = pools.outNodePool(`skill${record.Id}`);
+      if (pooled) nodes.push(pooled);
+      else getPrefabByRoute(effect.PrefabPath, (node) => nodes.push(node));
+    }
+    const isTurned = record.Id === GameConfig.instance.FlySwordBlade;
+    actor.blades.addNewSurBlade(nodes.length, stats.getSkillDuration(record) / 1000, nodes, isTurned ? 90 : 0);
+    for (const node of nodes) {
+      const skill = node.getComponent(Skill);
+      if (!skill) continue;
+      skill.ConfigData = record;
+      skill.owner = this.engine;
+      effects.changeColliderSize(node, record.HurtScopeType, new Vec2(record.Rng[0], record.Rng[1]));
+      skill.Init(effect);
+      skill.changeBig(stats.getSkillRngCF(record));
+    }
+  }
 
   updateSurBlade(_dt: number): void {}
 }

@@ -35,11 +35,6 @@ const AT_ONCE = 5;
 /** Degrees between the projectiles of a wave. */
 const SPREAD = 20;
 
-function lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {
-  const look = GameData.I.heroBullet.find(({ Id }) => Id === HeroBulletId);
-  return look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
-}
-
 /** Waves of projectiles, a few in each frame. */
 export class Firing {
   /** Last projectile that was sent by another one, by the record of that. */
@@ -48,9 +43,15 @@ export class Firing {
 
   constructor(protected readonly engine: SkillEngine) {}
 
+  /** `Effect` row of its projectiles. */
+  lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {
+    const look = GameData.I.heroBullet.find(({ Id }) => Id === HeroBulletId);
+    return look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
+  }
+
   /** Fetches what the skill looks like, lest its first shots fly unseen. */
   fetchLook(record: SkillRecord): void {
-    const { Type, Path = '' } = lookOf(record) ?? {};
+    const { Type, Path = '' } = this.lookOf(record) ?? {};
     if (Type === E_EffectType.Animation) mcMgr.loadMc(Path, () => {});
     else if (Type === E_EffectType.Skeleton) spineMgr.loadSpine(Path, () => {});
   }
@@ -88,7 +89,7 @@ export class Firing {
 
   /** Puts the projectiles of one wave into the queue. */
   addSkillWave(record: SkillRecord, from: Point, count: number, father?: SkillRecord, node?: GameNode | null): void {
-    const effect = lookOf(record);
+    const effect = this.lookOf(record);
     const { AtkMode } = record;
     const [step = 0] = record.AtkModeParam;
     for (let index = 0; index < count; index++) {
