@@ -1,9 +1,8 @@
 import { int, pairs, server, table } from './columns';
+import { find, must } from './rules';
 
 /**
  * One row for each account level.
- *
- * - every level that an account can have needs a row
  */
 export const AccountLevel = table(
   'AccountLevel',
@@ -28,3 +27,5 @@ export const AccountLevel = table(
     };
   }),
 );
+
+must(AccountLevel, 'Id', 'rows without gaps', ({ Id }) => Id === 1 || find('AccountLevel', Id - 1));

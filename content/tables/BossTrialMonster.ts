@@ -1,5 +1,6 @@
 import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
 import { timeLine } from './MonsterTimeLine';
+import { find, fixed, must } from './rules';
 import { Stage } from './Stage';
 
 /** Each fights like the boss of a region. */
@@ -15,8 +16,6 @@ const bosses = [
 
 /**
  * One row for each boss and difficulty of the boss trial.
- *
- * - four rows for each boss Avatar; the first boss is 900
  */
 export const BossTrialMonster = table(
   'BossTrialMonster',
@@ -64,3 +63,6 @@ export const BossTrialMonster = table(
     })),
   ),
 );
+
+fixed(BossTrialMonster, [9001], 'the first boss');
+must(BossTrialMonster, 'Difficulty', 'the one below it too', ({ Id, Difficulty }) => Difficulty === 1 || find('BossTrialMonster', Id - 1));

@@ -1,10 +1,10 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must } from './rules';
 
 /**
  * One row for each kind of donation.
  *
- * - the first row has a price
  * - item 96 of the reward is the experience of the guild too
  */
 export const CampDonate = table(
@@ -23,3 +23,5 @@ export const CampDonate = table(
     { Id: 2, Cost: goods({ Diamond: 50 }), Reward: goods({ CampContribute: 80 }), Max: 3 },
   ],
 );
+
+must(CampDonate, 'Cost', 'a price in the first row', ({ Id, Cost }) => Id !== 1 || Cost.length);

@@ -1,10 +1,10 @@
+import { E_ItemId } from '../vocabulary';
 import { int, ints, pairs, server, table, text } from './columns';
 import { goods } from './goods';
+import { must } from './rules';
 
 /**
  * One row for each entry of the guild shop.
- *
- * - paid with item 96; Condition[1] is the guild's level
  */
 export const CampShop = table(
   'CampShop',
@@ -94,3 +94,5 @@ export const CampShop = table(
     },
   ],
 );
+
+must(CampShop, 'Consume', 'what members earn', ({ Consume }) => Consume.every(([item]) => item === E_ItemId.CampContribute));

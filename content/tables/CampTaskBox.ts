@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each chest of the guild tasks.
- *
- * - four chests; the last one is the length of the bar
  */
 export const CampTaskBox = table(
   'CampTaskBox',
@@ -22,3 +21,5 @@ export const CampTaskBox = table(
     { Id: 4, Pos: 110, Reward: goods({ Diamond: 30, CampContribute: 20 }) },
   ],
 );
+
+only(CampTaskBox, [1, 2, 3, 4], 'chests on the bar');

@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each day reward of the daily recharge.
- *
- * - each group has a row for every day of the activity
  */
 export const DailyRecharge = table(
   'DailyRecharge',
@@ -24,3 +23,8 @@ export const DailyRecharge = table(
     { Id: 200 + day, Group: 2, Value: 300, Days: day, Reward: goods({ AdvancedBoxKey: 1, PromotionStone: 40 + 20 * day }) },
   ]),
 );
+
+must(DailyRecharge, 'Days', 'a row for every day of the activity', ({ Group }) => {
+  const days = [...rowsOf('Activity').values()].find(({ ActivityId }) => ActivityId === 'dailyRecharge')?.Days;
+  return [...rowsOf('DailyRecharge').values()].filter((row) => row.Group === Group).length === days;
+});

@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each chest of the daily recharge.
- *
- * - three chests for each group
  */
 export const DailyRechargeBox = table(
   'DailyRechargeBox',
@@ -26,3 +25,5 @@ export const DailyRechargeBox = table(
     { Id: 23, Group: 2, Days: 7, Reward: goods({ HeroBox: 30 }) },
   ],
 );
+
+only(DailyRechargeBox, [11, 12, 13, 21, 22, 23], 'three chests for each group');

@@ -1,11 +1,10 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { priceOf } from './PayList';
+import { only } from './rules';
 
 /**
  * One row for each diamond pack.
- *
- * - six packs: there are six pictures
  */
 export const DiamondPay = table(
   'DiamondPay',
@@ -24,3 +23,5 @@ export const DiamondPay = table(
     return { Id: pack, PayId: pack, Reward: diamonds, RewardFirst: diamonds };
   }),
 );
+
+only(DiamondPay, [1, 2, 3, 4, 5, 6], 'a picture for each');

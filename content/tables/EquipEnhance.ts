@@ -1,9 +1,8 @@
 import { int, pairs, server, table } from './columns';
+import { find, must } from './rules';
 
 /**
  * One row for each enhancement level of a slot.
- *
- * - rows 2 to the highest level: slots start at level 1
  */
 export const EquipEnhance = table(
   'EquipEnhance',
@@ -26,3 +25,6 @@ export const EquipEnhance = table(
     };
   }),
 );
+
+// Slots start at level 1.
+must(EquipEnhance, 'Id', 'levels from 2 without gaps', ({ Id }) => Id === 2 || find('EquipEnhance', Id - 1));

@@ -1,10 +1,9 @@
 import { int, intRows, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each tier of the first recharge.
- *
- * - row n belongs to the n-th of the functions 15, 21 and 29; the dialog names core 50003 on the first
  */
 export const FirstRecharge = table(
   'FirstRecharge',
@@ -43,3 +42,6 @@ export const FirstRecharge = table(
     },
   ],
 );
+
+// Each belongs to one of the functions 15, 21 and 29.
+only(FirstRecharge, [1, 2, 3], 'a page of the dialog for each');

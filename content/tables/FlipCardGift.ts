@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each entry of the flip-card shop.
- *
- * - at most one video entry: the reward request names none
  */
 export const FlipCardGift = table(
   'FlipCardGift',
@@ -31,3 +30,7 @@ export const FlipCardGift = table(
     { Id: 5, BuyType: 4, Reward: goods({ FlipTicket: 20, Diamond: 60 }), LimitCount: 3, PayId: 72 },
   ].map((gift) => ({ ...gift, Order: gift.Id })),
 );
+
+must(FlipCardGift, 'BuyType', 'one video at most: its reward is asked for without a name', ({ BuyType }) => {
+  return BuyType !== 1 || [...rowsOf('FlipCardGift').values()].filter((gift) => gift.BuyType === 1).length === 1;
+});

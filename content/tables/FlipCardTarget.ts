@@ -1,10 +1,10 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { fixed } from './rules';
 
 /**
  * One row for each flip-count target.
  *
- * - at least one row
  * - the last one is the headline
  */
 export const FlipCardTarget = table(
@@ -25,3 +25,5 @@ export const FlipCardTarget = table(
     { Id: 6, Value: 120, Reward: goods({ CoreBox: 20, Diamond: 200 }) },
   ],
 );
+
+fixed(FlipCardTarget, [1], 'the first target');

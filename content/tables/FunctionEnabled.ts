@@ -1,14 +1,10 @@
+import { E_OpenId } from '../vocabulary';
 import { int, intRows, pairs, picture, ref, table, text } from './columns';
-import { must, rowsOf } from './rules';
+import { fixed, must, rowsOf, valuesOf } from './rules';
 
 /**
  * One row for each unlockable function: unlock rule, unlock dialog, preview gift.
  *
- * - ids 1 FunctionPreview, 2 Notice, 3 Mail, 4 MonthCard, 5 Pet, 6 Gacha, 7 ThousandDraws, 8 Equip, 9 Talent, 10 MainTask, 11 DailyTask
- * - ids 12 LuckyWheel, 13 ActSevenDay, 14 Smith, 15 FirstRecharge_6, 16 ActPass, 17 Patrol, 18 ActFlip, 19 Island, 20 Umbrix, 21 FirstRecharge_30
- * - ids 22 TalentChallenge, 23 Rank, 24 Book, 25 FreeReward, 26 PetChallenge, 27 Friend, 28 ChangeHero, 29 FirstRecharge_98, 30 Shop, 31 Gem
- * - ids 32 SevenDaySign, 33 Endless, 34 BossTrial, 35 EquipFall, 36 EquipQualityUp, 37 ActGroup, 39 Canteen, 40 PiggyBank, 42 DragonTrial, 43 Pvp, 47 GemRefine, 48 Camp, 51 LimitPackage
- * - the first rule of rows 15, 21 and 29 is [1, stage]
  * - the client never unlocks by itself: the server reads UnlockType and sends the ids
  * - the draw screen lists its hero tab only while row 28 is open, the shop its boxes only while row 31 is: both open early, without a dialog
  * - row 43 has no button of its own: a guide leads there the first time, afterwards the ticket in the bag
@@ -323,4 +319,9 @@ must(FunctionEnabled, 'guideId', 'the Guide row that finds the button of an unlo
 must(FunctionEnabled, 'IsPopup', 'one dialog a stage: each guide replaces the one before', ({ Id, IsPopup, UnlockType: [rule] }) => {
   const popups = [...rowsOf('FunctionEnabled').values()].filter((other) => other.IsPopup && String(other.UnlockType[0]) === String(rule));
   return !IsPopup || popups[0]?.Id === Id;
+});
+
+fixed(FunctionEnabled, valuesOf(E_OpenId), 'client and server ask for it');
+must(FunctionEnabled, 'UnlockType', 'a stage first: the dialog of the first recharge names it', ({ Id, UnlockType: [rule] }) => {
+  return ![E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30, E_OpenId.FirstRecharge_98].includes(Id) || rule?.[0] === 1;
 });

@@ -1,9 +1,9 @@
+import { E_HelpGuideType } from '../enums';
 import { int, table, text } from './columns';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each help page.
- *
- * - ids 1 to 16
  */
 export const HelpGuide = table(
   'HelpGuide',
@@ -41,3 +41,5 @@ export const HelpGuide = table(
     { Id: 16, Title: '竞技场', Desc: '战胜对手获得20积分，失败扣除10积分。\n每天与赛季结束时，按排名通过邮件发放奖励。' },
   ],
 );
+
+fixed(HelpGuide, valuesOf(E_HelpGuideType).filter(Boolean), 'a help button opens it');

@@ -1,25 +1,21 @@
 import { E_ItemType } from '../enums';
+import { E_ItemId } from '../vocabulary';
 import { CoreBase } from './CoreBase';
 import { commonPicture, int, ints, ref, refs, table, text } from './columns';
 import { Equipment } from './Equipment';
 import { HeroBase } from './HeroBase';
 import { Pet } from './Pet';
 import { Rune } from './Rune';
-import { must } from './rules';
+import { fixed, must, valuesOf } from './rules';
 import { UmbrixCore } from './UmbrixCore';
 
 /**
  * One row for each item id that can be owned, shown or rewarded.
  *
- * - fixed ids: 1 Gold, 2 Diamond, 3 Energy, 4 Exp, 5 DailyTaskActive, 6 WeelkyTaskActive, 7 SevenDayActive, 8 EndlessTicket, 9 DragonTicket
- * - fixed ids: 25 NormalBoxKey, 26 AdvancedBoxKey, 27 NormalCard, 28 AdvancedCard, 39 LuckyWheelTicket, 41 DragonCoin, 42 Draw2Ticket, 43 Gacha2, 61 PvpTicket, 62 TeamTicket, 93 FlipTicket, 94 CampActive, 96 CampContribute, 98 Rename, 99999 TaskScore
  * - ids of Equipment, Rune, Pet and HeroBase rows are ids of items too, so these must not overlap
- * - rows 3 to 6 have Type 13 (Virtual): item pushes carry gains for them, not totals
- * - equipment: Type 7, DlgType 6, Value1[0] = own id; gem: Type 6, DlgType 5
  * - core item: Type 15, DlgType 4, Value1[0] = CoreBase row; weapon item: Type 11, Value1[0] = UmbrixCore row
  * - choice box: Type 12, DlgType 2, OptionalId; merging fragment: DlgType 8, OptionalId, whose first pair is given
  * - the material bag shows Types 2, 4, 12 and 17
- * - 27 has no screen: it is never given
  * - a prize of the wheel draw has Value1[0] = CoreBase row
  * - no usable item of Type 14 (ChestBox): the choice dialog cannot open it
  */
@@ -339,3 +335,13 @@ must(
   'options for a choice box or a merging fragment',
   ({ DlgType, OptionalId }) => ![2, 8].includes(DlgType) || OptionalId,
 );
+
+fixed(Item, valuesOf(E_ItemId), 'client and server know it by name');
+// Pushes carry gains of these, not totals.
+must(
+  Item,
+  'Type',
+  'virtual for stamina, experience and the points of tasks',
+  ({ Id, Type }) => Id < 3 || Id > 6 || Type === E_ItemType.Virtual,
+);
+must(Item, 'Value1', 'its own id for equipment', ({ Id, Type, Value1 }) => Type !== E_ItemType.Equipment || Value1[0] === Id);

@@ -1,9 +1,10 @@
+import { E_JumpType } from '../enums';
 import { int, picture, ref, table, text } from './columns';
+import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each jump target.
  *
- * - ids 1 to 41 of E_JumpType; ids 0, 9 and 13 lead nowhere
  * - 41 PVP has no button of its own: an AccessPathJump or a Guide row must name it
  */
 export const Jump = table(
@@ -60,4 +61,11 @@ export const Jump = table(
     { Id: 40, Name: '伙伴挑战', Icon: 'jump/challenge', OpenId: 26 },
     { Id: 41, Name: '竞技场', Icon: 'jump/challenge', OpenId: 43 },
   ],
+);
+
+// 9 and 13 lead nowhere.
+fixed(
+  Jump,
+  valuesOf(E_JumpType).filter((way) => ![0, 9, 13].includes(way)),
+  'a way that the game knows',
 );

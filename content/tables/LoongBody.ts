@@ -1,9 +1,8 @@
 import { int, pairs, server, table } from './columns';
+import { find, must } from './rules';
 
 /**
  * One row for each group of dragon segments, from head to tail.
- *
- * - the battle takes the sent LoongBody as the group's place in the chain: ids 1, 2, 3 without gaps, one set for all dragons
  */
 export const LoongBody = table(
   'LoongBody',
@@ -30,3 +29,6 @@ export const LoongBody = table(
     };
   }),
 );
+
+// A battle takes the id for the group's place in the chain.
+must(LoongBody, 'Id', 'rows without gaps', ({ Id }) => Id === 1 || find('LoongBody', Id - 1));

@@ -1,10 +1,10 @@
+import { E_ItemId } from '../vocabulary';
 import { int, ints, pairs, server, table, text } from './columns';
 import { goods } from './goods';
+import { must } from './rules';
 
 /**
  * One row for each entry of the dragon shop.
- *
- * - paid with item 41
  */
 export const LoongShop = table(
   'LoongShop',
@@ -51,3 +51,5 @@ export const LoongShop = table(
     { Id: 7, Name: '雷鸣弓', BuyType: 2, LimitType: 2, Reward: [[702, 1]], Consume: goods({ DragonCoin: 500 }), LimitCount: 1 },
   ],
 );
+
+must(LoongShop, 'Consume', 'what dragons leave', ({ Consume }) => Consume.every(([item]) => item === E_ItemId.DragonCoin));

@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, only } from './rules';
 
 /**
  * One row for each sector of the lucky wheel.
- *
- * - ids are the sectors in order
  */
 export const OnlineWheel = table(
   'OnlineWheel',
@@ -26,3 +25,6 @@ export const OnlineWheel = table(
     { Id: 8, Reward: goods({ WeaponSoul: 1 }), Weight: 300 },
   ],
 );
+
+only(OnlineWheel, [1, 2, 3, 4, 5, 6, 7, 8], 'the sectors in order');
+must(OnlineWheel, 'Reward', 'one item: a sector shows no more', ({ Reward }) => Reward.length === 1);

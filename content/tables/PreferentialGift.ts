@@ -1,10 +1,9 @@
 import { int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
+import { must, rowsOf } from './rules';
 
 /**
  * One row for each special offer.
- *
- * - at most one video pack for each Type: the reward request names no pack
  */
 export const PreferentialGift = table(
   'PreferentialGift',
@@ -96,3 +95,8 @@ export const PreferentialGift = table(
     },
   ],
 );
+
+must(PreferentialGift, 'BuyType', 'one video at most for each Type: its reward is asked for without a name', ({ Type, BuyType }) => {
+  const alike = [...rowsOf('PreferentialGift').values()].filter((gift) => gift.Type === Type && gift.BuyType === 3);
+  return BuyType !== 3 || alike.length === 1;
+});

@@ -1,10 +1,9 @@
 import { int, intRows, pairs, server, table, texts } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each month card.
- *
- * - 1 and 2: the dialog has a place for each
  */
 export const PrivilegeCard = table(
   'PrivilegeCard',
@@ -51,3 +50,5 @@ export const PrivilegeCard = table(
     },
   ],
 );
+
+only(PrivilegeCard, [1, 2], 'a place in the dialog for each');

@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { must, only } from './rules';
 
 /**
  * One row for each chest of the seven-day bar.
- *
- * - five rows with Pos 20, 50, 70, 130 and 190: the bar is drawn for these
  */
 export const RookieDiaryBox = table(
   'RookieDiaryBox',
@@ -25,3 +24,6 @@ export const RookieDiaryBox = table(
     { Id: 5, Pos: 190, IsShow: 1, Reward: [[302, 1]] },
   ],
 );
+
+only(RookieDiaryBox, [1, 2, 3, 4, 5], 'chests on the bar');
+must(RookieDiaryBox, 'Pos', 'the points that the bar is drawn for', ({ Id, Pos }) => Pos === [20, 50, 70, 130, 190][Id - 1]);

@@ -3,8 +3,6 @@ import { find, must } from './rules';
 
 /**
  * One row for each gem kind.
- *
- * - five gems of a slot and quality merge into one of the next quality: a row for each slot and quality up to 7
  */
 export const Rune = table(
   'Rune',
@@ -31,3 +29,6 @@ export const Rune = table(
 );
 
 must(Rune, 'Id', 'an Item row of the same id', ({ Id }) => find('Item', Id));
+
+// Five gems merge into one of the next quality.
+must(Rune, 'Quality', 'a gem of the next quality', ({ Id, Quality }) => Quality === 7 || find('Rune', Id + 1)?.Quality === Quality + 1);

@@ -1,5 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { type Goods, goods } from './goods';
+import { must } from './rules';
 
 /** Free and paid, by day. */
 const days: [Goods, Goods][] = [
@@ -14,8 +15,6 @@ const days: [Goods, Goods][] = [
 
 /**
  * One row for each day of the sign-in gifts.
- *
- * - each of the three lists has an entry in every row
  */
 export const SignReward = table(
   'SignReward',
@@ -34,4 +33,11 @@ export const SignReward = table(
     FreeReward: goods(free),
     PayReward: goods(paid),
   })),
+);
+
+must(
+  SignReward,
+  'Id',
+  'a price and both rewards',
+  ({ Consume, FreeReward, PayReward }) => Consume.length && FreeReward.length && PayReward.length,
 );

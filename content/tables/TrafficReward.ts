@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each one-off reward beside the month cards.
- *
- * - 1 once the month cards are open, 2 for who holds both
  */
 export const TrafficReward = table(
   'TrafficReward',
@@ -18,3 +17,6 @@ export const TrafficReward = table(
     { Id: 2, Reward: goods({ AdvancedCard: 2, Diamond: 200 }) },
   ],
 );
+
+// The first once the month cards are open, the second for who holds both.
+only(TrafficReward, [1, 2], 'a place in the dialog for each');

@@ -1,10 +1,9 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
+import { only } from './rules';
 
 /**
  * One row for each day of the seven-day sign-in.
- *
- * - seven days; the last one is drawn large
  */
 export const WeekSign = table(
   'WeekSign',
@@ -25,3 +24,5 @@ export const WeekSign = table(
     [[8053, 30], ...goods({ Diamond: 200 })],
   ].map((reward, index) => ({ Id: index + 1, Value: index + 1, FreeReward: reward })),
 );
+
+only(WeekSign, [1, 2, 3, 4, 5, 6, 7], 'a place in the dialog for each');

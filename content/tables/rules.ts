@@ -49,6 +49,17 @@ export function fixed(table: Table, ids: readonly number[], use: string): void {
   table.rules.push(() => ids.filter((id) => !has(id)).map((id) => fault(table.name, id, 'Id', undefined, `a row: ${use}`)));
 }
 
+/** Rows that fill places on a screen: none may be missing, and there is no room for more. */
+export function only(table: Table, ids: readonly number[], use: string): void {
+  fixed(table, ids, use);
+  table.rules.push(() =>
+    table.rows.filter(({ Id }) => !ids.includes(Id)).map(({ Id }) => fault(table.name, Id, 'Id', Id, `only ${ids.join(', ')}: ${use}`)),
+  );
+}
+
+export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
+  Object.values(names).filter((value) => typeof value === 'number');
+
 /** Ids without gaps, up to a setting. */
 export function unbroken(table: Table, first: number, setting: number): void {
   table.rules.push(() => {
