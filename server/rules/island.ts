@@ -1,3 +1,4 @@
+import { E_MonsterType } from '../../content/enums';
 import { E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import {
   clockTime,
@@ -66,7 +67,8 @@ export const routes = {
 
 export const reds = {
   [Red.CanteenFood]: (p: Player) => fresh(p).length > 0,
-  [Red.Library]: (p: Player) => codex(p).RewardMonster.length < p.met.length,
+  // Traps are met like monsters, but have no page in the codex.
+  [Red.Library]: (p: Player) => p.met.some((id) => !counter(p, `codex:${id}`) && row('Pokedex', id).Type !== E_MonsterType.Trap),
 };
 
 export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.met.filter((id) => counter(p, `codex:${id}`)) });

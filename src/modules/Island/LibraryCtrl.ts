@@ -1,7 +1,8 @@
-import { E_SystemRedType } from '../../../content/enums';
+import { E_MonsterType, E_SystemRedType } from '../../../content/enums';
+import { E_RewardStatus } from '../../../content/vocabulary';
 import type { SCIslandCode, SCMainScene } from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_LibraryCtrl } from './E_Island';
 
@@ -18,6 +19,8 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
 
   UnlockMonster: number[] = [];
   RewardMonster: number[] = [];
+  /** Monsters whose claim is on its way. */
+  readonly #claiming = new Set<number>();
 
   CS_Island_Codex(): void {
     Server.request(Msg_Protocol.Island_Codex, null, (codex) => this.SC_Island_Codex(codex));
@@ -31,11 +34,17 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
   }
 
   CS_Island_CodexReward(monsterId: number): void {
-    Server.request(Msg_Protocol.Island_CodexReward, { monsterId }, () => this.SC_Island_CodexReward(monsterId));
+    if (this.#claiming.has(monsterId)) return;
+    this.#claiming.add(monsterId);
+    const done = (): void => {
+      this.#claiming.delete(monsterId);
+      this.SC_Island_CodexReward(monsterId);
+    };
+    Server.request(Msg_Protocol.Island_CodexReward, { monsterId }, done, () => this.#claiming.delete(monsterId));
   }
 
   SC_Island_CodexReward(monsterId: number): void {
-    this.RewardMonster.push(monsterId);
+    if (!this.RewardMonster.includes(monsterId)) this.RewardMonster.push(monsterId);
     this.emit(E_LibraryCtrl.LibraryReward);
   }
 
@@ -44,6 +53,19 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
     if (this.UnlockMonster.includes(pokedexId)) return false;
     this.UnlockMonster.push(pokedexId);
     return true;
+  }
+
+  /** Not reached: never met. Claimable: met, its reward waits. */
+  stateOf(pokedexId: number): E_RewardStatus {
+    if (this.RewardMonster.includes(pokedexId)) return E_RewardStatus.Claimed;
+    return this.UnlockMonster.includes(pokedexId) ? E_RewardStatus.Claimable : E_RewardStatus.NotReached;
+  }
+
+  /** Traps are met like monsters, but have no page in the codex. */
+  hasReward(): boolean {
+    return this.UnlockMonster.some(
+      (id) => this.stateOf(id) === E_RewardStatus.Claimable && Cfg.get('Pokedex', id, true)?.Type !== E_MonsterType.Trap,
+    );
   }
 
   takeSnapshot({ UnlockMonster, RewardMonster }: SCMainScene): void {

@@ -21,7 +21,7 @@ redDots([
     key: E_IslandRedKey.Library,
     openId: E_OpenId.Book,
     told: E_SystemRedType.Library,
-    rule: () => fm.libraryCtrl.RewardMonster.length < fm.libraryCtrl.UnlockMonster.length,
+    rule: () => fm.libraryCtrl.hasReward(),
   },
   {
     key: E_IslandRedKey.Rank,

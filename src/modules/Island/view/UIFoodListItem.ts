@@ -1,0 +1,48 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import { UI_FoodListItem } from '../../../auto/Island/UI_FoodListItem';
+import type { FoodInfo } from '../../../auto/messages';
+import { bindUI, Cfg, DATE, fm, UI } from '../../../framework';
+import { timeFormat } from '../../shared/timeText';
+
+const { Second, Day } = DATE.TimeConst;
+
+enum State {
+  Waiting,
+  Ready,
+}
+
+/** A food, or the one that comes next. */
+@bindUI()
+export class UIFoodListItem extends UI_FoodListItem {
+  declare uiData: { info: FoodInfo };
+  startTime = 0;
+  /** It was still running when it was last looked at. */
+  #running = false;
+
+  override onCreate(): void {
+    this.schedule(() => this.refreshTime(), 1);
+  }
+
+  override dataChanged(): void {
+    const { CreateTime, FoodValue } = this.uiData.info;
+    this.startTime = CreateTime;
+    UI.setVar1(this.lbl_hp, FoodValue);
+    this.ctrl_unlock.selectedIndex = DATE.sec < CreateTime ? State.Waiting : State.Ready;
+    this.#running = false;
+    this.refreshTime();
+  }
+
+  refreshTime(): void {
+    const isReady = this.ctrl_unlock.selectedIndex === State.Ready;
+    const kept = isReady ? (Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodSaveTime)?.IntValue ?? 0) : 0;
+    const left = (this.startTime + kept - DATE.sec) * Second;
+    UI.setVar1(this.lbl_time, isReady ? timeFormat(Math.max(0, left), 'd天h小时m分钟') : timeFormat(Math.max(0, left) % Day));
+    // A second later the server has served or dropped it, too.
+    if (left < 0 && this.#running) fm.canteenCtrl.CS_IslandCanteen();
+    this.#running = left >= 0;
+  }
+
+  tap_btn_buy(): void {
+    if (this.ctrl_unlock.selectedIndex === State.Ready) fm.canteenCtrl.CS_Island_GetFood(this.startTime);
+  }
+}

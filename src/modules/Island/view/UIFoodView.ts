@@ -1,0 +1,58 @@
+import { E_JumpType } from '../../../../content/enums';
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import { UI_FoodView } from '../../../auto/Island/UI_FoodView';
+import type { FoodInfo } from '../../../auto/messages';
+import { bindUI, Cfg, DATE, fm, LayerType, UI } from '../../../framework';
+import { E_CanteenCtrl } from '../E_Island';
+import type { UIFoodListItem } from './UIFoodListItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FoodView: UIFoodView;
+  }
+}
+
+const ALL = 1;
+
+/** The food that is cooked next. An hour that has struck is over. */
+function nextFood(): FoodInfo {
+  const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetTime)?.IntArrayValue ?? [];
+  const amounts = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetCnt)?.IntArrayValue ?? [];
+  const present = new Date(DATE.now).getHours();
+  const today = hours.findIndex((hour) => hour > present);
+  const index = Math.max(0, today);
+  const { Hour, Day, Second } = DATE.TimeConst;
+  const time = DATE.todayZero + (hours[index] ?? 0) * Hour + (today < 0 ? Day : 0);
+  return { CreateTime: time / Second, FoodValue: amounts[index] ?? 0 };
+}
+
+/** The foods that wait in the canteen, and the next one. */
+@bindUI(E_JumpType.CanteenGet)
+export class UIFoodView extends UI_FoodView {
+  override trayName = LayerType.full;
+  list: FoodInfo[] = [];
+
+  override onCreate(): void {
+    this.list_food.setVirtual();
+    this.btn_get.grayed = true;
+    this.onEmitter(fm.canteenCtrl, E_CanteenCtrl.FoodList, this.refreshUI);
+    fm.canteenCtrl.CS_IslandCanteen();
+  }
+
+  refreshUI(): void {
+    const { foods } = fm.canteenCtrl;
+    const max = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodMax)?.IntValue ?? 0;
+    this.list = foods.length < max ? [...foods, nextFood()] : [...foods];
+    UI.setVars(this.lbl_progress, { v: foods.length, v1: max });
+    this.btn_get.grayed = !foods.length;
+    this.list_food.numItems = this.list.length;
+  }
+
+  render_list_food(index: number, row: UIFoodListItem): void {
+    row.setUIData({ info: this.list[index] });
+  }
+
+  tap_btn_get(): void {
+    if (!this.btn_get.grayed) fm.canteenCtrl.CS_Island_GetFood(ALL);
+  }
+}

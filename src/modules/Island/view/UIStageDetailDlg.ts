@@ -1,0 +1,46 @@
+import { UI_StageDetailDlg } from '../../../auto/Island/UI_StageDetailDlg';
+import type { ItemBase } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, type Row, show } from '../../../framework';
+import { E_StageCtrl } from '../../Main/E_Stage';
+import type { UIStageMinorItem } from './UIStageMinorItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_StageDetailDlg: UIStageDetailDlg;
+  }
+}
+
+/** Who waits in a stage, and what it gives. */
+@bindUI()
+export class UIStageDetailDlg extends UI_StageDetailDlg {
+  declare uiData: { cfg: Row<'Stage'> };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.StageCtrl, E_StageCtrl.CheckStageReward, this.onCheckStageReward);
+    // The monsters' pages that open from here tell what is claimed.
+    fm.libraryCtrl.CS_Island_Codex();
+  }
+
+  override dataChanged(): void {
+    this.list_monster.numItems = this.#monsters.length;
+    fm.StageCtrl.CS_Chapter_CheckReward(this.uiData.cfg.Id);
+  }
+
+  onCheckStageReward(itemBases: readonly ItemBase[]): void {
+    this.list_item.setUIData({ itemBases });
+  }
+
+  get #monsters(): readonly number[] {
+    return this.uiData.cfg.MonsterPreview;
+  }
+
+  render_list_monster(index: number, cell: UIStageMinorItem): void {
+    cell.setUIData({ cfg: Cfg.get('Pokedex', this.#monsters[index] ?? 0) });
+  }
+
+  click_list_monster(cell: UIStageMinorItem): void {
+    show('UI_MonsterInfoDlg', { cfg: cell.uiData.cfg, isStage: 1 });
+  }
+}
