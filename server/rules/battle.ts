@@ -93,10 +93,8 @@ export const routes = {
         progress: Math.max(record.progress, Math.floor(reached * 100)),
         blood: won ? Math.max(record.blood, Blood) : record.blood,
       };
-      const monsters = new Set(Codex.filter((id) => most.looks.has(id) && find('Pokedex', id) && !p.met.includes(id)));
-      if (monsters.size) p.met.push(...monsters);
       count(p, Task.LevelBattle);
-      count(p, Task.MonsterKill, Math.min(MonsterKill, most.kills));
+      countMonsters(p, stage, MonsterKill, Codex);
 
       const reward = share(stage.Reward, reached);
       p.lastReward = reward;
@@ -144,10 +142,27 @@ export const videos = {
   },
 };
 
+/** Kills count for tasks, new looks for the codex; both as far as the stage has them. */
+export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, looks: number[]): void {
+  const most = limitsOf(stage);
+  const monsters = new Set(looks.filter((id) => most.looks.has(id) && find('Pokedex', id) && !p.met.includes(id)));
+  if (monsters.size) p.met.push(...monsters);
+  count(p, Task.MonsterKill, Math.min(kills, most.kills));
+}
+
 /** The share of a stage that was reached. */
-const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, whole)) / all;
+export const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, whole)) / all;
 
 export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Diamon: p.items[E_ItemId.Diamond] ?? 0 });
+
+/** Lines as messages hold them. */
+export const areaList = (areas: Row<'Area'>[]) =>
+  areas.map(({ Id: _, Stage: __, BossConfig, PropNum, MinorConfig, ...area }) => ({
+    ...area,
+    PropNum: PropNum.map((row) => ({ row })),
+    MinorConfig: MinorConfig.map((row) => ({ row })),
+    BossConf: BossConfig,
+  }));
 
 /** Everything from which the client builds a stage. */
 function battleData(p: Player, stage: Row<'Stage'>) {
@@ -161,12 +176,7 @@ function battleData(p: Player, stage: Row<'Stage'>) {
     MapSkillIds: stage.MapSkillIds,
     BossAtkCF: whole,
     BossHpCF: whole,
-    AreaList: areas.map(({ Id: _, Stage: __, BossConfig, PropNum, MinorConfig, ...area }) => ({
-      ...area,
-      PropNum: PropNum.map((row) => ({ row })),
-      MinorConfig: MinorConfig.map((row) => ({ row })),
-      BossConf: BossConfig,
-    })),
+    AreaList: areaList(areas),
     UseCoreList: p.team,
   };
 }

@@ -17,6 +17,7 @@ import * as items from './items';
 import * as patrol from './patrol';
 import * as pets from './pets';
 import * as tasks from './tasks';
+import * as team from './team';
 import * as test from './test';
 import * as weapons from './weapons';
 
@@ -35,6 +36,7 @@ const features: Feature[] = [
   patrol,
   pets,
   tasks,
+  team,
   weapons,
 ];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));

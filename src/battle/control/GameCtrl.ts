@@ -1,5 +1,5 @@
 import type { ItemBase, SCTalentEnd, SCTalentPage, UserCoreInfo } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Cfg, Simulator, server } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -97,6 +97,7 @@ export class GameCtrl extends BaseCtrl {
     this.coreList.clear();
     this.level.clear();
     this.endless.clear();
+    fm.TeamCtrl.clearData();
     GameData.I.clearLevel();
     Simulator.instance.clear();
     UIManager.cleanUI();

@@ -38,6 +38,12 @@ export class Scenery {
       data.bgImgArr = [...(this.ctrl.level.TalentData?.Map ?? [])];
       return;
     }
+    if (data.IsTeamMode) {
+      const stage = Cfg.get('TeamStage', fm.TeamCtrl.curStageId);
+      data.levelTitle = stage?.Name ?? '';
+      data.bgImgArr = [...(stage?.Map ?? [])];
+      return;
+    }
     data.levelTitle = (!land && !isFirst && row?.Name) || '';
     data.bgImgArr = land ? [1, 2].map((half) => `bg_scene_${land}_${half}`) : [...(row?.Map ?? [])];
   }

@@ -1,4 +1,4 @@
-import type { LevelAreaData, repeated_int32, SCLevelData, SCTalentStart, TalentArea } from '../../auto/messages';
+import type { LevelAreaData, repeated_int32, SCLevelData, SCTalentStart, SCTeamBattleStart, TalentArea } from '../../auto/messages';
 import type { AreaRow, GameGuideRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { BossEntry, BossSummary, FormationRecord, LevelSummary, LineRecord, PropEntry, PropRecord } from '../contracts';
@@ -60,6 +60,12 @@ export class StageLevel {
     if (!areas.length) console.log('暂无区域数据，请先添加C端配置');
     this.#readGuides();
     return this.use({ areas, monsterIds: stage?.MonsterGroupPool ?? [] });
+  }
+
+  /** For two. Nobody speaks on its way, and the land does not strike. */
+  useTeamConfig({ AreaList, MonsterGroupPool }: SCTeamBattleStart): LevelSummary {
+    this.curGuideAllCfg = new Map();
+    return this.use({ areas: AreaList.map((area) => this.#plain(area)), monsterIds: MonsterGroupPool });
   }
 
   getTalentData(answer: SCTalentStart): LevelSummary {

@@ -74,7 +74,6 @@ export class GameData extends CoreTables {
   /** Experience of a level in the pet challenge, and of all monsters of a wave. */
   PetChallengeLevelExp = 10000;
   DragonData: SCdragonStart | null = null;
-  TeamData = noLevel();
 
   // ---- skills ----
 

@@ -42,6 +42,15 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     return { mapId: 0 };
   },
 
+  [T_GameMode.Team](game, isWin) {
+    const { Progress = 0, MaxProgress, ...outcome } = outcomeOf(game, isWin);
+    const result = { ...outcome, ChapterType: 1, Progress: 100, MaxProgress: isWin ? MaxProgress : Progress };
+    deliver((lost) => {
+      fm.TeamCtrl.CS_TeamBattle_TeamBattleEnd(result, () => show('UI_LevelResultDlg', { isWin }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: 0, meters: game.progress.meters };
+  },
+
   /** There is nothing to win but metres. */
   [T_GameMode.Endless]({ progress }) {
     const score = progress.endlessDis;

@@ -1,0 +1,27 @@
+import type { ItemBase } from '../../auto/messages';
+import type { Events } from '../../engine';
+
+export enum E_TeamCtrl {
+  /** The team page has come. */
+  TeamBattlePage = '1',
+  /** Somebody goes with the player. */
+  TeammalesInfo = '2',
+  /** What a stage gives. */
+  CheckStageReward = '3',
+}
+
+/** Somebody who stands on a disc of the team view. */
+export interface TeamCard {
+  UserName: string;
+  WearHero: number;
+  WearUmbrix: number;
+  Power: number;
+}
+
+export type TeamEvents = Events<
+  E_TeamCtrl,
+  {
+    [E_TeamCtrl.TeammalesInfo]: [card: TeamCard];
+    [E_TeamCtrl.CheckStageReward]: [rewards: readonly ItemBase[]];
+  }
+>;
