@@ -2,7 +2,7 @@
 // npx vite --port 5183, then /dev/gallery.html?package=Common&component=BtnNormal
 // More parameters: pages=0 shows one state only, ctrl_type=1 chooses a page in all of them, gray=1 greys everything,
 // zoom=0.5, bare=1 leaves the side bar out; a whole screen alone then stands where it does in the game.
-import { app, DEFAULT_FONT, registerFont, screen } from '../src/engine';
+import { app, DEFAULT_FONT, registerFont, Skeleton, screen } from '../src/engine';
 import { Assets, type Texture } from '../src/engine/core/pixi';
 import {
   type ComponentData,
@@ -18,6 +18,7 @@ import {
   type PackageData,
   root,
 } from '../src/uikit';
+import { loadSkeleton } from './loadSkeleton';
 
 const PACKAGES = Object.keys(import.meta.glob('../build/public/zh_cn/ui/*.bin')).map((path) => path.slice(path.lastIndexOf('/') + 1, -4));
 const FOLDER = '/zh_cn/ui/';
@@ -59,6 +60,18 @@ const words: [RegExp, string][] = [
 ];
 const icons = ['300', '301', '302', '201', '202', '203', '204'];
 
+/** Stands where a screen shows a hero, a weapon or somebody else. */
+class Figure extends KitComponent {
+  async stand(): Promise<void> {
+    const data = await loadSkeleton(this.name === 'sp_umbrix' || this.name === 'spineBg' ? 'weapon/1' : 'hero/300');
+    if (this.isDisposed) return;
+    const skeleton = this.node.addComponent(new Skeleton());
+    skeleton.skeletonData = data;
+    skeleton.setAnimation(0, 'idle', true);
+  }
+}
+KitPackage.registerClass('ui://Common/SpineComp', Figure);
+
 /** Puts something to see into what code fills in the game. */
 function fill(object: KitObject, index = 0): void {
   if (object instanceof KitText && object.isTemplate) {
@@ -77,6 +90,7 @@ function fill(object: KitObject, index = 0): void {
     else if (object.cell) object.numItems = object.scroller ? 6 : room(object);
     return;
   }
+  if (object instanceof Figure) void object.stand();
   if (object instanceof KitComponent) for (const child of object.children) fill(child, index);
 }
 

@@ -10,14 +10,13 @@ import {
   GameNode,
   Label,
   type LabelStyle,
-  loadRemote,
   Material,
   MotionTrail,
   ParticleSystem,
   type PropertyList,
   registerFont,
   Skeleton,
-  SkeletonData,
+  type SkeletonData,
   Sprite,
   type SpriteFrame,
   screen,
@@ -25,6 +24,7 @@ import {
   tween,
   world,
 } from '../src/engine';
+import { fetchFile, loadSkeleton } from './loadSkeleton';
 
 const root = '/zh_cn';
 const keys = (files: Record<string, unknown>, pattern: RegExp): string[] =>
@@ -36,9 +36,6 @@ const soundKeys = keys(import.meta.glob('../build/public/zh_cn/sound/*'), /sound
 const particleKeys = keys(import.meta.glob('../build/public/bundle/particle/*.json'), /particle\/(.+)\.json$/);
 
 const field = new GameNode('field');
-const fetchFile = <T extends object | string>(url: string): Promise<T> =>
-  new Promise((done, fail) => loadRemote<T>(url, (error, asset) => (error ? fail(error) : done(asset))));
-
 /** Plays the frames of a clip without end. */
 class Frames extends Component {
   frames: SpriteFrame[] = [];
@@ -50,15 +47,6 @@ class Frames extends Component {
     const sprite = this.getComponent(Sprite);
     if (sprite) sprite.spriteFrame = this.frames[Math.floor(this.#time * this.rate) % this.frames.length] ?? null;
   }
-}
-
-async function skeletonData(key: string): Promise<SkeletonData> {
-  const [page, atlas, file] = await Promise.all([
-    fetchFile<Texture>(`${root}/spine/${key}.png`),
-    fetchFile<string>(`${root}/spine/${key}.atlas`),
-    fetchFile<Uint8Array>(`${root}/spine/${key}.skel`),
-  ]);
-  return new SkeletonData(file, atlas, page);
 }
 
 const cellSize = Number(new URLSearchParams(location.search).get('cell') ?? 250);
@@ -87,7 +75,7 @@ function figure(parent: GameNode, data: SkeletonData, animation: string): void {
 }
 
 async function showSkeletons(wanted: string[]): Promise<void> {
-  const all = await Promise.all(wanted.map(skeletonData));
+  const all = await Promise.all(wanted.map(loadSkeleton));
   let index = 0;
   for (const [i, data] of all.entries())
     for (const { name } of all.length > 1 ? data.animations.slice(0, 1) : data.animations)
