@@ -33,7 +33,7 @@ const bones = {
   star3: [0, -236, 'head'],
 } as const satisfies SkeletonSource['bones'];
 
-/** They are all alike; what differs is the drawing. A walk is seen from behind, everything else from the front. */
+/** They are all alike; what differs is the drawing. A run is seen from behind, everything else from the front. */
 const animations = (raised: number): Record<string, Animation> => ({
   idle: {
     seconds: 3.2,
@@ -88,6 +88,8 @@ const animations = (raised: number): Record<string, Animation> => ({
     },
   },
   run: { seconds: 0.48, show: 'back', move: run(raised) },
+  // Towards the player, in no hurry.
+  stroll: { seconds: 0.6, show: 'front', move: run(0) },
   run_cheering: {
     seconds: 0.48,
     show: 'back',

@@ -6,6 +6,7 @@ import { equip } from './equip';
 import { guide } from './guide';
 import { hero } from './hero';
 import { main, menu, waiting } from './home';
+import { island } from './island';
 import { items } from './items';
 import { leads } from './leads';
 import { login } from './login';
@@ -31,6 +32,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Equip: sharp(equip),
   Hero: sharp(hero),
   Pet: sharp(pets),
+  Island: sharp(island),
   System: sharp(system),
   Challenge: sharp(bossBuffs),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),

@@ -1,0 +1,17 @@
+import { BehaviorNode, Status, type Tick } from './BehaviorNode';
+
+/** Does one child after the other, and goes on with the one that was running. */
+export class MemSequence<T> extends BehaviorNode<T> {
+  protected override open({ blackboard }: Tick<T>): void {
+    blackboard.memoryOf(this).child = 0;
+  }
+
+  protected override tick(tick: Tick<T>): Status {
+    const memory = tick.blackboard.memoryOf(this);
+    for (; memory.child < this.children.length; memory.child++) {
+      const status = (this.children[memory.child] as BehaviorNode<T>).execute(tick);
+      if (status !== Status.SUCCESS) return status;
+    }
+    return Status.SUCCESS;
+  }
+}

@@ -1,0 +1,70 @@
+import { UI_WanderHero } from '../../../auto/Island/UI_WanderHero';
+import { random } from '../../../engine';
+import { bindUI, Cfg, fm, show } from '../../../framework';
+import type { ClickEvent } from '../../../uikit';
+import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { E_TaskCtrl } from '../../Mission/E_Task';
+import { Wanderer } from '../Wanderer';
+
+/** One of the player's heroes, on a stroll. The first has the random gift with him, while there is one. */
+@bindUI()
+export class UIWanderHero extends UI_WanderHero {
+  declare uiData: { index: number; heroId: number; limitX: number; limitY: number; company: Wanderer[]; isGift: boolean };
+  declare spine: UIHeroSpineComp;
+  readonly wanderer = new Wanderer(this);
+
+  override onCreate(): void {
+    this.onEmitter(fm.taskCtrl, E_TaskCtrl.RandomGiftRefresh, this.refreshEvent);
+    this.refreshEvent();
+    this.onClick(this.greet, this);
+  }
+
+  override dataChanged(): void {
+    const { index, heroId, limitX, limitY, company } = this.uiData;
+    this.spine.setUIData({ key: Cfg.get('HeroBase', heroId)?.Spine ?? '', scale: 0.2 });
+    this.wanderer.place(index, limitX, limitY, company);
+    this.refreshEvent();
+  }
+
+  override onUpdate(dt: number): void {
+    this.wanderer.update(dt);
+  }
+
+  refreshEvent(): void {
+    const found = this.uiData?.isGift === true && !!fm.taskCtrl.randomGift?.Id;
+    if (found === this.btn_event.visible) return;
+    this.btn_event.visible = found;
+    this.talk.visible = false;
+    if (found) this.ani_show.play();
+  }
+
+  tap_btn_event(): void {
+    const { randomGift } = fm.taskCtrl;
+    if (randomGift?.Id) show('UI_TriggerGiftView2', { info: randomGift });
+  }
+
+  /** He is small and on his way: a tap on him is as good as one on what he has found. */
+  greet({ target }: ClickEvent): void {
+    if (target !== this) return;
+    if (this.btn_event.visible) this.tap_btn_event();
+    else {
+      this.wanderer.interrupt('idle_cheering', 2);
+      this.say();
+    }
+  }
+
+  /** One of his lines. */
+  say(): void {
+    if (this.btn_event.visible) return;
+    const lines = Cfg.allArr('IslandTalk').filter(({ Hero }) => !Hero || Hero === this.uiData.heroId);
+    this.talk.lbl_say.text = lines[Math.floor(random() * lines.length)]?.Text ?? '';
+    this.talk.visible = true;
+    this.talk.ani_show.play();
+    this.unschedule(this.hush);
+    this.scheduleOnce(this.hush, 3);
+  }
+
+  readonly hush = (): void => {
+    this.talk.visible = false;
+  };
+}

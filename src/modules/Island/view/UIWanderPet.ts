@@ -1,0 +1,28 @@
+import { UI_WanderPet } from '../../../auto/Island/UI_WanderPet';
+import { bindUI, Cfg } from '../../../framework';
+import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { Wanderer } from '../Wanderer';
+
+/** A companion of the line-up, on a stroll. */
+@bindUI()
+export class UIWanderPet extends UI_WanderPet {
+  declare uiData: { index: number; id: number; limitX: number; limitY: number; company: Wanderer[] };
+  declare spine: UIHeroSpineComp;
+  readonly wanderer = new Wanderer(this);
+
+  override onCreate(): void {
+    // It hops for joy.
+    this.onClick(() => this.wanderer.interrupt('idle_2', 1.8));
+  }
+
+  override dataChanged(): void {
+    const { index, id, limitX, limitY, company } = this.uiData;
+    const figure = Cfg.get('Effect', Cfg.get('CoreBase', id)?.BattleSpine ?? 0);
+    this.spine.setUIData({ key: figure?.Path ?? '', scale: 0.3 });
+    this.wanderer.place(index, limitX, limitY, company);
+  }
+
+  override onUpdate(dt: number): void {
+    this.wanderer.update(dt);
+  }
+}
