@@ -1,14 +1,17 @@
 import { E_OpenId } from '../../content/vocabulary';
 import {
+  type Context,
   count,
   counter,
   endFight,
+  find,
   grant,
   int,
   itemList,
   limit,
   type Player,
   Reason,
+  Red,
   Refusal,
   type Row,
   type Rules,
@@ -19,29 +22,58 @@ import {
 } from '../core';
 
 const sweeps = 2;
-/** Even the fastest hero takes so many seconds for a line. */
+/** Even the fastest hero takes so many seconds for a line, and for a wave at the highest speed. */
 const fastestLine = 0.5;
+const fastestWave = 3;
+
+/** A way down, floor by floor. */
+interface Ladder {
+  /** Of its best floor and its fight. */
+  key: 'talent' | 'pet';
+  floors: 'Dungeon1Stage' | 'Dungeon2Stage';
+  openId: E_OpenId;
+  task: number;
+  paid: number;
+  swept: number;
+}
+
+const talent: Ladder = {
+  key: 'talent',
+  floors: 'Dungeon1Stage',
+  openId: E_OpenId.TalentChallenge,
+  task: Task.Dungeon1Battle,
+  paid: Reason.TalentBattleReward,
+  swept: Reason.TalentSweep,
+};
+const pet: Ladder = {
+  key: 'pet',
+  floors: 'Dungeon2Stage',
+  openId: E_OpenId.PetChallenge,
+  task: Task.Dungeon2Battle,
+  paid: Reason.WaveBattleReward,
+  swept: Reason.WaveSweep,
+};
+
+export const reds = {
+  [Red.TalentBattle]: (p: Player) => canSweep(p, talent),
+  [Red.PetBattle]: (p: Player) => canSweep(p, pet),
+};
 
 export const routes = {
-  'talent.fight.page': (p) => ({
-    MaxStage: p.best.talent ?? 0,
-    MaxSweepTime: sweeps,
-    SweepTime: counter(p, 'talent:sweep', 'day'),
-  }),
+  'talent.fight.page': (p) => page(p, talent),
 
   'talent.fight.start'(p, _body, x) {
-    if (!p.unlocked.includes(E_OpenId.TalentChallenge) && !x.testMode) throw new Refusal('IS_UNLOCK');
-    const floor = nextFloor(p);
-    startFight(p, 'talent', floor.Id);
+    const id = start(p, talent, x);
+    const floor = row('Dungeon1Stage', id);
     return {
-      StageId: floor.Id,
+      StageId: id,
       MonsterGroupPool: floor.MonsterGroupPool,
       FightLevelExp: [],
       MapSkillIds: [],
       Map: floor.Map,
       Reward1: itemList(floor.Reward1),
       Reward2: itemList(floor.Reward2),
-      AreaInfoList: linesOf(floor).map(({ Id: _, Stage: __, Area, PropNum, MinorConfig, ...area }) => ({
+      AreaInfoList: linesOf(id).map(({ Id: _, Stage: __, Area, PropNum, MinorConfig, ...area }) => ({
         ...area,
         AreaId: Area,
         PropNum: PropNum.map((row) => ({ row })),
@@ -51,33 +83,68 @@ export const routes = {
     };
   },
 
-  'talent.fight.end'(p, { FightStat }, x) {
-    const won = int(FightStat, 1, 2) === 1;
-    const floor = row('Dungeon1Stage', p.fight?.mode === 'talent' ? p.fight.id : 0);
-    return endFight(p, 'talent', floor.Id, (seconds) => {
-      if (won && !x.testMode && seconds < linesOf(floor).length * fastestLine) throw new Refusal('战斗结果异常');
-      count(p, Task.Dungeon1Battle);
-      const isFirst = won && floor.Stage > (p.best.talent ?? 0);
-      if (isFirst) p.best.talent = floor.Stage;
-      const reward = isFirst ? floor.Reward1 : won ? floor.Reward2 : [];
-      grant(p, reward, Reason.TalentBattleReward);
-      return { FightStat, Reward: itemList(reward), IsFirst: isFirst ? 1 : 0 };
-    });
+  'talent.fight.end': (p, { FightStat }, x) => end(p, talent, FightStat, x, (id) => linesOf(id).length * fastestLine),
+
+  'talent.fight.sweep': (p) => sweep(p, talent),
+
+  'wave.page': (p) => page(p, pet),
+
+  'wave.start'(p, _body, x) {
+    const id = start(p, pet, x);
+    return { WaveList: wavesOf(id).map(({ Id: _, Stage: __, ...wave }) => wave), StageId: id, UseCoreList: p.team };
   },
 
-  'talent.fight.sweep'(p) {
-    const floor = rows('Dungeon1Stage').find(({ Stage }) => Stage === p.best.talent);
-    if (!floor) throw new Refusal('DATA_NOT_FOUND');
-    limit(p, 'talent:sweep', 'day', sweeps, 1, 'TIMES_NOT_ENOUGH');
-    count(p, Task.Dungeon1Battle);
-    grant(p, floor.Reward2, Reason.TalentSweep);
+  'wave.end'(p, { FightStat, Codex }, x) {
+    const answer = end(p, pet, FightStat, x, (id) => wavesOf(id).length * fastestWave);
+    const StageId = p.fight?.id ?? 0;
+    const there = new Set(wavesOf(StageId).flatMap(({ WaveMonster }) => WaveMonster.map(lookOf)));
+    for (const look of Codex) if (there.has(look) && find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
+    return { ...answer, StageId };
   },
+
+  'wave.fight.sweep': (p) => sweep(p, pet),
 } satisfies Rules;
 
-/** After the last floor the last one again. */
-function nextFloor(p: Player): Row<'Dungeon1Stage'> {
-  const floors = rows('Dungeon1Stage');
-  return floors.find(({ Stage }) => Stage === (p.best.talent ?? 0) + 1) ?? (floors.at(-1) as Row<'Dungeon1Stage'>);
+const canSweep = (p: Player, { key }: Ladder): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < sweeps;
+
+/** Before the first victory there is nothing to sweep. */
+const page = (p: Player, { key }: Ladder) => ({
+  MaxStage: p.best[key] ?? 0,
+  MaxSweepTime: p.best[key] ? sweeps : 0,
+  SweepTime: counter(p, `${key}:sweep`, 'day'),
+});
+
+/** Begins the next floor, after the last one the last one again. Tells its row. */
+function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
+  if (!p.unlocked.includes(openId) && !x.testMode) throw new Refusal('IS_UNLOCK');
+  const id = Math.min((p.best[key] ?? 0) + 1, rows(floors).length);
+  startFight(p, key, id);
+  return id;
 }
 
-const linesOf = ({ Id }: Row<'Dungeon1Stage'>): Row<'Dungeon1Area'>[] => rows('Dungeon1Area').filter(({ Stage }) => Stage === Id);
+function end(p: Player, { key, floors, task, paid }: Ladder, FightStat: number, x: Context, shortest: (id: number) => number) {
+  const won = int(FightStat, 1, 2) === 1;
+  const floor = row(floors, p.fight?.mode === key ? p.fight.id : 0);
+  return endFight(p, key, floor.Id, (seconds) => {
+    if (won && !x.testMode && seconds < shortest(floor.Id)) throw new Refusal('战斗结果异常');
+    count(p, task);
+    const isFirst = won && floor.Stage > (p.best[key] ?? 0);
+    if (isFirst) p.best[key] = floor.Stage;
+    const reward = isFirst ? floor.Reward1 : won ? floor.Reward2 : [];
+    grant(p, reward, paid);
+    return { FightStat, Reward: itemList(reward), IsFirst: isFirst ? 1 : 0 };
+  });
+}
+
+/** The highest floor once more, without a fight. */
+function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
+  const floor = row(floors, p.best[key] ?? 0);
+  limit(p, `${key}:sweep`, 'day', sweeps, 1, 'TIMES_NOT_ENOUGH');
+  count(p, task);
+  grant(p, floor.Reward2, swept);
+}
+
+const linesOf = (floor: number): Row<'Dungeon1Area'>[] => rows('Dungeon1Area').filter(({ Stage }) => Stage === floor);
+const wavesOf = (floor: number): Row<'Wave'>[] => rows('Wave').filter(({ Stage }) => Stage === floor);
+/** How somebody of a wave looks. */
+const lookOf = (id: number): number => find('Monster', find('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? 0;

@@ -1,6 +1,7 @@
 // Large grounds behind figures, tiles that fill a screen, banners.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, box, clip, ellipse, figure, fill, gloss, glow, ink, newId, part, polygon, rays } from '../drawing/core';
+import { at, box, clip, ellipse, fill, glow, ink, newId, rays } from '../drawing/core';
+import { dragonLink } from '../drawing/dragon';
 import { glyphPath } from '../drawing/glyphs';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
 import { type Element, elements, glyph, qualities } from '../drawing/parts';
@@ -96,16 +97,7 @@ export const screenTiles: Picture[] = [
 
 // ---------- The dragon's body, facing right ----------
 
-const segment = (colour: 'teal' | 'red') => (): string =>
-  at(
-    45,
-    45,
-    1,
-    figure([
-      part(polygon('-10,-30 4,-44 16,-28', 3), 'yellow', { sy: -3 }),
-      part(ellipse(0, 4, 36, 32), colour, { sx: -5, sy: -7, light: 5, inside: fill(ellipse(0, 32, 30, 16), '#FFF3DA') }),
-      gloss(-16, -12, 8, 5, -32),
-    ]),
-  );
-
-export const dragonBodies: Picture[] = [picture('12001', 90, 90, segment('teal')), picture('12002', 90, 90, segment('red'))];
+export const dragonBodies: Picture[] = [
+  picture('12001', 90, 90, () => at(45, 45, 1, dragonLink('teal'))),
+  picture('12002', 90, 90, () => at(45, 45, 1, dragonLink('red'))),
+];

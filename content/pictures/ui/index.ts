@@ -1,6 +1,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
 import { cards } from './cards';
+import { challenges } from './challenges';
 import { curtain } from './curtain';
 import { equip } from './equip';
 import { guide } from './guide';
@@ -34,6 +35,6 @@ export const uiPictures: Record<string, Picture[]> = {
   Pet: sharp(pets),
   Island: sharp(island),
   System: sharp(system),
-  Challenge: sharp(bossBuffs),
+  Challenge: sharp([...challenges, ...bossBuffs]),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),
 };

@@ -214,7 +214,12 @@ const tags = [
 
 // ---------- Others ----------
 
+/** Names of places hang on it. */
+const board = () =>
+  plate(5, 5, 70, 68, 16, 5, 6) + form(box(5, 5, 70, 68, 16), ['#A8693F', '#7B4329', '#D99A62'], { sx: 0, sy: -6, light: 4, line: 0 });
+
 const others = [
+  picture('board', 80, 84, board, { slice: [28, 28, 28, 34] }),
   // One for each resource of the bar on top, side by side; the icons stand out on the left.
   picture(
     'resources',

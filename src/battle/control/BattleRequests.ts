@@ -2,6 +2,7 @@ import { E_SystemRedType } from '../../../content/enums';
 import type {
   CSLevelResult,
   CSLevelStart,
+  CSWaveEnd,
   SCCheckReward,
   SCEndlessInfoResult,
   SCLevelData,
@@ -9,6 +10,8 @@ import type {
   SCPlayerAttr,
   SCTalentEnd,
   SCTalentStart,
+  SCWaveEnd,
+  SCWaveStart,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
 import { fm } from '../../framework';
@@ -101,6 +104,39 @@ export class BattleRequests {
 
   CS_Talent_FightSweep(): void {
     Server.request(Msg_Protocol.Talent_FightSweep, null, () => this.CS_Talent_TalentPage());
+  }
+
+  CS_Wave_Page(callback: () => void = () => {}): void {
+    Server.request(Msg_Protocol.Wave_Page, null, (answer) => {
+      this.ctrl.PetPageData = answer;
+      fm.StageCtrl.maxStagePet = answer.MaxStage + 1;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.PetBattle);
+      this.ctrl.emit(E_GameCtrl.FreshPetPage);
+      callback();
+    });
+  }
+
+  CS_Wave_Start(StageId: number, callback: () => void, failed?: Failed): void {
+    const done = (answer: SCWaveStart): void => {
+      this.ctrl.petStageId = answer.StageId;
+      this.ctrl.level.getPetChallengeData(answer);
+      callback();
+    };
+    Server.request(Msg_Protocol.Wave_Start, { StageId }, done, failed);
+  }
+
+  /** `FightStat`: 1 won, 2 lost. `Codex`: whom the player met. */
+  CS_Wave_End(body: Pick<CSWaveEnd, 'FightStat' | 'Codex'>, callback: () => void, failed?: Failed): void {
+    const done = (answer: SCWaveEnd): void => {
+      this.ctrl.petResult = answer;
+      this.CS_Wave_Page();
+      callback();
+    };
+    Server.request(Msg_Protocol.Wave_End, body, done, failed);
+  }
+
+  CS_Wave_FightSweep(): void {
+    Server.request(Msg_Protocol.Wave_FightSweep, null, () => this.CS_Wave_Page());
   }
 
   /** The hero's numbers. */

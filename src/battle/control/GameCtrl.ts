@@ -1,4 +1,4 @@
-import type { ItemBase, SCTalentEnd, SCTalentPage, UserCoreInfo } from '../../auto/messages';
+import type { ItemBase, SCTalentEnd, SCTalentPage, SCWaveEnd, UserCoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -49,6 +49,9 @@ export class GameCtrl extends BaseCtrl {
   /** Floor of the running or last talent battle, and how that one ended. */
   talentStageId = 0;
   talentResult: SCTalentEnd | undefined;
+  /** The same of the pet challenge. */
+  petStageId = 0;
+  petResult: SCWaveEnd | undefined;
   /** Of the last endless run: the most metres ever, players beaten in 1/10000, and what it brought. */
   bestScore = 9999;
   record = 99;

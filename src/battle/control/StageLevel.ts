@@ -1,4 +1,12 @@
-import type { LevelAreaData, repeated_int32, SCLevelData, SCTalentStart, SCTeamBattleStart, TalentArea } from '../../auto/messages';
+import type {
+  LevelAreaData,
+  repeated_int32,
+  SCLevelData,
+  SCTalentStart,
+  SCTeamBattleStart,
+  SCWaveStart,
+  TalentArea,
+} from '../../auto/messages';
 import type { AreaRow, GameGuideRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { BossEntry, BossSummary, FormationRecord, LevelSummary, LineRecord, PropEntry, PropRecord } from '../contracts';
@@ -75,6 +83,12 @@ export class StageLevel {
     const summary = this.use({ areas, monsterIds: answer.MonsterGroupPool, mapSkillIds: answer.MapSkillIds });
     this.ctrl.monsters.addTalenMonster();
     return summary;
+  }
+
+  getPetChallengeData(answer: SCWaveStart): void {
+    GameData.I.PetChallengeData = answer;
+    this.curGuideAllCfg = new Map();
+    this.ctrl.monsters.addPetMonster(answer);
   }
 
   /** Takes the place of the level before. */
