@@ -5,6 +5,7 @@ import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
 import * as account from './account';
 import * as battle from './battle';
+import * as bosses from './bosses';
 import * as challenges from './challenges';
 import * as cores from './cores';
 import * as endless from './endless';
@@ -24,6 +25,7 @@ import * as weapons from './weapons';
 const features: Feature[] = [
   account,
   battle,
+  bosses,
   challenges,
   cores,
   endless,

@@ -1,6 +1,7 @@
 // The end of a battle: ribbons, laurel, the hero who has lost.
 import { at, ellipse, line, shadow } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
 import { ribbon, star } from '../drawing/parts';
 import { picture } from '../drawing/picture';
 import { monthCard } from './home';
@@ -28,6 +29,7 @@ export const results = [
   picture('laurel-left', 84, 226, () => at(0, 0, 1, laurel())),
   picture('laurel-right', 84, 226, () => `<g transform="translate(84 0) scale(-1 1)">${laurel()}</g>`),
   picture('hero-lost', 360, 420, () => shadow(180, 396, 130, 22) + at(176, 392, 1.6, acornHero({ dizzy: true }), 4)),
+  picture('boss-cup', 400, 400, () => shadow(200, 366, 110, 20) + at(200, 190, 3.2, icons.trophy()) + at(200, 160, 1.06, icons.skull())),
   picture('stars-lost', 264, 76, stars),
   monthCard,
 ];

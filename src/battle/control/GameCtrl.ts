@@ -10,6 +10,7 @@ import { BattleRequests } from './BattleRequests';
 import { EndlessLevel } from './EndlessLevel';
 import { EventDraw } from './EventDraw';
 import { FormationDraw } from './FormationDraw';
+import { LoneBoss } from './LoneBoss';
 import { MonsterBook } from './MonsterBook';
 import { Scenery } from './Scenery';
 import { StageLevel } from './StageLevel';
@@ -36,6 +37,7 @@ export class GameCtrl extends BaseCtrl {
   readonly formations = new FormationDraw(this);
   readonly events = new EventDraw(this);
   readonly endless = new EndlessLevel(this);
+  readonly loneBoss = new LoneBoss(this);
 
   /** Of the running or the last battle. */
   GameMgr!: GameManager;

@@ -1,6 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
 import type { EndlessMonsterAttrInfo, SCWaveStart } from '../../auto/messages';
-import type { EndlessMonsterRow, MonsterRow } from '../../auto/tables';
+import type { BossTrialMonsterRow, CampBossMonsterRow, EndlessMonsterRow, MonsterRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 import type { GameCtrl } from './GameCtrl';
@@ -20,6 +20,8 @@ export class MonsterBook {
   readonly EndlessMonsterArr: MonsterConfig[] = [];
   readonly #configs = new WeakMap<MonsterRow, MonsterConfig>();
   #levelIds: readonly number[] = [];
+  /** Who alone is fought, where it is one of a table of his own. */
+  loneBoss: MonsterConfig | undefined;
 
   constructor(protected readonly ctrl: GameCtrl) {}
 
@@ -43,6 +45,11 @@ export class MonsterBook {
 
   useLevel(ids: readonly number[]): void {
     this.#levelIds = ids;
+    this.loneBoss = undefined;
+  }
+
+  useLoneBoss(row: BossTrialMonsterRow | CampBossMonsterRow | undefined): void {
+    this.loneBoss = row && { Buff: [], ...row, Type: kindOf(row.Avatar), Crit: 0, CritDmg: 0, CritRate: 0, CritDmgCF: 0, FightExp: 0 };
   }
 
   /** Its n-th monster, from 1. */
@@ -52,7 +59,7 @@ export class MonsterBook {
 
   /** Bosses come last. */
   getAllLevelMonsterArr(): MonsterConfig[] {
-    return this.#levelIds.map((id) => this.getMonsterById(id)).filter((config) => config !== undefined);
+    return [...this.#levelIds.map((id) => this.getMonsterById(id)), this.loneBoss].filter((config) => config !== undefined);
   }
 
   /** Single monsters of a line, each with its number or its weight. */

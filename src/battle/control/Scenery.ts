@@ -44,6 +44,14 @@ export class Scenery {
       data.bgImgArr = [...(stage?.Map ?? [])];
       return;
     }
+    if (data.IsBossMode) {
+      this.ctrl.loneBoss.getBoss6LevelData();
+      return;
+    }
+    if (data.IsCrusadeMode) {
+      this.ctrl.loneBoss.getCrusadeData();
+      return;
+    }
     data.levelTitle = (!land && !isFirst && row?.Name) || '';
     data.bgImgArr = land ? [1, 2].map((half) => `bg_scene_${land}_${half}`) : [...(row?.Map ?? [])];
   }
@@ -83,7 +91,8 @@ export class Scenery {
     const data = GameData.I;
     data.fight_id = `${fm.userCtrl.UserId}_${Date.now()}`;
     if (data.GAME_MODE === T_GameMode.Test_1) return;
-    const mapId = data.IsNormalMode ? (fm.StageCtrl.getStageCfgWithDifficult()?.Id ?? 0) : 0;
+    const stage = data.IsNormalMode ? fm.StageCtrl.getStageCfgWithDifficult()?.Id : undefined;
+    const mapId = data.IsBossMode ? fm.bossCtrl.bossId : (stage ?? 0);
     fm.sdkCtrl.track_battle_log(data.fight_id, String(data.GAME_MODE), mapId, this.ctrl.getPetInfoList());
   }
 }

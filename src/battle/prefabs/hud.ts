@@ -63,7 +63,7 @@ const above: Sign = {
       ],
     },
     { name: 'accu-harm-pos', at: [0, -170] },
-    { name: 'accu-time-pos', at: [0, -110] },
+    { name: 'accu-time-pos', at: [0, -40] },
     { name: 'lab-velocity', at: [LEFT, -200], text: 22, hidden: true, bind: { labVelocity: Label } },
     { name: 'lab-endless-dis', at: [0, -130], text: 30, hidden: true, bind: { labEndlessDis: Label } },
   ],

@@ -52,13 +52,16 @@ export class Bosses {
   /** Which bosses this battle has, and on which lines. */
   initBossData(): void {
     this.bar.hide();
-    const { IsEndlessMode, IsPetChallengeMode, IsBossTestMode, levelData, testBossId } = GameData.I;
+    const { IsEndlessMode, IsPetChallengeMode, IsBossTestMode, IsCrusadeMode, levelData, testBossId } = GameData.I;
     if (IsPetChallengeMode) this.game.waves.initWavePetChallengeData();
     if (IsEndlessMode || IsPetChallengeMode) return;
     const { bossLine, bossData } = levelData.BossData;
-    this.BossLine = IsBossTestMode ? [1] : bossLine;
+    this.BossLine = IsBossTestMode || fm.GameCtrl.monsters.loneBoss ? [1] : bossLine;
     this.#ids = IsBossTestMode ? [testBossId] : bossData;
     this.#count = this.BossLine.length;
+    if (!IsCrusadeMode) return;
+    this.game.counters.addCrusade();
+    this.game.crusade.initCrusadeTime();
   }
 
   /** The next one, on this line; an endless run names it. */
@@ -67,7 +70,9 @@ export class Bosses {
     const index = this.#next++;
     if (index === this.#count - 1) builder._stopCreateSlime = true;
     const { monsters } = fm.GameCtrl;
-    const config = endlessBossId ? monsters.getEndlessMonsterDataById(endlessBossId) : monsters.getMonsterById(this.#ids[index] ?? 0);
+    const config = endlessBossId
+      ? monsters.getEndlessMonsterDataById(endlessBossId)
+      : (monsters.loneBoss ?? monsters.getMonsterById(this.#ids[index] ?? 0));
     const { y } = lines.getPos(line, [0, ROW]);
     const parts = config && this.#build(config, { x: 0, y }, this.#strengthOf(index, line));
     if (!config || !parts) {
@@ -131,6 +136,7 @@ export class Bosses {
     const signs = this.game.layers.nodeUIObj;
     if (GameData.I.IsBossMode) signs.addBossBuffStatus();
     else signs.addBuffStatus(middle.stats.getElementMonsStats());
+    this.game.crusade.initAccuTime = GameData.I.IsCrusadeMode;
     middle.timeLineStart = true;
     middle.poses.setSpineAni(E_MonsActionType.Run, true);
     this.game.HeroObj?.sprint.stopHeroSkillSprint();
@@ -147,7 +153,11 @@ export class Bosses {
   }
 
   reduceBossHp(harm: number): void {
-    if (this.bar.isShown && this.bar.reduce(harm)) this.#fall();
+    if (!this.bar.isShown) return;
+    this.game.counters.updateAccuHarm();
+    if (!this.bar.reduce(harm)) return;
+    if (GameData.I.IsCrusadeMode) this.game.crusade.nextRoundBoss(this.#middle);
+    else this.#fall();
   }
 
   /** An outer part was hit: the one that is seen shows it. */
@@ -175,7 +185,7 @@ export class Bosses {
     if (IsBossTestMode) return { atkCF: 1, hpCF: 1 };
     const { records } = this.game;
     const [atkCF, hpCF] = [records.getLineMonsAtkCF(line), records.getLineMonsHpCF(line)];
-    if (IsEndlessMode) return { atkCF, hpCF };
+    if (IsEndlessMode || fm.GameCtrl.monsters.loneBoss) return { atkCF, hpCF };
     const { atkCFs, hpCFs, deadDrop } = levelData.BossData;
     return {
       atkCF: (atkCF * (atkCFs[index] ?? WHOLE)) / WHOLE,

@@ -1,3 +1,4 @@
+import { Label } from '../../engine';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
@@ -6,17 +7,42 @@ import type { Game } from './Game';
 
 /** Seconds between two looks at the clock. */
 const PACE = 0.1;
+/** Damage that is worth a word. */
+const RECORD = 50_000;
 
 const twoDigits = (n: number): string => String(n).padStart(2, '0');
 
 /** The clock of the battle; damage, distance and time left, in the modes that count them. */
 export class Counters {
   #sinceLook = 0;
+  #harmAt = 0;
   #sum: AccuHarm | null = null;
+  #timeLeft: Label | null = null;
 
   constructor(private readonly game: Game) {}
 
-  updateAccuHarm(): void {}
+  /** Damage and time left, against the boss of a guild. */
+  addCrusade(): void {
+    const { AccuHarmPos, AccuTimePos, timeLab } = this.game.layers;
+    getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
+      AccuHarmPos.addChild(node);
+      this.#sum = node.getComponent(AccuHarm);
+      this.#sum?.init(RECORD);
+    });
+    getPrefabByRoute(PrefabRoute.AccuTime, (node) => {
+      AccuTimePos.addChild(node);
+      this.#timeLeft = node.getChild('lab-time')?.getComponent(Label) ?? null;
+    });
+    timeLab.node.active = false;
+  }
+
+  /** A boss was hit. */
+  updateAccuHarm(): void {
+    const { GameTime, outcome } = this.game;
+    if (!GameData.I.IsCrusadeMode || GameTime - this.#harmAt < PACE) return;
+    this.#harmAt = GameTime;
+    this.#sum?.updateHarm(Math.floor(outcome.getAllHarm()));
+  }
 
   /** Metres instead of damage. */
   addAccuHarmEndless(): void {
@@ -35,7 +61,9 @@ export class Counters {
     this.#sinceLook += dt;
     if (dt > 0 && this.#sinceLook < PACE) return;
     this.#sinceLook = 0;
-    const seconds = Math.floor(this.game.GameTime);
-    this.game.layers.timeLab.text = `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+    const { GameTime, crusade, layers } = this.game;
+    const label = this.#timeLeft ?? layers.timeLab;
+    const seconds = this.#timeLeft ? Math.ceil(crusade.crusadeTime) : Math.floor(GameTime);
+    label.text = `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
   }
 }

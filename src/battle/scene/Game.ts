@@ -19,6 +19,7 @@ import { BattleSpeed } from './BattleSpeed';
 import { Bosses } from './Bosses';
 import { Counters } from './Counters';
 import { Crowd } from './Crowd';
+import { Crusade } from './Crusade';
 import { Culling } from './Culling';
 import { Drops } from './Drops';
 import { FreeCells } from './FreeCells';
@@ -99,6 +100,7 @@ export class Game extends Component {
   readonly snake = new SnakeFight(this);
   readonly waves = new Waves(this);
   readonly crowd = new Crowd(this);
+  readonly crusade = new Crusade(this);
   #stage: StageRow | null = null;
   #frames = 0;
   #isPause = false;
@@ -117,6 +119,7 @@ export class Game extends Component {
     const signs = this.#addSigns();
     this.levels.addLevelBar();
     this.progress.initLevel();
+    this.progress.roundTip();
     this.skillBar.initMySkill();
     // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
     this.bosses.initBossData();
@@ -183,6 +186,7 @@ export class Game extends Component {
     if (this.#frames % 5 === 0) this.spawner.processTasks();
     if (this.HeroObj) this.#follow(this.HeroObj, dt);
     this.GameTime += dt;
+    this.crusade.countDown(dt);
     if (this.#frames % 2 === 0) {
       this.counters.updateTime(dt);
       this.drops.updateBaguaFront(dt);

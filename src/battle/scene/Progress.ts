@@ -1,4 +1,4 @@
-import { GameNode, Label, type Point, Sprite, tween } from '../../engine';
+import { GameNode, Label, type Point, Sprite, stopTweens, tween } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -10,6 +10,8 @@ import { Rival } from './Rival';
 
 /** Title of the stage: seconds until it is seen, while it is, and to come and go. */
 const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
+/** The phases of a guild's boss are told below his life. */
+const PHASE_Y = -270;
 const RUN = { seconds: 0.5, distance: 1200 };
 
 /** The way to the gate, and the run through it. */
@@ -43,6 +45,18 @@ export class Progress {
       .to(title.go, { opacity: 0 })
       .call(() => this.game.levels.showLvProgress())
       .start();
+  }
+
+  /** The phase that the boss of a guild has reached. */
+  roundTip(): void {
+    if (!GameData.I.CrusadeData) return;
+    const { NodeLevel } = this.game.layers;
+    const label = NodeLevel.getChild('lab-lv-name')?.getComponent(Label);
+    if (label) label.text = `第 ${GameData.I.CrusadeData.CampBossId} 阶段`;
+    stopTweens(NodeLevel);
+    NodeLevel.y = PHASE_Y;
+    NodeLevel.opacity = 255;
+    tween(NodeLevel).delay(title.stay).to(title.go, { opacity: 0 }).start();
   }
 
   initMapProgress(): void {

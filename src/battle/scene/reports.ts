@@ -5,11 +5,13 @@ import { Cfg, fm, show } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
 import { type Status, StatusCode } from '../../network';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** Progress is told in these parts. */
 const WHOLE = 10000;
 const LAST_STAGE = 100;
+const MILLIS = 1000;
 
 /** What the platform hears of it besides. */
 export interface Told {
@@ -58,6 +60,26 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
       fm.GameCtrl.requests.CS_Battle_EndlessResult(Math.max(1, score), () => show('UI_EndlessResultDlg', { score }), lost);
     }, GameStart.FightEnd);
     return { mapId: 0, meters: score };
+  },
+
+  [T_GameMode.Boss]({ GameTime: time, codex }, isWin) {
+    const result = isWin ? 1 : 2;
+    const met = codex.getNewMonsterData(1);
+    deliver((lost) => {
+      const done = (): void => show('UI_BossTrialResultDlg', { time, result });
+      fm.bossCtrl.CS_BossTrial_BattleEnd(Math.floor(MILLIS * time), result, met, done, lost);
+    }, GameStart.FightEnd);
+    return { mapId: fm.bossCtrl.bossId };
+  },
+
+  /** It is always won: the damage counts. */
+  [T_GameMode.Crusade]({ outcome }) {
+    const round = GameData.I.CrusadeData?.CampBossId ?? 1;
+    const harm = Math.max(1, outcome.getAllHarm());
+    deliver((lost) => {
+      fm.campCtrl.CS_Guild_BossEnd(Math.floor(harm), () => show('UI_CrusadeResultDlg', { isWin: true, round, harm }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: round };
   },
 };
 

@@ -6,6 +6,7 @@ import { Global } from '../../boot/Global';
 import { bindUI, Cfg, fm, LayerType, show } from '../../framework';
 import { E_RechargeCtrl } from '../../modules/Recharge/E_Recharge';
 import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameStart } from '../../modules/shared/GameStart';
 import { frameRate } from './frameRate';
 import { countIn, numberIn } from './numberIn';
 
@@ -17,7 +18,12 @@ declare module '../../framework' {
 
 /** A longer list nobody looks through; the other items are reached by their ids. */
 const LISTED = 400;
-const TEST_BOSS = 0;
+/** Pages of the bosses. */
+enum E_Boss {
+  Test,
+  Trial,
+  Guild,
+}
 
 const kinds: readonly (readonly [string, E_ItemType])[] = [
   ['货币', E_ItemType.Currency],
@@ -91,28 +97,46 @@ export class UIGMDlg extends UI_GMDlg {
 
   tap_btn_bossType(): void {
     const { debugCtrl } = fm;
-    debugCtrl.bossType = this.ctrl_boss.selectedIndex = debugCtrl.bossType ? 0 : 1;
+    debugCtrl.bossType = (debugCtrl.bossType + 1) % this.ctrl_boss.pageCount;
+    this.ctrl_boss.selectedIndex = debugCtrl.bossType;
+    this.#showBoss();
   }
 
   tap_btn_enterBoss(): void {
-    if (this.ctrl_boss.selectedIndex !== TEST_BOSS) {
-      fm.uiCtrl.showMsgTxt('功能未开启');
-      return;
-    }
     const boss = numberIn(this.input_bossId);
-    if (!Cfg.get('Monster', boss, true)) {
-      fm.uiCtrl.showMsgTxt('错误ID');
-      return;
+    if (this.#fight(boss)) this.close();
+    else fm.uiCtrl.showMsgTxt('错误ID');
+  }
+
+  /** False: there is no such boss. */
+  #fight(boss: number): boolean {
+    const { bossCtrl, campCtrl, debugCtrl } = fm;
+    switch (this.ctrl_boss.selectedIndex) {
+      case E_Boss.Guild:
+        // Whose day it is the server knows.
+        campCtrl.CS_Guild_BossPage(() => GameStart.FightStart(T_GameMode.Crusade));
+        return true;
+      case E_Boss.Trial:
+        if (!Cfg.allArr('BossTrialMonster').some(({ Avatar }) => Avatar === boss)) return false;
+        bossCtrl.bossId = boss;
+        bossCtrl.updateStageDifficult(countIn(this.input_bossStage), countIn(this.input_diff));
+        GameStart.FightStart(T_GameMode.Boss);
+        return true;
+      default:
+        if (!Cfg.get('Monster', boss, true)) return false;
+        GameData.I.testBossId = boss;
+        return debugCtrl.enterMission2(1, T_GameMode.Test_1);
     }
-    GameData.I.testBossId = boss;
-    fm.debugCtrl.enterMission2(1, T_GameMode.Test_1);
-    this.close();
   }
 
   #showBoss(): void {
     const { selectedIndex } = this.box_bossId;
     fm.debugCtrl.bossIdx = Math.max(0, selectedIndex);
-    this.input_bossId.text = String(this.bossList[selectedIndex]?.Id ?? '');
+    const { bossId, curStage, curDifficult } = fm.bossCtrl;
+    const isTrial = this.ctrl_boss.selectedIndex === E_Boss.Trial;
+    this.input_bossId.text = String(isTrial ? bossId : (this.bossList[selectedIndex]?.Id ?? ''));
+    this.input_bossStage.text = String(curStage);
+    this.input_diff.text = String(curDifficult);
   }
 
   // ---- items ----

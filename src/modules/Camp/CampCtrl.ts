@@ -1,3 +1,4 @@
+import { E_SystemRedType } from '../../../content/enums';
 import type {
   GuildApplication,
   GuildDonateInfo,
@@ -8,8 +9,8 @@ import type {
   SCMainScene,
 } from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl } from '../../framework';
-import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
 import { E_CampCtrl } from './E_Camp';
 
 declare module '../../framework' {
@@ -23,6 +24,9 @@ enum E_PushReason {
   Joined = 1,
   NewPosition = 2,
 }
+
+/** More than this a message cannot carry. */
+const MOST = 2_147_483_647;
 
 /** The player's guild. */
 @bindCtrl()
@@ -45,6 +49,25 @@ export class CampCtrl extends BaseCtrl<Events<E_CampCtrl>> {
     this.guildId = info.GuildId;
     this.guildInfo = info;
     this.emit(E_CampCtrl.CampInfo);
+  }
+
+  CS_Guild_BossPage(done: () => void = () => {}): void {
+    Server.request(Msg_Protocol.Guild_BossPage, null, (page) => {
+      this.bossInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBoss);
+      this.emit(E_CampCtrl.CampBoss);
+      done();
+    });
+  }
+
+  /** The page of the boss has to be there: his strength stands in it. */
+  CS_Guild_BossStart(begun: () => void, failed?: (status: Status) => void): void {
+    Server.request(Msg_Protocol.Guild_BossStart, null, begun, failed);
+  }
+
+  /** What the fight brings comes as items. */
+  CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
+    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, MOST) }, done, failed);
   }
 
   @serverPush(Msg_Push_Protocol.GuildPush)

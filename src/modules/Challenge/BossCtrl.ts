@@ -49,6 +49,8 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
   passReward: ItemBase[] | undefined;
   /** What the last fight brought. */
   BossTrialReward: ItemBase[] | undefined;
+  /** It was the first victory on its stage and difficulty. */
+  isFirstClear = false;
 
   updateStageDifficult(stage: number, difficult: number): void {
     this.curStage = stage;
@@ -80,6 +82,8 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
   CS_BossTrial_BattleEnd(FightTime: number, Result: number, Codex: number[], done: () => void, failed?: Failed): void {
     const told = ({ rewards }: { rewards: ItemBase[] }): void => {
       this.BossTrialReward = rewards;
+      const known = this.bossTrialInfo?.find(({ Stage }) => Stage === this.curStage)?.Difficult ?? 0;
+      this.isFirstClear = Result === 1 && this.curDifficult > known;
       done();
     };
     Server.request(Msg_Protocol.BossTrial_BattleEnd, { FightTime, Result, Codex }, told, failed);

@@ -21,6 +21,8 @@ const starts: Partial<Record<T_GameMode, Start>> = {
   [T_GameMode.Endless]: (begun, lost) => fm.GameCtrl.requests.CS_Battle_EndlessStart(begun, lost),
   [T_GameMode.Talent]: (begun, lost) => fm.GameCtrl.requests.CS_Talent_FightStart(fm.StageCtrl.maxStageTalent || 1, begun, lost),
   [T_GameMode.Team]: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),
+  [T_GameMode.Boss]: (begun, lost) => fm.bossCtrl.CS_BossTrial_BattleStart(fm.bossCtrl.curStage, fm.bossCtrl.curDifficult, begun, lost),
+  [T_GameMode.Crusade]: (begun, lost) => fm.campCtrl.CS_Guild_BossStart(begun, lost),
   // One boss, for testers: the server need not know.
   [T_GameMode.Test_1](begun) {
     fm.GameCtrl.level.useClientConfig();

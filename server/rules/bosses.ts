@@ -1,0 +1,247 @@
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import {
+  type Context,
+  claim,
+  clockTime,
+  count,
+  counter,
+  endFight,
+  grant,
+  hasBegun,
+  hash,
+  int,
+  itemList,
+  type Kept,
+  limit,
+  numberOf,
+  type Pairs,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  sendMail,
+  startFight,
+  Task,
+} from '../core';
+
+// The boss trial, and the boss of a guild.
+
+const sweeps = 2;
+const tries = 2;
+/** Milliseconds; a longer fight scores as this. */
+const longest = 300_000;
+/** The hero needs so many seconds to come before a boss, choose his cards and win. */
+const quickest = 5;
+const most = 2_147_483_647;
+/** What a fight with the boss of a guild brings, whatever the damage. */
+const thanks: Pairs = [
+  [E_ItemId.CampContribute, 20],
+  [E_ItemId.Gold, 2000],
+];
+
+export const fields = {
+  trial: {
+    /** Highest difficulty, by stage. */
+    cleared: {} as Record<number, number>,
+    /** Best fight of a week, and of the last week before it in which the player fought. */
+    best: { week: 0, score: 0 },
+    last: { week: 0, score: 0 },
+  },
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+/** Testers have sweeps, and something left to clear. */
+export function grown(p: Player): void {
+  p.trial.cleared = { 1: 4, 2: 4, 3: 2 };
+}
+
+export const reds = {
+  [Red.BossTrialSweep]: (p: Player) => sweepsLeft(p) > 0 && highest(p) !== undefined,
+};
+
+/** Pays the week that is over. */
+export function daily(p: Player, x: Context): void {
+  const { week, score } = p.trial.best;
+  if (!week || week === numberOf('week')) return;
+  const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && trialScore(who, week) > score).length;
+  const reward = rows('BossTrialRankReward').find(({ Order1, Order2 }) => Order1 <= place && (!Order2 || place <= Order2))?.Reward;
+  p.trial.last = p.trial.best;
+  p.trial.best = { week: 0, score: 0 };
+  if (reward) sendMail(p, '首领试炼排名奖励', `你上周在首领试炼排名第${place}，请领取奖励。`, reward);
+}
+
+/** The boss trial of a week, as ranks compare it: the stage first, then difficulty, then time. 0: none. */
+export function trialScore({ userId, sim, maxStage, trial }: Readonly<Player>, week = numberOf('week')): number {
+  if (!sim) return [trial.best, trial.last].find((best) => best.week === week)?.score ?? 0;
+  const open = rows('BossTrialConfig').filter(({ UnlockStage }) => UnlockStage <= maxStage);
+  const reached = open[Math.floor(open.length * (0.5 + hash(userId, week) / 2))];
+  return reached ? scoreOf(reached, longest * (0.2 + 0.7 * hash(userId, week, 1))) : 0;
+}
+
+export const routes = {
+  'boss.trial.scene'(p) {
+    const best = highest(p);
+    return {
+      BossId: bossOfWeek(),
+      SweepCount: sweepsLeft(p),
+      SweepRewards: itemList(best?.Reward2 ?? []),
+      PassRewards: itemList(best?.Reward1 ?? []),
+      EndTime: clockTime(0, 7 - ((numberOf('day') + 3) % 7)),
+      BossTrialUnlockList: rows('BossTrialConfig')
+        .filter(({ Difficulty }) => Difficulty === 1)
+        .map(({ Level, UnlockStage }) => ({ Stage: Level, Difficult: cleared(p, Level), UnlockStage })),
+      MaxStage: best?.Level ?? 0,
+      MaxDifficult: best?.Difficulty ?? 0,
+    };
+  },
+
+  'boss.trial.battle.start'(p, { Stage, Difficult }, x) {
+    const { Id, UnlockStage } = row('BossTrialConfig', 100 * int(Stage, 1, 1000) + int(Difficult, 1, 4));
+    const isOpen = p.unlocked.includes(E_OpenId.BossTrial) && UnlockStage <= p.maxStage && Difficult <= cleared(p, Stage) + 1;
+    if (!isOpen && !x.testMode) throw new Refusal('IS_UNLOCK');
+    startFight(p, 'boss', Id);
+    return { UseCoreList: p.team };
+  },
+
+  'boss.trial.battle.end'(p, { FightTime, Result, Codex }, x) {
+    const won = int(Result, 1, 2) === 1;
+    const time = Math.min(int(FightTime, 0, most), longest);
+    const pick = row('BossTrialConfig', p.fight?.mode === 'boss' ? p.fight.id : 0);
+    return endFight(p, 'boss', pick.Id, (seconds) => {
+      if (won && !x.testMode && seconds < quickest) throw new Refusal('战斗结果异常');
+      count(p, Task.BossTrialBattle);
+      const boss = bossOfWeek();
+      if (Codex.includes(boss) && !p.met.includes(boss)) p.met.push(boss);
+      const isFirst = pick.Difficulty > cleared(p, pick.Level);
+      const reward = !won ? [] : isFirst ? pick.Reward1 : pick.Reward2;
+      if (won) {
+        if (isFirst) p.trial.cleared[pick.Level] = pick.Difficulty;
+        remember(p, scoreOf(pick, time));
+      }
+      grant(p, reward, Reason.BossTrialReward);
+      return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
+    });
+  },
+
+  'boss.trial.battle.sweep'(p, { SweepCount }) {
+    const best = highest(p);
+    if (!best) throw new Refusal('DATA_NOT_FOUND');
+    const n = int(SweepCount, 1, sweeps);
+    limit(p, 'boss:sweep', 'day', sweeps, n, 'TIMES_NOT_ENOUGH');
+    const reward = best.Reward2.map(([id = 0, amount = 0]) => [id, amount * n]);
+    grant(p, reward, Reason.BossTrailSweepReward);
+    return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
+  },
+
+  'guild.boss.page': (p, _body, x) => guildPage(p, x),
+
+  'guild.boss.start'(p, _body, x) {
+    if (!p.guildId && !x.testMode) throw new Refusal('DATA_NOT_FOUND');
+    if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    startFight(p, 'camp', 0);
+    return { UseCoreList: p.team };
+  },
+
+  'guild.boss.end'(p, { Damage }) {
+    int(Damage, 1, most);
+    return endFight(p, 'camp', 0, () => {
+      score(p, Damage);
+      grant(p, thanks, Reason.GuildBossFight);
+      return { Reward: itemList(thanks) };
+    });
+  },
+
+  /** The best damage of the day once more. */
+  'guild.boss.sweep'(p) {
+    const best = counter(p, bestDamage, 'day');
+    if (!best) throw new Refusal('DATA_NOT_FOUND');
+    limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    score(p, best);
+    grant(p, thanks, Reason.GuildBossSweep);
+    return { Reward: itemList(thanks) };
+  },
+
+  'guild.boss.box.get.one.key'(p, { Type }, x) {
+    const open = rows('CampBossReward').filter((box) => box.Type === int(Type, 1, 2) && box.Damage <= damageOf(p, x, Type));
+    const boxes = open.filter(({ Id }) => !counter(p, boxKey(Id), 'day'));
+    if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    for (const { Id, Reward } of boxes)
+      claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
+    return guildPage(p, x);
+  },
+} satisfies Rules;
+
+// ---- the trial ----
+
+const cleared = (p: Player, stage: number): number => p.trial.cleared[stage] ?? 0;
+const sweepsLeft = (p: Player): number => sweeps - counter(p, 'boss:sweep', 'day');
+const highest = (p: Player): Row<'BossTrialConfig'> | undefined =>
+  rows('BossTrialConfig').findLast(({ Level, Difficulty }) => Difficulty === cleared(p, Level));
+
+/** They take turns. */
+function bossOfWeek(): number {
+  const bosses = [...new Set(rows('BossTrialMonster').map(({ Avatar }) => Avatar))];
+  return bosses[numberOf('week') % bosses.length] ?? 0;
+}
+
+const scoreOf = ({ Level, Difficulty }: Row<'BossTrialConfig'>, time: number): number =>
+  Level * 10_000_000 + Difficulty * 1_000_000 + longest - Math.floor(time);
+
+function remember(p: Player, score: number): void {
+  const week = numberOf('week');
+  const { best } = p.trial;
+  if (best.week === week && best.score >= score) return;
+  p.trial.best = { week, score };
+}
+
+// ---- the boss of a guild ----
+
+const tried = 'camp:boss';
+const damage = 'camp:damage';
+const bestDamage = 'camp:best';
+const boxKey = (id: number): string => `campBossBox:${id}`;
+
+/** Sums stay within what a message can carry. */
+function score(p: Player, dealt: number): void {
+  count(p, Task.Camp_Boss);
+  count(p, damage, Math.min(dealt, most - counter(p, damage, 'day')), 'day');
+  count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
+}
+
+/** Of the day: the player's own (1), or that of his whole guild (2). */
+function damageOf(p: Player, x: Context, type: number): number {
+  const members = type === 1 || !p.guildId ? [p] : [...x.people.values()].filter(({ guildId }) => guildId === p.guildId);
+  return Math.min(
+    most,
+    members.reduce((sum, who) => sum + counter(who, damage, 'day'), 0),
+  );
+}
+
+function guildPage(p: Player, x: Context) {
+  const bosses = rows('CampBossMonster');
+  const boss = bosses[numberOf('day') % bosses.length] as Row<'CampBossMonster'>;
+  const boxes = rows('CampBossReward');
+  const taken = (type: number): number[] => boxes.flatMap(({ Id, Type }) => (Type === type && counter(p, boxKey(Id), 'day') ? [Id] : []));
+  return {
+    BossId: boss.Id,
+    BossDamage: damageOf(p, x, 1),
+    GuildDamage: damageOf(p, x, 2),
+    BoxGetList: taken(1),
+    GuildBoxGetList: taken(2),
+    MaxTime: tries,
+    FightTime: counter(p, tried, 'day'),
+    Atk: boss.Atk,
+    Hp: boss.Hp,
+    BossConfList: rows('CampBoss').map(({ Id, AtkCF, HPCF }) => ({ StageId: Id, AtkCF, HPCF })),
+    BossBoxList: boxes.map(({ Id, Type, Damage, Reward }) => ({ Id, Type, Damage, Reward: itemList(Reward) })),
+    DayEnd: clockTime(0, 1),
+    BaseReward: itemList(thanks),
+    DailyMaxDamage: counter(p, bestDamage, 'day'),
+  };
+}

@@ -1,0 +1,22 @@
+import { UI_BossTrialResultContent } from '../../auto/GameDlgs/UI_BossTrialResultContent';
+import { bindUI, fm, UI } from '../../framework';
+import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
+
+/** How long it took, and what it brought. */
+@bindUI()
+export class UIBossTrialResultContent extends UI_BossTrialResultContent {
+  declare uiData: { time: number; result: number };
+
+  override dataChanged(): void {
+    const { time, result } = this.uiData;
+    this.light.setUIData({ isWin: result === 1 });
+    this.ctrl_win.selectedIndex = result === 1 ? 1 : 0;
+    UI.setVars(this.lbl_score, { v1: Math.floor(time) });
+    this.list_item.numItems = fm.bossCtrl.BossTrialReward?.length ?? 0;
+  }
+
+  render_list_item(index: number, cell: UIRewardFirstItem): void {
+    const item = fm.bossCtrl.BossTrialReward?.[index];
+    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, isFirst: fm.bossCtrl.isFirstClear });
+  }
+}

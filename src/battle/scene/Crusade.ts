@@ -1,0 +1,39 @@
+import { fm, log } from '../../framework';
+import { GameData } from '../data/GameData';
+import type { Boss } from '../role/monster/Boss';
+import type { Game } from './Game';
+
+/** The fight with the boss of a guild: he rises from every fall, stronger than before, until the time is over. */
+export class Crusade {
+  /** Seconds that are left; they run once he stands before the hero. */
+  crusadeTime = 0;
+  initAccuTime = false;
+
+  constructor(protected readonly game: Game) {}
+
+  initCrusadeTime(): void {
+    this.crusadeTime = GameData.I.CrusadeData?.CampBossMonster?.TimeLimit ?? 0;
+  }
+
+  countDown(dt: number): void {
+    if (!this.initAccuTime || this.game.outcome.decided) return;
+    this.crusadeTime = Math.max(0, this.crusadeTime - dt);
+    if (this.crusadeTime === 0) this.game.outcome.openFail();
+  }
+
+  /** After the last phase he stays down, and the time runs out. */
+  nextRoundBoss(boss: Boss | undefined): void {
+    const { CrusadeData } = GameData.I;
+    if (!CrusadeData?.CampBossMonster) return;
+    const round = CrusadeData.CampBossId + 1;
+    const row = fm.GameCtrl.loneBoss.getCrusadeRoundCfg(round);
+    if (!row) {
+      log('没有下一阶段的boss,', round);
+      return;
+    }
+    Object.assign(CrusadeData, { CampBossId: round, AtkCF: row.AtkCF, HpCF: row.HPCF });
+    this.game.bosses.bar.fill(row.HPCF * CrusadeData.CampBossMonster.Hp);
+    boss?.resetBossSkillTimeLine();
+    this.game.progress.roundTip();
+  }
+}

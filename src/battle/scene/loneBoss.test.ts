@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { Boss } from '../role/monster/Boss';
+
+/** The boss stands before a hero whom nobody can hurt, and who does no harm. */
+async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({ stage: 20, mode });
+  const { game, manager } = battle;
+  // Nobody is there to choose the cards that the fight begins with.
+  for (let i = 0; i < 12; i++) {
+    battle.run(0.2);
+    await new Promise((next) => setTimeout(next));
+  }
+  expect(GameConfig.instance.ChooseDlg2Count).toBe(6);
+  game.HeroObj?.life.HeroInvincible(1000);
+  for (const skill of manager.skills.records.MySkillArr) skill.DmgCF = -9999;
+  expect(battle.run(10, () => game.bosses.BarBossHpActive)).toBe(true);
+  return battle;
+}
+
+const told = ({ server }: HeadlessBattle, route: string): object[] => server.asked.filter((asked) => asked.route === route);
+
+test.each([
+  ['won', 1, { 1: 1 }, 2],
+  ['lost', 2, {}, 0],
+])('a boss trial that is %s is told, and a victory is kept and paid', async (_, Result, cleared, rewards) => {
+  const battle = await meetBoss(T_GameMode.Boss);
+  const { game, server } = battle;
+  if (Result === 1) game.bosses.reduceBossHp(1e9);
+  else game.outcome.openFail();
+  battle.run(20, () => told(battle, 'boss.trial.battle.end').length > 0);
+  expect(told(battle, 'boss.trial.battle.end')).toEqual([
+    { route: 'boss.trial.battle.end', body: { FightTime: Math.floor(1000 * game.GameTime), Result, Codex: [900] } },
+  ]);
+  expect(server.solo.me.trial.cleared).toEqual(cleared);
+  expect([fm.bossCtrl.BossTrialReward?.length, fm.bossCtrl.isFirstClear]).toEqual([rewards, Result === 1]);
+});
+
+test('a trial boss calls monsters of his land', async () => {
+  const battle = await meetBoss(T_GameMode.Boss);
+  const { game } = battle;
+  game.spawner.monsterSummon2(100, { x: 0, y: game.gameMgr.HeroNodeMapPos.y + 500 }, 2, 100);
+  expect(game.gameMgr.monsters.SlimesArr.filter((monster) => !(monster instanceof Boss)).map(({ Config }) => Config.Avatar)).toEqual([
+    100, 100,
+  ]);
+});
+
+test('the boss of a guild rises stronger from every fall until the time is over, and all damage counts', async () => {
+  const battle = await meetBoss(T_GameMode.Crusade);
+  const { game } = battle;
+  const [left] = game.gameMgr.monsters.SlimesArr as [Boss];
+  const attack = left.stats.Atk;
+  const harmFrom = game.gameMgr.skills.records.MySkillArr[0]?.Id;
+  const hit = (harm: number): void => left.life.reduceHp({ harm, isCrit: false, harmFrom });
+  hit(150_000);
+  expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
+  hit(50_000);
+  expect(game.bosses.BossHpRate).toBe(0.75);
+  expect(game.outcome.decided).toBe(false);
+  expect(battle.run(95, () => game.outcome.decided)).toBe(true);
+  expect(game.GameTime).toBeGreaterThan(90);
+  expect(told(battle, 'guild.boss.end')).toHaveLength(1);
+  expect(fm.itemCtrl.campBossResutlItems.length).toBeGreaterThan(0);
+  fm.campCtrl.CS_Guild_BossPage();
+  expect(fm.campCtrl.bossInfo?.FightTime).toBe(1);
+  expect(fm.campCtrl.bossInfo?.BossDamage).toBeGreaterThanOrEqual(200_000);
+});
