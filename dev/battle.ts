@@ -68,7 +68,7 @@ async function skip(seconds: number): Promise<void> {
 
 const server = playOffline(number('stage', 1));
 // Tickets for the ways that cost one.
-for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket]) server.solo.me.items[ticket] = 2;
+for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.TeamTicket]) server.solo.me.items[ticket] = 2;
 fm.userCtrl.CS_MainScene(() => {});
 openStage(
   () => {

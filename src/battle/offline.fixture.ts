@@ -1,6 +1,7 @@
 import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
 import * as content from '../../content/tables';
 import type { Columns } from '../../content/tables/columns';
+import type { Player } from '../../server/core';
 import { fillTables } from '../../server/core/tables';
 import { Solo } from '../../server/Solo';
 import { Global } from '../boot/Global';
@@ -46,6 +47,14 @@ const types: Record<string, { CS: string; SC: string }> = {
   ...Object.fromEntries(Object.values(Msg_Push_Protocol).map(({ Res, sc }) => [Res, { CS: '', SC: sc }])),
 };
 
+const FRIEND = 2;
+
+/** Somebody as far as the player, to go with him into a battle of two. */
+function friendAt(stage: number): Player {
+  const own = { name: '小风铃', hero: 301, heroes: { 301: { level: 1, star: 0 } }, weapon: 2, weapons: { 2: 0 } };
+  return Object.assign(new Solo(stage).me, own, { userId: FRIEND, isNew: false });
+}
+
 /** As it comes over the line: a record with every field. */
 function sent(name: string | undefined, record: object): object {
   const type = findType(Global.protoRoot, name ?? '');
@@ -55,6 +64,7 @@ function sent(name: string | undefined, record: object): object {
 /** Logs in somebody who is about to play the stage. The server's own rules answer him, within the call. Tables and messages have to be there. */
 export function playOffline(stage: number, answers: Answers = {}): Offline {
   const offline: Offline = { solo: new Solo(stage), answers, asked: [] };
+  offline.solo.people.set(FRIEND, friendAt(stage));
   Server.isDev = true;
   Server.mock = (route, body, done) => {
     const asked = sent(types[route]?.CS, body ?? {});
@@ -93,6 +103,9 @@ export function openStage(done: () => void, mode = T_GameMode.Normal): void {
       () => {},
       () => {},
     );
+  } else if (mode === T_GameMode.Team) {
+    fm.TeamCtrl.CS_TeamBattle_RandomTeam();
+    fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(() => {});
   } else if (mode === T_GameMode.Talent) GameCtrl.requests.CS_Talent_FightStart(1, () => {});
   else if (mode === T_GameMode.Boss) fm.bossCtrl.CS_BossTrial_BattleStart(1, 1, () => {});
   else if (mode === T_GameMode.Crusade) fm.campCtrl.CS_Guild_BossPage(() => fm.campCtrl.CS_Guild_BossStart(() => {}));

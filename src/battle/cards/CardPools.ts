@@ -1,3 +1,4 @@
+import type { PlayerAttr } from '../../auto/messages';
 import { fm, uiMgr } from '../../framework';
 import type { Card } from '../contracts';
 import { elements } from '../data/elements';
@@ -50,9 +51,26 @@ export class CardPools {
 
   constructor(protected readonly engine: SkillEngine) {}
 
+  /** What he brings: his cores and their cards. */
+  bring({ CoreList, WeaponTarget }: Pick<PlayerAttr, 'CoreList' | 'WeaponTarget'>): void {
+    const cores = [...CoreList.map(({ CoreBaseId }) => CoreBaseId), WeaponTarget, HERO_CORE].filter(Boolean);
+    if (this.engine.isTeammales) {
+      fm.GameCtrl.setTeammalesCoreList(CoreList);
+      GameData.I.resetTeammalesCoreSkillData(cores);
+    } else {
+      fm.GameCtrl.setCoreList(CoreList);
+      GameData.I.resetCoreSkillData(cores);
+    }
+  }
+
+  /** Of his own core; 0: he does not have it. */
+  getCoreLevel(core: number): number {
+    return this.engine.isTeammales ? fm.GameCtrl.getTeammalesCoreLevel(core) : fm.GameCtrl.getCoreLevel(core);
+  }
+
   /** The map comes when the cards are there. `onlyInit`: a core on trial has joined them. */
   initSkillPool(onlyInit = false): void {
-    for (const card of this.#all) this.#add(card);
+    for (const card of this.all) this.#add(card);
     if (onlyInit) return;
     const { entries, triggers, manager, learning, isTeammales } = this.engine;
     this.isReady = true;
@@ -103,7 +121,7 @@ export class CardPools {
   }
 
   getCoreIdById(card: number): number | undefined {
-    return this.#all.find(({ Id }) => Id === card)?.CoreBaseId;
+    return this.all.find(({ Id }) => Id === card)?.CoreBaseId;
   }
 
   /** The core that fires the skill. */
@@ -126,7 +144,7 @@ export class CardPools {
   /** What doors may offer. */
   getCanLearnSkill(): void {
     const { coreBaseData, coreBulletData, lockCoreSkillIds, lockSkillSystems, lockSkillCoreBaseIds } = GameData.I;
-    for (const core of new Set(this.#all.map(({ CoreBaseId }) => CoreBaseId))) {
+    for (const core of new Set(this.all.map(({ CoreBaseId }) => CoreBaseId))) {
       const [skill] = coreBaseData.find(({ Id }) => Id === core)?.CoreBulletId ?? [];
       const system = elements[coreBulletData.find(({ Id }) => Id === skill)?.DmgType ?? 0]?.system;
       if (!skill || !system) continue;
@@ -136,15 +154,27 @@ export class CardPools {
     }
   }
 
-  get #all(): Card[] {
-    return this.engine.isTeammales ? GameData.I.teammalesCoreSkillData : GameData.I.coreSkillData;
+  /** The battle's own copies: entries change them. */
+  get all(): Card[] {
+    return GameData.I[this.#table];
+  }
+  set all(cards: Card[]) {
+    GameData.I[this.#table] = cards;
+  }
+
+  get #weapon(): number {
+    return this.engine.isTeammales ? fm.TeamCtrl.TeammaleUmbrixId : fm.umbrixCtrl.wearUmbrixId;
+  }
+
+  get #table(): 'coreSkillData' | 'teammalesCoreSkillData' {
+    return this.engine.isTeammales ? 'teammalesCoreSkillData' : 'coreSkillData';
   }
 
   #add(card: Card): void {
     const { Id, CoreBaseId, Umbrix, UnlockLevel, SpecialSkillsIcon, AppearCond } = card;
     const kind = CoreBaseId % 10000;
-    if (kind === NEVER || (Umbrix.length && !Umbrix.includes(fm.umbrixCtrl.wearUmbrixId)) || this.timesLearnt(Id)) return;
-    const level = fm.GameCtrl.getCoreLevel(CoreBaseId) || (kind === OWNED_ONLY ? 0 : 1);
+    if (kind === NEVER || (Umbrix.length && !Umbrix.includes(this.#weapon)) || this.timesLearnt(Id)) return;
+    const level = this.getCoreLevel(CoreBaseId) || (kind === OWNED_ONLY ? 0 : 1);
     const isReady = this.reachPreconditions(card);
     if (UnlockLevel <= level) this.stock.add(card, isReady);
     if (SpecialSkillsIcon) this.#bigSkills.push({ core: CoreBaseId, card: Id, missing: [...AppearCond], all: AppearCond.length });

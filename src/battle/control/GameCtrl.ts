@@ -22,6 +22,8 @@ declare module '../../framework' {
   }
 }
 
+const levelsOf = (list: readonly UserCoreInfo[]): Map<number, number> => new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
+
 /** Battles, as the rest of the game sees them. */
 @bindCtrl()
 export class GameCtrl extends BaseCtrl {
@@ -60,6 +62,8 @@ export class GameCtrl extends BaseCtrl {
   endlessReward: ItemBase[] | undefined;
   /** Levels of the hero's cores, by core. */
   coreList = new Map<number, number>();
+  /** Likewise of the teammate's. */
+  teammalesCoreList = new Map<number, number>();
 
   /** Kind of the running or next battle. */
   get GAME_MODE(): T_GameMode {
@@ -84,12 +88,20 @@ export class GameCtrl extends BaseCtrl {
   }
 
   setCoreList(list: readonly UserCoreInfo[]): void {
-    this.coreList = new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
+    this.coreList = levelsOf(list);
   }
 
   /** 0 for a core that the player does not have. */
   getCoreLevel(id: number): number {
     return this.coreList.get(id) ?? 0;
+  }
+
+  setTeammalesCoreList(list: readonly UserCoreInfo[]): void {
+    this.teammalesCoreList = levelsOf(list);
+  }
+
+  getTeammalesCoreLevel(id: number): number {
+    return this.teammalesCoreList.get(id) ?? 0;
   }
 
   /** The cores of the battle, as they are reported. */

@@ -1,7 +1,6 @@
 import type { Point } from '../../engine';
 import { log } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
-import { GameData } from '../data/GameData';
 import type { PropDrop } from '../prop/PropDrop';
 import type { PropGroup } from '../prop/PropGroup';
 import { getRandCountByArr, getRandNum } from './chance';
@@ -111,13 +110,14 @@ export class Doors {
     return this.#bonuses.get(skillId) ?? 0;
   }
 
-  /** Damage of any learnt skill. */
+  /** Damage of any skill that he has learnt. */
   randAddHarmCF(rate: number, isTeammales: boolean): void {
-    const [id] = getRandCountByArr(GameData.I.learnCoreSkillIds);
-    const skill = id === undefined ? undefined : this.manager.engineOf(isTeammales).records.getMySkill(id);
+    const { records, actor } = this.manager.engineOf(isTeammales);
+    const [id] = getRandCountByArr(records.learnt);
+    const skill = id === undefined ? undefined : records.getMySkill(id);
     if (!skill) return;
     skill.DmgCF += rate;
     log('随机技能伤害', skill.Id, rate);
-    this.manager.game.HeroObj?.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
+    actor.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
   }
 }

@@ -5,10 +5,9 @@ import { fm } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import type { SkillEngine } from '../skill/engine/SkillEngine';
 import type { GameManager } from './GameManager';
 
-/** The hero's own core, which every battle begins with. */
-const HERO_CORE = 10001;
 /** As if all of them had been watched. */
 const NO_VIDEOS = 9;
 
@@ -36,6 +35,12 @@ export class StatSetUp {
   /** Without his numbers there is no hero: the player tries again or leaves. */
   initPlayerStat(): void {
     const { game } = this.manager;
+    // For a battle of two both were told at its start.
+    const known = GameData.I.IsTeamMode ? fm.TeamCtrl.playerAttr : undefined;
+    if (known) {
+      this.#begin(known);
+      return;
+    }
     const lost = async (): Promise<void> => {
       const again = await trouble.ask();
       if (!game.isValid) return;
@@ -54,17 +59,20 @@ export class StatSetUp {
     this.manager.skills.stats.take({});
   }
 
+  /** Gives a hero what he brings into the battle: numbers, cards, entries. */
+  equip({ stats, cards, entries }: SkillEngine, attr: PlayerAttr): void {
+    const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
+    stats.take(attr);
+    cards.bring(attr);
+    entries.addSkillEntry(attr.SkillList.filter(Boolean));
+    // Whatever an entry made of them.
+    stats.putPlayerStat('AtkCF', 10000 * heroAtkCF);
+    stats.putPlayerStat('HPCF', 10000 * heroHPCF);
+  }
+
   #begin(attr: PlayerAttr): void {
     const { game, skills } = this.manager;
-    const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
-    const cores = [...attr.CoreList.map(({ CoreBaseId }) => CoreBaseId), attr.WeaponTarget, HERO_CORE];
-    skills.stats.take(attr);
-    fm.GameCtrl.setCoreList(attr.CoreList);
-    GameData.I.resetCoreSkillData(cores.filter(Boolean));
-    skills.entries.addSkillEntry(attr.SkillList.filter(Boolean));
-    // Whatever an entry made of them.
-    skills.stats.putPlayerStat('AtkCF', 10000 * heroAtkCF);
-    skills.stats.putPlayerStat('HPCF', 10000 * heroHPCF);
+    this.equip(skills, attr);
     game.actors.createHero();
     game.actors.createTeammales();
     skills.cards.initSkillPool();

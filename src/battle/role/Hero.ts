@@ -1,4 +1,5 @@
 import { type BoxCollider, type Collider, Component, type GameNode, type Sprite } from '../../engine';
+import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { SkillStats } from '../data/SkillStats';
@@ -85,6 +86,14 @@ export class Hero extends Component {
     this.place.heroIntoGameAni();
   }
 
+  /** Who he is, and what he bears. */
+  get heroId(): number {
+    return fm.heroCtrl.useHeroId;
+  }
+  get weaponId(): number {
+    return fm.umbrixCtrl.getWearUmbrixId();
+  }
+
   /** Where shots aim at, and start from. */
   get HitPos(): GameNode {
     return this.#part('hit-pos');
@@ -121,6 +130,14 @@ export class Hero extends Component {
   /** Plays an effect at his feet. */
   playSpineEffect(_kind: number, effectId: number, onStart?: () => void): void {
     this.manager.effects.playMcOrSpine(effectId, { x: 0, y: -this.node.height / 2 }, this.node, null, onStart);
+  }
+
+  /** The skill that belongs to him, with what he throws. */
+  castOwnSkill(): void {
+    this.owner.triggers.touchendToAddHeroSkill();
+    const { TimeToAddHp, MoveYToAddBuff } = this.stats.PlayerAttr;
+    if (TimeToAddHp) this.throws.ThrowFoodToAddHp(TimeToAddHp.Count, TimeToAddHp.AddHp);
+    if (MoveYToAddBuff) this.throws.ThrowBottleToAddBuff(MoveYToAddBuff.Count, MoveYToAddBuff.Value);
   }
 
   /** Slows down how his skills come back, for some seconds. */

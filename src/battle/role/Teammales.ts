@@ -1,23 +1,72 @@
+import { fm, log } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { E_EffectType } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
+import { autoPick } from '../scene/autoPick';
 import type { Game } from '../scene/Game';
 import { SkillEngine } from '../skill/engine/SkillEngine';
 import { Hero } from './Hero';
 
-/** The second hero of a team battle. */
+/** The second hero of a team battle. He walks, learns and fights by himself, and nothing can hurt him. */
 export class Teammales extends Hero {
   override isTeammales = true;
   skills!: SkillEngine;
+  /** Seconds for which his own skill has been charged. */
+  #charged = 0;
+
+  override get heroId(): number {
+    return fm.TeamCtrl.TeammaleUseHeroId;
+  }
+  override get weaponId(): number {
+    return fm.TeamCtrl.TeammaleUmbrixId || super.weaponId;
+  }
 
   override init(game: Game, manager: GameManager): void {
     this.skills = new SkillEngine(manager, true);
     game.Teammales = this;
+    this.initPlayerStat();
     super.init(game, manager);
+    this.skills.cards.initSkillPool();
   }
 
-  initPlayerStat(): void {}
+  /** What he brings, as the server has told it at the start. */
+  initPlayerStat(): void {
+    const { teammalesAttr } = fm.TeamCtrl;
+    if (teammalesAttr) this.skills.manager.setUp.equip(this.skills, teammalesAttr);
+  }
 
-  updateTeammalesSkill(_dt: number): void {}
+  /** `dt` seconds of battle: his skills fire and come back as the hero's do. */
+  updateTeammalesSkill(dt: number): void {
+    const { cooldowns, firing } = this.skills;
+    cooldowns.updataSkill();
+    firing.updateTask();
+    cooldowns.skillUpdate(dt);
+    this.#charge(dt);
+  }
 
-  /** Takes a card whenever the player has taken one. */
-  autoLearnSkill(): void {}
+  /** Takes a card whenever the player may take one. */
+  autoLearnSkill(): void {
+    const { draws, learning } = this.skills;
+    const card = autoPick(this.skills, draws.randSkillByWeight());
+    if (!card) {
+      log('自动学习技能 失败');
+      return;
+    }
+    learning.take([card]);
+    this.label.flyLabSkill(card.Id);
+    this.playSpineEffect(E_EffectType.Skeleton, E_EffectType.GetAward);
+    this.manager.effects.playSound(E_AudioKey.EVENT_UP);
+  }
+
+  /** His own skill comes as soon as it is charged. */
+  #charge(dt: number): void {
+    this.#charged += dt * GameConfig.instance.HeroSkillPowerTimeScale;
+    const isFull = this.HeroSkillCd > 0 && this.#charged >= this.HeroSkillCd;
+    if (isFull) {
+      this.#charged = 0;
+      this.castOwnSkill();
+    }
+    this.EnergyNodeSprite.fillRange = this.HeroSkillCd > 0 ? this.#charged / this.HeroSkillCd : 0;
+  }
 }

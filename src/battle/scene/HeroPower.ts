@@ -32,17 +32,12 @@ export class HeroPower {
   }
 
   heroSkill(): void {
-    const { HeroObj, gameMgr } = this.game;
-    if (GameConfig.instance.IsHeroDie || !HeroObj) return;
-    gameMgr.skills.triggers.touchendToAddHeroSkill();
-    const { TimeToAddHp, MoveYToAddBuff } = HeroObj.stats.PlayerAttr;
-    if (TimeToAddHp) HeroObj.throws.ThrowFoodToAddHp(TimeToAddHp.Count, TimeToAddHp.AddHp);
-    if (MoveYToAddBuff) HeroObj.throws.ThrowBottleToAddBuff(MoveYToAddBuff.Count, MoveYToAddBuff.Value);
+    if (!GameConfig.instance.IsHeroDie) this.game.HeroObj?.castOwnSkill();
   }
 
-  /** Shows whose skill it is. */
-  playHeroSkillEff(): void {
-    this.game.layers.nodeUIObj?.addHeroSkillEff();
+  /** Shows whose skill it is. The teammate does without: the sign is the player's. */
+  playHeroSkillEff(isTeammales = false): void {
+    if (!isTeammales) this.game.layers.nodeUIObj?.addHeroSkillEff();
   }
 
   changeHSIcon(heroId: number): void {

@@ -49,10 +49,6 @@ export class Offers {
     this.game.gameMgr.skills.learning.take(cards);
   }
 
-  recordStrengthenTeammales(cards: readonly Card[]): void {
-    this.game.Teammales?.skills.learning.take(cards);
-  }
-
   /** The automatic pick. */
   getRandSkill(cards: readonly Card[]): Card | undefined {
     return autoPick(this.game.gameMgr.skills, cards);

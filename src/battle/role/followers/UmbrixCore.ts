@@ -1,23 +1,20 @@
 import type { GameNode, Point } from '../../../engine';
-import { Cfg, fm } from '../../../framework';
+import { Cfg } from '../../../framework';
 import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
 import { Follower } from './Follower';
 
 /** The weapon that floats beside the hero. */
 export class UmbrixCore extends Follower {
   protected readonly seconds = 0.05;
-  isTeammales = false;
 
   /** `place` counts from whom it follows. */
   init(place: Point, follow: GameNode): void {
     this.offsetX = place.x;
     this.offsetY = place.y;
     this.follow = follow;
-    this.ChangeSkinById();
   }
 
-  /** Without an id: the one that the player wears. */
-  ChangeSkinById(id = fm.umbrixCtrl.getWearUmbrixId()): void {
+  ChangeSkinById(id: number): void {
     const row = Cfg.get('UmbrixCore', id);
     if (row) this.show(row.Spine, 'run', RemoteUtil.getUmbrixCoreIcon(id));
   }

@@ -1,5 +1,5 @@
 import { Material, pauseTweens, resumeTweens } from '../../../engine';
-import { Cfg, fm } from '../../../framework';
+import { Cfg } from '../../../framework';
 import { E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
@@ -29,7 +29,7 @@ export class HeroActions {
   constructor(private readonly hero: Hero) {}
 
   /** Figure and skill of the hero whom the player leads, or tries out. */
-  changeSkin(heroId = fm.heroCtrl.useHeroId): void {
+  changeSkin(heroId = this.hero.heroId): void {
     const { hero } = this;
     this.#skin = heroId;
     hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / 1000;

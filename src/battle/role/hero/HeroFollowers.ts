@@ -1,5 +1,4 @@
 import { type GameNode, instantiate } from '../../../engine';
-import { fm } from '../../../framework';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import { Bird } from '../followers/Bird';
@@ -45,12 +44,10 @@ export class HeroFollowers {
     const { hero } = this;
     const weapon = this.#place(hero.umbrixCore, hero.umbrixCorePos).getComponent(UmbrixCore) as UmbrixCore;
     this.#weapon = weapon;
-    weapon.isTeammales = hero.isTeammales;
     weapon.init(hero.umbrixCorePos, hero.node);
-    this.IsDefaultUmbrix = fm.umbrixCtrl.getWearUmbrixId() === DEFAULT_WEAPON;
+    this.wearUmbrix(hero.weaponId);
   }
 
-  /** Another weapon for the rest of the battle. */
   wearUmbrix(id: number): void {
     this.#weapon?.ChangeSkinById(id);
     this.IsDefaultUmbrix = id === DEFAULT_WEAPON;

@@ -36,9 +36,11 @@ export class HeroThrows {
 
   constructor(private readonly hero: Hero) {}
 
-  /** Each one heals a share of his full hp. */
+  /** Each one heals a share of the full hp. */
   ThrowFoodToAddHp(count: number, rate: number): void {
-    const { life } = this.hero;
+    const { game, life: own, isTeammales } = this.hero;
+    // Nothing hurts the teammate: his are for the player.
+    const life = (isTeammales && game.HeroObj?.life) || own;
     log(`扔${count}个包子，回${rate * count}血`);
     this.#throwAll(count, NodeType.heroFood, BUN, () => life.reduceHp((-life.RealHpAll * rate) / WHOLE));
   }
@@ -61,7 +63,8 @@ export class HeroThrows {
   }
 
   #throwAll(count: number, pool: string, bulletId: number, caught: () => void): void {
-    this.hero.game.heroPower.playHeroSkillEff();
+    const { game, isTeammales } = this.hero;
+    game.heroPower.playHeroSkillEff(isTeammales);
     const throwOne = (): void => this.#throw(pool, bulletId, caught);
     throwOne();
     if (count > 1) this.hero.schedule(throwOne, PAUSE, count - 2);

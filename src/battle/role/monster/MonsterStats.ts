@@ -1,6 +1,6 @@
 import { E_BaseAttributeType, E_MonsterType } from '../../../../content/enums';
 import type { ElementResistanceRow } from '../../../auto/tables';
-import { Cfg } from '../../../framework';
+import { Cfg, fm } from '../../../framework';
 import type { MonsterStat } from '../../contracts';
 import { elements } from '../../data/elements';
 import { GameData } from '../../data/GameData';
@@ -90,15 +90,21 @@ export class MonsterStats {
   /** Later ones take the place of earlier ones. */
   #setElements(): void {
     const { Config } = this.monster;
-    const { IsBossMode } = GameData.I;
+    const { IsBossMode, IsTeamMode } = GameData.I;
     const buffs = IsBossMode ? Config.Buff.flatMap((id) => Cfg.get('BossBuff', id) ?? []) : [];
     for (const { ElementResistance, ElementImmune } of [Config, ...buffs]) {
-      for (const [id = 0, value = 0] of ElementResistance as readonly (readonly number[])[]) this.setElementMonsStat(id, value);
+      const resistances: readonly (readonly number[])[] = IsTeamMode ? this.#resistancesOfLand(ElementResistance) : ElementResistance;
+      for (const [id = 0, value = 0] of resistances) this.setElementMonsStat(id, value);
       for (const id of ElementImmune) {
         const name = E_BaseAttributeType[id] as keyof MonsterStat;
         if (name in this.MonsStat) this.MonsStat[name] = 1;
       }
     }
+  }
+
+  /** In a battle of two the land decides which elements count; what a monster has of its own is added. */
+  #resistancesOfLand(own: readonly (readonly number[])[]): number[][] {
+    return fm.TeamCtrl.mapResistance.map(([id = 0, value = 0]) => [id, value + (own.find(([other]) => other === id)?.[1] ?? 0)]);
   }
 
   /** `id` is an `ElementResistance` row. */

@@ -1,6 +1,6 @@
-import { Vec2 } from '../../../engine';
+import type { Vec2 } from '../../../engine';
 import { GameData } from '../../data/GameData';
-import { convertPos, convertToCanvasPos } from '../../manager/positions';
+import { convertPos } from '../../manager/positions';
 import type { OtherPet } from '../../role/followers/OtherPet';
 import type { SkillEngine } from './SkillEngine';
 
@@ -21,7 +21,7 @@ export class Companions {
   /** Where the skills of a core begin: on the map, or where they follow him on the field; without a companion at the hero, on the canvas. */
   getSkillPosByCBId(core: number, isFollow: boolean, isBlade = false): Vec2 {
     const pet = this.otherHeroInfo.get(core);
-    if (!pet) return this.engine.actor ? convertToCanvasPos(this.engine.actor.node) : new Vec2();
+    if (!pet) return this.engine.canvasPos;
     return isBlade || isFollow ? pet.Pos : convertPos(this.engine.manager.game.layers.NodeMap, pet.node);
   }
 }

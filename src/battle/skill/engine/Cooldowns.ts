@@ -52,7 +52,7 @@ export class Cooldowns {
         const clock = this.#clocks.get(record.Id);
         if (clock) clock.running = false;
         else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0 });
-        const fire = (): void => firing.createSkill(record, manager.HeroWorldPos, actor.node);
+        const fire = (): void => firing.createSkill(record, this.engine.canvasPos, actor.node);
         fire();
         triggers.isExtraShoot(record, fire);
         fired = true;
@@ -94,11 +94,11 @@ export class Cooldowns {
 
   /** `rate` of its whole time. */
   reduceSkillCd(id: number, rate: number): void {
-    const { records, stats, manager } = this.engine;
+    const { records, stats, manager, isTeammales } = this.engine;
     const record = records.getMySkill(id);
     if (!record) return;
     const seconds = (stats.getSkillCd(record) * rate) / 10_000 / 1000;
-    manager.game.skillBar.skillUpdateCd(record.CoreBaseId, seconds);
+    if (!isTeammales) manager.game.skillBar.skillUpdateCd(record.CoreBaseId, seconds);
     const clock = this.#clocks.get(id);
     if (clock) clock.time += seconds;
   }
@@ -117,7 +117,7 @@ export class Cooldowns {
   }
 
   /** Whether somebody is in range above the hero, who stands there on the map. */
-  getAtkRangeIsHaveMonster(record: SkillRecord, hero = this.engine.manager.HeroNodeMapPos): boolean {
+  getAtkRangeIsHaveMonster(record: SkillRecord, hero = this.engine.mapPos): boolean {
     if (GameData.I.IsSnakeMode || record.AtkMode === E_AtkMode.SurBlade) return true;
     const range = this.engine.stats.getAtkScopeTypeValue(record);
     if (GameConfig.instance.ImpactCoreBulletId.includes(record.Id)) return this.#aimImpact(record, range, hero);

@@ -71,7 +71,7 @@ export class Firing {
     if (record.Id === MagicFlyId) engine.placement.kept.clear();
     const waves = engine.stats.getAllWaveNum(record);
     const isCopy = isChain && (record.BornNodeUuid !== undefined || record.ExtraSkill === true);
-    let from = canvasPos ?? engine.manager.HeroWorldPos;
+    let from = canvasPos ?? engine.canvasPos;
     let shot = 0;
     const wave = (): void => {
       if (shot >= waves) return;
@@ -114,7 +114,7 @@ export class Firing {
     // Beams that a monster has bent belong to the first one.
     if ((record.LaserType ?? 0) >= 2) return;
     if (!isTeammales) manager.game.skillBar.skillStartKeep(record);
-    timing.fire(record, E_TimingType.Birth, manager.HeroWorldPos);
+    timing.fire(record, E_TimingType.Birth, this.engine.canvasPos);
     if (record.Id === GameConfig.instance.BaguaDiId) placement.baguaCount = 0;
   }
 

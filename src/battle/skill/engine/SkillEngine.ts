@@ -1,8 +1,10 @@
+import type { Vec2 } from '../../../engine';
 import { CardDraws } from '../../cards/CardDraws';
 import { CardPools } from '../../cards/CardPools';
 import { Learning } from '../../cards/Learning';
 import { Player_Stat, type SkillStats, Teammales_Stat } from '../../data/SkillStats';
 import type { GameManager } from '../../manager/GameManager';
+import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Hero } from '../../role/Hero';
 import { Blades } from './Blades';
 import { Companions } from './Companions';
@@ -40,5 +42,15 @@ export class SkillEngine {
     readonly isTeammales = false,
   ) {
     this.stats = (isTeammales ? Teammales_Stat : Player_Stat).instance;
+  }
+
+  /** Where their owner stands on the canvas; a new value at each read, zero before he has come. */
+  get canvasPos(): Vec2 {
+    return convertToCanvasPos(this.actor?.node);
+  }
+
+  /** On the map; likewise. */
+  get mapPos(): Vec2 {
+    return convertPos(this.manager.game.layers.NodeMap, this.actor?.node);
   }
 }

@@ -1,4 +1,4 @@
-import { fm, log } from '../../../framework';
+import { log } from '../../../framework';
 import type { Card, SkillRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { GameConfig } from '../../data/GameConfig';
@@ -14,6 +14,8 @@ const COPY_REACH = 500;
 /** The hero's skills. One that he has learnt is found 0.2 s later. */
 export class SkillRecords {
   readonly MySkillArr: SkillRecord[] = [];
+  /** Main skills of the cores that he has learnt. */
+  readonly learnt: number[] = [];
   /** The first of each id. */
   readonly #byId = new Map<number, SkillRecord>();
   /** Those that only lend their numbers. */
@@ -49,6 +51,9 @@ export class SkillRecords {
       const record = this.replaceCoreMore(id, CoreBaseId);
       if (!record) continue;
       this.addMySkill(record, SkillEntryId);
+      this.learnt.push(id);
+      // What events offer is for the player.
+      if (this.engine.isTeammales) continue;
       GameData.I.learnCoreSkillIds.push(id);
       const system = elements[record.DmgType]?.system;
       if (system) GameData.I.learnSkillSystems.push(system);
@@ -67,7 +72,7 @@ export class SkillRecords {
       log('未找到核心技能配置', id);
       return undefined;
     }
-    const level = isNoStrengthen ? 1 : fm.GameCtrl.getCoreLevel(core) || 1;
+    const level = isNoStrengthen ? 1 : this.engine.cards.getCoreLevel(core) || 1;
     let best: (typeof coreBulletLevelData)[number] | undefined;
     for (const step of coreBulletLevelData)
       if (step.CoreBulletId === id && step.Level <= level && step.Level >= (best?.Level ?? 0)) best = step;

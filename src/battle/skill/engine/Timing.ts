@@ -2,7 +2,6 @@ import { E_TimingType } from '../../../../content/enums';
 import { type GameNode, type Point, random } from '../../../engine';
 import type { SkillRecord, TimingTrigger } from '../../contracts';
 import { getRandNum } from '../../manager/chance';
-import { convertToCanvasPos } from '../../manager/positions';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
@@ -30,7 +29,7 @@ export class Timing {
     const trigger = this.#waiting.get(record.Id);
     if (!trigger) return;
     this.#waiting.delete(record.Id);
-    this.#fire(record, trigger, this.engine.actor ? this.#heroPos : { x: 0, y: 0 });
+    this.#fire(record, trigger, this.engine.canvasPos);
   }
 
   /** One more wave. */
@@ -42,7 +41,7 @@ export class Timing {
       const wanted = this.engine.records.getMySkill(entry.BulletId);
       if (!wanted) continue;
       const copy = Object.assign(copyRecord(wanted), { LaunchNum: entry.Count, ExtraSkill: true });
-      this.engine.firing.createSkill(copy, this.#heroPos, this.engine.actor.node);
+      this.engine.firing.createSkill(copy, this.engine.canvasPos, this.engine.actor.node);
     }
   }
 
@@ -60,10 +59,6 @@ export class Timing {
   addSkill202(id: number, canvasPos: Point, father: SkillRecord): void {
     const record = this.engine.records.getMySkill(id);
     if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, father);
-  }
-
-  get #heroPos(): Point {
-    return convertToCanvasPos(this.engine.actor.node);
   }
 
   #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point): void {

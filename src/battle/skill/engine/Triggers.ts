@@ -141,7 +141,7 @@ export class Triggers {
     if (Duration === undefined) return;
     actor.actions.showSpBg(Duration);
     actor.actions.playSkillAc(Duration);
-    manager.game.heroPower.playHeroSkillEff();
+    manager.game.heroPower.playHeroSkillEff(actor.isTeammales);
   }
 
   getSkillToKillValue(id: number): number {

@@ -1,7 +1,6 @@
 import { E_BaseAttributeType, E_TimingType } from '../../../../content/enums';
 import { Cfg } from '../../../framework';
 import type { Card } from '../../contracts';
-import { GameData } from '../../data/GameData';
 import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
 
@@ -18,7 +17,7 @@ const isDamage = (id: number | undefined): boolean => id === E_BaseAttributeType
 /** The battle's own copy of a card: what changes it changes every offer. */
 function onCard(change: (card: Card, row: EntryRow, engine: SkillEngine) => void): Change {
   return (engine, row) => {
-    const card = GameData.I.coreSkillData.find(({ Id }) => Id === row.Target[0]);
+    const card = engine.cards.all.find(({ Id }) => Id === row.Target[0]);
     if (card) change(card, row, engine);
   };
 }
@@ -43,7 +42,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     if (kind === 2 || kind === 3) card.DisappearCond = [];
   }),
   132: onCard((card, _, { cards }) => {
-    GameData.I.coreSkillData = GameData.I.coreSkillData.filter((one) => one !== card);
+    cards.all = cards.all.filter((one) => one !== card);
     for (const stock of [cards.stock, cards.fullStock]) stock.remove(card);
   }),
 
@@ -68,8 +67,8 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     for (const record of records.MySkillArr) if (EffectValue1.includes(record.Id)) entries.change(record, row);
   },
   302: ({ entries }, { EffectValue1 }) => entries.addSkillEntry(EffectValue1),
-  303: ({ learning }, { Target: [id] }) => {
-    const card = GameData.I.coreSkillData.find(({ Id }) => Id === id);
+  303: ({ cards, learning }, { Target: [id] }) => {
+    const card = cards.all.find(({ Id }) => Id === id);
     if (card) learning.take([card]);
     else console.warn('对应宠物未携带', id);
   },

@@ -42,5 +42,5 @@ export function seek(skill: Skill): void {
 /** Its monster is dead, or the hero has passed it. */
 function isBehind({ flight, owner }: Skill): boolean {
   const target = flight.flySwordTarget;
-  return !target || target.IsDie || !target.node.isValid || owner.manager.HeroNodeMapPos.y > target.node.y;
+  return !target || target.IsDie || !target.node.isValid || owner.mapPos.y > target.node.y;
 }

@@ -16,7 +16,7 @@ export function drift(skill: Skill): void {
   const { node, owner, flight, Config } = skill;
   const { layers } = owner.manager.game;
   if (!skill.isLive) return;
-  if (convertPos(layers.NodeMap, node).y < owner.manager.HeroNodeMapPos.y) {
+  if (convertPos(layers.NodeMap, node).y < owner.mapPos.y) {
     skill.RemoveSelf();
     return;
   }

@@ -74,14 +74,17 @@ export class LockedBeam {
     const from = this.#from;
     if (!from?.isValid) return;
     const { target } = this;
-    const { game, HeroNodeMapPos } = skill.owner.manager;
+    const {
+      manager: { game },
+      mapPos,
+    } = skill.owner;
     if (!target) {
       this.#release();
-      this.lock(game.targets.getNearSlimes(HeroNodeMapPos, skill.Config.AtkScopeTypeValue), from);
+      this.lock(game.targets.getNearSlimes(mapPos, skill.Config.AtkScopeTypeValue), from);
       return;
     }
     this.#draw(target);
-    if (!target.IsDie && !target.ReadyDie && target.node.y > HeroNodeMapPos.y) return;
+    if (!target.IsDie && !target.ReadyDie && target.node.y > mapPos.y) return;
     this.#release();
     skill.contacts.penNum += 1;
     this.lock(this.#next(from), from);
@@ -95,10 +98,13 @@ export class LockedBeam {
     skill.hit.monReduceHp(hit);
     GameData.I.addLaserTouchNode(hit.uuid);
     Config.LaserType ||= 1;
-    const { game, HeroNodeMapPos } = owner.manager;
+    const {
+      manager: { game },
+      mapPos,
+    } = owner;
     for (; contacts.bounceCount > 0; contacts.bounceCount--) {
       skill.bounces.temproaryAddConfig();
-      const range = Config.DisappearDis + hit.node.y - HeroNodeMapPos.y;
+      const range = Config.DisappearDis + hit.node.y - mapPos.y;
       const next = game.targets.getNearSlimes(hit.node, range, true, false, 0, laserTouchUuidArr);
       if (!next) continue;
       GameData.I.addLaserTouchNode(next.uuid);
@@ -158,12 +164,15 @@ export class LockedBeam {
   /** Whom no other beam holds; a beam that nobody has bent does not mind. */
   #next(from: GameNode): Slime | null {
     const { Config, owner } = this.skill;
-    const { game, HeroNodeMapPos } = owner.manager;
+    const {
+      manager: { game },
+      mapPos,
+    } = owner;
     const { BattlefieldScale } = GameConfig.instance;
     let range = this.#type === 1 ? Config.AtkScopeTypeValue : Config.DisappearDis;
-    if (this.#type >= 2) range += from.y - HeroNodeMapPos.y;
+    if (this.#type >= 2) range += from.y - mapPos.y;
     else if (!this.#type && Config.IsHeroSkill) range = screen.height / 2 / BattlefieldScale;
-    return game.targets.getNearSlimes(HeroNodeMapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
+    return game.targets.getNearSlimes(mapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
   }
 
   /** Its picture hangs down from the monster. */

@@ -203,7 +203,7 @@ export const launches: { readonly [mode: number]: Send } = {
     }
     const target = byTurns(launch);
     const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX);
-    const y = engine.manager.HeroNodeMapPos.y + between(100, Math.round(AtkScopeTypeValue));
+    const y = engine.mapPos.y + between(100, Math.round(AtkScopeTypeValue));
     if (target) skill.flight.highFallMove(target);
     else skill.flight.highFallMove(null, convertPos(layer, layers.NodeMap, { x: between(-side, side), y }));
   },

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { GameNode } from '../../engine';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { Skill } from '../skill/Skill';
+import type { Teammales } from './Teammales';
+
+async function teamBattle(): Promise<{ battle: HeadlessBattle; mate: Teammales }> {
+  const battle = await headlessBattle({
+    stage: 12,
+    mode: T_GameMode.Team,
+    grow: (me) => {
+      me.items[E_ItemId.TeamTicket] = 1;
+    },
+  });
+  return { battle, mate: battle.game.Teammales as Teammales };
+}
+
+const flying = (node: GameNode): Skill[] => [
+  ...(node.getComponent(Skill) ? [node.getComponent(Skill) as Skill] : []),
+  ...node.childNodes.flatMap(flying),
+];
+const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
+
+test('the teammate learns with every level, and kills with skills of his own', async () => {
+  const { battle, mate } = await teamBattle();
+  const { game, manager } = battle;
+  const { MyStrengthen } = mate.skills.cards;
+  const before = sum(MyStrengthen.values());
+  // The hero only watches.
+  manager.skills.records.MySkillArr.length = 0;
+  manager.skills.firing.createSkill = () => {};
+  game.HeroObj?.life.HeroInvincible(1000);
+  expect(battle.run(60, () => GameConfig.instance.HeroLevel === 3)).toBe(true);
+  expect(sum(MyStrengthen.values()) - before).toBe(2);
+  expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
+  const harm = (engine = manager.skills): number => sum([...engine.harm.getHarmType().values()].map(({ allHarm }) => allHarm));
+  expect([harm(mate.skills) > 0, harm()]).toEqual([true, 0]);
+  // Nobody fires any more: what is in the air ends.
+  mate.skills.firing.createSkill = () => {};
+  expect(battle.run(15, () => !flying(game.battlefield).length)).toBe(true);
+
+  const next = await headlessBattle({ stage: 12 });
+  next.run(5);
+  expect([next.game.Teammales, mate.isValid]).toEqual([null, false]);
+});
