@@ -4,12 +4,10 @@ import {
   type Context,
   clockTime,
   count,
-  counter,
   endFight,
   grant,
   hasBegun,
   hash,
-  held,
   int,
   itemList,
   type Kept,
@@ -27,6 +25,7 @@ import {
   spend,
   startFight,
   Task,
+  topUp,
 } from '../core';
 
 const whole = 10_000;
@@ -72,13 +71,7 @@ export function daily(p: Player, x: Context): void {
   if (reward?.length) sendMail(p, '无尽之路每日奖励', `你昨日在无尽之路排名第${place}，请领取奖励。`, reward);
 }
 
-/** New tickets, also on the day on which the way opens. */
-export function due(p: Player): void {
-  if (!p.unlocked.includes(E_OpenId.Endless) || counter(p, 'endless:tickets', 'day')) return;
-  count(p, 'endless:tickets', 1, 'day');
-  const missing = tickets - held(p, E_ItemId.EndlessTicket);
-  if (missing > 0) grant(p, [[E_ItemId.EndlessTicket, missing]], Reason.NewRoleAward);
-}
+export const due = (p: Player): void => topUp(p, E_ItemId.EndlessTicket, E_OpenId.Endless, tickets);
 
 export const routes = {
   'endless.scene'(p, _body, x) {

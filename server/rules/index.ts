@@ -8,6 +8,7 @@ import * as battle from './battle';
 import * as bosses from './bosses';
 import * as challenges from './challenges';
 import * as cores from './cores';
+import * as dragon from './dragon';
 import * as endless from './endless';
 import * as equipment from './equipment';
 import * as friends from './friends';
@@ -28,6 +29,7 @@ const features: Feature[] = [
   bosses,
   challenges,
   cores,
+  dragon,
   endless,
   equipment,
   friends,

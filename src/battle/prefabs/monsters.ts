@@ -3,6 +3,7 @@ import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { Boss } from '../role/monster/Boss';
 import { Slime } from '../role/monster/Slime';
+import { Snake } from '../role/snake/Snake';
 import { type Part, picturePrefab, prefab } from './grow';
 
 interface Build {
@@ -67,5 +68,28 @@ const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figu
 prefab<Slime>('prefab/mons/boss', Boss, boss, members);
 
 for (const [number, reach] of [70, 190, 500].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });
-picturePrefab('prefab/mons/snakeHpLab', { text: 30 });
-picturePrefab('prefab/mons/snakeGift', { picture: 'chest' });
+
+// A part of the dragon: a head or a piece of the body.
+prefab('prefab/mons/snake', Snake, {
+  size: [90, 90],
+  group: 'snake',
+  boxes: [{ width: 84, height: 84 }],
+  bind: { boxCollider: BoxCollider, parentNode: GameNode },
+  children: [
+    {
+      name: 'scale',
+      children: [
+        {
+          name: 'figure',
+          children: [
+            { name: 'img-body', loader: 'raw', bind: { cLoader: CLoader } },
+            { name: 'spine-head', scale: 1.3, has: [CSpine], bind: { skeleton: CSpine } },
+          ],
+        },
+      ],
+    },
+    { name: 'hit-pos', bind: { hitPos: GameNode } },
+  ],
+});
+picturePrefab('prefab/mons/snakeHpLab', { depth: 2, children: [{ name: 'hp', at: [0, -4], text: 30 }] });
+picturePrefab('prefab/mons/snakeGift', { depth: 1, children: [{ name: 'chest', at: [0, 34], scale: 0.8, loader: 'raw' }] });

@@ -123,6 +123,7 @@ export class Game extends Component {
     this.skillBar.initMySkill();
     // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
     this.bosses.initBossData();
+    this.snake.createSnake();
     this.levels.initLvData();
     this.progress.initMapProgress();
     this.counters.updateTime();

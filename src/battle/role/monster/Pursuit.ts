@@ -92,8 +92,8 @@ export class Pursuit {
 
   /** Bosses stand firm, elites move less. */
   #shift(to: Point, speed: number, firmness: number): void {
-    const { node, MonsterType } = this.monster;
-    if (!node.isValid || MonsterType === E_MonsterType.Boss) return;
+    const { node, MonsterType, isSnake } = this.monster;
+    if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
     this.#step(to, MonsterType === E_MonsterType.Elite ? speed / firmness : speed, true);
   }
 

@@ -63,6 +63,8 @@ export class Slime extends Component implements Target {
   Exp = 0;
   /** Height at which it has settled: of elites. */
   birthPosY = 0;
+  /** Part of a dragon: nothing pulls or pushes it. */
+  readonly isSnake: boolean = false;
   /** How often it was drawn as a target. */
   RandCount = 0;
   /** Another monster has called it. */

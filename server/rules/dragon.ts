@@ -1,0 +1,108 @@
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import {
+  buyFrom,
+  type Context,
+  count,
+  endFight,
+  grant,
+  hasBegun,
+  held,
+  int,
+  itemList,
+  numberOf,
+  type Player,
+  Reason,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  share,
+  spend,
+  stallPage,
+  startFight,
+  Task,
+  topUp,
+} from '../core';
+
+const whole = 10_000;
+const tickets = 2;
+/** The best fight is kept as one number: its layer, and how much of the dragon fell. */
+const layer = 100_000;
+/** Even on the fastest clock the next part of a dragon takes so many seconds to crawl in. */
+const fastestPart = 0.2;
+
+/** Testers have some layers behind them, and coins to spend. */
+export function grown(p: Player): void {
+  p.best.dragon = 3 * layer + 4200;
+  p.items[E_ItemId.DragonCoin] = 2000;
+}
+
+export const due = (p: Player): void => topUp(p, E_ItemId.DragonTicket, E_OpenId.DragonTrial, tickets);
+
+export const routes = {
+  'dragon.fight.info'(p) {
+    const left = held(p, E_ItemId.DragonTicket);
+    const { Id } = nextStage(p);
+    const Max = Math.max(tickets, left);
+    return { DragonId: dragonOfWeek().Id, SweepStage: Id - 1, NextStage: Id, Count: Max - left, Max };
+  },
+
+  'dragon.fight.start'(p, _body, x) {
+    if (!p.unlocked.includes(E_OpenId.DragonTrial) && !x.testMode) throw new Refusal('IS_UNLOCK');
+    const stage = nextStage(p);
+    if (!hasBegun(p, 'dragon', stage.Id)) spend(p, [[E_ItemId.DragonTicket, 1]], Reason.DragonFightCost);
+    startFight(p, 'dragon', stage.Id);
+    const { Id, Spine2: _, mapArr: __, ...dragon } = dragonOfWeek();
+    return {
+      Dragon: {
+        ...dragon,
+        DragonHeadId: Id,
+        BodyInfoList: rows('LoongBody').map(({ Id, ElementResistance, ...body }) => ({
+          ...body,
+          BodyId: Id,
+          LoongBody: Id,
+          ElementResistance: ElementResistance.map((pair) => ({ row: [...pair] })),
+        })),
+      },
+      Stage: { StageId: stage.Id, Reward: itemList(stage.Reward), ATK_CF: stage.ATK_CF, HP_CF: stage.HP_CF },
+      UseCoreList: p.team,
+    };
+  },
+
+  'dragon.fight.end'(p, { result }, x) {
+    // −1: he fled, or nothing fell.
+    const fallen = Math.max(0, int(result, -1, whole));
+    const stage = row('LoongStage', p.fight?.mode === 'dragon' ? p.fight.id : 0);
+    return endFight(p, 'dragon', stage.Id, (seconds) => {
+      if (!isPossible(fallen, seconds, x)) throw new Refusal('战斗结果异常');
+      count(p, Task.LoongBattle);
+      p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * layer + fallen);
+      const reward = share(stage.Reward, fallen / whole);
+      grant(p, reward, Reason.DragonFightReward);
+      return { Reward: itemList(reward) };
+    });
+  },
+
+  'dragon.fight.shop.page': (p) => stallPage(p, 'LoongShop'),
+
+  'dragon.fight.buy': (p, { ShopId, Num }) => buyFrom(p, 'LoongShop', ShopId, Num),
+} satisfies Rules;
+
+/** Another one each week. */
+function dragonOfWeek(): Row<'LoongHead'> {
+  const dragons = rows('LoongHead');
+  return dragons[numberOf('week') % dragons.length] as Row<'LoongHead'>;
+}
+
+/** The one after the last that was won; the last one again and again. */
+function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
+  const reached = Math.floor(dragon / layer) + (dragon % layer === whole ? 1 : 0);
+  return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
+}
+
+/** Testers are believed. */
+function isPossible(fallen: number, seconds: number, { testMode }: Context): boolean {
+  const parts = rows('LoongBody').length * dragonOfWeek().Size;
+  return testMode || seconds >= (fallen / whole) * parts * fastestPart;
+}

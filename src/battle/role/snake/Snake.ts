@@ -1,0 +1,85 @@
+import { Cfg } from '../../../framework';
+import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
+import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
+import type { GameManager } from '../../manager/GameManager';
+import { Slime } from '../monster/Slime';
+import { SnakeLife } from './SnakeLife';
+import { SnakeLook } from './SnakeLook';
+import type { SnakeGroup } from './SnakeGroup';
+import type { SnakeNode } from './SnakeNode';
+import type { PathPlace } from './SnakePath';
+
+/** `Monster` row of all parts. */
+const PART = 99;
+const IDLE = 'idle';
+const RAGE = 'idle2';
+
+/** A part of the dragon: its head, or a piece of its body. */
+export class Snake extends Slime {
+  override readonly life = new SnakeLife(this);
+  override readonly isSnake = true;
+  snakeNode!: SnakeNode;
+  #look!: SnakeLook;
+  readonly #place: PathPlace = { x: 0, y: 0, angle: 0 };
+
+  /** The head belongs to no group and cannot be hurt. */
+  initSnakeData(manager: GameManager, snakeNode: SnakeNode, group: SnakeGroup | null): void {
+    const { HeadSpine, BodyImg } = GameData.I.DragonData?.Dragon ?? {};
+    const config = manager.rows.getMonsterCfg(PART);
+    this.snakeNode = snakeNode;
+    this.#look = new SnakeLook(this.node.find('scale', 'figure') ?? this.node);
+    if (config) this.init(manager, config);
+    if (group) {
+      this.cLoader.url = RemoteUtil.getSnakeBodyImg(BodyImg ?? '');
+      for (const [id = 0, value = 0] of group.resistance) this.stats.setElementMonsStat(id, value);
+      return;
+    }
+    this.boxCollider?.destroy();
+    this.boxCollider = null;
+    this.skeleton?.loadSpine(Cfg.get('Effect', HeadSpine ?? 0)?.Path ?? '', () => {});
+  }
+
+  override get MaxHp(): number {
+    return this.snakeNode.group?.maxHp ?? 0;
+  }
+  override get Hp(): number {
+    return this.snakeNode.group?.hp ?? 0;
+  }
+  override get MonsHpRate(): number {
+    return this.MaxHp ? this.Hp / this.MaxHp : 1;
+  }
+
+  moveTo({ x, y, angle }: PathPlace): void {
+    if (!this.node.isValid) return;
+    this.node.setPosition(x, y);
+    this.#place.angle = angle;
+  }
+
+  /** It neither strikes nor walks by itself. */
+  override update(real: number): void {
+    const { IsPause, TimeScale } = GameConfig.instance;
+    this.poses.updateAniTimeScale();
+    if (IsPause || !this.uuid) return;
+    const dt = real * TimeScale;
+    const { snakeCrazying } = this.snakeNode.fight.pace;
+    this.dots.updateDotHarm(dt);
+    this.buffs.updateBuff(dt);
+    this.life.changeBuffEfxPos();
+    this.hits.update(dt);
+    if (this.IsDie) return;
+    this.#look.update(dt, this.#place, this.snakeNode.pos, snakeCrazying);
+    if (!this.boxCollider) this.#showMood(snakeCrazying ? RAGE : IDLE);
+  }
+
+  /** It goes with its group. */
+  override removeSelf(): void {
+    this.IsRemove = true;
+    this.node.destroy();
+  }
+
+  #showMood(pose: string): void {
+    const { skeleton } = this;
+    if (skeleton?.loaded && skeleton.animation !== pose) skeleton.setAnimation(0, pose, true);
+  }
+}

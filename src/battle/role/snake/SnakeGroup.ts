@@ -1,0 +1,116 @@
+import { type GameNode, instantiate, Label, tween } from '../../../engine';
+import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
+import type { DamageRecord } from '../../contracts';
+import { PrefabRoute } from '../../data/names';
+import type { SnakeFight } from '../../scene/SnakeFight';
+import type { HarmNumber } from '../../ui/HarmSigns';
+import { harmText } from '../../ui/harmText';
+import { CLoader } from '../CLoader';
+import type { SnakeNode } from './SnakeNode';
+
+export enum Gift {
+  None,
+  /** A choice of cards. */
+  Choice,
+  Wheel,
+}
+
+const chests: Readonly<Record<number, string>> = { [Gift.Wheel]: 'chest_dragon_2' };
+const CHEST = 'chest_dragon';
+/** Seconds in which a chest swells before it opens. */
+const OPENING = 1;
+
+/** Parts of the dragon that live and die together. Their hp, and the chest that they carry, are seen on the middle one. */
+export class SnakeGroup {
+  readonly snakes: SnakeNode[] = [];
+  readonly maxHp: number;
+  bodyDie = false;
+  mainNode: SnakeNode | null = null;
+  /** The last hit, while its number can still grow. */
+  number: HarmNumber | null = null;
+  #label: GameNode | null = null;
+  #gift: GameNode | null = null;
+
+  constructor(
+    private readonly fight: SnakeFight,
+    private readonly size: number,
+    public hp: number,
+    private readonly giftType: number,
+    /** Pairs [`ElementResistance` row, value]. */
+    readonly resistance: readonly (readonly number[])[],
+  ) {
+    this.maxHp = hp;
+  }
+
+  get length(): number {
+    return this.snakes.length;
+  }
+
+  addNode(node: SnakeNode): void {
+    node.group = this;
+    if (this.length === Math.floor(this.size / 2)) this.#dress(node);
+    this.snakes.push(node);
+  }
+
+  /** False before the middle one is there: nobody could see what it does. */
+  onHurt(hit: DamageRecord): boolean {
+    if (!this.#label || this.bodyDie) return false;
+    this.hp = Math.max(0, this.hp - hit.harm);
+    this.#write();
+    if (this.hp <= 0) this.onDie(hit);
+    return true;
+  }
+
+  onDie(hit: DamageRecord): void {
+    if (this.bodyDie) return;
+    this.bodyDie = true;
+    for (const node of this.snakes) {
+      node.onDestroy();
+      node.snake.life.die(hit);
+    }
+    this.#label?.destroy();
+    this.#open();
+    this.fight.reduceSnakeLen();
+  }
+
+  /** They go with the middle one. */
+  updateLabelPos(): void {
+    const { x = 0, y = 0 } = this.mainNode?.snake.node ?? {};
+    this.#label?.setPosition(x, y);
+    this.#gift?.setPosition(x, y);
+  }
+
+  #dress(node: SnakeNode): void {
+    this.mainNode = node;
+    const { NodeSnake } = this.fight.game.layers;
+    if (this.giftType !== Gift.None) {
+      this.#gift = instantiate(PrefabRoute.snake_Gift);
+      const picture = this.#gift.getChild('chest')?.getComponent(CLoader);
+      if (picture) picture.url = RemoteUtil.getGameImg(chests[this.giftType] ?? CHEST);
+      NodeSnake.addChild(this.#gift);
+    }
+    this.#label = instantiate(PrefabRoute.snake_HpLab);
+    NodeSnake.addChild(this.#label);
+    this.#write();
+  }
+
+  #write(): void {
+    const label = this.#label?.getChild('hp')?.getComponent(Label);
+    if (label) label.text = this.hp > 0 ? harmText(Math.ceil(this.hp)) : '';
+  }
+
+  /** The chest stays where it was until it has burst. */
+  #open(): void {
+    const gift = this.#gift;
+    if (!gift) return;
+    const { game } = this.fight;
+    tween(gift).to(OPENING, { scaleX: 1.2, scaleY: 1.2 }, 'backOut').start();
+    game.scheduleOnce(() => {
+      gift.destroy();
+      // With the last group the fight is over.
+      if (!this.fight.snakeLen) return;
+      if (this.giftType === Gift.Wheel) game.offers.openWheelDlg([], []);
+      else game.offers.showUIChooseDlg();
+    }, OPENING);
+  }
+}

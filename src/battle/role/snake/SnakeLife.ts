@@ -1,0 +1,40 @@
+import type { DamageRecord } from '../../contracts';
+import { E_HarmLabType } from '../../data/enums';
+import { GameConfig } from '../../data/GameConfig';
+import { convertPos } from '../../manager/positions';
+import { MonsterLife } from '../monster/MonsterLife';
+import type { Snake } from './Snake';
+
+/** Above the middle of a part. */
+const ABOVE = { x: 0, y: 40 };
+
+/** A part of the dragon hands its harm on to its group. */
+export class SnakeLife extends MonsterLife {
+  constructor(private readonly snake: Snake) {
+    super(snake);
+  }
+
+  override reduceHp(record: DamageRecord, effectId?: number): void {
+    const { snake } = this;
+    const { snakeNode, manager, hits, node } = snake;
+    const { harm, harmFrom, isCrit } = record;
+    if (GameConfig.instance.IsPause || snake.IsDie || !snakeNode.onHurt(record)) return;
+    if (harmFrom) manager.skills.triggers.hitTimeAddSkillAddCount(harmFrom, node);
+    manager.skills.harm.recordHarm(harmFrom, harm);
+    this.updateHpBar(harm, isCrit);
+    hits.show(effectId);
+  }
+
+  /** Hits on the same group add up. */
+  override updateHpBar(harm: number, isCrit = false): void {
+    const { OpenShowHpBar, OpenJumpLab } = GameConfig.instance;
+    const { snakeNode, manager, node, MonsterType } = this.snake;
+    const { group } = snakeNode;
+    if (!group || !OpenShowHpBar || !OpenJumpLab) return;
+    const { harmSigns, layers } = manager.game;
+    const kind = isCrit ? E_HarmLabType.HeroCritHit : E_HarmLabType.HeroNormalHit;
+    const at = convertPos(layers.NodeHarm, node, ABOVE);
+    const number = { kind, amount: harm, text: '', isDefense: false, rank: MonsterType, prefab: `prefab/ui/harm${kind}`, at };
+    group.number = harmSigns.show(number, group.number);
+  }
+}
