@@ -143,9 +143,12 @@ export class SnakeFight {
     const { game } = this;
     const head = this.#head?.node;
     for (let i = 0; i < BLASTS; i++)
-      game.scheduleOnce(() => {
-        if (head?.isValid) game.gameMgr.effects.playMcOrSpine(BLAST, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
-      }, (i * FALL) / BLASTS);
+      game.scheduleOnce(
+        () => {
+          if (head?.isValid) game.gameMgr.effects.playMcOrSpine(BLAST, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
+        },
+        (i * FALL) / BLASTS,
+      );
     game.gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
     game.HeroObj?.life.HeroInvincible();
     game.scheduleOnce(() => game.outcome.openWin(), FALL);

@@ -53,6 +53,12 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     return { mapId: 0, meters: game.progress.meters };
   },
 
+  [T_GameMode.Snake]({ snake }, isWin) {
+    const result = snake.snakeOver(isWin, snake.snakeKillMe);
+    deliver((lost) => fm.bossCtrl.CS_DragonFight_DragonFightEnd(result, lost), GameStart.FightEnd);
+    return { mapId: fm.bossCtrl.DragonInfo?.NextStage ?? 0 };
+  },
+
   /** There is nothing to win but metres. */
   [T_GameMode.Endless]({ progress }) {
     const score = progress.endlessDis;

@@ -23,6 +23,7 @@ const starts: Partial<Record<T_GameMode, Start>> = {
   [T_GameMode.Team]: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),
   [T_GameMode.Boss]: (begun, lost) => fm.bossCtrl.CS_BossTrial_BattleStart(fm.bossCtrl.curStage, fm.bossCtrl.curDifficult, begun, lost),
   [T_GameMode.Crusade]: (begun, lost) => fm.campCtrl.CS_Guild_BossStart(begun, lost),
+  [T_GameMode.Snake]: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),
   // One boss, for testers: the server need not know.
   [T_GameMode.Test_1](begun) {
     fm.GameCtrl.level.useClientConfig();

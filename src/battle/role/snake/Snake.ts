@@ -4,9 +4,9 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import type { GameManager } from '../../manager/GameManager';
 import { Slime } from '../monster/Slime';
+import type { SnakeGroup } from './SnakeGroup';
 import { SnakeLife } from './SnakeLife';
 import { SnakeLook } from './SnakeLook';
-import type { SnakeGroup } from './SnakeGroup';
 import type { SnakeNode } from './SnakeNode';
 import type { PathPlace } from './SnakePath';
 

@@ -53,7 +53,7 @@ export class SnakeNode {
   syncPosition(): void {
     const { fight, snake, pos, group } = this;
     fight.path.locate(pos, place);
-    snake.moveTo(place, pos);
+    snake.moveTo(place);
     if (group?.mainNode === this) group.updateLabelPos();
     if (pos > fight.path.length) fight.snakeAtk();
   }
