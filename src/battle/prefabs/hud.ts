@@ -3,6 +3,7 @@ import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { NodeUI } from '../ui/NodeUI';
 import { WayMark } from '../ui/WayMark';
+import { Wheel } from '../ui/Wheel';
 import { type Part, prefab } from './grow';
 import { pictureOf } from './pictures';
 
@@ -105,20 +106,18 @@ const below: Sign = {
   ],
 };
 
+prefab('prefab/ui/wheel', Wheel, {
+  size: [300, 300],
+  children: [{ name: 'small-wheel', size: [100, 100], bind: { smallWheel: GameNode } }],
+});
+
 prefab(
   'prefab/ui/nodeUI',
   NodeUI,
   {
     children: [
       { name: 'layout-close', size: [4000, 4000], hidden: true, tap: 'btn_closeLayout', bind: { layoutClose: GameNode } },
-      {
-        name: 'node-wheel',
-        size: [300, 300],
-        opacity: 0,
-        hidden: true,
-        bind: { nodeWheel: GameNode },
-        children: [{ name: 'small-wheel', size: [100, 100] }],
-      },
+      { name: 'node-wheel', use: 'prefab/ui/wheel', bind: { Wheel } },
       above,
       way,
       below,

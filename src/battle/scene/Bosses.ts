@@ -240,6 +240,7 @@ export class Bosses {
     this.#openWay(place);
     if (!HeroObj) return;
     HeroObj.life.HeroInvincible(gameMgr.field.LastBossDie ? SAFE_AT_LAST : SAFE);
+    if (GameData.I.IsBossMoveTestMode) game.steering.letGo();
     if (gameMgr.InBossArea) HeroObj.place.setHeroPos();
     HeroObj.place.addDisY();
     HeroObj.walk.auto_moveType = T_AutoHeroMoveType.nearest;

@@ -1,5 +1,6 @@
 import type { FingerEvent } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** However fast the finger is, the hero takes no longer step than this. */
@@ -19,8 +20,20 @@ export class Steering {
   /** Listens to the field. */
   init(): void {
     const { touches } = this.game.layers.TouchNode;
+    touches.on('touchstart', this.onTouchStart, this);
     touches.on('touchmove', this.onTouchMove, this);
     touches.on('touchend', this.onTouchEnd, this);
+    touches.on('touchcancel', this.letGo, this);
+  }
+
+  onTouchStart({ location }: FingerEvent): void {
+    if (GameData.I.IsBossMoveTestMode) this.game.layers.nodeUIObj.Wheel.initWheel(location);
+  }
+
+  letGo(): void {
+    this.direction.x = 0;
+    this.direction.y = 0;
+    this.game.layers.nodeUIObj.Wheel.hideWheel();
   }
 
   onTouchMove({ delta }: FingerEvent): void {
@@ -32,6 +45,7 @@ export class Steering {
 
   /** Lifting the finger may fire the hero's own skill. */
   onTouchEnd(): void {
+    this.letGo();
     const { heroPower, HeroObj, layers } = this.game;
     const { IsPause, OpenHeroTouchend } = GameConfig.instance;
     if (!OpenHeroTouchend || IsPause || !HeroObj || heroPower.holdingPower < FULL) return;

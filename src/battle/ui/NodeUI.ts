@@ -11,6 +11,7 @@ import { BuffRow } from './BuffRow';
 import { CastBanner } from './CastBanner';
 import { HeroSkillPro } from './HeroSkillPro';
 import { SpeedButton } from './SpeedButton';
+import type { Wheel } from './Wheel';
 
 /** The signs around the field. */
 export class NodeUI extends Component {
@@ -31,7 +32,7 @@ export class NodeUI extends Component {
   heroSkillEff!: CSpine;
   heroSkillIcon!: CLoader;
   nodeGuide!: GameNode;
-  nodeWheel!: GameNode;
+  Wheel!: Wheel;
   labVelocity!: Label;
   labEndlessDis!: Label;
   /** Prefab. */
@@ -49,7 +50,7 @@ export class NodeUI extends Component {
   readonly #banner = new CastBanner(this);
 
   init(): void {
-    this.addWheel();
+    this.Wheel.hideWheel();
     this.#showHeroSkillPro();
     this.#speed.init();
     this.#showSwitches();
@@ -95,8 +96,6 @@ export class NodeUI extends Component {
     this.#changeHeroId = heroId;
     this.heroSkillProObj.changeImgIcon(RemoteUtil.getHeroSKillIcon(this.#heroId));
   }
-
-  addWheel(): void {}
 
   // taps
 

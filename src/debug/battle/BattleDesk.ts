@@ -1,14 +1,22 @@
 import { GameConfig } from '../../battle/data/GameConfig';
 import type { Game } from '../../battle/scene/Game';
+import type { Wheel } from '../../battle/ui/Wheel';
 import { showColliders } from '../../engine';
+import { Graphics } from '../../engine/core/pixi';
 import { fm } from '../../framework';
 import { HpNotes } from './HpNotes';
 import { toggleMonsterGrid } from './monsterGrid';
 import { TestMonsters } from './TestMonsters';
-import { showTouches } from './touchRing';
 
 /** More than any boss can bear. */
 const DEADLY = Number.MAX_SAFE_INTEGER;
+
+/** The ring that shows where a finger came down while the hero moves freely. */
+function showWheel({ node, smallWheel }: Wheel): void {
+  for (const circle of [node, smallWheel])
+    circle.addView(new Graphics().circle(0, 0, circle.width / 2).stroke({ width: 6, color: 0xffffff }));
+  node.opacity = 160;
+}
 
 /** What testers may do to a running battle. */
 export class BattleDesk {
@@ -17,7 +25,7 @@ export class BattleDesk {
   constructor(readonly game: Game) {
     this.monsters = new TestMonsters(game);
     new HpNotes(game);
-    showTouches(game);
+    showWheel(game.layers.nodeUIObj.Wheel);
   }
 
   /** Past everybody who holds a pause. */

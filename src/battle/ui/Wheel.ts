@@ -1,0 +1,36 @@
+import { Component, type GameNode, type Point, screen, Vec2 } from '../../engine';
+
+const RIM = 15;
+
+/** A ring with a knob where the finger came down. It can be seen once somebody gives it opacity. */
+export class Wheel extends Component {
+  smallWheel!: GameNode;
+  Rad1 = 0;
+  Rad2 = 0;
+  readonly #knob = new Vec2();
+
+  override onLoad(): void {
+    const { node, smallWheel } = this;
+    this.Rad1 = (node.width - RIM) * node.scaleX * 0.5;
+    this.Rad2 = smallWheel.width * smallWheel.scaleX * 0.5;
+    node.opacity = 0;
+  }
+
+  initWheel({ x, y }: Point): void {
+    this.node.setPosition(x - screen.width / 2, y - screen.height / 2);
+    this.smallWheel.setPosition(0, 0);
+    this.node.active = true;
+  }
+
+  hideWheel(): void {
+    this.node.active = false;
+  }
+
+  /** By an offset from the middle; the knob stays inside the ring. */
+  moveSmallWheel(offset: Point): void {
+    const knob = this.#knob.copy(offset);
+    const room = this.Rad1 - this.Rad2;
+    if (knob.length() > room) knob.normalize().mul(room);
+    this.smallWheel.setPosition(knob.x, knob.y);
+  }
+}
