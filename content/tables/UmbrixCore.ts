@@ -25,7 +25,7 @@ export const UmbrixCore = table(
     /** WeaponSkill rows by star, from star 0. */
     EntryList: refs('WeaponSkill'),
     /** CoreBase row of the weapon's cards in battle. */
-    WeaponTarget: server(ref('CoreBase')),
+    WeaponTarget: ref('CoreBase'),
     /** One pair [attribute id, value] per star, from star 0. */
     ExtraAttr: server(intRows),
     /** One pair [item id, count] per star; activation and the first star share the first. */

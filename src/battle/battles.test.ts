@@ -1,31 +1,13 @@
-import { expect, test, vi } from 'vitest';
-import { rows } from '../../server/core';
-import { grown } from '../../server/people';
+import { expect, test } from 'vitest';
 import { headlessBattle } from './headless.fixture';
-import { grow, TestPlayer } from './player.fixture';
+import { TestPlayer } from './player.fixture';
+import { randomBattle } from './randomBattle.fixture';
 
-/** Everybody gets a hero, a weapon and cores of his own. */
-test.each([2, 17, 29, 41])(
-  'a battle of stage %i comes to its end, and nothing fails on the way',
-  async (stage) => {
-    const complain = vi.spyOn(console, 'error');
-    const turn = <T>(list: readonly T[], i = 0): T => list[(stage + i) % list.length] as T;
-    const battle = await headlessBattle({
-      stage,
-      seed: stage,
-      grow(me) {
-        grown(me, false);
-        grow(me, stage);
-        me.hero = turn(rows('HeroBase')).Id;
-        me.weapon = turn(rows('UmbrixCore')).Id;
-        const cores = rows('CoreBase').filter(({ Hide }) => !Hide);
-        me.team = [0, 1, 2, 3, 4].map((i) => turn(cores, i * 3).Id);
-      },
-    });
-    expect(await new TestPlayer(battle).play(600)).toBeTypeOf('boolean');
-    const { outcome, HeroObj, layers } = battle.game;
-    expect([outcome.getAllHarm(), HeroObj?.life.RealHp, HeroObj?.node.x, layers.NodeMap.y].every(Number.isFinite)).toBe(true);
-    expect(complain).not.toHaveBeenCalled();
+// One in each region; `npm run bench anybody` plays many more.
+test.each([2, 17, 29, 41, 55])(
+  'battle %i comes to its end, and nothing fails on the way',
+  async (seed) => {
+    expect((await randomBattle(seed)).faults).toEqual([]);
   },
   60_000,
 );

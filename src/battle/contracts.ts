@@ -172,6 +172,8 @@ export interface SkillRecord {
   // of copies
   /** Fired by a trigger: restarts no cooldown, counts as no use. */
   ExtraSkill?: boolean;
+  /** How many triggers had to follow each other until it was fired. */
+  Depth?: number;
   IsHeroSkill?: boolean;
   /** Does a share of the damage of the skill that set it off. */
   ExtendTriId?: number;

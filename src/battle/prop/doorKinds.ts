@@ -93,8 +93,9 @@ export const doorKinds: Readonly<Record<number, Open>> = {
       ? openSign(door, group, E_PropTag.SpeedUpDoor, DoorSpName.BlueDoor, DoorSpName.SpeedUp, '移速上升', 11)
       : openSign(door, group, E_PropTag.SpeedUpDoor, DoorSpName.RedDoor, DoorSpName.SpeedDown, '移速下降', 12);
   },
-  [E_EventType.MoreSkill](door, { EventValue1 }, { propSkillDoor, GameMgr }) {
-    const card = GameMgr.skills.draws.getSkillOne2(EventValue1[0] ?? 0);
+  // The first card gives its face. They are learnt whether they can be drawn or not, so the door never stands empty.
+  [E_EventType.MoreSkill](door, { EventValue1 }, { propSkillDoor }) {
+    const card = Cfg.get('CoreSkill', EventValue1[0] ?? 0);
     if (!card) {
       console.warn('三选一事件门没有随到技能！！');
       return false;

@@ -92,6 +92,8 @@ const gates: Gate[] = [
   [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
   [event(14, [202]), event(4, [550], [8]), ['', '火系伤害+6%'], [{ hp: 156 }, { fire: 550 }]],
   [event(14, [1506]), event(5, [2]), ['攻击力+300', '获得技能'], [{ attack: 300 }, { cards: 1 }]],
+  // No other door could have this card.
+  [event(13, [3009, 1103]), event(4, [550], [8]), ['召唤·雷羽箭', '火系伤害+6%'], [{ cards: 2 }, { fire: 550 }]],
 ];
 
 test('a gate gives what the touched door says, once; the other door is lost', async () => {

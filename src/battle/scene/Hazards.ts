@@ -44,7 +44,7 @@ export class Hazards {
   createMapSkill(row: StageSkillRow): void {
     const pool = `MapWarn${row.Id}`;
     const pos = this.#place(row);
-    this.#take(pool, row.WarnPrefab, pos, (node) => {
+    this.#take(this.game.layers.NodeMapWarn, pool, row.WarnPrefab, pos, (node) => {
       node.getComponent(MapSkillWarn)?.init(row, () => {
         this.game.gameMgr.pools.putNodePool(pool, node);
         this.#strike(row, pos);
@@ -56,14 +56,16 @@ export class Hazards {
     const effect = Cfg.get('Effect', row.Spine);
     if (!effect) return;
     const pool = `mapSkill${row.Id}`;
-    this.#take(pool, effect.PrefabPath, pos, (node) => node.getComponent(MapSkill)?.init(this.game.gameMgr, effect, row, pool));
+    this.#take(this.game.layers.NodeMapSkill, pool, effect.PrefabPath, pos, (node) =>
+      node.getComponent(MapSkill)?.init(this.game.gameMgr, effect, row, pool),
+    );
   }
 
   /** On a layer that does not scroll. */
-  #take(pool: string, prefab: string, pos: Point, done: (node: GameNode) => void): void {
+  #take(layer: GameNode, pool: string, prefab: string, pos: Point, done: (node: GameNode) => void): void {
     const { pools } = this.game.gameMgr;
     const place = (node: GameNode): void => {
-      pools.addChildNode(this.game.layers.NodeMapSkill, node, pool, pos);
+      pools.addChildNode(layer, node, pool, pos);
       done(node);
     };
     const node = pools.outNodePool(pool);

@@ -73,6 +73,10 @@ export class Layers {
   get PetPos(): GameNode {
     return this.#get('node-pet');
   }
+  /** Marks on the ground, below everybody who stands there. */
+  get NodeMapWarn(): GameNode {
+    return this.#get('node-map-warn');
+  }
   get NodeMapSkill(): GameNode {
     return this.#get('node-map-skill');
   }

@@ -46,6 +46,7 @@ const field: Part<Game> = {
       name: 'node-bg',
       children: [-2, -1, 0, 1, 2].map((k) => ({ name: `bg${k}`, at: [0, 216 + TILE * k], has: [GroundTile] })),
     },
+    layer('node-map-warn'),
     layer('node-bullet-area'),
     layer('node-map'),
     layer('node-snake'),

@@ -10,7 +10,7 @@ test('the land warns, strikes where it has warned, and hurts once', async () => 
   const { life } = battle.game.HeroObj as Hero;
   const rock = { ...(Cfg.get('StageSkill', 31) as StageSkillRow), CD: 1000, WarnTime: 1100 };
   hazards.createMapSkill(rock);
-  const [holder] = layers.NodeMapSkill.childNodes;
+  const [holder] = layers.NodeMapWarn.childNodes;
   const warning = holder?.childNodes[0];
   battle.run(1);
   expect([warning?.active, life.RealHp]).toEqual([true, life.RealHpAll]);
@@ -19,7 +19,8 @@ test('the land warns, strikes where it has warned, and hurts once', async () => 
   expect(wound).toBeGreaterThan(0);
   expect(wound).toBeLessThanOrEqual((life.RealHpAll * rock.Harm) / 10000);
   battle.run(2);
-  expect(layers.NodeMapSkill.childNodes.flatMap(({ childNodes }) => childNodes)).toEqual([]);
+  for (const layer of [layers.NodeMapWarn, layers.NodeMapSkill])
+    expect(layer.childNodes.flatMap(({ childNodes }) => childNodes)).toEqual([]);
 });
 
 test('its clock stands while the hero is elsewhere, and for good after the last boss', async () => {
@@ -27,7 +28,7 @@ test('its clock stands while the hero is elsewhere, and for good after the last 
   const { hazards, layers } = battle.game;
   fm.GameCtrl.level.mapSkillIds = [32, 99];
   hazards.initMapSkill();
-  const strikes = (): number => layers.NodeMapSkill.childNodes.length;
+  const strikes = (): number => layers.NodeMapWarn.childNodes.length;
   hazards.updateMapSkill(4.9, 8);
   hazards.updateMapSkill(9, 7);
   expect(strikes()).toBe(0);

@@ -5,7 +5,6 @@ import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { getRandNum } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
-import { copyRecord } from './engine/makeRecord';
 import type { Skill } from './Skill';
 
 const WHOLE = 10_000;
@@ -70,10 +69,9 @@ export class SkillTriggers {
     }
   }
 
-  /** One more firing that counts as no use; nothing while the hero does not have the skill. */
+  /** Nothing while the hero does not have the skill. */
   #cast(wanted: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point): void {
-    if (!wanted) return;
-    const copy = Object.assign(copyRecord(wanted), { LaunchNumAdd: 0, ExtraSkill: true }, changes);
-    this.skill.owner.firing.createSkill(copy, canvasPos);
+    const { owner, Config } = this.skill;
+    if (wanted) owner.timing.answer(wanted, Config, { LaunchNumAdd: 0, ...changes }, canvasPos);
   }
 }

@@ -41,6 +41,8 @@ export class HeroTrial {
     const row = Cfg.get('UmbrixCore', id);
     if (!row) return;
     followers.wearUmbrix(id);
+    // Its skill is a card of its own core.
+    this.#lendCards(row.WeaponTarget);
     owner.entries.isDemo = true;
     owner.entries.addSkillEntry([row.SkillEntry]);
   }
@@ -48,14 +50,17 @@ export class HeroTrial {
   /** The core's cards can be drawn from now on; its first one is learnt at once. */
   #learnCore(id: number): void {
     const { hero } = this;
-    const data = GameData.I;
-    const cards = Cfg.allArr('CoreSkill');
-    data.tryCoreId = id;
-    if (!data.coreSkillData.some(({ CoreBaseId }) => CoreBaseId === id)) {
-      data.coreSkillData = [...data.coreSkillData, ...data.initCoreSkillData(cards, [id])];
-      hero.owner.cards.initSkillPool(true);
-    }
-    const first = cards.findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
+    GameData.I.tryCoreId = id;
+    if (this.#lendCards(id)) hero.owner.cards.initSkillPool(true);
+    const first = Cfg.allArr('CoreSkill').findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
     if (first && !hero.owner.cards.timesLearnt(first.Id)) hero.game.offers.recordStrengthen([first]);
+  }
+
+  /** False: the core's cards are in the battle already. */
+  #lendCards(core: number): boolean {
+    const data = GameData.I;
+    if (data.coreSkillData.some(({ CoreBaseId }) => CoreBaseId === core)) return false;
+    data.coreSkillData = [...data.coreSkillData, ...data.initCoreSkillData(Cfg.allArr('CoreSkill'), [core])];
+    return true;
   }
 }

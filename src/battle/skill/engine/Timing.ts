@@ -6,6 +6,8 @@ import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
 const WHOLE = 10_000;
+/** Skills that set each other off, or themselves, come to an end after so many. */
+const DEEPEST = 5;
 
 /** Skills fired by skills. */
 export class Timing {
@@ -19,7 +21,7 @@ export class Timing {
     for (const trigger of record.TimingTypeData) {
       if (trigger.TimingId !== moment || WHOLE * random() >= trigger.Rate) continue;
       const wanted = this.engine.records.getMySkill(trigger.BulletId);
-      if (wanted) this.#fire(wanted, trigger, canvasPos);
+      if (wanted) this.#fire(wanted, trigger, canvasPos, record);
       else if (moment === E_TimingType.Birth) this.#waiting.set(trigger.BulletId, trigger);
     }
   }
@@ -32,6 +34,13 @@ export class Timing {
     this.#fire(record, trigger, this.engine.canvasPos);
   }
 
+  /** Another skill has set it off: one more firing that counts as no use. */
+  answer(wanted: SkillRecord, cause: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point, node?: GameNode): void {
+    const Depth = (cause?.Depth ?? 0) + 1;
+    if (Depth > DEEPEST) return;
+    this.engine.firing.createSkill(Object.assign(copyRecord(wanted), { ExtraSkill: true, Depth }, changes), canvasPos, node);
+  }
+
   /** One more wave. */
   dealFewTimesData(record: SkillRecord): void {
     for (const entry of record.FewTimesData ?? []) {
@@ -40,8 +49,7 @@ export class Timing {
       entry.TimesNow = 0;
       const wanted = this.engine.records.getMySkill(entry.BulletId);
       if (!wanted) continue;
-      const copy = Object.assign(copyRecord(wanted), { LaunchNum: entry.Count, ExtraSkill: true });
-      this.engine.firing.createSkill(copy, this.engine.canvasPos, this.engine.actor.node);
+      this.answer(wanted, record, { LaunchNum: entry.Count }, this.engine.canvasPos, this.engine.actor.node);
     }
   }
 
@@ -61,9 +69,7 @@ export class Timing {
     if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, father);
   }
 
-  #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point): void {
-    const copy = copyRecord(wanted);
-    Object.assign(copy, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0, ExtraSkill: true });
-    this.engine.firing.createSkill(copy, canvasPos);
+  #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point, cause?: SkillRecord): void {
+    this.answer(wanted, cause, { LaunchNum: getRandNum([Count, Count2]) ?? 0, LaunchNumAdd: 0 }, canvasPos);
   }
 }

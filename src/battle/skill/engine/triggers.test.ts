@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
@@ -54,4 +55,20 @@ test('skills are cast after hits, turns and time, and by the hero himself', asyn
   battle.game.heroPower.addHeroSkillPower(1);
   battle.game.heroPower.cast();
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
+});
+
+test('skills that set themselves off come to an end', async () => {
+  // The hero fires nothing by himself.
+  const battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  const { records, firing } = battle.manager.skills;
+  const shot = records.replaceCoreMore(SHOT, 10001) as SkillRecord;
+  records.addMySkill(Object.assign(shot, { CD: 0 }));
+  battle.run(0.5);
+  const fired = watch(battle);
+  for (const TimingId of [E_TimingType.Birth, E_TimingType.Disapear]) {
+    shot.TimingTypeData = [{ TimingId, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];
+    firing.createSkill(shot);
+    battle.run(10);
+    expect(fired.splice(0).flatMap(({ Id, Depth = 0 }) => (Id === SHOT ? Depth : []))).toEqual([0, 1, 2, 3, 4, 5]);
+  }
 });
