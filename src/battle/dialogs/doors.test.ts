@@ -103,7 +103,7 @@ test('who signs the contract pays with his life; who refuses keeps it', async ()
 test.each([
   { type: E_DemoType.Skill, id: 30001, learns: 1 },
   { type: E_DemoType.Hero, id: 500, learns: 0 },
-  { type: E_DemoType.Weapon, id: 2, learns: 0 },
+  { type: E_DemoType.Weapon, id: 2, learns: 1 },
 ])('what a door lends is worn: $type', async ({ type, id, learns }) => {
   const battle = await battleWithScreens();
   const hero = battle.game.HeroObj as Hero;

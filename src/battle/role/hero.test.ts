@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { E_MonsterType } from '../../../content/enums';
 import { BoxCollider, fitScreen, GameNode, input, screen } from '../../engine';
-import { E_AreaMode, E_DemoType } from '../data/enums';
+import { E_AreaMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { LvBar } from '../ui/LvBar';
@@ -224,12 +224,4 @@ test('who stands ahead holds the map, and lets it go again', async () => {
     field.check();
     expect(game.speed._bgMove, `${type} ${mode} ${ahead}`).toBe(!isHeld);
   }
-});
-
-test('a weapon on trial brings its own skill', async () => {
-  const battle = await emptyField();
-  const { skills } = battle.manager;
-  heroOf(battle).trial.wearDemo(E_DemoType.Weapon, 3);
-  battle.run(0.3);
-  expect(skills.records.getMySkill(4009011)?.IsOpen).toBe(true);
 });
