@@ -13,6 +13,9 @@ export const colors = {
   meadow: 0x8dcb88,
   dusk: 0x6c7fc9,
   lawn: 0x6fa98b,
+  /** Behind the codex and the counter of the canteen. */
+  lagoon: 0x2e8f8c,
+  counter: 0xa8693f,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

@@ -15,6 +15,7 @@ import {
   Refusal,
   type Rules,
   row,
+  rows,
   setting,
   settings,
   Task,
@@ -29,6 +30,14 @@ export const fields = {
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
+}
+
+/** Meals since yesterday; all but the last boss are met, and every other reward is claimed. */
+export function grown(p: Player): void {
+  p.foodAt = now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime);
+  const shown = rows('Pokedex').filter(({ Type }) => Type !== E_MonsterType.Trap);
+  p.met = shown.map(({ Id }) => Id).slice(0, -1);
+  for (const id of p.met.filter((_, i) => i % 2)) once(p, `codex:${id}`);
 }
 
 export const routes = {

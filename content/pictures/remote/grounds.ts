@@ -91,7 +91,7 @@ const sheen = (): string => {
 
 export const screenTiles: Picture[] = [
   tile('bg_tile', '#3560C4', 'acorn', '#3D6AD0'),
-  tile('ui_island_library_bg_texture', '#F6E5C0', 'three-leaves', '#EFDAAE'),
+  tile('ui_island_library_bg_texture', '#2E8F8C', 'paw', '#37A09A'),
   picture('item_flur', 160, 160, sheen),
 ];
 

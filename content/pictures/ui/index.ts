@@ -1,7 +1,9 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
+import { canteen } from './canteen';
 import { cards } from './cards';
 import { challenges } from './challenges';
+import { codex } from './codex';
 import { curtain } from './curtain';
 import { equip } from './equip';
 import { guide } from './guide';
@@ -33,7 +35,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Equip: sharp(equip),
   Hero: sharp(hero),
   Pet: sharp(pets),
-  Island: sharp(island),
+  Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),
   Challenge: sharp([...challenges, ...bossBuffs]),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),

@@ -28,8 +28,16 @@ export class UIFoodListItem extends UI_FoodListItem {
     this.startTime = CreateTime;
     UI.setVar1(this.lbl_hp, FoodValue);
     this.ctrl_unlock.selectedIndex = DATE.sec < CreateTime ? State.Waiting : State.Ready;
+    this.ctrl_meal.selectedIndex = this.#meal;
     this.#running = false;
     this.refreshTime();
+  }
+
+  /** Which of the day's foods it is. */
+  get #meal(): number {
+    const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetTime)?.IntArrayValue ?? [];
+    const hour = new Date(this.startTime * Second).getHours();
+    return Math.max(0, hours.indexOf(hour)) % this.ctrl_meal.pageCount;
   }
 
   refreshTime(): void {

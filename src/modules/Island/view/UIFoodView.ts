@@ -1,5 +1,5 @@
 import { E_JumpType } from '../../../../content/enums';
-import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import { E_GlobalConfigKey, E_ItemId } from '../../../../content/vocabulary';
 import { UI_FoodView } from '../../../auto/Island/UI_FoodView';
 import type { FoodInfo } from '../../../auto/messages';
 import { bindUI, Cfg, DATE, fm, LayerType, UI } from '../../../framework';
@@ -35,6 +35,7 @@ export class UIFoodView extends UI_FoodView {
   override onCreate(): void {
     this.list_food.setVirtual();
     this.btn_get.grayed = true;
+    this.topResCom.setUIData({ itemIds: [E_ItemId.Energy] });
     this.onEmitter(fm.canteenCtrl, E_CanteenCtrl.FoodList, this.refreshUI);
     fm.canteenCtrl.CS_IslandCanteen();
   }
