@@ -2,6 +2,7 @@ import { UI_StageDetailDlg } from '../../../auto/Island/UI_StageDetailDlg';
 import type { ItemBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, type Row, show } from '../../../framework';
 import { E_StageCtrl } from '../../Main/E_Stage';
+import { E_TeamCtrl } from '../../Team/E_Team';
 import type { UIStageMinorItem } from './UIStageMinorItem';
 
 declare module '../../../framework' {
@@ -13,19 +14,23 @@ declare module '../../../framework' {
 /** Who waits in a stage, and what it gives. */
 @bindUI()
 export class UIStageDetailDlg extends UI_StageDetailDlg {
-  declare uiData: { cfg: Row<'Stage'> };
+  /** `cfg2`: a stage for two, whose preview comes first. */
+  declare uiData: { cfg: Row<'Stage'>; cfg2?: Row<'TeamStage'> };
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.StageCtrl, E_StageCtrl.CheckStageReward, this.onCheckStageReward);
+    this.onEmitter(fm.TeamCtrl, E_TeamCtrl.CheckStageReward, this.onCheckStageReward);
     // The monsters' pages that open from here tell what is claimed.
     fm.libraryCtrl.CS_Island_Codex();
   }
 
   override dataChanged(): void {
     this.list_monster.numItems = this.#monsters.length;
-    fm.StageCtrl.CS_Chapter_CheckReward(this.uiData.cfg.Id);
+    const { cfg, cfg2 } = this.uiData;
+    if (cfg2) fm.TeamCtrl.CS_TeamBattle_CheckReward(cfg2.Stage);
+    else fm.StageCtrl.CS_Chapter_CheckReward(cfg.Id);
   }
 
   onCheckStageReward(itemBases: readonly ItemBase[]): void {
@@ -33,7 +38,7 @@ export class UIStageDetailDlg extends UI_StageDetailDlg {
   }
 
   get #monsters(): readonly number[] {
-    return this.uiData.cfg.MonsterPreview;
+    return (this.uiData.cfg2 ?? this.uiData.cfg).MonsterPreview;
   }
 
   render_list_monster(index: number, cell: UIStageMinorItem): void {
