@@ -32,12 +32,14 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Meals since yesterday; all but the last boss are met, and every other reward is claimed. */
+/** A day's meals wait. Of four monsters one was never met, and of one the reward waits. */
 export function grown(p: Player): void {
   p.foodAt = now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime);
-  const shown = rows('Pokedex').filter(({ Type }) => Type !== E_MonsterType.Trap);
-  p.met = shown.map(({ Id }) => Id).slice(0, -1);
-  for (const id of p.met.filter((_, i) => i % 2)) once(p, `codex:${id}`);
+  for (const [i, { Id, Type }] of rows('Pokedex').entries()) {
+    if (i % 4 === 0 || Type === E_MonsterType.Trap) continue;
+    p.met.push(Id);
+    if (i % 2) once(p, `codex:${Id}`);
+  }
 }
 
 export const routes = {
