@@ -25,8 +25,9 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
 
   /** Team stage of the next or running battle. */
   curStageId = 1;
-  /** The teammate: player id, hero and weapon. '' and 0: the player stands alone. */
+  /** The teammate: player id, name, hero and weapon. '' and 0: the player stands alone. */
   InvitePlayerId = '';
+  TeammaleName = '';
   TeammaleUseHeroId = 0;
   TeammaleUmbrixId = 0;
   teamBattlePage: SCTeamBattlePage | undefined;
@@ -51,6 +52,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     if (!Teammate) return;
     const { InvitePlayerId, Name: UserName, WearHero, WearUmbrix, Power } = Teammate;
     this.InvitePlayerId = InvitePlayerId;
+    this.TeammaleName = UserName;
     this.TeammaleUseHeroId = WearHero;
     this.TeammaleUmbrixId = WearUmbrix;
     this.emit(E_TeamCtrl.TeammalesInfo, { UserName, WearHero, WearUmbrix, Power });
@@ -59,6 +61,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   /** The player goes alone again. */
   dismiss(): void {
     this.InvitePlayerId = '';
+    this.TeammaleName = '';
     this.TeammaleUseHeroId = 0;
     this.TeammaleUmbrixId = 0;
   }

@@ -53,12 +53,11 @@ export class GameManager {
 
   /** One running frame, after the scene's own work. */
   update(dt: number): void {
-    const { cooldowns, firing, blades } = this.skills;
+    const { cooldowns, firing } = this.skills;
     this.field.updateBossBgSpeed(dt);
     firing.updateTask();
     this.field.check();
     cooldowns.skillUpdate(dt);
-    blades.updateSurBlade(dt);
   }
 
   heroLevelUp(): void {

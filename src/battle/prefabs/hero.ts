@@ -11,32 +11,34 @@ import { Teammales } from '../role/Teammales';
 import { type Part, prefab } from './grow';
 
 const GOLD = 0xffcb2b;
+const WHITE = 0xffffff;
+const SKY = 0x35a7ff;
 const WIDTH = 90;
 const HEIGHT = 110;
 const FEET = -HEIGHT / 2;
 
-/** Feet, ring and everything that hangs on a hero, from behind to before him. */
-const figure: Part<Hero> = {
+/** Feet, ring and everything that hangs on a hero, from behind to before him. `side`: where his weapon floats. */
+const figure = (ring: number, charge: number, side: 1 | -1): Part<Hero> => ({
   size: [WIDTH, HEIGHT],
   group: 'hero',
   boxes: [{ width: WIDTH, height: HEIGHT }],
   bind: { box: BoxCollider },
   children: [
-    { name: 'ring', at: [0, FEET], picture: 'energy_ring', scale: [1, 0.42], opacity: 150 },
+    { name: 'ring', at: [0, FEET], picture: 'energy_ring', scale: [1, 0.42], color: ring, opacity: 150 },
     {
       name: 'energy',
       at: [0, FEET],
       picture: 'energy_ring',
       fill: 'radial',
       scale: [1, 0.42],
-      color: GOLD,
+      color: charge,
       bind: { EnergyNodeSprite: Sprite },
     },
     { name: 'sur-blade' },
     { name: 'sur-blade2' },
     { name: 'sp-bg', at: [0, FEET], hidden: true, has: [CSpine], bind: { spBg: CSpine } },
     { name: 'hero-sp', at: [0, FEET], scale: 0.55, has: [CSpine], bind: { heroSp: CSpine } },
-    { name: 'umbrix-core-pos', at: [140, 45], bind: { umbrixCorePos: GameNode } },
+    { name: 'umbrix-core-pos', at: [140 * side, 45], bind: { umbrixCorePos: GameNode } },
     { name: 'other-hero-pos', at: [-125, -90], bind: { nodeOtherHero: GameNode } },
     { name: 'hp-pos', at: [0, FEET - 48], scale: 1.35 },
     { name: 'hit-pos' },
@@ -47,7 +49,7 @@ const figure: Part<Hero> = {
     { name: 'blade-wra', column: 160, hidden: true },
     { name: 'lab-skill', at: [0, 230], opacity: 0, text: 40, bind: { labSkill: GameNode } },
   ],
-};
+});
 
 const parts = () => ({
   hpBar: 'prefab/ui/hpBar',
@@ -56,8 +58,9 @@ const parts = () => ({
   otherPet: 'prefab/role/otherPet',
 });
 
-prefab('prefab/role/hero', Hero, figure, parts);
-prefab<Hero>('prefab/role/teammales', Teammales, figure, parts);
+prefab('prefab/role/hero', Hero, figure(WHITE, GOLD, 1), parts);
+// He comes in at the other side.
+prefab<Hero>('prefab/role/teammales', Teammales, figure(SKY, WHITE, -1), parts);
 
 prefab('prefab/role/umbrixCore', UmbrixCore, {
   scale: 0.45,

@@ -1,4 +1,4 @@
-import { type BoxCollider, type Collider, Component, type GameNode, type Sprite } from '../../engine';
+import { type BoxCollider, type Collider, Component, type GameNode, type Point, type Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -46,6 +46,8 @@ export class Hero extends Component {
   owner!: SkillEngine;
   isTeammales = false;
   isMoving = false;
+  /** Where he stands when he has walked in. */
+  readonly entry: Point = { x: 0, y: 0 };
   /** Seconds until his own skill is charged. */
   HeroSkillCd = 0;
   bubble: NodeDlg | null = null;
@@ -125,6 +127,11 @@ export class Hero extends Component {
 
   override onCollisionExit(other: Collider, self: Collider): void {
     this.contacts.exit(other, self);
+  }
+
+  /** The place nearest to this column where he may stand. */
+  freeColumn(x: number): number {
+    return x;
   }
 
   /** Plays an effect at his feet. */

@@ -1,4 +1,5 @@
-import { fm, log } from '../../framework';
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
+import { Cfg, fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -6,12 +7,15 @@ import type { GameManager } from '../manager/GameManager';
 import { autoPick } from '../scene/autoPick';
 import type { Game } from '../scene/Game';
 import { SkillEngine } from '../skill/engine/SkillEngine';
+import { Beside } from './Beside';
 import { Hero } from './Hero';
 
 /** The second hero of a team battle. He walks, learns and fights by himself, and nothing can hurt him. */
 export class Teammales extends Hero {
   override isTeammales = true;
   skills!: SkillEngine;
+  readonly beside = new Beside(this);
+  override readonly entry = Beside.ENTRY;
   /** Seconds for which his own skill has been charged. */
   #charged = 0;
 
@@ -19,7 +23,17 @@ export class Teammales extends Hero {
     return fm.TeamCtrl.TeammaleUseHeroId;
   }
   override get weaponId(): number {
-    return fm.TeamCtrl.TeammaleUmbrixId || super.weaponId;
+    // Who has taken his off goes with the first one.
+    return fm.TeamCtrl.TeammaleUmbrixId || (Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultUmbrixId)?.IntValue ?? 0);
+  }
+
+  override freeColumn(x: number): number {
+    return this.beside.free(x);
+  }
+
+  override update(real: number): void {
+    super.update(real);
+    if (!GameConfig.instance.IsPause) this.beside.update(real * GameConfig.instance.TimeScale);
   }
 
   override init(game: Game, manager: GameManager): void {

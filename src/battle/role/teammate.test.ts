@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { GameNode } from '../../engine';
+import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Skill } from '../skill/Skill';
+import type { Hero } from './Hero';
 import type { Teammales } from './Teammales';
 
 async function teamBattle(): Promise<{ battle: HeadlessBattle; mate: Teammales }> {
@@ -45,4 +47,36 @@ test('the teammate learns with every level, and kills with skills of his own', a
   const next = await headlessBattle({ stage: 12 });
   next.run(5);
   expect([next.game.Teammales, mate.isValid]).toEqual([null, false]);
+});
+
+test('he stands beside the hero wherever that one goes, and holds still with the battle', async () => {
+  const { battle, mate } = await teamBattle();
+  const { game } = battle;
+  const hero = game.HeroObj?.node as GameNode;
+  for (const x of [0, 330, -330, 120]) {
+    hero.x = x;
+    battle.run(2);
+    expect([x, Math.hypot(mate.node.x - x, mate.node.y - hero.y) > 150]).toEqual([x, true]);
+  }
+  game.pause.gamePause();
+  battle.step();
+  const seen = (): unknown[] => [mate.node.x, flying(game.battlefield).length, mate.skills.harm.getHarmType()];
+  const before = seen();
+  battle.run(5);
+  expect(seen()).toEqual(before);
+});
+
+test('his skills are as strong as his own cores, and his buns are for the hero', async () => {
+  const { battle, mate } = await teamBattle();
+  const { game, manager } = battle;
+  fm.GameCtrl.setTeammalesCoreList([{ CoreBaseId: 20001, Level: 10 }]);
+  const strength = (engine = manager.skills): number => engine.records.replaceCoreMore(2001011, 20001)?.SkillCF ?? 0;
+  expect(strength(mate.skills)).toBeGreaterThan(strength());
+  const life = game.HeroObj?.life as Hero['life'];
+  life.devilReduceHp(life.RealHpAll / 2);
+  const before = life.HeroHpRate;
+  life.HeroInvincible();
+  mate.throws.ThrowFoodToAddHp(1, 2000);
+  battle.run(1.5);
+  expect(life.HeroHpRate).toBeCloseTo(before + 0.2);
 });

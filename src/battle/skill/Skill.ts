@@ -152,7 +152,7 @@ export class Skill extends Component {
     this.contacts.update(scaled);
     this.summons.update(scaled);
     const { IsSpaceCreateSkill, ChainGoThroughHarm, Id } = this.Config;
-    if (IsSpaceCreateSkill && !this.owner.isTeammales) this.owner.triggers.updateKeepTimeAdd(scaled, this.node, Id);
+    if (IsSpaceCreateSkill) this.owner.triggers.updateKeepTimeAdd(scaled, this.node, Id);
     if (this.isChain && ChainGoThroughHarm) goThrough(this);
     this.#last(scaled);
   }

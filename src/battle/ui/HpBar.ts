@@ -10,6 +10,7 @@ import type { HarmNumber } from './HarmSigns';
 const SEEN = 4;
 const GREEN = 0x6ccb3c;
 const RED = 0xf04a3e;
+const SKY = 0x35a7ff;
 const ANCHOR: Point = { x: 0, y: 32 };
 const MINOR_SCALE = 0.8;
 const ELITE_SCALE = 1.7;
@@ -100,6 +101,12 @@ export class HpBar extends Component {
     this.hideHp();
     this.#parent = this.#number = null;
     this.#manager?.pools.putNodePool(POOL, this.node);
+  }
+
+  /** A friend's bar bears his name. */
+  showName(name: string): void {
+    this.labHp.text = name;
+    this.progress.node.color = SKY;
   }
 
   setLabHp(hp: number): void {

@@ -23,7 +23,7 @@ export class AutoWalk {
   update(dt: number): void {
     const { node, walk, isTeammales } = this.hero;
     if (!GameConfig.instance.OpenAutoHeroMove && !isTeammales) return;
-    const way = this.#goal === null ? 0 : this.#goal - node.x;
+    const way = this.#goal === null ? 0 : this.hero.freeColumn(this.#goal) - node.x;
     if (Math.abs(way) > NEAR) walk.move(Math.sign(way) * SPEED * dt, 0);
     else this.#choose();
   }

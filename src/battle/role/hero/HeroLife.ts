@@ -36,7 +36,8 @@ export class HeroLife {
     hero.node.getChild('hp-pos')?.addChild(node);
     this.#bar = node.getComponent(HpBar);
     this.#bar?.init(hero.manager, true, hero.node);
-    this.#bar?.setLabHp(Math.ceil(this.RealHp));
+    if (hero.isTeammales) this.#bar?.showName(fm.TeamCtrl.TeammaleName);
+    else this.#bar?.setLabHp(Math.ceil(this.RealHp));
   }
 
   /** He is another one, unhurt. */

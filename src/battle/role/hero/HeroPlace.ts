@@ -17,9 +17,9 @@ export class HeroPlace {
 
   /** He walks in from below. */
   heroIntoGameAni(): void {
-    const { node, game, isTeammales } = this.hero;
-    node.setPosition(0, BELOW);
-    this.#go(ENTRANCE, 0, 0, () => {
+    const { node, game, isTeammales, entry } = this.hero;
+    node.setPosition(entry.x, BELOW);
+    this.#go(ENTRANCE, entry.x, entry.y, () => {
       if (!isTeammales) game.heroIn = true;
     });
   }

@@ -111,14 +111,14 @@ export class Buffs {
   }
 
   /** A skill has hit it: marks count that. */
-  countMagic(skillId: number): void {
+  countMagic(skillId: number, isTeammales: boolean): void {
     const mark = this.#mark;
     if (!mark.on || !mark.skills.includes(skillId)) return;
     mark.count += mark.step;
     if (mark.count < mark.most) return;
     mark.count = 0;
     const { manager, node } = this.monster;
-    manager.skills.timing.addSkillById(mark.fires, convertToCanvasPos(node), undefined, undefined, true);
+    manager.engineOf(isTeammales).timing.addSkillById(mark.fires, convertToCanvasPos(node), undefined, undefined, true);
   }
 
   /** It was hurt: what hits back does so. */

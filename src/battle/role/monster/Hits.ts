@@ -55,7 +55,7 @@ export class Hits {
     const { monster } = this;
     if (mode === 1 || mode === 3) this.#strike(hit);
     else if (mode === 2) monster.dots.addDotHarm(hit, onTick);
-    monster.buffs.countMagic(hit.id);
+    monster.buffs.countMagic(hit.id, hit.isTeammales);
   }
 
   /** The effect of a hit; none below 0. It is seen only so often, however many there are. */

@@ -34,6 +34,4 @@ export class Blades {
       skill.changeBig(stats.getSkillRngCF(record));
     }
   }
-
-  updateSurBlade(_dt: number): void {}
 }
