@@ -231,7 +231,7 @@ export class Game {
   }
 
   private newRequest(from: Origin): Request {
-    return new Request(this.store, from, this.faults !== undefined);
+    return new Request(this.store, from, this.faults !== undefined, (userId) => this.sessions.has(userId));
   }
 
   private sessionOf(link: Link): Session | undefined {

@@ -29,6 +29,7 @@ export class Request implements Context {
     private readonly store: Store,
     private readonly from: Origin,
     readonly testMode: boolean,
+    readonly isOnline: (userId: number) => boolean,
   ) {}
 
   get origin(): string {

@@ -17,6 +17,7 @@ export class Solo implements Context {
   readonly videos = videos;
   readonly world = newWorld(now());
   readonly me = newcomer({ userId: 1, openId: 'solo', serverId: 1 }, this.world.opened);
+  readonly isOnline = () => true;
   readonly people = new Map([[this.me.userId, this.me]]);
   #pushes: Push[] = [];
 

@@ -20,8 +20,8 @@ export const TeamStage = table(
     Map: texts,
     /** Pokedex rows of the preview. */
     MonsterPreview: refs('Pokedex'),
-    /** Stage row whose Area and MonsterGroupPool the server sends. */
-    StageId: server(ref('Stage')),
+    /** Stage row whose ground and monsters these are, and whose stamina it costs. */
+    StageId: ref('Stage'),
     /** Pairs [ElementResistance row, value in 1/10000]. */
     MapResistance: server(pairs('ElementResistance')),
     /** Pairs [item id, count]. */

@@ -11,6 +11,7 @@ export interface Context {
   player(userId: number): Player;
   /** Everybody by user id, for reading. */
   readonly people: ReadonlyMap<number, Readonly<Player>>;
+  isOnline(userId: number): boolean;
   /** The character of the account on this connection's server, made when there is none. */
   character(openId: string): Player;
   /** Deletes a character and ends its session. */

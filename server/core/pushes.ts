@@ -24,6 +24,8 @@ const last: PushRoute[] = [
   'guild.push',
   'switch.push',
   'pay.push',
+  'team.invite.push',
+  'team.join.push',
 ];
 
 export const beforeAnswer = (pushes: Push[]): Push[] => inOrder(pushes, first);

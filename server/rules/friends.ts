@@ -1,4 +1,5 @@
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { FriendInfo } from '../../src/auto/messages';
 import {
   type Context,
   count,
@@ -146,7 +147,7 @@ export function due(p: Player, x: Context): void {
 const givenKey = (id: number): string => `gift:${id}`;
 const giftsLeft = (p: Player): number => giftsADay - counter(p, 'friend:gifts', 'day');
 
-const related = (p: Player, state: Relation): number[] =>
+export const related = (p: Player, state: Relation): number[] =>
   Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
 const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
 
@@ -187,8 +188,9 @@ function strangers(p: Player, x: Context): number[] {
     .map((other) => other.id);
 }
 
-const list = (p: Player, x: Context, ids: number[]) => ({
-  FriendList: ids.flatMap((id) => {
+/** People as screens show them to the player. */
+export const peopleInfo = (p: Player, x: Context, ids: number[]): FriendInfo[] =>
+  ids.flatMap((id) => {
     const other = x.people.get(id);
     if (!other) return [];
     return {
@@ -204,6 +206,6 @@ const list = (p: Player, x: Context, ids: number[]) => ({
       LastOnlineTime: other.login,
       LastLoginOutTime: other.seen,
     };
-  }),
-  LeftGiftTime: giftsLeft(p),
-});
+  });
+
+const list = (p: Player, x: Context, ids: number[]) => ({ FriendList: peopleInfo(p, x, ids), LeftGiftTime: giftsLeft(p) });

@@ -1,18 +1,21 @@
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { TeamMate } from '../../src/auto/messages';
 import {
   areasOf,
   attributes,
+  type Context,
   count,
   counter,
   endFight,
   grant,
   hasBegun,
+  hash,
   held,
   int,
   itemList,
   type Kept,
   limitsOf,
+  now,
   type Player,
   power,
   Reason,
@@ -27,15 +30,26 @@ import {
   startFight,
 } from '../core';
 import { areaList, countMonsters, part, resource } from './battle';
+import { peopleInfo, Relation, related } from './friends';
 
 const whole = 10_000;
 const tickets = 2;
 /** A stranger is drawn from so many people about as far as the player. */
 const nearest = 20;
+/** People shown to be invited, and most that are asked at once. */
+const mostInvited = 10;
+/** Seconds in which an invitation can be accepted. */
+const holds = 120;
+/** The last ones who would go with the player. */
+const mostWilling = 20;
 
 export const fields = {
-  /** Who goes with the player; 0: nobody. */
-  partner: 0,
+  /** People who would go with the player, the last one last. */
+  willing: [] as number[],
+  /** Players who ask the player along, and until when. */
+  invitations: {} as Record<number, number>,
+  /** Simulated people whom the player has asked, and when they answer. */
+  asked: {} as Record<number, number>,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -45,8 +59,15 @@ export function grown(p: Player): void {
   p.best.team = 3;
 }
 
-/** New tickets, also on the day on which the first stage opens. */
-export function due(p: Player): void {
+/** New tickets, also on the day on which the first stage opens. Simulated people answer invitations. */
+export function due(p: Player, x: Context): void {
+  for (const [text, at] of Object.entries(p.asked)) {
+    const id = Number(text);
+    if (at > now()) continue;
+    delete p.asked[id];
+    const other = x.people.get(id);
+    if (other && hash(id, at) < 0.7) join(p, other, x);
+  }
   if (!isOpen(p) || counter(p, 'team:tickets', 'day')) return;
   count(p, 'team:tickets', 1, 'day');
   const missing = tickets - held(p, E_ItemId.TeamTicket);
@@ -67,23 +88,62 @@ export const routes = {
   },
 
   'team.battle.random.team'(p, _body, x) {
-    const strangers = [...x.people.values()].filter(
-      ({ userId, isNew, blocked }) => userId !== p.userId && userId !== p.partner && !isNew && !blocked.includes(p.userId),
-    );
-    const far = ({ maxStage }: Readonly<Player>): number => Math.abs(maxStage - p.maxStage);
-    const near = strangers.sort((a, b) => far(a) - far(b)).slice(0, nearest);
+    const strangers = [...x.people.values()].filter((other) => mayAsk(p, other) && !other.isNew && other.userId !== p.willing.at(-1));
+    const near = byDistance(p, strangers).slice(0, nearest);
     const found = near[Math.floor(random(p) * near.length)];
     if (!found) throw new Refusal('暂时没有可组队的玩家');
-    p.partner = found.userId;
+    wouldGo(p, found.userId);
     return { Teammate: mate(found) };
+  },
+
+  'team.battle.invite.list'(p, _body, x) {
+    const hour = Math.floor(now() / 3600);
+    const online = [...x.people.values()].filter(
+      (other) => mayAsk(p, other) && (other.sim ? hash(other.userId, hour) < 0.25 : x.isOnline(other.userId) && isOpen(other)),
+    );
+    const friends = related(p, Relation.Friends);
+    const near = byDistance(p, online);
+    const shown = (list: Readonly<Player>[]) =>
+      peopleInfo(
+        p,
+        x,
+        list.slice(0, mostInvited).map(({ userId }) => userId),
+      );
+    // Players of flesh and blood come first.
+    return {
+      OnlineList: shown([...near.filter(({ sim }) => !sim), ...near.filter(({ sim }) => sim)]),
+      FriendList: shown(near.filter(({ userId }) => friends.includes(userId))),
+    };
+  },
+
+  'team.battle.invite'(p, { PlayerIdList }, x) {
+    for (const id of new Set(PlayerIdList.slice(0, mostInvited).map(Number))) {
+      const other = x.people.get(id);
+      if (!other || !mayAsk(p, other)) throw new Refusal('无法邀请该玩家');
+      if (other.sim) p.asked[id] ??= now() + 3 + Math.floor(hash(id, now()) * 8);
+      else if (!x.isOnline(id)) throw new Refusal('对方已离线');
+      else invite(p, x.player(id), x);
+    }
+  },
+
+  'team.battle.be.invited.list': (p, _body, x) => ({ FriendList: peopleInfo(p, x, invitedBy(p)), LeftGiftTime: 0 }),
+
+  'team.battle.agree'(p, { PlayerId }, x) {
+    const id = Number(PlayerId);
+    if (!invitedBy(p).includes(id)) throw new Refusal('邀请已失效');
+    delete p.invitations[id];
+    join(x.player(id), p, x);
+  },
+
+  'team.battle.refuse'(p, { PlayerIdList }) {
+    for (const id of PlayerIdList) delete p.invitations[Number(id)];
   },
 
   'team.battle.start'(p, { StageId, InvitePlayerId }, x) {
     const stage = row('TeamStage', StageId);
     if (stage.Id > nextStage(p).Id || (!isOpen(p) && !x.testMode)) throw new Refusal('IS_UNLOCK');
-    if (!p.partner || InvitePlayerId !== String(p.partner)) throw new Refusal('请先邀请队友');
-    const partner = x.people.get(p.partner);
-    if (!partner) throw new Refusal('USER_NOT_FOUND');
+    const partner = x.people.get(Number(InvitePlayerId));
+    if (!partner || !p.willing.includes(partner.userId)) throw new Refusal('请先邀请队友');
     const way = row('Stage', stage.StageId);
     const cost = [
       [E_ItemId.TeamTicket, 1],
@@ -124,8 +184,35 @@ export const routes = {
   'team.battle.check.reward': (_p, { StageId }) => ({ Reward: itemList(row('TeamStage', StageId).Reward) }),
 } satisfies Rules;
 
-/** Two go where one has been. */
-const isOpen = (p: Player): boolean => p.maxStage >= row('TeamStage', 1).StageId;
+const isOpen = (p: Readonly<Player>): boolean => p.unlocked.includes(E_OpenId.Friend);
+
+const mayAsk = (p: Player, other: Readonly<Player>): boolean => other.userId !== p.userId && !other.blocked.includes(p.userId);
+
+/** Those who have come about as far as the player first. */
+function byDistance(p: Player, people: Readonly<Player>[]): Readonly<Player>[] {
+  const far = ({ maxStage }: Readonly<Player>): number => Math.abs(maxStage - p.maxStage);
+  return people.sort((a, b) => far(a) - far(b));
+}
+
+/** Players whose invitation still holds. */
+const invitedBy = (p: Player): number[] => Object.entries(p.invitations).flatMap(([id, until]) => (until > now() ? Number(id) : []));
+
+function invite(p: Player, other: Player, x: Context): void {
+  // Whoever asks again while it holds is not heard again.
+  if (!invitedBy(other).includes(p.userId)) x.push(other, 'team.invite.push', { Teammate: mate(p) });
+  other.invitations = Object.fromEntries(invitedBy(other).map((id) => [id, other.invitations[id] as number]));
+  other.invitations[p.userId] = now() + holds;
+}
+
+function wouldGo(p: Player, id: number): void {
+  p.willing = [...p.willing.filter((other) => other !== id), id].slice(-mostWilling);
+}
+
+/** Somebody accepts the player's invitation. */
+function join(p: Player, other: Readonly<Player>, x: Context): void {
+  wouldGo(p, other.userId);
+  x.push(p, 'team.join.push', { Teammate: mate(other) });
+}
 
 /** After the last stage the last one again. */
 function nextStage(p: Player): Row<'TeamStage'> {

@@ -38,6 +38,7 @@ export const offers: Picture[] = [
 export const homeButtons: Picture[] = [
   entrance('ui_main_btn_task', '任务', icons.scroll),
   entrance('ui_main_btn_gacha', '扭蛋', icons.capsules),
+  entrance('ui_main_btn_team', '组队', icons.friends),
   entrance('ui_main_btn_sign', '签到', icons.calendar),
 ];
 

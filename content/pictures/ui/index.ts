@@ -19,6 +19,7 @@ import { pieces } from './pieces';
 import { results } from './results';
 import { skins } from './skins';
 import { system } from './system';
+import { team } from './team';
 
 /** Most screens have more pixels than the 750 units they are designed with. */
 const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ scale: 1.5, ...picture }));
@@ -38,5 +39,6 @@ export const uiPictures: Record<string, Picture[]> = {
   Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),
   Challenge: sharp([...challenges, ...bossBuffs]),
+  Team: sharp(team),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),
 };

@@ -6,9 +6,10 @@ import type {
   SCTeamBattlePage,
   SCTeamBattleStart,
 } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, fm } from '../../framework';
+import { currentScene } from '../../engine';
+import { BaseCtrl, bindCtrl, fm, uiMgr } from '../../framework';
 import { E_TeamCtrl, type TeamEvents } from '../../modules/Team/E_Team';
-import { Msg_Protocol, Server, type Status } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
 
 declare module '../../framework' {
   interface Facade {
@@ -56,6 +57,51 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     this.TeammaleUseHeroId = WearHero;
     this.TeammaleUmbrixId = WearUmbrix;
     this.emit(E_TeamCtrl.TeammalesInfo, { UserName, WearHero, WearUmbrix, Power });
+  }
+
+  // ---- invitations ----
+
+  CS_TeamBattle_InviteList(): void {
+    Server.request(Msg_Protocol.TeamBattle_InviteList, null, (answer) => this.emit(E_TeamCtrl.InviteList, answer));
+  }
+
+  /** Whoever accepts joins later. */
+  CS_TeamBattle_Invite(PlayerIdList: string[], callback: () => void): void {
+    Server.request(Msg_Protocol.TeamBattle_Invite, { PlayerIdList }, callback);
+  }
+
+  CS_TeamBattle_BeInvitedList(): void {
+    Server.request(Msg_Protocol.TeamBattle_BeInvitedList, null, ({ FriendList }) => this.emit(E_TeamCtrl.BeInvitedList, FriendList));
+  }
+
+  CS_TeamBattle_Agree(PlayerId: string): void {
+    Server.request(
+      Msg_Protocol.TeamBattle_Agree,
+      { PlayerId },
+      () => {
+        fm.uiCtrl.showMsgTxt('你的英雄将与对方并肩作战');
+        this.CS_TeamBattle_BeInvitedList();
+      },
+      () => this.CS_TeamBattle_BeInvitedList(),
+    );
+  }
+
+  CS_TeamBattle_Refuse(PlayerIdList: string[]): void {
+    Server.request(Msg_Protocol.TeamBattle_Refuse, { PlayerIdList }, () => this.CS_TeamBattle_BeInvitedList());
+  }
+
+  /** Somebody asks the player along. In a battle he is not disturbed. */
+  @serverPush(Msg_Push_Protocol.TeamInvitePush)
+  SC_TeamInvitePush(_push: SCTeamBattleInvitePlayer): void {
+    if (currentScene()?.name !== 'MainScene') return;
+    if (uiMgr.hasOpened('UI_BeInvitedDlg')) this.CS_TeamBattle_BeInvitedList();
+    else uiMgr.showInLine('UI_BeInvitedDlg');
+  }
+
+  /** Of several who accept, the first one goes along. */
+  @serverPush(Msg_Push_Protocol.TeamJoinPush)
+  SC_TeamJoinPush(push: SCTeamBattleInvitePlayer): void {
+    if (!this.InvitePlayerId) this.SC_TeamBattle_RandomTeam(push);
   }
 
   /** The player goes alone again. */

@@ -115,6 +115,14 @@ const left: readonly Entrance[] = [
       else fm.uiCtrl.showMsgTxt('活动已结束');
     },
   },
+  {
+    Name: '组队',
+    Group: 13,
+    Icon: icon('entrance/ui_main_btn_team'),
+    redKey: '',
+    hasEntry: () => unlocked(E_OpenId.Friend),
+    clickCallback: () => show('UI_TeamView'),
+  },
 ];
 
 // Guide steps find a button by its group; those without an activity have a number of their own.

@@ -8,6 +8,13 @@ import type { UserCtrl } from '../shared/UserCtrl';
 /** Milliseconds between two questions for other recommendations. */
 const REFRESH_PAUSE = 2000;
 
+/** How somebody stands to the player; other numbers stand for the rest. */
+export enum E_FriendStat {
+  Friend = 1,
+  /** He has not answered yet. */
+  Asked = 2,
+}
+
 /** The player's friends and those who want to be: every answer comes with an event of `UserCtrl`. */
 export class Friends {
   friendList: FriendInfo[] = [];
@@ -42,7 +49,11 @@ export class Friends {
   // ---- requests ----
 
   CS_Friend_AddFriend(PlayerId: string): void {
-    Server.request(Msg_Protocol.Friend_AddFriend, { PlayerId }, () => fm.uiCtrl.showMsgTxt('已向玩家发出添加好友申请'));
+    Server.request(Msg_Protocol.Friend_AddFriend, { PlayerId }, () => {
+      for (const info of [...this.friendRecommendList, ...this.searchFriendList])
+        if (info.FriendPlayerId === PlayerId) info.FriendStat = E_FriendStat.Asked;
+      fm.uiCtrl.showMsgTxt('已向玩家发出添加好友申请');
+    });
   }
 
   CS_Friend_AddFriendList(): void {
@@ -76,6 +87,7 @@ export class Friends {
   CS_Friend_GetGiftList(): void {
     Server.request(Msg_Protocol.Friend_GetGiftList, null, ({ FriendList }) => {
       this.friendFoodList = FriendList;
+      if (!FriendList.length) fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.FriendGiveEnergy);
       this.user.emit(E_UserCtrl.FriendFoodList);
     });
   }

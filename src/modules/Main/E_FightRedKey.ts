@@ -30,5 +30,6 @@ export enum E_FightRedKey {
   FunctionPreview = 'RedKey_Fight_FunctionPreview',
   Friend = 'RedKey_Fight_Friend',
   FriendAdd = 'RedKey_Fight_Friend_Add',
+  FriendGift = 'RedKey_Fight_Friend_Gift',
   Pvp = 'RedKey_Fight_Pvp',
 }

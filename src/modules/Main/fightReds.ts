@@ -44,7 +44,7 @@ redDots([
     children: [E_FightRedKey.Mail, E_FightRedKey.Notice, E_FightRedKey.FunctionPreview, E_FightRedKey.Friend],
   },
   { key: E_FightRedKey.Task, screen: 'UI_MissionDlg', children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
-  { key: E_FightRedKey.Friend, screen: 'UI_FriendDlg', children: [E_FightRedKey.FriendAdd] },
+  { key: E_FightRedKey.Friend, screen: 'UI_FriendDlg', children: [E_FightRedKey.FriendAdd, E_FightRedKey.FriendGift] },
 
   {
     key: E_FightRedKey.Patrol,
@@ -99,4 +99,5 @@ redDots([
     },
   },
   { key: E_FightRedKey.FriendAdd, openId: E_OpenId.Friend, told: E_SystemRedType.FriendAdd },
+  { key: E_FightRedKey.FriendGift, openId: E_OpenId.Friend, told: E_SystemRedType.FriendGiveEnergy },
 ]);

@@ -1,4 +1,4 @@
-import type { ItemBase } from '../../auto/messages';
+import type { FriendInfo, ItemBase, SCTeamBattleInvitePage } from '../../auto/messages';
 import type { Events } from '../../engine';
 
 export enum E_TeamCtrl {
@@ -8,6 +8,10 @@ export enum E_TeamCtrl {
   TeammalesInfo = '2',
   /** What a stage gives. */
   CheckStageReward = '3',
+  /** Players who can be invited. */
+  InviteList = '4',
+  /** Players who ask the player along. */
+  BeInvitedList = '5',
 }
 
 /** Somebody who stands on a disc of the team view. */
@@ -23,5 +27,7 @@ export type TeamEvents = Events<
   {
     [E_TeamCtrl.TeammalesInfo]: [card: TeamCard];
     [E_TeamCtrl.CheckStageReward]: [rewards: readonly ItemBase[]];
+    [E_TeamCtrl.InviteList]: [players: SCTeamBattleInvitePage];
+    [E_TeamCtrl.BeInvitedList]: [players: readonly FriendInfo[]];
   }
 >;

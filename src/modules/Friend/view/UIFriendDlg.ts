@@ -1,0 +1,182 @@
+import { UI_FriendDlg } from '../../../auto/Friend/UI_FriendDlg';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { E_FightRedKey } from '../../Main/E_FightRedKey';
+import { E_UserCtrl } from '../../shared/E_User';
+import { LettingGo } from '../LettingGo';
+import type { UIFriendAddItem } from './UIFriendAddItem';
+import type { UIFriendBlackItem } from './UIFriendBlackItem';
+import type { UIFriendDeleteItem } from './UIFriendDeleteItem';
+import type { UIFriendListItem } from './UIFriendListItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FriendDlg: UIFriendDlg;
+  }
+}
+
+const MOST = 100;
+
+/** Friends and their gifts, players who could be friends, and those of whom nothing is to be heard. */
+@bindUI()
+export class UIFriendDlg extends UI_FriendDlg {
+  override trayName = LayerType.dlg;
+  recFriendList: readonly FriendInfo[] = [];
+  #leaving!: LettingGo;
+  #returning!: LettingGo;
+  /** Lists whose rows have come in: the first time they do so one after the other. */
+  readonly #entered = new Set<string>();
+
+  override onCreate(): void {
+    const { userCtrl } = fm;
+    const { friends } = userCtrl;
+    this.#leaving = new LettingGo(this.ctrl_delete, this.list_delete, this.btn_delete);
+    this.#returning = new LettingGo(this.ctrl_delete2, this.list_delete2, this.btn_delete2);
+    for (const list of [this.list_friend, this.list_search, this.list_black]) list.setVirtual();
+
+    const askFriends = (): void => friends.CS_Friend_FriendList();
+    const { AgreeAddFriend, DeleteFriend, RefuseAddFriend, GiveFriend, BlackFriend, UnBlackFriend } = E_UserCtrl;
+    for (const event of [AgreeAddFriend, DeleteFriend, RefuseAddFriend, GiveFriend]) this.onEmitter(userCtrl, event, askFriends);
+    this.onEmitter(userCtrl, E_UserCtrl.FriendList, this.refreshFriends);
+    this.onEmitter(userCtrl, E_UserCtrl.BlackList, this.refreshBlack);
+    this.onEmitter(userCtrl, E_UserCtrl.FriendRecommend, () => this.showStrangers(friends.friendRecommendList));
+    this.onEmitter(userCtrl, E_UserCtrl.FriendSearch, this.showFound);
+    this.onEmitter(userCtrl, BlackFriend, () => {
+      friends.CS_Friend_BlockList();
+      askFriends();
+    });
+    this.onEmitter(userCtrl, UnBlackFriend, () => friends.CS_Friend_BlockList());
+    this.onRedVisible(E_FightRedKey.FriendAdd, this.red_add);
+    this.onRedVisible(E_FightRedKey.FriendAdd, this.red_btn_add);
+    this.onRedVisible(E_FightRedKey.FriendGift, this.red_btn_get);
+
+    askFriends();
+    friends.CS_Friend_RecommendFriends();
+    friends.CS_Friend_BlockList();
+    this.PopUp();
+  }
+
+  #enter(list: string, index: number, row: UIFriendListItem | UIFriendAddItem | UIFriendBlackItem): void {
+    if (!this.#entered.has(list)) row.slideIn(index);
+  }
+
+  // ---- friends ----
+
+  refreshFriends(): void {
+    const { friendList, todayGiveLeftTime } = fm.userCtrl.friends;
+    this.list_friend.numItems = friendList.length;
+    this.#entered.add('friends');
+    this.ctrl_empty1.selectedIndex = friendList.length ? 0 : 1;
+    UI.setVars(this.lbl_friend_cnt, { v: friendList.length, v1: MOST });
+    UI.setVar1(this.lbl_cnt, todayGiveLeftTime);
+    this.btn_one_key.grayed = !todayGiveLeftTime || friendList.every(({ SendGift }) => SendGift);
+    this.#leaving.show(friendList);
+  }
+
+  render_list_friend(index: number, row: UIFriendListItem): void {
+    row.setUIData({ info: fm.userCtrl.friends.friendList[index] });
+    this.#enter('friends', index, row);
+  }
+
+  tap_btn_one_key(): void {
+    fm.userCtrl.friends.CS_Friend_OneKeyGive();
+  }
+
+  tap_btn_get(): void {
+    show('UI_FriendFoodDlg');
+  }
+
+  tap_btn_to_delete(): void {
+    if (this.#leaving.people.length) this.#leaving.open();
+    else fm.uiCtrl.showMsgTxt('好友列表为空');
+  }
+
+  render_list_delete(index: number, row: UIFriendDeleteItem): void {
+    this.#leaving.render(index, row);
+  }
+
+  tap_btn_to_list(): void {
+    this.ctrl_delete.selectedIndex = 0;
+  }
+
+  tap_btn_delete(): void {
+    const { ids } = this.#leaving;
+    if (ids.length) fm.userCtrl.friends.CS_Friend_DeleteFriend(ids);
+  }
+
+  // ---- players who could be friends ----
+
+  showStrangers(people: readonly FriendInfo[]): void {
+    this.recFriendList = people;
+    this.list_search.numItems = people.length;
+    this.#entered.add('strangers');
+  }
+
+  showFound(): void {
+    const { searchFriendList } = fm.userCtrl.friends;
+    if (!searchFriendList.length) {
+      fm.uiCtrl.showMsgTxt('找不到该玩家');
+      return;
+    }
+    this.ctrl_search.selectedIndex = 1;
+    this.showStrangers(searchFriendList);
+  }
+
+  render_list_search(index: number, row: UIFriendAddItem): void {
+    row.setUIData({ info: this.recFriendList[index] });
+    this.#enter('strangers', index, row);
+  }
+
+  tap_btn_search(): void {
+    const { text } = this.input_search;
+    if (text) fm.userCtrl.friends.CS_Friend_LookFriend(text);
+  }
+
+  tap_btn_d_search(): void {
+    this.ctrl_search.selectedIndex = 0;
+    this.input_search.text = '';
+    this.showStrangers(fm.userCtrl.friends.friendRecommendList);
+  }
+
+  tap_btn_change(): void {
+    fm.userCtrl.friends.CS_Friend_RefreshRecommendFriends();
+  }
+
+  tap_btn_req(): void {
+    show('UI_FriendReqDlg');
+  }
+
+  // ---- players of whom nothing is to be heard ----
+
+  refreshBlack(): void {
+    const { blackList } = fm.userCtrl.friends;
+    this.list_black.numItems = blackList.length;
+    this.#entered.add('black');
+    this.ctrl_empty2.selectedIndex = blackList.length ? 0 : 1;
+    UI.setVars(this.lbl_black, { v: blackList.length, v1: MOST });
+    this.#returning.show(blackList);
+  }
+
+  render_list_black(index: number, row: UIFriendBlackItem): void {
+    row.setUIData({ info: fm.userCtrl.friends.blackList[index] });
+    this.#enter('black', index, row);
+  }
+
+  tap_btn_to_delete2(): void {
+    if (this.#returning.people.length) this.#returning.open();
+    else fm.uiCtrl.showMsgTxt('黑名单列表为空');
+  }
+
+  render_list_delete2(index: number, row: UIFriendDeleteItem): void {
+    this.#returning.render(index, row);
+  }
+
+  tap_btn_to_black(): void {
+    this.ctrl_delete2.selectedIndex = 0;
+  }
+
+  tap_btn_delete2(): void {
+    const { ids } = this.#returning;
+    if (ids.length) fm.userCtrl.friends.CS_Friend_UnblockFriend(ids);
+  }
+}

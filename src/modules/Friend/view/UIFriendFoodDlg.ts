@@ -1,0 +1,46 @@
+import { UI_FriendFoodDlg } from '../../../auto/Friend/UI_FriendFoodDlg';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_UserCtrl } from '../../shared/E_User';
+import type { UIFriendFoodItem } from './UIFriendFoodItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FriendFoodDlg: UIFriendFoodDlg;
+  }
+}
+
+/** Gifts of friends that wait to be taken. */
+@bindUI()
+export class UIFriendFoodDlg extends UI_FriendFoodDlg {
+  override trayName = LayerType.dlg;
+  list: FriendInfo[] = [];
+  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  #entering = true;
+
+  override onCreate(): void {
+    const { userCtrl } = fm;
+    const ask = (): void => userCtrl.friends.CS_Friend_GetGiftList();
+    this.onEmitter(userCtrl, E_UserCtrl.FriendFoodList, this.refresh);
+    this.onEmitter(userCtrl, E_UserCtrl.FriendReceiveGift, ask);
+    this.list_friend.setVirtual();
+    ask();
+    this.PopUp();
+  }
+
+  refresh(): void {
+    this.list = fm.userCtrl.friends.friendFoodList;
+    this.ctrl_empty.selectedIndex = this.list.length ? 0 : 1;
+    this.list_friend.numItems = this.list.length;
+    this.#entering = false;
+  }
+
+  render_list_friend(index: number, row: UIFriendFoodItem): void {
+    row.setUIData({ info: this.list[index] });
+    if (this.#entering) row.slideIn(index);
+  }
+
+  tap_btn_get(): void {
+    fm.userCtrl.friends.CS_Friend_ReceiveGift(this.list.map(({ FriendUserId }) => FriendUserId));
+  }
+}

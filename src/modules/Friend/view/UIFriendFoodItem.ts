@@ -1,0 +1,22 @@
+import { UI_FriendFoodItem } from '../../../auto/Friend/UI_FriendFoodItem';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm } from '../../../framework';
+import { showPerson } from '../showPerson';
+
+/** A friend whose gift waits. */
+@bindUI()
+export class UIFriendFoodItem extends UI_FriendFoodItem {
+  declare uiData: { info: FriendInfo };
+
+  override dataChanged(): void {
+    showPerson(this, this.uiData.info);
+  }
+
+  tap_head(): void {
+    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_send(): void {
+    fm.userCtrl.friends.CS_Friend_ReceiveGift([this.uiData.info.FriendUserId]);
+  }
+}

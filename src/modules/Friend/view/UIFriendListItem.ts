@@ -1,0 +1,24 @@
+import { UI_FriendListItem } from '../../../auto/Friend/UI_FriendListItem';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm } from '../../../framework';
+import { showPerson } from '../showPerson';
+
+/** A friend, who gets a gift once a day. */
+@bindUI()
+export class UIFriendListItem extends UI_FriendListItem {
+  declare uiData: { info: FriendInfo };
+
+  override dataChanged(): void {
+    showPerson(this, this.uiData.info);
+    this.ctrl_send.selectedIndex = this.uiData.info.SendGift;
+  }
+
+  tap_head(): void {
+    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_send(): void {
+    const { FriendPlayerId, SendGift } = this.uiData.info;
+    if (!SendGift) fm.userCtrl.friends.CS_Friend_GiveFriend([FriendPlayerId]);
+  }
+}

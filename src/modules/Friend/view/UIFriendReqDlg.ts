@@ -1,0 +1,55 @@
+import { UI_FriendReqDlg } from '../../../auto/Friend/UI_FriendReqDlg';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_UserCtrl } from '../../shared/E_User';
+import type { UIFriendReqItem } from './UIFriendReqItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FriendReqDlg: UIFriendReqDlg;
+  }
+}
+
+/** Players who ask to be friends. */
+@bindUI()
+export class UIFriendReqDlg extends UI_FriendReqDlg {
+  override trayName = LayerType.dlg;
+  list: FriendInfo[] = [];
+  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  #entering = true;
+
+  override onCreate(): void {
+    const { userCtrl } = fm;
+    const ask = (): void => userCtrl.friends.CS_Friend_AddFriendList();
+    this.onEmitter(userCtrl, E_UserCtrl.AgreeAddFriend, ask);
+    this.onEmitter(userCtrl, E_UserCtrl.RefuseAddFriend, ask);
+    this.onEmitter(userCtrl, E_UserCtrl.reqFriendList, this.refresh);
+    this.list_friend.setVirtual();
+    ask();
+    this.PopUp();
+  }
+
+  refresh(): void {
+    this.list = fm.userCtrl.friends.reqFriendList;
+    this.ctrl_empty.selectedIndex = this.list.length ? 0 : 1;
+    this.list_friend.numItems = this.list.length;
+    this.#entering = false;
+  }
+
+  render_list_friend(index: number, row: UIFriendReqItem): void {
+    row.setUIData({ info: this.list[index] });
+    if (this.#entering) row.slideIn(index);
+  }
+
+  tap_btn_get(): void {
+    fm.userCtrl.friends.CS_Friend_AgreeFriend(this.#everybody());
+  }
+
+  tap_btn_one_key(): void {
+    fm.userCtrl.friends.CS_Friend_RefuseFriend(this.#everybody());
+  }
+
+  #everybody(): string[] {
+    return this.list.map(({ FriendPlayerId }) => FriendPlayerId);
+  }
+}

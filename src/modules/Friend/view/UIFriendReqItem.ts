@@ -1,0 +1,26 @@
+import { UI_FriendReqItem } from '../../../auto/Friend/UI_FriendReqItem';
+import type { FriendInfo } from '../../../auto/messages';
+import { bindUI, fm } from '../../../framework';
+import { showPerson } from '../showPerson';
+
+/** Somebody who asks to be a friend. */
+@bindUI()
+export class UIFriendReqItem extends UI_FriendReqItem {
+  declare uiData: { info: FriendInfo };
+
+  override dataChanged(): void {
+    showPerson(this, this.uiData.info);
+  }
+
+  tap_head(): void {
+    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_agree(): void {
+    fm.userCtrl.friends.CS_Friend_AgreeFriend([this.uiData.info.FriendPlayerId]);
+  }
+
+  tap_btn_refuse(): void {
+    fm.userCtrl.friends.CS_Friend_RefuseFriend([this.uiData.info.FriendPlayerId]);
+  }
+}

@@ -1,0 +1,26 @@
+import type { FriendInfo } from '../../../auto/messages';
+import { UI_BeInvitedItem } from '../../../auto/Team/UI_BeInvitedItem';
+import { bindUI, fm } from '../../../framework';
+import { showPerson } from '../../Friend/showPerson';
+
+/** Somebody who asks the player along. */
+@bindUI()
+export class UIBeInvitedItem extends UI_BeInvitedItem {
+  declare uiData: { info: FriendInfo };
+
+  override dataChanged(): void {
+    showPerson(this, this.uiData.info);
+  }
+
+  tap_head(): void {
+    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_agree(): void {
+    fm.TeamCtrl.CS_TeamBattle_Agree(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_refuse(): void {
+    fm.TeamCtrl.CS_TeamBattle_Refuse([this.uiData.info.FriendPlayerId]);
+  }
+}

@@ -1,0 +1,24 @@
+import type { FriendInfo } from '../../../auto/messages';
+import { UI_InviteItem } from '../../../auto/Team/UI_InviteItem';
+import { bindUI, fm } from '../../../framework';
+import { showPerson } from '../../Friend/showPerson';
+
+/** Somebody who could come along. */
+@bindUI()
+export class UIInviteItem extends UI_InviteItem {
+  declare uiData: { info: FriendInfo; isInvited: boolean; invite: (players: readonly FriendInfo[]) => void };
+
+  override dataChanged(): void {
+    showPerson(this, this.uiData.info);
+    this.ctrl_add.selectedIndex = this.uiData.isInvited ? 1 : 0;
+  }
+
+  tap_head(): void {
+    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+  }
+
+  tap_btn_send(): void {
+    const { info, invite } = this.uiData;
+    invite([info]);
+  }
+}

@@ -1,0 +1,28 @@
+import { UI_TeamHeroItem } from '../../../auto/Team/UI_TeamHeroItem';
+import { bindUI, Cfg, show, UI } from '../../../framework';
+import { shortAmount } from '../../Common/shortAmount';
+import type { TeamCard } from '../E_Team';
+
+/** Somebody on his disc, or a free one. */
+@bindUI()
+export class UITeamHeroItem extends UI_TeamHeroItem {
+  declare uiData: { empty: true } | ({ empty: false } & TeamCard);
+
+  override dataChanged(): void {
+    const data = this.uiData;
+    this.ctrl_hero.selectedIndex = data.empty ? 0 : 1;
+    if (data.empty) {
+      UI.setVar1(this.lbl_name, '邀请玩家');
+      return;
+    }
+    const weapon = Cfg.get('UmbrixCore', data.WearUmbrix, true) ?? Cfg.get('UmbrixCore', 1);
+    this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
+    this.sp_umbrix.setUIData({ key: Cfg.get('Effect', weapon?.Spine ?? 0)?.Path ?? '' });
+    UI.setVar1(this.lbl_name, data.UserName);
+    UI.setVar1(this.lbl_power, shortAmount(data.Power));
+  }
+
+  tap_btn_invite(): void {
+    show('UI_InviteDlg');
+  }
+}
