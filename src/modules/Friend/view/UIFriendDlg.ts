@@ -62,6 +62,11 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   // ---- friends ----
 
+  /** Somebody may have agreed in the meantime. */
+  change_ctrl_page(): void {
+    if (!this.ctrl_page.selectedIndex) fm.userCtrl.friends.CS_Friend_FriendList();
+  }
+
   refreshFriends(): void {
     const { friendList, todayGiveLeftTime } = fm.userCtrl.friends;
     this.list_friend.numItems = friendList.length;

@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('only those who would go can be taken along, and a battle is paid and paid out once', async () => {
+  const a = await server.join('full-a');
+  const { StageId } = await a.ask('team.battle.info');
+  const start = (InvitePlayerId: string, stage = StageId) => a.ask('team.battle.start', { StageId: stage, InvitePlayerId });
+  await expect(start('100001')).rejects.toThrow('请先邀请队友');
+  const mate = (await a.ask('team.battle.random.team')).Teammate?.InvitePlayerId ?? '';
+  await expect(start(mate, StageId + 1)).rejects.toThrow('IS_UNLOCK');
+
+  const before = await server.state('full-a');
+  const { Attr, TeammateAttr, AreaList } = await start(mate);
+  expect([Attr?.ATK, TeammateAttr?.ATK].every(Boolean)).toBe(true);
+  expect(AreaList.length).toBeGreaterThan(3);
+  // The first answer was lost, perhaps.
+  await start(mate);
+  const lost = await a.ask('team.battle.end', { Result: 0, Progress: 100, MaxProgress: 5000 });
+  expect(lost.Reward.length).toBeGreaterThan(0);
+  expect(await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 })).toEqual(lost);
+  const after = await server.state('full-a');
+  expect(after.items[E_ItemId.TeamTicket]).toBe((before.items[E_ItemId.TeamTicket] ?? 0) - 1);
+  expect((await a.ask('team.battle.info')).StageId).toBe(StageId);
+
+  await start(mate);
+  const won = await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
+  expect(won.Reward[0]?.ItemCount).toBeGreaterThan(lost.Reward[0]?.ItemCount ?? 0);
+  expect((await a.ask('team.battle.info')).StageId).toBe(StageId + 1);
+});
+
+test('an invitation reaches who is online, and holds for a while', async () => {
+  const [a, b] = [await server.join('full-host'), await server.join('full-guest')];
+  const [host, guest] = [String((await server.state('full-host')).userId), String((await server.state('full-guest')).userId)];
+  const people = await a.ask('team.battle.invite.list');
+  expect(people.OnlineList.map(({ FriendPlayerId }) => FriendPlayerId)).toContain(guest);
+  const invite = () => a.ask('team.battle.invite', { PlayerIdList: [guest] });
+  await invite();
+  await server.command({ clock: 600 });
+  await expect(b.ask('team.battle.agree', { PlayerId: host })).rejects.toThrow('邀请已失效');
+  await invite();
+  await invite();
+  expect(b.pushed('team.invite.push')).toHaveLength(2);
+  await b.ask('team.battle.agree', { PlayerId: host });
+  await expect.poll(() => a.pushed('team.join.push')).toMatchObject([{ Teammate: { InvitePlayerId: guest } }]);
+
+  // Simulated people take a few seconds.
+  await a.ask('team.battle.invite', {
+    PlayerIdList: people.OnlineList.filter(({ FriendUserId }) => FriendUserId < 100_201).map((p) => p.FriendPlayerId),
+  });
+  await server.command({ clock: 660 });
+  await a.ask('team.battle.info');
+  expect(a.pushed('team.join.push').length).toBeGreaterThan(1);
+
+  await b.leave();
+  await expect.poll(() => invite().catch(({ message }) => message)).toBe('对方已离线');
+});
