@@ -8,6 +8,7 @@ import {
   ellipse,
   figure,
   fill,
+  gloss,
   glow,
   ink,
   line,
@@ -159,6 +160,15 @@ export const battle: Picture[] = [
   icon('web', 160, web, 160),
   picture('bubble', 220, 90, () =>
     figure([part('M30 8H190Q212 8 212 30V46Q212 66 190 66H78L52 84L56 66H30Q8 66 8 46V30Q8 8 30 8Z', 'white', { sy: -5 })]),
+  ),
+  // Where the dragon comes from.
+  picture('cloud', 300, 190, () =>
+    figure([
+      part(smooth('150,34 196,52 232,58 262,92 284,120 262,156 206,164 150,170 92,164 38,156 16,122 40,90 68,58 106,52'), 'white', {
+        sy: -12,
+      }),
+      gloss(104, 74, 22, 10, -24),
+    ]),
   ),
   icon('chest', 120, () => icons.chest('gold'), 130),
   icon('chest_open', 120, () => icons.openChest('gold', true), 130),

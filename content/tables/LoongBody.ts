@@ -21,10 +21,10 @@ export const LoongBody = table(
     const group = index + 1;
     return {
       Id: group,
-      Hp1: 800 * group,
-      Hp2: 1000 * group,
-      // A choice of cards in every second group, at the end a wheel: nobody gains experience here.
-      BoxType: group === 12 ? 2 : group % 2,
+      Hp1: 1000 * group,
+      Hp2: 1200 * group,
+      // A choice of cards in every second group, in the middle a wheel: nobody gains experience here.
+      BoxType: group === 7 ? 2 : group % 2,
       ElementResistance: [[1 + (index % 6), 3000]],
     };
   }),

@@ -1,20 +1,23 @@
 import { int, intRows, picture, ref, server, table } from './columns';
 import { must } from './rules';
 
-/** To and fro across the field, from above the screen down to the hero. */
-const path = [
-  [-460, 520],
-  [280, 520],
-  [280, 380],
-  [-280, 380],
-  [-280, 240],
-  [280, 240],
-  [280, 100],
-  [-280, 100],
-  [-280, -40],
-  [0, -40],
-  [0, -180],
-];
+/** Rows of the path, from the cloud below the top of the screen down to the hero's hat. */
+const rows = [540, 400, 260, 120, -20];
+const half = 270;
+const turn = 70;
+const end = [0, -130];
+
+/** To and fro across the field, with round turns. */
+const path = rows.flatMap((y, row) => {
+  const side = row % 2 ? -1 : 1;
+  const from = row ? [] : [[-400, y]];
+  if (row === rows.length - 1) return [...from, [-60, y], [-30, y - 8], [-8, y - 30], end];
+  const bend = Array.from({ length: 9 }, (_, i) => {
+    const angle = (i / 8) * Math.PI;
+    return [Math.round(side * (half + turn * Math.sin(angle))), Math.round(y - turn + turn * Math.cos(angle))];
+  });
+  return [...from, ...bend];
+});
 
 /**
  * One row for each dragon.
@@ -53,8 +56,8 @@ export const LoongHead = table(
     Size: server(int),
   },
   [
-    { Id: 1, figure: 12001, MoveSpeed: 34, CrazySpeed: 30 },
-    { Id: 2, figure: 12002, MoveSpeed: 40, CrazySpeed: 40 },
+    { Id: 1, figure: 12001, MoveSpeed: 54, CrazySpeed: 60 },
+    { Id: 2, figure: 12002, MoveSpeed: 60, CrazySpeed: 66 },
   ].map(({ figure, ...dragon }) => ({
     ...dragon,
     Spine2: figure,

@@ -82,7 +82,7 @@ prefab('prefab/mons/snake', Snake, {
         {
           name: 'figure',
           children: [
-            { name: 'img-body', loader: 'raw', bind: { cLoader: CLoader } },
+            { name: 'img-body', scale: 1.2, loader: 'raw', bind: { cLoader: CLoader } },
             { name: 'spine-head', scale: 1.3, has: [CSpine], bind: { skeleton: CSpine } },
           ],
         },
@@ -91,5 +91,12 @@ prefab('prefab/mons/snake', Snake, {
     { name: 'hit-pos', bind: { hitPos: GameNode } },
   ],
 });
-picturePrefab('prefab/mons/snakeHpLab', { depth: 2, children: [{ name: 'hp', at: [0, -4], text: 30 }] });
+/** It comes out of it. */
+picturePrefab('prefab/mons/snakeCloud', {
+  depth: 3,
+  picture: 'cloud',
+  clips: { drift: { seconds: 4, loop: true, moves: { '': { scaleX: '0:1 2:1.07 4:1', scaleY: '0:1.06 2:1 4:1.06' } } } },
+  playing: true,
+});
+picturePrefab('prefab/mons/snakeHpLab', { depth: 2, children: [{ name: 'hp', at: [0, -4], text: 34 }] });
 picturePrefab('prefab/mons/snakeGift', { depth: 1, children: [{ name: 'chest', at: [0, 34], scale: 0.8, loader: 'raw' }] });

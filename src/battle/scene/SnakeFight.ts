@@ -6,7 +6,7 @@ import { E_EffectType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { getRandNum } from '../manager/chance';
 import { Snake } from '../role/snake/Snake';
-import { SnakeGroup } from '../role/snake/SnakeGroup';
+import { Gift, SnakeGroup } from '../role/snake/SnakeGroup';
 import { SnakeNode } from '../role/snake/SnakeNode';
 import { SnakePath } from '../role/snake/SnakePath';
 import type { Game } from './Game';
@@ -24,6 +24,8 @@ export class SnakeFight {
   pace!: SnakePace;
   /** Between two parts. */
   SnakeNodeIndent = 80;
+  /** Parts of a group. */
+  Size = 1;
   /** The last part, which pushes the others. */
   snakeRoot: SnakeNode | null = null;
   /** Groups that are still to be killed, and all of them. */
@@ -33,9 +35,8 @@ export class SnakeFight {
   snakeKillMe = false;
   #head: Snake | null = null;
   #group: SnakeGroup | null = null;
-  /** Those that have not come out yet. */
-  #waiting: DragonBodyInfo[] = [];
-  #count = 0;
+  /** Those that have not come out yet, the next one first. */
+  #waiting: SnakeGroup[] = [];
 
   constructor(readonly game: Game) {}
 
@@ -46,10 +47,16 @@ export class SnakeFight {
     if (!IsSnakeMode || !dragon) return;
     this.pace = new SnakePace(dragon);
     this.SnakeNodeIndent = dragon.SnakeNodeIndent;
-    this.path.setSnakePath(Cfg.get('LoongHead', dragon.DragonHeadId)?.mapArr ?? []);
-    this.#waiting = [...dragon.BodyInfoList];
+    this.Size = dragon.Size;
+    const points = Cfg.get('LoongHead', dragon.DragonHeadId)?.mapArr ?? [];
+    this.path.setSnakePath(points);
+    const cloud = instantiate('prefab/mons/snakeCloud');
+    cloud.setPosition(points[0]?.[0] ?? 0, points[0]?.[1] ?? 0);
+    this.game.layers.NodeSnake.addChild(cloud);
+    this.#waiting = dragon.BodyInfoList.map((body, i) => this.createSnakeGroup(body, i + 1));
     this.snakeLen = this.snakeAllLen = this.#waiting.length;
     this.#head = this.#createSnakeNode(0, null);
+    this.#showLife();
   }
 
   updateSnake(dt: number): void {
@@ -108,19 +115,30 @@ export class SnakeFight {
     if (isGap) root.isInChain = false;
   }
 
+  /** `place`: in the chain, from 1. The gift of a place is named by the first entry that speaks of it. */
+  createSnakeGroup({ Hp1, Hp2, ElementResistance }: DragonBodyInfo, place: number): SnakeGroup {
+    const { Dragon, Stage } = GameData.I.DragonData ?? {};
+    const gift = Dragon?.BodyInfoList.find(({ LoongBody, BoxType }) => LoongBody === place && BoxType > 0)?.BoxType ?? Gift.None;
+    const hp = Math.ceil(((getRandNum([Hp1, Hp2]) ?? 0) * (Stage?.HP_CF ?? WHOLE)) / WHOLE);
+    return new SnakeGroup(this, { place, hp, gift, resistance: fm.GameCtrl.level.getRepeatedIntData(ElementResistance) });
+  }
+
   /** The one that is being filled, or the next one: what is dead does not grow. */
   #openGroup(): SnakeGroup | null {
-    const { Dragon, Stage } = GameData.I.DragonData ?? {};
     const group = this.#group;
-    if (!Dragon || !Stage || (group && !group.bodyDie && group.length < Dragon.Size)) return group;
-    const body = this.#waiting.shift();
-    if (!body) return null;
+    if (group && !group.bodyDie && group.length < this.Size) return group;
+    const next = this.#waiting.shift();
+    if (!next) return null;
     if (!group) this.pace.snakeCrazy();
-    this.#count += 1;
-    const gift = Dragon.BodyInfoList.find(({ LoongBody, BoxType }) => LoongBody === this.#count && BoxType > 0)?.BoxType ?? 0;
-    const hp = Math.ceil(((getRandNum([body.Hp1, body.Hp2]) ?? 0) * Stage.HP_CF) / WHOLE);
-    this.#group = new SnakeGroup(this, Dragon.Size, hp, gift, fm.GameCtrl.level.getRepeatedIntData(body.ElementResistance));
-    return this.#group;
+    this.#group = next;
+    return next;
+  }
+
+  /** All groups together, as the life of a boss. */
+  #showLife(): void {
+    const { bar } = this.game.bosses;
+    bar.show();
+    bar.fill(this.#waiting.reduce((sum, { hp }) => sum + hp, 0));
   }
 
   /** Without a group it is the head. */

@@ -12,6 +12,8 @@ import type { PathPlace } from './SnakePath';
 
 /** `Monster` row of all parts. */
 const PART = 99;
+const PLAIN = 0xffffff;
+const DARK = 0xc4b8f4;
 const IDLE = 'idle';
 const RAGE = 'idle2';
 
@@ -31,8 +33,10 @@ export class Snake extends Slime {
     this.#look = new SnakeLook(this.node.find('scale', 'figure') ?? this.node);
     if (config) this.init(manager, config);
     if (group) {
+      // Neighbours are told apart.
+      this.cLoader.node.color = group.plan.place % 2 ? PLAIN : DARK;
       this.cLoader.url = RemoteUtil.getSnakeBodyImg(BodyImg ?? '');
-      for (const [id = 0, value = 0] of group.resistance) this.stats.setElementMonsStat(id, value);
+      for (const [id = 0, value = 0] of group.plan.resistance) this.stats.setElementMonsStat(id, value);
       return;
     }
     this.boxCollider?.destroy();

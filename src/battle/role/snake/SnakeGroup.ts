@@ -20,10 +20,20 @@ const CHEST = 'chest_dragon';
 /** Seconds in which a chest swells before it opens. */
 const OPENING = 1;
 
+export interface GroupPlan {
+  /** In the chain, from 1. */
+  place: number;
+  hp: number;
+  gift: number;
+  /** Pairs [`ElementResistance` row, value]. */
+  resistance: readonly (readonly number[])[];
+}
+
 /** Parts of the dragon that live and die together. Their hp, and the chest that they carry, are seen on the middle one. */
 export class SnakeGroup {
   readonly snakes: SnakeNode[] = [];
   readonly maxHp: number;
+  hp: number;
   bodyDie = false;
   mainNode: SnakeNode | null = null;
   /** The last hit, while its number can still grow. */
@@ -33,13 +43,9 @@ export class SnakeGroup {
 
   constructor(
     private readonly fight: SnakeFight,
-    private readonly size: number,
-    public hp: number,
-    private readonly giftType: number,
-    /** Pairs [`ElementResistance` row, value]. */
-    readonly resistance: readonly (readonly number[])[],
+    readonly plan: GroupPlan,
   ) {
-    this.maxHp = hp;
+    this.hp = this.maxHp = plan.hp;
   }
 
   get length(): number {
@@ -48,13 +54,14 @@ export class SnakeGroup {
 
   addNode(node: SnakeNode): void {
     node.group = this;
-    if (this.length === Math.floor(this.size / 2)) this.#dress(node);
+    if (this.length === Math.floor(this.fight.Size / 2)) this.#dress(node);
     this.snakes.push(node);
   }
 
   /** False before the middle one is there: nobody could see what it does. */
   onHurt(hit: DamageRecord): boolean {
     if (!this.#label || this.bodyDie) return false;
+    this.fight.game.bosses.bar.reduce(Math.min(this.hp, hit.harm));
     this.hp = Math.max(0, this.hp - hit.harm);
     this.#write();
     if (this.hp <= 0) this.onDie(hit);
@@ -83,10 +90,10 @@ export class SnakeGroup {
   #dress(node: SnakeNode): void {
     this.mainNode = node;
     const { NodeSnake } = this.fight.game.layers;
-    if (this.giftType !== Gift.None) {
+    if (this.plan.gift !== Gift.None) {
       this.#gift = instantiate(PrefabRoute.snake_Gift);
       const picture = this.#gift.getChild('chest')?.getComponent(CLoader);
-      if (picture) picture.url = RemoteUtil.getGameImg(chests[this.giftType] ?? CHEST);
+      if (picture) picture.url = RemoteUtil.getGameImg(chests[this.plan.gift] ?? CHEST);
       NodeSnake.addChild(this.#gift);
     }
     this.#label = instantiate(PrefabRoute.snake_HpLab);
@@ -109,7 +116,7 @@ export class SnakeGroup {
       gift.destroy();
       // With the last group the fight is over.
       if (!this.fight.snakeLen) return;
-      if (this.giftType === Gift.Wheel) game.offers.openWheelDlg([], []);
+      if (this.plan.gift === Gift.Wheel) game.offers.openWheelDlg([], []);
       else game.offers.showUIChooseDlg();
     }, OPENING);
   }

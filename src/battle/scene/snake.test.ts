@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import type { SnakeNode } from '../role/snake/SnakeNode';
+
+const GROUPS = 4;
+const SIZE = 3;
+const SPACE = 80;
+
+/** A short dragon on a long way, and a hero who leaves it in peace. */
+async function fight(grow = true): Promise<HeadlessBattle> {
+  const head = {
+    Id: 1,
+    HeadSpine: 12001,
+    MoveSpeed: 200,
+    CrazySpeed: 100,
+    CrazyTime: 1000,
+    BackSpeed: -160,
+    BackTime: 3000,
+    Atk: 100,
+    Size: SIZE,
+  };
+  const battle = await headlessBattle({
+    mode: T_GameMode.Snake,
+    rows: {
+      LoongHead: [
+        {
+          ...head,
+          SnakeNodeIndent: SPACE,
+          mapArr: [
+            [-400, 500],
+            [400, 500],
+            [400, 100],
+            [-400, 100],
+            [-400, -100],
+          ],
+        },
+      ],
+      LoongStage: [{ Id: 1, ATK_CF: 10_000, HP_CF: 10_000 }],
+      LoongBody: Array.from({ length: GROUPS }, (_, i) => ({ Id: i + 1, Hp1: 1000, Hp2: 1000 })),
+    },
+    grow(me) {
+      me.items[E_ItemId.DragonTicket] = 1;
+    },
+  });
+  battle.manager.skills.firing.createSkill = () => {};
+  if (grow) expect(battle.run(20, () => chain(battle).length === 1 + GROUPS * SIZE)).toBe(true);
+  return battle;
+}
+
+/** From the tail to the head. */
+function chain({ game }: HeadlessBattle): SnakeNode[] {
+  const nodes: SnakeNode[] = [];
+  for (let node = game.snake.snakeRoot; node; node = node.next) nodes.push(node);
+  return nodes;
+}
+
+/** A blow at whoever stands there; the head is the last one. */
+const strike = (battle: HeadlessBattle, index: number, harm = 99_999): void => {
+  chain(battle).at(index)?.snake.life.reduceHp({ harm, isCrit: false });
+};
+
+const isWhole = (battle: HeadlessBattle): boolean =>
+  chain(battle).every(({ pos, prev, isInChain }) => isInChain && (!prev || Math.abs(pos - prev.pos - SPACE) < 0.01));
+
+test.each<[who: string, index: number]>([
+  ['behind the head', -2],
+  ['in the middle', -2 - SIZE],
+  ['at the tail', 1],
+])('a group %s dies as one, and the chain closes', async (_, index) => {
+  const battle = await fight();
+  const { snake } = battle.game;
+  strike(battle, -1);
+  strike(battle, index, 400);
+  strike(battle, index, 400);
+  expect([snake.snakeLen, chain(battle).at(index)?.group?.hp]).toEqual([GROUPS, 200]);
+  strike(battle, index, 400);
+  expect([snake.snakeLen, chain(battle).length]).toEqual([GROUPS - 1, 1 + (GROUPS - 1) * SIZE]);
+  expect(battle.run(3, () => isWhole(battle))).toBe(true);
+});
+
+test('a group that dies while it comes out grows no more, and nobody leaps', async () => {
+  const battle = await fight(false);
+  const head = () => chain(battle).at(-1)?.pos ?? 0;
+  expect(battle.run(20, () => chain(battle).length === SIZE + 3)).toBe(true);
+  let last = head();
+  strike(battle, 1);
+  expect(battle.game.snake.snakeLen).toBe(GROUPS - 1);
+  for (let i = 0; i < 300; i++) {
+    battle.step();
+    expect(Math.abs(head() - last)).toBeLessThan(15);
+    last = head();
+  }
+  expect(chain(battle).filter(({ group }) => group?.bodyDie)).toEqual([]);
+});
+
+test.each<[how: string, killed: number, end: 'falls' | 'dies' | 'flees', told: number]>([
+  ['fell', GROUPS, 'falls', 10_000],
+  ['has lost a quarter when the hero dies', 1, 'dies', 2500],
+  ['is unhurt when the hero dies', 0, 'dies', -1],
+  ['has lost a part when the hero flees', 1, 'flees', -1],
+])('a dragon that %s is told so', async (_, killed, end, told) => {
+  const battle = await fight();
+  const { game, server } = battle;
+  for (let i = 0; i < killed; i++) strike(battle, -2);
+  if (end === 'dies') game.HeroObj?.life.reduceHp(1e9);
+  if (end === 'flees') game.outcome.openFail(1);
+  battle.run(4);
+  expect(server.asked.filter(({ route }) => route === 'dragon.fight.end').map(({ body }) => body)).toEqual([{ result: told }]);
+  expect(server.solo.me.best.dragon).toBe(100_000 + Math.max(0, told));
+  expect(GameConfig.instance.IsPause).toBe(true);
+});
+
+test('the head bites once, and the dragon backs off', async () => {
+  const battle = await fight();
+  const { snake, HeroObj } = battle.game;
+  const full = HeroObj?.life.RealHp ?? 0;
+  expect(battle.run(30, () => snake.pace.isBacking)).toBe(true);
+  battle.run(1);
+  expect(full - (HeroObj?.life.RealHp ?? 0)).toBe(100);
+  expect(chain(battle).at(-1)?.pos).toBeLessThan(snake.path.length);
+});
