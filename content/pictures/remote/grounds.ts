@@ -1,11 +1,12 @@
 // Large grounds behind figures, tiles that fill a screen, banners.
 import type { Picture } from '../../../tools/pictures/picture';
-import { at, box, clip, ellipse, fill, glow, ink, newId, rays } from '../drawing/core';
+import { at, box, clip, ellipse, fill, glow, ink, newId, rays, shadow } from '../drawing/core';
 import { dragonLink } from '../drawing/dragon';
 import { glyphPath } from '../drawing/glyphs';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
 import { type Element, elements, glyph, qualities } from '../drawing/parts';
 import { picture } from '../drawing/picture';
+import { type Place, places, view } from '../drawing/places';
 import { mist } from '../drawing/scenery';
 
 // ---------- Behind a hero, in the colour of its quality ----------
@@ -32,6 +33,27 @@ const stage = (quality: number) => (): string => {
 };
 
 export const heroGrounds: Picture[] = [3, 4, 5, 6].map((quality) => picture(`ui_heroList_bg_lv${quality}`, 750, 1500, stage(quality)));
+
+// ---------- Where the boss of a trial waits ----------
+
+/** By the number of the land's ground in battles. Whoever stands there has his feet at 884. */
+const lands = { 1: 0, 3: 1, 5: 2, 6: 3, 7: 4 };
+
+export const arenas: Picture[] = Object.entries(lands).map(([ground, index]) => {
+  const place = places[index] as Place;
+  return picture(
+    `arena_${ground}`,
+    1000,
+    1000,
+    () =>
+      view(place, 1000, 1000) +
+      fill(rays(500, 560, 1100, 14, 0.24, 0.1), '#FFF9D0', 'opacity=".2"') +
+      glow(500, 560, 430, '#FFFBE0', 0.75) +
+      fill(ellipse(500, 896, 346, 62), place.tufts) +
+      fill(ellipse(500, 886, 336, 56), place.grass[2] ?? place.path) +
+      shadow(500, 886, 250, 40),
+  );
+});
 
 // ---------- Banner of a hero's skill ----------
 

@@ -4,7 +4,7 @@ import { places, scene } from '../drawing/places';
 import { coreSigns } from '../ui/items';
 import { functionIcons, homeButtons, jumpIcons, offers } from './entrances';
 import { companionIcons, heads, heroIcons, monsterIcons } from './figures';
-import { dragonBodies, heroGrounds, screenTiles, skillBanners } from './grounds';
+import { arenas, dragonBodies, heroGrounds, screenTiles, skillBanners } from './grounds';
 import { battlePictures, boardPictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
 import { skillPicture, skillPictures } from './skills';
 
@@ -31,6 +31,7 @@ export const remotePictures: Record<string, Picture[]> = {
   'img/flag': sharp(flagPictures),
   'img/camp': sharp(boardPictures),
   'img/hero/bg': heroGrounds,
+  'img/arena': arenas,
   'img/hero/skillIcon': sharp(skillBanners),
   'img/snakeBody': dragonBodies,
   nopack: screenTiles,

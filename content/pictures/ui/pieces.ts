@@ -23,6 +23,7 @@ import { acornHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { badge, button, cell, chosenRing, downArrow, entranceDisc, plate, redDot, ribbon, star, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
+import { way } from '../drawing/way';
 
 // ---------- Cells: the frame is 104 wide, 4 around, 9 below ----------
 
@@ -207,6 +208,7 @@ const signs: Picture[] = [
     icon(`chest-${colour}`, 84, () => icons.chest(colour)),
     icon(`chest-${colour}-open`, 84, () => at(0, 8, 1, icons.openChest(colour)), 116),
   ]),
+  way('way-rank', '排行', icons.trophy, 'gold'),
   picture('empty', 200, 170, () => fill(ellipse(100, 152, 74, 14), '#D9BD8A', 'opacity=".5"') + at(100, 152, 0.62, acornHero())),
 ];
 

@@ -29,7 +29,7 @@ export const results = [
   picture('laurel-left', 84, 226, () => at(0, 0, 1, laurel())),
   picture('laurel-right', 84, 226, () => `<g transform="translate(84 0) scale(-1 1)">${laurel()}</g>`),
   picture('hero-lost', 360, 420, () => shadow(180, 396, 130, 22) + at(176, 392, 1.6, acornHero({ dizzy: true }), 4)),
-  picture('boss-cup', 400, 400, () => shadow(200, 366, 110, 20) + at(200, 190, 3.2, icons.trophy()) + at(200, 160, 1.06, icons.skull())),
+  picture('boss-cup', 400, 400, () => shadow(200, 346, 96, 18) + at(200, 214, 2.5, icons.trophy()) + at(200, 190, 0.84, icons.skull())),
   picture('stars-lost', 264, 76, stars),
   monthCard,
 ];

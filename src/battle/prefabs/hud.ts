@@ -63,7 +63,7 @@ const above: Sign = {
         { name: 'layout-buff', at: [0, -48], row: 8, bind: { layoutBuff: GameNode } },
       ],
     },
-    { name: 'accu-harm-pos', at: [0, -170] },
+    { name: 'accu-harm-pos', at: [0, -188] },
     { name: 'accu-time-pos', at: [0, -40] },
     { name: 'lab-velocity', at: [LEFT, -200], text: 22, hidden: true, bind: { labVelocity: Label } },
     { name: 'lab-endless-dis', at: [0, -130], text: 30, hidden: true, bind: { labEndlessDis: Label } },

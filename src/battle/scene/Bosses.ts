@@ -136,7 +136,7 @@ export class Bosses {
     const signs = this.game.layers.nodeUIObj;
     if (GameData.I.IsBossMode) signs.addBossBuffStatus();
     else signs.addBuffStatus(middle.stats.getElementMonsStats());
-    this.game.crusade.initAccuTime = GameData.I.IsCrusadeMode;
+    if (GameData.I.IsCrusadeMode) this.game.crusade.begin();
     middle.timeLineStart = true;
     middle.poses.setSpineAni(E_MonsActionType.Run, true);
     this.game.HeroObj?.sprint.stopHeroSkillSprint();

@@ -9,6 +9,8 @@ import type { Game } from './Game';
 const PACE = 0.1;
 /** Damage that is worth a word. */
 const RECORD = 50_000;
+/** The last seconds are red. */
+const HURRY = { seconds: 10, color: 0xff8a7a };
 
 const twoDigits = (n: number): string => String(n).padStart(2, '0');
 
@@ -64,6 +66,7 @@ export class Counters {
     const { GameTime, crusade, layers } = this.game;
     const label = this.#timeLeft ?? layers.timeLab;
     const seconds = this.#timeLeft ? Math.ceil(crusade.crusadeTime) : Math.floor(GameTime);
+    if (this.#timeLeft && seconds <= HURRY.seconds) label.node.color = HURRY.color;
     label.text = `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
   }
 }

@@ -5,14 +5,21 @@ import type { Game } from './Game';
 
 /** The fight with the boss of a guild: he rises from every fall, stronger than before, until the time is over. */
 export class Crusade {
-  /** Seconds that are left; they run once he stands before the hero. */
+  /** Seconds that are left. */
   crusadeTime = 0;
+  /** They run. */
   initAccuTime = false;
 
   constructor(protected readonly game: Game) {}
 
   initCrusadeTime(): void {
     this.crusadeTime = GameData.I.CrusadeData?.CampBossMonster?.TimeLimit ?? 0;
+  }
+
+  /** He stands before the hero. */
+  begin(): void {
+    this.initAccuTime = true;
+    this.game.progress.roundTip();
   }
 
   countDown(dt: number): void {

@@ -119,7 +119,6 @@ export class Game extends Component {
     const signs = this.#addSigns();
     this.levels.addLevelBar();
     this.progress.initLevel();
-    this.progress.roundTip();
     this.skillBar.initMySkill();
     // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
     this.bosses.initBossData();

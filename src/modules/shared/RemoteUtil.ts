@@ -99,6 +99,8 @@ export const RemoteUtil = {
   getImg: png('/img/'),
   getSkillIcon: png('/img/skill/icon/'),
   getChapterIcon: png('/img/chapter/'),
+  /** Where a boss waits, by the number of his land. */
+  getArena: png('/img/arena/arena_'),
   getGameBgImg: png('/img/game/bg/'),
   getGameImg: png('/img/game/'),
   getEventAttrIcon: png('/img/eventIcon/'),

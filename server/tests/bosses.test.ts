@@ -1,0 +1,81 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import { setOffset } from '../core/clock';
+import { readTables } from '../core/tables';
+import { daily } from '../rules';
+import { Solo } from '../Solo';
+
+const WEEK = 7 * 86_400;
+let solo: Solo;
+beforeAll(readTables);
+beforeEach(() => {
+  setOffset(0);
+  // The trial is open, and so are its stages 1 to 3.
+  solo = new Solo(26);
+  Object.assign(solo, { testMode: false });
+});
+
+const ask = (route: string, body: object = {}): Record<string, unknown> =>
+  solo.ask(route, body).find((letter) => letter.route === route)?.body as Record<string, unknown>;
+/** Time passes while he fights. */
+function fight(Stage: number, Difficult: number, Result: number): Record<string, unknown> {
+  ask('boss.trial.battle.start', { Stage, Difficult });
+  if (solo.me.fight) solo.me.fight.at -= 60;
+  return ask('boss.trial.battle.end', { FightTime: 50_000, Result, Codex: [] });
+}
+
+test.each([
+  ['the first difficulty', 1, 1, ''],
+  ['the last open stage', 3, 1, ''],
+  ['a stage too far', 4, 1, 'IS_UNLOCK'],
+  ['a difficulty too high', 1, 2, 'IS_UNLOCK'],
+  ['a difficulty that does not exist', 1, 5, 'PARAMS_ERROR'],
+])('the trial lets in or refuses: %s', (_, Stage, Difficult, refusal) => {
+  const start = () => ask('boss.trial.battle.start', { Stage, Difficult });
+  if (refusal) expect(start).toThrow(refusal);
+  else expect(start()).toMatchObject({ UseCoreList: solo.me.team });
+});
+
+test('a first victory pays more than later ones and opens the next difficulty; a defeat pays nothing', () => {
+  expect(fight(1, 1, 2).rewards).toEqual([]);
+  expect(fight(1, 1, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
+  // Its answer was lost.
+  expect(ask('boss.trial.battle.end', { FightTime: 1, Result: 1, Codex: [] }).rewards).toHaveLength(2);
+  expect(solo.me.items[E_ItemId.Diamond]).toBe(30);
+  expect(fight(1, 1, 1).rewards).not.toContainEqual(expect.objectContaining({ ItemId: E_ItemId.Diamond }));
+  expect(fight(1, 2, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 35 });
+  expect(ask('boss.trial.scene')).toMatchObject({ MaxStage: 1, MaxDifficult: 2 });
+});
+
+test('two sweeps a day, once something is cleared', () => {
+  const sweep = () => ask('boss.trial.battle.sweep', { SweepCount: 1 });
+  expect(sweep).toThrow('DATA_NOT_FOUND');
+  fight(1, 1, 1);
+  expect([sweep().SweepCount, sweep().SweepCount]).toEqual([1, 0]);
+  expect(sweep).toThrow('TIMES_NOT_ENOUGH');
+});
+
+test('the best trial of a week is paid by mail when the week is over', () => {
+  fight(2, 1, 1);
+  const mails = solo.me.mails.length;
+  daily(solo.me, solo);
+  expect(solo.me.mails).toHaveLength(mails);
+  setOffset(WEEK);
+  daily(solo.me, solo);
+  daily(solo.me, solo);
+  expect(solo.me.mails.map(({ title }) => title)).toContain('首领试炼排名奖励');
+  expect(solo.me.mails).toHaveLength(mails + 1);
+});
+
+test('the boss of a guild: for members, two tries a day, chests by damage', () => {
+  expect(() => ask('guild.boss.start')).toThrow('DATA_NOT_FOUND');
+  solo.me.guildId = 7;
+  ask('guild.boss.start');
+  ask('guild.boss.end', { Damage: 600_000 });
+  const { BoxGetList } = ask('guild.boss.box.get.one.key', { Type: 1 });
+  expect(BoxGetList).toEqual([1, 2]);
+  expect(() => ask('guild.boss.box.get.one.key', { Type: 1 })).toThrow('CAN_NOT_GET_REWARD');
+  ask('guild.boss.sweep');
+  expect(ask('guild.boss.page')).toMatchObject({ BossDamage: 1_200_000, GuildDamage: 1_200_000, DailyMaxDamage: 600_000, FightTime: 2 });
+  expect(() => ask('guild.boss.start')).toThrow('TIMES_NOT_ENOUGH');
+});

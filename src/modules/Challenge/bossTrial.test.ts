@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { fm } from '../../framework';
+import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIBossTrialView } from './view/UIBossTrialView';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Challenge');
+
+/** Stages 1 to 4, which open after the stages 15, 20, 25 and 30; `cleared`: difficulty by stage. */
+function openTrial(maxStage: number, cleared: number[]): UIBossTrialView {
+  fm.StageCtrl.maxStage = maxStage;
+  answers['boss.trial.scene'] = {
+    BossId: 301,
+    SweepCount: 1,
+    SweepRewards: [],
+    PassRewards: [],
+    EndTime: 0,
+    BossTrialUnlockList: [1, 2, 3, 4].map((Stage) => ({ Stage, Difficult: cleared[Stage - 1] ?? 0, UnlockStage: 10 + 5 * Stage })),
+    MaxStage: 0,
+    MaxDifficult: 0,
+  };
+  return open('UI_BossTrialView');
+}
+
+const shown = ({ btn_play, btn_sweep, lbl_tip, isFirst }: UIBossTrialView) => ({
+  pick: [fm.bossCtrl.curStage, fm.bossCtrl.curDifficult],
+  lock: btn_play.visible ? '' : lbl_tip.text,
+  sweep: btn_sweep.visible,
+  isFirst,
+});
+
+test.each([
+  ['nothing is open', 10, [], [1, 1], '通关 第15关后解锁', false],
+  ['a stage is new', 25, [4, 2], [3, 1], '', true],
+  ['all is cleared', 25, [4, 4, 4], [3, 4], '', true],
+])('the trial opens where there is something to do: %s', (_, maxStage, cleared, pick, lock, sweep) => {
+  expect(shown(openTrial(maxStage, cleared))).toEqual({ pick, lock, sweep, isFirst: cleared[(pick[0] as number) - 1] !== 4 });
+});
+
+test('what is closed tells why, and the pick is fought', () => {
+  const view = openTrial(25, [4, 2]);
+  tap(view, 'btn_right');
+  expect(told).toEqual(['通关 第30关后解锁']);
+  view.list_page.children[2]?.fireClick();
+  expect(shown(view)).toMatchObject({ pick: [3, 3], lock: '通过上一难度解锁', isFirst: true });
+  tap(view, 'btn_left');
+  expect(shown(view)).toMatchObject({ pick: [2, 1], lock: '', isFirst: false });
+  tap(view, 'btn_play');
+  frames(2);
+  expect(sent.at(-1)).toEqual(['boss.trial.battle.start', { Stage: 2, Difficult: 1 }]);
+});

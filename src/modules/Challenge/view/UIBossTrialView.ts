@@ -1,0 +1,180 @@
+import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
+import { UI_BossTrialView } from '../../../auto/Challenge/UI_BossTrialView';
+import type { UI_BtnTab4 } from '../../../auto/Common/UI_BtnTab4';
+import type { BossTrialUnlock } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import type { UIRewardFirstItem } from '../../Common/view/UIRewardFirstItem';
+import { T_GameMode } from '../../shared/E_Game';
+import { GameStart } from '../../shared/GameStart';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { countDown } from '../../shared/timeText';
+import { E_ReturnUIType } from '../../shared/UICtrl';
+import { difficulties, HARDEST } from '../difficulties';
+import { E_BossCtrl } from '../E_Boss';
+import { E_ChallengeRedKey } from '../E_ChallengeRedKey';
+import type { UIBuffItem } from './UIBuffItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_BossTrialView: UIBossTrialView;
+  }
+}
+
+const MILLIS = 1000;
+/** Row of the board that compares boss trials. */
+const RANK = 3;
+/** Room that a boss of full size takes, and that the signs above him need. */
+const HEIGHT = 590;
+const SIGNS = 150;
+const LARGEST = 1.6;
+
+/** The boss of the week: which stage, how hard, what it brings. */
+@bindUI(E_JumpType.BossTrial)
+export class UIBossTrialView extends UI_BossTrialView {
+  override trayName = LayerType.full;
+  listPage: readonly BossTrialUnlock[] = [];
+  stageIndex = 0;
+  curDifficult = 1;
+  /** The rewards are those of a first victory. */
+  isFirst = false;
+  canSweep = false;
+  rewards: readonly (readonly number[])[] = [];
+  buffs: readonly number[] = [];
+
+  override onCreate(): void {
+    this.spine.setScale(Math.min(LARGEST, (LARGEST * (this.spine.y - SIGNS)) / HEIGHT));
+    this.list_page.numItems = HARDEST;
+    this.onRedVisible(E_ChallengeRedKey.ChallengeBoss, this.red);
+    this.onEmitter(fm.bossCtrl, E_BossCtrl.BossTrialScene, this.showScene);
+    fm.bossCtrl.CS_BossTrial_Scene();
+    this.schedule(() => this.countDown(), 1);
+    this.refresh();
+  }
+
+  /** The player is led to the last stage that is open, and to what he has not cleared there. */
+  showScene(): void {
+    this.listPage = fm.bossCtrl.bossTrialInfo ?? [];
+    this.canSweep = this.listPage.some(({ Difficult }) => Difficult > 0);
+    const last = this.listPage.findLastIndex((record) => this.#isOpen(record));
+    if (last >= 0) {
+      this.stageIndex = last;
+      this.curDifficult = Math.min(HARDEST, (this.listPage[last]?.Difficult ?? 0) + 1);
+    }
+    this.refresh();
+  }
+
+  refresh(): void {
+    const { bossCtrl } = fm;
+    const { stageIndex, curDifficult: difficulty } = this;
+    this.countDown();
+    this.#showBoss();
+    const record = this.listPage[stageIndex];
+    UI.setVar1(this.lbl_stage, record?.Stage ?? 1);
+    this.btn_left.grayed = stageIndex <= 0;
+    this.btn_right.grayed = stageIndex >= this.listPage.length - 1;
+    this.list_page.selectedIndex = difficulty - 1;
+    if (!record) return;
+    this.isFirst = difficulty > record.Difficult;
+    this.stateCtrl.selectedIndex = this.isFirst ? 0 : 1;
+    const row = Cfg.allArr('BossTrialConfig').find(({ Level, Difficulty }) => Level === record.Stage && Difficulty === difficulty);
+    if (row) this.rewards = this.isFirst ? row.Reward1 : row.Reward2;
+    this.list_reward.numItems = this.rewards.length;
+    this.btn_sweep.visible = this.canSweep;
+    this.#showLock(record);
+    bossCtrl.updateStageDifficult(record.Stage, difficulty);
+  }
+
+  countDown(): void {
+    UI.setVar1(this.lbl_time, countDown((fm.bossCtrl.EndTime ?? 0) * MILLIS, '剩余 d天hh:mm:ss'));
+  }
+
+  render_list_page(index: number, tab: UI_BtnTab4): void {
+    tab.title = tab.title2.text = difficulties[index + 1] ?? '';
+  }
+
+  click_list_page(tab: UI_BtnTab4): void {
+    this.#choose(this.stageIndex, this.list_page.getChildIndex(tab) + 1);
+  }
+
+  render_list_reward(index: number, cell: UIRewardFirstItem): void {
+    const [itemId = 0, itemNum = 0] = this.rewards[index] ?? [];
+    cell.setUIData({ itemId, itemNum, state: 0, isFirst: this.isFirst });
+  }
+
+  render_list_buff(index: number, cell: UIBuffItem): void {
+    cell.setUIData({ index });
+  }
+
+  click_list_buff(cell: UIBuffItem): void {
+    const { list_buff } = this;
+    const str = Cfg.get('BossBuff', this.buffs[list_buff.getChildIndex(cell)] ?? 0)?.Desc ?? '';
+    show('UI_BossBuffDescDlg', { x: list_buff.x + cell.x, y: list_buff.y + cell.y, str });
+  }
+
+  tap_btn_left(): void {
+    if (!this.btn_left.grayed) this.#choose(this.stageIndex - 1, 1);
+  }
+
+  tap_btn_right(): void {
+    const next = this.listPage[this.stageIndex + 1];
+    if (!next) return;
+    if (this.#isOpen(next)) this.#choose(this.stageIndex + 1, 1);
+    else fm.uiCtrl.showMsgTxt(lockText(next));
+  }
+
+  tap_btn_play(): void {
+    fm.uiCtrl.returnUI = E_ReturnUIType.BossTrial;
+    GameStart.FightStart(T_GameMode.Boss, () => this.close());
+  }
+
+  tap_btn_sweep(): void {
+    show('UI_BossSweepDlg');
+  }
+
+  tap_btn_rank(): void {
+    show('UI_RankTemplateView', { rankType: RANK });
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.BossTrial });
+  }
+
+  tap_default_bottom_close(): void {
+    fm.uiCtrl.jumpTo(E_JumpType.ChallengeList);
+    this.close();
+  }
+
+  #choose(stageIndex: number, difficulty: number): void {
+    this.stageIndex = stageIndex;
+    this.curDifficult = difficulty;
+    this.refresh();
+  }
+
+  #isOpen({ UnlockStage }: BossTrialUnlock): boolean {
+    return UnlockStage <= fm.StageCtrl.maxStage;
+  }
+
+  /** He, what makes him strong, and his land. */
+  #showBoss(): void {
+    const { bossId } = fm.bossCtrl;
+    const boss = Cfg.allArr('BossTrialMonster').find(({ Avatar, Difficulty }) => Avatar === bossId && Difficulty === this.curDifficult);
+    if (!boss) return;
+    this.buffs = boss.Buff;
+    this.list_buff.numItems = boss.Buff.length;
+    const figure = Cfg.get('Effect', Cfg.get('Pokedex', bossId)?.Prefab ?? 0, true);
+    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName });
+    const ground = boss.Map[0]?.split('_')[2] ?? '';
+    for (const bg of [this.bg, this.bg_left, this.bg_right]) bg.url = RemoteUtil.getArena(ground);
+  }
+
+  /** What is closed tells why, in the place of the button. */
+  #showLock(record: BossTrialUnlock): void {
+    const isOpen = this.#isOpen(record);
+    const canFight = isOpen && this.curDifficult <= record.Difficult + 1;
+    this.btn_play.visible = canFight;
+    this.tip.visible = this.lbl_tip.visible = !canFight;
+    this.lbl_tip.text = isOpen ? '通过上一难度解锁' : lockText(record);
+  }
+}
+
+const lockText = ({ UnlockStage }: BossTrialUnlock): string => `通关 第${UnlockStage}关后解锁`;

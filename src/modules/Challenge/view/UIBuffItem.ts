@@ -1,0 +1,13 @@
+import { UI_BuffItem } from '../../../auto/Challenge/UI_BuffItem';
+import { bindUI } from '../../../framework';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+
+/** A strength of a trial boss; its sign tells its place, not its kind. */
+@bindUI()
+export class UIBuffItem extends UI_BuffItem {
+  declare uiData: { index: number };
+
+  override dataChanged(): void {
+    this.img_skill.url = RemoteUtil.getPackUrl('Challenge', `ui_boss_buff_${this.uiData.index + 1}`);
+  }
+}
