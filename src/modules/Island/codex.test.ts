@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Cfg, fm, type Row } from '../../framework';
+import { answers, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import type { UILibraryMinorItem } from './view/UILibraryMinorItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Island');
+
+const [SEEN, CLAIMED, TRAP] = [100, 101, 701];
+const monster = (id: number) => Cfg.get('Pokedex', id) as Row<'Pokedex'>;
+const claims = (): unknown[] => sent.filter(([route]) => route === 'island.codex.reward').map(([, body]) => body);
+
+beforeEach(() => {
+  answers['island.codex'] = { UnlockMonster: [SEEN, CLAIMED, TRAP], RewardMonster: [CLAIMED] };
+});
+
+test('tabs and pages; dots lead to the reward that waits', () => {
+  const view = open('UI_LibraryView');
+  const dots = (): boolean[] => [view.red_0, view.red_1, view.red_2].map(({ visible }) => visible);
+  const states = () => view.list_monster.children.map((cell) => (cell as UILibraryMinorItem).ctrl_state.selectedIndex);
+  expect([states().slice(0, 3), dots(), view.pageRed]).toEqual([[1, 2, 0], [true, false, false], [true]]);
+  expect(fm.libraryCtrl.hasReward()).toBe(true);
+
+  fm.libraryCtrl.SC_Island_CodexReward(SEEN);
+  expect([states().slice(0, 3), dots()]).toEqual([
+    [2, 2, 0],
+    [false, false, false],
+  ]);
+  // Nobody finds a trap in the codex.
+  expect(fm.libraryCtrl.hasReward()).toBe(false);
+
+  view.ctrl_page.selectedIndex = 2;
+  const bosses = view.list.length;
+  expect([view.list_page.numItems, view.list_boss.numItems]).toEqual([Math.ceil(bosses / 6), 6]);
+  view.list_page.children[1]?.fireClick();
+  expect(view.list_boss.numItems).toBe(bosses - 6);
+  view.ctrl_page.selectedIndex = 1;
+  expect(view.pageIndex).toBe(0);
+});
+
+test('opening the page of a monster claims its reward, once; a look from a stage claims nothing', () => {
+  fm.libraryCtrl.UnlockMonster = [SEEN];
+  const preview = open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 1 });
+  expect([preview.ctrl_state.selectedIndex, claims()]).toEqual([0, []]);
+  preview.close();
+
+  open('UI_MonsterInfoDlg', { cfg: monster(SEEN), isStage: 0 });
+  const dialog = opened('UI_MonsterInfoDlg');
+  if (!dialog) throw new Error('the dialog has gone');
+  tap(dialog, 'btn_get');
+  expect([dialog.ctrl_state.selectedIndex, claims()]).toEqual([1, [{ monsterId: SEEN }]]);
+  fm.libraryCtrl.SC_Island_CodexReward(SEEN);
+  expect(dialog.ctrl_state.selectedIndex).toBe(2);
+});
+
+test('a stage for two shows its own monsters and asks for its own reward', () => {
+  const cfg = Cfg.allArr('Stage')[0] as Row<'Stage'>;
+  const cfg2 = Cfg.allArr('TeamStage')[1] as Row<'TeamStage'>;
+  for (const [data, route, StageId, { MonsterPreview }] of [
+    [{ cfg }, 'chapter.check.reward', cfg.Id, cfg],
+    [{ cfg, cfg2 }, 'team.battle.check.reward', cfg2.Stage, cfg2],
+  ] as const) {
+    answers[route] = { Reward: [{ ItemId: 1, ItemCount: StageId }] };
+    const dialog = open('UI_StageDetailDlg', data);
+    expect(sent.at(-1)).toEqual([route, { StageId }]);
+    expect(dialog.list_item.uiData).toEqual({ itemBases: [{ ItemId: 1, ItemCount: StageId }] });
+    expect(dialog.list_monster.numItems).toBe(MonsterPreview.length);
+    dialog.close();
+  }
+});

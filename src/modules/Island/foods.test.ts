@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DATE, fm } from '../../framework';
+import { answers, frames, NOW, open, sent, tap, useScreens } from '../../screens.fixture';
+import type { KitText } from '../../uikit';
+import type { UIFoodListItem } from './view/UIFoodListItem';
+import type { UIFoodView } from './view/UIFoodView';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Island');
+
+const food = (CreateTime: number) => ({ CreateTime, FoodValue: 5 });
+const serve = (...FoodList: ReturnType<typeof food>[]): void => {
+  answers['island.canteen'] = { FoodList };
+};
+const row = (view: UIFoodView, index: number) => view.list_food.children[index] as UIFoodListItem;
+const lines = (view: UIFoodView): string[] => view.list.map((_, i) => (row(view, i).lbl_time as KitText).text);
+
+beforeEach(() => serve());
+
+// Food comes at 8, 12, 18 and 21 o'clock.
+test.each([
+  ['07:59', 0, 8],
+  ['12:00', 0, 18],
+  ['12:30', 0, 18],
+  ['21:05', 1, 8],
+])('at %s the next food comes %i days later at %i', (time, days, hour) => {
+  vi.setSystemTime(new Date(`2026-03-04T${time}:00`));
+  const view = open('UI_FoodView');
+  expect(view.list.map(({ CreateTime }) => CreateTime * 1000)).toEqual([DATE.todayZero + (days * 24 + hour) * 3_600_000]);
+  tap(row(view, 0), 'btn_buy');
+  tap(view, 'btn_get');
+  expect(sent).toEqual([['island.canteen', null]]);
+});
+
+test('ready foods tell how long they keep, and are eaten one by one or all at once', () => {
+  const day = 86_400;
+  serve(food(NOW - day + 3600 + 61), food(NOW - 60), food(NOW));
+  const view = open('UI_FoodView');
+  expect(lines(view).slice(0, 3)).toEqual(['0天1小时1分钟 后过期', '0天23小时59分钟 后过期', '1天0小时0分钟 后过期']);
+  expect(view.lbl_progress.text).toBe('食物 3/4');
+  sent.length = 0;
+  answers['island.get.food'] = {};
+  tap(row(view, 1), 'btn_buy');
+  tap(view, 'btn_get');
+  const list = ['island.canteen', null];
+  expect(sent).toEqual([['island.get.food', { CreateTime: NOW - 60 }], list, ['island.get.food', { CreateTime: 1 }], list]);
+  expect(fm.canteenCtrl.foods).toHaveLength(3);
+});
+
+test('a food whose time comes is served while the player looks on', () => {
+  serve(food(NOW + 2));
+  const view = open('UI_FoodView');
+  expect(lines(view)[0]).toBe('00:00:02 后送达');
+  sent.length = 0;
+  frames(5, 1);
+  expect(sent).toEqual([['island.canteen', null]]);
+  expect(row(view, 0).ctrl_unlock.selectedIndex).toBe(1);
+});
