@@ -1,5 +1,6 @@
 import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
-import { type Colour, ellipse, figure, foeEye, gloss, part, polygon, smooth } from '../pictures/drawing/core';
+import { at, type Colour, ellipse, figure, foeEye, gloss, part, polygon, short, smooth } from '../pictures/drawing/core';
+import { dragonHead, dragonLink } from '../pictures/drawing/dragon';
 
 /** Looks to the right, and is a little larger than the parts of its body. */
 const head = (colour: Colour, lid: string) => (): string =>
@@ -28,8 +29,74 @@ const dragon = (colour: Colour, lid: string): SkeletonSource => ({
   },
 });
 
-/** Heads of dragons; their bodies are pictures of the same names. */
+// ---------- In its lair: it lies coiled behind the clouds ----------
+
+const breath = 2.4;
+/** Seconds by which each link follows the one before it. */
+const delay = 0.08;
+
+/** From the tail to the head, whose chin lies at 0, 0. */
+const links = Array.from({ length: 17 }, (_, i) => {
+  const way = i / 16;
+  const angle = 5.1 * way - 0.5;
+  const x = 2 + Math.cos(angle) * (187 - 37 * way);
+  const y = -164 + Math.sin(angle) * (141 - 44 * way) + 19 * way;
+  return { name: `link${i}`, x, y, scale: 0.66 + 0.54 * way };
+});
+
+/** Rises and sinks by so much, so many seconds late. */
+const hover = (height: number, late: number): number[] =>
+  Array.from({ length: 12 }, (_, i) => short(height * Math.sin(2 * Math.PI * (i / 12 - late / breath))));
+
+const coil = (colour: 'teal' | 'red'): SkeletonSource => ({
+  size: 1.6,
+  bones: {
+    ...Object.fromEntries(links.map(({ name, x, y }) => [name, [x, y]])),
+    head: [0, -60],
+    'ear.l': [-84, -140, 'head'],
+    'ear.r': [84, -140, 'head'],
+    'whisker.l': [-66, -40, 'head'],
+    'whisker.r': [66, -40, 'head'],
+  },
+  layers: {
+    body: {
+      draw: () =>
+        figure(
+          links.map(({ x, y, scale }, i) => {
+            const next = links[i + 1] ?? { x: 0, y: -60 };
+            const slant = (Math.atan2(next.y - y, next.x - x) * 180) / Math.PI;
+            return at(short(x), short(y), scale, dragonLink(colour), short(slant * 0.35));
+          }),
+          0,
+        ),
+      bones: links.map(({ name }) => name).join(' '),
+      lasting: true,
+    },
+    head: {
+      draw: () => dragonHead(colour),
+      bones: 'head*5 ear.l ear.r head*2 whisker.l whisker.r head*5',
+      lasting: true,
+    },
+  },
+  animations: {
+    idle: {
+      seconds: breath,
+      move: {
+        ...Object.fromEntries(links.map(({ name }, i) => [name, { y: hover(7, (links.length - i) * delay) }])),
+        head: { y: hover(6, 0), angle: [-1, 1] },
+        'ear.l': { angle: [-5, 6, -5, 2] },
+        'ear.r': { angle: [5, -6, 5, -2] },
+        'whisker.l': { angle: [-6, 8] },
+        'whisker.r': { angle: [6, -8] },
+      },
+    },
+  },
+});
+
+/** Heads of dragons, with bodies that are pictures of the same names; and the whole of each in its lair. */
 export const dragons: Record<string, SkeletonSource> = {
+  'dragon/coil_1': coil('teal'),
+  'dragon/coil_2': coil('red'),
   'dragon/12001': dragon('teal', '#2A8C8C'),
   'dragon/12002': dragon('red', '#B3324A'),
 };

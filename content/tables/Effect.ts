@@ -99,6 +99,8 @@ export const Effect = table('Effect', columns, [
   ...bosses.map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   skeleton(12001, 'dragon/12001', '青龙'),
   skeleton(12002, 'dragon/12002', '赤龙'),
+  skeleton(12011, 'dragon/coil_1', '青龙盘踞'),
+  skeleton(12012, 'dragon/coil_2', '赤龙盘踞'),
   ...minors.flatMap((id) =>
     poses.map((pose, i) =>
       minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),

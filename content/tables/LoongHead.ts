@@ -60,7 +60,8 @@ export const LoongHead = table(
     { Id: 2, figure: 12002, MoveSpeed: 60, CrazySpeed: 66 },
   ].map(({ figure, ...dragon }) => ({
     ...dragon,
-    Spine2: figure,
+    // In its lair.
+    Spine2: figure + 10,
     HeadSpine: figure,
     BodyImg: `${figure}`,
     mapArr: path,

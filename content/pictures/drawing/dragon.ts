@@ -10,6 +10,7 @@ import {
   gloss,
   ink,
   limb,
+  line,
   type Point,
   part,
   polygon,
@@ -44,8 +45,10 @@ const snout = '0,-86 50,-80 80,-48 70,-12 34,6 -34,6 -70,-12 -80,-48 -50,-80';
 const pale: Tone = ['#CFF7E6', '#8AD2C0', '#FFFFFF'];
 const mouth: Tone = ['#5A2B3C', '#3B1B33', '#5A2B3C'];
 
+const closed = (x: number): string => line(`M${x - 16} -122l32 32m0 -32l-32 32`, ink, 10);
+
 /** The chin lies at 0, 0; 340 wide with its whiskers. */
-export const dragonHead = (colour: Colour = 'teal'): string => {
+export const dragonHead = (colour: Colour = 'teal', dazed = false): string => {
   const lid = tone(colour)[1];
   return figure(
     [
@@ -62,7 +65,7 @@ export const dragonHead = (colour: Colour = 'teal'): string => {
       form(ellipse(-26, -58, 9, 7), 'navy', { line: 0 }) + form(ellipse(26, -58, 9, 7), 'navy', { line: 0 }),
       form('M-52 -34Q0 -14 52 -34Q44 2 0 4Q-44 2 -52 -34Z', mouth, { line: 4.5, light: 0 }) +
         fill('M-40 -29l9 18l11 -13ZM40 -29l-9 18l-11 -13Z', '#fff', `stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"`),
-      foeEye(-46, -106, 25, 18, lid) + foeEye(46, -106, 25, -18, lid),
+      dazed ? closed(-46) + closed(46) : foeEye(-46, -106, 25, 18, lid) + foeEye(46, -106, 25, -18, lid),
       gloss(-64, -146, 20, 9, -42),
     ],
     7,

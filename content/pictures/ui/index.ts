@@ -5,6 +5,7 @@ import { cards } from './cards';
 import { challenges } from './challenges';
 import { codex } from './codex';
 import { curtain } from './curtain';
+import { dragonFaces, dragonLair } from './dragon';
 import { equip } from './equip';
 import { guide } from './guide';
 import { hero } from './hero';
@@ -38,7 +39,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Pet: sharp(pets),
   Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),
-  Challenge: sharp([...challenges, ...bossBuffs]),
+  Challenge: sharp([...challenges, ...dragonLair, ...bossBuffs]),
   Team: sharp(team),
-  GameDlgs: sharp([...leads, ...cards, ...results, ...offers]),
+  GameDlgs: sharp([...leads, ...cards, ...results, ...offers, ...dragonFaces]),
 };

@@ -26,8 +26,8 @@ const stars = (): string =>
 export const results = [
   picture('ribbon-won', 606, 158, () => ribbon(68, 12, 470, 110)),
   picture('ribbon-lost', 606, 158, () => ribbon(68, 12, 470, 110, ['#8C97B8', '#626D92', '#C3CBE0'])),
-  picture('laurel-left', 84, 226, () => at(0, 0, 1, laurel())),
-  picture('laurel-right', 84, 226, () => `<g transform="translate(84 0) scale(-1 1)">${laurel()}</g>`),
+  picture('laurel-left', 84, 226, () => at(26, 28, 0.73, laurel())),
+  picture('laurel-right', 84, 226, () => `<g transform="translate(84 0) scale(-1 1)">${at(26, 28, 0.73, laurel())}</g>`),
   picture('hero-lost', 360, 420, () => shadow(180, 396, 130, 22) + at(176, 392, 1.6, acornHero({ dizzy: true }), 4)),
   picture('boss-cup', 400, 400, () => shadow(200, 346, 96, 18) + at(200, 214, 2.5, icons.trophy()) + at(200, 190, 0.84, icons.skull())),
   picture('stars-lost', 264, 76, stars),

@@ -12,14 +12,15 @@ export function drawOrBuy(info: TavernInfo | undefined, group: number, num: numb
   }
   const shop = heroCtrl.drawItemsInfo.get(info?.ShopId ?? 0);
   const price = shop?.Consume[0];
-  if (!shop || !price) {
+  const reward = shop?.Reward[0];
+  if (!shop || !price || !reward) {
     // The page of the other draws came last, or none has come yet.
     heroCtrl.CS_TavernInfo2(group);
     return;
   }
   show('UI_ShopBuyConfirmDlg2', {
     cost: price,
-    reward: shop.Reward[0],
+    reward,
     max: Math.floor(itemCtrl.getItemNum(price.ItemId) / price.ItemCount),
     okCb: (n: number) => ItemUtil.checkItemListEnough(shop.Consume, () => shopCtrl.CS_Shop_Buy(shop.ShopId, n), n),
   });

@@ -1,0 +1,16 @@
+import type { ItemBase } from '../../auto/messages';
+import { UI_DragonResultContent } from '../../auto/GameDlgs/UI_DragonResultContent';
+import { bindUI, UI } from '../../framework';
+
+/** How much of the dragon fell, and what it brought. */
+@bindUI()
+export class UIDragonResultContent extends UI_DragonResultContent {
+  declare uiData: { isWin: boolean; rewards: readonly ItemBase[]; percent: number };
+
+  override dataChanged(): void {
+    const { isWin, rewards, percent } = this.uiData;
+    this.ctrl_success.selectedIndex = isWin ? 1 : 0;
+    UI.setVar1(this.lbl_score, (Math.max(0, percent) / 100).toFixed(2));
+    this.list_item.setUIData({ itemBases: rewards });
+  }
+}

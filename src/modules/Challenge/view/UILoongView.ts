@@ -1,0 +1,72 @@
+import { E_JumpType } from '../../../../content/enums';
+import { E_ItemId } from '../../../../content/vocabulary';
+import { UI_LoongView } from '../../../auto/Challenge/UI_LoongView';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { E_ShopType } from '../../Shop/stalls';
+import { E_Info } from '../../System/E_System';
+import { T_GameMode } from '../../shared/E_Game';
+import { GameStart } from '../../shared/GameStart';
+import { E_ReturnUIType } from '../../shared/UICtrl';
+import { E_BossCtrl } from '../E_Boss';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_LoongView: UILoongView;
+  }
+}
+
+/** Row of the board that compares fights with the dragon. */
+const RANK = 4;
+/** Room that the dragon takes above its chin, and that the signs above it need. */
+const HEIGHT = 500;
+const SIGNS = 150;
+
+/** The dragon of the week: how far the player has come with it, and what it guards. */
+@bindUI(E_JumpType.Loong)
+export class UILoongView extends UI_LoongView {
+  override trayName = LayerType.full;
+
+  override onCreate(): void {
+    // On low screens it is smaller.
+    this.spine.setScale(Math.min(1, (this.spine.y - SIGNS) / HEIGHT));
+    this.topResCom.setUIData({ itemIds: [E_ItemId.DragonTicket] });
+    this.btn_play.grayed = true;
+    this.onEmitter(fm.bossCtrl, E_BossCtrl.DragonInfo, this.refresh);
+    fm.bossCtrl.CS_DragonFight_DragonFightInfo();
+    this.refresh();
+  }
+
+  refresh(): void {
+    const { DragonInfo } = fm.bossCtrl;
+    if (!DragonInfo) return;
+    const { DragonId, NextStage, Max, Count } = DragonInfo;
+    const dragon = Cfg.get('Effect', Cfg.get('LoongHead', DragonId)?.Spine2 ?? 0);
+    if (dragon) this.spine.setUIData({ key: dragon.Path, skin: dragon.SkinName });
+    UI.setVar1(this.lbl_stage, NextStage);
+    UI.setVars(this.lbl_num, { v1: Math.max(0, Max - Count), v2: Max });
+    this.list_item.setUIData({ items: Cfg.get('LoongStage', NextStage, true)?.Reward ?? [] });
+    this.btn_play.grayed = false;
+  }
+
+  tap_btn_play(): void {
+    if (!fm.bossCtrl.DragonInfo) return;
+    fm.uiCtrl.returnUI = E_ReturnUIType.Dragon;
+    GameStart.FightStart(T_GameMode.Snake);
+  }
+
+  tap_btn_shop(): void {
+    show('UI_ShopTempDlg', { type: E_ShopType.Loong });
+  }
+
+  tap_btn_rank(): void {
+    show('UI_RankTemplateView', { rankType: RANK });
+  }
+
+  tap_btn_help(): void {
+    show('UI_InfoDlg', { type: E_Info.LoongRule });
+  }
+
+  tap_default_bottom_close(): void {
+    fm.uiCtrl.jumpTo(E_JumpType.ChallengeList, () => this.close());
+  }
+}

@@ -1,0 +1,39 @@
+import { E_ItemId } from '../../../content/vocabulary';
+import type { DragonShop } from '../../auto/messages';
+import type { LoongShopRow } from '../../auto/tables';
+import type { EventEmitter } from '../../engine';
+import { Cfg, fm } from '../../framework';
+import { E_BossCtrl } from '../Challenge/E_Boss';
+
+export enum E_ShopType {
+  Loong = 1,
+  Camp,
+}
+
+/** A shop that takes a coin of its own. */
+export interface Stall {
+  title: string;
+  coin: number;
+  /** Tells by `event` that its goods have changed. */
+  seller: () => EventEmitter;
+  event: string;
+  ask: () => void;
+  goods: () => readonly DragonShop[];
+  rowOf: (ShopId: number) => LoongShopRow | undefined;
+  buy: (ShopId: number, count: number) => void;
+  /** What the level of an entry is compared with; without it nothing is locked. */
+  level?: () => number;
+}
+
+export const stalls: Partial<Record<E_ShopType, Stall>> = {
+  [E_ShopType.Loong]: {
+    title: '巨龙商店',
+    coin: E_ItemId.DragonCoin,
+    seller: () => fm.bossCtrl,
+    event: E_BossCtrl.DragonShop,
+    ask: () => fm.bossCtrl.CS_DragonFight_Page(),
+    goods: () => fm.bossCtrl.dragonShop ?? [],
+    rowOf: (ShopId) => Cfg.get('LoongShop', ShopId),
+    buy: (ShopId, count) => fm.bossCtrl.CS_DragonFight_Buy(ShopId, count),
+  },
+};

@@ -1,0 +1,55 @@
+import type { ItemBase } from '../../../auto/messages';
+import { UI_ShopBuyConfirmDlg2 } from '../../../auto/Shop/UI_ShopBuyConfirmDlg2';
+import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import type { UIItemCountSlider } from '../../Common/view/UIItemCountSlider';
+import { ItemUtil } from '../../Item/ItemUtil';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ShopBuyConfirmDlg2: UIShopBuyConfirmDlg2;
+  }
+}
+
+/** How many the player wants, and what they cost together. */
+@bindUI()
+export class UIShopBuyConfirmDlg2 extends UI_ShopBuyConfirmDlg2 {
+  declare uiData: {
+    /** Price and goods of one. */
+    cost: ItemBase;
+    reward: ItemBase;
+    max: number;
+    okCb?: (count: number) => void;
+  };
+  declare counter: UIItemCountSlider;
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    const { reward, max } = this.uiData;
+    UI.setVar1(this.lbl_name, Cfg.get('Item', reward.ItemId)?.Name ?? '');
+    this.counter.setUIData({ max: Math.max(1, max), min: 1, onSlide: (count) => this.refresh(count) });
+    this.refresh(1);
+  }
+
+  refresh(count: number): void {
+    const { reward, cost } = this.uiData;
+    this.comp_item.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount * count });
+    this.btn_buy.setUIData({ itemId: cost.ItemId, need: cost.ItemCount * count });
+  }
+
+  tap_btn_buy(): void {
+    const { cost, okCb } = this.uiData;
+    const count = this.counter.getNum();
+    ItemUtil.checkItemListEnough(
+      [cost],
+      () => {
+        okCb?.(count);
+        this.close();
+      },
+      count,
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import { UI_ShopTempDlg } from '../../../auto/Shop/UI_ShopTempDlg';
+import { bindUI, LayerType } from '../../../framework';
+import { type E_ShopType, stalls } from '../stalls';
+import type { UIShopTempItem } from './UIShopTempItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ShopTempDlg: UIShopTempDlg;
+  }
+}
+
+/** The shop of the dragon, and that of the guild. */
+@bindUI()
+export class UIShopTempDlg extends UI_ShopTempDlg {
+  declare uiData: { type: E_ShopType };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    const stall = stalls[this.uiData.type];
+    if (!stall) return;
+    this.com_frame.title.text = stall.title;
+    this.topResCom.setUIData({ itemIds: [stall.coin] });
+    this.onEmitter(stall.seller(), stall.event, this.refresh);
+    stall.ask();
+  }
+
+  refresh(): void {
+    this.list_material.numItems = stalls[this.uiData.type]?.goods().length ?? 0;
+  }
+
+  render_list_material(index: number, cell: UIShopTempItem): void {
+    const { type } = this.uiData;
+    cell.setUIData({ info: stalls[type]?.goods()[index], type });
+  }
+}

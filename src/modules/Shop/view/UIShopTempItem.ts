@@ -1,0 +1,72 @@
+import type { DragonShop } from '../../../auto/messages';
+import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
+import { bindUI, fm, show, UI } from '../../../framework';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { type E_ShopType, type Stall, stalls } from '../stalls';
+
+/** `BuyType` of the tables. */
+const FOR_ITEMS = 2;
+const FREE = 3;
+
+/** One entry of such a shop. */
+@bindUI()
+export class UIShopTempItem extends UI_ShopTempItem {
+  declare uiData: { info: DragonShop; type: E_ShopType };
+
+  override dataChanged(): void {
+    const { ShopId, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
+    const row = this.#stall?.rowOf(ShopId);
+    if (!row) return;
+    const [goods] = Reward;
+    const [price] = Consume;
+    UI.setVar1(this.lbl_name, row.Name);
+    if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
+    this.ctrl_buy_type.selectedIndex = row.BuyType;
+    if (row.BuyType === FOR_ITEMS && price) {
+      this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
+      UI.setVar1(this.lbl_price, price.ItemCount);
+    }
+    this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
+    this.ctrl_limitType.selectedIndex = row.LimitType;
+    UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
+    this.ctrl_sell.selectedIndex = this.isSoldOut ? 1 : 0;
+    this.red.visible = row.BuyType === FREE && !this.isSoldOut;
+    UI.setVar1(this.lbl_unlock, this.#neededLevel);
+    this.ctrl_unlock.selectedIndex = this.isOpen ? 1 : 0;
+  }
+
+  get isSoldOut(): boolean {
+    const { BuyCount, LimitCount } = this.uiData.info;
+    return LimitCount > 0 && BuyCount >= LimitCount;
+  }
+
+  get isOpen(): boolean {
+    return (this.#stall?.level?.() ?? Infinity) >= this.#neededLevel;
+  }
+
+  tap_btn_buy(): void {
+    const { ShopId, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
+    if (!this.isOpen) return;
+    if (this.isSoldOut) {
+      fm.uiCtrl.showMsgTxt('购买次数不足');
+      return;
+    }
+    const [reward] = Reward;
+    const [cost] = Consume;
+    const buy = (count: number): void => this.#stall?.buy(ShopId, count);
+    if (!cost || !reward) buy(1);
+    else show('UI_ShopBuyConfirmDlg2', { cost, reward, max: LimitCount - BuyCount, okCb: (n) => ItemUtil.checkItemListEnough(Consume, () => buy(n), n) });
+  }
+
+  tap_btn_free(): void {
+    if (this.ctrl_buy_type.selectedIndex === FREE) this.tap_btn_buy();
+  }
+
+  get #stall(): Stall | undefined {
+    return stalls[this.uiData.type];
+  }
+
+  get #neededLevel(): number {
+    return this.#stall?.rowOf(this.uiData.info.ShopId)?.Condition[1] ?? 0;
+  }
+}
