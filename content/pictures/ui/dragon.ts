@@ -23,7 +23,15 @@ export const dragonLair: Picture[] = [
       '<linearGradient id="lair" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#4B4FA8"/><stop offset=".55" stop-color="#C9739A"/><stop offset="1" stop-color="#FFC58A"/></linearGradient>' +
       fill(box(0, 0, 16, 1100), 'url(#lair)'),
   ),
-  { ...picture('lair-light', 1000, 1000, () => glow(500, 500, 460, '#FFE9B0', 0.95) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"')), scale: 0.5 },
+  {
+    ...picture(
+      'lair-light',
+      1000,
+      1000,
+      () => glow(500, 500, 460, '#FFE9B0', 0.95) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
+    ),
+    scale: 0.5,
+  },
   picture('lair-stars', 750, 426, stars),
   cloud('cloud-rose', '#E7A2B0'),
   cloud('cloud-cream', '#FFF3E4'),

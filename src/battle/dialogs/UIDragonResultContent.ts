@@ -1,5 +1,5 @@
-import type { ItemBase } from '../../auto/messages';
 import { UI_DragonResultContent } from '../../auto/GameDlgs/UI_DragonResultContent';
+import type { ItemBase } from '../../auto/messages';
 import { bindUI, UI } from '../../framework';
 
 /** How much of the dragon fell, and what it brought. */

@@ -1,5 +1,5 @@
-import type { ItemBase } from '../../auto/messages';
 import { UI_DragonResultDlg } from '../../auto/GameDlgs/UI_DragonResultDlg';
+import type { ItemBase } from '../../auto/messages';
 import { bindUI, LayerType } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
 

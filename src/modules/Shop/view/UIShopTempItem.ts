@@ -55,7 +55,13 @@ export class UIShopTempItem extends UI_ShopTempItem {
     const [cost] = Consume;
     const buy = (count: number): void => this.#stall?.buy(ShopId, count);
     if (!cost || !reward) buy(1);
-    else show('UI_ShopBuyConfirmDlg2', { cost, reward, max: LimitCount - BuyCount, okCb: (n) => ItemUtil.checkItemListEnough(Consume, () => buy(n), n) });
+    else
+      show('UI_ShopBuyConfirmDlg2', {
+        cost,
+        reward,
+        max: LimitCount - BuyCount,
+        okCb: (n) => ItemUtil.checkItemListEnough(Consume, () => buy(n), n),
+      });
   }
 
   tap_btn_free(): void {
