@@ -23,6 +23,8 @@ import {
 const giftsADay = 10;
 const giftStamina = 5;
 const strangersShown = 10;
+const mostFriends = 100;
+const mostBlocked = 100;
 /** Friends and open requests of one person. */
 const mostRelations = 200;
 /** Simulated people answer a request after at least 20 seconds and ask a newcomer at these times after his first login. */
@@ -95,6 +97,7 @@ export const routes = {
   'friend.block.friend'(p, { PlayerId }, x) {
     const other = x.player(Number(PlayerId));
     if (other === p) throw new Refusal('PARAMS_ERROR');
+    if (p.blocked.length >= mostBlocked && !p.blocked.includes(other.userId)) throw new Refusal('黑名单已满');
     part(p, other);
     p.blocked = [...new Set([...p.blocked, other.userId])];
   },
@@ -136,7 +139,12 @@ export function daily(p: Player, x: Context): void {
 
 /** Simulated people answer requests, and some ask a newcomer. */
 export function due(p: Player, x: Context): void {
-  for (const [id, { due }] of Object.entries(p.friends)) if (due && due <= now()) befriend(p, x.player(Number(id)));
+  for (const [id, { due }] of Object.entries(p.friends)) {
+    if (!due || due > now()) continue;
+    const other = x.player(Number(id));
+    if (hasAll(p) || hasAll(other)) part(p, other);
+    else befriend(p, other);
+  }
   if (!p.unlocked.includes(E_OpenId.Friend) || isFull(p)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
@@ -160,6 +168,7 @@ function among(p: Player, ids: string[], x: Context, state: Relation): Player[] 
   });
 }
 
+const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= mostFriends;
 const isFull = (p: Player): boolean => Object.keys(p.friends).length >= mostRelations;
 
 function ask(p: Player, other: Player): void {
@@ -168,6 +177,8 @@ function ask(p: Player, other: Player): void {
 }
 
 function befriend(p: Player, other: Player): void {
+  if (hasAll(p)) throw new Refusal('好友数量已达上限');
+  if (hasAll(other)) throw new Refusal('对方好友数量已达上限');
   p.friends[other.userId] = { state: Relation.Friends };
   other.friends[p.userId] = { state: Relation.Friends };
 }

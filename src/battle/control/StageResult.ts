@@ -1,5 +1,5 @@
 import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
-import type { CSLevelResult, SCLevelResult } from '../../auto/messages';
+import type { CSLevelResult, ItemBase, SCLevelResult } from '../../auto/messages';
 import { Cfg, fm, type Opening, type ScreenName, uiMgr } from '../../framework';
 import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
@@ -27,14 +27,17 @@ export class StageResult {
   constructor(protected readonly ctrl: GameCtrl) {}
 
   apply(answer: SCLevelResult, { Result, StageId = 0 }: Partial<CSLevelResult>): void {
-    const { itemCtrl } = fm;
-    // What was told of them has gone with a link that was cut.
-    if (!itemCtrl.levelResutlItems.length && answer.Reward.length) {
-      itemCtrl.levelResutlItems = answer.Reward.map(({ ItemId, ItemCount }) => [ItemId, ItemCount, '']);
-      itemCtrl.emit(E_ItemCtrl.LevelResult);
-    }
+    this.showReward(answer.Reward);
     if (Result === 1) this.#win(Cfg.get('Stage', StageId)?.Stage ?? 0);
     else this.#lose(answer);
+  }
+
+  /** What was told of it may have gone with a link that was cut. */
+  showReward(reward: readonly ItemBase[]): void {
+    const { itemCtrl } = fm;
+    if (itemCtrl.levelResutlItems.length || !reward.length) return;
+    itemCtrl.levelResutlItems = reward.map(({ ItemId, ItemCount }) => [ItemId, ItemCount, '']);
+    itemCtrl.emit(E_ItemCtrl.LevelResult);
   }
 
   #win(stage: number): void {

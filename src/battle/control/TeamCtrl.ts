@@ -125,7 +125,11 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   }
 
   CS_TeamBattle_TeamBattleEnd(body: Partial<CSTeamBattleEnd>, callback: (answer: SCTeamBattleEnd) => void, failed?: Failed): void {
-    Server.request(Msg_Protocol.TeamBattle_TeamBattleEnd, body, callback, failed);
+    const done = (answer: SCTeamBattleEnd): void => {
+      fm.GameCtrl.stageResult.showReward(answer.Reward);
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.TeamBattle_TeamBattleEnd, body, done, failed);
   }
 
   /** What a stage gives, by its number. */

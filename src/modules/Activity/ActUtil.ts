@@ -57,6 +57,14 @@ const left: readonly Entrance[] = [
     },
   },
   {
+    Name: '组队',
+    Group: 13,
+    Icon: icon('entrance/ui_main_btn_team'),
+    redKey: '',
+    hasEntry: () => unlocked(E_OpenId.Friend),
+    clickCallback: () => show('UI_TeamView'),
+  },
+  {
     Name: '海岛寻宝',
     Group: E_ActGroup.Flip,
     Icon: icon('act/ui_main_btn_pay_treasure'),
@@ -114,14 +122,6 @@ const left: readonly Entrance[] = [
       if (R_ActLimitRed.condition()) show('UI_LimitBuyDlg', { act: fm.actCtrl.getActsByGroup(E_ActGroup.Limit)[0] });
       else fm.uiCtrl.showMsgTxt('活动已结束');
     },
-  },
-  {
-    Name: '组队',
-    Group: 13,
-    Icon: icon('entrance/ui_main_btn_team'),
-    redKey: '',
-    hasEntry: () => unlocked(E_OpenId.Friend),
-    clickCallback: () => show('UI_TeamView'),
   },
 ];
 

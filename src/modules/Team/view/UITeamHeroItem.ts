@@ -1,11 +1,16 @@
 import { UI_TeamHeroItem } from '../../../auto/Team/UI_TeamHeroItem';
 import { bindUI, Cfg, show, UI } from '../../../framework';
 import { shortAmount } from '../../Common/shortAmount';
+import type { UISpineComp } from '../../Common/view/UISpineComp';
 import type { TeamCard } from '../E_Team';
+
+/** Seconds of joy about a partner. */
+const CHEER = 1.8;
 
 /** Somebody on his disc, or a free one. */
 @bindUI()
 export class UITeamHeroItem extends UI_TeamHeroItem {
+  declare spine: UISpineComp;
   declare uiData: { empty: true } | ({ empty: false } & TeamCard);
 
   override dataChanged(): void {
@@ -20,6 +25,12 @@ export class UITeamHeroItem extends UI_TeamHeroItem {
     this.sp_umbrix.setUIData({ key: Cfg.get('Effect', weapon?.Spine ?? 0)?.Path ?? '' });
     UI.setVar1(this.lbl_name, data.UserName);
     UI.setVar1(this.lbl_power, shortAmount(data.Power));
+  }
+
+  /** There are two of them now. */
+  cheer(): void {
+    this.spine.playAnim('idle_cheering', true);
+    this.scheduleOnce(() => this.spine.playAnim('idle', true), CHEER);
   }
 
   tap_btn_invite(): void {

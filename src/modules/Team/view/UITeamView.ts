@@ -5,6 +5,7 @@ import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_TeamCtrl, type TeamCard } from '../E_Team';
+import type { UITeamHeroItem } from './UITeamHeroItem';
 
 declare module '../../../framework' {
   interface Screens {
@@ -24,6 +25,8 @@ enum Lock {
 /** A stage for two: who goes along, and off. */
 @bindUI()
 export class UITeamView extends UI_TeamView {
+  declare selfHero: UITeamHeroItem;
+  declare teammate: UITeamHeroItem;
   override trayName = LayerType.full;
   /** The player's stage, and the one shown. 0 until the page has come. */
   maxStage = 0;
@@ -83,6 +86,8 @@ export class UITeamView extends UI_TeamView {
   teammateJoin(card: TeamCard): void {
     this.teammate.setUIData({ ...card, empty: false });
     this.ctrl_full.selectedIndex = 1;
+    this.teammate.ani_join.play();
+    for (const hero of [this.selfHero, this.teammate]) hero.cheer();
     this.#freshStart();
   }
 
