@@ -112,6 +112,7 @@ export class GameCtrl extends BaseCtrl {
   /** The battle is left: what was drawn for it goes. */
   clearLevelData(): void {
     this.coreList.clear();
+    this.teammalesCoreList.clear();
     this.level.clear();
     this.endless.clear();
     fm.TeamCtrl.clearData();

@@ -20,9 +20,6 @@ const FEET = -HEIGHT / 2;
 /** Feet, ring and everything that hangs on a hero, from behind to before him. `side`: where his weapon floats. */
 const figure = (ring: number, charge: number, side: 1 | -1): Part<Hero> => ({
   size: [WIDTH, HEIGHT],
-  group: 'hero',
-  boxes: [{ width: WIDTH, height: HEIGHT }],
-  bind: { box: BoxCollider },
   children: [
     { name: 'ring', at: [0, FEET], picture: 'energy_ring', scale: [1, 0.42], color: ring, opacity: 150 },
     {
@@ -58,8 +55,9 @@ const parts = () => ({
   otherPet: 'prefab/role/otherPet',
 });
 
-prefab('prefab/role/hero', Hero, figure(WHITE, GOLD, 1), parts);
-// He comes in at the other side.
+const body: Part<Hero> = { group: 'hero', boxes: [{ width: WIDTH, height: HEIGHT }], bind: { box: BoxCollider } };
+prefab('prefab/role/hero', Hero, { ...figure(WHITE, GOLD, 1), ...body }, parts);
+// He comes in at the other side, and nothing can touch him.
 prefab<Hero>('prefab/role/teammales', Teammales, figure(SKY, WHITE, -1), parts);
 
 prefab('prefab/role/umbrixCore', UmbrixCore, {

@@ -17,14 +17,13 @@ export class Beside {
 
   constructor(private readonly mate: Teammales) {}
 
-  /** As near to this column as the hero leaves room, on the side where he is. */
+  /** As near to this column as he comes without leaving his side of the hero; he changes it where there is no room. */
   free(x: number): number {
     const hero = this.#hero;
-    if (!hero || Math.abs(x - hero.x) >= APART) return x;
-    const width = GameConfig.instance.HeroMaxDisX;
-    const side = this.mate.node.x < hero.x ? -1 : 1;
-    const beside = hero.x + side * APART;
-    return Math.abs(beside) <= width ? beside : hero.x - side * APART;
+    if (!hero) return x;
+    const own = this.mate.node.x < hero.x ? -1 : 1;
+    const side = Math.abs(hero.x + own * APART) <= GameConfig.instance.HeroMaxDisX ? own : -own;
+    return side > 0 ? Math.max(x, hero.x + APART) : Math.min(x, hero.x - APART);
   }
 
   /** He falls back with the hero, and goes round behind him where they cross. */

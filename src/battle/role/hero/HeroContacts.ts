@@ -21,7 +21,7 @@ export class HeroContacts {
     const { group } = other.node;
     // The gate at the end is touched only once: nothing may come before it.
     const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;
-    if (hero.isTeammales || (frame.millis - this.#last < GAP && !isGate)) return;
+    if (frame.millis - this.#last < GAP && !isGate) return;
     this.#last = frame.millis;
     if (group === E_ColliderGroup.Slime) this.#meet(other.node);
     else if (group === E_ColliderGroup.Prop) hero.pickUps.onTouchProp(other.tag, other);

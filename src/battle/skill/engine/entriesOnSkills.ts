@@ -56,7 +56,7 @@ function changeBuff(
 }
 
 /** The other skills of the impact take the element of the new one. */
-function tintImpact(records: SkillEngine['records'], id: number): void {
+function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
   const place = ids.ImpactCoreBulletId.indexOf(id);
   if (place < 0) return;
   const DmgType = ids.ImpactDmgType[place];
@@ -64,7 +64,8 @@ function tintImpact(records: SkillEngine['records'], id: number): void {
     [ids.SpinningImpactId, ids.SpinningBulletIds],
     [ids.ShockWaveId, ids.ShockwaveIds],
   ] as const) {
-    const target = records.getMySkill(skill) ?? GameData.I.coreBulletData.find(({ Id }) => Id === skill);
+    // What has not been learnt yet is made from the table, which is the player's.
+    const target = records.getMySkill(skill) ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
     if (target) Object.assign(target, { DmgType, HeroBulletId: looks[place] });
   }
 }
@@ -151,7 +152,8 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
 
   // ---- another skill in its place ----
 
-  107: ({ records, entries }, record, { EffectValue1: [id = 0] }) => {
+  107: (engine, record, { EffectValue1: [id = 0] }) => {
+    const { records, entries } = engine;
     const next = records.replaceCoreMore(id, record.CoreBaseId);
     if (!next) return;
     records.addMySkill(next);
@@ -159,7 +161,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     records.replaceSkillLevel(record, next);
     record.IsOpen = false;
     append(record, 'ExtendSkillId', id);
-    if (ids.ImpactCoreBulletId.includes(record.Id)) tintImpact(records, id);
+    if (ids.ImpactCoreBulletId.includes(record.Id)) tintImpact(engine, id);
   },
 
   // ---- buffs ----
