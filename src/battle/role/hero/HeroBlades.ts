@@ -1,4 +1,7 @@
+import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
+import { GameConfig } from '../../data/GameConfig';
+import { convertToCanvasPos } from '../../manager/positions';
 import { Skill } from '../../skill/Skill';
 import type { Hero } from '../Hero';
 
@@ -6,6 +9,7 @@ import type { Hero } from '../Hero';
 const TURN = -180;
 /** Wide of his figure, which hides what is nearer. */
 const RADIUS = 130;
+const PALE = 120;
 
 /** Two blades that lie opposite each other. */
 interface Pair {
@@ -13,6 +17,8 @@ interface Pair {
   /** Seconds. */
   left: number;
 }
+
+const skillsOf = ({ node }: Pair): Skill[] => node.getComponentsInChildren(Skill);
 
 /** The ring of blades around him. */
 export class HeroBlades {
@@ -50,18 +56,42 @@ export class HeroBlades {
     const turns = Math.trunc(ring.angle / 360);
     if (turns !== this.#turns) this.hero.owner.triggers.CircleAddSkill();
     this.#turns = turns;
-    for (const pair of this.#pairs) pair.left -= dt;
+    const { SurBladeBomb, SurBladeBombWarnTime, SurBladeBombWarnBlink } = GameConfig.instance;
+    for (const pair of this.#pairs) {
+      pair.left -= dt;
+      if (!SurBladeBomb || pair.left > SurBladeBombWarnTime) continue;
+      pair.node.opacity = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 ? PALE : 255;
+      if (pair.left <= 0) this.#burst(pair);
+    }
     this.#removeOld();
+  }
+
+  /** A kill: some grow with each, until they are gone. */
+  killToChangeAttr(skillId: number): void {
+    for (const pair of this.#pairs)
+      for (const { Config } of skillsOf(pair)) {
+        if (Config.Id !== skillId) continue;
+        const numbers = Config as unknown as Record<string, number>;
+        for (const { AttrId, Value, MaxValue } of Config.KillToChangeAttr ?? []) {
+          const field = E_SkillAttributeType[AttrId] ?? '';
+          numbers[field] = Math.min(MaxValue, (numbers[field] ?? 0) + Value);
+        }
+      }
+  }
+
+  /** Their time is over: some end in another skill. */
+  #burst(pair: Pair): void {
+    for (const { Config, node, owner } of skillsOf(pair)) owner.timing.fire(Config, E_TimingType.AttackEnded, convertToCanvasPos(node));
   }
 
   #removeOld(): void {
     const old = this.#pairs.filter(({ left }) => left <= 0);
     if (!old.length) return;
     this.#pairs = this.#pairs.filter(({ left }) => left > 0);
-    for (const { node } of old) {
+    for (const pair of old) {
       // Those that have a pool go there; the others end with the pair.
-      for (const blade of [...node.childNodes]) blade.getComponent(Skill)?.RemoveSelf();
-      node.destroy();
+      for (const skill of skillsOf(pair)) skill.RemoveSelf();
+      pair.node.destroy();
     }
     this.#spread();
   }

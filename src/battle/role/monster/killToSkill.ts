@@ -20,7 +20,7 @@ export function killToSkill(
     const record = records.getMySkill(id);
     if (record) firing.createSkill({ ...record, LaunchNum: count, LaunchNumAdd: 0, ExtraSkill: true, ...changes }, canvasPos);
   };
-  triggers.killToChangeAttr(harmFrom);
+  engine.actor.blades.killToChangeAttr(harmFrom);
   for (const { Rate, SkillId, BulletId, Count } of killAdd) {
     if (!hits(Rate)) continue;
     const once = { LaunchCount: 1, LaunchCountAdd: 0 };

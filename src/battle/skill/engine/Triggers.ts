@@ -152,9 +152,6 @@ export class Triggers {
     return this.shields.get(id) ?? 0;
   }
 
-  /** Kills change the skill. */
-  killToChangeAttr(_skillId: number): void {}
-
   // ---- the first line ----
 
   /** Doors that the hero's equipment puts there. */

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
-import { E_TimingType } from '../../../../content/enums';
+import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { Skill } from '../Skill';
 
 const SHOT = 1001011;
 const SMALL = 1001012;
@@ -71,4 +73,26 @@ test('skills that set themselves off come to an end', async () => {
     battle.run(10);
     expect(fired.splice(0).flatMap(({ Id, Depth = 0 }) => (Id === SHOT ? Depth : []))).toEqual([0, 1, 2, 3, 4, 5]);
   }
+});
+
+test('blades grow with each kill while they turn, and may end in another skill', async () => {
+  const battle = await headlessBattle({ rows: { SkillEntry: [] } });
+  const { actor, records, blades } = battle.manager.skills;
+  const ring = records.replaceCoreMore(GameConfig.instance.SurBladeId, 80001) as SkillRecord;
+  const { DmgCF } = ring;
+  ring.KillToChangeAttr = [{ AttrId: E_SkillAttributeType.DmgCF, Value: 300, MaxValue: DmgCF + 500 }];
+  ring.TimingTypeData = [{ TimingId: E_TimingType.AttackEnded, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];
+  GameConfig.instance.SurBladeBomb = true;
+  battle.run(0.3);
+  blades.addSurBlade3(ring, 2);
+  const blade = actor.node.getChild('sur-blade2')?.childNodes[0]?.childNodes[0]?.getComponent(Skill);
+  const growth = [SHOT, ring.Id, ring.Id].map((killer) => {
+    actor.blades.killToChangeAttr(killer);
+    return (blade?.Config.DmgCF ?? 0) - DmgCF;
+  });
+  expect([growth, ring.DmgCF]).toEqual([[0, 300, 500], DmgCF]);
+  records.addMySkill(Object.assign(records.replaceCoreMore(SHOT, 10001) as SkillRecord, { CD: 0 }));
+  const fired = watch(battle);
+  battle.run(ring.Duration / 1000 + 0.5);
+  expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(2);
 });
