@@ -41,3 +41,18 @@ export const drawnBattle: Measure = {
     return times[Math.floor(times.length / 10)] as number;
   },
 };
+
+/** A page of the main menu, as it lies there. */
+const page = (name: string, budget: number): Measure => ({
+  name: `a frame of the page "${name}"`,
+  unit: 'ms',
+  budget,
+  async run() {
+    const times = await measureOn<number[]>(`../../dev/common.html?bare=1#${name}`, 300, 'typeof measure === "function"');
+    return times[Math.floor(times.length / 10)] as number;
+  },
+});
+
+export const home = page('home', 1);
+/** Ten figures stroll on it. */
+export const island = page('island', 2);

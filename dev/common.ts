@@ -1,12 +1,14 @@
 // The shared cells, bars and dialogs with real data, and how much script their frames take:
 // npx vite --port 5184, then /dev/common.html#bag. With ?bare=1 there is no side bar.
 import { binders } from '../src/auto/binders';
-import { app, DEFAULT_FONT, loop, registerFont, step } from '../src/engine';
+import { app, DEFAULT_FONT, loop, registerFont, step, waitFrames } from '../src/engine';
 import { Cfg, game_bundle, LayerType, pkgMgr, ResizeHandler, setup, uiMgr } from '../src/framework';
 import { RemoteUtil } from '../src/modules/shared/RemoteUtil';
 import { cases, prepare } from './commonCases';
 
-import.meta.glob(['../src/modules/*/*.ts', '../src/modules/Common/view/*.ts', '!../src/modules/**/*.test.ts'], { eager: true });
+import.meta.glob(['../src/modules/*/*.ts', '../src/modules/{Common,Main,Island}/view/*.ts', '!../src/modules/**/*.test.ts'], {
+  eager: true,
+});
 
 const measure = document.getElementById('measure') as HTMLElement;
 /** Milliseconds of script in each of the last frames. */
@@ -24,6 +26,15 @@ function run(now = last): void {
   const sorted = [...frames].sort((a, b) => a - b);
   const at = (share: number): string => (sorted[Math.floor(share * (sorted.length - 1))] as number).toFixed(2);
   measure.textContent = `script ms a frame: median ${at(0.5)}, 95 % ${at(0.95)}, worst ${at(1)} (${frames.length})`;
+}
+
+/** For the bench: the script of so many frames, from the shortest on. */
+async function scriptTimes(count: number): Promise<number[]> {
+  // Everything has come by then, and moves.
+  await waitFrames(120);
+  frames = [];
+  while (frames.length < count) await waitFrames(1);
+  return frames.sort((a, b) => a - b);
 }
 
 function choose(): void {
@@ -67,3 +78,4 @@ prepare();
 run();
 window.addEventListener('hashchange', choose);
 choose();
+Object.assign(globalThis, { measure: scriptTimes });

@@ -25,7 +25,7 @@ import { UI_RewardItem } from '../src/auto/Common/UI_RewardItem';
 import { UI_SpineShow } from '../src/auto/Common/UI_SpineShow';
 import { UI_StarList } from '../src/auto/Common/UI_StarList';
 import { UI_TimeCD } from '../src/auto/Common/UI_TimeCD';
-import type { UserEquip } from '../src/auto/messages';
+import type { HeroDetail, UserEquip } from '../src/auto/messages';
 import { Cfg, DATE, fm, LayerType, show, uiMgr, type View } from '../src/framework';
 import type { UIHeroSpineComp } from '../src/modules/Common/view/UIHeroSpineComp';
 import { KitComponent, KitGraph } from '../src/uikit';
@@ -100,6 +100,13 @@ export function prepare(): void {
 
 /** By name: what to show. */
 export const cases: Record<string, () => void> = {
+  home: () => show('UI_MainPage'),
+  island: () => {
+    const heroes = Cfg.allArr('HeroBase').map(({ Id }) => [Id, { ConfId: Id, Star: 0 } as HeroDetail] as const);
+    fm.heroCtrl.heroMap = new Map(heroes);
+    fm.coreCtrl.coreTeam = [50001, 40001, 20001, 30001];
+    show('UI_IslandPage');
+  },
   cells: () => {
     const cells = [1, 2, 3, 8, 26, 50, 300, 110101, 130306, 160807, 200101, 200405, 200607, 701, 3300].map((itemId, i): [View, unknown] => [
       UI_ComItem.createInstance(),

@@ -16,6 +16,9 @@ export const colors = {
   /** Behind the codex and the counter of the canteen. */
   lagoon: 0x2e8f8c,
   counter: 0xa8693f,
+  /** The sea far out and near the player. */
+  surf: 0x8fd6e4,
+  deep: 0x3fa6cc,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

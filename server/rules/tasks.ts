@@ -134,10 +134,7 @@ export const routes = {
   'trigger.online.time': (p) => ({ OnlineTime: counter(p, Task.OnLine, 'day') * 60, NextOnlineGift: 0 }),
 
   'trigger.random.gift.reward'(p, _body, x) {
-    if (!p.offer.id) {
-      if (now() < p.offer.next) throw new Refusal('CAN_NOT_GET_REWARD');
-      p.offer.id = pick(p, rows('RandomGift'))?.Id ?? 0;
-    }
+    if (!p.offer.id && now() < p.offer.next) throw new Refusal('CAN_NOT_GET_REWARD');
     pushOffer(p, x);
   },
 
@@ -187,6 +184,8 @@ export function mainTask(p: Player): TaskInfo {
 /** Tells which random gift is on offer, and when the client is to ask for the next one. */
 export function pushOffer(p: Player, x: Context): void {
   p.offer.next ||= now() + firstGift;
+  // Clients ask only for what is still to come: a gift that fell due while the player was away waits for him.
+  if (!p.offer.id && now() >= p.offer.next) p.offer.id = pick(p, rows('RandomGift'))?.Id ?? 0;
   const gift = find('RandomGift', p.offer.id);
   x.push(p, 'random.gift.push', {
     GiftInfo: {

@@ -39,7 +39,7 @@ test('seven days: tasks of reached days, and the boxes of their points', async (
   expect(page.ProgressAwards[0]?.Status).toBe(2);
 });
 
-test('a random gift comes in its time, is paid once, and the next one is announced', async () => {
+test('a random gift comes in its time, is paid once, and the next one is announced; it waits for who is away', async () => {
   const a = await server.join('full-gift');
   await a.ask('main.scene');
   await expect(a.ask('trigger.random.gift.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
@@ -52,6 +52,11 @@ test('a random gift comes in its time, is paid once, and the next one is announc
   expect(next?.GiftInfo?.Id).toBe(0);
   expect(next?.NextRandGiftTime).toBeGreaterThan(Date.now() / 1000 + 7000);
   await expect(a.ask('trigger.get.random.gift.reward', { TriggerId: 3 })).rejects.toThrow('DATA_NOT_FOUND');
+  await a.leave();
+  await server.command({ clock: 20_000 });
+  const later = await server.join('full-gift');
+  await later.ask('main.scene');
+  expect(later.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(3);
   await server.command({ clock: 0 });
 });
 

@@ -319,9 +319,18 @@ const beds = (x: number, y: number) =>
 
 const petals = ['#FFFFFF', '#FFE27A', '#FFB3C9'];
 
-/** The island without its buildings. */
+/** From its upper to its lower edge. */
+const sea = (width: number, height: number) =>
+  gradient(0, 0, width, height, [
+    [0, '#8FD6E4'],
+    [0.35, '#5FC0DA'],
+    [1, '#3FA6CC'],
+  ]);
+
+/** The island without its buildings, and the sea around it: with one picture for both, little of the screen is painted twice. */
 function land(): string {
   const next = random(17);
+  const waves = Array.from({ length: 34 }, () => `M${-20 + next() * 770} ${-60 + next() * 1540}q9 -9 18 0q9 9 18 0`).join('');
   const meadows = [
     [230, 560, 150, 70],
     [560, 640, 130, 60],
@@ -333,44 +342,48 @@ function land(): string {
     const [x, y] = [70 + next() * 610, 320 + next() * 1130];
     return i % 3 ? grassTuft(x, y, 0.6, '#69B377') : fill(ellipse(x, y, 4.5) + ellipse(x + 8, y + 3, 3.6), petals[(i / 3) % 3] as string);
   });
-  return at(
-    25,
-    -170,
-    1,
-    fill(shore(34), '#8FE0E2', 'opacity=".75"') +
-      fill(shore(20), '#C9F3EE', 'opacity=".8"') +
-      at(0, 16, 1, fill(shore(8), '#B98D5A')) +
-      fill(shore(8), '#F8E6B4') +
-      at(0, 4, 1, fill(shore(-14), '#5E9F78')) +
-      fill(shore(-14), '#A9DF98') +
-      clip(
-        shore(-14),
-        at(0, 9, 1, fill(shore(-14), '#8FD08A')) +
-          meadows.map(([x, y, rx, ry]) => fill(ellipse(x, y, rx, ry), '#A3DC95', 'opacity=".8"')).join('') +
-          plants.join('') +
-          line(road, '#C7B37E', 74) +
-          line(road, '#EBDDAC', 62) +
-          fill(ellipse(372, 882, 118, 60), '#C7B37E') +
-          fill(ellipse(372, 876, 112, 56), '#EBDDAC'),
-      ) +
-      // From the back to the front.
-      pine(398, 330, 0.72) +
-      tree(300, 340, 0.7, { seed: 3 }) +
-      pine(452, 344, 0.6) +
-      pine(96, 350, 0.9) +
-      pine(664, 356, 0.95) +
-      oak(372, 500) +
-      tree(36, 700, 0.8, { seed: 5 }) +
-      bush(712, 712, 0.7, { seed: 4 }) +
-      bush(58, 1046, 0.7, { seed: 7 }) +
-      tree(712, 1046, 0.8, { seed: 2 }) +
-      toadstool(96, 1058, 0.7) +
-      toadstool(650, 1336, 0.7) +
-      beds(182, 1338) +
-      pond(560, 1368) +
-      bush(52, 1400, 0.8, { seed: 1 }) +
-      rock(676, 1398, 0.6) +
-      bush(290, 1456, 0.6, { seed: 9 }),
+  return (
+    sea(800, 1620) +
+    at(
+      25,
+      110,
+      1,
+      line(waves, '#CDF0F4', 5, 'opacity=".7"') +
+        fill(shore(34), '#8FE0E2', 'opacity=".75"') +
+        fill(shore(20), '#C9F3EE', 'opacity=".8"') +
+        at(0, 16, 1, fill(shore(8), '#B98D5A')) +
+        fill(shore(8), '#F8E6B4') +
+        at(0, 4, 1, fill(shore(-14), '#5E9F78')) +
+        fill(shore(-14), '#A9DF98') +
+        clip(
+          shore(-14),
+          at(0, 9, 1, fill(shore(-14), '#8FD08A')) +
+            meadows.map(([x, y, rx, ry]) => fill(ellipse(x, y, rx, ry), '#A3DC95', 'opacity=".8"')).join('') +
+            plants.join('') +
+            line(road, '#C7B37E', 74) +
+            line(road, '#EBDDAC', 62) +
+            fill(ellipse(372, 882, 118, 60), '#C7B37E') +
+            fill(ellipse(372, 876, 112, 56), '#EBDDAC'),
+        ) +
+        // From the back to the front.
+        pine(398, 330, 0.72) +
+        tree(300, 340, 0.7, { seed: 3 }) +
+        pine(452, 344, 0.6) +
+        pine(96, 350, 0.9) +
+        pine(664, 356, 0.95) +
+        oak(372, 500) +
+        tree(36, 700, 0.8, { seed: 5 }) +
+        bush(712, 712, 0.7, { seed: 4 }) +
+        bush(58, 1046, 0.7, { seed: 7 }) +
+        tree(712, 1046, 0.8, { seed: 2 }) +
+        toadstool(96, 1058, 0.7) +
+        toadstool(650, 1336, 0.7) +
+        beds(182, 1338) +
+        pond(560, 1368) +
+        bush(52, 1400, 0.8, { seed: 1 }) +
+        rock(676, 1398, 0.6) +
+        bush(290, 1456, 0.6, { seed: 9 }),
+    )
   );
 }
 
@@ -392,14 +405,8 @@ const surprise = () =>
   );
 
 export const island: Picture[] = [
-  { ...picture('land', 800, 1390, land), scale: 1.25 },
-  picture('sea', 8, 512, () =>
-    gradient(0, 0, 8, 512, [
-      [0, '#8FD6E4'],
-      [0.3, '#5FC0DA'],
-      [1, '#3FA6CC'],
-    ]),
-  ),
+  { ...picture('land', 800, 1620, land), scale: 1.25 },
+  { ...picture('sea', 8, 1620, () => sea(8, 1620)), scale: 0.5 },
   picture('wave', 44, 26, () => line('M4 14q9 -9 18 0q9 9 18 0', '#CDF0F4', 5, 'opacity=".8"')),
   building('tower', 172, 316, 0.8, tower),
   building('library', 260, 252, 0.9, library),

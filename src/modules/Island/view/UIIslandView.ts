@@ -64,6 +64,7 @@ export class UIIslandView extends UI_IslandView {
     for (const heroId of shuffled(missing)) {
       const index = this.#heroes.size;
       const hero = UI_WanderHero.createInstance() as UIWanderHero;
+      hero.name = `hero_${index}`;
       this.#heroes.set(heroId, hero);
       hero.setUIData({ index, heroId, ...this.#settle(hero, index), isGift: index === 0 });
     }

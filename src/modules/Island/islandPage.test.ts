@@ -1,0 +1,96 @@
+import { afterEach, expect, test } from 'vitest';
+import { E_OpenId } from '../../../content/vocabulary';
+import type { HeroDetail, RandomGiftInfo } from '../../auto/messages';
+import { seeded, setSources } from '../../engine';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIIslandView } from './view/UIIslandView';
+import type { UIWanderHero } from './view/UIWanderHero';
+import type { UIWanderPet } from './view/UIWanderPet';
+
+import.meta.glob(['./view/*.ts', '../Mission/view/*.ts', '../System/view/*.ts'], { eager: true });
+
+useScreens('Island');
+afterEach(() => setSources());
+
+const hero = (ConfId: number, Star: number) => ({ ConfId, Star }) as HeroDetail;
+const gift = (Id: number) => ({
+  GiftInfo: { Id, Group: 1, Type: 0, Consume: [], Reward: [], RefuseReward: [], EndTime: 0 } as RandomGiftInfo,
+  NextRandGiftTime: 0,
+});
+
+/** Who stands on the grounds, in their order. */
+function visit() {
+  const view = open('UI_IslandPage').IslandView as UIIslandView;
+  const grounds = [view.ground, view.groundL, view.groundR, view.groundB, view.groundM];
+  const figures = grounds.map((ground) => ground.children as (UIWanderHero | UIWanderPet)[]);
+  return { view, figures };
+}
+
+test('every hero of the player and every companion of the line-up is there, also when the list comes late', () => {
+  fm.coreCtrl.coreTeam = [50001, 40001];
+  const { figures } = visit();
+  expect(sent).toEqual([['hero.list', null]]);
+  expect(figures.map((ground) => ground.length)).toEqual([2, 1, 0, 0, 0]);
+  fm.heroCtrl.SC_Hero_List({ HeroInfoList: [hero(300, 0), hero(301, 2), hero(302, -1), hero(500, 0)] });
+  frames(2);
+  expect(figures.map((ground) => ground.length)).toEqual([2, 2, 1, 0, 0]);
+  const heroes = figures.flat().flatMap(({ uiData }) => ('heroId' in uiData ? uiData.heroId : []));
+  expect(heroes.sort()).toEqual([300, 301, 500]);
+});
+
+test('houses open what is unlocked, and tell when the others will be', () => {
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Canteen, E_OpenId.Gacha];
+  answers['island.canteen'] = { CanteenFood: 0, FoodList: [], FoodCount: 0 };
+  const { view } = visit();
+  expect([view.btn_food, view.btn_hero, view.btn_book].map(({ ctrl_lock }) => ctrl_lock.selectedIndex)).toEqual([0, 0, 1]);
+  tap(view, 'btn_hero');
+  expect(told).toEqual([]);
+  tap(view, 'btn_book');
+  expect(told).toHaveLength(1);
+  expect(opened('UI_LibraryView')).toBeUndefined();
+  tap(view, 'btn_food');
+  expect(opened('UI_FoodView')).toBeDefined();
+});
+
+test('the first hero offers the random gift for as long as there is one', () => {
+  const [first] = visit().figures.flat() as [UIWanderHero];
+  expect(first.btn_event.visible).toBe(false);
+  fm.taskCtrl.SC_SCRandomGiftPush(gift(1));
+  expect(first.btn_event.visible).toBe(true);
+  tap(first, 'btn_event');
+  expect(opened('UI_TriggerGiftView2')).toBeDefined();
+  fm.taskCtrl.SC_SCRandomGiftPush(gift(0));
+  expect(first.btn_event.visible).toBe(false);
+});
+
+test('a stroll: to a place on the ground, five seconds of rest, and on; the next visit begins where it ended', () => {
+  setSources({ random: seeded(7) });
+  fm.coreCtrl.coreTeam = [50001];
+  const { figures } = visit();
+  const [{ wanderer }, pet] = figures[0] as [UIWanderHero, UIWanderPet];
+  const distance = () => Math.hypot(wanderer.x - pet.wanderer.x, wanderer.y - pet.wanderer.y);
+  const place = () => ({ x: wanderer.x, y: wanderer.y });
+  let nearest = distance();
+  for (let round = 0; round < 5; round++) {
+    const { tx, ty } = wanderer;
+    for (let i = 0; i < 600 && (wanderer.x !== wanderer.tx || wanderer.y !== wanderer.ty); i++) {
+      frames(1);
+      nearest = Math.min(nearest, distance());
+    }
+    const rest = place();
+    frames(290);
+    expect(place()).toEqual(rest);
+    frames(20);
+    expect([wanderer.tx, wanderer.ty]).not.toEqual([tx, ty]);
+    expect(rest.x).toBeGreaterThanOrEqual(0);
+    expect(rest.x).toBeLessThanOrEqual(wanderer.lx);
+  }
+  expect(nearest).toBeGreaterThan(20);
+  const last = fm.canteenCtrl.islandHeroPos.get(0);
+  opened('UI_IslandPage')?.close();
+  frames(30);
+  expect(opened('UI_IslandPage')).toBeUndefined();
+  const [again] = visit().figures[0] as [UIWanderHero];
+  expect(Math.hypot(again.wanderer.x - (last?.x ?? 0), again.wanderer.y - (last?.y ?? 0))).toBeLessThan(10);
+});

@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { RandomGiftInfo } from '../src/auto/messages';
+import { Play } from './browser';
+
+const openId = 'full-island';
+const ISLAND = 'UI_IslandPage/IslandView';
+const FINDER = `${ISLAND}/ground/hero_0`;
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+test('from home to the island: a house, and the gift that the first hero has found', async () => {
+  const earlier = await play.server.veteran(openId);
+  await earlier.ask('main.scene');
+  // Until he has found something that costs no video.
+  let gift: RandomGiftInfo | null | undefined;
+  for (let clock = 2000; !gift; clock += 8000) {
+    await play.server.command({ clock });
+    await earlier.ask('main.scene');
+    gift = earlier.pushed('random.gift.push').at(-1)?.GiftInfo;
+    if (gift?.Type !== 2) continue;
+    await earlier.ask('trigger.refuse.random.gift.reward', { TriggerId: gift.Id });
+    gift = null;
+  }
+  const [reward] = gift.Reward;
+  await earlier.leave();
+
+  const device = await play.device();
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  await device.tap('UI_MainMenu/btn_base');
+  await device.tap(`${ISLAND}/btn_food`);
+  await device.see('UI_FoodView');
+  await device.tap('UI_FoodView/com_bottom/$btn_close');
+  await device.gone('UI_FoodView');
+
+  await device.see(`${FINDER}/btn_event`);
+  await device.tap(FINDER);
+  const owned = () => device.page.evaluate(async (id) => (await peek()).fm.itemCtrl.getItemNum(id), reward?.ItemId ?? 0);
+  const before = await owned();
+  await device.tap('UI_TriggerGiftView2/btn_buy');
+  await device.gone('UI_TriggerGiftView2');
+  await device.tap('UI_GetItemDlg2/btnClose');
+  expect(await owned()).toBe(before + (reward?.ItemCount ?? 0));
+
+  await device.logIn(openId);
+  await device.tap('UI_MainMenu/btn_base');
+  await device.see(FINDER);
+  expect(await device.look(`${FINDER}/btn_event`)).toBeNull();
+  expect(await owned()).toBe(before + (reward?.ItemCount ?? 0));
+  expect(device.errors).toEqual([]);
+}, 180_000);
