@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import type { FriendInfo } from '../../auto/messages';
+import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitList } from '../../uikit';
+import type { UIFriendAddItem } from './view/UIFriendAddItem';
+import type { UIFriendDeleteItem } from './view/UIFriendDeleteItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Friend');
+
+const people = (count: number) =>
+  Array.from(
+    { length: count },
+    (_, i) => ({ FriendPlayerId: `${i}`, UserName: `P${i}`, AvatarId: 300, Level: i, SendGift: 0 }) as FriendInfo,
+  );
+const row = <T>(list: KitList, item: number): T => list.children[list.itemIndexToChildIndex(item)] as T;
+
+test('of a scrolled list the chosen friends go, and any news of friends clears the choice', () => {
+  answers['friend.list'] = { FriendList: people(40), LeftGiftTime: 10 };
+  const dialog = open('UI_FriendDlg');
+  tap(dialog, 'btn_to_delete');
+  const choose = (item: number): void => {
+    dialog.list_delete.scrollToItem(item);
+    frames(2);
+    tap(row<UIFriendDeleteItem>(dialog.list_delete, item), 'bg');
+  };
+  for (const item of [2, 30, 31, 30]) choose(item);
+  expect(row<UIFriendDeleteItem>(dialog.list_delete, 31).ctrl_select.selectedIndex).toBe(1);
+  sent.length = 0;
+  answers['friend.delete.friend'] = {};
+  answers['friend.list'] = { FriendList: people(3), LeftGiftTime: 10 };
+  tap(dialog, 'btn_delete');
+  expect(sent).toEqual([
+    ['friend.delete.friend', { PlayerIdList: ['2', '31'] }],
+    ['friend.list', null],
+  ]);
+  expect([dialog.ctrl_delete.selectedIndex, dialog.list_delete.numItems, dialog.btn_delete.grayed]).toEqual([1, 3, true]);
+
+  // Nobody is left to choose from.
+  answers['friend.list'] = { FriendList: [], LeftGiftTime: 10 };
+  choose(0);
+  tap(dialog, 'btn_delete');
+  expect(dialog.ctrl_delete.selectedIndex).toBe(0);
+  tap(dialog, 'btn_to_delete');
+  expect(told).toEqual(['好友列表为空']);
+});
+
+test('a search shows whom it found until the player goes back; who was asked stays marked', () => {
+  answers['friend.recommend.friends'] = { FriendList: people(5) };
+  answers['friend.add.friend'] = {};
+  const dialog = open('UI_FriendDlg');
+  dialog.ctrl_page.selectedIndex = 1;
+  frames(2);
+  tap(row<UIFriendAddItem>(dialog.list_search, 1), 'btn_send');
+  for (const found of [[], people(1)]) {
+    dialog.input_search.text = '7';
+    answers['friend.look.friend'] = { FriendList: found };
+    tap(dialog, 'btn_search');
+  }
+  expect(told).toEqual(['已向玩家发出添加好友申请', '找不到该玩家']);
+  expect([dialog.ctrl_search.selectedIndex, dialog.list_search.numItems]).toEqual([1, 1]);
+  tap(dialog, 'btn_d_search');
+  expect([dialog.input_search.text, dialog.list_search.numItems]).toEqual(['', 5]);
+  expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
+});

@@ -1,0 +1,52 @@
+import { expect, test, vi } from 'vitest';
+import type { FriendInfo, TeamMate } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { T_GameMode } from '../shared/E_Game';
+import { GameStart } from '../shared/GameStart';
+import type { UIInviteItem } from './view/UIInviteItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Team');
+
+const mate = (InvitePlayerId: string): { Teammate: TeamMate } => ({
+  Teammate: { InvitePlayerId, AvatarId: 300, WearHero: 301, WearUmbrix: 0, Power: 12345, Name: '小满' },
+});
+
+test('two go to an open stage; alone, or to a later one, nobody goes', () => {
+  const begin = vi.spyOn(GameStart, 'FightStart').mockImplementation(() => {});
+  answers['team.battle.info'] = { StageId: 3 };
+  answers['team.battle.random.team'] = mate('7');
+  const view = open('UI_TeamView');
+  tap(view, 'btn_start');
+  tap(view, 'btn_fast');
+  tap(view, 'btn_right');
+  expect([view.ctrl_lock.selectedIndex, view.btn_start.grayed]).toEqual([2, true]);
+  tap(view, 'btn_start');
+  expect([told, begin.mock.calls]).toEqual([['请先邀请队友', '请先通关前一关'], []]);
+  for (const _ of 'ab') tap(view, 'btn_left');
+  tap(view, 'btn_start');
+  expect([fm.TeamCtrl.curStageId, fm.TeamCtrl.InvitePlayerId, begin.mock.calls]).toEqual([2, '7', [[T_GameMode.Team]]]);
+  // Whoever is sent away does not go along.
+  tap(view, 'btn_kick');
+  expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, view.btn_start.grayed]).toEqual(['', 0, true]);
+});
+
+test('of those who are invited the first to accept joins', () => {
+  const people = ['1', '2', '3'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '', Level: 1 }) as FriendInfo);
+  answers['team.battle.invite.list'] = { OnlineList: people, FriendList: people.slice(2) };
+  answers['team.battle.invite'] = {};
+  const view = open('UI_TeamView');
+  const dialog = open('UI_InviteDlg');
+  tap(dialog.list_invite.children[1] as UIInviteItem, 'btn_send');
+  tap(dialog, 'btn_inviteAll');
+  dialog.ctrl_list.selectedIndex = 1;
+  expect([dialog.list_invite.numItems, dialog.btn_inviteAll.grayed]).toEqual([1, true]);
+  expect(sent.filter(([route]) => route === 'team.battle.invite').map(([, body]) => body)).toEqual([
+    { PlayerIdList: ['2'] },
+    { PlayerIdList: ['1', '3'] },
+  ]);
+  for (const id of ['3', '1']) fm.TeamCtrl.SC_TeamJoinPush(mate(id));
+  expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, opened('UI_InviteDlg')]).toEqual(['3', 1, undefined]);
+});
