@@ -5,6 +5,7 @@ import '../src/script';
 import '../src/scenes';
 import { E_ItemId } from '../content/vocabulary';
 import { openStage, playOffline, useTables } from '../src/battle/offline.fixture';
+import { grow } from '../src/battle/player.fixture';
 import { Game } from '../src/battle/scene/Game';
 import { Global } from '../src/boot/Global';
 import { app, currentScene, DEFAULT_FONT, loop, phases, registerFont, seeded, setSources, showColliders, step } from '../src/engine';
@@ -66,7 +67,9 @@ async function skip(seconds: number): Promise<void> {
   paused = false;
 }
 
-const server = playOffline(number('stage', 1));
+const stage = number('stage', 1);
+const server = playOffline(stage);
+grow(server.solo.me, stage);
 // Tickets for the ways that cost one.
 for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.TeamTicket]) server.solo.me.items[ticket] = 2;
 fm.userCtrl.CS_MainScene(() => {});

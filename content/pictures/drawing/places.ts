@@ -1,5 +1,6 @@
 // The five lands of the journey, as pictures: a scene with its ruler, and the ground that battles run on.
 import { at, box, type Colour, ellipse, fill, glow, line, random, short, type Tone } from './core';
+import { basalt, dunes, type Floor, ice, planks, slabs } from './floors';
 import { emberEye, forestSpirit, frostFang, mireQueen, sandColossus } from './monsters';
 import { bush, firefly, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from './scenery';
 
@@ -16,7 +17,9 @@ export interface Place {
   near: string;
   /** Light edge and body of the ground. */
   ground: [string, string];
-  /** Path, its rim, slabs (lower edge, two tops), pebbles (dark, light). */
+  /** What the path is made of. */
+  floor: Floor;
+  /** Path, its rim, what lies on it (lower edge, two tops), pebbles (dark, light). */
   path: string;
   rim: string;
   slabs: [string, string, string];
@@ -85,6 +88,7 @@ export const places: Place[] = [
     far: '#B4DDCB',
     near: '#86C2B6',
     ground: ['#8CCB9C', '#74B98F'],
+    floor: slabs,
     path: '#E2DBAE',
     rim: '#B9AE7C',
     slabs: ['#C8BE8C', '#EEE8C4', '#E9E2B9'],
@@ -104,6 +108,7 @@ export const places: Place[] = [
     far: '#A9C9BE',
     near: '#7BA79F',
     ground: ['#93B57F', '#7A9E70'],
+    floor: planks,
     path: '#C9C7A0',
     rim: '#8E9470',
     slabs: ['#A5A67E', '#D9D7B4', '#D1CFA9'],
@@ -129,6 +134,7 @@ export const places: Place[] = [
     far: '#F0CD9C',
     near: '#D9A877',
     ground: ['#F4D593', '#E6BC76'],
+    floor: dunes,
     path: '#F3DFA8',
     rim: '#CDA765',
     slabs: ['#DDBD7C', '#FBEEC8', '#F7E6B8'],
@@ -154,6 +160,7 @@ export const places: Place[] = [
     far: '#BCD6F0',
     near: '#93B8DE',
     ground: ['#FFFFFF', '#DCEAF9'],
+    floor: ice,
     path: '#D9E6F4',
     rim: '#A3BBD8',
     slabs: ['#B3C8E0', '#F1F7FD', '#E8F1FA'],
@@ -179,6 +186,7 @@ export const places: Place[] = [
     far: '#8E5C7E',
     near: '#6A4A6E',
     ground: ['#8A6878', '#6E5268'],
+    floor: basalt,
     path: '#B59A94',
     rim: '#75596A',
     slabs: ['#8F7680', '#CDB4AA', '#C3A9A1'],
@@ -277,19 +285,7 @@ export function battleGround(place: Place, width: number, height: number, seed: 
   const band = (distance: number, colour: string, dy = 0) =>
     wrapped(`<g transform="translate(0 ${dy})">${fill(edge(distance, -1) + edge(distance, 1), colour)}</g>`);
 
-  const rows = 10;
-  const slabs: string[] = [];
-  for (let row = 0; row < rows; row++) {
-    for (let column = 0; column < 5; column++) {
-      const x = middle - 245 + column * 112 + (row % 2 ? 50 : 0) + between(-10, 10);
-      if (x > middle + 235 || next() < 0.3) continue;
-      const [w, h, y] = [between(66, 96), between(38, 48), row * (height / rows) + between(6, 13)];
-      const shape = box(x - w / 2, y, w, h, 15);
-      slabs.push(
-        `<g transform="rotate(${between(-5, 5)} ${short(x)} ${short(y)})">${fill(shape, place.slabs[0], 'transform="translate(0 5)"')}${fill(shape, place.slabs[next() > 0.5 ? 1 : 2])}</g>`,
-      );
-    }
-  }
+  const floor = place.floor({ middle, height, colours: place.slabs, next });
   const pebbles = Array.from({ length: 26 }, () =>
     fill(ellipse(middle + between(-257, 257), between(8, height - 8), between(3, 8), between(2, 5)), place.pebbles[next() > 0.5 ? 0 : 1]),
   );
@@ -336,7 +332,7 @@ export function battleGround(place: Place, width: number, height: number, seed: 
     band(284, place.grass[2]) +
     band(270, place.rim) +
     band(266, place.path) +
-    [...slabs, ...pebbles, ...tufts, ...leaves].join('') +
+    [floor, ...pebbles, ...tufts, ...leaves].join('') +
     gradient(
       middle - 315,
       0,

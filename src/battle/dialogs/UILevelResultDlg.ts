@@ -38,7 +38,9 @@ export class UILevelResultDlg extends UI_LevelResultDlg {
     (isWin ? this.ani_win : this.ani_lose).play();
     if (isWin) {
       getPrefabByRoute(PrefabRoute.gameWin, (node) => {
-        this.node.addChild(node);
+        // It falls behind letters and rewards.
+        const mask = this.btn_mask.node;
+        mask.parentNode?.addChildAt(node, mask.parentNode.children.indexOf(mask) + 1);
         node.setPosition(this.width / 2, 0);
       });
       fm.userCtrl.isNew = AFTER_FIRST_WIN;

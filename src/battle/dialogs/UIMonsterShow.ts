@@ -9,12 +9,17 @@ declare module '../../framework' {
   }
 }
 
+/** Below the life of a boss and what he resists. */
+const LOWER = 104;
+
 /** Introduces a monster that the player meets for the first time. The battle goes on below it. */
 @bindUI()
 export class UIMonsterShow extends UI_MonsterShow {
   declare uiData: {
     /** By avatar; the first is shown. */
     newMons: readonly number[];
+    /** A boss's life or a rival has the usual place. */
+    isLow?: boolean;
     closeFunc?: () => void;
   };
   override trayName = LayerType.dlg;
@@ -22,6 +27,7 @@ export class UIMonsterShow extends UI_MonsterShow {
 
   override dataChanged(): void {
     this.#card.fill(this.uiData.newMons[0] ?? 0);
+    if (this.uiData.isLow) this.displace(0, LOWER);
     this.anim_show.play(() => this.close());
   }
 

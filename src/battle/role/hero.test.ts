@@ -225,3 +225,28 @@ test('who stands ahead holds the map, and lets it go again', async () => {
     expect(game.speed._bgMove, `${type} ${mode} ${ahead}`).toBe(!isHeld);
   }
 });
+
+test('who walks by himself seeks the elite that holds the map, and does not wait behind a wall', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const { node } = heroOf(battle);
+  GameConfig.instance.OpenAutoHeroMove = true;
+  heroOf(battle).life.HeroInvincible(1000);
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  const { x, y } = manager.HeroNodeMapPos;
+  game.spawner.createMonster(1011, { x: 200, y: y + 400 });
+  const [elite] = manager.monsters.SlimesArr;
+  if (elite) elite.IsInvincible = true;
+  expect(battle.run(5, () => Math.abs(node.x - 200) < 25)).toBe(true);
+
+  const wall = new GameNode();
+  Object.assign(wall.addComponent(BoxCollider).size, { width: 40, height: 200 });
+  game.layers.NodeMap.addChild(wall);
+  wall.setPosition(0, y);
+  manager.PropWallArr.push(wall);
+  node.x = x - 200;
+  const places = new Set<number>();
+  battle.run(10, () => !places.add(Math.round(node.x / 50)));
+  expect(places.size).toBeGreaterThan(3);
+});

@@ -11,7 +11,8 @@ const ZOOM = { seconds: 1, out: 0.1 };
 export class BossApproach {
   /** Heights of those who come, in their order. */
   #heights: number[] = [];
-  #isHurrying = false;
+  /** One is near. */
+  isHurrying = false;
   #time = 0;
 
   constructor(private readonly game: Game) {}
@@ -22,12 +23,12 @@ export class BossApproach {
 
   /** Called every frame. */
   look(heroY: number): void {
-    if (this.#isHurrying) return;
+    if (this.isHurrying) return;
     const { BossWarningDis } = GameConfig.instance;
     const next = this.#heights.findIndex((height) => height > heroY && height <= heroY + BossWarningDis);
     if (next < 0) return;
     this.#heights.splice(0, next + 1);
-    this.#isHurrying = true;
+    this.isHurrying = true;
     this.#time = HURRY.seconds;
     if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += HURRY.speed;
     this.game.layers.nodeUIObj.showBossWarn();
@@ -35,7 +36,7 @@ export class BossApproach {
   }
 
   countDown(dt: number): void {
-    if (!this.#isHurrying) return;
+    if (!this.isHurrying) return;
     this.#time -= dt;
     if (this.#time < 0) this.#walk();
   }
@@ -49,8 +50,8 @@ export class BossApproach {
   }
 
   #walk(): void {
-    if (!this.#isHurrying) return;
-    this.#isHurrying = false;
+    if (!this.isHurrying) return;
+    this.isHurrying = false;
     if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd = Math.max(0, this.game.speed.BossBeforeSpeedAdd - HURRY.speed);
   }
 

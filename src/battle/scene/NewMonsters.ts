@@ -1,4 +1,5 @@
 import { fm, log, uiMgr } from '../../framework';
+import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** Whom the player meets in this battle, by avatar, and who of them is new to him. */
@@ -49,6 +50,8 @@ export class NewMonsters {
       this.#notices.shift();
       this.#showNotice();
     };
-    void uiMgr.show('UI_MonsterShow', { newMons, closeFunc }).then((isShown) => isShown || closeFunc());
+    const { bar, approach } = this.game.bosses;
+    const isLow = bar.isShown || approach.isHurrying || GameData.I.IsEndlessMode;
+    void uiMgr.show('UI_MonsterShow', { newMons, isLow, closeFunc }).then((isShown) => isShown || closeFunc());
   }
 }

@@ -8,12 +8,14 @@ import type { Slime } from '../monster/Slime';
 /** Units a second. */
 const SPEED = 300;
 const NEAR = 20;
+/** Nearer ones stand beside him: no shot would hit them. */
+const AHEAD = 60;
 /** Beside a teammate he thinks for so long before he turns elsewhere. */
 const PATIENCE = 1;
 
 /** He walks by himself: to a monster, or anywhere. */
 export class AutoWalk {
-  /** A `T_AutoHeroMoveType`. Where the map stands he wanders about, until a boss has died. */
+  /** A `T_AutoHeroMoveType`. Before a boss he wanders about, until that has died. */
   type: number = GameConfig.instance.AutoHeroMoveType;
   #goal: number | null = null;
   #isWaiting = false;
@@ -24,21 +26,31 @@ export class AutoWalk {
     const { node, walk, isTeammales } = this.hero;
     if (!GameConfig.instance.OpenAutoHeroMove && !isTeammales) return;
     const way = this.#goal === null ? 0 : this.hero.freeColumn(this.#goal) - node.x;
-    if (Math.abs(way) > NEAR) walk.move(Math.sign(way) * SPEED * dt, 0);
-    else this.#choose();
+    if (Math.abs(way) <= NEAR) {
+      this.#choose();
+      return;
+    }
+    const { x } = node;
+    walk.move(Math.sign(way) * SPEED * dt, 0);
+    // A wall stands between: if the map is held, too, he would wait for ever.
+    if (node.x === x) this.#goal = this.#anywhere();
   }
 
   #choose(): void {
     const { game, isTeammales } = this.hero;
-    if (!game.speed._bgMove) this.type = T_AutoHeroMoveType.random;
+    if (game.bosses.BarBossHpActive) this.type = T_AutoHeroMoveType.random;
     if (GameData.I.IsTeamMode && !isTeammales) {
       if (this.#isWaiting) return;
       this.#isWaiting = true;
       this.hero.scheduleOnce(this.#goOn, PATIENCE);
     }
     const side = Math.abs(game.lines.firstX);
-    const x = this.#target()?.node.x ?? Math.floor(random() * (2 * side + 1)) - side;
-    this.#goal = Math.min(side, Math.max(-side, x));
+    this.#goal = Math.min(side, Math.max(-side, this.#target()?.node.x ?? this.#anywhere()));
+  }
+
+  #anywhere(): number {
+    const side = Math.abs(this.hero.game.lines.firstX);
+    return Math.floor(random() * (2 * side + 1)) - side;
   }
 
   readonly #goOn = (): void => {
@@ -51,7 +63,7 @@ export class AutoWalk {
     const rank = (monster: Slime): number => (this.type === T_AutoHeroMoveType.nearest ? monster.node.y : monster.Hp);
     let best: Slime | null = null;
     for (const monster of monsters.getInScreenMons()) {
-      if (monster.ReadyDie || monster.node.y <= HeroNodeMapPos.y) continue;
+      if (monster.ReadyDie || monster.node.y <= HeroNodeMapPos.y + AHEAD) continue;
       if (!best || rank(monster) < rank(best)) best = monster;
     }
     return best;

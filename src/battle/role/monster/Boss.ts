@@ -11,8 +11,8 @@ import { Slime } from './Slime';
 /** What bosses cast besides in the second test mode. */
 const inTests = [11100, 9990];
 
-/** So fast he falls: when the battle runs on he is gone. */
-const FALL = 1.5;
+/** So fast he falls: when the battle runs on he is gone. The last one has more time. */
+const FALL = { last: 1.5, others: 2.2 };
 
 /** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
 export class Boss extends Slime {
@@ -25,6 +25,7 @@ export class Boss extends Slime {
   timeLineStart = false;
   /** None where it casts the skills of its row in turn. */
   #timeLine: SkillTimeLine | null = null;
+  #fall = FALL.others;
 
   override init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
     this.timeLineStart = false;
@@ -52,7 +53,7 @@ export class Boss extends Slime {
     if (this.MainBoss?.isValid) this.node.setPosition(this.MainBoss.x + this.OffsetX, this.MainBoss.y);
     const { IsPause, TimeScale } = GameConfig.instance;
     // Everything else runs slowly while he falls.
-    if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : FALL;
+    if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : this.#fall;
     else if (!IsPause && this.timeLineStart) this.#timeLine?.update(dt * TimeScale);
   }
 
@@ -74,6 +75,7 @@ export class Boss extends Slime {
       this.node.destroy();
       return;
     }
+    if (isLast) this.#fall = FALL.last;
     this.remains.createBossDeadDrop(isLast, this.DeadDrop);
     if (isLast) this.manager.game.clock.lowTimer();
     bossFall(this, isLast ? 0 : 1);

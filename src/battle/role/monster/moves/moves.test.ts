@@ -82,9 +82,10 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     -280,
     400,
     (monster) => {
-      const xs = follow(monster, 4).map(({ x }) => x);
-      near(Math.min(...xs), -340);
-      expect(xs.at(-1)).toBeGreaterThan(-200);
+      const way = follow(monster, 5);
+      near(Math.min(...way.map(({ x }) => x)), -340);
+      near(at(way, 2.2)[0], -180);
+      near(at(way, 4.4)[0], -280);
     },
   ],
   [

@@ -19,10 +19,11 @@ function step({ node, manager }: Slime, x: number, y: number): void {
   if (y) node.depth = manager.game.lines.getZIndex(node.y);
 }
 
-/** A stretch there, a rest, the same stretch back. */
+/** A stretch there, a rest, the same stretch back. The edge of the field throws it back: who stood apart stays apart. */
 export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow): Way {
   const [x, y] = directions[CF1] ?? [0, 0];
   let sign = 1;
+  let bounce = 1;
   let way = 0;
   let rest = 0;
   return (dt) => {
@@ -34,10 +35,13 @@ export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow
       return;
     }
     way += CF2 * dt;
-    const next = monster.node.x + x * sign * CF2 * dt;
-    // At the edge of the field it turns sooner.
-    if (way >= CF3 || x * sign * next > Math.abs(GameConfig.instance.MapConfig.FirstRowPosX)) rest += dt;
-    else step(monster, next - monster.node.x, y * sign * CF2 * dt);
+    if (way >= CF3) {
+      rest += dt;
+      return;
+    }
+    const aside = x * sign * bounce;
+    if (aside * monster.node.x >= Math.abs(GameConfig.instance.MapConfig.FirstRowPosX)) bounce = -bounce;
+    step(monster, x * sign * bounce * CF2 * dt, y * sign * CF2 * dt);
   };
 }
 
