@@ -32,10 +32,9 @@ const layer = 100_000;
 /** Even on the fastest clock the next part of a dragon takes so many seconds to crawl in. */
 const fastestPart = 0.2;
 
-/** Testers have some layers behind them, and coins to spend. */
+/** Testers have some layers behind them. */
 export function grown(p: Player): void {
   p.best.dragon = 3 * layer + 4200;
-  p.items[E_ItemId.DragonCoin] = 2000;
 }
 
 export const due = (p: Player): void => topUp(p, E_ItemId.DragonTicket, E_OpenId.DragonTrial, tickets);

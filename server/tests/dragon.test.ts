@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('a fight costs a ticket, pays its share once, and a victory leads to the next layer', async () => {
+  const a = await server.join('full-dragon');
+  const coins = async () => (await server.state('full-dragon')).items[E_ItemId.DragonCoin] ?? 0;
+  const { NextStage, Max, Count } = await a.ask('dragon.fight.info');
+  await expect(a.ask('dragon.fight.end', { result: 10_000 })).rejects.toThrow();
+  for (const [result, share, next] of [
+    [-1, 0, NextStage],
+    [5000, 0.5, NextStage],
+    [10_000, 1, NextStage + 1],
+  ] as const) {
+    const before = await coins();
+    const { Stage, Dragon } = await a.ask('dragon.fight.start', { Stage: NextStage });
+    expect(Dragon?.BodyInfoList.length).toBeGreaterThan(1);
+    const whole = Stage?.Reward.find(({ ItemId }) => ItemId === E_ItemId.DragonCoin)?.ItemCount ?? 0;
+    await a.ask('dragon.fight.end', { result });
+    await a.ask('dragon.fight.end', { result });
+    expect(await coins()).toBe(before + Math.floor(whole * share));
+    expect((await a.ask('dragon.fight.info')).NextStage).toBe(next);
+  }
+  const after = await a.ask('dragon.fight.info');
+  expect(after.Max - after.Count).toBe(Max - Count - 3);
+});
+
+test('its shop keeps to its limits and gives nothing away', async () => {
+  const a = await server.join('full-buyer');
+  const { ShopList } = await a.ask('dragon.fight.shop.page');
+  const limited = ShopList.find(({ LimitCount }) => LimitCount > 1);
+  const { ShopId = 0, LimitCount = 0 } = limited ?? {};
+  await expect(a.ask('dragon.fight.buy', { ShopId, Num: LimitCount + 1 })).rejects.toThrow('BUY_LIMIT');
+  const { NormalShop } = await a.ask('dragon.fight.buy', { ShopId, Num: LimitCount });
+  expect(NormalShop).toMatchObject({ ShopId, BuyCount: LimitCount });
+  await expect(a.ask('dragon.fight.buy', { ShopId, Num: 1 })).rejects.toThrow('BUY_LIMIT');
+  const poor = await server.join('poor-buyer');
+  await expect(poor.ask('dragon.fight.buy', { ShopId, Num: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
+  expect((await poor.ask('dragon.fight.shop.page')).ShopList.every(({ BuyCount }) => !BuyCount)).toBe(true);
+});

@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Device, Play } from './browser';
+
+const openId = 'full-slayer';
+const LAIR = 'UI_LoongView';
+const SHOP = 'UI_ShopTempDlg';
+const RESULT = 'UI_DragonResultDlg';
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 60_000);
+afterAll(() => play?.stop());
+
+const layer = (device: Device, text: string) => device.see(`${LAIR}/lbl_stage`, (seen) => seen.text === text);
+
+/** From the lair into the fight. */
+async function fight(device: Device): Promise<void> {
+  await device.tap(`${LAIR}/btn_play`);
+  await device.see('UI_TransitionView');
+  await device.gone('UI_TransitionView');
+  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
+}
+
+test('the dragon is fought in vain, then slain, and its coins are spent', async () => {
+  // So high that all four ways to fight are seen.
+  const device = await play.device({ width: 375, height: 812 });
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_ChallengeView'));
+  await device.tap('UI_ChallengeView/list_challenge/3/btn_play');
+  await layer(device, '第3层');
+
+  await fight(device);
+  // The first group falls, and the hero after it.
+  await expect
+    .poll(
+      () =>
+        device.page.evaluate(async () => {
+          const { snake, HeroObj } = (await peek()).fm.GameCtrl.GameMgr.game;
+          for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+          if (snake.snakeLen < snake.snakeAllLen) HeroObj?.life.reduceHp(1e9);
+          return snake.snakeLen < snake.snakeAllLen;
+        }),
+      { timeout: 60_000 },
+    )
+    .toBe(true);
+  await device.see(`${RESULT}/main`, ({ pages }) => pages.ctrl_success === 0);
+  await device.see(`${RESULT}/main/lbl_score`, ({ text }) => text === '进度：8.33%');
+  await device.tap(`${RESULT}/btn_cancel`);
+  await layer(device, '第3层');
+
+  await fight(device);
+  await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.outcome.openWin());
+  await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items === 2);
+  await device.shot('dragon-slain');
+  await device.tap(`${RESULT}/btn_cancel`);
+  await layer(device, '第4层');
+
+  await device.tap(`${LAIR}/btn_shop`);
+  await device.tap(`${SHOP}/list_material/6/btn_buy`);
+  await device.tap('UI_ShopBuyConfirmDlg2/btn_buy');
+  await device.see(`${SHOP}/list_material/6`, ({ pages }) => pages.ctrl_sell === 1);
+
+  const { items, best } = await play.server.state(openId);
+  expect(best.dragon).toBe(310_000);
+  await device.logIn(openId);
+  await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_LoongView'));
+  await layer(device, '第4层');
+  expect((await play.server.state(openId)).items).toEqual(items);
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 240_000);
