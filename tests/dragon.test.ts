@@ -15,6 +15,10 @@ const layer = (device: Device, text: string) => device.see(`${LAIR}/lbl_stage`, 
 
 /** From the lair into the fight. */
 async function fight(device: Device): Promise<void> {
+  // No choice of cards holds it up.
+  await device.page.evaluate(async () => {
+    (await peek()).fm.GameCtrl.config.OpenAutoChooseSkill = true;
+  });
   await device.tap(`${LAIR}/btn_play`);
   await device.see('UI_TransitionView');
   await device.gone('UI_TransitionView');
@@ -37,10 +41,11 @@ test('the dragon is fought in vain, then slain, and its coins are spent', async 
     .poll(
       () =>
         device.page.evaluate(async () => {
-          const { snake, HeroObj } = (await peek()).fm.GameCtrl.GameMgr.game;
-          for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+          const { GameMgr, config } = (await peek()).fm.GameCtrl;
+          const { snake, HeroObj } = GameMgr.game;
           if (snake.snakeLen < snake.snakeAllLen) HeroObj?.life.reduceHp(1e9);
-          return snake.snakeLen < snake.snakeAllLen;
+          else for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+          return config.IsHeroDie;
         }),
       { timeout: 60_000 },
     )
