@@ -117,12 +117,13 @@ export const routes = {
   },
 
   'team.battle.invite'(p, { PlayerIdList }, x) {
-    for (const id of new Set(PlayerIdList.slice(0, mostInvited).map(Number))) {
-      const other = x.people.get(id);
-      if (!other || !mayAsk(p, other)) throw new Refusal('无法邀请该玩家');
-      if (other.sim) p.asked[id] ??= now() + 3 + Math.floor(hash(id, now()) * 8);
-      else if (!x.isOnline(id)) throw new Refusal('对方已离线');
-      else invite(p, x.player(id), x);
+    const ids = [...new Set(PlayerIdList.slice(0, mostInvited).map(Number))];
+    // Some may have left since the list was shown.
+    const here = ids.flatMap((id) => x.people.get(id) ?? []).filter((other) => mayAsk(p, other) && (other.sim || x.isOnline(other.userId)));
+    if (!here.length) throw new Refusal('对方已离线');
+    for (const { userId, sim } of here) {
+      if (sim) p.asked[userId] ??= now() + 3 + Math.floor(hash(userId, now()) * 8);
+      else invite(p, x.player(userId), x);
     }
   },
 
@@ -186,7 +187,8 @@ export const routes = {
 
 const isOpen = (p: Readonly<Player>): boolean => p.unlocked.includes(E_OpenId.Friend);
 
-const mayAsk = (p: Player, other: Readonly<Player>): boolean => other.userId !== p.userId && !other.blocked.includes(p.userId);
+const mayAsk = (p: Player, other: Readonly<Player>): boolean =>
+  other.userId !== p.userId && !other.blocked.includes(p.userId) && !p.blocked.includes(other.userId);
 
 /** Those who have come about as far as the player first. */
 function byDistance(p: Player, people: Readonly<Player>[]): Readonly<Player>[] {
