@@ -161,11 +161,7 @@ const bowls = (x: number, colour: Colour) =>
 const shelf = (x: number, y: number, things: string) =>
   at(x, y, 1, things + fill(box(-92, 8, 184, 16, 6), ink, 'opacity=".2"') + figure([part(box(-96, -2, 192, 16, 6), wood, { sy: -4 })]));
 
-const steam = (x: number, y: number, scale = 1) =>
-  at(x, y, scale, line('M-24 0q-12 -14 0 -28t0 -28M4 -8q-12 -14 0 -28t0 -28M32 0q-12 -14 0 -28t0 -28', '#FFFFFF', 9, 'opacity=".75"'));
-
 const pot = (x: number, y: number) =>
-  steam(x, y - 132, 1.1) +
   at(
     x,
     y,
@@ -198,11 +194,11 @@ const room = () => {
     fill(box(0, COUNTER - 8, 1000, 170), ink) +
     form(box(-20, COUNTER + 28, 1040, 140), ['#A8693F', '#7B4329', '#C98752'], { sx: 0, sy: 10, light: 0, line: 0 }) +
     Array.from({ length: 11 }, (_, i) => line(`M${i * 100} ${COUNTER + 44}V640`, '#7B4329', 5)).join('') +
+    fill(box(0, 628, 1000, 12), '#7B4329') +
     form(box(-20, COUNTER - 3, 1040, 36), ['#E8B27A', '#B97A4B', '#FFD9A8'], { sx: 0, sy: -10, light: 5, line: 5 }) +
     shadow(262, COUNTER + 12, 92, 12) +
     pot(262, COUNTER + 12) +
     shadow(724, COUNTER + 10, 62, 10) +
-    steam(716, COUNTER - 92, 0.8) +
     at(724, COUNTER - 38, 1.25, noodles()) +
     awning()
   );

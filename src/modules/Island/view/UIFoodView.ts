@@ -31,6 +31,8 @@ function nextFood(): FoodInfo {
 export class UIFoodView extends UI_FoodView {
   override trayName = LayerType.full;
   list: FoodInfo[] = [];
+  /** The rows come in one after the other when the screen opens, and stay after that. */
+  #entering = true;
 
   override onCreate(): void {
     this.list_food.setVirtual();
@@ -47,10 +49,12 @@ export class UIFoodView extends UI_FoodView {
     UI.setVars(this.lbl_progress, { v: foods.length, v1: max });
     this.btn_get.grayed = !foods.length;
     this.list_food.numItems = this.list.length;
+    this.#entering = false;
   }
 
   render_list_food(index: number, row: UIFoodListItem): void {
     row.setUIData({ info: this.list[index] });
+    if (this.#entering) row.slideIn(index);
   }
 
   tap_btn_get(): void {

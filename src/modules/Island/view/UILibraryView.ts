@@ -34,6 +34,8 @@ export class UILibraryView extends UI_LibraryView {
   list: Entry[] = [];
   pageIndex = 0;
   pageRed: boolean[] = [];
+  /** Monsters whose entry has turned over to show that a reward waits. */
+  readonly #turned = new Set<number>();
 
   override onCreate(): void {
     const rows = Cfg.allArr('Pokedex');
@@ -95,9 +97,17 @@ export class UILibraryView extends UI_LibraryView {
   render_list_monster(index: number, cell: UILibraryMinorItem): void {
     const isElite = TYPES[this.ctrl_page.selectedIndex] === E_MonsterType.Elite;
     cell.setUIData({ cfg: this.#entries(this.pageIndex)[index], isElite });
+    this.#turn(cell);
   }
 
   render_list_boss(index: number, cell: UILibraryBossItem): void {
     cell.setUIData({ cfg: this.#entries(this.pageIndex)[index] });
+    this.#turn(cell);
+  }
+
+  #turn({ uiData: { cfg }, turn }: UILibraryMinorItem | UILibraryBossItem): void {
+    if (!rewardWaits(cfg) || this.#turned.has(cfg.Id)) return;
+    this.#turned.add(cfg.Id);
+    turn.play();
   }
 }
