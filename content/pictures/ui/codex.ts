@@ -1,5 +1,5 @@
 // The monster codex: pictures pasted in, by kind of monster, and the ground behind the large one.
-import { at, box, type Colour, clip, fill, form, glow, ink, line, rays, shadow, tone } from '../drawing/core';
+import { at, box, type Colour, clip, fill, form, glow, ink, line, rays, shadow, text, tone } from '../drawing/core';
 import { plate } from '../drawing/parts';
 import { picture } from '../drawing/picture';
 import { places, view } from '../drawing/places';
@@ -44,6 +44,7 @@ export const codex = [
   minor('entry-unknown', UNKNOWN),
   boss('entry-boss', 'red'),
   boss('entry-boss-unknown', UNKNOWN),
+  picture('question', 64, 92, () => text(32, 70, '?', { size: 68, colour: '#F1F3F8', outlineColour: '#46527A' })),
   // Lies behind an entry whose reward waits.
   picture('entry-glow', 80, 80, () => fill(box(0, 0, 80, 80, 34), '#FFB52E', 'opacity=".5"') + fill(box(5, 5, 70, 70, 30), '#FFB52E'), {
     slice: [36, 36, 36, 36],
