@@ -1,4 +1,5 @@
 import { Label } from '../../engine';
+import { fm } from '../../framework';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
@@ -7,7 +8,7 @@ import type { Game } from './Game';
 
 /** Seconds between two looks at the clock. */
 const PACE = 0.1;
-/** Damage that is worth a word. */
+/** Damage that is worth a word in the first fight of a day. */
 const RECORD = 50_000;
 /** The last seconds are red. */
 const HURRY = { seconds: 10, color: 0xff8a7a };
@@ -29,7 +30,7 @@ export class Counters {
     getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
       AccuHarmPos.addChild(node);
       this.#sum = node.getComponent(AccuHarm);
-      this.#sum?.init(RECORD);
+      this.#sum?.init(fm.campCtrl.bossInfo?.DailyMaxDamage || RECORD);
     });
     getPrefabByRoute(PrefabRoute.AccuTime, (node) => {
       AccuTimePos.addChild(node);

@@ -1,4 +1,5 @@
 import { fm, log } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameData } from '../data/GameData';
 import type { Boss } from '../role/monster/Boss';
 import type { Game } from './Game';
@@ -41,6 +42,7 @@ export class Crusade {
     Object.assign(CrusadeData, { CampBossId: round, AtkCF: row.AtkCF, HpCF: row.HPCF });
     this.game.bosses.bar.fill(row.HPCF * CrusadeData.CampBossMonster.Hp);
     boss?.resetBossSkillTimeLine();
+    this.game.gameMgr.effects.playSound(E_AudioKey.BOSS_DIE);
     this.game.progress.roundTip();
   }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Label } from '../../engine';
 import { fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -58,6 +59,8 @@ test('the boss of a guild rises stronger from every fall until the time is over,
   const hit = (harm: number): void => left.life.reduceHp({ harm, isCrit: false, harmFrom });
   hit(150_000);
   expect([GameData.I.CrusadeData?.CampBossId, game.bosses.BossHpRate, left.stats.Atk]).toEqual([2, 1, 2 * attack]);
+  const { NodeLevel } = game.layers;
+  expect([NodeLevel.opacity, NodeLevel.getChild('lab-lv-name')?.getComponent(Label)?.text]).toEqual([255, '第 2 阶段']);
   hit(50_000);
   expect(game.bosses.BossHpRate).toBe(0.75);
   expect(game.outcome.decided).toBe(false);
