@@ -18,7 +18,7 @@ export const colors = {
   counter: 0xa8693f,
   /** The sea far out and near the player. */
   surf: 0x8fd6e4,
-  deep: 0x3fa6cc,
+  deep: 0x49add1,
   pale: 0xd9e6ff,
   dull: 0x6a7288,
   faint: 0x9a8f78,

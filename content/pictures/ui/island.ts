@@ -324,13 +324,14 @@ const sea = (width: number, height: number) =>
   gradient(0, 0, width, height, [
     [0, '#8FD6E4'],
     [0.35, '#5FC0DA'],
-    [1, '#3FA6CC'],
+    [0.7, '#49ADD1'],
+    [1, '#49ADD1'],
   ]);
 
 /** The island without its buildings, and the sea around it: with one picture for both, little of the screen is painted twice. */
 function land(): string {
   const next = random(17);
-  const waves = Array.from({ length: 34 }, () => `M${-20 + next() * 770} ${-60 + next() * 1540}q9 -9 18 0q9 9 18 0`).join('');
+  const waves = Array.from({ length: 24 }, () => `M${-20 + next() * 770} ${-60 + next() * 1000}q9 -9 18 0q9 9 18 0`).join('');
   const meadows = [
     [230, 560, 150, 70],
     [560, 640, 130, 60],
