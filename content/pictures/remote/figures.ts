@@ -63,7 +63,7 @@ export const companionIcons: Picture[] = [
 
 /** Feet of each monster in a box of 200, and its size there. */
 const monsters: Record<number, { draw: () => string; scale: number; lift?: number }> = {
-  100: { draw: fog, scale: 1.5 },
+  100: { draw: fog, scale: 1.32 },
   101: { draw: mushroom, scale: 1.45 },
   102: { draw: stump, scale: 1.35 },
   103: { draw: beetle, scale: 1.5 },
