@@ -24,6 +24,8 @@ export function grow(me: Player, stage: number): void {
   fillTeam(me);
 }
 
+/** Requests that tell how a battle has ended. */
+const ENDS = ['battle.level.result', 'team.battle.end'];
 /** Looks around so often. */
 const GLANCE = 0.25;
 /** Units in a second that his thumb moves the hero by. */
@@ -61,7 +63,7 @@ export class TestPlayer {
   async play(seconds: number): Promise<boolean | undefined> {
     const { battle } = this;
     for (let time = 0; time < seconds; time += 1 / 60) {
-      const end = battle.server.asked.find(({ route }) => route === 'battle.level.result');
+      const end = battle.server.asked.find(({ route }) => ENDS.includes(route));
       if (end) return (end.body as { Result: number }).Result === 1;
       // Doors open dialogs that nobody can show here: told so, the battle goes on.
       if (GameConfig.instance.IsPause) await Promise.resolve();
