@@ -63,6 +63,7 @@ export function grown(p: Player): void {
 
 export const reds = {
   [Red.BossTrialSweep]: (p: Player) => sweepsLeft(p) > 0 && highest(p) !== undefined,
+  [Red.GuildBoss]: (p: Player) => p.guildId > 0 && counter(p, tried, 'day') < tries,
 };
 
 /** Pays the week that is over. */
