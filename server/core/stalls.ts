@@ -1,4 +1,4 @@
-import type { DragonShop, SCShopBuy } from '../../src/auto/messages';
+import type { DragonShop, NormalShop, SCShopBuy } from '../../src/auto/messages';
 import type { Period } from './clock';
 import { Reason } from './codes';
 import { counter, limit } from './counters';
@@ -7,40 +7,56 @@ import type { Player } from './Player';
 import { int } from './Refusal';
 import { type Row, row, rows } from './tables';
 
-/** Tables of shops that take a coin of their own. */
-type Stall = 'LoongShop' | 'CampShop';
+/** The ordinary shop, and those that take a coin of their own. */
+type Stall = 'Shop' | CoinStall;
+type CoinStall = 'LoongShop' | 'CampShop';
+
+/** Sections of the ordinary shop, by the `Type` of its rows. */
+export enum Section {
+  Material = 1,
+  Gold,
+  /** Keys and tickets for boxes and draws. */
+  DrawItems,
+  Stamina,
+  Endless,
+  Dragon,
+}
 
 /** By `LimitType`: in which time an entry may be bought so often. */
 const periods: readonly Period[] = ['day', 'week', 'all'];
 const mostAtOnce = 999;
 
 const keyOf = (stall: Stall, id: number): string => `${stall}:${id}`;
-const periodOf = ({ LimitType }: Row<Stall>): Period => periods[LimitType] ?? 'day';
+/** What only some of the shops tell of their goods. */
+type Goods = Row<Stall> & { LimitType?: number; Index?: number };
+const periodOf = ({ LimitType = 0 }: Goods): Period => periods[LimitType] ?? 'day';
 
-function entry(p: Player, stall: Stall, goods: Row<Stall>, Index: number): DragonShop {
-  return {
-    ShopId: goods.Id,
-    Reward: itemList(goods.Reward),
-    Consume: itemList(goods.Consume),
-    BuyCount: counter(p, keyOf(stall, goods.Id), periodOf(goods)),
-    LimitCount: goods.LimitCount,
-    Index,
-    Condition: [...goods.Condition],
-  };
-}
+const entry = (p: Player, stall: Stall, goods: Goods): NormalShop => ({
+  ShopId: goods.Id,
+  Reward: itemList(goods.Reward),
+  Consume: itemList(goods.Consume),
+  BuyCount: counter(p, keyOf(stall, goods.Id), periodOf(goods)),
+  LimitCount: goods.LimitCount,
+  Index: goods.Index ?? rows(stall).indexOf(goods),
+});
 
-/** What is sold, and how much of it the player has had. */
-export const stallPage = (p: Player, stall: Stall): { ShopList: DragonShop[] } => ({
-  ShopList: rows(stall).map((goods, i) => entry(p, stall, goods, i)),
+/** What a section of the ordinary shop sells, and how much of it the player has had. */
+export const sectionOf = (p: Player, section: Section): NormalShop[] =>
+  rows('Shop')
+    .filter(({ Type }) => Type === section)
+    .map((goods) => entry(p, 'Shop', goods));
+
+/** The same of a shop with its own coin. */
+export const stallPage = (p: Player, stall: CoinStall): { ShopList: DragonShop[] } => ({
+  ShopList: rows(stall).map((goods) => ({ ...entry(p, stall, goods), Condition: [...goods.Condition] })),
 });
 
 /** Sells `Num` of an entry and answers how it stands now. */
-export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number): SCShopBuy {
+export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number, reason = Reason.ShopBuy): SCShopBuy {
   const goods = row(stall, ShopId);
   int(Num, 1, mostAtOnce);
   limit(p, keyOf(stall, ShopId), periodOf(goods), goods.LimitCount, Num);
-  spend(p, times(goods.Consume, Num), Reason.ShopBuy);
-  grant(p, times(goods.Reward, Num), Reason.ShopBuy);
-  const { Condition: _, ...NormalShop } = entry(p, stall, goods, rows(stall).indexOf(goods));
-  return { NormalShop };
+  spend(p, times(goods.Consume, Num), reason);
+  grant(p, times(goods.Reward, Num), reason);
+  return { NormalShop: entry(p, stall, goods) };
 }

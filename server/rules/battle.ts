@@ -22,7 +22,6 @@ import {
   type Row,
   type Rules,
   row,
-  rows,
   setting,
   settings,
   share,
@@ -33,6 +32,7 @@ import {
   Task,
   Video,
 } from '../core';
+import { levelGifts } from './shops';
 
 const whole = 10_000;
 /** Given with the first win. The first battle runs before the client knows the bag, so nothing may be owned until then. */
@@ -225,17 +225,5 @@ function chapter(p: Player, stage: number) {
 }
 
 /** The gift offered after a loss: the newest one open that can still be bought. */
-function stageGift(p: Player): LevelShop | undefined {
-  const bought = (id: number) => counter(p, `buy:LevelsGift:${id}`);
-  const gift = rows('LevelsGift').findLast((row) => row.Value <= p.maxStage && bought(row.Id) < row.LimitCount);
-  return (
-    gift && {
-      ShopId: gift.Id,
-      Reward: itemList(gift.Reward),
-      Consume: itemList(gift.Consume),
-      BuyCount: bought(gift.Id),
-      LimitCount: gift.LimitCount,
-      UnlockStat: 1,
-    }
-  );
-}
+const stageGift = (p: Player): LevelShop | undefined =>
+  levelGifts(p).findLast(({ UnlockStat, BuyCount, LimitCount }) => UnlockStat && BuyCount < LimitCount);

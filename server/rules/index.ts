@@ -18,6 +18,7 @@ import * as island from './island';
 import * as items from './items';
 import * as patrol from './patrol';
 import * as pets from './pets';
+import * as shops from './shops';
 import * as tasks from './tasks';
 import * as team from './team';
 import * as test from './test';
@@ -39,6 +40,7 @@ const features: Feature[] = [
   items,
   patrol,
   pets,
+  shops,
   tasks,
   team,
   weapons,

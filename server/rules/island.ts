@@ -43,14 +43,7 @@ export function grown(p: Player): void {
 }
 
 export const routes = {
-  'island.canteen'(p) {
-    const foods = fresh(p);
-    return {
-      CanteenFood: foods.reduce((sum, food) => sum + food.n, 0),
-      FoodList: foods.map(({ at, n }) => ({ CreateTime: at, FoodValue: n })),
-      FoodCount: foods.length,
-    };
-  },
+  'island.canteen': (p) => ({ ...foodWaiting(p), FoodList: fresh(p).map(({ at, n }) => ({ CreateTime: at, FoodValue: n })) }),
 
   'island.get.food'(p, { CreateTime }) {
     const all = CreateTime === 1;
@@ -83,6 +76,9 @@ export const reds = {
 };
 
 export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.met.filter((id) => counter(p, `codex:${id}`)) });
+
+/** How much stamina waits in the canteen, in how many foods. */
+export const foodWaiting = (p: Player) => ({ CanteenFood: fresh(p).reduce((sum, food) => sum + food.n, 0), FoodCount: fresh(p).length });
 
 /** Cooks the foods whose hour has come since the last look, unless the canteen was full. */
 export function due(p: Player): void {

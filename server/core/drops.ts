@@ -1,0 +1,10 @@
+import { pick } from './chance';
+import type { Pairs, Player } from './Player';
+import { row } from './tables';
+
+/** What so many draws from a `Drop` row bring, in the order in which it came. */
+export const draw = (p: Player, drop: number, times: number): Pairs =>
+  Array.from({ length: times }, () => {
+    const [item = 0, amount = 0] = pick(p, row('Drop', drop).Reward, ([, , weight = 0]) => weight) ?? [];
+    return [item, amount];
+  });

@@ -1,0 +1,152 @@
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { LevelShop } from '../../src/auto/messages';
+import {
+  buyFrom,
+  count,
+  counter,
+  draw,
+  grant,
+  itemList,
+  limit,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Rules,
+  row,
+  rows,
+  Section,
+  sectionOf,
+  spend,
+  stamina,
+  staminaCap,
+  Task,
+  times,
+  Video,
+} from '../core';
+import { foodWaiting } from './island';
+
+/** `BuyType` of the goods. */
+const FOR_VIDEO = 1;
+const FREE = 3;
+
+/** What tasks count when diamonds buy goods of a section. */
+const purchases: Partial<Record<number, number>> = {
+  [Section.Material]: Task.DmdBuyMaterial,
+  [Section.Gold]: Task.DmdBuyGold,
+  [Section.Stamina]: Task.DmdBuyStamina,
+};
+
+/** The two boxes, by their `Draw` row. The client opens what they give for its reason. */
+const boxes: Partial<Record<number, { reason: number; task: number }>> = {
+  1: { reason: Reason.TavernBoxAdd, task: Task.TresureCommonGacha },
+  2: { reason: Reason.TavernHighBoxAdd, task: Task.TresureAdvancedGacha },
+};
+/** Keys instead of diamonds. */
+const WITH_KEYS = 1;
+
+export const routes = {
+  'shop.page': (p) => ({
+    Tresure: Object.keys(boxes).map((id) => {
+      const { Consume, ReplaceItem, ShopId, LimitCount } = row('Draw', Number(id));
+      const LeftTimes = LimitCount - counter(p, boxKey(Number(id)), 'day');
+      return { Consume: itemList(Consume), ReplaceItem: itemList(ReplaceItem), LeftTimes, ShopId };
+    }),
+    Diamond: diamondPacks(p),
+    Material: sectionOf(p, Section.Material),
+    Coin: sectionOf(p, Section.Gold),
+    DrawItems: sectionOf(p, Section.DrawItems),
+    LastLevelPassGiftList: levelGifts(p),
+  }),
+
+  'shop.buy'(p, { ShopId, Num }) {
+    const { BuyType, Type, Consume } = row('Shop', ShopId);
+    if (BuyType === FOR_VIDEO) throw new Refusal('CAN_NOT_GET_REWARD');
+    const answer = buyFrom(p, 'Shop', ShopId, Num);
+    const task = purchases[Type];
+    if (task && Consume[0]?.[0] === E_ItemId.Diamond) count(p, task, Num);
+    return answer;
+  },
+
+  'shop.diamond': (p) => ({ Diamond: diamondPacks(p) }),
+
+  'shop.power': (p) => ({
+    Power: sectionOf(p, Section.Stamina),
+    MissPower: Math.max(0, staminaCap(p) - stamina(p).n),
+    ...foodWaiting(p),
+  }),
+
+  'shop.endless': (p) => ({ EndLess: sectionOf(p, Section.Endless) }),
+
+  'shop.dragon': (p) => ({ EndLess: sectionOf(p, Section.Dragon) }),
+
+  'shop.treasure.open'(p, { Type, Count, UseReplace }) {
+    if (Count !== 1 && Count !== 10) throw new Refusal('PARAMS_ERROR');
+    const { Consume, ReplaceItem, LimitCount } = row('Draw', Type);
+    limit(p, boxKey(Type), 'day', LimitCount, Count, 'TIMES_NOT_ENOUGH');
+    spend(p, times(UseReplace === WITH_KEYS ? ReplaceItem : Consume, Count), Reason.TavernBoxDeduct);
+    openBox(p, Type, Count);
+    // What was in them is told as items.
+    return { RewardList: [] };
+  },
+
+  'trigger.level.reward'(p, { TriggerId }) {
+    const { Id, Value, LimitCount, Consume, Reward } = row('LevelsGift', TriggerId);
+    if (Value > p.maxStage) throw new Refusal('IS_UNLOCK');
+    limit(p, giftKey(Id), 'all', LimitCount);
+    spend(p, Consume, Reason.TriggerLevelCost);
+    grant(p, Reward, Reason.TriggerLevelGift);
+    count(p, Task.DmdBuyStageGift);
+  },
+} satisfies Rules;
+
+export const videos = {
+  [Video.ShopGold]: (p: Player) => giveForVideo(p, Section.Gold, Reason.VideoShopGold),
+  [Video.ShopBoxNormal]: (p: Player) => openBox(p, 1, 1),
+  [Video.ShopBoxAdvanced]: (p: Player) => openBox(p, 2, 1),
+  [Video.FreeEnergy]: (p: Player) => giveForVideo(p, Section.Stamina, Reason.VideoEnergy),
+  [Video.EndlessTicket]: (p: Player) => giveForVideo(p, Section.Endless, Reason.VideoEndlessTicket),
+  [Video.DragonTicket]: (p: Player) => giveForVideo(p, Section.Dragon, Reason.ShopBuy),
+};
+
+export const reds = {
+  [Red.ShopFreeCoin]: (p: Player) =>
+    p.unlocked.includes(E_OpenId.Shop) &&
+    sectionOf(p, Section.Gold).some(({ ShopId, BuyCount, LimitCount }) => row('Shop', ShopId).BuyType === FREE && BuyCount < LimitCount),
+};
+
+const boxKey = (id: number): string => `draw:${id}`;
+const giftKey = (id: number): string => `buy:LevelsGift:${id}`;
+
+/** Gifts of all stages. */
+export const levelGifts = (p: Player): LevelShop[] =>
+  rows('LevelsGift').map(({ Id, Value, Reward, Consume, LimitCount }) => ({
+    ShopId: Id,
+    Reward: itemList(Reward),
+    Consume: itemList(Consume),
+    BuyCount: counter(p, giftKey(Id)),
+    LimitCount,
+    UnlockStat: Value <= p.maxStage ? 1 : 0,
+  }));
+
+const diamondPacks = (p: Player) =>
+  rows('DiamondPay').map(({ PayId, Reward, RewardFirst }) => ({
+    PayId,
+    Reward: itemList(Reward),
+    RewardFirst: itemList(RewardFirst),
+    IsFirst: counter(p, `pay:${PayId}`) ? 0 : 1,
+  }));
+
+function openBox(p: Player, id: number, times: number): void {
+  const box = boxes[id];
+  if (!box) throw new Refusal('PARAMS_ERROR');
+  grant(p, draw(p, row('Draw', id).DropId, times), box.reason);
+  count(p, box.task, times);
+}
+
+/** The goods of the section that cost a video. */
+function giveForVideo(p: Player, section: Section, reason: number): void {
+  const goods = rows('Shop').find(({ Type, BuyType }) => Type === section && BuyType === FOR_VIDEO);
+  if (!goods) throw new Refusal('CONF_NOT_FOUND');
+  buyFrom(p, 'Shop', goods.Id, 1, reason);
+}

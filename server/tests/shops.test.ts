@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import { Reason, Video } from '../core';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+const FREE_GOLD = 10;
+const VIDEO_GOLD = 11;
+const BAG_OF_GOLD = 12;
+const DAY = 24 * 3600;
+
+test('goods are sold for their price and within the day’s limit', async () => {
+  const a = await server.join('full-shopper');
+  const held = async (id: number) => (await server.state('full-shopper')).items[id] ?? 0;
+  const goods = async (id: number) => (await a.ask('shop.page')).Coin.find(({ ShopId }) => ShopId === id);
+  const { LimitCount = 0, Consume = [], Reward = [] } = (await goods(BAG_OF_GOLD)) ?? {};
+  const before = { gold: await held(E_ItemId.Gold), diamonds: await held(E_ItemId.Diamond) };
+  await expect(a.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: LimitCount + 1 })).rejects.toThrow('BUY_LIMIT');
+  expect((await a.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: LimitCount })).NormalShop?.BuyCount).toBe(LimitCount);
+  expect(await held(E_ItemId.Gold)).toBe(before.gold + LimitCount * (Reward[0]?.ItemCount ?? 0));
+  expect(await held(E_ItemId.Diamond)).toBe(before.diamonds - LimitCount * (Consume[0]?.ItemCount ?? 0));
+
+  await a.ask('shop.buy', { ShopId: FREE_GOLD, Num: 1 });
+  await expect(a.ask('shop.buy', { ShopId: FREE_GOLD, Num: 1 })).rejects.toThrow('BUY_LIMIT');
+  await expect(a.ask('shop.buy', { ShopId: VIDEO_GOLD, Num: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await a.ask('video.get.reward', { VideoType: Video.ShopGold });
+  expect((await goods(VIDEO_GOLD))?.BuyCount).toBe(1);
+
+  await server.command({ clock: DAY });
+  expect((await goods(FREE_GOLD))?.BuyCount).toBe(0);
+  await server.command({ clock: 0 });
+  const poor = await server.join('poor-shopper');
+  await expect(poor.ask('shop.buy', { ShopId: BAG_OF_GOLD, Num: 1 })).rejects.toThrow('GEM_NOT_ENOUGH');
+});
+
+test('a box takes a key for each thing that it gives; a video opens one more', async () => {
+  const a = await server.join('full-opener');
+  const keys = async () => (await server.state('full-opener')).items[E_ItemId.AdvancedBoxKey] ?? 0;
+  const [, box] = (await a.ask('shop.page')).Tresure;
+  const before = await keys();
+  await a.ask('shop.treasure.open', { Type: 2, Count: 10, UseReplace: 1 });
+  await a.ask('video.get.reward', { VideoType: Video.ShopBoxAdvanced });
+  expect(await keys()).toBe(before - 10);
+  expect((await a.ask('shop.page')).Tresure[1]?.LeftTimes).toBe((box?.LeftTimes ?? 0) - 10);
+  const opened = a.pushed('item.push').filter(({ ChangeReason }) => ChangeReason === Reason.TavernHighBoxAdd);
+  expect(opened.map(({ LeftItemList }) => LeftItemList.length > 0)).toEqual([true, true]);
+  await expect(a.ask('shop.treasure.open', { Type: 2, Count: 1000, UseReplace: 1 })).rejects.toThrow('PARAMS_ERROR');
+  const poor = await server.join('poor-opener');
+  await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
+});
+
+test('the gift of a stage is sold once, after the stage was won', async () => {
+  const a = await server.join('full-gifted');
+  const gifts = async () => (await a.ask('shop.page')).LastLevelPassGiftList;
+  const open = (await gifts()).find(({ UnlockStat }) => UnlockStat);
+  const locked = (await gifts()).find(({ UnlockStat }) => !UnlockStat);
+  await a.ask('trigger.level.reward', { TriggerId: open?.ShopId });
+  await expect(a.ask('trigger.level.reward', { TriggerId: open?.ShopId })).rejects.toThrow('BUY_LIMIT');
+  if (locked) await expect(a.ask('trigger.level.reward', { TriggerId: locked.ShopId })).rejects.toThrow('IS_UNLOCK');
+  expect((await gifts()).find(({ ShopId }) => ShopId === open?.ShopId)?.BuyCount).toBe(1);
+});
