@@ -9,6 +9,7 @@ import * as bosses from './bosses';
 import * as challenges from './challenges';
 import * as cores from './cores';
 import * as dragon from './dragon';
+import * as draws from './draws';
 import * as endless from './endless';
 import * as equipment from './equipment';
 import * as friends from './friends';
@@ -23,6 +24,7 @@ import * as tasks from './tasks';
 import * as team from './team';
 import * as test from './test';
 import * as weapons from './weapons';
+import * as wheel from './wheel';
 
 const features: Feature[] = [
   account,
@@ -31,6 +33,7 @@ const features: Feature[] = [
   challenges,
   cores,
   dragon,
+  draws,
   endless,
   equipment,
   friends,
@@ -44,6 +47,7 @@ const features: Feature[] = [
   tasks,
   team,
   weapons,
+  wheel,
 ];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));

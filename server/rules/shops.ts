@@ -24,6 +24,7 @@ import {
   times,
   Video,
 } from '../core';
+import { drawPets } from './draws';
 import { foodWaiting } from './island';
 
 /** `BuyType` of the goods. */
@@ -42,6 +43,8 @@ const boxes: Partial<Record<number, { reason: number; task: number }>> = {
   1: { reason: Reason.TavernBoxAdd, task: Task.TresureCommonGacha },
   2: { reason: Reason.TavernHighBoxAdd, task: Task.TresureAdvancedGacha },
 };
+/** The same request draws pets. */
+const PETS = 5;
 /** Keys instead of diamonds. */
 const WITH_KEYS = 1;
 
@@ -81,6 +84,7 @@ export const routes = {
   'shop.dragon': (p) => ({ EndLess: sectionOf(p, Section.Dragon) }),
 
   'shop.treasure.open'(p, { Type, Count, UseReplace }) {
+    if (Type === PETS) return { RewardList: drawPets(p, Count, UseReplace) };
     if (Count !== 1 && Count !== 10) throw new Refusal('PARAMS_ERROR');
     const { Consume, ReplaceItem, LimitCount } = row('Draw', Type);
     limit(p, boxKey(Type), 'day', LimitCount, Count, 'TIMES_NOT_ENOUGH');

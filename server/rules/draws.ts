@@ -1,0 +1,121 @@
+import type { ItemPush } from '../../src/auto/messages';
+import {
+  count,
+  counter,
+  draw,
+  grant,
+  ItemType,
+  int,
+  itemList,
+  type Kept,
+  limit,
+  type Pairs,
+  type Player,
+  pick,
+  Reason,
+  Refusal,
+  type Rules,
+  row,
+  rows,
+  Section,
+  sectionOf,
+  spend,
+  Task,
+  times,
+} from '../core';
+
+/** `Draw` rows of the island. Requests number those of heroes from 1. */
+const heroes = [3, 4];
+const pets = 5;
+const groups: Partial<Record<number, number[]>> = { 2: heroes, 3: [pets] };
+/** Tickets instead of diamonds. */
+const withTickets = 1;
+
+export const fields = {
+  /** Shard of the core that the player wishes for. */
+  wish: 0,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+export const routes = {
+  'island.tavern2': (p, { Group }) => ({
+    Tavern: (groups[Group] ?? []).map((id) => {
+      const { Consume, ReplaceItem, LimitCount, ShopId } = row('Draw', id);
+      return {
+        Consume: itemList(Consume),
+        ReplaceItem: itemList(ReplaceItem),
+        LeftTimes: LimitCount - counter(p, drawKey(id), 'day'),
+        ShopId,
+        DrawTimes: counter(p, drawKey(id)),
+        DrawPet: id === pets ? p.wish : 0,
+      };
+    }),
+    DrawItems: sectionOf(p, Section.DrawItems),
+  }),
+
+  'island.tavern.hero'(p, { Type, Count, UseItem }) {
+    const id = heroes[int(Type, 1, heroes.length) - 1] ?? 0;
+    pay(p, id, Count, UseItem, Reason.TavernHeroDeduct);
+    const drawn = draw(p, row('Draw', id).DropId, Count);
+    const owned = new Set(Object.keys(p.heroes).map(Number));
+    const repeated: { HeroId: number; ReplaceItem: Pairs }[] = [];
+    const received = drawn.flatMap(([item = 0, amount = 0]): Pairs => {
+      if (row('Item', item).Type !== ItemType.Hero || !owned.has(item)) {
+        owned.add(item);
+        return [[item, amount]];
+      }
+      const { ReplaceItem } = row('HeroBase', item);
+      repeated.push({ HeroId: item, ReplaceItem });
+      return ReplaceItem;
+    });
+    // The draw itself shows what repeated heroes have become, not a dialog that comes before it.
+    grant(p, received, Reason.TavernHeroAdd);
+    count(p, id === heroes[0] ? Task.TavernCommonGacha : Task.TavernAdvancedGacha, Count);
+    return {
+      RewardList: itemList(received),
+      DropItemList: itemList(drawn),
+      HeroConfList: repeated.map(({ HeroId, ReplaceItem }) => ({ HeroId, ReplaceItem: itemList(ReplaceItem) })),
+      heroList: drawn.flatMap(([item = 0]) => (row('Item', item).Type === ItemType.Hero ? item : [])),
+    };
+  },
+
+  'shop.change.draw.pet'(p, { Confid }) {
+    if (Confid && !row('Draw', pets).WishReward.some(([shard]) => shard === Confid)) throw new Refusal('PARAMS_ERROR');
+    p.wish = Confid;
+  },
+} satisfies Rules;
+
+/** The wish comes after every so many draws; who has none gets one of those that can be wished. */
+export function drawPets(p: Player, times: number, useItem: number): ItemPush[] {
+  const { DropId, WishNum, WishReward } = row('Draw', pets);
+  const before = counter(p, drawKey(pets));
+  pay(p, pets, times, useItem, Reason.GoodDrawCost);
+  const gains = [...draw(p, DropId, times)];
+  const granted = Math.floor((before + times) / WishNum) - Math.floor(before / WishNum);
+  for (let i = 0; i < granted; i++) gains.push(WishReward.find(([shard]) => shard === p.wish) ?? pick(p, WishReward) ?? []);
+  count(p, Task.Gacha2, times);
+  return give(p, gains, Reason.GoodDrawReward);
+}
+
+/** Grants what was drawn and marks what is new: an item never held, or the shards that have opened their core. */
+export function give(p: Player, gains: Pairs, reason: number): ItemPush[] {
+  return gains.map(([ItemId = 0, ItemCount = 0]) => {
+    const core = rows('CoreBase').find(({ PetShard }) => PetShard === ItemId)?.Id;
+    const isKnown = () => (core ? p.cores[core] !== undefined : p.items[ItemId] !== undefined);
+    const before = isKnown();
+    grant(p, [[ItemId, ItemCount]], reason);
+    return { ItemId, ItemCount, Param: '', IsNew: !before && isKnown() ? 1 : 0 };
+  });
+}
+
+const drawKey = (id: number): string => `draw:${id}`;
+
+function pay(p: Player, id: number, n: number, useItem: number, reason: number): void {
+  if (n !== 1 && n !== 10) throw new Refusal('PARAMS_ERROR');
+  const { Consume, ReplaceItem, LimitCount } = row('Draw', id);
+  limit(p, drawKey(id), 'day', LimitCount, n, 'TIMES_NOT_ENOUGH');
+  count(p, drawKey(id), n, 'all');
+  spend(p, times(useItem === withTickets ? ReplaceItem : Consume, n), reason);
+}
