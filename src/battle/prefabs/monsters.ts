@@ -98,5 +98,12 @@ picturePrefab('prefab/mons/snakeCloud', {
   clips: { drift: { seconds: 4, loop: true, moves: { '': { scaleX: '0:1 2:1.07 4:1', scaleY: '0:1.06 2:1 4:1.06' } } } },
   playing: true,
 });
+/** Where it will bite. */
+picturePrefab('prefab/mons/snakeMark', {
+  picture: 'warn_ring',
+  hidden: true,
+  clips: { beat: { seconds: 0.6, loop: true, moves: { '': { scaleX: '0:1.3 0.6:0.9', scaleY: '0:1.3 0.6:0.9', opacity: '0:90 0.6:255' } } } },
+  playing: true,
+});
 picturePrefab('prefab/mons/snakeHpLab', { depth: 2, children: [{ name: 'hp', at: [0, -4], text: 34 }] });
 picturePrefab('prefab/mons/snakeGift', { depth: 1, children: [{ name: 'chest', at: [0, 34], scale: 0.8, loader: 'raw' }] });

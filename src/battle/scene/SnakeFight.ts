@@ -1,5 +1,5 @@
 import type { DragonBodyInfo } from '../../auto/messages';
-import { instantiate } from '../../engine';
+import { type GameNode, instantiate } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectType } from '../data/enums';
@@ -17,6 +17,8 @@ const WHOLE = 10_000;
 const FALL = 1.6;
 const BLASTS = 6;
 const BLAST = 4003;
+/** So near to the end of its path it threatens. */
+const NEAR = 420;
 
 /** The dragon: a chain that crawls along a path to the hero, and grows until all its groups are there. */
 export class SnakeFight {
@@ -34,6 +36,7 @@ export class SnakeFight {
   /** The dragon has killed the hero. */
   snakeKillMe = false;
   #head: Snake | null = null;
+  #mark: GameNode | null = null;
   #group: SnakeGroup | null = null;
   /** Those that have not come out yet, the next one first. */
   #waiting: SnakeGroup[] = [];
@@ -50,9 +53,8 @@ export class SnakeFight {
     this.Size = dragon.Size;
     const points = Cfg.get('LoongHead', dragon.DragonHeadId)?.mapArr ?? [];
     this.path.setSnakePath(points);
-    const cloud = instantiate('prefab/mons/snakeCloud');
-    cloud.setPosition(points[0]?.[0] ?? 0, points[0]?.[1] ?? 0);
-    this.game.layers.NodeSnake.addChild(cloud);
+    this.#put('prefab/mons/snakeCloud', points[0]);
+    this.#mark = this.#put('prefab/mons/snakeMark', points.at(-1));
     this.#waiting = dragon.BodyInfoList.map((body, i) => this.createSnakeGroup(body, i + 1));
     this.snakeLen = this.snakeAllLen = this.#waiting.length;
     this.#head = this.#createSnakeNode(0, null);
@@ -68,6 +70,7 @@ export class SnakeFight {
     const isHeld = this.snakeLen > 1 ? this.isStopMove(root) : !this.snakeLen;
     root.moveBy(isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
     if (root.pos > this.SnakeNodeIndent) this.#grow(root);
+    if (this.#mark && this.#head) this.#mark.active = this.#head.snakeNode.pos > this.path.length - NEAR;
   }
 
   /** There is a gap from here on. */
@@ -103,6 +106,13 @@ export class SnakeFight {
     if (isWin) return WHOLE;
     const dead = Math.floor((WHOLE * (this.snakeAllLen - this.snakeLen)) / this.snakeAllLen);
     return isHeroDie && dead ? dead : -1;
+  }
+
+  #put(prefab: string, [x = 0, y = 0]: readonly number[] = []): GameNode {
+    const node = instantiate(prefab);
+    node.setPosition(x, y);
+    this.game.layers.NodeSnake.addChild(node);
+    return node;
   }
 
   /** One more part at the beginning of the path, as long as there is any. */
