@@ -6,7 +6,7 @@ import { coinOf } from '../drawing/goods';
 import { picture } from '../drawing/picture';
 import { way } from '../drawing/way';
 
-const puffs = '-150,30 -170,0 -130,-34 -70,-40 -20,-74 50,-60 90,-30 150,-26 172,6 150,30';
+const puffs = '-150,30 -170,0 -130,-34 -70,-40 -20,-74 50,-60 90,-30 150,-26 172,6 150,30 96,38 30,32 -40,40 -100,32';
 const cloud = (name: string, colour: string): Picture => picture(name, 400, 180, () => at(200, 136, 1, fill(puff(puffs, 0.5), colour)));
 
 const stars = (): string => {
@@ -28,10 +28,12 @@ export const dragonLair: Picture[] = [
       'lair-light',
       1000,
       1000,
-      () => glow(500, 500, 460, '#FFE9B0', 0.95) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
+      () => glow(500, 500, 300, '#FFE9B0', 0.95) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
     ),
     scale: 0.5,
   },
+  // Beside the page, where a window is wider.
+  picture('lair-mist', 16, 16, () => fill(box(0, 0, 16, 16), '#FFF3E4')),
   picture('lair-stars', 750, 426, stars),
   cloud('cloud-rose', '#E7A2B0'),
   cloud('cloud-cream', '#FFF3E4'),
