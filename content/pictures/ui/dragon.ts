@@ -28,7 +28,7 @@ export const dragonLair: Picture[] = [
       'lair-light',
       1000,
       1000,
-      () => glow(500, 500, 300, '#FFE9B0', 0.95) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
+      () => glow(500, 500, 400, '#FFE9B0', 1) + fill(rays(500, 500, 500, 16, 0.2, 0.05), '#FFF3C8', 'opacity=".16"'),
     ),
     scale: 0.5,
   },
