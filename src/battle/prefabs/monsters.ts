@@ -102,7 +102,9 @@ picturePrefab('prefab/mons/snakeCloud', {
 picturePrefab('prefab/mons/snakeMark', {
   picture: 'warn_ring',
   hidden: true,
-  clips: { beat: { seconds: 0.6, loop: true, moves: { '': { scaleX: '0:1.3 0.6:0.9', scaleY: '0:1.3 0.6:0.9', opacity: '0:90 0.6:255' } } } },
+  clips: {
+    beat: { seconds: 0.6, loop: true, moves: { '': { scaleX: '0:1.3 0.6:0.9', scaleY: '0:1.3 0.6:0.9', opacity: '0:90 0.6:255' } } },
+  },
   playing: true,
 });
 picturePrefab('prefab/mons/snakeHpLab', { depth: 2, children: [{ name: 'hp', at: [0, -4], text: 34 }] });

@@ -70,7 +70,7 @@ export class SnakeFight {
     const isHeld = this.snakeLen > 1 ? this.isStopMove(root) : !this.snakeLen;
     root.moveBy(isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
     if (root.pos > this.SnakeNodeIndent) this.#grow(root);
-    if (this.#mark && this.#head) this.#mark.active = this.#head.snakeNode.pos > this.path.length - NEAR;
+    if (this.#mark && this.#head) this.#mark.active = this.snakeLen > 0 && this.#head.snakeNode.pos > this.path.length - NEAR;
   }
 
   /** There is a gap from here on. */

@@ -66,13 +66,14 @@ export class Snake extends Slime {
     this.poses.updateAniTimeScale();
     if (IsPause || !this.uuid) return;
     const dt = real * TimeScale;
-    const { snakeCrazying } = this.snakeNode.fight.pace;
+    const { pos, fight } = this.snakeNode;
+    const { snakeCrazying } = fight.pace;
     this.dots.updateDotHarm(dt);
     this.buffs.updateBuff(dt);
     this.life.changeBuffEfxPos();
     this.hits.update(dt);
     if (this.IsDie) return;
-    this.#look.update(dt, this.#place, this.snakeNode.pos, snakeCrazying);
+    this.#look.update(dt, fight.game.GameTime, this.#place, pos, snakeCrazying);
     if (!this.boxCollider) this.#showMood(snakeCrazying ? RAGE : IDLE);
   }
 

@@ -4,31 +4,32 @@ import type { PathPlace } from './SnakePath';
 const RADIANS = Math.PI / 180;
 /** It leans less than its way, so that it is always seen from the side. */
 const LEAN = 0.5;
-/** Turns from side to side so many times a second. */
-const TURN = 7;
-/** A wave runs through the body: its height, and how many units of the path and of a second's time make one radian. */
-const WAVE = { height: 7, length: 110, speed: 5 };
-/** In a rage. */
-const WILD = 2;
+/** From side to side it goes from 1 to −1, so much in a second. */
+const TURN = 14;
+/** A wave runs through the body: its height, usual and in a rage, and how much of the path and of a second make one radian. */
+const WAVE = { height: 7, wild: 14, length: 110, speed: 5 };
+/** Share of the way to another height in a second. */
+const CALM = 4;
 
 /** How a part of the dragon lies on its path: it looks where it goes, on its feet, and waves. */
 export class SnakeLook {
+  /** 1 looks to the right, −1 to the left; 0 before it has come out. */
   #side = 0;
-  #time = 0;
+  #height = 0;
 
   constructor(private readonly figure: GameNode) {}
 
-  update(dt: number, { angle }: PathPlace, pos: number, isWild: boolean): void {
+  /** `time` is the same for all parts. */
+  update(dt: number, time: number, { angle }: PathPlace, pos: number, isWild: boolean): void {
     const { figure } = this;
     const across = Math.cos(angle * RADIANS);
     // Straight up and down it keeps its side.
     const side = Math.abs(across) < 0.1 ? Math.sign(this.#side) || 1 : Math.sign(across);
-    this.#side = this.#side ? Math.min(1, Math.max(-1, this.#side + side * TURN * dt * 2)) : side;
-    this.#time += dt * (isWild ? WILD : 1);
+    this.#side = this.#side ? Math.min(1, Math.max(-1, this.#side + side * TURN * dt)) : side;
+    this.#height += ((isWild ? WAVE.wild : WAVE.height) - this.#height) * Math.min(1, CALM * dt);
     const lean = Math.asin(Math.sin(angle * RADIANS)) / RADIANS;
-    const wave = Math.sin(this.#time * WAVE.speed - pos / WAVE.length);
     figure.setScale(this.#side || 0.01, 1);
     figure.angle = lean * LEAN * Math.sign(this.#side);
-    figure.y = wave * WAVE.height * (isWild ? WILD : 1);
+    figure.y = Math.sin(time * WAVE.speed - pos / WAVE.length) * this.#height;
   }
 }
