@@ -64,6 +64,8 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
     ['attr', 'UI_StageEditDlg', 'list_data/0/input_val'],
     ['group', 'UI_GroupEditDlg', 'monItem/icon_mon'],
     ['effect', 'UI_EffectDlg', 'btn_theme'],
+    ['spine', 'UI_SpineDlg', 'spine'],
+    ['server', 'UI_GMServerDlg', 'runes/input_value'],
     ['path', 'UI_CreatePathDlg', 'btn_loong'],
     ['collision', 'UI_CollisionTestDlg', 'btn_touch'],
     ['homing', 'UI_CreatePathDlg2', 'sword'],

@@ -66,10 +66,14 @@ export const reds = {
   [Red.GuildBoss]: (p: Player) => p.guildId > 0 && counter(p, tried, 'day') < tries,
 };
 
-/** Pays the week that is over. */
 export function daily(p: Player, x: Context): void {
+  if (p.trial.best.week !== numberOf('week')) endTrialWeek(p, x);
+}
+
+/** Pays the week of the player's best trial. */
+export function endTrialWeek(p: Player, x: Context): void {
   const { week, score } = p.trial.best;
-  if (!week || week === numberOf('week')) return;
+  if (!week) return;
   const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && trialScore(who, week) > score).length;
   const reward = rows('BossTrialRankReward').find(({ Order1, Order2 }) => Order1 <= place && (!Order2 || place <= Order2))?.Reward;
   p.trial.last = p.trial.best;

@@ -173,10 +173,14 @@ const placeOf = (p: Player, x: Context, season: number): number => boardOf(p, x,
 const bandOf = (tier: number, place: number): Row<'EndlessRankReward'> | undefined =>
   rows('EndlessRankReward').find(({ Rank, Order1, Order2 }) => Rank === tier && Order1 <= place && (!Order2 || place <= Order2));
 
-/** Pays the season in which the player last ran, once it is over, and moves him up or down. */
 function settle(p: Player, x: Context): void {
+  if (p.endless.season !== week()) endSeason(p, x);
+}
+
+/** Pays the season in which the player last ran, and moves him up or down. */
+export function endSeason(p: Player, x: Context): void {
   const { season, score, tier } = p.endless;
-  if (!season || season === week()) return;
+  if (!season) return;
   const board = boardOf(p, x, season).length;
   const place = placeOf(p, x, season);
   const reward = bandOf(tier, place)?.Reward ?? [];
@@ -185,6 +189,12 @@ function settle(p: Player, x: Context): void {
   const change = next > tier ? 1 : next < tier ? 2 : 0;
   p.endless = { season: 0, score: 0, tier: next, last: { season, score, tier, change, reward } };
   grant(p, reward, Reason.EndLessSeasonLastReward);
+}
+
+/** Nobody knows any more how far the player came in this season and the last one. */
+export function forgetSeason({ endless }: Player): void {
+  Object.assign(endless, { season: 0, score: 0 });
+  Object.assign(endless.last, { season: 0, score: 0 });
 }
 
 const rankData = (who: Readonly<Player>, Rank: number): RankDatas => ({

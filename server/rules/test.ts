@@ -1,8 +1,28 @@
-import { addHero, grant, ItemType, int, type Player, pick, Reason, type Rules, readTables, row, rows } from '../core';
+import {
+  addHero,
+  type Context,
+  grant,
+  ItemType,
+  int,
+  now,
+  type Player,
+  pick,
+  Reason,
+  type Rules,
+  readTables,
+  row,
+  rows,
+  runningActivities,
+} from '../core';
+import { endTrialWeek } from './bosses';
+import { endSeason, forgetSeason } from './endless';
 
 const longestShift = 10 * 365 * 86400;
 const mostPieces = 1000;
 const mostItems = 2_147_483_647;
+
+/** Everybody who really plays. */
+const players = (x: Context): Player[] => [...x.people.values()].filter(({ sim }) => !sim).map(({ userId }) => x.player(userId));
 
 /** For testers: these routes exist in test mode only. */
 export const routes = {
@@ -47,5 +67,33 @@ export const routes = {
 
   'test.refresh.config'() {
     readTables();
+  },
+
+  /** All activities begin their first round today. */
+  'test.build'(_p, _body, x) {
+    x.world.opened = now();
+    for (const p of players(x)) x.push(p, 'activity.push', { ActivityList: runningActivities(p, x.world.opened) });
+  },
+
+  /** The season is paid and ranks move, though its days are not over. */
+  'test.endless.rank.over'(_p, _body, x) {
+    for (const p of players(x)) endSeason(p, x);
+  },
+
+  /** The next season begins: nobody has run yet. */
+  'test.endless.rank.refresh'(_p, _body, x) {
+    players(x).forEach(forgetSeason);
+  },
+
+  'test.boss.trail.rank.over'(_p, _body, x) {
+    for (const p of players(x)) endTrialWeek(p, x);
+  },
+
+  /** No player stands on a board of this season. */
+  'test.clear.rank'(_p, _body, x) {
+    for (const p of players(x)) {
+      forgetSeason(p);
+      p.trial.best = p.trial.last = { week: 0, score: 0 };
+    }
   },
 } satisfies Rules;

@@ -47,3 +47,15 @@ test('the way has no end, and grows harder', async () => {
   for (const { BossId, MinorConfig } of Areas)
     for (const id of [BossId, ...MinorConfig.map(({ row }) => row[0] ?? 0)]) if (id) expect(known).toContain(id);
 });
+
+test('testers end a season and begin the next one at once', async () => {
+  const a = await server.join('full-season');
+  await a.ask('endless.endless.start');
+  await a.ask('endless.endless.result', { Score: 9000 });
+  await a.ask('test.endless.rank.over');
+  const paid = await a.ask('endless.scene');
+  expect(paid).toMatchObject({ Rank: 2, LastRank: 1, LevelUpDown: 1 });
+  expect(paid.LastReward.length).toBeGreaterThan(0);
+  await a.ask('test.endless.rank.refresh');
+  expect((await a.ask('endless.scene')).SelfRank).toMatchObject({ Rank: 0, Score: 0 });
+});

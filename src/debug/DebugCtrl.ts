@@ -18,7 +18,8 @@ declare module '../framework' {
 
 /** Builds that only testers have. */
 const forTesters: string[] = [ChannelName.qx_lan, ChannelName.qx_lan_debug, ChannelName.qx_android_debug];
-const HERO = 200;
+/** The first one that a newcomer lacks. */
+const HERO = 301;
 /** Switches of the server: payment on Apple devices, and on all others. */
 const PAY_APPLE = 3;
 const PAY = 4;
@@ -155,34 +156,40 @@ export class DebugCtrl extends BaseCtrl {
   }
 
   CS_Test_ClearRank(): void {
-    Server.request(Msg_Protocol.Test_ClearRank, null);
+    order(Msg_Protocol.Test_ClearRank);
   }
 
   CS_Test_BuildActivity(): void {
-    Server.request(Msg_Protocol.Test_BuildActivity, null);
+    order(Msg_Protocol.Test_BuildActivity);
   }
 
   CS_Test_EndlessRankOver(): void {
-    Server.request(Msg_Protocol.Test_EndlessRankOver, null);
+    order(Msg_Protocol.Test_EndlessRankOver);
   }
 
   CS_Test_EndlessRankRefresh(): void {
-    Server.request(Msg_Protocol.Test_EndlessRankRefresh, null);
+    order(Msg_Protocol.Test_EndlessRankRefresh);
   }
 
   CS_Test_BossTrailRankOver(): void {
-    Server.request(Msg_Protocol.Test_BossTrailRankOver, null);
-  }
-
-  CS_Test_CreateNewRole(): void {
-    Server.request(Msg_Protocol.Test_CreateNewRole, { HeroId: HERO });
-  }
-
-  CS_Test_ClearNewRole(): void {
-    Server.request(Msg_Protocol.Test_ClearNewRole, null);
+    order(Msg_Protocol.Test_BossTrailRankOver);
   }
 
   CS_Test_RefreshConfig(): void {
-    Server.request(Msg_Protocol.Test_RefreshConfig, null);
+    order(Msg_Protocol.Test_RefreshConfig);
+  }
+
+  CS_Test_CreateNewRole(): void {
+    Server.request(Msg_Protocol.Test_CreateNewRole, { HeroId: HERO }, told);
+  }
+
+  /** What the client knows of the character is of no use then. */
+  CS_Test_ClearNewRole(): void {
+    Server.request(Msg_Protocol.Test_ClearNewRole, null, () => GameStart.ReLogin());
   }
 }
+
+const told = (): void => fm.uiCtrl.showMsgTxt('已完成');
+
+/** Nothing is to be seen of what these do. */
+const order = (entry: (typeof Msg_Protocol)[keyof typeof Msg_Protocol]): void => Server.request(entry, null, told);

@@ -8,6 +8,7 @@ import { E_RechargeCtrl } from '../../modules/Recharge/E_Recharge';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
 import { frameRate } from './frameRate';
+import { modes } from './modes';
 import { countIn, numberIn } from './numberIn';
 
 declare module '../../framework' {
@@ -18,12 +19,8 @@ declare module '../../framework' {
 
 /** A longer list nobody looks through; the other items are reached by their ids. */
 const LISTED = 400;
-/** Pages of the bosses. */
-enum E_Boss {
-  Test,
-  Trial,
-  Guild,
-}
+/** Page of the bosses: those of the trial. The other one has any boss, alone. */
+const TRIAL = 1;
 
 const kinds: readonly (readonly [string, E_ItemType])[] = [
   ['货币', E_ItemType.Currency],
@@ -56,6 +53,7 @@ export class UIGMDlg extends UI_GMDlg {
     this.input_stage.text = String(fm.debugCtrl.gmStage);
     this.box_title.items = this.itemData.slice(0, LISTED).map(({ Name }) => Name);
     this.box_title.onChanged(({ selectedIndex }) => this.#showItem(selectedIndex));
+    this.box_mode.items = modes.map(({ name }) => name);
     this.box_items.items = kinds.map(([name]) => name);
     this.box_bossId.items = this.bossList.map(({ Name }) => Name);
     this.box_bossId.selectedIndex = fm.debugCtrl.bossIdx;
@@ -110,30 +108,29 @@ export class UIGMDlg extends UI_GMDlg {
 
   /** False: there is no such boss. */
   #fight(boss: number): boolean {
-    const { bossCtrl, campCtrl, debugCtrl } = fm;
-    switch (this.ctrl_boss.selectedIndex) {
-      case E_Boss.Guild:
-        // Whose day it is the server knows.
-        campCtrl.CS_Guild_BossPage(() => GameStart.FightStart(T_GameMode.Crusade));
-        return true;
-      case E_Boss.Trial:
-        if (!Cfg.allArr('BossTrialMonster').some(({ Avatar }) => Avatar === boss)) return false;
-        bossCtrl.bossId = boss;
-        bossCtrl.updateStageDifficult(countIn(this.input_bossStage), countIn(this.input_diff));
-        GameStart.FightStart(T_GameMode.Boss);
-        return true;
-      default:
-        if (!Cfg.get('Monster', boss, true)) return false;
-        GameData.I.testBossId = boss;
-        return debugCtrl.enterMission2(1, T_GameMode.Test_1);
+    const { bossCtrl, debugCtrl } = fm;
+    if (this.ctrl_boss.selectedIndex === TRIAL) {
+      if (!Cfg.allArr('BossTrialMonster').some(({ Avatar }) => Avatar === boss)) return false;
+      bossCtrl.bossId = boss;
+      bossCtrl.updateStageDifficult(countIn(this.input_bossStage), countIn(this.input_diff));
+      GameStart.FightStart(T_GameMode.Boss);
+      return true;
     }
+    if (!Cfg.get('Monster', boss, true)) return false;
+    GameData.I.testBossId = boss;
+    return debugCtrl.enterMission2(1, T_GameMode.Test_1);
+  }
+
+  /** Where the player stands there. The desk stays when the server wants a ticket first. */
+  tap_btn_enterMode(): void {
+    modes[this.box_mode.selectedIndex]?.start((mode) => GameStart.FightStart(mode, () => this.close()));
   }
 
   #showBoss(): void {
     const { selectedIndex } = this.box_bossId;
     fm.debugCtrl.bossIdx = Math.max(0, selectedIndex);
     const { bossId, curStage, curDifficult } = fm.bossCtrl;
-    const isTrial = this.ctrl_boss.selectedIndex === E_Boss.Trial;
+    const isTrial = this.ctrl_boss.selectedIndex === TRIAL;
     this.input_bossId.text = String(isTrial ? bossId : (this.bossList[selectedIndex]?.Id ?? ''));
     this.input_bossStage.text = String(curStage);
     this.input_diff.text = String(curDifficult);
@@ -243,6 +240,14 @@ export class UIGMDlg extends UI_GMDlg {
 
   tap_btn_collision(): void {
     show('UI_CollisionTestDlg');
+  }
+
+  tap_btn_spine(): void {
+    show('UI_SpineDlg');
+  }
+
+  tap_btn_server(): void {
+    show('UI_GMServerDlg');
   }
 
   tap_btn_homing(): void {

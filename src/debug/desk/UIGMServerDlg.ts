@@ -1,0 +1,68 @@
+import { UI_GMServerDlg } from '../../auto/Test/UI_GMServerDlg';
+import { bindUI, fm, LayerType, show } from '../../framework';
+import { initEquips, initGems } from './gifts';
+import { countIn } from './numberIn';
+import type { UIInputCom } from './UIInputCom';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_GMServerDlg: UIGMServerDlg;
+  }
+}
+
+/** What the server does for testers at once: gifts, the end of seasons, a new beginning. */
+@bindUI()
+export class UIGMServerDlg extends UI_GMServerDlg {
+  declare runes: UIInputCom;
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.runes.setUIData({ title: '宝石数量', val: 10, offset: 10 });
+  }
+
+  tap_btn_runes(): void {
+    fm.debugCtrl.CS_Test_GetRune(countIn(this.runes.input_value));
+  }
+
+  tap_btn_equips(): void {
+    initEquips();
+  }
+
+  tap_btn_gems(): void {
+    initGems();
+  }
+
+  tap_btn_endlessOver(): void {
+    fm.debugCtrl.CS_Test_EndlessRankOver();
+  }
+
+  tap_btn_endlessRefresh(): void {
+    fm.debugCtrl.CS_Test_EndlessRankRefresh();
+  }
+
+  tap_btn_bossOver(): void {
+    fm.debugCtrl.CS_Test_BossTrailRankOver();
+  }
+
+  tap_btn_clearRank(): void {
+    fm.debugCtrl.CS_Test_ClearRank();
+  }
+
+  tap_btn_activity(): void {
+    fm.debugCtrl.CS_Test_BuildActivity();
+  }
+
+  tap_btn_config(): void {
+    fm.debugCtrl.CS_Test_RefreshConfig();
+  }
+
+  tap_btn_newRole(): void {
+    fm.debugCtrl.CS_Test_CreateNewRole();
+  }
+
+  /** Nothing of the character is left. */
+  tap_btn_clearRole(): void {
+    show('UI_ConfirmDlg', { txt: '清除当前角色的全部进度？', okCb: () => fm.debugCtrl.CS_Test_ClearNewRole() });
+  }
+}

@@ -1,0 +1,37 @@
+import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { Msg_Protocol, Server } from '../../network';
+
+interface Mode {
+  name: string;
+  /** Asks for what its own screen would know by now. */
+  start(fight: (mode: T_GameMode) => void): void;
+}
+
+/** Battles without a stage of their own choice. */
+export const modes: readonly Mode[] = [
+  { name: '无尽挑战', start: (fight) => fight(T_GameMode.Endless) },
+  {
+    name: '巨龙试炼',
+    start: (fight) =>
+      Server.request(Msg_Protocol.DragonFight_DragonFightInfo, null, (info) => {
+        Object.assign(fm.bossCtrl, { dragonId: info.DragonId, DragonInfo: info });
+        fight(T_GameMode.Snake);
+      }),
+  },
+  { name: '天赋挑战', start: (fight) => fm.GameCtrl.requests.CS_Talent_TalentPage(() => fight(T_GameMode.Talent)) },
+  { name: '伙伴挑战', start: (fight) => fm.GameCtrl.requests.CS_Wave_Page(() => fight(T_GameMode.Pet)) },
+  {
+    name: '双人战斗',
+    start: (fight) =>
+      Server.request(Msg_Protocol.TeamBattle_GetTeamBattleInfo, null, ({ StageId }) => {
+        fm.TeamCtrl.curStageId = StageId;
+        Server.request(Msg_Protocol.TeamBattle_RandomTeam, null, (answer) => {
+          fm.TeamCtrl.SC_TeamBattle_RandomTeam(answer);
+          fight(T_GameMode.Team);
+        });
+      }),
+  },
+  // Whose day it is the server knows.
+  { name: '营地首领', start: (fight) => fm.campCtrl.CS_Guild_BossPage(() => fight(T_GameMode.Crusade)) },
+];
