@@ -18,6 +18,7 @@ import { offers } from './offers';
 import { pets } from './pets';
 import { pieces } from './pieces';
 import { results } from './results';
+import { shop } from './shop';
 import { skins } from './skins';
 import { system } from './system';
 import { team } from './team';
@@ -37,6 +38,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Equip: sharp(equip),
   Hero: sharp(hero),
   Pet: sharp(pets),
+  Shop: sharp(shop),
   Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),
   Challenge: sharp([...challenges, ...dragonLair, ...bossBuffs]),

@@ -15,8 +15,9 @@ import type {
   SCTotalRecharge,
   SCTrafficPage,
 } from '../../auto/messages';
+import type { PayListRow } from '../../auto/tables';
 import { Global } from '../../boot/Global';
-import { BaseCtrl, bindCtrl, DATE, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_PrivilegeType } from '../shared/E_Common';
 import { E_RechargeCtrl, type RechargeEvents } from './E_Recharge';
@@ -68,6 +69,11 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
   }
 
   // ---- purchases ----
+
+  /** Price and name of what is paid for, in this channel. */
+  getCfg(payId: number): PayListRow | undefined {
+    return Cfg.get('PayList', 1000 * (Global.config.pay_channel ?? 0) + payId);
+  }
 
   /** Starts a purchase; what was bought comes as a push. */
   CS_Recharge_CreateOrder(PayId: number, done: (order: SCRechargeOrder) => void, NotifyExt: string): void {

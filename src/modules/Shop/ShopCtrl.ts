@@ -1,11 +1,24 @@
 import { E_SystemRedType } from '../../../content/enums';
-import type { ItemPush, LevelShop, NormalShop, SCShopBuy } from '../../auto/messages';
+import type {
+  DiamondShop,
+  ItemPush,
+  LevelShop,
+  NormalShop,
+  SCDiamondShop,
+  SCEndLessShop,
+  SCPowerShop,
+  SCShopBuy,
+  SCShopPage,
+  TreasureShop,
+} from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { E_HeroCtrl } from '../Hero/E_Hero';
 import { E_StorageKey } from '../shared/E_Common';
 import { E_ShopCtrl } from './E_Shop';
+import { levelGifts } from './levelGifts';
+import { offerGoods } from './offerGoods';
 
 /** The treasure that holds pets. */
 const PETS = 5;
@@ -16,15 +29,33 @@ declare module '../../framework' {
   }
 }
 
+/** Boxes are opened with their keys, not with what one opening costs. */
+const WITH_KEYS = 1;
+
+/** What a shop sells, by a number of its entries and in its order. */
+const ordered = <T>(goods: readonly T[], id: (entry: T) => number): Map<number, T> =>
+  new Map([...goods].sort((a, b) => id(a) - id(b)).map((entry) => [id(entry), entry]));
+const byShopId = <T extends { ShopId: number }>(goods: readonly T[]): Map<number, T> => ordered(goods, ({ ShopId }) => ShopId);
+
 /** Goods of the shop, and the settings of the automatic draw. */
 @bindCtrl()
 export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
   static override CLS_NAME = 'shopCtrl';
 
-  /** Goods for gold, by ShopId. */
+  /** The normal and the advanced box. */
+  treasureInfo: TreasureShop[] = [];
+  /** By PayId; everything else by ShopId. */
+  diamondInfo = new Map<number, DiamondShop>();
+  materialInfo = new Map<number, NormalShop>();
   coinInfo = new Map<number, NormalShop>();
+  /** Keys of the boxes, and tickets of the draws. */
+  drawItemsInfo = new Map<number, NormalShop>();
+  levelInfo = new Map<number, LevelShop>();
   /** Level gifts to show, in order. */
   levelList: LevelShop[] = [];
+  powerInfo = new Map<number, NormalShop>();
+  endlessTicketInfo = new Map<number, NormalShop>();
+  dragonTicketInfo = new Map<number, NormalShop>();
 
   /** What the last pet draw brought, until the draw screen has shown it. */
   petTarvenAdds: ItemPush[] | undefined;
@@ -52,14 +83,88 @@ export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
     fm.sdkCtrl.setStorageNumber(E_StorageKey.AutoStopDrawSetting, value);
   }
 
+  CS_Shop_Page(): void {
+    Server.request(Msg_Protocol.Shop_Page, null, (page) => this.SC_Shop_Page(page));
+  }
+
+  SC_Shop_Page(page: SCShopPage): void {
+    this.treasureInfo = page.Tresure;
+    this.diamondInfo = ordered(page.Diamond, ({ PayId }) => PayId);
+    this.materialInfo = byShopId(page.Material);
+    this.coinInfo = byShopId(page.Coin);
+    this.levelInfo = byShopId(page.LastLevelPassGiftList);
+    this.drawItemsInfo = byShopId(page.DrawItems);
+    this.levelList = levelGifts([...this.levelInfo.values()]);
+    fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ShopFreeCoin);
+    this.emit(E_ShopCtrl.ShopPage);
+  }
+
   CS_Shop_Buy(ShopId: number, Num: number): void {
     Server.request(Msg_Protocol.Shop_Buy, { ShopId, Num }, (answer) => this.SC_Shop_Buy(answer));
   }
 
-  SC_Shop_Buy({ NormalShop }: SCShopBuy): void {
-    if (NormalShop && this.coinInfo.has(NormalShop.ShopId)) this.coinInfo.set(NormalShop.ShopId, NormalShop);
+  SC_Shop_Buy({ NormalShop: bought }: SCShopBuy): void {
+    if (bought) {
+      const material = this.materialInfo.get(bought.ShopId);
+      if (material) material.BuyCount = bought.BuyCount;
+      for (const goods of [this.coinInfo, this.powerInfo, this.endlessTicketInfo, this.dragonTicketInfo])
+        if (goods.has(bought.ShopId)) goods.set(bought.ShopId, bought);
+    }
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ShopFreeCoin);
     this.emit(E_ShopCtrl.ShopBuy);
+  }
+
+  CS_Shop_Diamond(): void {
+    Server.request(Msg_Protocol.Shop_Diamond, null, (page) => this.SC_Shop_Diamond(page));
+  }
+
+  SC_Shop_Diamond({ Diamond }: SCDiamondShop): void {
+    this.diamondInfo = ordered(Diamond, ({ PayId }) => PayId);
+    this.emit(E_ShopCtrl.ShopGem);
+  }
+
+  CS_Shop_power(): void {
+    Server.request(Msg_Protocol.Shop_Power, null, (page) => this.SC_Shop_power(page));
+  }
+
+  SC_Shop_power({ Power, CanteenFood, FoodCount }: SCPowerShop): void {
+    fm.canteenCtrl.canteenFood = CanteenFood;
+    fm.canteenCtrl.foodCnt = FoodCount;
+    this.powerInfo = byShopId(Power);
+    this.emit(E_ShopCtrl.ShopPower);
+  }
+
+  CS_Shop_EndlessShop(): void {
+    Server.request(Msg_Protocol.Shop_EndlessShop, null, (page) => this.SC_Shop_EndlessShop(page));
+  }
+
+  SC_Shop_EndlessShop({ EndLess }: SCEndLessShop): void {
+    this.endlessTicketInfo = byShopId(EndLess);
+    this.emit(E_ShopCtrl.ShopEndlessTicket);
+  }
+
+  CS_Shop_DragonShop(): void {
+    Server.request(Msg_Protocol.Shop_DragonShop, null, (page) => this.SC_Shop_DragonShop(page));
+  }
+
+  SC_Shop_DragonShop({ EndLess }: SCEndLessShop): void {
+    this.dragonTicketInfo = byShopId(EndLess);
+    this.emit(E_ShopCtrl.ShopDragonTicket);
+  }
+
+  /** Buys the gift of a stage, by its ShopId. */
+  CS_Trigger_GetLevelReward(TriggerId: number): void {
+    Server.request(Msg_Protocol.Trigger_GetLevelReward, { TriggerId }, () => this.emit(E_ShopCtrl.ShopLevel));
+  }
+
+  /** Opens the normal (0) or the advanced box (1) so many times, or offers the keys that are missing. */
+  buyBox(type: number, num: number): void {
+    const box = this.treasureInfo[type];
+    const key = box?.ReplaceItem[0];
+    if (!box || !key) return;
+    const keys = this.drawItemsInfo.get(box.ShopId);
+    if (fm.itemCtrl.getItemNum(key.ItemId) >= key.ItemCount * num) this.CS_Shop_TreasureOpen(type + 1, num, WITH_KEYS);
+    else if (keys) offerGoods(keys);
   }
 
   /** Opens boxes (types 1 and 2), whose contents come as items, or draws pets (5). */

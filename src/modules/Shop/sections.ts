@@ -1,0 +1,50 @@
+import { E_OpenId } from '../../../content/vocabulary';
+import { UI_ShopViewBoxComp } from '../../auto/Shop/UI_ShopViewBoxComp';
+import { UI_ShopViewGemComp } from '../../auto/Shop/UI_ShopViewGemComp';
+import { UI_ShopViewGoldComp } from '../../auto/Shop/UI_ShopViewGoldComp';
+import { UI_ShopViewMaterialComp } from '../../auto/Shop/UI_ShopViewMaterialComp';
+import { UI_ShopViewMissionComp } from '../../auto/Shop/UI_ShopViewMissionComp';
+import { fm } from '../../framework';
+
+/** The stalls of the shop, from the top. */
+export enum E_ShopListType {
+  Box = 1,
+  Mission,
+  Diamond,
+  Material,
+  Gold,
+}
+
+/** Where a way into the shop leads. */
+export enum E_ShopPos {
+  StageGift = 1,
+  Material,
+  Gold,
+  NormalBox,
+  AdvancedBox,
+}
+
+export const stallAt: Readonly<Record<E_ShopPos, E_ShopListType>> = {
+  [E_ShopPos.StageGift]: E_ShopListType.Mission,
+  [E_ShopPos.Material]: E_ShopListType.Material,
+  [E_ShopPos.Gold]: E_ShopListType.Gold,
+  [E_ShopPos.NormalBox]: E_ShopListType.Box,
+  [E_ShopPos.AdvancedBox]: E_ShopListType.Box,
+};
+
+interface Stall {
+  type: E_ShopListType;
+  component: { getURL(): string };
+  isOpen?: () => boolean;
+}
+
+const all: readonly Stall[] = [
+  { type: E_ShopListType.Box, component: UI_ShopViewBoxComp, isOpen: () => fm.SystemCtrl.isFunctionUnlock(E_OpenId.Gem) },
+  { type: E_ShopListType.Mission, component: UI_ShopViewMissionComp },
+  { type: E_ShopListType.Diamond, component: UI_ShopViewGemComp, isOpen: () => fm.rechargeCtrl.payOpen },
+  { type: E_ShopListType.Material, component: UI_ShopViewMaterialComp },
+  { type: E_ShopListType.Gold, component: UI_ShopViewGoldComp },
+];
+
+/** Those that the player finds open now. */
+export const openStalls = (): Stall[] => all.filter(({ isOpen }) => !isOpen || isOpen());

@@ -1,0 +1,16 @@
+import type { UI_ShopBoxGetItemDlg } from '../../auto/Shop/UI_ShopBoxGetItemDlg';
+import { fm, UI } from '../../framework';
+
+type Buttons = Pick<UI_ShopBoxGetItemDlg, 'ctrl_type' | 'btn_one' | 'btn_ten' | 'red_1' | 'red_10' | 'lbl_cnt'>;
+
+/** What opening the box of the view's page costs, and how often it can still be opened today. */
+export function showBox({ ctrl_type, btn_one, btn_ten, red_1, red_10, lbl_cnt }: Buttons): void {
+  const box = fm.shopCtrl.treasureInfo[ctrl_type.selectedIndex];
+  const key = box?.ReplaceItem[0];
+  if (!box || !key) return;
+  btn_one.setUIData({ itemId: key.ItemId, need: key.ItemCount });
+  btn_ten.setUIData({ itemId: key.ItemId, need: 10 * key.ItemCount });
+  red_1.visible = fm.itemCtrl.checkComsume(box.ReplaceItem);
+  red_10.visible = fm.itemCtrl.checkComsume(box.ReplaceItem, 10);
+  UI.setVar1(lbl_cnt, box.LeftTimes);
+}

@@ -1,0 +1,54 @@
+import { E_RewardVideoReason } from '../../../../content/enums';
+import { UI_ShopBoxComp } from '../../../auto/Shop/UI_ShopBoxComp';
+import { bindUI, fm, show } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { E_ShopCtrl } from '../E_Shop';
+import { showBox } from '../showBox';
+
+/** By the page of the box. */
+const videos = [E_RewardVideoReason.ShopBoxNormal, E_RewardVideoReason.ShopBoxAdvanced] as const;
+
+/** A box of the shop: it is opened with keys, or for a video. */
+@bindUI()
+export class UIShopBoxComp extends UI_ShopBoxComp {
+  override onCreate(): void {
+    this.odds.setUIData({ type: this.ctrl_type.selectedIndex + 1 });
+    this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, this.refresh);
+    this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopBuy, this.refresh);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refresh);
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.VideoLeftTime, this.refreshVideo);
+    this.refresh();
+  }
+
+  refresh(): void {
+    showBox(this);
+    this.refreshVideo();
+  }
+
+  refreshVideo(): void {
+    const left = fm.sdkCtrl.letTimes.get(this.#video) ?? 0;
+    this.red_v.visible = left > 0;
+    this.btn_video.grayed = !left;
+  }
+
+  tap_btn_one(): void {
+    fm.shopCtrl.buyBox(this.ctrl_type.selectedIndex, 1);
+  }
+
+  tap_btn_ten(): void {
+    fm.shopCtrl.buyBox(this.ctrl_type.selectedIndex, 10);
+  }
+
+  tap_btn_video(): void {
+    fm.sdkCtrl.showAd(this.#video);
+  }
+
+  tap_btn_info(): void {
+    show('UI_ShopRandomExplainDlg', { tab: this.ctrl_type.selectedIndex });
+  }
+
+  get #video(): E_RewardVideoReason {
+    return videos[this.ctrl_type.selectedIndex] ?? videos[0];
+  }
+}

@@ -1,0 +1,30 @@
+import type { ItemBase } from '../../../auto/messages';
+import { UI_ShopBuyConfirmDlg } from '../../../auto/Shop/UI_ShopBuyConfirmDlg';
+import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ShopBuyConfirmDlg: UIShopBuyConfirmDlg;
+  }
+}
+
+/** Asks before a purchase whose amount is settled. */
+@bindUI()
+export class UIShopBuyConfirmDlg extends UI_ShopBuyConfirmDlg {
+  /** Price and goods of one. */
+  declare uiData: { cost: ItemBase; reward: ItemBase; cnt?: number; okCb?: () => void };
+  override trayName = LayerType.dlg;
+
+  override dataChanged(): void {
+    const { cost, reward, cnt } = this.uiData;
+    const count = cnt || 1;
+    this.comp_item.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount * count });
+    UI.setVar1(this.lbl_name, Cfg.get('Item', reward.ItemId)?.Name ?? '');
+    this.btn_buy.setUIData({ itemId: cost.ItemId, need: cost.ItemCount * count });
+  }
+
+  tap_btn_buy(): void {
+    this.uiData.okCb?.();
+    this.close();
+  }
+}

@@ -1,0 +1,27 @@
+import { UI_ShopMissionGiftComp } from '../../../auto/Shop/UI_ShopMissionGiftComp';
+import { bindUI, fm } from '../../../framework';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { GiftCard } from '../GiftCard';
+
+/** The stall with the gifts of won stages. */
+@bindUI()
+export class UIShopMissionGiftComp extends UI_ShopMissionGiftComp {
+  #card!: GiftCard;
+
+  override onCreate(): void {
+    this.#card = new GiftCard(this);
+  }
+
+  tap_btn_left(): void {
+    this.#card.turn(-1);
+  }
+
+  tap_btn_right(): void {
+    this.#card.turn(1);
+  }
+
+  tap_btn_buy(): void {
+    const { gift } = this.#card;
+    if (gift) ItemUtil.checkItemListEnough(gift.Consume, () => fm.shopCtrl.CS_Trigger_GetLevelReward(gift.ShopId));
+  }
+}

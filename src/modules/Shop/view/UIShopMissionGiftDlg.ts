@@ -1,0 +1,36 @@
+import { UI_ShopMissionGiftDlg } from '../../../auto/Shop/UI_ShopMissionGiftDlg';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { GiftCard } from '../GiftCard';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ShopMissionGiftDlg: UIShopMissionGiftDlg;
+  }
+}
+
+/** Offers the gift of a stage to somebody who has just lost. */
+@bindUI()
+export class UIShopMissionGiftDlg extends UI_ShopMissionGiftDlg {
+  override trayName = LayerType.dlg;
+  #card!: GiftCard;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.#card = new GiftCard(this);
+  }
+
+  tap_btn_left(): void {
+    this.#card.turn(-1);
+  }
+
+  tap_btn_right(): void {
+    this.#card.turn(1);
+  }
+
+  tap_btn_buy(): void {
+    const { gift } = this.#card;
+    if (!gift) return;
+    fm.shopCtrl.CS_Trigger_GetLevelReward(gift.ShopId);
+    this.close();
+  }
+}

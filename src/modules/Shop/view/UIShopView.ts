@@ -1,0 +1,49 @@
+import { E_RewardVideoReason } from '../../../../content/enums';
+import { UI_ShopView } from '../../../auto/Shop/UI_ShopView';
+import { bindUI, fm } from '../../../framework';
+import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
+import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { E_ShopCtrl } from '../E_Shop';
+import { type E_ShopPos, openStalls, stallAt } from '../sections';
+
+/** Of the last stall. */
+const SHADOW = 16;
+
+/** The stalls of the shop, one below the other. */
+@bindUI()
+export class UIShopView extends UI_ShopView {
+  declare uiData: { pos: E_ShopPos };
+  shopList: ReturnType<typeof openStalls> = [];
+
+  override onCreate(): void {
+    const { itemCtrl, rechargeCtrl, sdkCtrl, shopCtrl } = fm;
+    shopCtrl.CS_Shop_Page();
+    this.onEmitter(itemCtrl, E_ShopCtrl.ShopBoxOpen, () => shopCtrl.CS_Shop_Page());
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, () => shopCtrl.CS_Shop_Page());
+    this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type: number) => {
+      if (type === E_RewardVideoReason.ShopGold) shopCtrl.CS_Shop_Page();
+    });
+    this.ctrl_pay_open.selectedIndex = rechargeCtrl.payOpen ? 1 : 0;
+    this.shopList = openStalls();
+    this.list_shop.numItems = this.shopList.length;
+    this.updateScrollPaneSize();
+  }
+
+  /** Goes to the stall for which the player came. */
+  override dataChanged(): void {
+    const index = this.shopList.findIndex(({ type }) => type === stallAt[this.uiData.pos]);
+    const stall = this.list_shop.children[index];
+    if (stall) this.scroller?.moveTo(0, stall.y);
+  }
+
+  provider_list_shop(index: number): string {
+    return this.shopList[index]?.component.getURL() ?? '';
+  }
+
+  updateScrollPaneSize(): void {
+    const last = this.list_shop.children.at(-1);
+    const height = last ? last.y + last.height : 0;
+    this.list_shop.height = height;
+    this.scroller?.setContentSize(this.width, height + SHADOW);
+  }
+}
