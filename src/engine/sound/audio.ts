@@ -15,6 +15,8 @@ interface Voice {
 
 /** More at once is only noise: a cleared wave asks for dozens. */
 const AUDIBLE = 24;
+/** Seconds; longer sounds have a melody. */
+const SHORT = 0.3;
 /** Seconds that a loop leaves out at the beginning of its file. */
 const LEAD = 0.1;
 
@@ -31,7 +33,9 @@ class Audio {
     const audio = context();
     if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
       voice.gain = new GainNode(audio, { gain: volume });
-      voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop });
+      // Never quite the same twice: a hundred equal hits tire the ear.
+      const playbackRate = clip.duration < SHORT ? 0.95 + 0.1 * Math.random() : 1;
+      voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop, playbackRate });
       // Music goes on into its own beginning, so that the jump back lies between the silences that MP3 files have at both ends.
       if (clip.buffer.duration > clip.duration) Object.assign(voice.source, { loopStart: LEAD, loopEnd: LEAD + clip.duration });
       voice.source.connect(voice.gain).connect(audio.destination);
