@@ -1,9 +1,9 @@
 // All that rules call. Each part tells in its own file what it does.
-export { runningActivities } from './core/activities';
+export { runningActivities, runningActivity } from './core/activities';
 export { attributes, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
-export { claim } from './core/claims';
+export { type Claim, claim, claimAll, claimStatus } from './core/claims';
 export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
 export { ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';

@@ -19,7 +19,7 @@ export interface Context {
   /** Tells a player something that does not follow from changed things. Reaches only who is online. */
   push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void;
   /** What watched videos give, by what they are watched for. */
-  readonly videos: Readonly<Record<number, (p: Player, x: Context) => void>>;
+  readonly videos: Readonly<Record<number, (p: Player, x: Context, activityId: string) => void>>;
   /** The record with which the player began. */
   newcomer(p: Player): Player;
   /** Red dots that the server lights for the player. */

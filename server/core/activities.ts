@@ -1,7 +1,9 @@
 import { E_ActGroup, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
+import type { Context } from './Context';
 import { clockTime, dayOf } from './clock';
 import type { Player } from './Player';
+import { Refusal } from './Refusal';
 import { rows } from './tables';
 
 /** The seven days of a newcomer run once, from the character's first day. */
@@ -29,6 +31,18 @@ export function runningActivities(p: Player, opened: number): ActivityInfo[] {
       Group,
     };
   });
+}
+
+/** One that requests name, or a refusal. */
+export function runningActivity(
+  p: Player,
+  { world }: Context,
+  group: E_ActGroup | readonly E_ActGroup[],
+  activityId: string,
+): ActivityInfo {
+  const activity = runningActivities(p, world.opened).find((act) => act.ActivityId === activityId && [group].flat().includes(act.Group));
+  if (!activity) throw new Refusal('活动已结束');
+  return activity;
 }
 
 /** Those that have come with these functions. */

@@ -1,7 +1,9 @@
+import { E_RewardStatus } from '../../content/vocabulary';
 import type { Period } from './clock';
-import { once } from './counters';
+import { counter, once } from './counters';
 import { grant } from './items';
 import type { Pairs, Player } from './Player';
+import { status } from './progress';
 import { Refusal } from './Refusal';
 
 /** What a claim pays, and when it may be taken again. */
@@ -18,4 +20,15 @@ export function claim(p: Player, { key, period, ready, reward, reason }: Claim):
   once(p, key, period);
   if (!ready) throw new Refusal('CAN_NOT_GET_REWARD');
   grant(p, reward, reason);
+}
+
+/** Whether the reward is still to come, waits or was taken. */
+export const claimStatus = (p: Player, { key, period, ready }: Claim): number => status(ready, counter(p, key, period));
+
+/** Gives all of them that wait; at least one has to. */
+export function claimAll(p: Player, claims: readonly Claim[]): number {
+  const waiting = claims.filter((one) => claimStatus(p, one) === E_RewardStatus.Claimable);
+  if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
+  for (const one of waiting) claim(p, one);
+  return waiting.length;
 }

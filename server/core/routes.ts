@@ -31,7 +31,7 @@ export interface Feature {
   /** What it keeps in a player's record. */
   fields?: Fields;
   /** Gives what a video was watched for, by its `Video` code. */
-  videos?: Record<number, (p: Player, x: Context) => void>;
+  videos?: Record<number, (p: Player, x: Context, activityId: string) => void>;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
   /** When the server lights a red dot, by its `Red` code. */

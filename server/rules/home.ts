@@ -132,11 +132,11 @@ export const routes = {
     LeftTime: videosLeft(p, VideoType),
   }),
 
-  'video.get.reward'(p, { VideoType }, x) {
+  'video.get.reward'(p, { VideoType, ActivityId }, x) {
     watch(p, VideoType);
     const reward = x.videos[VideoType];
     if (!reward) throw new Refusal(`TODO video ${VideoType}`);
-    reward(p, x);
+    reward(p, x, ActivityId);
   },
 } satisfies Rules;
 

@@ -4,6 +4,7 @@ import type { Player } from '../core/Player';
 import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
 import * as account from './account';
+import * as activities from './activities';
 import * as battle from './battle';
 import * as bosses from './bosses';
 import * as challenges from './challenges';
@@ -28,6 +29,7 @@ import * as wheel from './wheel';
 
 const features: Feature[] = [
   account,
+  activities,
   battle,
   bosses,
   challenges,

@@ -1,4 +1,5 @@
-import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
+import { E_SystemRedType } from '../../../content/enums';
+import { E_ActGroup, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
 import type {
   ActivityInfo,
   RouletteTimeConf,
@@ -6,10 +7,11 @@ import type {
   SCFreeDraw,
   SCFreeReward,
   SCMainScene,
+  SCPiggyBankPage,
   SCWeekSignPage,
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
-import { Msg_Push_Protocol, serverPush } from '../../network';
+import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { type ActEvents, E_ActCtrl } from './E_Act';
 
 declare module '../../framework' {
@@ -27,8 +29,12 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   actMap = new Map<string, ActivityInfo>();
   actGroup = new Map<number, ActivityInfo[]>();
   wheelTasks: RouletteTimeConf[] | undefined;
+  /** Server seconds. */
+  OnlineRouletteEndTime: number | undefined;
   thousandDrawInfo: SCFreeDraw | undefined;
+  /** Of the chain of gifts that was looked at last. */
   freeReward: SCFreeReward | undefined;
+  piggyBankInfo: SCPiggyBankPage | undefined;
   sevenDayInfo: SCWeekSignPage | undefined;
 
   resetActList(list: readonly ActivityInfo[]): void {
@@ -74,5 +80,95 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
 
   takeSnapshot({ ActivityList }: SCMainScene): void {
     this.resetActList(ActivityList);
+  }
+
+  // ---- lucky wheel ----
+
+  CS_OnlineRoulette_Page(ActivityId: string): void {
+    Server.request(Msg_Protocol.OnlineRoulette_Page, { ActivityId }, (page) => {
+      this.OnlineRouletteEndTime = page.EndTime;
+      this.emit(E_ActCtrl.LuckyWheelPage, page);
+    });
+  }
+
+  /** Turns the wheel `RoletteTime` times. */
+  CS_OnlineRoulette_Open(ActivityId: string, RoletteTime: number): void {
+    Server.request(Msg_Protocol.OnlineRoulette_Open, { ActivityId, RoletteTime }, (won) => this.emit(E_ActCtrl.LuckyWheelRotate, won));
+  }
+
+  CS_OnlineRoulette_TaskPage(ActivityId: string): void {
+    Server.request(Msg_Protocol.OnlineRoulette_TaskPage, { ActivityId }, (page) => {
+      this.wheelTasks = page.RewardConf;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.LuckyWheel);
+      this.emit(E_ActCtrl.LuckyWheelTask, page);
+    });
+  }
+
+  /** Claims the task of so many minutes, or with -1 all that wait. */
+  CS_OnlineRoulette_TaskGet(ActivityId: string, Time: number): void {
+    Server.request(Msg_Protocol.OnlineRoulette_TaskGet, { ActivityId, Time }, () => this.CS_OnlineRoulette_TaskPage(ActivityId));
+  }
+
+  // ---- rewards for won stages ----
+
+  CS_Activity_FreeDrawPage(ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_FreeDrawPage, { ActivityId }, (page) => {
+      this.thousandDrawInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ThousandDraw);
+      this.emit(E_ActCtrl.FreeDrawPage, ActivityId, page);
+    });
+  }
+
+  CS_Activity_FreeDrawGet(FreeId: number, ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_FreeDrawGet, { FreeId, ActivityId }, () => {
+      const claimed = this.thousandDrawInfo?.FreeDrawList.find((entry) => entry.FreeId === FreeId);
+      if (claimed) claimed.status = E_RewardStatus.Claimed;
+      this.emit(E_ActCtrl.FreeDrawGet, ActivityId);
+    });
+  }
+
+  CS_Activity_FreeDrawGetAll(ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_FreeDrawGetAll, { ActivityId }, () => {
+      this.CS_Activity_FreeDrawPage(ActivityId);
+      this.emit(E_ActCtrl.FreeDrawGet);
+    });
+  }
+
+  // ---- chains of gifts ----
+
+  CS_Activity_FreeRewardPage(ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_FreeRewardPage, { ActivityId }, (page) => {
+      this.freeReward = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
+      this.emit(E_ActCtrl.FreeRewardPage);
+    });
+  }
+
+  CS_Activity_FreeRewardGet(ActivityId: string, UnlockId: number): void {
+    Server.request(Msg_Protocol.Activity_FreeRewardGet, { UnlockId, ActivityId }, () => this.emit(E_ActCtrl.FreeRewardGet));
+  }
+
+  // ---- piggy bank ----
+
+  CS_MainScene_PiggyBank(): void {
+    Server.request(Msg_Protocol.MainScene_PiggyBank, null, (page) => {
+      this.piggyBankInfo = page;
+      this.emit(E_ActCtrl.PiggyBank);
+    });
+  }
+
+  // ---- seven-day sign ----
+
+  CS_Activity_WeekSignPage(): void {
+    Server.request(Msg_Protocol.Activity_WeekSignPage, null, (page) => {
+      this.sevenDayInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.WeekSign);
+      this.emit(E_ActCtrl.WeekSignPage);
+    });
+  }
+
+  /** The server knows which days wait. */
+  CS_Activity_WeekSignGet(): void {
+    Server.request(Msg_Protocol.Activity_WeekSignGet, null, () => this.CS_Activity_WeekSignPage());
   }
 }

@@ -1,0 +1,264 @@
+import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
+import type { ActivityInfo, SCFreeDraw, SCFreeReward, SCOnlineRouletteTask, SCRoletteTime, SCWeekSignPage } from '../../src/auto/messages';
+import {
+  type Claim,
+  type Context,
+  claim,
+  claimAll,
+  claimStatus,
+  count,
+  counter,
+  grant,
+  itemList,
+  type Kept,
+  limit,
+  now,
+  type Player,
+  pick,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  runningActivities,
+  runningActivity,
+  spend,
+  Task,
+  Video,
+  type World,
+} from '../core';
+
+/** `Type` of a tier in a chain of gifts. */
+enum Tier {
+  Free = 1,
+  Video,
+  Items,
+  Money,
+}
+const chainGroups = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
+/** Diamonds that a point of stamina brings into the piggy bank. */
+const diamondsOfStamina = 10;
+/** In place of a task's minutes: all that wait. */
+const ALL = -1;
+
+export const fields = {
+  /** Tiers taken of each chain of gifts, in the round that began at `start`. */
+  chains: {} as Record<string, { start: number; taken: number }>,
+  /** The round of the piggy bank, and all stamina spent before it. */
+  pig: { start: 0, before: 0 },
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+/** Two days were missed, one was signed. */
+export function grown(p: Player): void {
+  count(p, Task.Login, 2, 'all');
+  count(p, signKey(1), 1, 'all');
+}
+
+export const routes = {
+  'activity.week.sign.page': (p) => signPage(p),
+
+  'activity.week.sign.get'(p) {
+    claimAll(
+      p,
+      rows('WeekSign').map((day) => signClaim(p, day)),
+    );
+    return signPage(p);
+  },
+
+  'online.roulette.page'(p, { ActivityId }, x) {
+    const { EndTime } = runningActivity(p, x, E_ActGroup.LuckyWheel, ActivityId);
+    return { RewardConf: rows('OnlineWheel').map(({ Id, Reward }) => ({ Id, Items: itemList(Reward)[0] })), EndTime };
+  },
+
+  'online.roulette.open'(p, { ActivityId, RoletteTime }, x): SCRoletteTime {
+    runningActivity(p, x, E_ActGroup.LuckyWheel, ActivityId);
+    if (RoletteTime !== 1 && RoletteTime !== 10) throw new Refusal('PARAMS_ERROR');
+    spend(p, [[E_ItemId.LuckyWheelTicket, RoletteTime]], Reason.RouletteUse);
+    const won = Array.from({ length: RoletteTime }, () => pick(p, rows('OnlineWheel'), ({ Weight }) => Weight) as Row<'OnlineWheel'>);
+    const goods = won.flatMap(({ Reward }) => Reward);
+    grant(p, goods, Reason.RouletteReward);
+    count(p, Task.OnlineWheelReward, RoletteTime);
+    return { Items: itemList(goods), RewardId: won.map(({ Id }) => Id) };
+  },
+
+  'online.roulette.task.page'(p, { ActivityId }, x) {
+    runningActivity(p, x, E_ActGroup.LuckyWheel, ActivityId);
+    return wheelTasks(p);
+  },
+
+  'online.roulette.task.get'(p, { ActivityId, Time }, x) {
+    runningActivity(p, x, E_ActGroup.LuckyWheel, ActivityId);
+    const tasks = rows('OnlineWheelTime').filter((task) => task.Time && (Time === ALL || Time === task.Time));
+    if (!tasks.length) throw new Refusal('CONF_NOT_FOUND');
+    claimAll(
+      p,
+      tasks.map((task) => onlineClaim(p, task)),
+    );
+  },
+
+  'activity.free.draw.page'(p, { ActivityId }, x) {
+    runningActivity(p, x, E_ActGroup.ThousandDraw, ActivityId);
+    return freeDraws(p);
+  },
+
+  'activity.free.draw.get'(p, { ActivityId, FreeId }, x) {
+    runningActivity(p, x, E_ActGroup.ThousandDraw, ActivityId);
+    claim(p, drawClaim(p, row('ThousandDraws', FreeId)));
+    count(p, Task.ThousandDrawsReward);
+  },
+
+  'activity.free.draw.get.all'(p, { ActivityId }, x) {
+    runningActivity(p, x, E_ActGroup.ThousandDraw, ActivityId);
+    count(
+      p,
+      Task.ThousandDrawsReward,
+      claimAll(
+        p,
+        rows('ThousandDraws').map((draw) => drawClaim(p, draw)),
+      ),
+    );
+  },
+
+  'activity.free.reward.page': (p, { ActivityId }, x) => chainPage(p, runningActivity(p, x, chainGroups, ActivityId)),
+
+  'activity.free.reward.get'(p, { ActivityId, UnlockId }, x) {
+    const chain = runningActivity(p, x, chainGroups, ActivityId);
+    const tier = nextTier(p, chain);
+    if (tier?.Id !== UnlockId || (tier.Type !== Tier.Free && tier.Type !== Tier.Items)) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (tier.Type === Tier.Items) spend(p, [tier.ItemCost], Reason.FreeReward);
+    takeTier(p, chain);
+  },
+
+  'main.piggy.bank'(p) {
+    const spent = counter(p, Task.Power) - p.pig.before;
+    return {
+      TotalUseVit: spent,
+      PiggyBankList: rows('PiggyBank').map(({ Id, Stamina, MaxDiamond, PayList, Rebate }) => {
+        const Diamond = Math.min(MaxDiamond, diamondsOfStamina * spent);
+        const Status = Diamond < MaxDiamond ? E_RewardStatus.NotReached : E_RewardStatus.Claimable;
+        return { Id, Stamina, Diamond, MaxDiamond, PayList, Rebate, Status };
+      }),
+    };
+  },
+} satisfies Rules;
+
+export const videos = {
+  [Video.LuckyWheel](p: Player) {
+    const task = rows('OnlineWheelTime').find(({ Time }) => !Time);
+    if (!task) throw new Refusal('CONF_NOT_FOUND');
+    limit(p, taskKey(task.Id), 'day', task.Max, 1, 'TIMES_NOT_ENOUGH');
+    grant(p, task.Reward, Reason.RouletteTaskReward);
+  },
+
+  [Video.FreeReward](p: Player, x: Context, activityId: string) {
+    const chain = runningActivity(p, x, chainGroups, activityId);
+    if (nextTier(p, chain)?.Type !== Tier.Video) throw new Refusal('CAN_NOT_GET_REWARD');
+    takeTier(p, chain);
+  },
+};
+
+export const reds = {
+  [Red.WeekSign]: (p: Player) => signPage(p).WeekDayList.some(({ Status }) => Status === E_RewardStatus.Claimable),
+  [Red.LuckyWheel]: (p: Player) => wheelTasks(p).RewardConf.some(({ Status }) => Status === E_RewardStatus.Claimable),
+  [Red.ThousandDraw]: (p: Player) => freeDraws(p).FreeDrawList.some(({ status }) => status === E_RewardStatus.Claimable),
+  [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
+    runningActivities(p, opened).some((act) => {
+      const type = chainGroups.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
+      return type === Tier.Free || type === Tier.Video;
+    }),
+};
+
+/** The piggy bank begins anew with each round. */
+export function due(p: Player, { world }: Context): void {
+  const round = runningActivities(p, world.opened).find(({ Group }) => Group === E_ActGroup.PiggyBank);
+  if (round && round.StartTime !== p.pig.start) p.pig = { start: round.StartTime, before: counter(p, Task.Power) };
+}
+
+const signKey = (id: number): string => `weekSign:${id}`;
+const taskKey = (id: number): string => `wheelTask:${id}`;
+
+const signClaim = (p: Player, { Id, Value, FreeReward }: Row<'WeekSign'>): Claim => ({
+  key: signKey(Id),
+  ready: counter(p, Task.Login) >= Value,
+  reward: FreeReward,
+  reason: Reason.WeekSignReward,
+});
+
+const signPage = (p: Player): SCWeekSignPage => ({
+  LoginDay: counter(p, Task.Login),
+  WeekDayList: rows('WeekSign').map((day) => ({
+    Id: day.Id,
+    Type: 0,
+    TaskType: Task.Login,
+    Value: day.Value,
+    FreeReward: itemList(day.FreeReward),
+    Status: claimStatus(p, signClaim(p, day)),
+    LastReward: [],
+  })),
+});
+
+const onlineSeconds = (p: Player): number => counter(p, Task.OnLine, 'day') * 60 + now() - p.seen;
+
+const onlineClaim = (p: Player, { Id, Time, Reward }: Row<'OnlineWheelTime'>): Claim => ({
+  key: taskKey(Id),
+  period: 'day',
+  ready: onlineSeconds(p) >= Time * 60,
+  reward: Reward,
+  reason: Reason.RouletteTaskReward,
+});
+
+const wheelTasks = (p: Player): SCOnlineRouletteTask => ({
+  RewardConf: rows('OnlineWheelTime').map((task) => {
+    const Num = counter(p, taskKey(task.Id), 'day');
+    const Status = !task.Time && Num < task.Max ? E_RewardStatus.Claimable : claimStatus(p, onlineClaim(p, task));
+    return { Time: task.Time, Items: itemList(task.Reward)[0], Status, Max: task.Max, Num };
+  }),
+  OnlineTime: onlineSeconds(p),
+});
+
+const drawClaim = (p: Player, { Id, Stage, Reward }: Row<'ThousandDraws'>): Claim => ({
+  key: `freeDraw:${Id}`,
+  ready: p.maxStage >= Stage,
+  reward: Reward,
+  reason: Reason.FreeDrawReward,
+});
+
+const freeDraws = (p: Player): SCFreeDraw => ({
+  MaxStage: p.maxStage,
+  FreeDrawList: rows('ThousandDraws').map((draw) => ({
+    FreeId: draw.Id,
+    status: claimStatus(p, drawClaim(p, draw)),
+    Reward: itemList(draw.Reward),
+    Stage: draw.Stage,
+  })),
+});
+
+const tiersOf = ({ ActivityId }: ActivityInfo): Row<'FreeReward'>[] => rows('FreeReward').filter((tier) => tier.ActivityId === ActivityId);
+
+function taken(p: Player, { ActivityId, StartTime }: ActivityInfo): number {
+  const chain = p.chains[ActivityId];
+  return chain?.start === StartTime ? chain.taken : 0;
+}
+
+const nextTier = (p: Player, chain: ActivityInfo): Row<'FreeReward'> | undefined => tiersOf(chain)[taken(p, chain)];
+
+function takeTier(p: Player, chain: ActivityInfo): void {
+  grant(p, nextTier(p, chain)?.Reward ?? [], Reason.FreeReward);
+  p.chains[chain.ActivityId] = { start: chain.StartTime, taken: taken(p, chain) + 1 };
+}
+
+const chainPage = (p: Player, chain: ActivityInfo): SCFreeReward => ({
+  FreeRewardList: tiersOf(chain).map(({ Id, Type, Reward }, step) => ({
+    Id,
+    Type,
+    Reward: itemList(Reward),
+    Status:
+      step < taken(p, chain) ? E_RewardStatus.Claimed : step === taken(p, chain) ? E_RewardStatus.Claimable : E_RewardStatus.NotReached,
+  })),
+  EndTime: chain.EndTime,
+});
