@@ -1,7 +1,7 @@
 import { type Player, rows } from '../../server/core';
 import { grown } from '../../server/people';
 import { type GameNode, seeded } from '../engine';
-import { GameConfig } from './data/GameConfig';
+import { E_AtkMode } from './data/enums';
 import { type HeadlessBattle, headlessBattle } from './headless.fixture';
 import { grow, TestPlayer } from './player.fixture';
 import { Skill } from './skill/Skill';
@@ -9,8 +9,8 @@ import { Skill } from './skill/Skill';
 const STAGES = 60;
 /** Seconds that nobody fights longer than. */
 const LONGEST = 600;
-/** Seconds until the last shot has ended. */
-const REST = 20;
+/** Seconds after which every shot has ended. */
+const REST = 30;
 
 export interface Fight {
   seed: number;
@@ -33,8 +33,13 @@ export async function randomBattle(seed: number): Promise<Fight> {
   Object.assign(console, { error: complain, warn: complain });
   try {
     const battle = await headlessBattle({ stage, seed, grow: (me) => anybody(me, stage, seeded(seed)) });
+    const player = new TestPlayer(battle);
     const begin = process.cpuUsage();
-    fight.isWon = await new TestPlayer(battle).play(LONGEST);
+    const lives = new Map<Skill, number>();
+    for (let time = 0; time < LONGEST && fight.isWon === undefined; time += REST) {
+      fight.isWon = await player.play(REST);
+      fight.faults.push(...leftovers(battle, lives));
+    }
     const { user, system } = process.cpuUsage(begin);
     fight.seconds = battle.game.GameTime;
     fight.cost = (user + system) / 1000 / fight.seconds;
@@ -57,19 +62,24 @@ function anybody(me: Player, stage: number, dice: () => number): void {
   me.team = me.team.map(() => draw(cores).Id);
 }
 
-function faultsOf(battle: HeadlessBattle, { isWon }: Fight): string[] {
+function faultsOf({ game }: HeadlessBattle, { isWon }: Fight): string[] {
   if (isWon === undefined) return ['it has no end'];
-  const { battlefield, outcome } = battle.game;
-  const faults = Number.isFinite(outcome.getAllHarm()) ? [] : ['the damage is not a number'];
-  // What has flown comes to rest.
-  GameConfig.instance.IsPause = false;
-  battle.run(REST);
+  const faults = Number.isFinite(game.outcome.getAllHarm()) ? [] : ['the damage is not a number'];
   const look = (node: GameNode): void => {
     if (!Number.isFinite(node.x + node.y)) faults.push(`${node.name} stands nowhere`);
-    const skill = node.getComponent(Skill);
-    if (skill) faults.push(`${skill.Config.Id} ${skill.Config.Name} still flies`);
-    for (const child of node.childNodes) look(child);
+    node.childNodes.forEach(look);
   };
-  look(battlefield);
+  look(game.battlefield);
   return faults;
+}
+
+/** Shots that were there already at the last look never come back to their pool. Blades stay with the hero. */
+function leftovers({ game }: HeadlessBattle, lives: Map<Skill, number>): string[] {
+  const flying = game.battlefield
+    .getComponentsInChildren(Skill)
+    .filter(({ isLive, Config }) => isLive && Config.AtkMode !== E_AtkMode.SurBlade);
+  const old = flying.filter((skill) => lives.get(skill) === skill.life);
+  lives.clear();
+  for (const skill of flying) lives.set(skill, skill.life);
+  return old.map(({ Config }) => `${Config.Id} ${Config.Name} does not end`);
 }

@@ -12,7 +12,7 @@ import { Slime } from './Slime';
 const inTests = [11100, 9990];
 
 /** So fast he falls: when the battle runs on he is gone. The last one has more time. */
-const FALL = { last: 1.5, others: 2.2 };
+const FALL = { last: 1.5, others: 2.8 };
 
 /** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
 export class Boss extends Slime {

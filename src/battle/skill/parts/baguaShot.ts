@@ -15,7 +15,8 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
   const layer = manager.game.layers.NodeFollowHigh;
   const waves = stats.getAllWaveNum(Config);
   const { node } = pet;
-  flight.BaguaDuration = (waves - (count - 1)) * stats.getSkillDuration(Config);
+  // More may come than its waves: without a time of its own the last would stay for ever.
+  flight.BaguaDuration = Math.max(1, waves - (count - 1)) * stats.getSkillDuration(Config);
   placement.stopBaguaTimer();
   stopTweens(node);
   pet.IsMoving = false;
