@@ -20,6 +20,13 @@ const gemTasks = [Task.RuneGet1, Task.RuneGet2, Task.RuneGet3, Task.RuneGet4, Ta
 
 export const held = (p: Player, id: number): number => (id === E_ItemId.Energy ? stamina(p).n : (p.items[id] ?? 0));
 
+/** What of a price the player does not have, with the amounts that are short. */
+export const missing = (p: Player, price: Pairs): Pairs =>
+  price.flatMap(([id = 0, amount = 0]) => (held(p, id) < amount ? [[id, amount - held(p, id)]] : []));
+
+/** Whether a price can be paid. Where there is none, there is nothing to buy. */
+export const canPay = (p: Player, price: Pairs | undefined): boolean => Boolean(price?.length) && !missing(p, price ?? []).length;
+
 /** Every amount `n` times. */
 export const times = (list: Pairs, n: number): Pairs => list.map(([id = 0, amount = 0]) => [id, amount * n]);
 

@@ -1,12 +1,14 @@
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { CoreBullet, CoreInfo, SCCoreBullet } from '../../src/auto/messages';
 import {
+  canPay,
   count,
   find,
   itemList,
   type Pairs,
   type Player,
   Reason,
+  Red,
   Refusal,
   type Row,
   type Rules,
@@ -63,6 +65,14 @@ export const routes = {
     p.team = [...team];
   },
 } satisfies Rules;
+
+export const reds = {
+  [Red.CoreUpgrade]: (p: Player) =>
+    rows('CoreBase').some((core) => {
+      const level = p.cores[core.Id];
+      return level !== undefined && canPay(p, price(core, level + 1));
+    }),
+};
 
 /** What a level costs. Cards show only the first item: what is rare comes first, gold last. No price after the last level. */
 function price({ PetShard }: Row<'CoreBase'>, level: number): Pairs {

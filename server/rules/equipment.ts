@@ -2,6 +2,7 @@ import { E_RarityType } from '../../content/enums';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { EquipUp } from '../../src/auto/messages';
 import {
+  canPay,
   count,
   drawAttributes,
   find,
@@ -12,6 +13,7 @@ import {
   held,
   int,
   itemList,
+  missing,
   type Pair,
   type Pairs,
   type Piece,
@@ -195,25 +197,15 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** Whether one of the next steps in all slots can be paid. */
-const canPay = (p: Player, steps: (Pairs | undefined)[]): boolean => steps.some((price) => price?.length && !missing(p, price).length);
-
 export const reds = {
   [Red.EquipStrenthen]: (p: Player) =>
-    p.unlocked.includes(E_OpenId.Smith) &&
-    canPay(
-      p,
-      p.slots.map(({ level }) => find('EquipEnhance', level + 1)?.StrengthCons),
-    ),
+    p.unlocked.includes(E_OpenId.Smith) && p.slots.some(({ level }) => canPay(p, find('EquipEnhance', level + 1)?.StrengthCons)),
   [Red.EquipStarUp]: (p: Player) =>
     p.unlocked.includes(E_OpenId.EquipQualityUp) &&
-    canPay(
-      p,
-      p.slots.map(({ equip }) => {
-        const piece = p.equips[equip];
-        return piece && promoted(equip, piece)?.price;
-      }),
-    ),
+    p.slots.some(({ equip }) => {
+      const piece = p.equips[equip];
+      return piece && canPay(p, promoted(equip, piece)?.price);
+    }),
 };
 
 function slotOf(p: Player, type: number): Player['slots'][number] {
@@ -248,10 +240,6 @@ function tierOfPiece({ conf }: Piece): Row<'EquipStage'> | undefined {
   const kind = find('Equipment', conf);
   return kind && tierOf(kind.Stage, kind.Quality);
 }
-
-/** What of a price the player does not have, with the amounts that are short. */
-const missing = (p: Player, price: Pairs): Pairs =>
-  price.flatMap(([id = 0, amount = 0]) => (held(p, id) < amount ? [[id, amount - held(p, id)]] : []));
 
 /** What was paid and what is left of it. */
 const receipt = (p: Player, paid: Pairs) => ({

@@ -3,6 +3,7 @@ import type { HeroDetail, ItemBase, SCHeroLvDetail, UserTalent } from '../../src
 import {
   addHero,
   attributeList,
+  canPay,
   count,
   find,
   heroValues,
@@ -10,6 +11,7 @@ import {
   type Pairs,
   type Player,
   Reason,
+  Red,
   Refusal,
   type Rules,
   row,
@@ -79,6 +81,10 @@ export const routes = {
   },
 } satisfies Rules;
 
+export const reds = {
+  [Red.HeroStarUp]: (p: Player) => rows('HeroBase').some(({ Id }) => canPay(p, starPrice(Id, p.heroes[Id]))),
+};
+
 /** Level of a track and the price of the next one; there is none at the end. */
 export const talents = (p: Player, track: Track): UserTalent => {
   const Level = levelOf(p, track);
@@ -95,9 +101,6 @@ function raise(p: Player, track: Track): void {
   else p.talent2++;
   count(p, Task.UpgradeTalent);
 }
-
-const canPay = (p: Player, price: Pairs | undefined): boolean =>
-  price?.every(([id = 0, amount = 0]) => (p.items[id] ?? 0) >= amount) ?? false;
 
 function owned(p: Player, id: number): Growth {
   const growth = p.heroes[row('HeroBase', id).Id];

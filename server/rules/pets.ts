@@ -2,21 +2,22 @@ import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { SCPetInfo } from '../../src/auto/messages';
 import {
   attributeList,
+  canPay,
   count,
   find,
   int,
   itemList,
+  type Pairs,
   type Player,
+  payStar,
   petAttributes,
-  Reason,
+  Red,
   Refusal,
   type Row,
   type Rules,
-  replaced,
   row,
   rows,
   setting,
-  spend,
   Task,
   varyStars,
 } from '../core';
@@ -30,9 +31,7 @@ export const routes = {
     const pet = row('Pet', Confid);
     const star = p.pets[pet.Id] ?? -1;
     if (star >= setting(E_GlobalConfigKey.PetMaxStar)) throw new Refusal('Max_Star');
-    const [item = 0, amount = 0] = pet.Consume[star + 1] ?? [];
-    if (!item) throw new Refusal('CONF_NOT_FOUND');
-    spend(p, [[UseReplace === replaced ? pet.ReplaceItem : item, amount]], Reason.PetStarUp);
+    payStar(p, pet, star + 1, UseReplace);
     p.pets[pet.Id] = star + 1;
     count(p, Task.UpgradeSkill);
     return info(p, pet);
@@ -62,12 +61,24 @@ export const routes = {
   },
 } satisfies Rules;
 
+export const reds = {
+  // Everyone has the first one, and the dot leaves him out.
+  [Red.PetUpgrade]: (p: Player) =>
+    rows('Pet').some((pet) => pet.Id !== setting(E_GlobalConfigKey.DefaultPetId) && canPay(p, nextPrice(p, pet))),
+};
+
+const nextPrice = (p: Player, { Id, Consume }: Row<'Pet'>): Pairs => {
+  const next = (p.pets[Id] ?? -1) + 1;
+  return Consume.slice(next, next + 1);
+};
+
 function owned(p: Player, { Id }: Row<'Pet'>): number {
   if (p.pets[Id] === undefined) throw new Refusal('PET_UNLOCK');
   return Id;
 }
 
-function info(p: Player, { Id, PetSkill, Consume, ReplaceItem }: Row<'Pet'>): SCPetInfo {
+function info(p: Player, pet: Row<'Pet'>): SCPetInfo {
+  const { Id, PetSkill, ReplaceItem } = pet;
   const Star = p.pets[Id] ?? -1;
   const skill = find('PetSkill', PetSkill)?.SkillEntry[Math.max(0, Star)];
   return {
@@ -75,7 +86,7 @@ function info(p: Player, { Id, PetSkill, Consume, ReplaceItem }: Row<'Pet'>): SC
     PetSkill,
     SkillEntry: skill ? [skill] : [],
     ExtraAttr: attributeList(petAttributes(Id, Math.max(0, Star))),
-    Consume: itemList(Consume.slice(Star + 1, Star + 2)),
+    Consume: itemList(nextPrice(p, pet)),
     Star,
     IsWear: p.pet === Id ? 1 : 0,
     ReplaceItem,

@@ -2,17 +2,17 @@ import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { SCUmbrixInfo } from '../../src/auto/messages';
 import {
   attributeList,
+  canPay,
   itemList,
   type Player,
-  Reason,
+  payStar,
+  Red,
   Refusal,
   type Row,
   type Rules,
-  replaced,
   row,
   rows,
   setting,
-  spend,
   varyStars,
   weaponAttributes,
 } from '../core';
@@ -26,9 +26,7 @@ export const routes = {
     const weapon = row('UmbrixCore', Confid);
     const star = p.weapons[weapon.Id] ?? -1;
     if (star >= setting(E_GlobalConfigKey.MaxUmbrixStar)) throw new Refusal('Max_Star');
-    const [item = 0, amount = 0] = weapon.Consume[Math.max(0, star)] ?? [];
-    if (!item) throw new Refusal('CONF_NOT_FOUND');
-    spend(p, [[UseReplace === replaced ? weapon.ReplaceItem : item, amount]], Reason.PetStarUp);
+    payStar(p, weapon, stepOf(p, weapon.Id), UseReplace);
     p.weapons[weapon.Id] = star + 1;
     return info(p, weapon);
   },
@@ -39,6 +37,13 @@ export const routes = {
     p.weapon = IsWear ? weapon : 0;
   },
 } satisfies Rules;
+
+/** Where the next price stands: activation costs what the first star does. */
+const stepOf = (p: Player, weapon: number): number => Math.max(0, p.weapons[weapon] ?? 0);
+
+export const reds = {
+  [Red.Umbrix]: (p: Player) => rows('UmbrixCore').some(({ Id, Consume }) => canPay(p, Consume.slice(stepOf(p, Id)).slice(0, 1))),
+};
 
 function info(p: Player, { Id, Consume, ReplaceItem }: Row<'UmbrixCore'>): SCUmbrixInfo {
   const Star = p.weapons[Id] ?? -1;

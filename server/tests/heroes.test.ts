@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Red } from '../core/codes';
 import { row } from '../core/tables';
 import { TestServer } from './TestServer';
 
@@ -35,6 +36,14 @@ test('a hero is unlocked, raised and put in use, and is so after a restart', asy
   const b = await server.join('full-hero');
   expect((await b.ask('main.scene')).Hero).toBe(HeroId);
   expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
+});
+
+test('who logs in sees where something can be paid', async () => {
+  const growth = [Red.HeroStarUp, Red.Umbrix, Red.CoreUpgrade, Red.PetUpgrade];
+  const lit = async (name: string) => (await (await server.join(name)).ask('main.scene')).RedList;
+  expect(await lit('full-dots')).toEqual(expect.arrayContaining(growth));
+  const dark = await lit('poor-dots');
+  expect(growth.filter((red) => dark.includes(red))).toEqual([]);
 });
 
 test('all talents that the gold pays for, and no more', async () => {

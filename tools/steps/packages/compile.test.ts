@@ -90,4 +90,7 @@ test('texts that will not fit are told', () => {
   expect(warnings('<text text="一键领取全部奖励" size="60,30"/>')[0]).toMatch('become too small');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="10,0"/>')[0]).toMatch('lie on each other');
   expect(warnings('<text text="领取" at="0,0"/><text text="奖励" at="80,0"/>')).toEqual([]);
+  const tabs = '<controller name="tab" pages="a,b"/><text text="领取" show.tab="a"/>';
+  expect(warnings(`${tabs}<group name="more" show.tab="b"><text text="奖励"/></group>`)).toEqual([]);
+  expect(warnings(`${tabs}<text text="奖励" shift.tab="80,0|"/>`)).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import type { ChildData, ComponentData, InstanceData, TextChild, TextStyle } from '../../../src/uikit/format';
+import type { ChildData, ComponentData, InstanceData, PageRule, PropertyName, TextChild, TextStyle } from '../../../src/uikit/format';
 import { textWidth } from './measure';
 import { sample } from './outline';
 
@@ -9,8 +9,9 @@ type Box = [left: number, top: number, right: number, bottom: number];
 
 interface Written {
   text: string;
-  child: ChildData;
-  box: Box;
+  child: TextChild;
+  /** Rules that hide or move it; those of its groups hide it, too. */
+  rules: PageRule[];
 }
 
 /** Finds texts that do not fit their place, and texts that lie on each other. */
@@ -35,8 +36,7 @@ export function misfits(data: ComponentData, find: (address: string) => Componen
       for (const text of [child.text, ...texts]) {
         if (typeof text === 'string' && text) check(sample(text), child, child.width, child.height);
       }
-      if (child.text && child.visible !== false && !child.alpha)
-        written.push({ text: child.text, child, box: inkBox(sample(child.text), child) });
+      if (child.text && child.visible !== false && !child.alpha) written.push({ text: child.text, child, rules: placing(child, data) });
     }
     const nested = child.kind === 'component' ? find(child.component) : undefined;
     if (!nested) continue;
@@ -55,35 +55,50 @@ export function misfits(data: ComponentData, find: (address: string) => Componen
 
   written.forEach((one, i) => {
     for (const other of written.slice(i + 1)) {
-      if (one.text !== other.text && overlap(one.box, other.box) && together(one.child, other.child)) {
-        found.push(`"${one.text}" and "${other.text}" lie on each other`);
-      }
+      if (one.text === other.text) continue;
+      const clash = combinations(data, [...one.rules, ...other.rules]).some((pages) => overlap(inkBox(one, pages), inkBox(other, pages)));
+      if (clash) found.push(`"${one.text}" and "${other.text}" lie on each other`);
     }
   });
   return found;
 }
 
-/** Where the letters are, within the box of their text. */
-function inkBox(text: string, child: TextChild): Box {
-  const lines = text.split('\n');
-  const wide = Math.min(child.width, Math.max(...lines.map(textWidth)) * child.fontSize);
-  const high = Math.min(
-    child.height,
-    Math.max(lines.length, Math.ceil((Math.max(...lines.map(textWidth)) * child.fontSize) / child.width)) * child.fontSize,
-  );
-  const left = child.x + (child.width - wide) * { left: 0, center: 0.5, right: 1 }[child.align ?? 'left'];
-  const top = child.y + (child.height - high) * { top: 0, middle: 0.5, bottom: 1 }[child.valign ?? 'top'];
+const MOVES: readonly PropertyName[] = ['x', 'y', 'width', 'height'];
+
+function placing(child: ChildData, data: ComponentData): PageRule[] {
+  const rules = (child.rules ?? []).filter(({ property }) => property === 'visible' || MOVES.includes(property));
+  for (let at = child.group; at !== undefined; at = data.children[at]?.group)
+    rules.push(...(data.children[at]?.rules ?? []).filter(({ property }) => property === 'visible'));
+  return rules;
+}
+
+/** The pages, by controller, of every state in which these rules differ. */
+function combinations({ controllers }: ComponentData, rules: readonly PageRule[]): number[][] {
+  let states: number[][] = [[]];
+  for (const controller of new Set(rules.map((rule) => rule.controller))) {
+    const pages = Array.from({ length: controllers[controller]?.pages ?? 1 }, (_, page) => page);
+    states = states.flatMap((state) => pages.map((page) => Object.assign([...state], { [controller]: page })));
+  }
+  return states;
+}
+
+/** Where the letters are on these pages, within the box of their text; null where they are hidden. */
+function inkBox({ text, child, rules }: Written, pages: readonly number[]): Box | null {
+  const place = { x: child.x, y: child.y, width: child.width, height: child.height };
+  for (const { controller, property, values } of rules) {
+    const value = values[pages[controller] ?? 0];
+    if (property === 'visible' && value === false) return null;
+    if (typeof value === 'number') Object.assign(place, { [property]: value });
+  }
+  const lines = sample(text).split('\n');
+  const widest = Math.max(...lines.map(textWidth)) * child.fontSize;
+  const wide = Math.min(place.width, widest);
+  const high = Math.min(place.height, Math.max(lines.length, Math.ceil(widest / place.width)) * child.fontSize);
+  const left = place.x + (place.width - wide) * { left: 0, center: 0.5, right: 1 }[child.align ?? 'left'];
+  const top = place.y + (place.height - high) * { top: 0, middle: 0.5, bottom: 1 }[child.valign ?? 'top'];
   return [left, top, left + wide, top + high];
 }
 
 /** A few units may touch: letters do not fill their line. */
-const overlap = (a: Box, b: Box): boolean =>
-  Math.min(a[2], b[2]) - Math.max(a[0], b[0]) > 4 && Math.min(a[3], b[3]) - Math.max(a[1], b[1]) > 6;
-
-/** Whether some combination of pages shows both. */
-function together(a: ChildData, b: ChildData): boolean {
-  const hides = (child: ChildData) => child.rules?.filter((rule) => rule.property === 'visible') ?? [];
-  return !hides(a).some((one) =>
-    hides(b).some((other) => one.controller === other.controller && !one.values.some((shown, page) => shown && other.values[page])),
-  );
-}
+const overlap = (a: Box | null, b: Box | null): boolean =>
+  a !== null && b !== null && Math.min(a[2], b[2]) - Math.max(a[0], b[0]) > 4 && Math.min(a[3], b[3]) - Math.max(a[1], b[1]) > 6;

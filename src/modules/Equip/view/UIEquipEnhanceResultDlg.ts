@@ -12,6 +12,8 @@ declare module '../../../framework' {
 
 /** Below the status bar. */
 const HIGHEST = 60;
+/** Attack and health float up over the middle at the same time. */
+const ABOVE_MIDDLE = 130;
 
 /** The slots that were enhanced. */
 @bindUI()
@@ -28,7 +30,7 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
     const { list_result, txt_title, results } = this;
     list_result.numItems = this.uiData.list.length;
     const height = list_result.y + list_result.height - txt_title.y;
-    results.y += Math.max(HIGHEST, (this.height - height) / 2) - txt_title.y;
+    results.y += Math.max(HIGHEST, (this.height - height) / 2 - ABOVE_MIDDLE) - txt_title.y;
   }
 
   render_list_result(index: number, row: UIEquipEnhanceResultItem): void {

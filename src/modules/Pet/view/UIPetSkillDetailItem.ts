@@ -1,6 +1,6 @@
 import type { SCPetInfo } from '../../../auto/messages';
 import { UI_PetSkillDetailItem } from '../../../auto/Pet/UI_PetSkillDetailItem';
-import { bindUI, fm } from '../../../framework';
+import { bindUI, fm, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { petSkillText } from '../petSkillText';
 
@@ -13,7 +13,7 @@ export class UIPetSkillDetailItem extends UI_PetSkillDetailItem {
   override dataChanged(): void {
     const { PetSkill } = this.uiData.petInfo;
     const { petCtrl } = fm;
-    this.lbl_desc.text = petSkillText(PetSkill, petCtrl.getPetSkillLv(PetSkill));
+    UI.setVar1(this.lbl_desc, petSkillText(PetSkill, petCtrl.getPetSkillLv(PetSkill)));
     this.img_skill.url = RemoteUtil.getPetSkillIcon(PetSkill);
     this.ctrl_state.selectedIndex = petCtrl.wearSkills.indexOf(PetSkill) + 1;
   }

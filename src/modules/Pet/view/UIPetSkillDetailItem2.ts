@@ -1,5 +1,5 @@
 import { UI_PetSkillDetailItem2 } from '../../../auto/Pet/UI_PetSkillDetailItem2';
-import { bindUI, fm } from '../../../framework';
+import { bindUI, fm, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { petSkillText } from '../petSkillText';
 
@@ -13,6 +13,6 @@ export class UIPetSkillDetailItem2 extends UI_PetSkillDetailItem2 {
     this.ctrl_empty.selectedIndex = skillId ? 0 : 1;
     if (!skillId) return;
     this.img_skill.url = RemoteUtil.getPetSkillIcon(skillId);
-    this.lbl_desc.text = petSkillText(skillId, fm.petCtrl.getPetSkillLv(skillId));
+    UI.setVar1(this.lbl_desc, petSkillText(skillId, fm.petCtrl.getPetSkillLv(skillId)));
   }
 }
