@@ -38,7 +38,7 @@ export async function randomBattle(seed: number): Promise<Fight> {
     const lives = new Map<Skill, number>();
     for (let time = 0; time < LONGEST && fight.isWon === undefined; time += REST) {
       fight.isWon = await player.play(REST);
-      fight.faults.push(...leftovers(battle, lives));
+      if (fight.isWon === undefined) fight.faults.push(...leftovers(battle, lives));
     }
     const { user, system } = process.cpuUsage(begin);
     fight.seconds = battle.game.GameTime;

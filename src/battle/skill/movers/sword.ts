@@ -1,10 +1,12 @@
 import { random } from '../../../engine';
-import { convertPos } from '../../manager/positions';
+import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
 const RADIANS = Math.PI / 180;
 /** Degrees a second. */
 const USUAL_TURN = 500;
+/** So far from the middle of the screen it is lost. */
+const LOST = 1500;
 
 /** Turns towards where its monster stood when it was chosen; without one it flies on and looks for the next. */
 export function sword(skill: Skill, dt: number): void {
@@ -22,7 +24,11 @@ export function sword(skill: Skill, dt: number): void {
   const direction = flight.moveFoward * RADIANS;
   node.setPosition(node.x + Math.cos(direction) * way, node.y + Math.sin(direction) * way);
   flight.face(flight.moveFoward - 90);
-  if (isBehind(skill)) seek(skill);
+  if (!isBehind(skill)) return;
+  seek(skill);
+  if (flight.targetPos) return;
+  const { x, y } = convertToCanvasPos(node);
+  if (Math.hypot(x, y) > LOST) skill.RemoveSelf();
 }
 
 /** To the next monster, by turns. */
