@@ -6,6 +6,7 @@ import { challenges } from './challenges';
 import { codex } from './codex';
 import { curtain } from './curtain';
 import { dragonFaces, dragonLair } from './dragon';
+import { draws } from './draws';
 import { equip } from './equip';
 import { guide } from './guide';
 import { hero } from './hero';
@@ -36,6 +37,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Menu: sharp(menu),
   Guide: sharp(guide),
   Equip: sharp(equip),
+  Draw2: sharp(draws),
   Hero: sharp(hero),
   Pet: sharp(pets),
   Shop: sharp(shop),

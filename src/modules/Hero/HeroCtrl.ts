@@ -1,5 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import type {
+  HeroConf,
   HeroDetail,
   HeroLv,
   HeroStar,
@@ -65,6 +66,8 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   drawItemsInfo = new Map<number, NormalShop>();
   /** What the last draw brought, until the draw screen has shown it. */
   heroTarvenAdds: ItemBase[] | undefined;
+  /** What heroes of that draw have become whom the player had already. */
+  repeatedHeroes: HeroConf[] = [];
   /** The pet that the player wishes for. */
   wishId: number | undefined;
 
@@ -213,8 +216,9 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   }
 
   CS_TavernHero(Type: number, Count: number, UseItem: number): void {
-    Server.request(Msg_Protocol.Island_TavernHero, { Type, Count, UseItem }, ({ DropItemList }) => {
+    Server.request(Msg_Protocol.Island_TavernHero, { Type, Count, UseItem }, ({ DropItemList, HeroConfList }) => {
       this.heroTarvenAdds = DropItemList;
+      this.repeatedHeroes = HeroConfList;
       this.emit(E_HeroCtrl.GachaHeroDraw);
     });
   }

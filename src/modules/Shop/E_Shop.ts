@@ -1,3 +1,6 @@
+import type { SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
+import type { Events } from '../../engine';
+
 export enum E_ShopCtrl {
   ShopPage = 'ShopPage',
   ShopBuy = 'ShopBuy',
@@ -19,3 +22,16 @@ export enum E_ShopCtrl {
   StopAutoDraw2 = 'StopAutoDraw2',
   Draw2WishChange = 'Draw2WishChange',
 }
+
+/** What they carry. */
+export type ShopEvents = Events<
+  E_ShopCtrl,
+  {
+    [E_ShopCtrl.Draw2Page]: [page: SCThreeDrawPage];
+    [E_ShopCtrl.Draw2Get]: [drawn: SCThreeDrawGet];
+    [E_ShopCtrl.Draw2Refresh]: [page: SCThreeDrawPage];
+    [E_ShopCtrl.Draw2GetAuto]: [drawn: SCThreeDrawGet];
+    [E_ShopCtrl.Draw2AutoGiveUp]: [page: SCThreeDrawPage];
+    [E_ShopCtrl.Draw2WishChange]: [shard: number];
+  }
+>;

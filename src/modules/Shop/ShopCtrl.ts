@@ -11,12 +11,11 @@ import type {
   SCShopPage,
   TreasureShop,
 } from '../../auto/messages';
-import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { Wheel } from '../Draw/Wheel';
 import { E_HeroCtrl } from '../Hero/E_Hero';
-import { E_StorageKey } from '../shared/E_Common';
-import { E_ShopCtrl } from './E_Shop';
+import { E_ShopCtrl, type ShopEvents } from './E_Shop';
 import { levelGifts } from './levelGifts';
 import { offerGoods } from './offerGoods';
 
@@ -37,9 +36,9 @@ const ordered = <T>(goods: readonly T[], id: (entry: T) => number): Map<number, 
   new Map([...goods].sort((a, b) => id(a) - id(b)).map((entry) => [id(entry), entry]));
 const byShopId = <T extends { ShopId: number }>(goods: readonly T[]): Map<number, T> => ordered(goods, ({ ShopId }) => ShopId);
 
-/** Goods of the shop, and the settings of the automatic draw. */
+/** Goods of the shop, and what is drawn for tickets. */
 @bindCtrl()
-export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
+export class ShopCtrl extends BaseCtrl<ShopEvents> {
   static override CLS_NAME = 'shopCtrl';
 
   /** The normal and the advanced box. */
@@ -60,28 +59,7 @@ export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
   /** What the last pet draw brought, until the draw screen has shown it. */
   petTarvenAdds: ItemPush[] | undefined;
 
-  #auto3Time = 2;
-  #autoStop = 2;
-
-  /** How good the best slot must be for a triple draw: 0 rare, 1 epic, 2 legendary. */
-  get auto3TimeDrawSetting(): number {
-    return this.#auto3Time;
-  }
-
-  set auto3TimeDrawSetting(value: number) {
-    this.#auto3Time = value;
-    fm.sdkCtrl.setStorageNumber(E_StorageKey.Auto3TimeDrawSetting, value);
-  }
-
-  /** What the automatic draw stops for: 0 one epic slot, 1 to 3 so many legendary ones. */
-  get autoStopDrawSetting(): number {
-    return this.#autoStop;
-  }
-
-  set autoStopDrawSetting(value: number) {
-    this.#autoStop = value;
-    fm.sdkCtrl.setStorageNumber(E_StorageKey.AutoStopDrawSetting, value);
-  }
+  readonly wheel = new Wheel(this);
 
   CS_Shop_Page(): void {
     Server.request(Msg_Protocol.Shop_Page, null, (page) => this.SC_Shop_Page(page));
@@ -178,9 +156,16 @@ export class ShopCtrl extends BaseCtrl<Events<E_ShopCtrl>> {
     });
   }
 
-  /** Reads the player's settings. */
-  threeDrawInit(): void {
-    this.#auto3Time = fm.sdkCtrl.getStorageNumber(E_StorageKey.Auto3TimeDrawSetting);
-    this.#autoStop = fm.sdkCtrl.getStorageNumber(E_StorageKey.AutoStopDrawSetting);
+  /** Keeps the shard of the core that pet draws bring for certain. */
+  CS_Shop_ChangeDrawPet(Confid: number, done?: () => void): void {
+    Server.request(Msg_Protocol.Shop_ChangeDrawPet, { Confid }, () => {
+      this.SC_Shop_ChangeDrawPet(Confid);
+      done?.();
+    });
+  }
+
+  SC_Shop_ChangeDrawPet(id: number): void {
+    this.emit(E_ShopCtrl.Draw2WishChange, id);
+    fm.uiCtrl.showMsgTxt('心愿保存成功');
   }
 }

@@ -146,7 +146,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     DATE.setServerSec(answer.Timestamp);
     this.emit(E_SystemCtrl.GetTime, answer);
     this.#awaitDay(answer.CorssDayTimeStamp * Second);
-    fm.shopCtrl.threeDrawInit();
+    fm.shopCtrl.wheel.threeDrawInit();
   }
 
   checkCrossDay(): void {

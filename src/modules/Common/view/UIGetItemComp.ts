@@ -7,7 +7,7 @@ import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
-  /** Not 0 for what the player had never owned. */
+  /** Not 0 for what the player had never owned. Heroes are new unless it is 0. */
   IsNew?: number;
   Param?: string;
 }
@@ -77,7 +77,8 @@ export class UIGetItemComp extends UI_GetItemComp {
     const cell = this.#lines.reveal(index);
     if (cell) cell.visible = true;
     const type = Cfg.get('Item', ItemId)?.Type;
-    if (type !== E_ItemType.Hero && !(IsNew && type === E_ItemType.PetFragment)) return;
+    const isNew = type === E_ItemType.Hero ? IsNew !== 0 : IsNew && type === E_ItemType.PetFragment;
+    if (!isNew) return;
     this.#time = -WONDER;
     this.#paused = true;
     this.#guest = ItemId;

@@ -1,0 +1,82 @@
+import { E_JumpType } from '../../../../content/enums';
+import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
+import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
+import { UI_Empty } from '../../../auto/Common/UI_Empty';
+import { UI_DrawView } from '../../../auto/Draw2/UI_DrawView';
+import { bindUI, fm, LayerType, showByParent } from '../../../framework';
+import type { KitComponent } from '../../../uikit';
+import { E_CoreCtrl } from '../../Core/E_Core';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { owns, unlocked } from '../../shared/redRules';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_DrawView: UIDrawView;
+  }
+}
+
+interface Tab {
+  name: string;
+  page: 'UI_Draw2View' | 'UI_DrawPetView' | 'UI_DrawHeroView';
+  ticket: E_ItemId;
+  /** Tickets remind the player. */
+  reminds: boolean;
+  openId?: E_OpenId;
+}
+
+const TABS: readonly Tab[] = [
+  { name: '自然召唤', page: 'UI_Draw2View', ticket: E_ItemId.Draw2Ticket, reminds: false },
+  { name: '扭蛋召唤', page: 'UI_DrawPetView', ticket: E_ItemId.Gacha2, reminds: true },
+  { name: '英雄召唤', page: 'UI_DrawHeroView', ticket: E_ItemId.AdvancedCard, reminds: true, openId: E_OpenId.ChangeHero },
+];
+
+/** All draws, each on a page of its own that stays as it was left. */
+@bindUI(E_JumpType.Draw2)
+export class UIDrawView extends UI_DrawView {
+  declare uiData: { tab?: number } | undefined;
+  override trayName = LayerType.full;
+  /** Holders of the pages that were opened, by tab. */
+  readonly pages = new Map<number, KitComponent>();
+  #page = 0;
+
+  override onCreate(): void {
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.refreshTabs);
+    this.onEmitter(fm.coreCtrl, E_CoreCtrl.ChangeMask, (shown) => {
+      this.ctrl_mask.selectedIndex = shown;
+    });
+    this.openPage(this.uiData?.tab || 0);
+  }
+
+  refreshTabs(): void {
+    this.list_tab.numItems = TABS.filter(({ openId }) => !openId || unlocked(openId)).length;
+  }
+
+  render_list_tab(index: number, tab: UI_BtnFoot): void {
+    const { name, ticket, reminds } = TABS[index] as Tab;
+    const { width, columnGap, numItems } = this.list_tab;
+    tab.width = (width + columnGap) / numItems - columnGap;
+    tab.title = name;
+    tab.red.visible = reminds && owns(ticket);
+    tab.selected = index === this.#page;
+  }
+
+  click_list_tab(tab: UI_BtnFoot): void {
+    this.openPage(this.list_tab.getItemIndex(tab));
+  }
+
+  openPage(page: number): void {
+    const tab = TABS[page] ?? TABS[0];
+    if (!tab) return;
+    this.#page = page;
+    this.refreshTabs();
+    this.topResCom.setUIData({ itemIds: [tab.ticket, E_ItemId.Diamond] });
+    if (!this.pages.has(page)) {
+      const holder = UI_Empty.createInstance();
+      holder.height = this.cont.height;
+      this.cont.addChild(holder);
+      this.pages.set(page, holder);
+      showByParent(holder, tab.page, { tab: page });
+    }
+    for (const [index, holder] of this.pages) holder.visible = index === page;
+  }
+}

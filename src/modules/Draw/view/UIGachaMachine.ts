@@ -1,0 +1,36 @@
+import { UI_GachaMachine } from '../../../auto/Draw2/UI_GachaMachine';
+import { bindUI, fm } from '../../../framework';
+import { E_MachineType } from '../../shared/E_Common';
+import { E_UICtrl } from '../../shared/UICtrl';
+
+/** The capsule machine. What comes out is announced by the light of its quality, and opens at "ani_end". */
+@bindUI()
+export class UIGachaMachine extends UI_GachaMachine {
+  declare uiData: { type: number; group: E_MachineType; quality?: number };
+
+  override onCreate(): void {
+    this.ani_show.setHook('ani_end', () => this.#end());
+  }
+
+  override dataChanged(): void {
+    const { type, quality = 0 } = this.uiData;
+    this.ctrl_type.selectedIndex = this.head.ctrl_type.selectedIndex = type;
+    this.ctrl_qual.selectedIndex = this.light.ctrl_qual.selectedIndex = quality;
+  }
+
+  play(): void {
+    this.ani_show.play();
+    this.head.ani_show.play();
+  }
+
+  /** Straight to what was drawn. */
+  skip(): void {
+    this.ani_show.stop();
+    this.head.ani_show.stop();
+    this.#end();
+  }
+
+  #end(): void {
+    fm.uiCtrl.emit(this.uiData.group === E_MachineType.Pet ? E_UICtrl.GachaAnimEnd2 : E_UICtrl.GachaAnimEnd3);
+  }
+}
