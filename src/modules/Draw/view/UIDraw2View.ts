@@ -27,7 +27,7 @@ const AUTO_STAGE = 10;
 /** The glade begins above the sheet with the buttons; at its full size it needs so much room below the luck. */
 const SHEET = 534;
 const GLADE = 750;
-const LUCK = 240;
+const LUCK = 250;
 
 /** Three companions on their stones: one of them comes along for a ticket. */
 @bindUI()
