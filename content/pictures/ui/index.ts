@@ -1,5 +1,6 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
+import { activities } from './activities';
 import { canteen } from './canteen';
 import { cards } from './cards';
 import { challenges } from './challenges';
@@ -45,5 +46,6 @@ export const uiPictures: Record<string, Picture[]> = {
   System: sharp(system),
   Challenge: sharp([...challenges, ...dragonLair, ...bossBuffs]),
   Team: sharp(team),
+  Activity: sharp(activities),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers, ...dragonFaces]),
 };
