@@ -72,6 +72,7 @@ export class UIDrawView extends UI_DrawView {
     this.topResCom.setUIData({ itemIds: [tab.ticket, E_ItemId.Diamond] });
     if (!this.pages.has(page)) {
       const holder = UI_Empty.createInstance();
+      holder.name = tab.page;
       holder.height = this.cont.height;
       this.cont.addChild(holder);
       this.pages.set(page, holder);
