@@ -288,6 +288,8 @@ function exchange({ entry, body }: Call): Promise<Result> {
 function tellRefusal(message: string): void {
   if (message === '角色已被冻结') notice('您的账号已被冻结', () => common.uiCtrl.accountFrozen());
   else if (message === '请更新版本') notice('当前版本过低，请重启游戏，更新最新版本', () => common.sdkCtrl.exitGame());
+  // The server does not know the request yet.
+  else if (message.startsWith('TODO ')) common.uiCtrl.showMsgTxt('功能未开启');
   else common.uiCtrl.showMsgTxt(statusTexts.get(message) ?? message);
 }
 

@@ -1,4 +1,4 @@
-import { UI } from '../../framework';
+import { fm, UI } from '../../framework';
 import type { KitLoader, KitText } from '../../uikit';
 import { RemoteUtil } from '../shared/RemoteUtil';
 
@@ -8,7 +8,17 @@ export interface Price {
   need: number;
 }
 
-export function showPrice(button: { img_icon: KitLoader; lbl_cost: KitText }, { itemId, need }: Price): void {
-  button.img_icon.url = RemoteUtil.getItemIcon(itemId);
-  UI.setVar1(button.lbl_cost, need);
+/** On buttons, of a price that the player can pay and of one that is too high. */
+const ENOUGH = 0xffffff;
+const SHORT = 0xffb7a8;
+
+/** Shows at a glance whether the player can pay. */
+export function paintPrice(label: KitText, { itemId, need }: Price): void {
+  label.color = fm.itemCtrl.getItemNum(itemId) >= need ? ENOUGH : SHORT;
+}
+
+export function showPrice(button: { img_icon: KitLoader; lbl_cost: KitText }, price: Price): void {
+  button.img_icon.url = RemoteUtil.getItemIcon(price.itemId);
+  UI.setVar1(button.lbl_cost, price.need);
+  paintPrice(button.lbl_cost, price);
 }

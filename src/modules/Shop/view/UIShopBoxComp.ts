@@ -9,9 +9,15 @@ import { showBox } from '../showBox';
 /** By the page of the box. */
 const videos = [E_RewardVideoReason.ShopBoxNormal, E_RewardVideoReason.ShopBoxAdvanced] as const;
 
+const FOREVER = -1;
+/** Seconds from the hop of one chest to that of the other. */
+const TURN = 1.1;
+
 /** A box of the shop: it is opened with keys, or for a video. */
 @bindUI()
 export class UIShopBoxComp extends UI_ShopBoxComp {
+  #hops = false;
+
   override onCreate(): void {
     this.odds.setUIData({ type: this.ctrl_type.selectedIndex + 1 });
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, this.refresh);
@@ -30,6 +36,7 @@ export class UIShopBoxComp extends UI_ShopBoxComp {
     const left = fm.sdkCtrl.letTimes.get(this.#video) ?? 0;
     this.red_v.visible = left > 0;
     this.btn_video.grayed = !left;
+    this.#hop(left > 0 || this.red_1.visible);
   }
 
   tap_btn_one(): void {
@@ -46,6 +53,14 @@ export class UIShopBoxComp extends UI_ShopBoxComp {
 
   tap_btn_info(): void {
     show('UI_ShopRandomExplainDlg', { tab: this.ctrl_type.selectedIndex });
+  }
+
+  /** The chests hop in turn as long as they can be opened at once. */
+  #hop(can: boolean): void {
+    if (can === this.#hops) return;
+    this.#hops = can;
+    if (can) this.hop.play(null, FOREVER, this.ctrl_type.selectedIndex * TURN);
+    else this.hop.stop();
   }
 
   get #video(): E_RewardVideoReason {

@@ -2,6 +2,7 @@ import { E_RewardVideoReason } from '../../../../content/enums';
 import type { NormalShop } from '../../../auto/messages';
 import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
+import { paintPrice } from '../../Common/price';
 import { isSoldOut, mostOf, offerGoods } from '../offerGoods';
 
 /** `BuyType` of the goods, and the pages for them. */
@@ -26,6 +27,7 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
     if (BuyType === FOR_ITEMS && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
       UI.setVar1(this.lbl_price, price.ItemCount);
+      paintPrice(this.lbl_price, { itemId: price.ItemId, need: price.ItemCount });
     }
     this.ctrl_limit.selectedIndex = info.LimitCount > 0 ? 1 : 0;
     UI.setVars(this.lbl_limit, { v: info.BuyCount, v1: info.LimitCount });

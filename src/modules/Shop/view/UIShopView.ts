@@ -6,6 +6,8 @@ import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
 import { type E_ShopPos, openStalls, stallAt } from '../sections';
 
+/** More stalls than these are on no screen at first. */
+const IN_SIGHT = 3;
 /** Of the last stall. */
 const SHADOW = 16;
 
@@ -25,12 +27,18 @@ export class UIShopView extends UI_ShopView {
     });
     this.ctrl_pay_open.selectedIndex = rechargeCtrl.payOpen ? 1 : 0;
     this.shopList = openStalls();
-    this.list_shop.numItems = this.shopList.length;
-    this.updateScrollPaneSize();
+    this.#build(IN_SIGHT);
+  }
+
+  /** The other stalls follow, one in each frame, so that the page opens at once. */
+  override onUpdate(): void {
+    const { numItems } = this.list_shop;
+    if (numItems < this.shopList.length) this.#build(numItems + 1);
   }
 
   /** Goes to the stall for which the player came. */
   override dataChanged(): void {
+    this.#build(this.shopList.length);
     const index = this.shopList.findIndex(({ type }) => type === stallAt[this.uiData.pos]);
     const stall = this.list_shop.children[index];
     if (stall) this.scroller?.moveTo(0, stall.y);
@@ -40,7 +48,8 @@ export class UIShopView extends UI_ShopView {
     return this.shopList[index]?.component.getURL() ?? '';
   }
 
-  updateScrollPaneSize(): void {
+  #build(stalls: number): void {
+    this.list_shop.numItems = Math.min(stalls, this.shopList.length);
     const last = this.list_shop.children.at(-1);
     const height = last ? last.y + last.height : 0;
     this.list_shop.height = height;

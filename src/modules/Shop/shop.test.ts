@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { LevelShop, NormalShop, SCShopPage } from '../../auto/messages';
+import { fm } from '../../framework';
+import { frames, open, opened, put, sent, tap, told, useScreens } from '../../screens.fixture';
+import { levelGifts } from './levelGifts';
+import { UIShopMaterialItem } from './view/UIShopMaterialItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+useScreens('Shop');
+
+const own = (items: Partial<Record<keyof typeof E_ItemId, number>>) =>
+  fm.itemCtrl.setItems(Object.entries(items).map(([name, ItemCount]) => ({ ItemId: E_ItemId[name as keyof typeof E_ItemId], ItemCount })));
+
+const goods = (ShopId: number, extras: Partial<NormalShop> = {}): NormalShop => ({
+  ShopId,
+  Reward: [{ ItemId: E_ItemId.EnhanceStone, ItemCount: 5 }],
+  Consume: [{ ItemId: E_ItemId.Diamond, ItemCount: 10 }],
+  BuyCount: 0,
+  LimitCount: 0,
+  Index: 1,
+  ...extras,
+});
+
+const page: SCShopPage = {
+  Tresure: [E_ItemId.NormalBoxKey, E_ItemId.AdvancedBoxKey].map((ItemId, i) => ({
+    Consume: [],
+    ReplaceItem: [{ ItemId, ItemCount: 1 }],
+    LeftTimes: 9,
+    ShopId: 21 + i,
+  })),
+  Diamond: [],
+  Material: [],
+  Coin: [],
+  DrawItems: [goods(21), goods(22)],
+  LastLevelPassGiftList: [],
+};
+
+test.each<[what: string, gifts: [state: number, bought: number][], shown: number[]]>([
+  [
+    'what can be bought, then the next one',
+    [
+      [1, 0],
+      [1, 1],
+      [2, 0],
+      [0, 0],
+      [0, 0],
+    ],
+    [1, 3, 4],
+  ],
+  [
+    'only the next one when all others are bought',
+    [
+      [1, 1],
+      [0, 0],
+    ],
+    [2],
+  ],
+  [
+    'the last one when there is nothing else',
+    [
+      [1, 1],
+      [1, 1],
+    ],
+    [2],
+  ],
+  ['nothing', [], []],
+])('stage gifts: %s', (_, gifts, shown) => {
+  const list = gifts.map(
+    ([UnlockStat, BuyCount], i): LevelShop => ({ ShopId: i + 1, Reward: [], Consume: [], BuyCount, LimitCount: 1, UnlockStat }),
+  );
+  expect(levelGifts(list).map(({ ShopId }) => ShopId)).toEqual(shown);
+});
+
+test('a box is opened with its keys; the missing ones are for sale', () => {
+  fm.shopCtrl.SC_Shop_Page(page);
+  own({ AdvancedBoxKey: 10, Diamond: 35 });
+  fm.shopCtrl.buyBox(1, 10);
+  expect(sent).toEqual([['shop.treasure.open', { Type: 2, Count: 10, UseReplace: 1 }]]);
+  fm.shopCtrl.buyBox(0, 1);
+  frames(2);
+  const dialog = opened('UI_ShopBuyConfirmDlg2');
+  expect(dialog?.uiData.max).toBe(3);
+  if (dialog) tap(dialog, 'btn_buy');
+  expect(sent.at(-1)).toEqual(['shop.buy', { ShopId: 21, Num: 1 }]);
+});
+
+test.each<[what: string, entry: NormalShop, diamonds: number, max: number | undefined, request: unknown, message: string[]]>([
+  ['as many as the limit leaves', goods(2, { BuyCount: 3, LimitCount: 5 }), 100, 2, undefined, []],
+  ['as many as the player can pay', goods(2), 35, 3, undefined, []],
+  ['nothing to somebody who is too poor', goods(2), 5, undefined, undefined, []],
+  ['nothing that is sold out', goods(2, { BuyCount: 5, LimitCount: 5 }), 100, undefined, undefined, ['购买次数不足']],
+  ['a gift at once', goods(1, { Consume: [], LimitCount: 1 }), 0, undefined, ['shop.buy', { ShopId: 1, Num: 1 }], []],
+])('the shop sells %s', (_, info, Diamond, max, request, message) => {
+  own({ Diamond });
+  const cell = put(UIShopMaterialItem.createInstance() as UIShopMaterialItem, { info });
+  tap(cell, 'btn_buy');
+  expect([opened('UI_ShopBuyConfirmDlg2')?.uiData.max, sent.at(-1), told]).toEqual([max, request, message]);
+});
+
+test('the first tap shows everything that was in the boxes, the next one closes', () => {
+  const dialog = open('UI_ShopBoxGetItemDlg', { type: 1, items: Array.from({ length: 10 }, () => [E_ItemId.Gold, 5, ''] as const) });
+  const seen = () => dialog.list_item.children.filter(({ node }) => node.opacity === 255).length;
+  expect(seen()).toBe(0);
+  tap(dialog, 'btn_close2');
+  expect(seen()).toBe(10);
+  tap(dialog, 'btn_close2');
+  expect(opened('UI_ShopBoxGetItemDlg')).toBe(undefined);
+});
