@@ -160,3 +160,11 @@ export enum E_RewardStatus {
   Claimable,
   Claimed,
 }
+
+/** Positions in a guild; rows of the table CampPrivilege. */
+export enum E_CampPosition {
+  Normal = 1,
+  JingYing = 3,
+  SubBoss = 8,
+  Boss = 9,
+}

@@ -179,11 +179,15 @@ export class Game {
       const session = this.sessions.get(p.userId);
       if (!session) continue;
       const { link } = session;
-      if (changes.records.has(p)) pushes.push(...session.news(this.store.get('player', p.userId) ?? p, this.world));
+      if (changes.records.size) pushes.push(...this.newsFor(session, p));
       letters.set(link, [...pack(link, beforeAnswer(pushes)), ...(letters.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
     }
     this.save(changes);
     return letters;
+  }
+
+  private newsFor(session: Session, { userId, guildId }: Player): Push[] {
+    return session.news(this.store.get('player', userId) as Player, this.world, this.store.get('guild', guildId));
   }
 
   private save(changes: Changes): void {
@@ -216,7 +220,7 @@ export class Game {
     this.dismiss(p.userId, '其他用户登录');
     this.sessions.set(p.userId, session);
     session.link.userId = p.userId;
-    session.news(p, this.world);
+    this.newsFor(session, p);
   }
 
   private dismiss(userId: number, why: string): void {

@@ -1,5 +1,7 @@
 import { E_ItemId } from '../content/vocabulary';
 import type { Context } from './core/Context';
+import { now } from './core/clock';
+import { type Founding, type Guild, newGuild } from './core/Guild';
 import { sendMail } from './core/mail';
 import type { Player } from './core/Player';
 import type { Push } from './core/pushes';
@@ -57,8 +59,27 @@ export class Request implements Context {
     return this.store.all('player') as ReadonlyMap<number, Readonly<Player>>;
   }
 
+  guild(id: number): Guild {
+    const guild = this.store.change('guild', id);
+    if (!guild) throw new Refusal('DATA_NOT_FOUND');
+    return guild;
+  }
+
+  get guilds(): ReadonlyMap<number, Readonly<Guild>> {
+    return this.store.all('guild') as ReadonlyMap<number, Readonly<Guild>>;
+  }
+
+  addGuild(founding: Founding): Guild {
+    const id = this.world.nextGuildId++;
+    return this.store.add('guild', id, newGuild(id, founding, now()));
+  }
+
+  removeGuild(id: number): void {
+    this.store.remove('guild', id);
+  }
+
   reds(p: Player): number[] {
-    return reds(p, this.store.get('world', 0) as World);
+    return reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId));
   }
 
   character(typed: string): Player {

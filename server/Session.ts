@@ -1,4 +1,5 @@
 import { type Power, power } from './core/attributes';
+import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import type { Push } from './core/pushes';
 import type { World } from './core/World';
@@ -25,9 +26,9 @@ export class Session {
   ) {}
 
   /** Pushes for what differs from what the client shows. They count as sent. */
-  news(p: Player, world: Readonly<World>): Push[] {
+  news(p: Player, world: Readonly<World>, guild?: Readonly<Guild>): Push[] {
     const { Value, Status } = mainTask(p);
-    const now: Shown = { power: power(p), task: { Stat: Status, Value }, reds: reds(p, world) };
+    const now: Shown = { power: power(p), task: { Stat: Status, Value }, reds: reds(p, world, guild) };
     const before = this.shown;
     this.shown = now;
     if (!before) return [];

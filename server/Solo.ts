@@ -1,6 +1,7 @@
 import type { Context } from './core/Context';
 import { now } from './core/clock';
 import { takeGrowth } from './core/Growth';
+import { type Founding, type Guild, newGuild } from './core/Guild';
 import type { Player } from './core/Player';
 import { afterAnswer, beforeAnswer, growthPushes, type Push } from './core/pushes';
 import { Refusal } from './core/Refusal';
@@ -19,6 +20,7 @@ export class Solo implements Context {
   readonly me = newcomer({ userId: 1, openId: 'solo', serverId: 1 }, this.world.opened);
   readonly isOnline = () => true;
   readonly people = new Map([[this.me.userId, this.me]]);
+  readonly guilds = new Map<number, Guild>();
   #pushes: Push[] = [];
 
   /** Somebody who has won all stages before this one. */
@@ -41,6 +43,22 @@ export class Solo implements Context {
 
   player(): Player {
     return this.me;
+  }
+
+  guild(id: number): Guild {
+    const guild = this.guilds.get(id);
+    if (!guild) throw new Refusal('DATA_NOT_FOUND');
+    return guild;
+  }
+
+  addGuild(founding: Founding): Guild {
+    const guild = newGuild(1, founding, now());
+    this.guilds.set(guild.id, guild);
+    return guild;
+  }
+
+  removeGuild(id: number): void {
+    this.guilds.delete(id);
   }
 
   character(): Player {

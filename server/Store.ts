@@ -1,5 +1,6 @@
 import { closeSync, existsSync, ftruncateSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import type { Account, World } from './core/World';
 import { Watched } from './Watched';
@@ -7,6 +8,7 @@ import { Watched } from './Watched';
 export interface Records {
   account: Account;
   player: Player;
+  guild: Guild;
   world: World;
 }
 type Kind = keyof Records;
@@ -45,7 +47,12 @@ const longestJournal = 64 * 1024 * 1024;
  * line to the journal, or `undo` takes everything back. At the start the journal is folded into a snapshot.
  */
 export class Store {
-  private readonly records = { account: new Map<Id, Account>(), player: new Map<Id, Player>(), world: new Map<Id, World>() };
+  private readonly records = {
+    account: new Map<Id, Account>(),
+    player: new Map<Id, Player>(),
+    guild: new Map<Id, Guild>(),
+    world: new Map<Id, World>(),
+  };
   private readonly watched = new WeakMap<object, Watched>();
   private readonly inUse = new Map<object, InUse>();
   private readonly snapshot: string;

@@ -10,7 +10,27 @@ export { count, counter, limit, once } from './core/counters';
 export { draw } from './core/drops';
 export type { Kept } from './core/fields';
 export { endFight, hasBegun, startFight } from './core/fights';
+export { type Guild, Happened, type Happening, type Member } from './core/Guild';
 export { attributeList, drawAttributes, gemEntries, gemInfo, pieceInfo, setLevel, tierOf, wearInfo } from './core/gear';
+export {
+  appoint,
+  contribution,
+  enter,
+  exit,
+  givenBy,
+  governed,
+  isFull,
+  leaderOf,
+  levelOf,
+  memberIds,
+  memberOf,
+  mostMembers,
+  note,
+  ownGuild,
+  positionOf,
+  rightsOf,
+  withdraw,
+} from './core/guilds';
 export { addHero, canPay, grant, held, itemList, missing, share, spend, times } from './core/items';
 export { sendMail } from './core/mail';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
@@ -18,6 +38,7 @@ export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';
 export type { GateRules, Rules } from './core/routes';
 export { Entry, entryOf, servers } from './core/servers';
+export { lastSeen, visit, wasHere } from './core/simulated';
 export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
 export { buyFrom, Section, sectionOf, stallPage } from './core/stalls';
 export { privilege, stamina, staminaCap } from './core/stamina';

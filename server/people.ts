@@ -8,6 +8,7 @@ import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
 import { newWorld } from './core/World';
+import { simulatedGuilds } from './guilds';
 import { fields, grown as growFeatures } from './rules';
 import type { Store, Upgrade } from './Store';
 
@@ -76,9 +77,12 @@ export function newcomer(who: Who, opened: number): Player {
 }
 
 /** Gives saved records what was added to the game since. */
-export const complete: Upgrade = ({ player, world }) => {
+export const complete: Upgrade = ({ player, guild, world }) => {
   for (const p of player.values()) fill(p, blank(p));
-  for (const w of world.values()) fill(w, newWorld(w.opened));
+  for (const w of world.values()) {
+    fill(w, newWorld(w.opened));
+    if (!guild.size) for (const one of simulatedGuilds([...player.values()], w.opened)) guild.set(one.id, one);
+  }
 };
 
 /** Puts a new piece of the stage and quality into every slot. */
@@ -158,6 +162,7 @@ export function beginWorld(store: Store): void {
   const opened = now();
   const everybody = crowd(firstId, 1, opened);
   store.add('world', 0, { ...newWorld(opened), nextId: firstId + people });
+  for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);
   for (const p of everybody) store.add('player', p.userId, p);
   store.save();
 }

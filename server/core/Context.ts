@@ -1,3 +1,4 @@
+import type { Founding, Guild } from './Guild';
 import type { Player } from './Player';
 import type { PushBody, PushRoute } from './routes';
 import type { Account, World } from './World';
@@ -11,6 +12,12 @@ export interface Context {
   player(userId: number): Player;
   /** Everybody by user id, for reading. */
   readonly people: ReadonlyMap<number, Readonly<Player>>;
+  /** A guild, or a refusal. */
+  guild(id: number): Guild;
+  /** All guilds by id, for reading. */
+  readonly guilds: ReadonlyMap<number, Readonly<Guild>>;
+  addGuild(founding: Founding): Guild;
+  removeGuild(id: number): void;
   isOnline(userId: number): boolean;
   /** The character of the account on this connection's server, made when there is none. */
   character(openId: string): Player;

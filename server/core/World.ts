@@ -14,6 +14,7 @@ export interface World {
   /** When the server was started for the first time. */
   opened: number;
   nextId: number;
+  nextGuildId: number;
   /** Seconds by which the clock was moved. */
   offset: number;
   /** Switches of the client, 1 on and 2 off; 3 and 4 open the payment. */
@@ -27,6 +28,8 @@ export interface World {
 export const newWorld = (opened: number): World => ({
   opened,
   nextId: 1,
+  // Those below belong to simulated guilds.
+  nextGuildId: 100_101,
   offset: 0,
   switches: { 3: 1, 4: 1 },
   notices: [

@@ -2,6 +2,7 @@ import type { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes
 import type { Messages } from '../../src/auto/messages';
 import type { Context } from './Context';
 import type { Fields } from './fields';
+import type { Guild } from './Guild';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -35,7 +36,7 @@ export interface Feature {
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
   /** When the server lights a red dot, by its `Red` code. */
-  reds?: Record<number, (p: Player, world: Readonly<World>) => boolean>;
+  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
   /** Does what time has brought since the last look. */

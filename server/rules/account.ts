@@ -28,6 +28,7 @@ import {
   type World,
 } from '../core';
 import { Relation } from './friends';
+import { forget } from './guild';
 
 const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
 
@@ -105,6 +106,7 @@ export const routes = {
 
   'login.delete.user'(p, _body, x) {
     for (const id of Object.keys(p.friends)) delete x.player(Number(id)).friends[p.userId];
+    forget(p, x);
     x.remove(p);
   },
 

@@ -1,20 +1,17 @@
-import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
-  claim,
   clockTime,
   count,
   counter,
   endFight,
   grant,
-  hasBegun,
   hash,
   int,
   itemList,
   type Kept,
   limit,
   numberOf,
-  type Pairs,
   type Player,
   Reason,
   Red,
@@ -28,20 +25,12 @@ import {
   Task,
 } from '../core';
 
-// The boss trial, and the boss of a guild.
-
 const sweeps = 2;
-const tries = 2;
 /** Milliseconds; a longer fight scores as this. */
 const longest = 300_000;
 /** The hero needs so many seconds to come before a boss, choose his cards and win. */
 const quickest = 5;
 const most = 2_147_483_647;
-/** What a fight with the boss of a guild brings, whatever the damage. */
-const thanks: Pairs = [
-  [E_ItemId.CampContribute, 20],
-  [E_ItemId.Gold, 2000],
-];
 
 export const fields = {
   trial: {
@@ -63,7 +52,6 @@ export function grown(p: Player): void {
 
 export const reds = {
   [Red.BossTrialSweep]: (p: Player) => sweepsLeft(p) > 0 && highest(p) !== undefined,
-  [Red.GuildBoss]: (p: Player) => p.guildId > 0 && counter(p, tried, 'day') < tries,
 };
 
 export function daily(p: Player, x: Context): void {
@@ -143,46 +131,7 @@ export const routes = {
     grant(p, reward, Reason.BossTrailSweepReward);
     return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
   },
-
-  'guild.boss.page': (p, _body, x) => guildPage(p, x),
-
-  'guild.boss.start'(p, _body, x) {
-    if (!p.guildId && !x.testMode) throw new Refusal('DATA_NOT_FOUND');
-    if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
-    startFight(p, 'camp', 0);
-    return { UseCoreList: p.team };
-  },
-
-  'guild.boss.end'(p, { Damage }) {
-    int(Damage, 1, most);
-    return endFight(p, 'camp', 0, () => {
-      score(p, Damage);
-      grant(p, thanks, Reason.GuildBossFight);
-      return { Reward: itemList(thanks) };
-    });
-  },
-
-  /** The best damage of the day once more. */
-  'guild.boss.sweep'(p) {
-    const best = counter(p, bestDamage, 'day');
-    if (!best) throw new Refusal('DATA_NOT_FOUND');
-    limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
-    score(p, best);
-    grant(p, thanks, Reason.GuildBossSweep);
-    return { Reward: itemList(thanks) };
-  },
-
-  'guild.boss.box.get.one.key'(p, { Type }, x) {
-    const open = rows('CampBossReward').filter((box) => box.Type === int(Type, 1, 2) && box.Damage <= damageOf(p, x, Type));
-    const boxes = open.filter(({ Id }) => !counter(p, boxKey(Id), 'day'));
-    if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
-    for (const { Id, Reward } of boxes)
-      claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
-    return guildPage(p, x);
-  },
 } satisfies Rules;
-
-// ---- the trial ----
 
 const cleared = (p: Player, stage: number): number => p.trial.cleared[stage] ?? 0;
 const sweepsLeft = (p: Player): number => sweeps - counter(p, 'boss:sweep', 'day');
@@ -203,50 +152,4 @@ function remember(p: Player, score: number): void {
   const { best } = p.trial;
   if (best.week === week && best.score >= score) return;
   p.trial.best = { week, score };
-}
-
-// ---- the boss of a guild ----
-
-const tried = 'camp:boss';
-const damage = 'camp:damage';
-const bestDamage = 'camp:best';
-const boxKey = (id: number): string => `campBossBox:${id}`;
-
-/** Sums stay within what a message can carry. */
-function score(p: Player, dealt: number): void {
-  count(p, Task.Camp_Boss);
-  count(p, damage, Math.min(dealt, most - counter(p, damage, 'day')), 'day');
-  count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
-}
-
-/** Of the day: the player's own (1), or that of his whole guild (2). */
-function damageOf(p: Player, x: Context, type: number): number {
-  const members = type === 1 || !p.guildId ? [p] : [...x.people.values()].filter(({ guildId }) => guildId === p.guildId);
-  return Math.min(
-    most,
-    members.reduce((sum, who) => sum + counter(who, damage, 'day'), 0),
-  );
-}
-
-function guildPage(p: Player, x: Context) {
-  const bosses = rows('CampBossMonster');
-  const boss = bosses[numberOf('day') % bosses.length] as Row<'CampBossMonster'>;
-  const boxes = rows('CampBossReward');
-  const taken = (type: number): number[] => boxes.flatMap(({ Id, Type }) => (Type === type && counter(p, boxKey(Id), 'day') ? [Id] : []));
-  return {
-    BossId: boss.Id,
-    BossDamage: damageOf(p, x, 1),
-    GuildDamage: damageOf(p, x, 2),
-    BoxGetList: taken(1),
-    GuildBoxGetList: taken(2),
-    MaxTime: tries,
-    FightTime: counter(p, tried, 'day'),
-    Atk: boss.Atk,
-    Hp: boss.Hp,
-    BossConfList: rows('CampBoss').map(({ Id, AtkCF, HPCF }) => ({ StageId: Id, AtkCF, HPCF })),
-    BossBoxList: boxes.map(({ Id, Type, Damage, Reward }) => ({ Id, Type, Damage, Reward: itemList(Reward) })),
-    DayEnd: clockTime(0, 1),
-    BaseReward: itemList(thanks),
-    DailyMaxDamage: counter(p, bestDamage, 'day'),
-  };
 }

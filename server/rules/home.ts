@@ -50,7 +50,6 @@ export const fields = {
   guide: () => rows('Guide')[0]?.Id ?? 0,
   /** Heroes whose ultimate is switched off. */
   ultimatesOff: [] as number[],
-  guildId: 0,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}

@@ -1,5 +1,6 @@
 import type { Context } from '../core/Context';
 import type { Fields } from '../core/fields';
+import type { Guild } from '../core/Guild';
 import type { Player } from '../core/Player';
 import type { Feature } from '../core/routes';
 import type { World } from '../core/World';
@@ -14,6 +15,9 @@ import * as draws from './draws';
 import * as endless from './endless';
 import * as equipment from './equipment';
 import * as friends from './friends';
+import * as guild from './guild';
+import * as guildBoss from './guildBoss';
+import * as guildDay from './guildDay';
 import * as heroes from './heroes';
 import * as home from './home';
 import * as island from './island';
@@ -39,6 +43,9 @@ const features: Feature[] = [
   endless,
   equipment,
   friends,
+  guild,
+  guildBoss,
+  guildDay,
   heroes,
   home,
   island,
@@ -60,7 +67,8 @@ export const routes = Object.assign({}, ...features.map((feature) => feature.rou
 export const testRoutes = test.routes;
 
 /** Red dots that are lit for the player. */
-export const reds = (p: Player, world: Readonly<World>): number[] => redTests.flatMap(({ red, isLit }) => (isLit(p, world) ? [red] : []));
+export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>): number[] =>
+  redTests.flatMap(({ red, isLit }) => (isLit(p, world, guild) ? [red] : []));
 
 export function grown(p: Player): void {
   for (const feature of features) feature.grown?.(p);

@@ -127,7 +127,7 @@ describe('refused without effect', () => {
     ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
     ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
     ['video.get.reward', { VideoType: 124 }, 'TODO video 124'],
-    ['guild.info', undefined, 'TODO guild.info'],
+    ['guild.disband', undefined, 'TODO guild.disband'],
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');

@@ -24,11 +24,3 @@ export enum E_CampCtrl {
   CampBossRank = 'CampBossRank',
   CampBossSweep = 'CampBossSweep',
 }
-
-/** Ranks of members; rows of the table CampPrivilege. */
-export enum E_CampPosition {
-  Normal = 1,
-  JingYing = 3,
-  SubBoss = 8,
-  Boss = 9,
-}

@@ -1,0 +1,115 @@
+import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
+import type { Context } from './Context';
+import { now, numberOf } from './clock';
+import { Task } from './codes';
+import { count } from './counters';
+import { type Guild, Happened, type Happening, type Member, newMember } from './Guild';
+import type { Player } from './Player';
+import { Refusal } from './Refusal';
+import { wasHere } from './simulated';
+import { type Row, row, rows } from './tables';
+
+const longestLog = 50;
+
+type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
+type People = Context['people'];
+
+/** The player's guild, to be changed. */
+export function ownGuild(p: Player, x: Context): Guild {
+  if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+  return x.guild(p.guildId);
+}
+
+export const memberOf = (guild: Readonly<Guild>, userId: number): Member | undefined => guild.members[userId];
+export const positionOf = (guild: Readonly<Guild>, userId: number): number => memberOf(guild, userId)?.position ?? 0;
+export const memberIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.members).map(Number);
+export const rightsOf = (guild: Readonly<Guild>, userId: number): Row<'CampPrivilege'> | undefined =>
+  rows('CampPrivilege').find(({ Id }) => Id === positionOf(guild, userId));
+
+/** The player's guild, when his position allows what he is about to do. */
+export function governed(p: Player, x: Context, right: Right): Guild {
+  const guild = ownGuild(p, x);
+  if (!rightsOf(guild, p.userId)?.[right]) throw new Refusal('权限不足');
+  return guild;
+}
+
+export const leaderOf = (guild: Readonly<Guild>): number =>
+  memberIds(guild).find((id) => positionOf(guild, id) === E_CampPosition.Boss) ?? 0;
+
+// ---- what members bring ----
+
+export const contribution = ({ Reward }: Row<'CampDonate'>): number =>
+  Reward.reduce((sum, [id, n = 0]) => sum + (id === E_ItemId.CampContribute ? n : 0), 0);
+
+/** What a member has given in all, and today. A simulated one donates once a day from the day after he joined. */
+export function givenBy(member: Member, who: Readonly<Player> | undefined): { all: number; today: number } {
+  const day = numberOf('day');
+  if (!who?.sim) return { all: member.given, today: member.today.day === day ? member.today.n : 0 };
+  const once = contribution(row('CampDonate', 1));
+  const days = day - numberOf('day', member.joined);
+  const today = days > 0 && wasHere(who.userId) ? once : 0;
+  return { all: member.given + Math.max(0, days - 1) * once + today, today };
+}
+
+/** Level, experience in it, and what the next one takes. The last level fills up and stays. */
+export function levelOf(guild: Readonly<Guild>, people: People): { GuildLv: number; Exp: number; MaxExp: number } {
+  let exp = guild.exp;
+  for (const id of memberIds(guild)) {
+    const who = people.get(id);
+    if (who?.sim) exp += givenBy(guild.members[id] as Member, who).all;
+  }
+  const levels = rows('CampLevel');
+  for (const { Id, Exp } of levels) {
+    if (exp < Exp || Id === levels.length) return { GuildLv: Id, Exp: Math.min(exp, Exp), MaxExp: Exp };
+    exp -= Exp;
+  }
+  throw new Error('The table CampLevel is empty.');
+}
+
+// ---- coming and going ----
+
+export const mostMembers = (): number => row('CampLevel', 1).MemberMax;
+export const isFull = (guild: Readonly<Guild>): boolean => memberIds(guild).length >= mostMembers();
+
+export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
+  guild.log = [{ at: now(), ...event }, ...guild.log].slice(0, longestLog);
+}
+
+/** Makes the player a member. All his applications are done with. */
+export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosition.Normal): void {
+  withdraw(p, x);
+  guild.members[p.userId] = newMember(position, now());
+  p.guildId = guild.id;
+  count(p, Task.CampJoin);
+  note(guild, { kind: Happened.Joined, who: p.name });
+}
+
+export function withdraw(p: Player, x: Context): void {
+  for (const { id, applicants } of x.guilds.values()) if (applicants[p.userId]) delete x.guild(id).applicants[p.userId];
+}
+
+/** Takes the player out of his guild. Another leads it when he did; without members it is no more. */
+export function exit(p: Player, guild: Guild, x: Context): void {
+  const member = memberOf(guild, p.userId);
+  if (!member) return;
+  // What a simulated member gave is worked out from his membership, and has to stay.
+  if (p.sim) guild.exp += givenBy(member, p).all;
+  delete guild.members[p.userId];
+  p.guildId = 0;
+  const rest = memberIds(guild);
+  if (!rest.length) x.removeGuild(guild.id);
+  else if (member.position === E_CampPosition.Boss) {
+    const place = (id: number): number => positionOf(guild, id) * 1e9 + givenBy(guild.members[id] as Member, x.people.get(id)).all;
+    const heir = rest.reduce((best, id) => (place(id) > place(best) ? id : best));
+    appoint(guild, x.player(heir), E_CampPosition.Boss, p.name, x);
+  }
+}
+
+/** Gives a member another position, and tells him. */
+export function appoint(guild: Guild, who: Player, position: number, by: string, x: Context): void {
+  const member = memberOf(guild, who.userId);
+  if (!member) throw new Refusal('DATA_NOT_FOUND');
+  note(guild, { kind: Happened.Promoted, who: by, whom: who.name, values: [member.position, position] });
+  member.position = position;
+  x.push(who, 'guild.push', { PushReason: 2, NewPostion: position });
+}

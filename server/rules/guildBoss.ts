@@ -1,0 +1,194 @@
+import { E_ItemId } from '../../content/vocabulary';
+import type { GuildRankDatas } from '../../src/auto/messages';
+import {
+  type Context,
+  claim,
+  clockTime,
+  count,
+  counter,
+  endFight,
+  type Guild,
+  grant,
+  hasBegun,
+  hash,
+  int,
+  itemList,
+  leaderOf,
+  levelOf,
+  limit,
+  memberIds,
+  numberOf,
+  type Pairs,
+  type Player,
+  power,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  rows,
+  startFight,
+  Task,
+  wasHere,
+} from '../core';
+
+// The boss that a guild fights together, another one every day.
+
+const tries = 2;
+const most = 2_147_483_647;
+const mostRanks = 100;
+/** What a fight with the boss of a guild brings, whatever the damage. */
+const thanks: Pairs = [
+  [E_ItemId.CampContribute, 20],
+  [E_ItemId.Gold, 2000],
+];
+
+export const reds = {
+  [Red.GuildBoss]: (p: Player) => p.guildId > 0 && counter(p, tried, 'day') < tries,
+};
+
+export const routes = {
+  'guild.boss.page': (p, _body, x) => guildPage(p, x),
+
+  'guild.boss.start'(p, _body, x) {
+    if (!p.guildId && !x.testMode) throw new Refusal('DATA_NOT_FOUND');
+    if (!hasBegun(p, 'camp', 0)) limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    startFight(p, 'camp', 0);
+    return { UseCoreList: p.team };
+  },
+
+  'guild.boss.end'(p, { Damage }) {
+    int(Damage, 1, most);
+    return endFight(p, 'camp', 0, () => {
+      score(p, Damage);
+      grant(p, thanks, Reason.GuildBossFight);
+      return { Reward: itemList(thanks) };
+    });
+  },
+
+  /** The best damage of the day once more. */
+  'guild.boss.sweep'(p) {
+    if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+    const best = counter(p, bestDamage, 'day');
+    if (!best) throw new Refusal('DATA_NOT_FOUND');
+    limit(p, tried, 'day', tries, 1, 'TIMES_NOT_ENOUGH');
+    score(p, best);
+    grant(p, thanks, Reason.GuildBossSweep);
+    return { Reward: itemList(thanks) };
+  },
+
+  'guild.boss.rank.page'(p, _body, x) {
+    const RankList = guildRanks(x);
+    return { RankList, SelfRank: RankList.find(({ GuildId }) => GuildId === p.guildId) ?? unranked };
+  },
+
+  'guild.boss.box.get.one.key'(p, { Type }, x) {
+    if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+    const open = rows('CampBossReward').filter((box) => box.Type === int(Type, 1, 2) && box.Damage <= damageOf(p, x, Type));
+    const boxes = open.filter(({ Id }) => !counter(p, boxKey(Id), 'day'));
+    if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    for (const { Id, Reward } of boxes)
+      claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
+    return guildPage(p, x);
+  },
+} satisfies Rules;
+
+const unranked: GuildRankDatas = {
+  Rank: 0,
+  Score: 0,
+  GuildId: 0,
+  GuildName: '',
+  GuildLv: 0,
+  GuildExp: 0,
+  MaxExp: 0,
+  GuildFlag: 0,
+  GuildFlag2: 0,
+  GuildNotice: '',
+  AutoJoin: 0,
+  LeaderName: '',
+  WearHero: 0,
+  WearUmbrix: 0,
+};
+
+const tried = 'camp:boss';
+const damage = 'camp:damage';
+const bestDamage = 'camp:best';
+const boxKey = (id: number): string => `campBossBox:${id}`;
+
+/** Sums stay within what a message can carry. */
+function score(p: Player, dealt: number): void {
+  count(p, Task.Camp_Boss);
+  count(p, damage, Math.min(dealt, most - counter(p, damage, 'day')), 'day');
+  count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
+}
+
+/** What somebody has dealt today to the boss of his guild. Simulated people fight once a day, as well as they can. */
+export function guildDamage(who: Readonly<Player>): number {
+  if (!who.sim) return counter(who as Player, damage, 'day');
+  return who.guildId && wasHere(who.userId) ? Math.round(power(who).Power ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2))) : 0;
+}
+
+/** Of the day: the player's own (1), or that of his whole guild (2). */
+function damageOf(p: Player, x: Context, type: number): number {
+  const guild = type === 2 && x.guilds.get(p.guildId);
+  return guild ? totalDamage(guild, x) : guildDamage(p);
+}
+
+function totalDamage(guild: Readonly<Guild>, x: Context): number {
+  const dealt = memberIds(guild).map((id) => guildDamage(x.people.get(id) as Player));
+  return Math.min(
+    most,
+    dealt.reduce((sum, n) => sum + n, 0),
+  );
+}
+
+/** The guilds that have dealt most today. */
+function guildRanks(x: Context): GuildRankDatas[] {
+  const dealt = [...x.guilds.values()].map((guild) => ({ guild, Score: totalDamage(guild, x) })).filter(({ Score }) => Score);
+  return dealt
+    .sort((a, b) => b.Score - a.Score)
+    .slice(0, mostRanks)
+    .map(({ guild, Score }, i) => {
+      const leader = x.people.get(leaderOf(guild));
+      const { GuildLv, Exp, MaxExp } = levelOf(guild, x.people);
+      return {
+        Rank: i + 1,
+        Score,
+        GuildId: guild.id,
+        GuildName: guild.name,
+        GuildLv,
+        GuildExp: Exp,
+        MaxExp,
+        GuildFlag: guild.flag,
+        GuildFlag2: guild.flag2,
+        GuildNotice: guild.notice,
+        AutoJoin: guild.auto ? 1 : 0,
+        LeaderName: leader?.name ?? '',
+        WearHero: leader?.hero ?? 0,
+        WearUmbrix: leader?.weapon ?? 0,
+      };
+    });
+}
+
+function guildPage(p: Player, x: Context) {
+  const bosses = rows('CampBossMonster');
+  const boss = bosses[numberOf('day') % bosses.length] as Row<'CampBossMonster'>;
+  const boxes = rows('CampBossReward');
+  const taken = (type: number): number[] => boxes.flatMap(({ Id, Type }) => (Type === type && counter(p, boxKey(Id), 'day') ? [Id] : []));
+  return {
+    BossId: boss.Id,
+    BossDamage: damageOf(p, x, 1),
+    GuildDamage: damageOf(p, x, 2),
+    BoxGetList: taken(1),
+    GuildBoxGetList: taken(2),
+    MaxTime: tries,
+    FightTime: counter(p, tried, 'day'),
+    Atk: boss.Atk,
+    Hp: boss.Hp,
+    BossConfList: rows('CampBoss').map(({ Id, AtkCF, HPCF }) => ({ StageId: Id, AtkCF, HPCF })),
+    BossBoxList: boxes.map(({ Id, Type, Damage, Reward }) => ({ Id, Type, Damage, Reward: itemList(Reward) })),
+    DayEnd: clockTime(0, 1),
+    BaseReward: itemList(thanks),
+    DailyMaxDamage: counter(p, bestDamage, 'day'),
+  };
+}

@@ -1,0 +1,167 @@
+import { E_ItemId } from '../../content/vocabulary';
+import type { SCBargainPage } from '../../src/auto/messages';
+import {
+  buyFrom,
+  type Context,
+  clockTime,
+  contribution,
+  count,
+  counter,
+  type Guild,
+  grant,
+  Happened,
+  hash,
+  itemList,
+  levelOf,
+  limit,
+  memberIds,
+  memberOf,
+  note,
+  now,
+  numberOf,
+  once,
+  ownGuild,
+  type Pairs,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  random,
+  row,
+  rows,
+  spend,
+  stallPage,
+  Task,
+  Video,
+  visit,
+} from '../core';
+
+// What members do every day: donate, cut the price of the day's bargain, and spend what they earn.
+
+/** So many can cut a price; together they bring it to about 30 %. */
+const mostCuts = 20;
+const cutOf = (price: number, luck: number): number => Math.max(1, Math.round(price * (0.02 + 0.03 * luck)));
+
+export const reds = {
+  [Red.GuildDonate]: (p: Player) => p.guildId > 0 && rows('CampDonate').some((kind) => donations(p, kind) < kind.Max),
+  [Red.GuildBargain]: (p: Player) => p.guildId > 0 && !counter(p, bought, 'day'),
+};
+
+export const videos = {
+  [Video.GuildDonate]: (p: Player, x: Context) => donate(p, x, row('CampDonate', 1), [], Reason.GuildDonateVideo),
+};
+
+export const routes = {
+  'guild.donate.list': (p) => ({
+    DonateList: rows('CampDonate').map((kind) => ({
+      DonateId: kind.Id,
+      Cost: itemList(kind.Cost),
+      Reward: itemList(kind.Reward),
+      Max: kind.Max,
+      Count: donations(p, kind),
+    })),
+  }),
+
+  'guild.donate'(p, { DonateId }, x) {
+    const kind = row('CampDonate', DonateId);
+    donate(p, x, kind, kind.Cost, Reason.GuildDonate);
+    return levelOf(ownGuild(p, x), x.people);
+  },
+
+  'guild.bargain.page': (p, _body, x) => bargain(p, x),
+
+  'guild.bargain'(p, _body, x) {
+    const guild = ownGuild(p, x);
+    if (cuts(guild, x).length >= mostCuts) throw new Refusal('今日砍价人数已满');
+    once(p, cut, 'day');
+    const day = numberOf('day');
+    if (guild.cuts.day !== day) guild.cuts = { day, list: [] };
+    guild.cuts.list.push({ userId: p.userId, n: cutOf(offer().MaxPrice, random(p)), at: now() });
+    count(p, Task.Camp_Bargain);
+    return bargain(p, x);
+  },
+
+  'guild.bargain.buy'(p, _body, x) {
+    const { NowPrice, IsBargain, BargainPeople } = bargain(p, x);
+    if (!IsBargain && BargainPeople < mostCuts) throw new Refusal('请先砍一刀');
+    once(p, bought, 'day');
+    spend(p, [[E_ItemId.Diamond, NowPrice]], Reason.GuildBargainBuy);
+    grant(p, offer().Reward, Reason.GuildBargainBuy);
+  },
+
+  'guild.shop.page': (p) => stallPage(p, 'CampShop'),
+
+  'guild.buy'(p, { ShopId, Num }, x) {
+    const [, level = 0] = row('CampShop', ShopId).Condition;
+    if (levelOf(ownGuild(p, x), x.people).GuildLv < level) throw new Refusal('IS_UNLOCK');
+    const entry = buyFrom(p, 'CampShop', ShopId, Num);
+    count(p, Task.Camp_Shopping);
+    return entry;
+  },
+} satisfies Rules;
+
+const cut = 'camp:cut';
+const bought = 'camp:bought';
+const donated = ({ Id }: Row<'CampDonate'>): string => `camp:donate:${Id}`;
+const donations = (p: Player, kind: Row<'CampDonate'>): number => counter(p, donated(kind), 'day');
+
+/** What the giver earns is the experience of the guild too. */
+function donate(p: Player, x: Context, kind: Row<'CampDonate'>, cost: Pairs, reason: number): void {
+  const guild = ownGuild(p, x);
+  const member = memberOf(guild, p.userId);
+  if (!member) throw new Refusal('DATA_NOT_FOUND');
+  limit(p, donated(kind), 'day', kind.Max, 1, 'TIMES_NOT_ENOUGH');
+  spend(p, cost, reason);
+  grant(p, kind.Reward, reason);
+  const n = contribution(kind);
+  const day = numberOf('day');
+  if (member.today.day !== day) {
+    member.today = { day, n: 0 };
+    member.days++;
+  }
+  member.today.n += n;
+  member.given += n;
+  guild.exp += n;
+  count(p, Task.Camp_Donate);
+  note(guild, { kind: Happened.Donated, who: p.name, values: [n] });
+}
+
+/** The bargains take turns. */
+const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % rows('CampBargain').length] as Row<'CampBargain'>;
+
+/** Today's cuts, the first ones first. Simulated members cut when they come online. */
+function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
+  const day = numberOf('day');
+  const list = guild.cuts.day === day ? [...guild.cuts.list] : [];
+  for (const userId of memberIds(guild)) {
+    const at = visit(userId).start;
+    const isHere = x.people.get(userId)?.sim && at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at;
+    if (isHere) list.push({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at });
+  }
+  return list.sort((a, b) => a.at - b.at).slice(0, mostCuts);
+}
+
+function bargain(p: Player, x: Context): SCBargainPage {
+  const guild = x.guilds.get(p.guildId);
+  if (!guild) throw new Refusal('DATA_NOT_FOUND');
+  const { MaxPrice, Reward } = offer();
+  const done = cuts(guild, x);
+  return {
+    MaxPrice,
+    NowPrice: done.reduce((price, { n }) => Math.max(1, price - n), MaxPrice),
+    MaxPeople: mostCuts,
+    BargainPeople: done.length,
+    Reward: itemList(Reward),
+    BargainLogList: done.reverse().map(({ userId, n, at }) => ({
+      BargainUserId: userId,
+      BargainUserName: x.people.get(userId)?.name ?? '',
+      BargainNum: n,
+      BargainTime: at,
+    })),
+    IsBargain: counter(p, cut, 'day') ? 1 : 0,
+    IsBuy: counter(p, bought, 'day') ? 1 : 0,
+    DayEnd: clockTime(0, 1),
+  };
+}

@@ -1,0 +1,141 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_CampPosition, E_ItemId } from '../../content/vocabulary';
+import { Red } from '../core';
+import type { Client } from './Client';
+import { TestServer } from './TestServer';
+
+const { Normal, JingYing, SubBoss, Boss } = E_CampPosition;
+const HOUR = 3600;
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+const found = (who: Client, GuildName: string, AutoJoin = 0) =>
+  who.ask('guild.create', { GuildName, Notice: '', GuildFlag: 3, GuildFlag2: 2, AutoJoin });
+const enrich = (who: Client) => who.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 1_000_000 }] });
+const idOf = async (openId: string): Promise<number> => (await server.state(openId)).userId;
+
+test('a guild is founded, and whoever is accepted belongs to it after a new login too', async () => {
+  const [a, b, poor] = [await server.join('full-a'), await server.join('full-b'), await server.join('poor-c')];
+  await expect(found(poor, '空口袋')).rejects.toThrow('GEM_NOT_ENOUGH');
+  await expect(found(a, '龙与咖啡')).rejects.toThrow('该营地名已被使用');
+  const { GuildId } = await found(a, '橡果探险队');
+  expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - 500);
+
+  expect(await b.ask('guild.apply', { GuildId })).toMatchObject({ AutoJoin: 0 });
+  await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildApplication);
+  expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications).toMatchObject([{ UserId: await idOf('full-b') }]);
+  await a.ask('guild.handle.application', { HandelUserId: 0, Status: 1 });
+  await expect.poll(() => b.pushed('guild.push')).toMatchObject([{ PushReason: 1 }]);
+
+  await Promise.all([a.leave(), b.leave()]);
+  await server.restart();
+  const again = await server.join('full-b');
+  expect((await again.ask('main.scene')).GuildId).toBe(GuildId);
+  expect(await again.ask('guild.info')).toMatchObject({ GuildName: '橡果探险队', MemberCount: 2, Position: Normal });
+});
+
+test('each position may do what the table of rights says, and no more', async () => {
+  const names = ['full-member', 'full-elite', 'full-deputy', 'full-leader'];
+  const positions = [Normal, JingYing, SubBoss, Boss];
+  const clients = [];
+  for (const name of [...names, 'full-target', 'full-late']) clients.push(await server.join(name));
+  const [, , , leader, ...others] = clients as [Client, Client, Client, Client, Client, Client];
+  const { GuildId } = await found(leader, '守规矩', 1);
+  for (const one of [...clients.slice(0, 3), ...others]) await (one as Client).ask('guild.apply', { GuildId });
+  for (const i of [1, 2]) {
+    await leader.ask('guild.change.position', { HandelUserId: await idOf(names[i] as string), Position: positions[i] });
+  }
+  const [deputy, target, late] = [await idOf('full-deputy'), await idOf('full-target'), await idOf('full-late')];
+  const officers = [SubBoss, Boss];
+  const rules: [allowed: E_CampPosition[], act: (who: Client, own: E_CampPosition) => Promise<unknown>][] = [
+    [officers, (who) => who.ask('guild.update.notice', { FindValue: '八点见' })],
+    [[Boss], (who, own) => who.ask('guild.update.name', { FindValue: `新名字${own}` })],
+    [[Boss], (who) => who.ask('guild.update.flag', { GuildFlag: 5 })],
+    [officers, (who) => who.ask('guild.application.list', { Page: 0, PageSize: 20 })],
+    [officers, (who) => who.ask('guild.handle.application', { HandelUserId: 0, Status: 2 })],
+    [officers, (who) => who.ask('guild.change.auto', { AutoJoin: 2 })],
+    [officers, (who, own) => who.ask('guild.change.position', { HandelUserId: target, Position: own === SubBoss ? JingYing : Normal })],
+    [officers, (who, own) => who.ask('guild.kickmember', { HandelUserId: own === SubBoss ? late : target })],
+    [[Boss], (who) => who.ask('guild.kickmember', { HandelUserId: deputy })],
+  ];
+  for (const [i, [allowed, act]] of rules.entries()) {
+    for (const [j, own] of positions.entries()) {
+      const outcome = await act(clients[j] as Client, own).then(
+        () => 'done',
+        ({ message }) => message,
+      );
+      expect([i, own, outcome]).toEqual([i, own, allowed.includes(own) ? 'done' : '权限不足']);
+    }
+  }
+});
+
+test('somebody always leads, and a guild without members is no more', async () => {
+  const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
+  const { GuildId } = await found(a, '三人行', 1);
+  for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
+  await a.ask('guild.change.position', { HandelUserId: await idOf('full-2'), Position: Boss });
+  expect((await a.ask('guild.info')).Position).toBe(Normal);
+  await c.ask('guild.donate', { DonateId: 1 });
+  await b.ask('guild.quit');
+  expect(await c.ask('guild.info')).toMatchObject({ Position: Boss, MemberCount: 2 });
+  for (const who of [a, c]) await who.ask('guild.quit');
+  expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);
+});
+
+test('donations, the bargain and the shop serve player and guild', async () => {
+  const a = await server.join('full-day');
+  await enrich(a);
+  const { GuildInfoList } = await a.ask('guild.find', { FindValue: '龙与咖啡' });
+  const before = GuildInfoList[0];
+  await a.ask('guild.apply', { GuildId: before?.GuildId ?? 0 });
+  for (let i = 0; i < 3; i++) await a.ask('guild.donate', { DonateId: 1 });
+  await expect(a.ask('guild.donate', { DonateId: 1 })).rejects.toThrow('TIMES_NOT_ENOUGH');
+  const info = await a.ask('guild.info');
+  expect(info.Exp).toBe((before?.Exp ?? 0) + 90);
+  expect(info.Members.find(({ UserName }) => UserName.startsWith('玩家'))).toMatchObject({ TodayDonate: 90, DonateUse: 90 });
+
+  await expect(a.ask('guild.bargain.buy')).rejects.toThrow('请先砍一刀');
+  const cut = await a.ask('guild.bargain');
+  expect(cut.NowPrice).toBeLessThan(cut.MaxPrice);
+  await expect(a.ask('guild.bargain')).rejects.toThrow('ALREADY_GET');
+  const { items } = await server.state('full-day');
+  await a.ask('guild.bargain.buy');
+  expect((await server.state('full-day')).items[E_ItemId.Diamond]).toBe((items[E_ItemId.Diamond] ?? 0) - cut.NowPrice);
+  await expect(a.ask('guild.bargain.buy')).rejects.toThrow('ALREADY_GET');
+
+  await a.ask('guild.buy', { ShopId: 4, Num: 1 });
+  await expect(a.ask('guild.buy', { ShopId: 8, Num: 1 })).rejects.toThrow('IS_UNLOCK');
+  const { TaskInfo } = await a.ask('guild.task.page');
+  expect(TaskInfo.filter(({ Status }) => Status === 1)).toHaveLength(3);
+});
+
+test("simulated people come to a player's guild, and lead others", async () => {
+  const [a, b] = [await server.join('full-host'), await server.join('full-guest')];
+  await found(a, '门口的灯');
+  const closed = (await b.ask('guild.list', { Page: 0, PageSize: 50 })).GuildInfoList.filter(
+    (guild) => !guild.AutoJoin && guild.GuildId < 100_101,
+  );
+  for (const { GuildId } of closed) await b.ask('guild.apply', { GuildId });
+  for (let minutes = 4; minutes < 20; minutes += 4) {
+    await server.command({ clock: minutes * 60 });
+    await a.ask('guild.info');
+  }
+  expect((await a.ask('guild.application.list', { Page: 0, PageSize: 20 })).Applications.length).toBeGreaterThan(2);
+  const { Position, GuildId } = await b.ask('guild.info');
+  expect([Position, closed.some((guild) => guild.GuildId === GuildId)]).toEqual([Normal, true]);
+
+  await enrich(b);
+  const untilEvening = (22 - new Date().getHours()) * HOUR;
+  for (let day = 1; day < 4; day++) {
+    await server.command({ clock: day * 24 * HOUR + untilEvening });
+    await b.ask('guild.donate', { DonateId: 1 });
+  }
+  await b.ask('guild.boss.page');
+  expect((await b.ask('guild.info')).Position).toBe(JingYing);
+  expect((await b.ask('guild.log.list')).GuildLogList.length).toBeGreaterThan(6);
+  expect((await b.ask('guild.boss.rank.page', { Type: 6 })).RankList.length).toBeGreaterThan(3);
+});
