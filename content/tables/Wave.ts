@@ -3,6 +3,13 @@ import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './g
 import { spawnsOf, waves } from './WaveMonster';
 
 /**
+ * Of the main road's strength. The waves come at a hero who has ten cards at the start and cannot evade them; in the last one
+ * stands the boss, who strikes hard by himself.
+ */
+const attack = (wave: number): number => (wave === waves.length ? 0.28 : 0.7);
+const life = (wave: number): number => (0.28 + 0.055 * wave) * (wave === waves.length ? 0.8 : 1);
+
+/**
  * One row for each wave of the pet challenge.
  */
 export const Wave = table(
@@ -27,8 +34,8 @@ export const Wave = table(
       Stage: floor,
       Wave: wave,
       WaveMonster: spawnsOf(challengeRegion(floor), wave),
-      AtkCF: monsterAttack(challengeStage(floor)),
-      HPCF: Math.round(monsterLife(challengeStage(floor)) * (1 + 0.1 * wave)),
+      AtkCF: Math.round(monsterAttack(challengeStage(floor)) * attack(wave)),
+      HPCF: Math.round(monsterLife(challengeStage(floor)) * life(wave)),
     }));
   }).flat(),
 );

@@ -20,20 +20,14 @@ import {
   rays,
   shadow,
   smooth,
-  text,
 } from '../drawing/core';
 import { book, gemstone } from '../drawing/goods';
 import { wingedBlade } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
-import { entranceDisc, qualities } from '../drawing/parts';
+import { qualities } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
-
-type Draw = () => string;
-
-/** A way to another screen: 104 wide, its name below. */
-const way = (name: string, label: string, draw: Draw): Picture =>
-  picture(name, 104, 112, () => at(52, 50, 1, entranceDisc(0, 0) + at(0, -4, 0.62, draw()) + text(0, 52, label, { size: 24 })));
+import { way } from '../drawing/way';
 
 /** The badge of the suit, in the colour of a quality; its number is a text. */
 const shield = (colour: Colour): string =>

@@ -14,11 +14,13 @@ import { hero } from './hero';
 import { main, menu, waiting } from './home';
 import { island } from './island';
 import { items } from './items';
+import { ladders } from './ladders';
 import { leads } from './leads';
 import { login } from './login';
 import { offers } from './offers';
 import { pets } from './pets';
 import { pieces } from './pieces';
+import { ranks } from './ranks';
 import { results } from './results';
 import { shop } from './shop';
 import { skins } from './skins';
@@ -44,8 +46,9 @@ export const uiPictures: Record<string, Picture[]> = {
   Shop: sharp(shop),
   Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),
-  Challenge: sharp([...challenges, ...dragonLair, ...bossBuffs]),
+  Challenge: sharp([...challenges, ...ladders, ...dragonLair, ...bossBuffs]),
   Team: sharp(team),
   Activity: sharp(activities),
+  Rank: sharp(ranks),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers, ...dragonFaces]),
 };

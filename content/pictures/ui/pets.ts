@@ -18,14 +18,14 @@ import {
   rays,
   shadow,
   smooth,
-  text,
 } from '../drawing/core';
 import { book } from '../drawing/goods';
 import { icons } from '../drawing/icons';
-import { entranceDisc, plate, qualities } from '../drawing/parts';
+import { plate, qualities } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
 import { bush, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
+import { way } from '../drawing/way';
 import { chosen } from './cards';
 import { elements } from './system';
 
@@ -196,9 +196,6 @@ const holeChosen = () =>
   fill(`${ellipse(80, 110, 76)}${ellipse(80, 110, 66)}`, ink, 'fill-rule="evenodd"') +
   fill(`${ellipse(80, 110, 72)}${ellipse(80, 110, 66.5)}`, '#fff', 'fill-rule="evenodd"') +
   at(80, 110, 1, figure([part(polygon('-17,-104 17,-104 0,-82', 4), 'yellow', { sy: -4 })], 4));
-
-const way = (name: string, label: string, draw: () => string): Picture =>
-  picture(name, 104, 112, () => at(52, 50, 1, entranceDisc(0, 0) + at(0, -4, 0.62, draw()) + text(0, 52, label, { size: 24 })));
 
 /** Where a companion stands in its own dialog. */
 const grounds = qualities.map(({ frame: [base, shade, light] }, i) =>
