@@ -27,6 +27,7 @@ import {
   Task,
   topUp,
 } from '../core';
+import { rankRow } from './ranks';
 
 const whole = 10_000;
 const tickets = 2;
@@ -197,16 +198,7 @@ export function forgetSeason({ endless }: Player): void {
   Object.assign(endless.last, { season: 0, score: 0 });
 }
 
-const rankData = (who: Readonly<Player>, Rank: number): RankDatas => ({
-  Rank,
-  AvatarId: who.avatar,
-  Name: who.name,
-  Score: scoreOf(who, week()),
-  WearHero: who.hero,
-  WearUmbrix: who.weapon,
-  WearPet: who.pet,
-  PlayerId: String(who.userId),
-});
+const rankData = (who: Readonly<Player>, Rank: number): RankDatas => rankRow(who, Rank, scoreOf(who, week()));
 
 /** A line of the way. */
 function areaAt(line: number): Row<'EndlessArea'> {

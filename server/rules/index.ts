@@ -24,6 +24,7 @@ import * as island from './island';
 import * as items from './items';
 import * as patrol from './patrol';
 import * as pets from './pets';
+import * as ranks from './ranks';
 import * as shops from './shops';
 import * as tasks from './tasks';
 import * as team from './team';
@@ -52,6 +53,7 @@ const features: Feature[] = [
   items,
   patrol,
   pets,
+  ranks,
   shops,
   tasks,
   team,

@@ -132,9 +132,11 @@ describe('refused without effect', () => {
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');
     const { seen: _, ...before } = await server.state('poor-refused');
+    // On the first day there are tickets.
+    const heard = a.heard.length;
     await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
     expect(await server.state('poor-refused')).toMatchObject(before);
-    expect(a.heard).toHaveLength(1);
+    expect(a.heard).toHaveLength(heard);
     await a.leave();
   });
 });

@@ -1,0 +1,114 @@
+import { E_OpenId } from '../../content/vocabulary';
+import type { RankDatas } from '../../src/auto/messages';
+import {
+  type Context,
+  counter,
+  grant,
+  hash,
+  int,
+  itemList,
+  once,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  rows,
+  status,
+  type World,
+} from '../core';
+import { trialScore } from './bosses';
+
+type Who = Readonly<Player>;
+
+const shown = 100;
+/** A dragon's layer in a score; the rest is how much of it fell, in 1/10000. */
+const layer = 100_000;
+/** Stages where the talent and the pet challenge open. */
+const [talentFrom, petFrom] = [19, 21];
+
+/** How many floors somebody has cleared. Simulated people have come about as far as their stage lets them. */
+const floors = ({ sim, userId, maxStage, best }: Who, key: 'talent' | 'pet', from: number): number => {
+  if (!sim) return best[key] ?? 0;
+  return maxStage < from ? 0 : Math.floor((maxStage / 3) * (0.6 + 0.4 * hash(userId, from)));
+};
+
+function dragonScore({ sim, userId, maxStage, best }: Who): number {
+  if (!sim) return best.dragon ?? 0;
+  const depth = (maxStage / 6) * (0.7 + 0.3 * hash(userId, layer));
+  return depth < 1 ? 0 : Math.floor(depth) * layer + Math.floor((depth % 1) * 10_000);
+}
+
+/** By kind of board; 0 for whoever is not on it. */
+const scores: Readonly<Record<number, (who: Who) => number>> = {
+  1: ({ maxStage }) => maxStage,
+  3: (who) => trialScore(who),
+  4: dragonScore,
+  7: (who) => floors(who, 'talent', talentFrom),
+  8: (who) => floors(who, 'pet', petFrom),
+};
+
+/** A place on any leaderboard. */
+export const rankRow = (who: Who, Rank: number, Score: number): RankDatas => ({
+  Rank,
+  AvatarId: who.avatar,
+  Name: who.name,
+  Score,
+  WearHero: who.hero,
+  WearUmbrix: who.weapon,
+  WearPet: who.pet,
+  PlayerId: String(who.userId),
+});
+
+export const reds = {
+  [Red.RankReward]: (p: Player) => p.unlocked.includes(E_OpenId.Rank) && rows('FirstClearRank').some((row) => isReady(p, row)),
+};
+
+export const routes = {
+  'island.rank.page'(p, { Type }, x) {
+    const score = scores[Type];
+    if (!score) throw new Refusal('RANK_NOT_DATA');
+    const board = [...x.people.values()]
+      .map((who) => ({ who, score: score(who) }))
+      .filter((entry) => entry.score > 0)
+      .sort((a, b) => b.score - a.score || a.who.userId - b.who.userId);
+    const place = board.findIndex(({ who }) => who.userId === p.userId);
+    return {
+      RankList: board.slice(0, shown).map((entry, i) => rankRow(entry.who, i + 1, entry.score)),
+      SelfRank: rankRow(p, place + 1, score(p)),
+    };
+  },
+
+  'island.rank.stage': (p, _body, x) => ({
+    FirstPassList: rows('FirstClearRank').map((row) => {
+      const first = firstThere(row.Stage, x);
+      return {
+        AvatarId: first?.avatar ?? 0,
+        Name: first?.name ?? '虚位以待',
+        Score: row.Stage,
+        Reward: itemList(row.Reward),
+        State: status(p.maxStage >= row.Stage, counter(p, key(row))),
+      };
+    }),
+  }),
+
+  'island.rank.stage.award'(p, { Type }) {
+    int(Type, 1, 1);
+    const ready = rows('FirstClearRank').filter((row) => isReady(p, row));
+    if (!ready.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    for (const row of ready) {
+      once(p, key(row));
+      grant(p, row.Reward, Reason.GetRankStageAward);
+    }
+  },
+} satisfies Rules;
+
+const key = ({ Id }: Row<'FirstClearRank'>): string => `first:${Id}`;
+const isReady = (p: Player, row: Row<'FirstClearRank'>): boolean => p.maxStage >= row.Stage && !counter(p, key(row));
+
+/** Who passed a stage first: somebody who was there when the server opened, or the player whom the world remembers. */
+function firstThere(stage: number, { people, world }: Pick<Context, 'people'> & { world: Readonly<World> }): Who | undefined {
+  const early = [...people.values()].filter(({ sim, maxStage }) => sim && maxStage >= stage);
+  return early.sort((a, b) => hash(a.userId, stage) - hash(b.userId, stage))[0] ?? people.get(world.firstClear[stage] ?? 0);
+}

@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+test('every board is in order, and tells the player his place', async () => {
+  const a = await server.join('full-ranked');
+  for (const Type of [1, 3, 4, 7, 8]) {
+    const { RankList, SelfRank } = await a.ask('island.rank.page', { Type, ShowCount: 0, ActivityId: '' });
+    const scores = RankList.map(({ Score }) => Score);
+    expect(scores).toEqual([...scores].sort((x, y) => y - x));
+    expect(new Set(scores).size).toBeGreaterThan(5);
+    const { Rank = 0 } = SelfRank ?? {};
+    if (Rank && Rank <= RankList.length) expect(RankList[Rank - 1]).toEqual(SelfRank);
+  }
+  await expect(a.ask('island.rank.page', { Type: 99, ShowCount: 0, ActivityId: '' })).rejects.toThrow('RANK_NOT_DATA');
+});
+
+test('stages that were passed pay once, all together', async () => {
+  const a = await server.join('full-first');
+  const states = async () => (await a.ask('island.rank.stage')).FirstPassList.map(({ State }) => State);
+  const { items } = await server.state('full-first');
+  const before = await states();
+  expect(before.filter((state) => state === 1).length).toBeGreaterThan(5);
+  await a.ask('island.rank.stage.award', { Type: 1 });
+  expect(await states()).toEqual(before.map((state) => (state === 1 ? 2 : state)));
+  expect((await server.state('full-first')).items[2]).toBeGreaterThan(items[2] ?? 0);
+  await expect(a.ask('island.rank.stage.award', { Type: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+});
