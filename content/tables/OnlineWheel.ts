@@ -11,8 +11,8 @@ export const OnlineWheel = table(
     Id: int,
     /** One pair [item id, count]. */
     Reward: server(pairs('Item')),
-    /** Draw weight. */
-    Weight: server(int),
+    /** Draw weight; the chances stand below the wheel. */
+    Weight: int,
   },
   [
     { Id: 1, Reward: goods({ Diamond: 20 }), Weight: 1800 },

@@ -16,6 +16,8 @@ export const colors = {
   /** Behind the codex and the counter of the canteen. */
   lagoon: 0x2e8f8c,
   counter: 0xa8693f,
+  /** Around the lucky wheel. */
+  violet: 0x5a3fa8,
   /** The sea far out and near the player. */
   surf: 0x8fd6e4,
   deep: 0x49add1,

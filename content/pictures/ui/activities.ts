@@ -1,8 +1,9 @@
-// The small activities: cards of the sign-in days and who greets there.
+// The small activities: cards of the sign-in days and who greets there; the lucky wheel.
 import type { Picture } from '../../../tools/pictures/picture';
 import { companions } from '../drawing/companions';
-import { at, box, type Colour, clip, ellipse, fill, form, glow, ink, rays, type Tone, tone } from '../drawing/core';
+import { at, box, type Colour, clip, ellipse, figure, fill, form, glow, ink, part, polygon, rays, type Tone, tone } from '../drawing/core';
 import { acornHero, bellHero } from '../drawing/heroes';
+import { star } from '../drawing/parts';
 import { picture } from '../drawing/picture';
 
 // ---------- Days ----------
@@ -36,10 +37,66 @@ const lastDay = (): string =>
 
 const greeters = (): string => at(112, 256, 1.02, acornHero({ wave: true })) + at(284, 256, 0.98, bellHero());
 
+// ---------- The lucky wheel ----------
+
+/** Radius of its sectors, and of the whole. */
+const SECTORS = 292;
+const WHEEL = 336;
+const BULBS = 24;
+/** From the top against the clock, as the wheel turns; the rarest are the warmest. */
+const sectors = ['#FFF3DA', '#FFD27A', '#FFF3DA', '#FFD27A', '#FFF3DA', '#FFD27A', '#FFB36B', '#FF9A7A'];
+
+const onCircle = (radius: number, turn: number): string =>
+  `${(Math.sin(turn * 2 * Math.PI) * radius).toFixed(1)} ${(-Math.cos(turn * 2 * Math.PI) * radius).toFixed(1)}`;
+
+const disc = (): string =>
+  sectors
+    .map((colour, i) => {
+      const [from, to] = [-(i + 0.5) / sectors.length, -(i - 0.5) / sectors.length];
+      return fill(`M0 0L${onCircle(SECTORS, from)}A${SECTORS} ${SECTORS} 0 0 1 ${onCircle(SECTORS, to)}Z`, colour);
+    })
+    .join('');
+
+const bulbs = (first: number, colour: string): string =>
+  Array.from({ length: BULBS / 2 }, (_, i) => {
+    const [x = 0, y = 0] = onCircle(SECTORS + 19, (2 * i + first) / BULBS)
+      .split(' ')
+      .map(Number);
+    return fill(ellipse(x, y, 9), colour, `stroke="${ink}" stroke-width="4"`);
+  }).join('');
+
+const rim = (): string =>
+  fill(ellipse(0, 12, WHEEL), ink, 'opacity=".3"') +
+  fill(ellipse(0, 0, WHEEL), ink) +
+  form(ellipse(0, 0, WHEEL - 8), 'gold', { sx: 0, sy: -12, light: 7, line: 0 }) +
+  fill(ellipse(0, 0, SECTORS + 4), ink) +
+  bulbs(0, '#F04A3E') +
+  bulbs(1, '#F04A3E');
+
+const hub = (): string =>
+  fill(ellipse(0, 7, 68), ink, 'opacity=".3"') +
+  fill(ellipse(0, 0, 68), ink) +
+  form(ellipse(0, 0, 61), 'red', { sx: 0, sy: -8, light: 6, line: 0 }) +
+  at(0, 0, 1, star(0, 0, 34));
+
+/** Hangs from its golden nail. */
+const pointer = (): string =>
+  figure([part(polygon('-36,-8 36,-8 0,78', 10), 'blue', { sy: -7, light: 5 }), part(ellipse(0, 0, 17), 'gold', { sy: -4 })], 6);
+
+const stand = (): string => figure([part(polygon('65,10 235,10 295,116 5,116', 12), 'brown', { sy: -10, light: 5 })], 7);
+
+const centred = (name: string, size: number, draw: () => string) => picture(name, size, size, () => at(size / 2, size / 2, 1, draw()));
+
 export const activities: Picture[] = [
   day('day', 'frame', ['#FFF9EA', '#EBD3A4', '#FFFFFF'], ink),
   day('day-take', 'orange', ['#FFE9A6', '#EDBF58', '#FFFBE0'], ink, true),
   day('day-done', ['#B9AD92', '#A99C80', '#CFC3A6'], ['#E4DBC6', '#CFC3A6', '#EFE8D8'], '#A99C80'),
   picture('last-day', 264, 158, lastDay),
   picture('greeters', 400, 262, greeters),
+  { ...centred('wheel-rim', 700, rim), scale: 1 },
+  { ...centred('wheel-bulbs', 700, () => bulbs(0, '#FFF6C8')), scale: 1 },
+  { ...centred('wheel-disc', 2 * SECTORS, disc), scale: 1 },
+  centred('wheel-hub', 152, hub),
+  picture('wheel-pointer', 92, 120, () => at(46, 28, 1, pointer())),
+  picture('wheel-stand', 300, 130, stand),
 ];

@@ -30,8 +30,10 @@ export interface Entrance {
 const icon = (path: string) => (): string => RemoteUtil.getPng(`/img/${path}`);
 const hasGroup = (group: E_ActGroup): boolean => fm.actCtrl.hasActGroup(group);
 /** Opens a screen for the first activity of a group. */
-const openFirst = (view: ScreenFor<[{ actInfo: ActivityInfo | undefined }]>, group: E_ActGroup) => (): void =>
-  show(view, { actInfo: fm.actCtrl.getActsByGroup(group)[0] });
+const openFirst = (view: ScreenFor<[{ actInfo: ActivityInfo }]>, group: E_ActGroup) => (): void => {
+  const [actInfo] = fm.actCtrl.getActsByGroup(group);
+  if (actInfo) show(view, { actInfo });
+};
 
 const left: readonly Entrance[] = [
   {

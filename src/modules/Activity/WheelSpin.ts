@@ -1,0 +1,101 @@
+import { random, type Tween, tween } from '../../engine';
+import { log, soundMgr } from '../../framework';
+import type { KitObject } from '../../uikit';
+import { E_AudioKey } from '../shared/E_Common';
+
+/** Degrees of the three parts of a turn: faster and faster, even, slower and slower. The even part is longer by the sector. */
+const SPEEDING = 108;
+const EVEN = 324;
+const SLOWING = 648;
+/** Degrees per second². The wheel slows down as much more gently as it takes longer. */
+const ACCELERATION = 1000;
+const SPEEDING_TIME = Math.sqrt((2 * SPEEDING) / ACCELERATION);
+const TOP_SPEED = ACCELERATION * SPEEDING_TIME;
+const SLOWING_TIME = (2 * SLOWING) / TOP_SPEED;
+/** How much of a sector the wheel may come to rest in. */
+const SPREAD = 0.8;
+
+/** The pointer's length, and how a sector kicks its tip aside: units, and units per second. */
+const POINTER = 80;
+const KICK = 1000;
+const SPRING = -16_000;
+
+/** Turns the wheel until a sector stands under the pointer, which every sector kicks on its way. */
+export class WheelSpin {
+  running = false;
+  /** Number of sectors. */
+  wheelMax = 0;
+  /** Sector, with its fraction, at which the latest turn ends. */
+  lastIndex = 0;
+  startRotation = 0;
+  lastRotate = 0;
+  lastTween: Tween<KitObject> | undefined;
+  /** Number of the last kick in this turn. */
+  shakeCnt = -1;
+  /** How far aside the pointer's tip is, and how fast it moves. */
+  horLength = 0;
+  horVelocity = 0;
+
+  constructor(
+    private readonly wheel: KitObject,
+    private readonly pointer: KitObject,
+    private readonly rested: () => void,
+  ) {}
+
+  rotateWheel(sector: number): void {
+    const { wheel, wheelMax } = this;
+    this.lastTween?.stop();
+    // Where the wheel stands since the last turn, less one whole turn.
+    const offset = this.lastIndex && (360 * (this.lastIndex - wheelMax)) / wheelMax;
+    const target = sector + SPREAD * (random() - 0.5);
+    const even = EVEN + (360 * target) / wheelMax;
+    this.shakeCnt = -1;
+    this.startRotation = offset;
+    this.lastIndex = target;
+    this.lastRotate = SPEEDING + even + SLOWING;
+    this.running = true;
+    wheel.rotation = offset;
+    const turn = tween(wheel)
+      .to(SPEEDING_TIME, { rotation: offset + SPEEDING }, 'quadIn')
+      .to((even - offset) / TOP_SPEED, { rotation: SPEEDING + even })
+      .to(SLOWING_TIME, { rotation: this.lastRotate }, 'quadOut')
+      .call(() => {
+        log('转动结束, 获得奖励');
+        this.#rest();
+      });
+    turn.onStep = () => this.PointersShake(wheel.rotation);
+    this.lastTween = turn.start();
+  }
+
+  /** The wheel stands at its end at once. */
+  skip(): void {
+    if (!this.running) return;
+    this.lastTween?.stop();
+    this.wheel.rotation = this.lastRotate;
+    this.#rest();
+  }
+
+  /** Kicks the pointer when the next sector passes. */
+  PointersShake(rotation: number): void {
+    const half = 180 / this.wheelMax;
+    const passed = Math.floor((rotation - this.startRotation) / half);
+    const kick = Math.floor(passed / 2);
+    if (passed % 2 !== 1 || kick <= this.shakeCnt) return;
+    this.shakeCnt = kick;
+    this.horVelocity = KICK;
+    soundMgr.playEffect(E_AudioKey.WHEEL_HIT);
+  }
+
+  /** The pointer springs back. */
+  update(dt: number): void {
+    if (!this.running && this.horLength <= 0) return;
+    this.horVelocity += SPRING * dt;
+    this.horLength = Math.max(0, this.horLength + this.horVelocity * dt);
+    this.pointer.rotation = (-Math.atan2(this.horLength, POINTER) * 180) / Math.PI;
+  }
+
+  #rest(): void {
+    this.running = false;
+    this.rested();
+  }
+}

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { ActivityInfo } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+
+import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
+
+useScreens('Activity');
+
+const actInfo = { ActivityId: 'here' } as ActivityInfo;
+
+test('the wheel stops at the sector that the server has drawn, also when it is hurried or left', () => {
+  const prize = (ItemId: number) => ({ ItemId, ItemCount: 1 });
+  answers['online.roulette.page'] = { RewardConf: [1, 2, 3, 4, 5, 6, 7, 8].map((Id) => ({ Id, Items: prize(Id) })), EndTime: 0 };
+  fm.itemCtrl.itemMap.set(E_ItemId.LuckyWheelTicket, 20);
+  const view = open('UI_LuckyWheelView', { actInfo });
+  const turn = (id: number) => {
+    answers['online.roulette.open'] = { Items: [prize(id)], RewardId: [id, 1] };
+    tap(view, 'btn_one');
+  };
+  const sector = () => (Math.round((view.wheel_content.rotation / 360) * 8) % 8) + 1;
+  const shown = () => {
+    const dialog = opened('UI_GetItemDlg');
+    const rows = dialog?.rows.map(([id]) => id);
+    dialog?.close();
+    frames(30);
+    return rows;
+  };
+
+  turn(4);
+  frames(60);
+  expect(shown()).toBeUndefined();
+  frames(400);
+  expect([sector(), shown()]).toEqual([4, [4]]);
+  turn(2);
+  frames(10);
+  tap(view, 'btn_block');
+  expect([sector(), shown()]).toEqual([2, [2]]);
+  turn(7);
+  view.close();
+  frames(30);
+  expect(shown()).toEqual([7]);
+});
+
+test('the next task tells its time, and asks anew when it is over', () => {
+  const task = (Time: number, Status: number) => ({ Time, Status, Items: { ItemId: 39, ItemCount: 1 }, Max: 1, Num: 0 });
+  answers['online.roulette.task.page'] = { RewardConf: [task(0, 1), task(10, 2), task(30, 0), task(60, 0)], OnlineTime: 29 * 60 + 58 };
+  const view = open('UI_LuckyWheelView', { actInfo });
+  expect(view.coutDownIndex).toBe(2);
+  // The video's ticket is not for claiming.
+  tap(view, 'btn_get');
+  expect(told).toEqual(['暂无可领奖励']);
+  const pages = () => sent.filter(([route]) => route === 'online.roulette.task.page').length;
+  expect(pages()).toBe(1);
+  frames(200);
+  expect(pages()).toBe(2);
+});

@@ -1,0 +1,203 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_LuckyWheelItem } from '../../../auto/Activity/UI_LuckyWheelItem';
+import { UI_LuckyWheelView } from '../../../auto/Activity/UI_LuckyWheelView';
+import type { UI_WheelChance } from '../../../auto/Activity/UI_WheelChance';
+import type {
+  ActivityInfo,
+  ItemBase,
+  RouletteConf,
+  RouletteTimeConf,
+  SCOnlineRouletteMain,
+  SCOnlineRouletteTask,
+  SCRoletteTime,
+} from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { E_ActCtrl } from '../E_Act';
+import { WheelSpin } from '../WheelSpin';
+import type { UIWheeListlItem } from './UIWheeListlItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_LuckyWheelView: UILuckyWheelView;
+  }
+}
+
+const TICKET = E_ItemId.LuckyWheelTicket;
+/** In place of a task's minutes: all that wait. */
+const ALL = -1;
+/** Tasks of so many minutes have no countdown. */
+const TOO_LONG = 9999;
+
+/** A wheel that turns for tickets, and the tasks that bring them. */
+@bindUI()
+export class UILuckyWheelView extends UI_LuckyWheelView {
+  declare uiData: { actInfo: ActivityInfo };
+  override trayName = LayerType.full;
+  /** Its sectors. */
+  rewards: readonly RouletteConf[] = [];
+  readonly wheels: UI_LuckyWheelItem[] = [];
+  tasks: readonly RouletteTimeConf[] = [];
+  onlineTimeSec = 0;
+  /** The task whose time is told; -1 for none. */
+  coutDownIndex = -1;
+  needAnim = true;
+  canGet = false;
+  /** What the latest turn has won, until it is shown. */
+  rotateRewards: readonly ItemBase[] = [];
+  spin!: WheelSpin;
+
+  override onCreate(): void {
+    this.spin = new WheelSpin(this.wheel_content, this.pointer, () => this.#showRewards());
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.reqTask);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.ItemChanged, this.refreshRed);
+    this.topResCom.setUIData({ itemIds: [TICKET] });
+    this.btn_one.setUIData({ itemId: TICKET, need: 1 });
+    this.btn_ten.setUIData({ itemId: TICKET, need: 10 });
+    this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelPage, this.onLuckyWheelPage);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelRotate, this.onLuckyWheelRotate);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelTask, this.onLuckyWheelTask);
+    this.red_get.visible = false;
+    this.reqWheel();
+    this.reqTask();
+    this.refreshRed();
+  }
+
+  reqWheel(): void {
+    fm.actCtrl.CS_OnlineRoulette_Page(this.uiData.actInfo.ActivityId);
+  }
+
+  reqTask(): void {
+    fm.actCtrl.CS_OnlineRoulette_TaskPage(this.uiData.actInfo.ActivityId);
+  }
+
+  refreshRed(): void {
+    const tickets = fm.itemCtrl.getItemNum(TICKET);
+    this.red_1.visible = tickets > 0;
+    this.red_10.visible = tickets > 9;
+  }
+
+  // ---- the wheel ----
+
+  onLuckyWheelPage({ RewardConf }: SCOnlineRouletteMain): void {
+    this.rewards = RewardConf;
+    this.refreshUI();
+  }
+
+  refreshUI(): void {
+    const { rewards, wheels, spin } = this;
+    if (!spin.running) this.wheel_content.rotation = 0;
+    spin.wheelMax = rewards.length;
+    rewards.forEach(({ Items }, index) => {
+      const sector = wheels[index] ?? this.wheel_content.addChild(UI_LuckyWheelItem.createInstance());
+      wheels[index] = sector;
+      sector.setUIData({ index, max: rewards.length, reward: Items });
+    });
+    wheels.forEach((sector, index) => {
+      sector.visible = index < rewards.length;
+    });
+    this.list_chance.numItems = rewards.length;
+    this.timeCD.setUIData({ endTime: (fm.actCtrl.OnlineRouletteEndTime ?? 0) * 1000 });
+  }
+
+  render_list_chance(index: number, cell: UI_WheelChance): void {
+    const weights = this.rewards.map(({ Id }) => Cfg.get('OnlineWheel', Id)?.Weight ?? 0);
+    const whole = weights.reduce((sum, weight) => sum + weight, 0) || 1;
+    cell.item_icon.setUIData({ itemId: this.rewards[index]?.Items?.ItemId ?? 0 });
+    UI.setVar1(cell.lbl_chance, Math.round((1000 * (weights[index] ?? 0)) / whole) / 10);
+  }
+
+  tap_btn_one(): void {
+    this.#turn(1);
+  }
+
+  tap_btn_ten(): void {
+    this.#turn(10);
+  }
+
+  #turn(times: number): void {
+    if (this.spin.running || !ItemUtil.checkItemEnough(TICKET, times)) return;
+    fm.actCtrl.CS_OnlineRoulette_Open(this.uiData.actInfo.ActivityId, times);
+  }
+
+  /** Also of ten turns the first decides where the wheel stops. */
+  onLuckyWheelRotate({ Items, RewardId }: SCRoletteTime): void {
+    this.rotateRewards = Items;
+    if (!this.rewards.length) {
+      this.#showRewards();
+      return;
+    }
+    this.btn_block.visible = true;
+    this.spin.rotateWheel(
+      Math.max(
+        0,
+        this.rewards.findLastIndex(({ Id }) => Id === RewardId[0]),
+      ),
+    );
+  }
+
+  /** A tap while the wheel turns. */
+  tap_btn_block(): void {
+    this.spin.skip();
+  }
+
+  override onUpdate(dt: number): void {
+    this.spin.update(dt);
+  }
+
+  #showRewards(): void {
+    this.btn_block.visible = false;
+    show('UI_GetItemDlg', { itemBases: [...this.rotateRewards] });
+  }
+
+  /** Who leaves while the wheel turns sees what he has won. */
+  override onDispose(): void {
+    this.spin.skip();
+  }
+
+  // ---- tasks ----
+
+  onLuckyWheelTask({ RewardConf, OnlineTime }: SCOnlineRouletteTask): void {
+    this.tasks = RewardConf;
+    this.onlineTimeSec = OnlineTime;
+    this.coutDownIndex = -1;
+    let next = TOO_LONG;
+    RewardConf.forEach(({ Status, Time }, index) => {
+      if (Status !== E_RewardStatus.NotReached || Time >= next || Time * 60 <= OnlineTime) return;
+      this.coutDownIndex = index;
+      next = Time;
+    });
+    // The first one is for a video.
+    this.canGet = RewardConf.some(({ Status }, index) => index > 0 && Status === E_RewardStatus.Claimable);
+    this.red_get.visible = this.canGet;
+    this.btn_get.grayed = !this.canGet;
+    this.list_task.numItems = RewardConf.length;
+    this.needAnim = false;
+  }
+
+  render_list_task(index: number, row: UIWheeListlItem): void {
+    row.setUIData({
+      actId: this.uiData.actInfo.ActivityId,
+      task: this.tasks[index],
+      time: this.onlineTimeSec,
+      showTime: index === this.coutDownIndex,
+    });
+    if (this.needAnim) row.fadeIn(index);
+  }
+
+  tap_btn_get(): void {
+    if (!this.canGet) {
+      fm.uiCtrl.showMsgTxt('暂无可领奖励');
+      return;
+    }
+    fm.actCtrl.CS_OnlineRoulette_TaskGet(this.uiData.actInfo.ActivityId, ALL);
+    this.canGet = false;
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.OnlineSpin });
+  }
+}
