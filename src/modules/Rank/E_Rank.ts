@@ -6,3 +6,17 @@ export enum E_RankCtrl {
   PvpRankPage = 'PvpRankPage',
   GetOpponets = 'GetOpponets',
 }
+
+/** Kinds of boards. */
+export enum E_RankType {
+  Stage = 1,
+  Endless,
+  BoosTrial,
+  Dragon,
+  FlipCard,
+  CampBoss,
+  TalentChallenge,
+  PetChallenge,
+  CampBossMember,
+  Pvp,
+}

@@ -1,8 +1,18 @@
-import type { FirstPass, ItemBase, RankDatas, SCEndlessSence } from '../../auto/messages';
+import { E_SystemRedType } from '../../../content/enums';
+import type {
+  FirstPass,
+  ItemBase,
+  PvpRankDatas,
+  RankDatas,
+  SCEndlessSence,
+  SCPvpOpponent,
+  SCPvpScene,
+  SCRankDataList,
+} from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl } from '../../framework';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
-import { E_RankCtrl } from './E_Rank';
+import { E_RankCtrl, E_RankType } from './E_Rank';
 
 declare module '../../framework' {
   interface Facade {
@@ -15,6 +25,10 @@ declare module '../../framework' {
 export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   static override CLS_NAME = 'RankCtrl';
 
+  /** By kind of board, or by activity and kind: "1", "_3", "act1_5". In the order of places. */
+  rankList = new Map<string, RankDatas[]>();
+  selfRank = new Map<string, RankDatas>();
+
   firstPassList: FirstPass[] | undefined;
 
   /** The endless season, once its page has come. Times are seconds of the server's clock. */
@@ -26,6 +40,50 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   endlessRankStage: number | undefined;
   endlessLastRank: number | undefined;
   endlessLastReward: ItemBase[] | undefined;
+
+  /** The same of the arena. */
+  pvpRankList: RankDatas[] | undefined;
+  pvpSelfRank: RankDatas | undefined;
+  pvpStartTime: number | undefined;
+  pvpEndTime: number | undefined;
+  pvpRankStage: number | undefined;
+  pvpLastRank: number | undefined;
+  pvpLastReward: ItemBase[] | undefined;
+  pvpMatchList: PvpRankDatas[] | undefined;
+
+  // ---- boards ----
+
+  CS_RankPage(Type = E_RankType.Stage): void {
+    Server.request(Msg_Protocol.Island_RankPage, { Type }, (answer) => this.#keep(String(Type), answer));
+  }
+
+  CS_ActRankPage(ActivityId: string, Type = E_RankType.Stage): void {
+    Server.request(Msg_Protocol.Island_RankPage, { ActivityId, Type }, (answer) => this.#keep(`${ActivityId}_${Type}`, answer));
+  }
+
+  #keep(key: string, { RankList, SelfRank }: SCRankDataList): void {
+    this.rankList.set(key, RankList);
+    if (SelfRank) this.selfRank.set(key, SelfRank);
+    else this.selfRank.delete(key);
+    this.emit(E_RankCtrl.RankPage);
+  }
+
+  // ---- rewards for stages ----
+
+  CS_FirstPass(): void {
+    Server.request(Msg_Protocol.Island_RankStage, null, ({ FirstPassList }) => {
+      this.firstPassList = FirstPassList;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.RankReward);
+      this.emit(E_RankCtrl.FirstPass);
+    });
+  }
+
+  /** Takes all that are ready. */
+  CS_Island_RankStageAward(): void {
+    Server.request(Msg_Protocol.Island_RankStageAward, { Type: 1 }, () => this.CS_FirstPass());
+  }
+
+  // ---- seasons ----
 
   CS_EndLessSeason_EndLessScene(): void {
     Server.request(Msg_Protocol.EndLessSeason_EndLessScene, null, (answer) => this.SC_EndLessSeason_EndLessScene(answer));
@@ -40,5 +98,34 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     this.endlessLastReward = answer.LastReward;
     this.endlessLastRank = answer.LastRank;
     this.emit(E_RankCtrl.EndlessRankPage);
+  }
+
+  CS_Pvp_PvpScene(): void {
+    Server.request(Msg_Protocol.Pvp_PvpScene, null, (answer) => this.SC_PVP_PvpScene(answer));
+  }
+
+  SC_PVP_PvpScene(answer: SCPvpScene): void {
+    this.pvpRankList = answer.RankList;
+    this.pvpSelfRank = answer.SelfRank;
+    this.pvpStartTime = answer.StartTime;
+    this.pvpEndTime = answer.EndTime;
+    this.pvpRankStage = answer.Rank;
+    this.pvpLastReward = answer.LastReward;
+    this.pvpLastRank = answer.LastRank;
+    this.emit(E_RankCtrl.PvpRankPage);
+  }
+
+  /** Whom the player may challenge. */
+  CS_Pvp_GetOpponents(): void {
+    Server.request(Msg_Protocol.Pvp_GetOpponents, null, (answer) => this.#meet(answer));
+  }
+
+  CS_Pvp_RefreshOpponents(): void {
+    Server.request(Msg_Protocol.Pvp_RefreshOpponents, null, (answer) => this.#meet(answer));
+  }
+
+  #meet({ rank_data }: SCPvpOpponent): void {
+    this.pvpMatchList = rank_data;
+    this.emit(E_RankCtrl.GetOpponets);
   }
 }

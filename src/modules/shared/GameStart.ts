@@ -7,6 +7,7 @@ import { Server, type Status, StatusCode } from '../../network';
 import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
+import { E_ReturnUIType } from './UICtrl';
 
 /** Asks for a battle. */
 type Start = (begun: () => void, lost: (status: Status) => void) => void;
@@ -24,6 +25,7 @@ const starts: Partial<Record<T_GameMode, Start>> = {
   [T_GameMode.Boss]: (begun, lost) => fm.bossCtrl.CS_BossTrial_BattleStart(fm.bossCtrl.curStage, fm.bossCtrl.curDifficult, begun, lost),
   [T_GameMode.Crusade]: (begun, lost) => fm.campCtrl.CS_Guild_BossStart(begun, lost),
   [T_GameMode.Snake]: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),
+  [T_GameMode.Pet]: (begun, lost) => fm.GameCtrl.requests.CS_Wave_Start(fm.StageCtrl.maxStagePet || 1, begun, lost),
   // One boss, for testers: the server need not know.
   [T_GameMode.Test_1](begun) {
     fm.GameCtrl.level.useClientConfig();
@@ -71,6 +73,8 @@ export const GameStart = {
       show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！,请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
       return;
     }
+    // A start that failed may have left a way back to another screen.
+    if (mode === T_GameMode.Normal) fm.uiCtrl.returnUI = E_ReturnUIType.None;
     fm.GameCtrl.prepare(mode);
     const begun = (): void => void show('UI_TransitionView', shown);
     const start = (): void => (starts[mode] ?? startStage)(begun, lost);

@@ -2,7 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_ChallengeView } from '../../../auto/Challenge/UI_ChallengeView';
 import { Global } from '../../../boot/Global';
-import { bindUI, fm, LayerType, uiMgr } from '../../../framework';
+import { bindUI, fm, LayerType } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import type { UIChallengListItem } from './UIChallengListItem';
 
@@ -35,7 +35,6 @@ export class UIChallengeView extends UI_ChallengeView {
   }
 
   tap_default_bottom_close(): void {
-    if (uiMgr.hasView('UI_IslandPage')) fm.uiCtrl.jumpTo(E_JumpType.MainIsland, () => this.close());
-    else this.close();
+    fm.uiCtrl.jumpTo(E_JumpType.MainIsland, () => this.close());
   }
 }

@@ -101,7 +101,10 @@ export class UIIslandView extends UI_IslandView {
   }
 
   tap_btn_challenge(): void {
-    this.#enter(E_OpenId.TalentChallenge, 'UI_ChallengeView');
+    // One way to fight is enough to have a look at them all.
+    const ways = [E_OpenId.TalentChallenge, E_OpenId.PetChallenge, E_OpenId.BossTrial, E_OpenId.DragonTrial];
+    const open = ways.find((id) => fm.SystemCtrl.isFunctionUnlock(id));
+    this.#enter(open ?? E_OpenId.BossTrial, 'UI_ChallengeView');
   }
 
   tap_btn_food(): void {

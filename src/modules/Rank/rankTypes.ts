@@ -1,0 +1,56 @@
+import { MathUtil } from '../shared/MathUtil';
+import { E_RankType } from './E_Rank';
+
+const { Stage, Endless, BoosTrial, Dragon, FlipCard, CampBoss, TalentChallenge, PetChallenge, CampBossMember, Pvp } = E_RankType;
+
+export const RankTemplateTitleFactory: Readonly<Record<E_RankType, string>> = {
+  [Stage]: '主线关卡',
+  [Endless]: '无尽',
+  [BoosTrial]: '首领试炼',
+  [Dragon]: '打龙试炼',
+  [FlipCard]: '迷宫寻宝',
+  [CampBoss]: '营地讨伐',
+  [TalentChallenge]: '史莱姆大战',
+  [PetChallenge]: '僵尸狂潮',
+  [CampBossMember]: '个人讨伐',
+  [Pvp]: '竞技',
+};
+
+/** Boards with bands of rewards. */
+export const RankTemplateRewardBtnShowFactory: Readonly<Partial<Record<E_RankType, boolean>>> = {
+  [Stage]: true,
+  [Endless]: true,
+  [BoosTrial]: true,
+  [Pvp]: true,
+};
+
+const difficulties = ['简单', '简单', '普通', '困难', '地狱'];
+
+/** A layer and how much of the dragon fell, in 1/100 of a percent. */
+const dragonText = (score: number): string => `${Math.floor(score / 100_000)}层${(score % 100_000) / 100}%`;
+
+/** Stage, difficulty, and what was left of five minutes. */
+function bossTrialText(score: number): string {
+  const time = 300_000 - (score % 1_000_000);
+  const minutes = Math.floor(time / 60_000);
+  const seconds = (time % 60_000) / 1000;
+  const difficulty = difficulties[Math.floor(score / 1_000_000) % 10] ?? '';
+  return `${Math.floor(score / 10_000_000)}阶${difficulty} ${minutes ? `${minutes}分` : ''}${seconds}秒`;
+}
+
+const stageText = (score: number): string => `${score}关`;
+
+/** What a row shows of a score. Guilds have rows of their own. */
+export const RankTemplateScoreTextFactory: Readonly<Partial<Record<E_RankType, (score: number) => string>>> = {
+  [Stage]: stageText,
+  [Endless]: (score) => `${score}米`,
+  [BoosTrial]: bossTrialText,
+  [Dragon]: dragonText,
+  [FlipCard]: (score) => `${score}次`,
+  [TalentChallenge]: stageText,
+  [PetChallenge]: stageText,
+  [CampBossMember]: (score) => MathUtil.formatNumberToKMGT(score),
+  [Pvp]: (score) => `${score}分`,
+};
+
+export const scoreText = (type: E_RankType, score: number): string => RankTemplateScoreTextFactory[type]?.(score) ?? '';

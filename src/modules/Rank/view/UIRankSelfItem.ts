@@ -1,0 +1,23 @@
+import type { RankDatas } from '../../../auto/messages';
+import { UI_RankSelfItem } from '../../../auto/Rank/UI_RankSelfItem';
+import { bindUI, fm, UI } from '../../../framework';
+import type { E_RankType } from '../E_Rank';
+import { scoreText } from '../rankTypes';
+import { MEDALS } from './UIRankListItem';
+
+/** Where the player stands himself. */
+@bindUI()
+export class UIRankSelfItem extends UI_RankSelfItem {
+  declare uiData: { data?: RankDatas | undefined; type: E_RankType };
+
+  override dataChanged(): void {
+    const { data, type } = this.uiData;
+    const { UserName, UserData } = fm.userCtrl;
+    const isRanked = !!data?.Rank;
+    this.ctrl_rank.selectedIndex = Math.min(data?.Rank ?? 0, MEDALS);
+    if (isRanked) UI.setVar1(this.lbl_rank, data.Rank);
+    UI.setVar1(this.lbl_name, isRanked ? data.Name : UserName);
+    UI.setVar1(this.lbl_score, isRanked ? scoreText(type ?? 0, data.Score) : '--');
+    this.head.setUIData({ HeadId: isRanked ? data.AvatarId : UserData?.AvatarId });
+  }
+}
