@@ -9,7 +9,7 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 /** What only testers load. */
-const tools = /assets\/tools-|\/ui\/Test/;
+const tools = /assets\/(tools|playAlone)-|\/ui\/Test/;
 
 async function write(device: Device, path: string, text: string): Promise<void> {
   await device.tap(path);
@@ -122,3 +122,13 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   expect(device.errors).toEqual([]);
   await device.close();
 }, 240_000);
+
+test('the game comes as far as the home page without a server', async () => {
+  const device = await play.device();
+  await device.open('?offline=1');
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.see('UI_MainPage');
+  await device.gone('UI_LoginPage');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 90_000);

@@ -9,7 +9,7 @@ import { loadScene } from '../engine';
 import { Cfg, facade, fm, mcMgr } from '../framework';
 import { E_GameCtrl, T_GameMode } from '../modules/shared/E_Game';
 import { Server } from '../network';
-import { decodeRecord, findType } from '../network/records';
+import { asSent, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
 import { GameData } from './data/GameData';
 
@@ -58,7 +58,7 @@ function friendAt(stage: number): Player {
 /** As it comes over the line: a record with every field. */
 function sent(name: string | undefined, record: object): object {
   const type = findType(Global.protoRoot, name ?? '');
-  return type ? decodeRecord(type, type.encode(record).finish()) : {};
+  return type ? asSent(type, record) : {};
 }
 
 /** Logs in somebody who is about to play the stage. The server's own rules answer him, within the call. Tables and messages have to be there. */

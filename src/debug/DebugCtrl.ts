@@ -112,6 +112,12 @@ export class DebugCtrl extends BaseCtrl {
     }
   }
 
+  /** The game goes on without a server, always with the account whose id this tells. */
+  async playAlone(): Promise<string> {
+    const { playAlone } = await import('./mock/playAlone');
+    return playAlone();
+  }
+
   // ---- battles ----
 
   enterMission(stage: number): void {

@@ -98,6 +98,10 @@ class Gateway {
 
   /** Connects to a server. Pushes reach the controllers with type 1. */
   async init(url: string, endCb: (connected: boolean) => void, type = 1): Promise<void> {
+    if (this.isDev) {
+      endCb(true);
+      return;
+    }
     log('Server:连接socket:%s', url);
     this.#kicked = false;
     this.#troubleTold = Number.NEGATIVE_INFINITY;

@@ -21,6 +21,9 @@ export function decodeRecord<T extends object>(type: MessageType, bytes: Uint8Ar
   return toPlain(type, type.decode(reader) as unknown as Fields) as T;
 }
 
+/** The record as it would come over the line: with every field. */
+export const asSent = <T extends object>(type: MessageType, record: object): T => decodeRecord(type, type.encode(record).finish());
+
 type Fields = Record<string, unknown>;
 
 function toPlain(type: MessageType, message: Fields): Fields {

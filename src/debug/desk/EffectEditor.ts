@@ -3,6 +3,7 @@ import { Cfg, fm } from '../../framework';
 import type { KitInput } from '../../uikit';
 import { showEffect } from './showEffect';
 import type { SkillRow } from './skillRecords';
+import { copySource } from './source';
 import type { UIBattleDlg } from './UIBattleDlg';
 
 const WHOLE = 10000;
@@ -52,10 +53,17 @@ export class EffectEditor {
   save(): void {
     const row = this.#row;
     if (!row) return;
-    const change = { Scale: Math.round(this.#scale * WHOLE), Offset: [this.#x, this.#y] };
-    Object.assign(row, change);
-    const { Id, Type, Path, UseTint, Loop } = row;
-    fm.sdkCtrl.copy([Id, Type, Path, UseTint, Loop, change.Scale, change.Offset.join('#')].join('\t'));
+    Object.assign(row, this.#change);
+    const { Id, Type, Path, UseTint, Loop, Scale, Offset } = row;
+    fm.sdkCtrl.copy([Id, Type, Path, UseTint, Loop, Scale, Offset.join('#')].join('\t'));
+  }
+
+  copySource(): void {
+    if (this.#row) copySource({ Id: this.#row.Id, ...this.#change });
+  }
+
+  get #change(): Pick<EffectRow, 'Scale' | 'Offset'> {
+    return { Scale: Math.round(this.#scale * WHOLE), Offset: [this.#x, this.#y] };
   }
 
   #outline({ HurtScopeType, Rng: [width = 0, height = 0] }: SkillRow): void {

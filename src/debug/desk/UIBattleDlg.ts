@@ -7,7 +7,8 @@ import { timeFormat } from '../../modules/shared/timeText';
 import { EffectEditor } from './EffectEditor';
 import { ParamSheet } from './ParamSheet';
 import { Picker } from './Picker';
-import { type SkillRow, skillKeys, skillRecords } from './skillRecords';
+import { changesOf, type SkillRow, skillKeys, skillRecords } from './skillRecords';
+import { copySource } from './source';
 import type { UIHarmCom } from './UIHarmCom';
 
 declare module '../../framework' {
@@ -92,6 +93,13 @@ export class UIBattleDlg extends UI_BattleDlg {
     GameData.I.bulletIdx = this.#picker.index;
     if (!this.uiData.isGM) fm.GameCtrl.GameMgr.game.pause.gameResume();
     this.close();
+  }
+
+  /** What was changed, to be pasted into its table. */
+  tap_btn_source(): void {
+    const row = this.#skills[this.#picker.index];
+    if (this.ctrl_panel.selectedIndex === EFFECT) this.#effect.copySource();
+    else if (row && this.#skillSheet.save()) copySource(changesOf(row));
   }
 
   #show(page: number): void {

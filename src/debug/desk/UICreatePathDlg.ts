@@ -4,7 +4,8 @@ import type { Point } from '../../engine';
 import { bindUI, Cfg, fm, LayerType, TouchHandler } from '../../framework';
 import { KitGraph } from '../../uikit';
 import { numberIn } from './numberIn';
-import { alongPath, fromTable, lengthOf, pathText } from './paths';
+import { alongPath, fromTable, lengthOf, pathText, tablePath } from './paths';
+import { copySource } from './source';
 
 declare module '../../framework' {
   interface Screens {
@@ -62,6 +63,11 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
   tap_btn_output(): void {
     const text = pathText(this.#path);
     if (text) fm.sdkCtrl.copy(JSON.stringify(text));
+    else fm.uiCtrl.showMsgTxt('请先生成路径');
+  }
+
+  tap_btn_source(): void {
+    if (this.#path.length) copySource({ mapArr: tablePath(this.#path) });
     else fm.uiCtrl.showMsgTxt('请先生成路径');
   }
 

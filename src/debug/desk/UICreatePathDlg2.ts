@@ -9,8 +9,10 @@ declare module '../../framework' {
 }
 
 const SPEED = 200;
-/** Degrees in a frame. */
-const TURN = 5;
+/** Degrees in a second. */
+const TURN = 300;
+/** The picture points down. */
+const DOWN = 90;
 const DEGREES = 180 / Math.PI;
 
 /** Something that flies to its target and cannot turn at once. */
@@ -34,9 +36,9 @@ export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
     const { sword, tp } = this;
     const bearing = Math.atan2(tp.y - sword.y, tp.x - sword.x) * DEGREES;
     const way = ((((bearing - this.#heading) % 360) + 540) % 360) - 180;
-    this.#heading += Math.sign(way) * Math.min(TURN, Math.abs(way));
+    this.#heading += Math.sign(way) * Math.min(TURN * dt, Math.abs(way));
     const [x, y] = [Math.cos(this.#heading / DEGREES), Math.sin(this.#heading / DEGREES)];
     sword.setPosition(sword.x + x * SPEED * dt, sword.y + y * SPEED * dt);
-    sword.rotation = this.#heading;
+    sword.rotation = this.#heading - DOWN;
   }
 }

@@ -3,6 +3,7 @@ import type { DanmakuRow } from '../../auto/tables';
 import { bindUI, Cfg, fm, LayerType } from '../../framework';
 import { ParamSheet } from './ParamSheet';
 import { Picker } from './Picker';
+import { copySource } from './source';
 
 declare module '../../framework' {
   interface Screens {
@@ -34,6 +35,10 @@ export class UIDanmakuDlg extends UI_DanmakuDlg {
     if (!this.#sheet.save()) return;
     fm.debugCtrl.danmakuMap = this.danmakuCfg;
     fm.uiCtrl.showMsgTxt('已保存');
+  }
+
+  tap_btn_source(): void {
+    if (this.#sheet.save()) copySource(this.danmakuCfg);
   }
 
   /** Drops what was written since the last saving. */

@@ -1,8 +1,9 @@
 import { UI_GroupEditDlg } from '../../auto/Test/UI_GroupEditDlg';
 import type { MonsterGroupRow } from '../../auto/tables';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
-import { mirrored, PLACES } from './formation';
+import { drawing, mirrored, PLACES } from './formation';
 import { Picker } from './Picker';
+import { sourceOf } from './source';
 import type { UIGroupItem } from './UIGroupItem';
 
 declare module '../../framework' {
@@ -68,6 +69,13 @@ export class UIGroupEditDlg extends UI_GroupEditDlg {
   /** For the column `GroupMonsterList`. */
   tap_btn_save2(): void {
     fm.sdkCtrl.copy(this.#taken.map(({ monId }) => monId).join('#'));
+  }
+
+  /** The whole row, drawn as in its table. */
+  tap_btn_source(): void {
+    const { Id = 0, Name = '' } = this.groupData[this.box_title.selectedIndex] ?? {};
+    const rows = drawing(new Map(this.#taken.map(({ num, monId }) => [num, monId])));
+    fm.sdkCtrl.copy(`formation(${Id}, '${Name}', ${sourceOf(rows)}),`);
   }
 
   get #cells(): UIGroupItem[] {

@@ -3,7 +3,8 @@ import { GameData } from '../../battle/data/GameData';
 import { bindUI, fm, LayerType } from '../../framework';
 import { ParamSheet } from './ParamSheet';
 import { Picker } from './Picker';
-import { type SkillRow, skillKeys, skillRecords } from './skillRecords';
+import { changesOf, type SkillRow, skillKeys, skillRecords } from './skillRecords';
+import { copySource } from './source';
 
 declare module '../../framework' {
   interface Screens {
@@ -16,11 +17,12 @@ declare module '../../framework' {
 export class UIStageEditDlg extends UI_StageEditDlg {
   override trayName = LayerType.dlg;
   #sheet!: ParamSheet<SkillRow>;
+  readonly #rows = skillRecords();
 
   override onCreate(): void {
     this.PopUp();
     this.#sheet = new ParamSheet(this.list_data);
-    const rows = skillRecords();
+    const rows = this.#rows;
     const keys = skillKeys(rows[0]);
     const picker = new Picker(this.box_title, this.btn_pre, this.btn_next, (index) => this.#sheet.show(rows[index], keys));
     picker.offer(
@@ -39,6 +41,11 @@ export class UIStageEditDlg extends UI_StageEditDlg {
 
   tap_btn_pool(): void {
     this.ctrl_panel.selectedIndex = 2;
+  }
+
+  tap_btn_source(): void {
+    const row = this.#rows[this.box_title.selectedIndex];
+    if (row && this.#sheet.save()) copySource(changesOf(row));
   }
 
   tap_btn_save(): void {

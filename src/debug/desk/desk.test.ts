@@ -3,8 +3,9 @@ import { GameData } from '../../battle/data/GameData';
 import { fm } from '../../framework';
 import { E_SystemCtrl } from '../../modules/System/E_System';
 import { open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
-import { pathText } from './paths';
+import { pathText, tablePath } from './paths';
 import { debugRankUser } from './reports';
+import { sourceOf } from './source';
 import type { UIParamCom } from './UIParamCom';
 
 import.meta.glob(['./UI*.ts', '../../modules/Common/view/UISpineComp.ts'], { eager: true });
@@ -72,11 +73,14 @@ test('formations and paths are copied as their tables have them', () => {
   dialog.click_list_group(dialog.list_group.children[103] as never);
   tap(dialog, 'btn_save');
   tap(dialog, 'btn_save2');
-  expect(copied.mock.calls).toEqual([['1#2#8'], ['100#100#201']]);
+  tap(dialog, 'btn_source');
+  const row = `formation(1, '${dialog.box_title.title}', ['.    201  .    .    .    .', '100  100  .    .    .    .']),`;
+  expect(copied.mock.calls).toEqual([['1#2#8'], ['100#100#201'], [row]]);
 
   const points = [
     { x: 100, y: 200 },
     { x: 300, y: 400 },
   ];
   expect(pathText(points)).toBe('-600:467#-75:267');
+  expect(sourceOf({ Id: 1, mapArr: tablePath(points) })).toBe('{ Id: 1, mapArr: [[-600, 467], [-75, 267]] }');
 });

@@ -7,12 +7,17 @@ const ASIDE = 600;
 export const toTable = ({ x, y }: Point): Point => ({ x: x - 375, y: 667 - y });
 export const fromTable = ([x = 0, y = 0]: readonly number[]): Point => ({ x: x + 375, y: 667 - y });
 
-/** A path as the table's cell has it. */
-export function pathText(path: readonly Point[]): string {
+/** The points of a path as tables count them. */
+export function tablePath(path: readonly Point[]): number[][] {
   const [first, ...rest] = path.map(toTable);
-  if (!first) return '';
-  return [{ x: first.x >= 0 ? ASIDE : -ASIDE, y: first.y }, ...rest].map(({ x, y }) => `${x}:${y}`).join('#');
+  return first ? [[first.x >= 0 ? ASIDE : -ASIDE, first.y], ...rest.map(({ x, y }) => [x, y])] : [];
 }
+
+/** A path in one cell of a spreadsheet. */
+export const pathText = (path: readonly Point[]): string =>
+  tablePath(path)
+    .map((point) => point.join(':'))
+    .join('#');
 
 export const lengthOf = (path: readonly Point[]): number =>
   path.slice(1).reduce((sum, { x, y }, i) => sum + Math.hypot(x - (path[i]?.x ?? x), y - (path[i]?.y ?? y)), 0);

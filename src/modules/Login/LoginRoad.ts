@@ -86,6 +86,7 @@ export class LoginRoad {
   // ---- gate ----
 
   async #enterGate(): Promise<void> {
+    if (Global.config.DEBUG_SKIP_LOGIN || Global.urlParams.offline) this.openId = await fm.debugCtrl.playAlone();
     await this.#connect(Global.config.socketUrl ?? '', 0);
     this.#screen.showControls();
     await this.#askConsent();

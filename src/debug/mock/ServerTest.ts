@@ -1,0 +1,38 @@
+import { Cfg, log } from '../../framework';
+import type { TableName } from '../../framework/data/Cfg';
+import { REQ } from '../../network/REQ';
+import { answers } from './answers';
+
+type Id = string | number;
+type Rule = (body: object) => object | undefined;
+
+/** Tables that can be asked for, as a server would send them. */
+const tables: Partial<Record<Id, TableName>> = {
+  [REQ.CoreBullet]: 'CoreBullet',
+  [REQ.CoreMoreLevel]: 'CoreBulletLevel',
+  [REQ.SkillEntry]: 'SkillEntry',
+  [REQ.SkillBase]: 'CoreSkill',
+  [REQ.CoreBase]: 'CoreBase',
+  [REQ.HeroBullet]: 'HeroBullet',
+};
+
+/** Answers in place of a game server, at once. It keeps nothing. */
+export class ServerTest {
+  static readonly I = new ServerTest();
+
+  /** What is not known here is answered with nothing. */
+  request(id: Id, data: object | null | undefined, cb?: (answer: object | undefined) => void): void {
+    log('发送假请求:', id);
+    const table = tables[id];
+    const rule = (answers as Record<Id, Rule | undefined>)[id];
+    const answer = table ? this.GetTableData(table, data ?? {}) : rule?.(data ?? {});
+    cb?.(answer);
+    log('请求结果', id);
+  }
+
+  /** The row with that id, or all of them. */
+  GetTableData(table: TableName, { id }: { id?: Id }): object | undefined {
+    const rows: readonly { Id: number }[] = Cfg.allArr(table);
+    return id ? rows.find(({ Id }) => Id === Number(id)) : rows;
+  }
+}

@@ -1,0 +1,82 @@
+import type { Msg_Protocol } from '../../../content/proto/routes';
+import type { Messages } from '../../auto/messages';
+import { Cfg, DATE } from '../../framework';
+import { equipment, gems, slots } from './belongings';
+
+type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
+type Part<T> = T extends (infer U)[] ? Part<U>[] : T extends object ? { [K in keyof T]?: Part<T[K]> } : T;
+type Message<Name> = Name extends keyof Messages ? Messages[Name] : undefined;
+/** What is left out of an answer reads as 0 or empty. */
+type Answers = { readonly [E in Entry as E['Req']]?: (body: Message<E['CS']>) => Part<Message<E['SC']>> };
+
+export const account = { UserId: 22, OpenId: 'mwq7', UserName: 'demomwq7', LanguageCode: 'zh-cn', ServerId: 1, AvatarId: 300, UserStat: 1 };
+const cores = [20001, 30001, 40001, 50001];
+const levels = cores.map((CoreBaseId, i) => ({ CoreBaseId, Level: i + 1 }));
+
+const items = (...pairs: [ItemId: number, ItemCount: number][]) => pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount }));
+const seconds = (date: Date): number => Math.floor(date.getTime() / 1000);
+
+const goods = (ShopId: number, price: number, LimitCount: number) => ({
+  ShopId,
+  Reward: items([1, 1000 * ShopId]),
+  Consume: items([2, price]),
+  LimitCount,
+});
+
+/** By route. Everybody is the same account, and whatever he does is forgotten. */
+export const answers: Answers = {
+  'account.login': () => ({ OpenId: account.OpenId }),
+  'account.get.server': () => ({ ServerList: [{ ServerId: 1, ServerName: '单机', ServerTag: 4 }], MyLastServer: 1, MyServerList: [1] }),
+  'account.enter.server': () => ({ Result: 1 }),
+  'login.login': () => ({ UserData: { ...account, LoginTime: seconds(new Date()) } }),
+
+  'login.get.time': () => {
+    const now = new Date();
+    const midnight = new Date(now).setHours(24, 0, 0, 0);
+    return { DateTimeNow: now.toLocaleString('zh-CN'), Timestamp: seconds(now), CorssDayTimeStamp: seconds(new Date(midnight)) };
+  },
+
+  'main.scene': () => ({
+    UserId: account.UserId,
+    UserInfo: { Level: 1, Diamon: 100, Coin: 1000, Power: 10, MaxPower: 50, LastVitRefreshTime: DATE.sec, Stage: 8, MaxStage: 7 },
+    ItemList: items([1, 1000], [2, 100]),
+    EquipPart: { TakeWear: 1, EquipPart: slots() },
+    EquipList: equipment(),
+    RuneList: gems(),
+    Hero: 300,
+    Umbrix: 1,
+    ServerFlag: 1,
+    UseCoreList: cores,
+    UnlockScene: Cfg.allArr('FunctionEnabled').map(({ Id }) => Id),
+  }),
+
+  'player.attr.info': () => ({
+    attr: { A: 148, ATK: 152, H: 1000, HP: 1040, CritDmgCF: 5200, WeaponTarget: 60001, CoreList: levels },
+  }),
+
+  'pet.page': () => ({
+    PetList: Cfg.allArr('Pet').map(({ Id }, i) => ({ ConfId: Id, Star: i < 2 ? 1 : 0, IsWear: i ? 0 : 1 })),
+  }),
+
+  'core.page': () => ({
+    CoreList: levels.map(({ CoreBaseId, Level }) => ({
+      CoreId: CoreBaseId,
+      Level,
+      CritDmgInc: 1000 * Level,
+      Consume: items([1, 10], [2, 10]),
+    })),
+    UseCoreList: cores,
+  }),
+
+  'shop.limit.page': () => ({ LimitList: [goods(1, 80, 5), goods(2, 150, 3), goods(3, 180, 5)] }),
+
+  'task.page': ({ Type }) => {
+    if (Type === 1) return { Type, TaskInfo: [{ Id: 3, Status: 1, Value: 1, Max: 3 }] };
+    const chests = [items([25, 1]), items([99, 2]), items([1, 200]), items([2, 50], [24, 2])];
+    return {
+      Type,
+      TaskInfo: [0, 0, 1, 1, 2].map((Status, i) => ({ Id: i + 1, Status, Value: 1, Max: 3 })),
+      ProgressAwards: chests.map((Award, i) => ({ Award, Status: 1, Pos: 25 * (i + 1) })),
+    };
+  },
+};
