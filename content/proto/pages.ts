@@ -56,7 +56,7 @@ export const pages: { readonly [R in Route]?: Page } = {
   'island.canteen': by('island.get.food'),
   'island.codex': by('island.codex.'),
   'island.rank.stage': by('island.rank.stage.'),
-  'island.tavern2': by('island.tavern.', video),
+  'island.tavern2': by('island.tavern.', 'shop.treasure.open', 'shop.change.draw.pet', video),
   'mail.page': by('mail.'),
   'main.piggy.bank': by('recharge.'),
   'online.roulette.page': by('online.roulette.', video),

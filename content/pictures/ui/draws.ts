@@ -155,6 +155,9 @@ const curtain = (colour: Colour) => (): string =>
     6,
   );
 
+/** Goes on beside the curtain where a window is wide. */
+const cloth = (colour: Colour) => (): string => fill(box(0, 0, 68, 16), tone(colour)[0]) + fill(box(30, 0, 8, 16), tone(colour)[1]);
+
 const bunting = (colours: Colour[]) => (): string => {
   const flags = Array.from({ length: 9 }, (_, i) => {
     const t = (i + 0.7) / 9.4;
@@ -169,7 +172,7 @@ const dais = (colour: Colour) => (): string =>
   fill(ellipse(0, 4, 306, 60), ink) +
   form(ellipse(0, 0, 298, 53), colour, { sx: 0, sy: -10, line: 0, light: 6 });
 
-const hall = (kind: string, [wall, floor]: readonly [string, string], cloth: Colour, stage: Colour, flags: Colour[]): Picture[] => [
+const hall = (kind: string, [wall, floor]: readonly [string, string], cloths: Colour, stage: Colour, flags: Colour[]): Picture[] => [
   picture(`wall-${kind}`, 16, 16, () => fill(box(0, 0, 16, 16), wall)),
   picture(`ground-${kind}`, 16, 16, () => fill(box(0, 0, 16, 16), floor)),
   // Its edge rises in the middle.
@@ -179,7 +182,8 @@ const hall = (kind: string, [wall, floor]: readonly [string, string], cloth: Col
     64,
     () => fill('M0 46Q375 -40 750 46V64H0Z', floor) + fill('M0 46Q375 -40 750 46V62Q375 -24 0 62Z', '#fff', 'opacity=".3"'),
   ),
-  piece(`curtain-${kind}`, [-30, -10, 140, 980], curtain(cloth), 1),
+  picture(`cloth-${kind}`, 68, 16, cloth(cloths), { tile: true }),
+  piece(`curtain-${kind}`, [-30, -10, 140, 980], curtain(cloths), 1),
   piece(`bunting-${kind}`, [0, -20, 750, 130], bunting(flags)),
   piece(`dais-${kind}`, [-314, -66, 628, 146], dais(stage)),
 ];

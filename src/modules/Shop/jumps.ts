@@ -1,6 +1,7 @@
 import { E_JumpType } from '../../../content/enums';
 import { E_OpenId } from '../../../content/vocabulary';
 import { show } from '../../framework';
+import { DrawTab } from '../Draw/DrawTab';
 import { jumps } from '../shared/jumps';
 import { E_ShopPos } from './sections';
 
@@ -14,6 +15,6 @@ jumps({
   [E_JumpType.ShopBuyGold]: { paid: true, open: shop(E_ShopPos.Gold) },
   [E_JumpType.NormalBox]: { open: shop(E_ShopPos.NormalBox) },
   [E_JumpType.AdvancedBox]: { open: shop(E_ShopPos.AdvancedBox) },
-  [E_JumpType.Gacha2]: { open: (done) => show('UI_DrawView', { tab: 1 }, done) },
-  [E_JumpType.AdvancedGacha]: { open: (done) => show('UI_DrawView', { tab: 2 }, done) },
+  [E_JumpType.Gacha2]: { open: (done) => show('UI_DrawView', { tab: DrawTab.Pets }, done) },
+  [E_JumpType.AdvancedGacha]: { open: (done) => show('UI_DrawView', { tab: DrawTab.Heroes }, done) },
 });

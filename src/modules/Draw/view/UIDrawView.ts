@@ -3,7 +3,8 @@ import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
 import { UI_Empty } from '../../../auto/Common/UI_Empty';
 import { UI_DrawView } from '../../../auto/Draw2/UI_DrawView';
-import { bindUI, fm, LayerType, showByParent } from '../../../framework';
+import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
+import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, showByParent } from '../../../framework';
 import type { KitComponent } from '../../../uikit';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
@@ -45,6 +46,14 @@ export class UIDrawView extends UI_DrawView {
       this.ctrl_mask.selectedIndex = shown;
     });
     this.openPage(this.uiData?.tab || 0);
+    // A new hero is presented without a wait.
+    pkgMgr.loadPkg(UI_CoreGetDlg.getPKG(), EmptyFunc);
+  }
+
+  /** The pages do not go through the manager. */
+  override onDispose(): void {
+    pkgMgr.remove(UI_CoreGetDlg.getPKG());
+    for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_DrawView.getPKG());
   }
 
   refreshTabs(): void {

@@ -6,6 +6,7 @@ import { random } from '../../../engine';
 import { bindUI, fm, type ScreenFor, show } from '../../../framework';
 import type { KitComponent, KitObject } from '../../../uikit';
 import { E_CampRedKey } from '../../Camp/E_CampRedKey';
+import { DrawTab } from '../../Draw/DrawTab';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
 import { E_IslandRedKey } from '../E_IslandRedKey';
 import type { Wanderer } from '../Wanderer';
@@ -105,6 +106,11 @@ export class UIIslandView extends UI_IslandView {
     const ways = [E_OpenId.TalentChallenge, E_OpenId.PetChallenge, E_OpenId.BossTrial, E_OpenId.DragonTrial];
     const open = ways.find((id) => fm.SystemCtrl.isFunctionUnlock(id));
     this.#enter(open ?? E_OpenId.BossTrial, 'UI_ChallengeView');
+  }
+
+  tap_btn_hero(): void {
+    const tab = fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero) ? DrawTab.Heroes : DrawTab.Pets;
+    fm.SystemCtrl.assertOpen(E_OpenId.Gacha, () => show('UI_DrawView', { tab }));
   }
 
   tap_btn_food(): void {

@@ -1,0 +1,6 @@
+/** Tabs of the draw screen. */
+export enum DrawTab {
+  Wheel,
+  Pets,
+  Heroes,
+}

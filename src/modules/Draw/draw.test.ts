@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { ItemBase, SCThreeDrawGet, SCThreeDrawPage } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { repeatedHeroes } from './repeatedHeroes';
+
+import.meta.glob(['./view/*.ts', '../System/view/*.ts'], { eager: true });
+
+useScreens('Draw2');
+
+/** Shards of a rare, an epic and a legendary core. */
+const RARE = 8021;
+const EPIC = 8023;
+const LEGEND = 8053;
+
+const slots = (items: number[], drawn: number[] = []) =>
+  items.map((ItemId, i) => ({ Award: [{ ItemId, ItemCount: 2 }], Status: drawn.includes(ItemId) ? 2 : 0, Pos: i, Id: i }));
+const page = (items: number[], more: Partial<SCThreeDrawPage> = {}): SCThreeDrawPage => ({
+  Lucky: 0,
+  Multiple: 1,
+  LotteryPool: slots(items),
+  GetPool: [],
+  NextRefreshTime: 600,
+  LotteryCost: [{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 1 }],
+  ShopId: 0,
+  DrawTime: 0,
+  MaxDrawTime: 100,
+  ...more,
+});
+const draw = (items: number[], LotteryId: number, before: number[] = []): SCThreeDrawGet => ({
+  ...page(items, { GetPool: [...before, LotteryId] }),
+  LotteryPool: slots(items, [...before, LotteryId]),
+  LotteryPoolOld: slots(items, before),
+  isNewPool: 0,
+  LotteryId,
+  GetReward: [{ ItemId: LotteryId, ItemCount: 2, IsNew: 0 }],
+});
+const routes = (): string[] => sent.map(([route]) => route);
+
+test('the light runs over the stones that are left and stops at the one that is won', () => {
+  const items = [RARE, EPIC, LEGEND];
+  answers['three.draw.page'] = { ...page(items, { GetPool: [RARE] }), LotteryPool: slots(items, [RARE]) };
+  answers['three.draw.get'] = draw(items, LEGEND, [RARE]);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 5 }]);
+  const view = open('UI_Draw2View');
+  tap(view, 'btn_get');
+  const places = new Set<number>();
+  for (let i = 0; i < 400 && view.light.visible; i++) {
+    frames(1);
+    places.add(view.light.x);
+  }
+  expect(places).toEqual(new Set([view.pos_1.x, view.pos_2.x]));
+  expect(view.light.x).toBe(view.pos_2.x);
+  expect(view.ctrl_state.selectedIndex).toBe(2);
+  expect(opened('UI_GetItemDlg2')?.uiData.itemBases).toEqual([{ ItemId: LEGEND, ItemCount: 2, IsNew: 0 }]);
+});
+
+test('by itself the game draws and gives up in turn, and asks before it draws from good companions', () => {
+  const common = [RARE, 8031, 8041];
+  answers['three.draw.page'] = page(common);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 50 }]);
+  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
+  fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
+  fm.shopCtrl.wheel.autoStopDrawSetting = 1;
+  answers['three.draw.get'] = draw(common, RARE);
+  answers['three.draw.give.up'] = page(common);
+  const dialog = open('UI_Draw2AutoDlg');
+  sent.length = 0;
+  answers['three.draw.give.up'] = page([RARE, LEGEND, EPIC]);
+  answers['three.draw.change.multiple'] = page([RARE, LEGEND, EPIC], { Multiple: 3 });
+  frames(50);
+  expect(routes()).toEqual(['three.draw.get', 'three.draw.give.up']);
+  frames(50);
+  expect(routes().slice(2)).toEqual(['three.draw.change.multiple']);
+  const question = opened('UI_Draw2AutoConfirmDlg');
+  expect(question?.uiData.satisfyItems.map(({ ItemId }: ItemBase) => ItemId)).toEqual([LEGEND]);
+  expect(dialog.wins).toHaveLength(2);
+  question?.tap_btn_go();
+  frames(100);
+  expect(opened('UI_Draw2AutoDlg')).toBeUndefined();
+  expect(routes()).toHaveLength(3);
+});
+
+test('a run that was stopped and goes on draws no page twice', () => {
+  const common = [RARE, 8031, 8041];
+  answers['three.draw.page'] = page(common);
+  answers['three.draw.get'] = draw(common, RARE);
+  answers['three.draw.give.up'] = page(common);
+  fm.itemCtrl.setItems([{ ItemId: E_ItemId.Draw2Ticket, ItemCount: 50 }]);
+  fm.shopCtrl.wheel.CS_ThreeDraw_Page();
+  fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
+  const dialog = open('UI_Draw2AutoDlg');
+  // While the new page is looked at.
+  tap(dialog, 'btn_stop');
+  opened('UI_ConfirmDlg')?.tap_btn_cancle();
+  expect(dialog.wins).toHaveLength(1);
+  frames(45);
+  expect(dialog.wins).toHaveLength(2);
+  tap(dialog, 'btn_stop');
+  opened('UI_ConfirmDlg')?.tap_btn_confirm();
+  frames(200);
+  expect(dialog.wins).toHaveLength(2);
+});
+
+test('of two equal heroes the first is new; what the other has become is told', () => {
+  const drawn = [500, 14, 500].map((ItemId) => ({ ItemId, ItemCount: 1 }));
+  const { gains, tip } = repeatedHeroes(drawn, [{ HeroId: 500, ReplaceItem: [{ ItemId: 3500, ItemCount: 10 }] }]);
+  expect(gains.map(({ IsNew }) => IsNew)).toEqual([undefined, undefined, 0]);
+  expect(tip).toBe('重复的英雄变成了南瓜碎片×10');
+  expect(repeatedHeroes(drawn, []).tip).toBe('');
+});
