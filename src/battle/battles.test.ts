@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { T_GameMode } from '../modules/shared/E_Game';
 import { headlessBattle } from './headless.fixture';
-import { TestPlayer } from './player.fixture';
+import { grow, TestPlayer } from './player.fixture';
 import { randomBattle } from './randomBattle.fixture';
 
 // One in each region; `npm run bench anybody` plays many more.
@@ -22,4 +23,13 @@ test('the same seed gives the same battle', async () => {
   }
   expect(ends[1]).toEqual(ends[0]);
   expect(ends[2]).not.toEqual(ends[0]);
+}, 60_000);
+
+test('ten waves of the pet challenge are beaten by who has come so far', async () => {
+  const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
+  const { asked, solo } = battle.server;
+  expect(await new TestPlayer(battle).play(240)).toBe(true);
+  // His boss was there, too.
+  expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([100, 300]) });
+  expect(solo.me.best.pet).toBe(1);
 }, 60_000);

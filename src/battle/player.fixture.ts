@@ -25,7 +25,7 @@ export function grow(me: Player, stage: number): void {
 }
 
 /** Requests that tell how a battle has ended. */
-const ENDS = ['battle.level.result', 'team.battle.end'];
+const ENDS = ['battle.level.result', 'team.battle.end', 'talent.fight.end', 'wave.end'];
 /** Looks around so often. */
 const GLANCE = 0.25;
 /** Units in a second that his thumb moves the hero by. */
@@ -63,8 +63,10 @@ export class TestPlayer {
   async play(seconds: number): Promise<boolean | undefined> {
     const { battle } = this;
     for (let time = 0; time < seconds; time += 1 / 60) {
-      const end = battle.server.asked.find(({ route }) => ENDS.includes(route));
-      if (end) return (end.body as { Result: number }).Result === 1;
+      const end = battle.server.asked.find(({ route }) => ENDS.includes(route))?.body as
+        | { Result?: number; FightStat?: number }
+        | undefined;
+      if (end) return (end.Result ?? end.FightStat) === 1;
       // Doors open dialogs that nobody can show here: told so, the battle goes on.
       if (GameConfig.instance.IsPause) await Promise.resolve();
       this.#steer(1 / 60);

@@ -93,6 +93,7 @@ export class Bosses {
   createPetChallengeBoss(config: MonsterConfig, pos: Point, atkCF: number, hpCF: number): void {
     const parts = this.#build(config, pos, { atkCF, hpCF }) ?? [];
     const middle = parts[1]?.node ?? null;
+    this.game.codex.recordNewMonster(config.Avatar, 0);
     for (const [index, part] of parts.entries()) {
       this.game.gameMgr.monsters.add(part);
       if (index === 1) continue;

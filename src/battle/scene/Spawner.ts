@@ -201,9 +201,10 @@ export class Spawner {
       const { gameMgr, layers, lines, waves } = this.game;
       const monster = node.getComponent(Slime) as Slime;
       node.setPosition(pos.x, pos.y);
-      node.depth = GameData.I.IsPetChallengeMode ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
+      const isWave = GameData.I.IsPetChallengeMode;
+      node.depth = isWave ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
       layers.NodeMap.addChild(node);
-      if (!monster.init(gameMgr, config, atkCF, hpCF)) return;
+      if (!monster.init(gameMgr, isWave ? waves.chasing(config) : config, atkCF, hpCF)) return;
       monster.setEffectCfg(effect, config.Avatar);
       monster.setExp(exp);
       gameMgr.monsters.add(monster);

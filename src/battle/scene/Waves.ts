@@ -4,7 +4,7 @@ import type { WaveInfo } from '../../auto/messages';
 import type { WaveMonsterRow } from '../../auto/tables';
 import { Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
-import type { Cell } from '../contracts';
+import type { Cell, MonsterConfig } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getRandCountByArr } from '../manager/chance';
@@ -103,6 +103,11 @@ export class Waves {
     return IsTalentMode ? talenMonsterAvatarIds : IsPetChallengeMode ? petMonsterAvatarIds : [];
   }
 
+  /** Everybody comes at the hero, also who was called by another. */
+  chasing(config: MonsterConfig): MonsterConfig {
+    return { ...config, Skill: [...config.Skill, GLIDE] };
+  }
+
   getPetChallengeMonsZIndex(): number {
     return this.#depth--;
   }
@@ -141,14 +146,13 @@ export class Waves {
 
   #spawn({ row, columns }: Spawn, { atkCF, hpCF, exp }: Wave): void {
     const { lines, bosses, spawner } = this.game;
-    const known = fm.GameCtrl.monsters.getMonsterById(row.MonsterId);
-    if (!known) return;
-    const config = { ...known, Skill: [...known.Skill, GLIDE] };
+    const config = fm.GameCtrl.monsters.getMonsterById(row.MonsterId);
+    if (!config) return;
     for (const column of columns.length ? columns : getRandCountByArr([1, 2, 3, 4, 5, 6], row.Count)) {
       const cell: Cell = [column - 1, ROW];
       const x = lines.firstX + (column - 1) * lines.spaceX;
       const pos = new Vec2(x, lines.MonsterCreatePosY + lines.AreaHeight + ROW * lines.SingleMonsterHeight);
-      if (config.Type === E_MonsterType.Boss) bosses.createPetChallengeBoss(config, pos, atkCF, hpCF);
+      if (config.Type === E_MonsterType.Boss) bosses.createPetChallengeBoss(this.chasing(config), pos, atkCF, hpCF);
       else spawner.createSingleSlime(0, pos, cell, config, atkCF, hpCF, exp);
     }
   }

@@ -59,6 +59,13 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     return { mapId: fm.bossCtrl.DragonInfo?.NextStage ?? 0 };
   },
 
+  [T_GameMode.Pet](game, isWin) {
+    // They all come to the line where he stands.
+    const result = { FightStat: isWin ? 1 : 2, Codex: game.codex.getNewMonsterData(0) };
+    deliver((lost) => fm.GameCtrl.requests.CS_Wave_End(result, () => show('UI_TowerResultDlg', { isWin }), lost), GameStart.FightEnd);
+    return { mapId: fm.GameCtrl.petStageId };
+  },
+
   /** There is nothing to win but metres. */
   [T_GameMode.Endless]({ progress }) {
     const score = progress.endlessDis;

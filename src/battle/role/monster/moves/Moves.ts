@@ -3,6 +3,7 @@ import type { MonsterSkillRow } from '../../../../auto/tables';
 import { tween } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { E_MonsActionType, SkillType } from '../../../data/enums';
+import { GameData } from '../../../data/GameData';
 import type { Slime } from '../Slime';
 import { Jump } from './Jump';
 import { Teleport } from './Teleport';
@@ -48,8 +49,9 @@ export class Moves {
   /** A row of its skills that is a way to move. */
   learn(row: MonsterSkillRow): void {
     const { monster } = this;
-    const way = ways[row.Type]?.(monster, row);
-    if (row.Type === SkillType.ToAndFroMove) this.isPatrolling = true;
+    // Who comes with a wave has no ground of his own.
+    const way = GameData.I.IsPetChallengeMode ? undefined : ways[row.Type]?.(monster, row);
+    if (way && row.Type === SkillType.ToAndFroMove) this.isPatrolling = true;
     if (way) this.#ways.push(way);
     else if (row.Type === SkillType.Jump) this.#jump = new Jump(monster, row);
     else if (row.Type === SkillType.Teleport) this.#teleport = new Teleport(monster, row);

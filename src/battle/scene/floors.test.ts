@@ -12,20 +12,25 @@ async function skipOffers(battle: HeadlessBattle): Promise<void> {
   }
 }
 
-test.each<[how: string, end: 'judgeGameWin' | 'openFail', told: number, floor: number | undefined]>([
-  ['won', 'judgeGameWin', 1, 1],
-  ['lost', 'openFail', 2, undefined],
-])('a floor of the talent challenge that is %s is told, and paid when it was won', async (_, end, FightStat, floor) => {
-  const battle = await headlessBattle({ stage: 20, mode: T_GameMode.Talent });
+test.each<[how: string, mode: T_GameMode, end: 'judgeGameWin' | 'openWin' | 'openFail']>([
+  ['won', T_GameMode.Talent, 'judgeGameWin'],
+  ['lost', T_GameMode.Talent, 'openFail'],
+  ['won', T_GameMode.Pet, 'openWin'],
+  ['lost', T_GameMode.Pet, 'openFail'],
+])('a floor that is %s in mode %i is told, and paid when it was won', async (how, mode, end) => {
+  const battle = await headlessBattle({ stage: 21, mode });
   const { game, server } = battle;
   await skipOffers(battle);
   expect(game.gameMgr.monsters.SlimesArr.length).toBeGreaterThan(0);
   game.outcome[end]();
   battle.run(1);
-  expect(server.asked.filter(({ route }) => route === 'talent.fight.end').map(({ body }) => body)).toEqual([{ FightStat }]);
-  expect(server.solo.me.best.talent).toBe(floor);
-  expect(fm.GameCtrl.talentResult?.Reward.length).toBe(floor ? 2 : 0);
-  expect(fm.StageCtrl.maxStageTalent).toBe((floor ?? 0) + 1);
+  const isWon = how === 'won';
+  const [ladder, result, next, route] =
+    mode === T_GameMode.Pet
+      ? (['pet', fm.GameCtrl.petResult, fm.StageCtrl.maxStagePet, 'wave.end'] as const)
+      : (['talent', fm.GameCtrl.talentResult, fm.StageCtrl.maxStageTalent, 'talent.fight.end'] as const);
+  expect(server.asked.filter((request) => request.route === route)).toMatchObject([{ body: { FightStat: isWon ? 1 : 2 } }]);
+  expect([server.solo.me.best[ladder], result?.Reward.length, next]).toEqual(isWon ? [1, 2, 2] : [undefined, 0, 1]);
   expect(GameConfig.instance.IsPause).toBe(true);
 });
 
