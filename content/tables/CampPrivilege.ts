@@ -24,8 +24,8 @@ export const CampPrivilege = table(
   [
     { Id: 1, Name: '成员', RenMing: [-1] },
     { Id: 3, Name: '精英', RenMing: [-1] },
-    { Id: 8, Name: '副首领', Apply: 1, Notice: 1, RenMing: [3, 1] },
-    { Id: 9, Name: '首领', Apply: 1, Notice: 1, Rename: 1, Flag: 1, RenMing: [8, 3, 1] },
+    { Id: 8, Name: '副营长', Apply: 1, Notice: 1, RenMing: [3, 1] },
+    { Id: 9, Name: '营长', Apply: 1, Notice: 1, Rename: 1, Flag: 1, RenMing: [8, 3, 1] },
   ],
 );
 

@@ -2,10 +2,11 @@ import type { Picture } from '../../../tools/pictures/picture';
 import { picture } from '../drawing/picture';
 import { places, scene } from '../drawing/places';
 import { coreSigns } from '../ui/items';
+import { boardPictures } from './camp';
 import { functionIcons, homeButtons, jumpIcons, offers } from './entrances';
 import { companionIcons, heads, heroIcons, monsterIcons } from './figures';
 import { arenas, dragonBodies, heroGrounds, screenTiles, skillBanners } from './grounds';
-import { battlePictures, boardPictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
+import { battlePictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
 import { skillPicture, skillPictures } from './skills';
 
 /** For pictures that screens fit into a frame: most screens have more pixels than the 750 units they are designed with. */

@@ -1,28 +1,10 @@
-// Signs of battles and talents, flags and boards of the guild.
+// Signs of battles and talents, flags of the guild.
 import type { Picture } from '../../../tools/pictures/picture';
-import {
-  at,
-  box,
-  type Colour,
-  clip,
-  ellipse,
-  figure,
-  fill,
-  ink,
-  limb,
-  line,
-  part,
-  polygon,
-  smooth,
-  starPoints,
-  text,
-  tone,
-} from '../drawing/core';
+import { at, box, type Colour, ellipse, figure, fill, limb, line, part, polygon, smooth, starPoints, tone } from '../drawing/core';
 import { foeBall, iceShot, orb } from '../drawing/effects';
 import { icons } from '../drawing/icons';
-import { downArrow, type Element, glyph, panel, skillIcon, upArrow } from '../drawing/parts';
+import { downArrow, type Element, glyph, skillIcon, upArrow } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
-import { type Place, places, view } from '../drawing/places';
 import { skillPicture } from './skills';
 
 // ---------- What a door raises ----------
@@ -177,7 +159,7 @@ export const talentIcons: Picture[] = [
   ...talents.map(([name, element, sign]) => skillPicture(`${name}_big`, [element, sign], 120)),
 ];
 
-// ---------- Guild: flags (ground and emblem are laid over each other) and boards ----------
+// ---------- Guild: flags; ground and emblem are laid over each other ----------
 
 const flagColours: Colour[] = ['blue', 'red', 'green', 'purple', 'orange', 'teal'];
 const emblems = [
@@ -213,25 +195,3 @@ export const flagPictures: Picture[] = [
     icon(`ui_union_flag_logo_${i + 1}`, 160, () => at(0, -12, 1, glyph(sign, 66, ['#FFF3DA', '#FFCB2B', '#FFFFFF'])), 160),
   ),
 ];
-
-const boards: [string, number, () => string][] = [
-  ['营地捐献', 0, () => icons.openChest('brown', true)],
-  ['营地首领', 4, icons.skull],
-  ['营地任务', 3, icons.scroll],
-  ['营地商店', 2, icons.shop],
-  ['营地夺宝', 1, icons.gift],
-];
-
-export const boardPictures: Picture[] = boards.map(([name, place, draw], i) =>
-  picture(`ui_camp_panel_${i + 1}`, 690, 180, () => {
-    const inside = box(19, 19, 652, 132, 22);
-    const land = clip(inside, at(19, 19, 1, view(places[place] as Place, 652, 132)) + fill('M340 0H690V180H260Z', ink, 'opacity=".45"'));
-    return (
-      panel(6, 6, 678, 158, { radius: 30, rim: 11, rivets: false }) +
-      land +
-      line(inside, ink, 4) +
-      at(596, 88, 1.15, draw()) +
-      text(438, 102, name, { size: 42 })
-    );
-  }),
-);

@@ -1,6 +1,7 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { bossBuffs } from '../remote/signs';
 import { activities } from './activities';
+import { camp } from './camp';
 import { canteen } from './canteen';
 import { cards } from './cards';
 import { challenges } from './challenges';
@@ -36,6 +37,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Login: sharp(login),
   Msg: sharp(waiting),
   Tran: sharp(curtain),
+  Camp: sharp(camp),
   Main: sharp(main),
   Menu: sharp(menu),
   Guide: sharp(guide),

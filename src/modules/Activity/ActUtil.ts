@@ -3,6 +3,7 @@ import type { ActivityInfo } from '../../auto/messages';
 import { fm, type ScreenFor, show } from '../../framework';
 import { R_ActFlipRed } from '../ActFlip/actFlipReds';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
+import { type CampEntrance, campEntrances } from '../Camp/entrances';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_ActGoupRed, R_ActLuckyWheelRed, R_ActPassRed, R_ActSevenDayRed, R_FirstRechargeRed } from '../Main/offers';
@@ -171,8 +172,9 @@ const right: readonly Entrance[] = [
   },
 ];
 
-/** The entrance buttons at the left and the right of the home page, from top to bottom. */
+/** The entrance buttons at the left and the right of the home page, from top to bottom, and the tiles of the guild. */
 export const ActUtil = {
   getLeftEntrance: (): readonly Entrance[] => left,
   getRightEntrance: (): readonly Entrance[] => right,
+  getCampEntrance: (): readonly CampEntrance[] => campEntrances,
 };

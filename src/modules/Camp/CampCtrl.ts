@@ -1,10 +1,13 @@
 import { E_SystemRedType } from '../../../content/enums';
 import type {
+  DragonShop,
   GuildApplication,
   GuildDonateInfo,
+  GuildLog,
   SCBargainPage,
   SCGuildBossPage,
   SCGuildInfo,
+  SCGuildInfoList,
   SCGuildPush,
   SCMainScene,
 } from '../../auto/messages';
@@ -19,55 +22,79 @@ declare module '../../framework' {
   }
 }
 
+type CampEvents = Events<
+  E_CampCtrl,
+  {
+    [E_CampCtrl.CampList]: [answer: SCGuildInfoList];
+    [E_CampCtrl.SearchCamp]: [answer: SCGuildInfoList];
+  }
+>;
+
+/** What its founder decides. */
+export type Founding = Pick<SCGuildInfo, 'GuildName' | 'Notice' | 'GuildFlag' | 'GuildFlag2' | 'AutoJoin'>;
+
 enum E_PushReason {
   Left = -1,
   Joined = 1,
   NewPosition = 2,
 }
 
+/** What becomes of an application. */
+export enum E_Application {
+  Accept = 1,
+  Reject,
+}
+/** Stands for all who have applied. */
+export const EVERYBODY = 0;
+
 /** More than this a message cannot carry. */
 const MOST = 2_147_483_647;
 
 /** The player's guild. */
 @bindCtrl()
-export class CampCtrl extends BaseCtrl<Events<E_CampCtrl>> {
+export class CampCtrl extends BaseCtrl<CampEvents> {
   static override CLS_NAME = 'campCtrl';
+  static readonly GuildListPageSize = 20;
 
   /** Above 0 for a member. Only the guild's own page tells its real id. */
   guildId = 0;
   guildInfo: SCGuildInfo | undefined;
   applyList: GuildApplication[] = [];
   donateList: GuildDonateInfo[] | undefined;
+  guildLog: GuildLog[] | undefined;
+  campShop: DragonShop[] | undefined;
   cutInfo: SCBargainPage | undefined;
   bossInfo: SCGuildBossPage | undefined;
 
-  CS_Guild_GetGuildInfo(): void {
-    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info));
+  // ---- finding, founding, leaving ----
+
+  CS_Guild_GetGuildList(Page: number): void {
+    Server.request(Msg_Protocol.Guild_GetGuildList, { Page, PageSize: CampCtrl.GuildListPageSize }, (answer) =>
+      this.emit(E_CampCtrl.CampList, answer),
+    );
   }
 
-  SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
-    this.guildId = info.GuildId;
-    this.guildInfo = info;
-    this.emit(E_CampCtrl.CampInfo);
+  /** By number or a part of the name. */
+  CS_Guild_FindGuildInfo(FindValue: string): void {
+    Server.request(Msg_Protocol.Guild_FindGuildInfo, { FindValue }, (answer) => this.emit(E_CampCtrl.SearchCamp, answer));
   }
 
-  CS_Guild_BossPage(done: () => void = () => {}): void {
-    Server.request(Msg_Protocol.Guild_BossPage, null, (page) => {
-      this.bossInfo = page;
-      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBoss);
-      this.emit(E_CampCtrl.CampBoss);
-      done();
+  /** Whoever is taken at once hears of it by a push. */
+  CS_Guild_ApplyGuild(GuildId: number): void {
+    Server.request(Msg_Protocol.Guild_ApplyGuild, { GuildId }, ({ AutoJoin }) => {
+      if (AutoJoin !== 1) fm.uiCtrl.showMsgTxt('申请成功，等待管理员审核');
     });
   }
 
-  /** The page of the boss has to be there: his strength stands in it. */
-  CS_Guild_BossStart(begun: () => void, failed?: (status: Status) => void): void {
-    Server.request(Msg_Protocol.Guild_BossStart, null, begun, failed);
+  CS_Guild_CreateGuild(founding: Founding): void {
+    Server.request(Msg_Protocol.Guild_CreateGuild, founding, () => this.emit(E_CampCtrl.CreateCamp));
   }
 
-  /** What the fight brings comes as items. */
-  CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
-    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, MOST) }, done, failed);
+  CS_Guild_QuitGuild(): void {
+    Server.request(Msg_Protocol.Guild_QuitGuild, null, () => {
+      this.guildInfo = undefined;
+      this.#leave();
+    });
   }
 
   @serverPush(Msg_Push_Protocol.GuildPush)
@@ -91,5 +118,172 @@ export class CampCtrl extends BaseCtrl<Events<E_CampCtrl>> {
 
   takeSnapshot({ GuildId }: SCMainScene): void {
     this.guildId = GuildId;
+  }
+
+  // ---- the guild itself ----
+
+  CS_Guild_GetGuildInfo(): void {
+    Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info));
+  }
+
+  SC_Guild_GetGuildInfo(info: SCGuildInfo): void {
+    this.guildId = info.GuildId;
+    this.guildInfo = info;
+    this.emit(E_CampCtrl.CampInfo);
+  }
+
+  CS_Guild_LogList(): void {
+    Server.request(Msg_Protocol.Guild_LogList, null, ({ GuildLogList }) => {
+      this.guildLog = GuildLogList;
+      this.emit(E_CampCtrl.LogList);
+    });
+  }
+
+  CS_Guild_UpdateGuildName(FindValue: string): void {
+    Server.request(Msg_Protocol.Guild_UpdateGuildName, { FindValue }, () => this.#patch({ GuildName: FindValue }, E_CampCtrl.ChangeName));
+  }
+
+  CS_Guild_UpdateGuildNotice(FindValue: string): void {
+    Server.request(Msg_Protocol.Guild_UpdateGuildNotice, { FindValue }, () => this.#patch({ Notice: FindValue }, E_CampCtrl.ChangeNotice));
+  }
+
+  CS_Guild_UpdateGuildFlag(GuildFlag: number): void {
+    Server.request(Msg_Protocol.Guild_UpdateGuildFlag, { GuildFlag }, () => this.#patch({ GuildFlag }, E_CampCtrl.ChangeFlag));
+  }
+
+  /** The ground of the flag. */
+  CS_Guild_UpdateGuildFlag2(GuildFlag: number): void {
+    Server.request(Msg_Protocol.Guild_UpdateGuildFlag2, { GuildFlag }, () => this.#patch({ GuildFlag2: GuildFlag }, E_CampCtrl.ChangeFlag));
+  }
+
+  #patch(
+    change: Partial<SCGuildInfo>,
+    event: E_CampCtrl.ChangeName | E_CampCtrl.ChangeNotice | E_CampCtrl.ChangeFlag | E_CampCtrl.ChangeAutoJoin | E_CampCtrl.GuildExpChange,
+  ): void {
+    if (!this.guildInfo) return;
+    Object.assign(this.guildInfo, change);
+    this.emit(event);
+  }
+
+  // ---- members ----
+
+  CS_Guild_GetGuildApplications(): void {
+    Server.request(Msg_Protocol.Guild_GetGuildApplications, { Page: 0, PageSize: 20 }, ({ Applications }) => {
+      this.applyList = Applications;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildApplication);
+      this.emit(E_CampCtrl.ApplyList);
+    });
+  }
+
+  CS_Guild_ProcessApplication(HandelUserId: number, Status: E_Application): void {
+    Server.request(Msg_Protocol.Guild_ProcessApplication, { HandelUserId, Status }, () => {
+      this.CS_Guild_GetGuildApplications();
+      if (Status === E_Application.Accept) this.CS_Guild_GetGuildInfo();
+    });
+  }
+
+  /** 1 lets everybody in at once, 2 does not. */
+  CS_Guild_ChangeAuto(AutoJoin: number): void {
+    Server.request(Msg_Protocol.Guild_ChangeAuto, { AutoJoin }, () => this.#patch({ AutoJoin }, E_CampCtrl.ChangeAutoJoin));
+  }
+
+  CS_Guild_ChangePosition(HandelUserId: number, Position: number): void {
+    Server.request(Msg_Protocol.Guild_ChangePosition, { HandelUserId, Position }, () => {
+      this.CS_Guild_GetGuildInfo();
+      this.emit(E_CampCtrl.ChangePosition);
+    });
+  }
+
+  CS_Guild_KickMember(HandelUserId: number): void {
+    Server.request(Msg_Protocol.Guild_KickMember, { HandelUserId }, () => {
+      this.CS_Guild_GetGuildInfo();
+      this.emit(E_CampCtrl.KickMember);
+    });
+  }
+
+  // ---- donations, shop, bargain ----
+
+  CS_Guild_DonateList(): void {
+    Server.request(Msg_Protocol.Guild_DonateList, null, ({ DonateList }) => {
+      this.donateList = DonateList;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildDonate);
+      this.emit(E_CampCtrl.DonateList);
+    });
+  }
+
+  CS_Guild_Donate(DonateId: number): void {
+    Server.request(Msg_Protocol.Guild_Donate, { DonateId }, ({ GuildLv, Exp, MaxExp }) => {
+      this.#patch({ GuildLv, Exp, MaxExp }, E_CampCtrl.GuildExpChange);
+      this.CS_Guild_DonateList();
+    });
+  }
+
+  /** The shop. */
+  CS_Guild_Page(): void {
+    Server.request(Msg_Protocol.Guild_GuildShopPage, null, ({ ShopList }) => {
+      this.campShop = ShopList;
+      this.emit(E_CampCtrl.CampShop);
+    });
+  }
+
+  CS_Guild_Buy(ShopId: number, Num: number): void {
+    Server.request(Msg_Protocol.Guild_GuildShopBuy, { ShopId, Num }, () => this.CS_Guild_Page());
+  }
+
+  CS_Guild_BargainPage(): void {
+    Server.request(Msg_Protocol.Guild_BargainPage, null, (page) => {
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBargain);
+      this.SC_Guild_Bargain(page);
+    });
+  }
+
+  CS_Guild_Bargain(): void {
+    Server.request(Msg_Protocol.Guild_Bargain, null, (page) => this.SC_Guild_Bargain(page));
+  }
+
+  SC_Guild_Bargain(page: SCBargainPage): void {
+    this.cutInfo = page;
+    this.emit(E_CampCtrl.CutInfo);
+  }
+
+  CS_Guild_BargainBuy(): void {
+    Server.request(Msg_Protocol.Guild_BargainBuy, null, () => {
+      if (this.cutInfo) this.SC_Guild_Bargain({ ...this.cutInfo, IsBuy: 1 });
+    });
+  }
+
+  // ---- the boss ----
+
+  CS_Guild_BossPage(done: () => void = () => {}): void {
+    Server.request(Msg_Protocol.Guild_BossPage, null, (page) => {
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.GuildBoss);
+      this.SC_Guild_BossPage(page);
+      done();
+    });
+  }
+
+  SC_Guild_BossPage(page: SCGuildBossPage): void {
+    this.bossInfo = page;
+    this.emit(E_CampCtrl.CampBoss);
+  }
+
+  /** The page of the boss has to be there: his strength stands in it. */
+  CS_Guild_BossStart(begun: () => void, failed?: (status: Status) => void): void {
+    Server.request(Msg_Protocol.Guild_BossStart, null, begun, failed);
+  }
+
+  /** What the fight brings comes as items. */
+  CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
+    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, MOST) }, done, failed);
+  }
+
+  /** The best fight of the day once more. */
+  CS_Guild_BossSweep(): void {
+    Server.request(Msg_Protocol.Guild_BossSweep, null, () => this.emit(E_CampCtrl.CampBossSweep));
+  }
+
+  /** Claims every box that is reached: 1 the player's own, 2 those of the guild. */
+  CS_Guild_BossBoxGetOneKey(Type: number): void {
+    Server.request(Msg_Protocol.Guild_BossBoxGetOneKey, { Type }, (page) => this.SC_Guild_BossPage(page));
   }
 }

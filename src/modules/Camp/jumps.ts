@@ -3,5 +3,5 @@ import { fm } from '../../framework';
 import { jumps, showOnce } from '../shared/jumps';
 
 jumps({
-  [E_JumpType.Camp]: { open: (done) => showOnce(fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView', undefined, done) },
+  [E_JumpType.Camp]: { open: (done) => showOnce(fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView', done) },
 });

@@ -37,3 +37,10 @@ export function dateFormat(time: number, format = 'YYYY-MM-DD'): string {
     .replace('MM', two(date.getMonth() + 1))
     .replace('DD', two(date.getDate()));
 }
+
+/** How long ago a time was, in its largest unit: "3天", "5时", "12分". */
+export function timeSince(time: number): string {
+  const past = Math.max(0, DATE.now - time);
+  if (past >= Day) return `${Math.floor(past / Day)}天`;
+  return past >= Hour ? `${Math.floor(past / Hour)}时` : `${Math.floor(past / Minute)}分`;
+}

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { E_CampPosition } from '../../../content/vocabulary';
+import type { GuildMember, SCGuildInfo } from '../../auto/messages';
+import { fm, uiMgr } from '../../framework';
+import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { KitList } from '../../uikit';
+import type { UICampListItem } from './view/UICampListItem';
+
+import.meta.glob('./view/*.ts', { eager: true });
+
+useScreens('Camp');
+
+const { Normal, JingYing, SubBoss, Boss } = E_CampPosition;
+const member = (UserId: number, Position: number, more: Partial<GuildMember> = {}) =>
+  ({ UserId, PlayerId: `${UserId}`, UserName: `P${UserId}`, AvatarId: 300, Position, LastLoginTime: 5, ...more }) as GuildMember;
+const guild = (more: Partial<SCGuildInfo> = {}): SCGuildInfo =>
+  ({
+    GuildId: 7,
+    GuildName: 'G',
+    GuildLv: 1,
+    Exp: 0,
+    MaxExp: 9,
+    MemberCount: 1,
+    MemberMax: 50,
+    GuildFlag: 1,
+    GuildFlag2: 1,
+    Members: [],
+    ...more,
+  }) as SCGuildInfo;
+const first = <T>(list: KitList): T => list.children[0] as T;
+
+test('whoever applies is a member only when the guild says so', () => {
+  answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8 })] };
+  answers['guild.apply'] = { AutoJoin: 0 };
+  answers['guild.info'] = guild();
+  const list = open('UI_CampListView');
+  tap(first<UICampListItem>(list.list_camp), 'btn_join');
+  expect(told).toEqual(['申请成功，等待管理员审核']);
+  expect(fm.campCtrl.guildId).toBe(0);
+  fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: 1, NewPostion: 1 });
+  frames(10);
+  expect([fm.campCtrl.guildId, uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([7, true, false]);
+});
+
+test('a search that finds nothing leaves the list as it was', () => {
+  answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8 })] };
+  const list = open('UI_CampListView');
+  const search = (text: string, ...found: SCGuildInfo[]) => {
+    list.input_search.text = text;
+    answers['guild.find'] = { GuildInfoList: found };
+    tap(list, 'btn_search');
+    return [list.ctrl_search.selectedIndex, list.list_camp.numItems];
+  };
+  expect([search(''), search('x'), search('G', guild()), search('x')]).toEqual([
+    [0, 2],
+    [0, 2],
+    [1, 1],
+    [1, 1],
+  ]);
+  expect(told).toEqual(['名称不能为空', '没有找到相关营地', '没有找到相关营地']);
+  tap(list, 'btn_cancel_search');
+  expect(list.list_camp.numItems).toBe(2);
+});
+
+test('officers are offered what their position lets them do with a member', () => {
+  const offered = (own: number, theirs: number): string[] => {
+    fm.campCtrl.guildInfo = guild({ Position: own });
+    const dialog = open('UI_CampMemberDlg', { info: member(2, theirs) });
+    const names = dialog.list.map(({ name }) => name);
+    dialog.close();
+    frames(2);
+    return names;
+  };
+  const cases: [own: number, theirs: number, actions: string[]][] = [
+    [Boss, SubBoss, ['转让营长', '任命精英', '任命成员', '踢出']],
+    [Boss, JingYing, ['转让营长', '任命副营长', '任命成员', '踢出']],
+    [SubBoss, JingYing, ['转让副营长', '任命成员', '踢出']],
+    [SubBoss, Boss, []],
+    [JingYing, Normal, []],
+  ];
+  expect(cases.map(([own, theirs]) => offered(own, theirs))).toEqual(cases.map(([, , actions]) => actions));
+});
+
+test('the hall shows who is online first, and only the buttons that work for the player', () => {
+  answers['guild.info'] = guild({
+    Position: Normal,
+    Members: [member(1, Boss), member(2, Normal, { LastLoginTime: -1 }), member(3, SubBoss)],
+  });
+  const hall = open('UI_CampCenterView');
+  expect(hall.list.map(({ UserId }) => UserId)).toEqual([2, 1, 3]);
+  const buttons = () => [hall.btn_apply, hall.btn_manage, hall.btn_notice, hall.btn_rename, hall.btn_quit].map(({ visible }) => visible);
+  expect(buttons()).toEqual([false, false, false, false, true]);
+  answers['guild.info'] = guild({ Position: SubBoss });
+  fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: 2, NewPostion: SubBoss });
+  expect(buttons()).toEqual([true, true, true, false, true]);
+  sent.length = 0;
+  tap(hall, 'camp_flag');
+  expect(uiMgr.hasOpened('UI_CampChangeFlagDlg')).toBe(false);
+});

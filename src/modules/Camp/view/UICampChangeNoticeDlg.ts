@@ -1,0 +1,30 @@
+import { UI_CampChangeNoticeDlg } from '../../../auto/Camp/UI_CampChangeNoticeDlg';
+import { bindUI, fm, LayerType } from '../../../framework';
+import { E_CampCtrl } from '../E_Camp';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_CampChangeNoticeDlg: UICampChangeNoticeDlg;
+  }
+}
+
+/** What members read when they come in. */
+@bindUI()
+export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.campCtrl, E_CampCtrl.ChangeNotice, this.close);
+    this.input_notice.text = fm.campCtrl.guildInfo?.Notice ?? '';
+  }
+
+  tap_btn_save(): void {
+    const { text } = this.input_notice;
+    if (text) fm.campCtrl.CS_Guild_UpdateGuildNotice(text);
+  }
+
+  tap_btn_cancel(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,44 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
+import { UI_CampRenameDlg } from '../../../auto/Camp/UI_CampRenameDlg';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { E_ItemCtrl } from '../../Item/E_Item';
+import { ItemUtil } from '../../Item/ItemUtil';
+import { E_CampCtrl } from '../E_Camp';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_CampRenameDlg: UICampRenameDlg;
+  }
+}
+
+/** Gives the guild another name, for a price. */
+@bindUI()
+export class UICampRenameDlg extends UI_CampRenameDlg {
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.onEmitter(fm.campCtrl, E_CampCtrl.ChangeName, this.close);
+    this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
+    this.showCost();
+    this.PopUp();
+  }
+
+  get #cost(): [itemId: number, need: number] {
+    const [itemId = 0, need = 0] = Cfg.get('GlobalConfig', E_GlobalConfigKey.CampRenameCost)?.IntArrayValue ?? [];
+    return [itemId, need];
+  }
+
+  showCost(): void {
+    const [itemId, need] = this.#cost;
+    this.btn_save.setUIData({ itemId, need });
+  }
+
+  tap_btn_save(): void {
+    const name = this.input_notice.text.replace(/[\n\t]/g, '');
+    if (name) ItemUtil.checkItemsEnough([this.#cost], () => fm.campCtrl.CS_Guild_UpdateGuildName(name));
+  }
+
+  tap_btn_cancel(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,78 @@
+import { E_JumpType } from '../../../../content/enums';
+import { E_ItemId } from '../../../../content/vocabulary';
+import { UI_CampView } from '../../../auto/Camp/UI_CampView';
+import type { SCGuildInfo } from '../../../auto/messages';
+import { RewardVideoReason } from '../../../auto/other/Proto';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { ActUtil } from '../../Activity/ActUtil';
+import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { E_CampCtrl } from '../E_Camp';
+import { E_CampRedKey } from '../E_CampRedKey';
+import type { CampEntrance } from '../entrances';
+import { gather } from '../people';
+import type { UICampItem } from './UICampItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_CampView: UICampView;
+  }
+}
+
+/** The guild's place: its flag, its fire, and ways to everything that members do together. */
+@bindUI(E_JumpType.Camp)
+export class UICampView extends UI_CampView {
+  override trayName = LayerType.full;
+  campInfo: SCGuildInfo | undefined;
+  list: readonly CampEntrance[] = [];
+  #entering = true;
+
+  override onCreate(): void {
+    const { campCtrl, sdkCtrl } = fm;
+    this.ani_show.play();
+    this.topResCom.setUIData({ itemIds: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
+    for (const event of [E_CampCtrl.LeaveCamp, E_CampCtrl.QuitCamp]) this.onEmitter(campCtrl, event, this.leave);
+    this.onEmitter(campCtrl, E_CampCtrl.CampInfo, this.refresh);
+    this.onEmitter(campCtrl, E_CampCtrl.ChangeFlag, this.refreshFlag);
+    this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
+      if (type === RewardVideoReason.RewardVideoReason_GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
+    });
+    this.onRedVisible(E_CampRedKey.Center, this.red_center);
+    campCtrl.CS_Guild_GetGuildInfo();
+  }
+
+  refresh(): void {
+    const info = fm.campCtrl.guildInfo;
+    if (!info) return;
+    this.campInfo = info;
+    UI.setVar1(this.lbl_name, info.GuildName);
+    UI.setVar1(this.lbl_level, info.GuildLv);
+    UI.setVars(this.lbl_num, { v: info.MemberCount, v1: info.MemberMax });
+    this.refreshFlag();
+    this.list = ActUtil.getCampEntrance();
+    this.list_camp.numItems = this.list.length;
+    this.#entering = false;
+    const members = [...info.Members].sort((a, b) => b.Position - a.Position);
+    gather(
+      [this.who_3, this.who_4, this.who_1, this.who_2],
+      members.map(({ AvatarId }) => AvatarId),
+    );
+  }
+
+  refreshFlag(): void {
+    if (this.campInfo) this.camp_flag.setUIData({ id: this.campInfo.GuildFlag, bgId: this.campInfo.GuildFlag2 });
+  }
+
+  render_list_camp(index: number, tile: UICampItem): void {
+    tile.setUIData({ info: this.list[index] });
+    if (this.#entering) tile.fadeIn(index, 0.04);
+  }
+
+  tap_btn_camp(): void {
+    show('UI_CampCenterView');
+  }
+
+  leave(): void {
+    show('UI_CampListView');
+    this.close();
+  }
+}

@@ -1,0 +1,32 @@
+import { UI_MemberItem } from '../../../auto/Camp/UI_MemberItem';
+import type { GuildMember } from '../../../auto/messages';
+import { bindUI } from '../../../framework';
+import { shortAmount } from '../../Common/shortAmount';
+import { timeSince } from '../../shared/timeText';
+import { isOnline, isSelf, showPosition } from '../people';
+
+const MILLIS = 1000;
+
+/** A member in the hall of the guild. */
+@bindUI()
+export class UIMemberItem extends UI_MemberItem {
+  declare uiData: { info: GuildMember };
+
+  override dataChanged(): void {
+    const { info } = this.uiData;
+    this.lbl_name.text = info.UserName;
+    this.lbl_power.text = shortAmount(info.Power);
+    this.lbl_value.text = `${info.TodayDonate}/${info.DonateUse}`;
+    this.head.setUIData({ HeadId: info.AvatarId });
+    this.ctrl_online.selectedIndex = isOnline(info) ? 1 : 0;
+    this.lbl_last_time.text = isOnline(info) ? '在线' : `${timeSince(info.LastLoginOutTime * MILLIS)}前`;
+    this.ctrl_self.selectedIndex = isSelf(info) ? 1 : 0;
+    showPosition(this.position, info.Position);
+  }
+
+  /** Comes in after so many seconds. */
+  slide(delay: number): void {
+    this.alpha = 0;
+    this.anim_show.play(null, 1, delay);
+  }
+}
