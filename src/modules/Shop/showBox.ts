@@ -13,4 +13,5 @@ export function showBox({ ctrl_type, btn_one, btn_ten, red_1, red_10, lbl_cnt }:
   red_1.visible = fm.itemCtrl.checkComsume(box.ReplaceItem);
   red_10.visible = fm.itemCtrl.checkComsume(box.ReplaceItem, 10);
   UI.setVar1(lbl_cnt, box.LeftTimes);
+  lbl_cnt.visible = true;
 }

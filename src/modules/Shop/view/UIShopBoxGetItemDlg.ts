@@ -2,6 +2,7 @@ import type { ItemBase } from '../../../auto/messages';
 import { UI_ShopBoxGetItemDlg } from '../../../auto/Shop/UI_ShopBoxGetItemDlg';
 import { stopTweens, tween } from '../../../engine';
 import { bindUI, fm, LayerType, soundMgr, UI } from '../../../framework';
+import { evenLine } from '../../Common/RewardLines';
 import type { UIComItem } from '../../Common/view/UIComItem';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_AudioKey } from '../../shared/E_Common';
@@ -45,6 +46,7 @@ export class UIShopBoxGetItemDlg extends UI_ShopBoxGetItemDlg {
     this.ctrl_type.selectedIndex = type - 1;
     showBox(this);
     this.#time = this.#next = 0;
+    this.list_item.perLine = evenLine(this.rows.length);
     this.list_item.numItems = this.rows.length;
     this.lbl_tip.visible = tip !== '';
     UI.setVar1(this.lbl_tip, tip);
