@@ -150,7 +150,7 @@ const curtain = (colour: Colour) => (): string =>
         light: 6,
         inside: line('M26 -20C26 400 16 560 -12 700M62 -20C60 380 42 560 2 690', tone(colour)[1], 8),
       }),
-      part(box(-34, 684, 66, 30, 13), 'gold', { sy: -5 }),
+      part(box(-18, 684, 50, 30, 13), 'gold', { sy: -5 }),
     ],
     6,
   );
