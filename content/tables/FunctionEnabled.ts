@@ -186,7 +186,7 @@ export const FunctionEnabled = table(
       guideId: 908,
       DisplayReward: [[11, 50]],
     },
-    { Id: 35, Name: '装备掉落', Desc: '关卡中开始掉落装备', Icon: '/img/entrance/function_fall', Order: 34, UnlockType: [[1, 2]] },
+    { Id: 35, Name: '装备掉落', Desc: '关卡中开始掉落装备', Icon: '/img/entrance/function_fall', Order: 34, UnlockType: [[1, 1]] },
     {
       Id: 36,
       Name: '装备升阶',

@@ -92,10 +92,9 @@ const regions = [
   },
 ];
 
-/** A piece for one slot after the other, of a new equipment stage every eight stages. The first stage comes before there is equipment. */
-function pieceOf(stage: number): number[][] {
-  if (stage === 1) return [];
-  return [[pieceId(((stage - 2) % 6) + 1, pieceStage(stage), stage % 12 ? 2 : 3), 1]];
+/** A piece for one slot after the other, of a new equipment stage every eight stages. */
+function pieceOf(stage: number): number[] {
+  return [pieceId(((stage - 1) % 6) + 1, pieceStage(stage), stage % 12 ? 2 : 3), 1];
 }
 
 /**
@@ -156,7 +155,7 @@ export const Stage = table(
         MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31].map((monster) => 1000 * (region + 1) + monster),
         MapSkillIds: hazards,
         Power: stage <= 12 ? 5 : stage <= 24 ? 8 : 10,
-        Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], ...pieceOf(stage)],
+        Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],
         Award1: [[1, 500 + 100 * stage]],
         Award2: [
           [2, 20],

@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_OpenId } from '../../../content/vocabulary';
 import type { UserEquip, UserRune } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
@@ -62,12 +63,14 @@ redDots([
   { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
   {
     key: E_HeroRedKey.SmithEnhance,
+    openId: E_OpenId.Smith,
     when: () => fm.StageCtrl.maxStage >= SMITH_STAGE,
     told: E_SystemRedType.EquipStrenthen,
     rule: () => SLOTS.some(R_HeroSmithEnhanceRed.hasRed),
   },
   {
     key: E_HeroRedKey.SmithRefine,
+    openId: E_OpenId.Smith,
     told: E_SystemRedType.EquipStarUp,
     rule: () => SLOTS.some(R_HeroSmithRefineRed.hasRed),
   },

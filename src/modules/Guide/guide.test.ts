@@ -34,13 +34,13 @@ describe('the steps', () => {
     }
     const find = (layer: string, path: readonly string[]): KitObject | null | undefined => {
       const view = binders.find((binder) => binder.getCLS_NAME() === layer)?.createInstance();
-      const cell = path.indexOf('-1');
+      const cell = path.findIndex((name) => name === '-1' || name === '0');
       if (!view || cell < 0) return view && follow(view, path);
       // Cells come with the game's data: here the list makes an empty one.
       const list = follow(view, path.slice(0, cell));
       const [owner = '', name = ''] = (list instanceof KitList && list.cell?.split('/')) || [];
       const sample = KitPackage.create(owner, name);
-      return sample && follow(sample, path.slice(cell + 3));
+      return sample && follow(sample, path.slice(cell + (path[cell] === '0' ? 1 : 3)));
     };
     expect(
       faults(({ Tray, Layer = '', Comps = [], ClickType = 0 }) => [

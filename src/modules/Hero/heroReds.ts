@@ -42,6 +42,7 @@ redDots([
   },
   {
     key: E_HeroRedKey.Talent,
+    openId: E_OpenId.Talent,
     // Without a cost there is no next talent.
     rule: () => [fm.heroCtrl.Consume, fm.heroCtrl.Consume2].some((cost) => cost.length > 0 && fm.itemCtrl.checkComsume(cost)),
   },
