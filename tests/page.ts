@@ -82,3 +82,28 @@ export function look(path: string): Seen | null {
     coveredBy: arriving ? 'its own entrance' : hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
   };
 }
+
+/** Views that nobody has to leave. */
+const QUIET = ['UI_Guide', 'UI_MsgView', 'UI_MainMenu', 'UI_MainPage', 'UI_MonsterShow'];
+/** The best first: the ground of some dialogs is deaf. */
+const CLOSERS = ['btn_next', 'btnClose', '$btn_close', 'btn_close', 'btn_cancel', 'btn_mask'];
+
+/** Where a player taps who wants to see the bare home page: the guide's hand, what closes the top view, or the home tab. */
+export function wayHome(): Pick<Seen, 'x' | 'y'> | null {
+  const hand = look('UI_Guide/btn_guide');
+  if (hand) return hand;
+  const top = views().findLast((name) => name.startsWith('UI_') && !QUIET.includes(name));
+  if (!top) return null;
+  const closers = new Map<string, string>();
+  const seek = (object: KitObject, path: string): void => {
+    if (CLOSERS.includes(object.name)) closers.set(object.name, path);
+    if (object instanceof KitComponent) for (const child of object.children) seek(child, `${path}/${child.name}`);
+  };
+  const view = find(top);
+  if (view) seek(view, top);
+  const seen = CLOSERS.flatMap((name) => look(closers.get(name) ?? '') ?? []);
+  const free = seen.find(({ coveredBy }) => !coveredBy);
+  // The ground of a dialog is covered in its middle, and free at the edge.
+  const ground = seen.find(({ width }) => width > 300);
+  return free ?? (ground && { x: ground.x - ground.width / 2 + 5, y: ground.y - ground.height / 2 + 5 }) ?? look('UI_MainMenu/btn_fight');
+}

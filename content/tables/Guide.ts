@@ -1,5 +1,18 @@
 import { int, ints, ref, table, text, texts } from './columns';
 
+/** From anywhere to the hero's page, and there from button to button. */
+const onHeroPage = (first: number, ...buttons: [name: string, tip: string][]) => [
+  { Id: first, NextId: first + 1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
+  ...buttons.map(([name, Chat], i) => ({
+    Id: first + i + 1,
+    NextId: i + 1 < buttons.length ? first + i + 2 : -1,
+    Tray: 'base_layer',
+    Layer: 'UI_EquipPage',
+    Comps: ['EquipView', name],
+    Chat,
+  })),
+];
+
 /**
  * One row for each step of the tutorial; also the locator of a function button.
  *
@@ -118,6 +131,7 @@ export const Guide = table(
       Layer: 'UI_EquipPage',
       Comps: ['EquipView', 'list_equip', 'list_equip', '0', 'comp_equip', 'btn_img'],
       IsForce: 1,
+      Chat: '就是它！点开看看。',
     },
     {
       Id: 203,
@@ -214,6 +228,11 @@ export const Guide = table(
     // Where a main task is done.
     { Id: 950, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_play'], Chat: '点这里开始战斗！' },
     { Id: 951, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
+    ...onHeroPage(960, ['btn_tab_1', '装备都在这里。'], ['btn_one_key_enh', '金币和强化石，一起用上！']),
+    ...onHeroPage(965, ['btn_talent', '天赋永远有效！']),
+    ...onHeroPage(970, ['btn_hero', '升级英雄吧！']),
+    ...onHeroPage(975, ['btn_smith', '铁匠能让装备更进一步！']),
+    ...onHeroPage(980, ['btn_tab_0', '宝石都在这里。']),
     { Id: 952, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_shop'], Chat: '宝箱就在商店里！' },
     { Id: 953, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_patrol'], Chat: '去巡逻队看看！' },
     { Id: 954, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_pet'], Chat: '让伙伴们变强！' },

@@ -27,9 +27,12 @@ export class StageResult {
   constructor(protected readonly ctrl: GameCtrl) {}
 
   apply(answer: SCLevelResult, { Result, StageId = 0 }: Partial<CSLevelResult>): void {
+    const stage = Cfg.get('Stage', StageId)?.Stage ?? 0;
     this.showReward(answer.Reward);
-    if (Result === 1) this.#win(Cfg.get('Stage', StageId)?.Stage ?? 0);
+    if (Result === 1) this.#win(stage);
     else this.#lose(answer);
+    // Lost battles have a record, too: how far he came.
+    fm.StageCtrl.CS_StageInfo(stage, 1);
   }
 
   /** What was told of it may have gone with a link that was cut. */
@@ -50,7 +53,6 @@ export class StageResult {
     }
     const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue || stage;
     StageCtrl.curStage = Math.min(stage + 1, Math.max(stage, last));
-    StageCtrl.CS_StageInfo(stage, 1);
     StageCtrl.emit(E_StageCtrl.MaxStage);
   }
 

@@ -1,0 +1,95 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { seeded } from '../src/engine/core/clock';
+import { type Device, Play } from './browser';
+
+const openId = 'wanderer';
+/** Most of them open a function, and its guide. */
+const STAGES = 12;
+/** After this one he has nothing left to spend. */
+const POOR = 2;
+
+let play: Play;
+beforeAll(async () => {
+  play = await Play.start();
+}, 120_000);
+afterAll(() => play?.stop());
+
+/** Wins the stage by its messages alone; he may have won it already by tapping about. */
+const win = (device: Device, stage: number): Promise<void> =>
+  device.page.evaluate(async (StageId) => {
+    const { GameCtrl, StageCtrl, itemCtrl } = (await peek()).fm;
+    if (StageCtrl.maxStage >= StageId) return;
+    // He has slept.
+    itemCtrl.addItem(3, 5);
+    const result = { StageId, Result: 1, Progress: 1, MaxProgress: 1, Blood: 10_000, MonsterKill: 50 };
+    await new Promise((done) =>
+      GameCtrl.requests.CS_BattleLevelStart({ StageId }, () => GameCtrl.requests.CS_BattleLevelResult(result, done)),
+    );
+  }, stage);
+
+/** Fights and loses until he is tired, and gives his gold for equipment. */
+const spendAll = (device: Device): Promise<void> =>
+  device.page.evaluate(async () => {
+    const { GameCtrl, itemCtrl, equipCtrl } = (await peek()).fm;
+    const StageId = 1;
+    while (itemCtrl.getItemNum(3) >= 5)
+      await new Promise((done) =>
+        GameCtrl.requests.CS_BattleLevelStart({ StageId }, () =>
+          GameCtrl.requests.CS_BattleLevelResult({ StageId, Result: 0, Progress: 0, MaxProgress: 1 }, done),
+        ),
+      );
+    for (let i = 0; i < 5; i++) equipCtrl.CS_EquipEnhance(99);
+  });
+
+/** One tap on the way to the bare home page; false when the player is there. */
+async function goOn(device: Device): Promise<boolean> {
+  const { way, isHome } = await device.page.evaluate(async () => {
+    const { fm, look, wayHome, views } = await peek();
+    const { game } = fm.GameCtrl.GameMgr ?? {};
+    if (views().includes('UI_TransitionView')) return { way: null, isHome: false };
+    if (game?.heroIn && !game.outcome.decided) game.outcome.judgeGameWin();
+    return { way: wayHome(), isHome: look('UI_MainPage/MainView/btn_play')?.coveredBy === '' };
+  });
+  if (way) await device.page.mouse.click(way.x, way.y, { delay: 20 });
+  await wait(100);
+  return Boolean(way) || !isHome;
+}
+
+/** Opens something, if it can be opened. */
+async function tapAnywhere(device: Device, random: () => number): Promise<void> {
+  const { width, height } = device.page.viewportSize() ?? { width: 0, height: 0 };
+  await device.page.mouse.click(random() * width, random() * height, { delay: 20 });
+}
+
+test('wherever a newcomer taps, and however poor he is, the guide lets him go on', async () => {
+  const seed = Number(process.env.SEED) || Date.now() % 100_000;
+  console.log(`SEED=${seed}`);
+  const random = seeded(seed);
+  const device = await play.device();
+  await device.open(`?openId=${openId}`);
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.tap('UI_DebugOpenIdDlg/btn_login');
+  await device.see('UI_TransitionView');
+  /** After these stages he leaves while the guide points somewhere, and comes back. */
+  const breaks = new Set([1, 4]);
+
+  for (let stage = 1; stage <= STAGES; stage++) {
+    if (stage > 1) await win(device, stage);
+    if (stage === POOR) await spendAll(device);
+    const steps: string[] = [];
+    // Dialogs wait for one another: he is at home when none has come for a while.
+    for (let turn = 0, still = 0; still < 4; turn++) {
+      if (turn < 4) await tapAnywhere(device, random);
+      if (breaks.has(stage) && (await device.look('UI_Guide/btn_guide'))) {
+        breaks.delete(stage);
+        await device.logIn(openId);
+      }
+      still = (await goOn(device)) ? 0 : still + 1;
+      steps.push(String((await device.views()).at(-3)));
+      if (turn > 80) throw new Error(`No way home after stage ${stage}: ${steps.slice(-9)}`);
+    }
+  }
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 180_000);
