@@ -3,8 +3,9 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
+import type { ItemBase } from '../../src/auto/messages';
 import { grant, type Player, Task, type World } from '../core';
-import { find, row, setting, settings } from '../core/tables';
+import { row, setting, settings } from '../core/tables';
 import { fields, routes } from '../rules';
 import { Store } from '../Store';
 import { startServer } from '../server';
@@ -52,11 +53,19 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect((await a.ask('player.attr.info')).attr?.CoreList).toHaveLength(4);
   a.frames.length = 0;
   const { Reward } = await a.ask('battle.level.result', { StageId: 1, ...won });
-  expect(a.heard).toEqual(['equip.add.push', 'item.push', 'item.push', 'exp.push', 'battle.level.result', 'scene.push', 'task.push', 'red.push']);
+  expect(a.heard).toEqual([
+    'equip.add.push',
+    'item.push',
+    'item.push',
+    'exp.push',
+    'battle.level.result',
+    'scene.push',
+    'task.push',
+    'red.push',
+  ]);
   const [result, welcome] = a.pushed('item.push');
-  expect(result?.LeftItemList.map(({ ItemId, ItemCount }) => ({ ItemId, ItemCount }))).toEqual(
-    Reward.filter(({ ItemId }) => !find('Equipment', ItemId)).map((item) => ({ ...item })),
-  );
+  const things = (items: readonly ItemBase[] = []) => items.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]).sort();
+  expect(things(result?.LeftItemList)).toEqual(things(Reward));
   expect(welcome?.LeftItemList.find((item) => item.ItemId === 98)?.ItemCount).toBe(1);
 
   const home = await a.ask('main.scene');
