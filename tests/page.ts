@@ -1,11 +1,11 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
 import { DEFAULT_FONT, frame, hitTest, screen, textWidth } from '../src/engine';
-import { DATE, fm, setup, uiMgr } from '../src/framework';
+import { DATE, fm, pkgMgr, setup, uiMgr } from '../src/framework';
 import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
 
-export { DATE, fm, Server, setup, tessel, uiMgr };
+export { DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
 
 /** An object of the user interface, in pixels of the page. */
 export interface Seen {

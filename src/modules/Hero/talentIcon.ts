@@ -9,6 +9,7 @@ export interface TalentIconData {
   /** 1 for the pictures of big talents. */
   big?: number;
   unlock?: number;
+  next?: boolean;
   /** It is the next one and can be paid. */
   red?: boolean;
   /** Runs at a tap, and tells at which height of the screen the icon is going to stand. */
@@ -32,12 +33,12 @@ export function showTalent({ uiData, ctrl_unlock, ctrl_big, img_talent, red }: I
   red.visible = uiData.red === true;
 }
 
-/** Those of the tree also shine when they are the next. */
+/** Those of the tree also show which is the next, and shine when it can be paid. */
 export function showTreeTalent(icon: Icon & { readonly ctrl_next: Controller; readonly anim_unlock: Transition }): void {
   showTalent(icon);
-  const { unlock, red } = icon.uiData;
-  icon.ctrl_next.selectedIndex = red ? 1 : 0;
-  icon.img_talent.grayed = !unlock && !red;
+  const { unlock, next, red } = icon.uiData;
+  icon.ctrl_next.selectedIndex = red ? 1 : next ? 2 : 0;
+  icon.img_talent.grayed = !unlock && !red && !next;
   if (red) icon.anim_unlock.play(undefined, -1);
   else icon.anim_unlock.stop();
 }

@@ -1,8 +1,7 @@
 import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
-import { bindUI, Cfg, fm, LayerType, type Row, soundMgr, UI } from '../../../framework';
-import { E_AudioKey } from '../../shared/E_Common';
-import { LabelUtil } from '../../shared/LabelUtil';
+import { bindUI, Cfg, fm, LayerType, type Row } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
+import { celebrate } from '../celebrate';
 
 declare module '../../../framework' {
   interface Screens {
@@ -16,11 +15,6 @@ export class UICoreGetDlg extends UI_CoreGetDlg {
   declare uiData: { type: number; cfg1?: Row<'CoreBase'>; cfg2?: Row<'HeroBase'> };
   override trayName = LayerType.dlg;
 
-  override onCreate(): void {
-    this.show_ani.play();
-    soundMgr.playEffect(E_AudioKey.GET_HERO);
-  }
-
   override dataChanged(): void {
     const { type, cfg1, cfg2 } = this.uiData;
     this.ctrl_type.selectedIndex = type;
@@ -29,10 +23,7 @@ export class UICoreGetDlg extends UI_CoreGetDlg {
       if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName, anim: 'idle2' });
     } else if (cfg2) this.spineHero.setUIData({ key: cfg2.Spine });
     const shown = type === 0 ? cfg1 : cfg2;
-    if (!shown) return;
-    LabelUtil.setQuality(this.lbl_quality, shown.Quality);
-    UI.setVar1(this.lbl_name, shown.Name);
-    this.ctrl_quality.selectedIndex = shown.Quality;
+    if (shown) celebrate(this, shown);
   }
 
   override onDispose(): void {

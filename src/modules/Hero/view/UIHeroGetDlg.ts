@@ -1,7 +1,6 @@
 import { UI_HeroGetDlg } from '../../../auto/Hero/UI_HeroGetDlg';
-import { bindUI, LayerType, type Row, soundMgr, UI } from '../../../framework';
-import { E_AudioKey } from '../../shared/E_Common';
-import { LabelUtil } from '../../shared/LabelUtil';
+import { bindUI, LayerType, type Row } from '../../../framework';
+import { celebrate } from '../celebrate';
 
 declare module '../../../framework' {
   interface Screens {
@@ -15,15 +14,9 @@ export class UIHeroGetDlg extends UI_HeroGetDlg {
   declare uiData: { cfg: Row<'HeroBase'> };
   override trayName = LayerType.dlg;
 
-  override onCreate(): void {
-    this.show_ani.play();
-    soundMgr.playEffect(E_AudioKey.GET_HERO);
-  }
-
   override dataChanged(): void {
-    const { Spine, Quality, Name } = this.uiData.cfg;
-    this.spine.setUIData({ key: Spine });
-    LabelUtil.setQuality(this.lbl_quality, Quality);
-    UI.setVar1(this.lbl_name, Name);
+    const { cfg } = this.uiData;
+    this.spine.setUIData({ key: cfg.Spine });
+    celebrate(this, cfg);
   }
 }

@@ -53,7 +53,8 @@ export class UITalentListItem2 extends UI_TalentListItem2 {
       const level = id ? (Cfg.get('Talent', id)?.Level ?? 0) : 0;
       const unlocked = level > 0 && heroCtrl.talentLv >= level;
       slot.visible = level > 0;
-      if (id) slot.setUIData({ id, big: 0, unlock: unlocked ? 1 : 0, red: heroCtrl.talentLv + 1 === level && canPay, cblick });
+      const next = heroCtrl.talentLv + 1 === level;
+      if (id) slot.setUIData({ id, big: 0, unlock: unlocked ? 1 : 0, next, red: next && canPay, cblick });
       const way = ways[i] ?? this.unlock_bottom;
       const lit = unlocked && (way === this.unlock_bottom || cfg.Normals[i + 1] !== undefined);
       if (lit && !way.visible && seen) AnimUtil.fadeIn(way);

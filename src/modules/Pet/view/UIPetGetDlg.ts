@@ -1,7 +1,6 @@
 import { UI_PetGetDlg } from '../../../auto/Hero/UI_PetGetDlg';
-import { bindUI, Cfg, LayerType, type Row, soundMgr, UI } from '../../../framework';
-import { E_AudioKey } from '../../shared/E_Common';
-import { LabelUtil } from '../../shared/LabelUtil';
+import { bindUI, Cfg, LayerType, type Row } from '../../../framework';
+import { celebrate } from '../../Hero/celebrate';
 
 declare module '../../../framework' {
   interface Screens {
@@ -15,17 +14,10 @@ export class UIPetGetDlg extends UI_PetGetDlg {
   declare uiData: { cfg: Row<'Pet'> };
   override trayName = LayerType.dlg;
 
-  override onCreate(): void {
-    this.show_ani.play();
-    soundMgr.playEffect(E_AudioKey.GET_HERO);
-  }
-
   override dataChanged(): void {
-    const { Name, Quality, Spine } = this.uiData.cfg;
-    const effect = Cfg.get('Effect', Spine);
-    if (effect) this.spine.setUIData({ key: effect.Path });
-    this.ctrl_quality.selectedIndex = Quality;
-    LabelUtil.setQuality(this.lbl_quality, Quality);
-    UI.setVar1(this.lbl_name, Name);
+    const { cfg } = this.uiData;
+    const figure = Cfg.get('Effect', cfg.Spine);
+    if (figure) this.spine.setUIData({ key: figure.Path });
+    celebrate(this, cfg);
   }
 }

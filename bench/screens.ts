@@ -1,0 +1,98 @@
+import type { CDPSession } from 'playwright-core';
+import { type Device, Play } from '../tests/browser';
+import type { Measure } from './measure';
+
+/** An account that owns much: its lists are full. */
+const RICH = 'full-bench';
+const BUDGET = 50;
+const RUNS = 5;
+/** In these a screen opens, and is filled by the server's answer. */
+const FRAMES = 20;
+
+/** Screens by package, with a script that brings their data where they need some. */
+const screens: { readonly [packageName: string]: { readonly [screen: string]: string } } = {
+  System: { UI_UserDlg: '', UI_SettingDlg: '', UI_MailDlg: '' },
+  Hero: {
+    UI_HeroListView: '',
+    UI_HeroInfoDlg: '{ hero: fm.heroCtrl.getHeroInfo(fm.heroCtrl.useHeroId) }',
+    UI_TalentView2: '',
+    UI_TalentTotalDlg: '',
+    UI_UmbrixView: '',
+  },
+  Equip: { UI_EquipPage: '', UI_EquipSmithView: '', UI_EquipDecomposeView: '', UI_EquipSuitAttrDlg: '', UI_GemTotalAttrDlg: '' },
+  Pet: { UI_PetPage: '', UI_PetListView: '', UI_CoreTeamChangeDlg: '', UI_PetLibraryDlg: '{ list: [...fm.coreCtrl.coreMap.values()] }' },
+};
+
+/** Milliseconds that scripts of the page have taken so far. */
+async function scriptTime(session: CDPSession): Promise<number> {
+  const { metrics } = await session.send('Performance.getMetrics');
+  return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0);
+}
+
+const frames = (device: Device): Promise<void> =>
+  device.page.evaluate(async (count) => {
+    for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
+  }, FRAMES);
+
+/** What opening takes beyond the frames of the screen once it lies there. */
+async function open(device: Device, session: CDPSession, name: string, data: string): Promise<number> {
+  const before = await scriptTime(session);
+  await device.page.evaluate(
+    async ({ name, data }) => {
+      const { fm, uiMgr } = await peek();
+      const show = uiMgr.show as (name: string, data: unknown) => void;
+      show.call(uiMgr, name, new Function('fm', `return ${data || 'undefined'}`)(fm));
+    },
+    { name, data },
+  );
+  await frames(device);
+  const opened = await scriptTime(session);
+  await device.see(name, undefined, 5000);
+  await frames(device);
+  const after = await scriptTime(session);
+  await device.page.evaluate(async (screen) => {
+    const { find, uiMgr } = await peek();
+    uiMgr.close(find(screen) as never);
+  }, name);
+  await device.gone(name);
+  return opened - before - (after - opened);
+}
+
+export const openingScreens: Measure = {
+  name: 'the slowest screen of heroes, equipment and pets',
+  unit: 'ms',
+  budget: BUDGET,
+  async run() {
+    const play = await Play.start();
+    try {
+      const earlier = await play.server.join(RICH);
+      await earlier.ask('main.change.guid', { NewGuid: -1 });
+      await earlier.leave();
+      const device = await play.device();
+      await device.open();
+      await device.tap('UI_PrivateDlg/btn_agree');
+      await device.logIn(RICH);
+      const session = await device.page.context().newCDPSession(device.page);
+      await session.send('Performance.enable');
+      let worst = 0;
+      for (const [packageName, views] of Object.entries(screens)) {
+        // It stays while its screens come and go.
+        await device.page.evaluate(async (name) => {
+          const { pkgMgr } = await peek();
+          await new Promise((done) => pkgMgr.loadPkg(name, done));
+        }, packageName);
+        for (const [name, data] of Object.entries(views)) {
+          const times: number[] = [];
+          for (let i = 0; i < RUNS; i++) times.push(await open(device, session, name, data));
+          const [first = 0] = times;
+          const usual = times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] ?? 0;
+          console.log(`${name.padEnd(30)}${usual.toFixed(1).padStart(6)} ms of ${BUDGET}   (at first ${first.toFixed(1)})`);
+          worst = Math.max(worst, usual);
+        }
+      }
+      return worst;
+    } finally {
+      await play.stop();
+    }
+  },
+};

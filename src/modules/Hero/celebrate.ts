@@ -1,0 +1,21 @@
+import { soundMgr, UI } from '../../framework';
+import type { Controller, KitText, Transition } from '../../uikit';
+import { E_AudioKey } from '../shared/E_Common';
+import { LabelUtil } from '../shared/LabelUtil';
+
+/** A dialog for someone who has just come to the player. */
+interface Stage {
+  readonly lbl_name: KitText;
+  readonly lbl_quality: KitText;
+  readonly ctrl_quality?: Controller;
+  readonly show_ani: Transition;
+}
+
+/** Lets the newcomer enter with a fanfare. */
+export function celebrate(stage: Stage, { Name, Quality }: { Name: string; Quality: number }): void {
+  UI.setVar1(stage.lbl_name, Name);
+  LabelUtil.setQuality(stage.lbl_quality, Quality);
+  if (stage.ctrl_quality) stage.ctrl_quality.selectedIndex = Quality;
+  stage.show_ani.play();
+  soundMgr.playEffect(E_AudioKey.GET_HERO);
+}
