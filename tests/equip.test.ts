@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { Play } from './browser';
+import { type Device, Play } from './browser';
 
 const page = 'UI_EquipPage/EquipView';
 let play: Play;
@@ -8,7 +8,27 @@ beforeAll(async () => {
 }, 60_000);
 afterAll(() => play?.stop());
 
-test('a new hat is worn and enhanced, a gem set into it; both are there at the next login', async () => {
+/** How strong the first hit of a battle is, whatever skill it comes from and whomever it meets. */
+async function firstHit(device: Device): Promise<number> {
+  await device.tap('UI_MainPage/MainView/btn_play');
+  await device.see('UI_ChooseDlg');
+  const strength = device.page.evaluate(async () => {
+    const { damage, game } = (await peek()).fm.GameCtrl.GameMgr;
+    game.HeroObj?.life.HeroInvincible(100);
+    const { getAtkHarm } = damage;
+    return new Promise<number>((resolve) => {
+      damage.getAtkHarm = (skill, stat, ...target) => {
+        const bare = {} as typeof stat;
+        if (skill.SkillCF) resolve(getAtkHarm.call(damage, skill, bare, ...target) / skill.SkillCF);
+        return getAtkHarm.call(damage, skill, stat, ...target);
+      };
+    });
+  });
+  await device.tap('UI_ChooseDlg/list_skill/0');
+  return strength;
+}
+
+test('a new hat is worn and enhanced, a gem set into it; both are there at the next login, and felt in battle', async () => {
   const earlier = await play.server.join('full-hatter');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
@@ -17,6 +37,8 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-hatter');
   const power = (await device.see('UI_MainPage/MainView/lbl_power')).text;
+  const weak = await firstHit(device);
+  await device.logIn('full-hatter');
 
   await device.tap('UI_MainMenu/btn_hero');
   await device.see(`${page}/red_smith`);
@@ -43,9 +65,10 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await device.logIn('full-hatter');
   await device.see('UI_MainPage/MainView/lbl_power', ({ text }) => text !== power);
   expect(await device.page.evaluate(async () => JSON.stringify([...(await peek()).fm.equipCtrl.partInfo]))).toBe(slots);
+  expect(await firstHit(device)).toBeGreaterThan(1.1 * weak);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 180_000);
+}, 300_000);
 
 test('who cannot pay is told where to get what is missing', async () => {
   const earlier = await play.server.join('poor-hatter');
