@@ -1,8 +1,10 @@
-// The small activities: cards of the sign-in days and who greets there; the lucky wheel.
+// The small activities: cards of the sign-in days and who greets there; the lucky wheel; tickets and gifts.
 import type { Picture } from '../../../tools/pictures/picture';
 import { companions } from '../drawing/companions';
 import { at, box, type Colour, clip, ellipse, figure, fill, form, glow, ink, part, polygon, rays, type Tone, tone } from '../drawing/core';
+import { ticket } from '../drawing/goods';
 import { acornHero, bellHero } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
 import { star } from '../drawing/parts';
 import { picture } from '../drawing/picture';
 
@@ -87,6 +89,16 @@ const stand = (): string => figure([part(polygon('65,10 235,10 295,116 5,116', 1
 
 const centred = (name: string, size: number, draw: () => string) => picture(name, size, size, () => at(size / 2, size / 2, 1, draw()));
 
+// ---------- Tickets and gifts ----------
+
+/** A fan of tickets. */
+const tickets = (): string =>
+  [-48, -24, 0, 24, 48].map((degrees) => at(190, 250, 1.45, at(0, -84, 1, ticket('purple', 'crystal-ball'), 80), degrees)).join('') +
+  at(190, 196, 1.2, icons.openChest('gold'));
+
+/** Leads to the next gift. */
+const next = (): string => figure([part(polygon('-16,-9 0,-9 0,-18 17,0 0,18 0,9 -16,9', 4), 'orange', { sy: -4, light: 3 })], 4);
+
 export const activities: Picture[] = [
   day('day', 'frame', ['#FFF9EA', '#EBD3A4', '#FFFFFF'], ink),
   day('day-take', 'orange', ['#FFE9A6', '#EDBF58', '#FFFBE0'], ink, true),
@@ -99,4 +111,6 @@ export const activities: Picture[] = [
   centred('wheel-hub', 152, hub),
   picture('wheel-pointer', 92, 120, () => at(46, 28, 1, pointer())),
   picture('wheel-stand', 300, 130, stand),
+  picture('tickets', 380, 270, tickets),
+  picture('next', 44, 46, () => at(22, 22, 1, next())),
 ];

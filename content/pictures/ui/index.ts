@@ -21,6 +21,7 @@ import { login } from './login';
 import { offers } from './offers';
 import { pets } from './pets';
 import { pieces } from './pieces';
+import { piggyBank } from './piggyBank';
 import { ranks } from './ranks';
 import { results } from './results';
 import { shop } from './shop';
@@ -50,7 +51,7 @@ export const uiPictures: Record<string, Picture[]> = {
   System: sharp(system),
   Challenge: sharp([...challenges, ...ladders, ...dragonLair, ...bossBuffs]),
   Team: sharp(team),
-  Activity: sharp(activities),
+  Activity: sharp([...activities, ...piggyBank]),
   Rank: sharp(ranks),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers, ...dragonFaces]),
 };

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import type { ActivityInfo } from '../../auto/messages';
+import type { ActivityInfo, FreeReward } from '../../auto/messages';
 import { fm } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import { snake } from './snake';
 
 import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
 
@@ -55,4 +56,15 @@ test('the next task tells its time, and asks anew when it is over', () => {
   expect(pages()).toBe(1);
   frames(200);
   expect(pages()).toBe(2);
+});
+
+test('a chain of gifts goes there, down, and back', () => {
+  const order = (count: number) => {
+    const gifts = Array.from({ length: count }, (_, Id) => ({ Id, Type: 1, Reward: [], Status: 0 }) satisfies FreeReward);
+    return snake(gifts).map(({ data, isLast }) => `${data?.Id ?? '-'}${isLast ? '.' : ''}`);
+  };
+  expect(order(4)).toEqual(['0', '1', '3.', '2']);
+  expect(order(5)).toEqual(['0', '1', '3', '2', '4.', '-']);
+  expect(order(7)).toEqual(['0', '1', '3', '2', '4', '5', '-', '6.']);
+  expect(order(0)).toEqual([]);
 });

@@ -2,10 +2,10 @@ import { E_RewardStatus } from '../../../content/vocabulary';
 import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ItemBase } from '../../auto/messages';
 
-/** A reward in the cell of a day, task or gift. What waits is claimed by a tap, and tells nothing about itself. */
-export function showReward(cell: UI_RewardItem, reward: ItemBase | undefined, status: number): void {
+/** A reward in the cell of a day, task or gift. With `silent` what waits tells nothing about itself: a tap claims it. */
+export function showReward(cell: UI_RewardItem, reward: ItemBase | undefined, status: number, silent = false): void {
   if (!reward) return;
   const { ItemId, ItemCount } = reward;
   const state = status === E_RewardStatus.Claimed ? 0 : status;
-  cell.setUIData({ itemId: ItemId, itemNum: ItemCount, state, noInfo: status === E_RewardStatus.Claimable });
+  cell.setUIData({ itemId: ItemId, itemNum: ItemCount, state, noInfo: silent && status === E_RewardStatus.Claimable });
 }

@@ -27,7 +27,7 @@ export class UISevenDaySignItem extends UI_SevenDaySignItem {
 
   render_list_reward(index: number, cell: UI_RewardItem): void {
     const { FreeReward, Status } = this.uiData.info;
-    showReward(cell, FreeReward[index], Status);
+    showReward(cell, FreeReward[index], Status, true);
   }
 
   tap_btn_get(): void {

@@ -22,7 +22,7 @@ export class UIWheeListlItem extends UI_WheeListlItem {
     const { task, time, showTime } = this.uiData;
     UI.setVar1(this.lbl_time, task.Time);
     UI.setVars(this.lbl_cnt, { v: task.Num, v1: task.Max });
-    showReward(this.comp_item, task.Items, task.Status);
+    showReward(this.comp_item, task.Items, task.Status, true);
     this.ctrl_state.selectedIndex = task.Status;
     this.ctrl_type.selectedIndex = task.Time === 0 ? 1 : 0;
     this.ctrl_time.selectedIndex = showTime ? 1 : 0;

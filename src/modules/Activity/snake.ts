@@ -1,0 +1,24 @@
+import type { FreeReward } from '../../auto/messages';
+
+/** A place in the snake: `groupIndex` counts the four of a loop, without `data` it is empty. */
+export interface Link {
+  groupIndex: number;
+  data: FreeReward | undefined;
+  isLast: boolean;
+}
+
+/** The places of a loop as a list with two columns shows them: there, down, and back. */
+const LOOP = [0, 1, 3, 2];
+
+/** Lays out a chain in two columns so that each gift stands beside the next one. */
+export function snake(gifts: readonly FreeReward[]): Link[] {
+  const links = Array.from({ length: Math.ceil(gifts.length / 4) }, (_, loop) =>
+    LOOP.map((groupIndex) => {
+      const at = 4 * loop + groupIndex;
+      return { groupIndex, data: gifts[at], isLast: at === gifts.length - 1 };
+    }),
+  ).flat();
+  // A line without any gift is left out.
+  const last = links.findLastIndex(({ data }) => data);
+  return links.slice(0, 2 * Math.floor(last / 2) + 2);
+}

@@ -1,0 +1,61 @@
+import { E_RewardVideoReason } from '../../../../content/enums';
+import { E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_FreeRewardDlg } from '../../../auto/Activity/UI_FreeRewardDlg';
+import type { ActivityInfo } from '../../../auto/messages';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
+import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { E_ActCtrl, E_FreeRewardCore, E_FreeRewardName } from '../E_Act';
+import { type Link, snake } from '../snake';
+import type { UIFreeRewardItem2 } from './UIFreeRewardItem2';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FreeRewardDlg: UIFreeRewardDlg;
+  }
+}
+
+/** Gifts that are taken one after the other, and the companion to whom they lead. */
+@bindUI()
+export class UIFreeRewardDlg extends UI_FreeRewardDlg {
+  declare uiData: { actInfo: ActivityInfo };
+  override trayName = LayerType.dlg;
+  list: readonly Link[] = [];
+
+  override onCreate(): void {
+    this.PopUp();
+    this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.onGetVideoReward);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.FreeRewardGet, this.reqFreeReward);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.FreeRewardPage, this.refreshUI);
+    this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqFreeReward);
+    this.reqFreeReward();
+  }
+
+  reqFreeReward(): void {
+    fm.actCtrl.CS_Activity_FreeRewardPage(this.uiData.actInfo.ActivityId);
+  }
+
+  onGetVideoReward(type: number): void {
+    if (type === E_RewardVideoReason.FreeReward) this.reqFreeReward();
+  }
+
+  refreshUI(): void {
+    const { FreeRewardList = [], EndTime = 0 } = fm.actCtrl.freeReward ?? {};
+    this.list = snake(FreeRewardList);
+    this.list_reward.numItems = this.list.length;
+    const next = this.list.findLastIndex(({ data }) => data?.Status === E_RewardStatus.Claimable);
+    // The first line is in view from the beginning, with the light around it.
+    if (next > 1) this.list_reward.scrollToItem(next, false, true);
+    this.timeCD.setUIData({ endTime: EndTime * 1000 });
+
+    const { ActivityId } = this.uiData.actInfo;
+    const figure = Cfg.get('Effect', Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine ?? 0);
+    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName, anim: 'idle2' });
+    this.lbl_title.text = E_FreeRewardName[ActivityId] ?? '';
+  }
+
+  render_list_reward(index: number, cell: UIFreeRewardItem2): void {
+    const { data, groupIndex = 0, isLast = false } = this.list[index] ?? {};
+    cell.setUIData({ info: data, actId: this.uiData.actInfo.ActivityId, groupIndex, isLast });
+  }
+}
