@@ -11,7 +11,7 @@ import type { World } from './core/World';
 import type { Fault, Faults } from './Faults';
 import type { Link } from './Link';
 import { type Origin, Request } from './Request';
-import { daily, due, gateRoutes, routes, testRoutes } from './rules';
+import { daily, due, gateRoutes, returned, routes, testRoutes } from './rules';
 import { Session } from './Session';
 import type { Changes, Store } from './Store';
 import { decodeBody } from './wire';
@@ -152,11 +152,12 @@ export class Game {
       daily(p, request);
     }
     due(p, request);
-    const hasSnapshot = !p.isNew;
+    // After a lost connection the client may have missed pushes.
+    const greets = !session.greeted && !p.isNew && !route.startsWith('login.');
+    if (greets) returned(p, request);
     const letters = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
     if (signsIn) this.admit(session, p);
-    else if (!session.greeted && hasSnapshot && !route.startsWith('login.')) {
-      // After a lost connection the client may have missed pushes.
+    else if (greets) {
       letters.get(link)?.push(...pack(link, totalPushes(p)));
       session.greeted = true;
     }

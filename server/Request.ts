@@ -10,7 +10,7 @@ import type { PushBody, PushRoute } from './core/routes';
 import { Entry, entryOf } from './core/servers';
 import type { Account, World } from './core/World';
 import { grown, newcomer } from './people';
-import { reds, videos } from './rules';
+import { reds, saleOf, videos } from './rules';
 import type { Store } from './Store';
 
 /** Where a request came from. */
@@ -22,6 +22,7 @@ export interface Origin {
 /** A request that is being carried out: hands records out and collects what others are to be told. */
 export class Request implements Context {
   readonly videos = videos;
+  readonly saleOf = saleOf;
   /** Players whose records were handed out. */
   readonly players = new Set<Player>();
   readonly pushes = new Map<Player, Push[]>();

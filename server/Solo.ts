@@ -9,13 +9,14 @@ import type { PushBody, PushRoute } from './core/routes';
 import { fillTeam, unlock } from './core/unlocks';
 import { type Account, newWorld } from './core/World';
 import { newcomer } from './people';
-import { reds, routes, videos } from './rules';
+import { reds, routes, saleOf, videos } from './rules';
 
 /** The rules for a single player, without line and records: battles are tried out against it. */
 export class Solo implements Context {
   readonly testMode = true;
   readonly origin = '';
   readonly videos = videos;
+  readonly saleOf = saleOf;
   readonly world = newWorld(now());
   readonly me = newcomer({ userId: 1, openId: 'solo', serverId: 1 }, this.world.opened);
   readonly isOnline = () => true;

@@ -8,6 +8,7 @@ import { FolderLock } from './FolderLock';
 import { fileServer } from './files';
 import { Game } from './Game';
 import { Link, turnEvery } from './Link';
+import { testPayments } from './payments';
 import { beginWorld, complete } from './people';
 import { Store } from './Store';
 import { testCommands } from './testCommands';
@@ -44,10 +45,10 @@ export async function startServer({
 }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
   const files = fileServer([page, path('../build/public')]);
-  let commands: ((request: IncomingMessage, response: ServerResponse) => Promise<void>) | undefined;
+  const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
   const http = createServer((request, response) => {
-    const handle = request.url === '/test' && commands ? commands : files;
+    const handle = (request.url && services[request.url]) || files;
     handle(request, response).catch((error: unknown) => {
       console.error(error);
       response.destroy();
@@ -67,7 +68,8 @@ export async function startServer({
     throw error;
   }
   const game = new Game(store, faults);
-  if (faults) commands = testCommands(game, store, faults);
+  services['/pay'] = testPayments(game);
+  if (faults) services['/test'] = testCommands(game, store, faults);
 
   // One message of each client after another: with events in one go, whoever sends without pause silences the others.
   const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });

@@ -24,7 +24,7 @@ export const pages: { readonly [R in Route]?: Page } = {
   'activity.free.reward.page': by('activity.free.reward.', video),
   'activity.permit': by('activity.permit.'),
   'activity.preferential.page': by('activity.preferential.'),
-  'activity.privilege.card': by('activity.privilege.card.'),
+  'activity.privilege.card': by('activity.privilege.card.', 'activity.traffic.award'),
   'activity.sign': by('activity.sign.'),
   'activity.total.recharge': by('activity.total.recharge.'),
   'activity.week.sign.page': by('activity.week.sign.'),

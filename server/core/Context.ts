@@ -1,6 +1,7 @@
 import type { Founding, Guild } from './Guild';
 import type { Player } from './Player';
 import type { PushBody, PushRoute } from './routes';
+import type { Sale } from './Sale';
 import type { Account, World } from './World';
 
 /** What lies around the player who asks. Records handed out may be changed; a refused request changes none. */
@@ -27,6 +28,8 @@ export interface Context {
   push<R extends PushRoute>(to: Player, route: R, body: PushBody<R>): void;
   /** What watched videos give, by what they are watched for. */
   readonly videos: Readonly<Record<number, (p: Player, x: Context, activityId: string) => void>>;
+  /** What is sold under a pay id. */
+  saleOf(payId: number): Sale | undefined;
   /** The record with which the player began. */
   newcomer(p: Player): Player;
   /** Red dots that the server lights for the player. */

@@ -4,6 +4,7 @@ import type { Context } from './Context';
 import type { Fields } from './fields';
 import type { Guild } from './Guild';
 import type { Player } from './Player';
+import type { Sale } from './Sale';
 import type { World } from './World';
 
 type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
@@ -33,12 +34,16 @@ export interface Feature {
   fields?: Fields;
   /** Gives what a video was watched for, by its `Video` code. */
   videos?: Record<number, (p: Player, x: Context, activityId: string) => void>;
+  /** What it sells for money, by pay id. */
+  saleOf?: (payId: number) => Sale | undefined;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
   /** When the server lights a red dot, by its `Red` code. */
   reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
+  /** Repeats what the client may have missed; runs on the first request after a login. */
+  returned?: (p: Player, x: Context) => void;
   /** Does what time has brought since the last look. */
   due?: (p: Player, x: Context) => void;
 }

@@ -6,7 +6,6 @@ import {
   gemInfo,
   grant,
   type Kept,
-  now,
   once,
   type Player,
   Privilege,
@@ -16,7 +15,6 @@ import {
   privilege,
   Reason,
   Refusal,
-  type Row,
   type Rules,
   row,
   rows,
@@ -34,6 +32,7 @@ import { resource } from './battle';
 import { talents } from './heroes';
 import { codex } from './island';
 import { patrolRecord } from './patrol';
+import { privilegeStatus, waitingGifts } from './recharge';
 import { mainTask, pushOffer } from './tasks';
 
 /** The client itself gives what these are watched for. */
@@ -91,8 +90,7 @@ export const routes = {
       RedList: x.reds(p),
       NextOnlineGift: 0,
       ActivityIdRedList: [],
-      TrafficStatus: [],
-      PrivilegeDoubleUnlockReward: 0,
+      ...waitingGifts(p),
       ServerFlag: serverFlag,
       VideoJump: 0,
       VideoLeftTimeList: allVideosLeft(p),
@@ -168,19 +166,5 @@ function petWear(p: Player) {
     TakeWear: p.petPreset,
     Skills: p.petSkills.map((SkillId, i) => ({ TakeWear: i + 1, SkillId })),
     Pet: { ConfId: p.pet, ExtraAttr: attributeList(petAttributes(p.pet, star)), SkillEntry: skill ? [skill] : [] },
-  };
-}
-
-function privilegeStatus(p: Player, card: Row<'PrivilegeCard'>) {
-  const end = p.cards[card.Id] ?? 0;
-  const left = Math.max(0, end - now());
-  return {
-    PrivilegeId: card.Id,
-    UnlockStat: left ? 1 : 0,
-    PrivilegeEndTime: end,
-    DailyStat: [],
-    PrivilegeContent: card.PrivilegeContent.map(([type = 0, value = 0]) => ({ PrivilegeType: type, PrivilegeValue: value })),
-    PrivilegeStartTime: end && end - card.Days * 86400,
-    LeftDays: Math.ceil(left / 86400),
   };
 }

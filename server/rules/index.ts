@@ -3,6 +3,7 @@ import type { Fields } from '../core/fields';
 import type { Guild } from '../core/Guild';
 import type { Player } from '../core/Player';
 import type { Feature } from '../core/routes';
+import type { Sale } from '../core/Sale';
 import type { World } from '../core/World';
 import * as account from './account';
 import * as activities from './activities';
@@ -25,6 +26,7 @@ import * as items from './items';
 import * as patrol from './patrol';
 import * as pets from './pets';
 import * as ranks from './ranks';
+import * as recharge from './recharge';
 import * as shops from './shops';
 import * as tasks from './tasks';
 import * as team from './team';
@@ -54,6 +56,7 @@ const features: Feature[] = [
   patrol,
   pets,
   ranks,
+  recharge,
   shops,
   tasks,
   team,
@@ -62,6 +65,14 @@ const features: Feature[] = [
 ];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));
+/** What is sold under a pay id, whichever feature it belongs to. */
+export function saleOf(payId: number): Sale | undefined {
+  for (const feature of features) {
+    const sale = feature.saleOf?.(payId);
+    if (sale) return sale;
+  }
+  return undefined;
+}
 const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));
 
 export { gateRoutes } from './account';
@@ -82,4 +93,8 @@ export function daily(p: Player, x: Context): void {
 
 export function due(p: Player, x: Context): void {
   for (const feature of features) feature.due?.(p, x);
+}
+
+export function returned(p: Player, x: Context): void {
+  for (const feature of features) feature.returned?.(p, x);
 }

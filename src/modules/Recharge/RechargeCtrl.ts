@@ -1,3 +1,4 @@
+import { E_SystemRedType } from '../../../content/enums';
 import type {
   FirstRecharge,
   PrivilegeCard,
@@ -31,6 +32,14 @@ declare module '../../framework' {
 /** Server settings that open and close payment: one for Apple devices, one for all others. */
 const PAY_SWITCH_APPLE = 3;
 const PAY_SWITCH = 4;
+
+/** Red dots that the server lights, by the pass's type. */
+const PASS_REDS: { readonly [type: number]: E_SystemRedType } = {
+  1: E_SystemRedType.ActPass1,
+  2: E_SystemRedType.ActPass2,
+  3: E_SystemRedType.ActPass3,
+  4: E_SystemRedType.ActPass4,
+};
 
 /** Everything that is paid for: the switch, purchases, month cards, and the last page of each offer. */
 @bindCtrl()
@@ -93,6 +102,12 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     return DATE.sec < (this.previlegeInfo.get(id)?.PrivilegeEndTime ?? 0);
   }
 
+  /** Seconds until the privilege ends, below 0 when it has. */
+  getPrivilegeLeftTime(id: number): number {
+    const status = this.previlegeInfo.get(id);
+    return status ? status.PrivilegeEndTime - DATE.sec : 0;
+  }
+
   @serverPush(Msg_Push_Protocol.PrivilegePush)
   SC_PrivilegePush({ Privilege }: SCPrivilegePush): void {
     if (!Privilege) return;
@@ -115,6 +130,120 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     }
     this.doubleUnlockReward = DoubleUnlockReward;
     this.emit(E_RechargeCtrl.LinkInfo, DoubleUnlockReward);
+  }
+
+  CS_Activity_TrafficAward(Id: number): void {
+    Server.request(Msg_Protocol.Activity_TrafficAward, { Id }, () => {
+      this.trafficReward.delete(Id);
+      this.emit(E_RechargeCtrl.TrafficReward);
+    });
+  }
+
+  CS_Activity_PrivilegeCardDoubleReward(): void {
+    Server.request(Msg_Protocol.Activity_PrivilegeCardDoubleReward, null, () => {
+      this.doubleUnlockReward = undefined;
+      fm.SystemCtrl.privilegeDoubleUnlockReward = 0;
+      this.emit(E_RechargeCtrl.LinkReward);
+    });
+  }
+
+  // ---- first recharge ----
+
+  CS_Activity_FirstRecharge(): void {
+    Server.request(Msg_Protocol.Activity_FirstRecharge, null, (page) => {
+      this.firstRechargeInfo = page.FirstRecharge;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.FirstRecharge);
+      this.emit(E_RechargeCtrl.FirstRecharge, page);
+    });
+  }
+
+  /** The server knows which day of the tier waits. */
+  CS_Activity_FirstRechargeReward(Id: number): void {
+    Server.request(Msg_Protocol.Activity_FirstRechargeReward, { Id }, () => this.CS_Activity_FirstRecharge());
+  }
+
+  // ---- passes ----
+
+  CS_Activity_Permit(Type: number): void {
+    Server.request(Msg_Protocol.Activity_Permit, { Type }, (page) => {
+      this.permitInfo.set(Type, page);
+      const red = PASS_REDS[Type];
+      if (red) fm.SystemCtrl.deleteDefaultRed(red);
+      this.emit(E_RechargeCtrl.PermitInfo, Type, page);
+    });
+  }
+
+  /** `PayType` is 1 for the free track, 2 for the paid one, 4 for both. */
+  CS_Activity_PermitReward(Type: number, PayType: number): void {
+    Server.request(Msg_Protocol.Activity_PermitReward, { Type, PayType }, () => this.emit(E_RechargeCtrl.PermitReward));
+  }
+
+  // ---- recharge of the day, and in all ----
+
+  CS_Activity_DailyRecharge(ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_DailyRechargeNew, { ActivityId }, (page) => {
+      this.dailyRechargeInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.DailyRecharge);
+      this.emit(E_RechargeCtrl.DailyRecharge, page);
+    });
+  }
+
+  /** `DailyType` is 1 for the reward of a day, 2 for a chest. */
+  CS_Activity_DailyRechargeAward(ActivityId: string, DailyType: number, Group: number, Days: number): void {
+    Server.request(Msg_Protocol.Activity_DailyRechargeAwardNew, { DailyType, Group, Days, ActivityId }, () =>
+      this.emit(E_RechargeCtrl.DailyReward),
+    );
+  }
+
+  CS_Activity_TotalRecharge(): void {
+    Server.request(Msg_Protocol.Activity_TotalRecharge, null, (page) => {
+      this.totalRechargeInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.TotalRecharge);
+      this.emit(E_RechargeCtrl.TotalRecharge, page);
+    });
+  }
+
+  /** Claims all tiers that wait. */
+  CS_Activity_TotalRechargeReward(): void {
+    Server.request(Msg_Protocol.Activity_TotalRechargeReward, null, () => this.emit(E_RechargeCtrl.TotalReward));
+  }
+
+  // ---- sign-in gifts ----
+
+  CS_Activity_Sign(ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_Sign, { ActivityId }, (page) => {
+      this.signInInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.SignGift);
+      this.emit(E_RechargeCtrl.SignRecharge, page);
+    });
+  }
+
+  /** Signs today, or a missed day at its price. */
+  CS_Activity_SignReward(Days: number, ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_SignReward, { Days, ActivityId }, () => this.emit(E_RechargeCtrl.SignReward));
+  }
+
+  // ---- special offers ----
+
+  CS_Activity_PreferentialPage(ActivityId: string, done?: () => void): void {
+    Server.request(Msg_Protocol.Activity_PreferentialPage, { ActivityId }, (page) => {
+      this.tehuiGiftInfo = page;
+      fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.TehuiGift);
+      this.emit(E_RechargeCtrl.GiftPage, page);
+      done?.();
+    });
+  }
+
+  CS_Activity_PreferentialBuy(Id: number, ActivityId: string): void {
+    Server.request(Msg_Protocol.Activity_PreferentialBuy, { Id, ActivityId }, () => this.emit(E_RechargeCtrl.BuyGift));
+  }
+
+  CS_Shop_LimitPage(ActivityId: string): void {
+    Server.request(Msg_Protocol.Shop_LimitPage, { ActivityId }, (page) => this.emit(E_RechargeCtrl.LimitPage, page));
+  }
+
+  CS_Shop_LimitBuy(ActivityId: string, ShopId: number, Num = 1): void {
+    Server.request(Msg_Protocol.Shop_LimitBuy, { ShopId, Num, ActivityId }, () => this.emit(E_RechargeCtrl.LimitBuy));
   }
 
   /** The pay switch is one of the player's settings, which `userCtrl` has taken already. */

@@ -9,7 +9,7 @@ export class UIShopGemItem extends UI_ShopGemItem {
 
   override dataChanged(): void {
     const { info, type } = this.uiData;
-    UI.setVar1(this.lbl_price, fm.rechargeCtrl.getCfg(info.PayId)?.PriceLang ?? '');
+    UI.setVar1(this.lbl_price, fm.payCtrl.getPayCfg(info.PayId)?.PriceLang ?? '');
     UI.setVar1(this.lbl_first, info.RewardFirst[0]?.ItemCount ?? '');
     UI.setVar1(this.lbl_cnt, info.Reward[0]?.ItemCount ?? '');
     this.ctrl_first.selectedIndex = info.IsFirst === 1 ? 1 : 0;

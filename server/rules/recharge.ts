@@ -1,0 +1,271 @@
+import { randomUUID } from 'node:crypto';
+import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { SCTrafficPage } from '../../src/auto/messages';
+import {
+  type Claim,
+  type Context,
+  changeStamina,
+  claim,
+  claimStatus,
+  count,
+  counter,
+  dayOf,
+  find,
+  grant,
+  itemList,
+  type Kept,
+  now,
+  numberOf,
+  type Pairs,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  type Sale,
+  sendMail,
+} from '../core';
+
+/** World switches of the payment: one for Apple devices, one for all others. */
+const switches = [3, 4];
+/** Seconds for which an order surely waits for its payment. */
+const openFor = 86400;
+const mostOpen = 100;
+/** What a yuan is worth when the product itself can no longer be had. */
+const diamondsOfYuan = 10;
+
+/** Rows of `TrafficReward`. */
+const WELCOME = 1;
+const BOTH_CARDS = 2;
+const tierFunctions: Record<number, E_OpenId> = {
+  1: E_OpenId.FirstRecharge_6,
+  2: E_OpenId.FirstRecharge_30,
+  3: E_OpenId.FirstRecharge_98,
+};
+
+interface Order {
+  payId: number;
+  price: number;
+  at: number;
+}
+
+export const fields = {
+  /** Orders that wait for their payment, by number. */
+  orders: {} as Record<string, Order>,
+  /** What was delivered since the last login, by pay id. */
+  delivered: [] as number[],
+  /** Number of the last day for which each month card has paid. */
+  cardDays: {} as Record<number, number>,
+  /** When each tier of the first recharge was bought. */
+  firstRecharge: {} as Record<number, number>,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+export const routes = {
+  'recharge.create.order'(p, { Channel, PayId }, x) {
+    const sale = x.saleOf(PayId);
+    const product = find('PayList', 1000 * Channel + PayId);
+    if (!sale || !product) throw new Refusal('CONF_NOT_FOUND');
+    if (!switches.some((key) => x.world.switches[key] === 1)) throw new Refusal('充值暂未开放');
+    if (!sale.open(p, x)) throw new Refusal('BUY_LIMIT');
+    return {
+      TradeNo: (sale.single && openOrder(p, PayId)) || newOrder(p, PayId, product.Price),
+      GoodsId: String(PayId),
+      GoodsPrice: product.Price,
+      GoodsName: product.Name,
+      PlayerId: String(p.userId),
+      PlayerName: p.name,
+      PlayerLevel: String(p.level),
+      ServerId: p.serverId,
+    };
+  },
+
+  'activity.first.recharge': (p) => ({
+    FirstRecharge: rows('FirstRecharge').map((tier) => ({
+      Id: tier.Id,
+      PayId: tier.PayId,
+      DayReward: tierDays(p, tier).map((day, i) => ({ Reward: itemList(day.reward), Status: claimStatus(p, day), Days: i + 1 })),
+    })),
+  }),
+
+  'activity.first.recharge.reward'(p, { Id }) {
+    const waiting = tierDays(p, row('FirstRecharge', Id)).find((day) => day.ready && !counter(p, day.key));
+    if (!waiting) throw new Refusal('CAN_NOT_GET_REWARD');
+    claim(p, waiting);
+  },
+
+  'activity.privilege.card': (p) => ({
+    CardInfo: rows('PrivilegeCard').map(({ Id, PayId, Reward, DailyReward, Desc }) => ({
+      // Prices are the same in every channel.
+      Pay: { PayId, PriveLang: rows('PayList').find((product) => product.Id % 1000 === PayId)?.PriceLang ?? '', PayKey: '' },
+      PrivilegeId: Id,
+      Reward: itemList(Reward),
+      DailyReward: itemList(DailyReward),
+      Desc,
+    })),
+    trafficPage: giftPage(p, WELCOME),
+    DoubleUnlockReward: giftPage(p, BOTH_CARDS),
+  }),
+
+  'activity.traffic.award'(p, { Id }) {
+    if (Id !== WELCOME) throw new Refusal('PARAMS_ERROR');
+    claim(p, gift(p, WELCOME));
+  },
+
+  'activity.privilege.card.double.reward': (p) => void claim(p, gift(p, BOTH_CARDS)),
+} satisfies Rules;
+
+/** What this feature sells, by its pay id. */
+export function saleOf(payId: number): Sale | undefined {
+  const is = ({ PayId }: { PayId: number }): boolean => PayId === payId;
+  const pack = rows('DiamondPay').find(is);
+  if (pack) return { open: () => true, deliver: (p) => deliverDiamonds(p, pack) };
+  const card = rows('PrivilegeCard').find(is);
+  if (card) return { open: (p) => p.unlocked.includes(E_OpenId.MonthCard), deliver: (p) => deliverCard(p, card) };
+  const tier = rows('FirstRecharge').find(is);
+  if (tier) {
+    return {
+      single: true,
+      open: (p) => !p.firstRecharge[tier.Id] && p.unlocked.includes(tierFunctions[tier.Id] ?? 0),
+      deliver(p) {
+        p.firstRecharge[tier.Id] = now();
+      },
+    };
+  }
+  return undefined;
+}
+
+export const reds = {
+  [Red.FirstRecharge]: (p: Player) =>
+    rows('FirstRecharge').some((tier) => tierDays(p, tier).some((day) => day.ready && !counter(p, day.key))),
+};
+
+export function daily(p: Player): void {
+  for (const card of rows('PrivilegeCard')) payCard(p, card);
+}
+
+/** Payments run outside the game: the line may have been down when the goods came. */
+export function returned(p: Player, x: Context): void {
+  for (const payId of p.delivered.splice(0)) tell(p, x, payId);
+}
+
+// ---------- Orders ----------
+
+const openOrder = (p: Player, payId: number): string | undefined =>
+  Object.keys(p.orders).find((number) => p.orders[number]?.payId === payId);
+
+function newOrder(p: Player, payId: number, price: number): string {
+  p.orders = Object.fromEntries(Object.entries(p.orders).filter(([, { at }]) => now() - at < openFor));
+  if (Object.keys(p.orders).length >= mostOpen) throw new Refusal('未支付的订单过多，请稍后再试');
+  const number = `${p.userId}-${randomUUID()}`;
+  p.orders[number] = { payId, price, at: now() };
+  return number;
+}
+
+/** The player who has this order open, or a refusal. */
+export function buyer(x: Context, orderNumber: string): Player {
+  const p = x.player(Number.parseInt(orderNumber, 10));
+  if (!Object.hasOwn(p.orders, orderNumber)) throw new Refusal('DATA_NOT_FOUND');
+  return p;
+}
+
+/** Delivers what was paid for. The order ends with it, so that it is never delivered again. */
+export function settle(x: Context, orderNumber: string): void {
+  const p = buyer(x, orderNumber);
+  const { payId, price } = p.orders[orderNumber] as Order;
+  delete p.orders[orderNumber];
+  const sale = x.saleOf(payId);
+  if (sale?.open(p, x)) sale.deliver(p, x);
+  else grant(p, [[E_ItemId.Diamond, diamondsOfYuan * price]], Reason.ShopBuy);
+  count(p, `pay:${payId}`);
+  count(p, 'paid', price);
+  p.delivered.push(payId);
+  tell(p, x, payId);
+}
+
+function tell(p: Player, x: Context, payId: number): void {
+  const card = rows('PrivilegeCard').find(({ PayId }) => PayId === payId);
+  if (card) x.push(p, 'privilege.push', { Privilege: privilegeStatus(p, card) });
+  x.push(p, 'pay.push', { PayId: payId });
+}
+
+function deliverDiamonds(p: Player, { PayId, Reward, RewardFirst }: Row<'DiamondPay'>): void {
+  grant(p, counter(p, `pay:${PayId}`) ? Reward : [...Reward, ...RewardFirst], Reason.ShopBuy);
+}
+
+// ---------- Month cards ----------
+
+function deliverCard(p: Player, card: Row<'PrivilegeCard'>): void {
+  // Stamina that grew before was without the card; the bar is told anew.
+  changeStamina(p, 0, Reason.PrivilegeCardAward);
+  const end = p.cards[card.Id] ?? 0;
+  if (end <= now()) p.cardDays[card.Id] = numberOf('day') - 1;
+  p.cards[card.Id] = Math.max(end, now()) + card.Days * 86400;
+  grant(p, card.Reward, Reason.PrivilegeCardAward);
+  payCard(p, card);
+}
+
+/** A mail for each day of the card that has come; those on which the player was away are not lost. */
+function payCard(p: Player, { Id, DailyReward }: Row<'PrivilegeCard'>): void {
+  const end = p.cards[Id];
+  if (!end) return;
+  const last = Math.min(numberOf('day'), numberOf('day', end) - 1);
+  const name = cardNames[Id] ?? '';
+  for (let day = (p.cardDays[Id] ?? last) + 1; day <= last; day++)
+    sendMail(p, `${name}每日奖励`, `勇士，这是你今天的${name}奖励，请查收。`, DailyReward);
+  p.cardDays[Id] = Math.max(last, p.cardDays[Id] ?? 0);
+}
+const cardNames: Record<number, string> = { 1: '月卡', 2: '至尊月卡' };
+
+export function privilegeStatus(p: Player, card: Row<'PrivilegeCard'>) {
+  const end = p.cards[card.Id] ?? 0;
+  const left = Math.max(0, end - now());
+  return {
+    PrivilegeId: card.Id,
+    UnlockStat: left ? 1 : 0,
+    PrivilegeEndTime: end,
+    DailyStat: [],
+    PrivilegeContent: card.PrivilegeContent.map(([type = 0, value = 0]) => ({ PrivilegeType: type, PrivilegeValue: value })),
+    PrivilegeStartTime: end && end - card.Days * 86400,
+    LeftDays: Math.ceil(left / 86400),
+  };
+}
+
+/** A gift beside the cards: one for everybody, one for who holds both. */
+function gift(p: Player, id: number): Claim {
+  const holdsAll = rows('PrivilegeCard').every((card) => (p.cards[card.Id] ?? 0) > now());
+  return {
+    key: `traffic:${id}`,
+    ready: id === WELCOME ? p.unlocked.includes(E_OpenId.MonthCard) : holdsAll,
+    reward: row('TrafficReward', id).Reward,
+    reason: id === WELCOME ? Reason.PrivilegeCardAward : Reason.DoublePrivilege,
+  };
+}
+
+const giftPage = (p: Player, id: number): SCTrafficPage => ({
+  Id: id,
+  Reward: itemList(gift(p, id).reward),
+  Status: claimStatus(p, gift(p, id)),
+});
+
+/** Gifts beside the cards that wait, as the snapshot tells them. */
+export const waitingGifts = (p: Player) => ({
+  TrafficStatus: giftPage(p, WELCOME).Status === 1 ? [WELCOME] : [],
+  PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === 1 ? 1 : 0,
+});
+
+// ---------- First recharge ----------
+
+/** A reward each day from the purchase on. */
+const tierDays = (p: Player, { Id, Reward1, Reward2, Reward3 }: Row<'FirstRecharge'>): Claim[] =>
+  [Reward1, Reward2, Reward3].map((reward: Pairs, i) => ({
+    key: `firstRecharge:${Id}:${i + 1}`,
+    ready: Boolean(p.firstRecharge[Id]) && dayOf(p.firstRecharge[Id] ?? 0) > i,
+    reward,
+    reason: Reason.FirstRechargeAward,
+  }));

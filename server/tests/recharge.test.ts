@@ -1,0 +1,123 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import type { Client } from './Client';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+const DAY = 24 * 3600;
+const Channel = 9999;
+const diamonds = async (name: string): Promise<number> => (await server.state(name)).items[E_ItemId.Diamond] ?? 0;
+
+async function order(a: Client, PayId: number): Promise<string> {
+  return (await a.ask('recharge.create.order', { Channel, PayId })).TradeNo;
+}
+/** What the payment's page does; answers the status. */
+async function pay(trade_no: string, more: Record<string, string> = {}): Promise<number> {
+  const body = new URLSearchParams({ trade_no, notices: '1', delay: '0', ...more });
+  return (await fetch(`http://localhost:${server.port}/pay`, { method: 'POST', body })).status;
+}
+async function buy(a: Client, payId: number): Promise<void> {
+  expect(await pay(await order(a, payId))).toBe(200);
+}
+
+test('only what was paid for is delivered, and only once', async () => {
+  const a = await server.join('full-payer');
+  const before = await diamonds('full-payer');
+  const unpaid = await order(a, 1);
+  const paid = await order(a, 1);
+  expect(await diamonds('full-payer')).toBe(before);
+  expect(await pay(paid, { notices: '2' })).toBe(200);
+  expect(await diamonds('full-payer')).toBe(before + 120);
+  for (const wrong of [paid, `${unpaid}0`, unpaid.replace(/^\d+/, '1'), '']) expect(await pay(wrong)).toBe(404);
+  // The first purchase alone is doubled.
+  await pay(unpaid);
+  expect(await diamonds('full-payer')).toBe(before + 180);
+  expect(a.pushed('pay.push')).toEqual([{ PayId: 1 }, { PayId: 1 }]);
+});
+
+test('what cannot be bought gets no order', async () => {
+  const a = await server.join('full-refused');
+  await expect(order(a, 999)).rejects.toThrow('CONF_NOT_FOUND');
+  await expect(a.ask('recharge.create.order', { Channel: 1, PayId: 1 })).rejects.toThrow('CONF_NOT_FOUND');
+  await expect(order(await server.join('newcomer'), 21)).rejects.toThrow('BUY_LIMIT');
+  // A product that can be had once has one order.
+  const once = await order(a, 21);
+  expect(await order(a, 21)).toBe(once);
+  await pay(once);
+  await expect(order(a, 21)).rejects.toThrow('BUY_LIMIT');
+});
+
+test('a month card pays at once and each day, and brings its privileges until it ends', async () => {
+  const name = 'full-holder';
+  const a = await server.join(name);
+  const mails = async () => (await server.state(name)).mails.filter(({ title }) => title === '月卡每日奖励').length;
+  const gifts = async () => {
+    const { trafficPage, DoubleUnlockReward } = await a.ask('activity.privilege.card');
+    return [trafficPage?.Status, DoubleUnlockReward?.Status];
+  };
+  const cap = (await a.ask('main.scene')).UserInfo?.MaxPower ?? 0;
+  const before = await diamonds(name);
+  await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
+
+  await buy(a, 11);
+  expect([await diamonds(name), await mails()]).toEqual([before + 300, 1]);
+  expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
+  expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
+  expect(await gifts()).toEqual([1, 0]);
+  await buy(a, 12);
+  expect(await gifts()).toEqual([1, 1]);
+  await a.ask('activity.traffic.award', { Id: 1 });
+  await a.ask('activity.privilege.card.double.reward');
+  await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('ALREADY_GET');
+
+  // Days on which nobody came are paid, too; 30 in all. The first mails have run out at the end.
+  for (const [day, paid] of [
+    [0, 1],
+    [3, 4],
+    [29, 30],
+    [40, 26],
+  ] as const) {
+    await server.command({ clock: day * DAY });
+    await a.ask('mail.page');
+    expect(await mails()).toBe(paid);
+  }
+  expect((await a.ask('main.scene')).UserInfo?.MaxPower).toBe(cap);
+  // After a gap the card begins anew.
+  await buy(a, 11);
+  expect(await mails()).toBe(27);
+  await server.command({ clock: 0 });
+});
+
+test('a tier of the first recharge gives a reward on each of three days', async () => {
+  const a = await server.join('full-first');
+  const states = async () => (await a.ask('activity.first.recharge')).FirstRecharge[0]?.DayReward.map(({ Status }) => Status).join('');
+  const claim = () => a.ask('activity.first.recharge.reward', { Id: 1 });
+  await expect(claim()).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await states()).toBe('000');
+  await buy(a, 21);
+  expect(await states()).toBe('100');
+  await claim();
+  await expect(claim()).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await states()).toBe('200');
+  await server.command({ clock: 2 * DAY });
+  await claim();
+  await claim();
+  expect(await states()).toBe('222');
+  await server.command({ clock: 0 });
+});
+
+test('who was away when the payment came is told after the next login', async () => {
+  const a = await server.join('full-away');
+  const waiting = await order(a, 11);
+  await a.leave();
+  await pay(waiting);
+  const back = await server.join('full-away');
+  await back.ask('mail.page');
+  await back.ask('mail.page');
+  expect([back.pushed('privilege.push').length, back.pushed('pay.push')]).toEqual([1, [{ PayId: 11 }]]);
+});
