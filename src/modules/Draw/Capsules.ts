@@ -1,5 +1,5 @@
 import type { TavernInfo } from '../../auto/messages';
-import { Cfg, fm, show, soundMgr } from '../../framework';
+import { Cfg, DATE, fm, show, soundMgr } from '../../framework';
 import type { Gain } from '../Common/view/UIGetItemComp';
 import { E_CoreCtrl } from '../Core/E_Core';
 import { E_AudioKey, E_MachineType } from '../shared/E_Common';
@@ -14,11 +14,14 @@ const ORANGE = 5;
 const HEIGHT = { [E_MachineType.Pet]: 628, [E_MachineType.Hero]: 806 };
 const LARGEST = 1.08;
 const SIGNS = 140;
+/** Milliseconds in which a second tap is a slip of the finger, not a wish to skip. */
+export const HASTY = 500;
 
 /** What both pages with a capsule machine do: prices, the show while a draw comes out, and its end. */
 export class Capsules {
   readonly #page: UIDrawPetView | UIDrawHeroView;
   readonly #group: E_MachineType;
+  #startedAt = 0;
 
   constructor(page: UIDrawPetView | UIDrawHeroView, group: E_MachineType) {
     this.#page = page;
@@ -45,10 +48,15 @@ export class Capsules {
 
   /** The machine brings something; its light tells how good the best of it is. */
   start(gains: readonly Gain[]): void {
+    this.#startedAt = DATE.now;
     this.#cover(true);
     this.#load(Math.max(0, ...gains.map(({ ItemId }) => Cfg.get('Item', ItemId)?.Quality ?? 0)));
     this.#page.machine.play();
     soundMgr.playEffect(E_AudioKey.Gacha);
+  }
+
+  skip(): void {
+    if (DATE.now - this.#startedAt > HASTY) this.#page.machine.skip();
   }
 
   end(gains: Gain[], tip: string): void {

@@ -12,6 +12,7 @@ import { E_HelpId, E_StorageKey, E_TipType } from '../../shared/E_Common';
 import { owns } from '../../shared/redRules';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { countDown } from '../../shared/timeText';
+import { HASTY } from '../Capsules';
 import { Halo } from '../Halo';
 import { qualityOf } from '../qualityOf';
 import type { UIDraw2Item } from './UIDraw2Item';
@@ -45,6 +46,7 @@ export class UIDraw2View extends UI_Draw2View {
   #tickets: NormalShop | undefined;
   #endTime = 0;
   #askedAt = 0;
+  #drawnAt = 0;
   readonly #luck = Cfg.get('Draw2', 1)?.LuckyVal ?? [];
   /** Slots that the light runs over. */
   #open: number[] = [];
@@ -178,6 +180,7 @@ export class UIDraw2View extends UI_Draw2View {
       show();
       return;
     }
+    this.#drawnAt = DATE.now;
     this.#cover(true);
     const target = this.#open.findLastIndex((slot) => items[slot] === LotteryId);
     this.#halo.run(this.#open.length, Math.max(0, target), () => {
@@ -205,7 +208,7 @@ export class UIDraw2View extends UI_Draw2View {
   }
 
   tap_btn_block(): void {
-    this.#halo.finish();
+    if (DATE.now - this.#drawnAt > HASTY) this.#halo.finish();
   }
 
   // ---- other buttons ----

@@ -66,7 +66,7 @@ export class UIDrawHeroView extends UI_DrawHeroView {
   }
 
   tap_block(): void {
-    this.machine.skip();
+    this.#capsules.skip();
   }
 
   tap_btn_info(): void {

@@ -46,7 +46,8 @@ export class UIDrawPetView extends UI_DrawPetView {
     const info = fm.heroCtrl.gachaInfo2?.[0];
     if (!info) return;
     this.#capsules.refresh(info);
-    this.btn_wish.setUIData({ id: info.DrawPet, drawTimes: info.DrawTimes });
+    // A wish saved just now is newer than the page.
+    this.btn_wish.setUIData({ id: fm.heroCtrl.wishId ?? info.DrawPet, drawTimes: info.DrawTimes });
   }
 
   onDraw(): void {
@@ -79,7 +80,7 @@ export class UIDrawPetView extends UI_DrawPetView {
   }
 
   tap_block(): void {
-    this.machine.skip();
+    this.#capsules.skip();
   }
 
   tap_btn_wish(): void {
