@@ -44,6 +44,13 @@ const claims: [what: string, route: string, look: () => void, claim: () => void,
     () => fm.StageCtrl.CS_StageReward(2),
     () => fm.StageCtrl.stageMap.get(2)?.AwardStatus[0] === 1,
   ],
+  [
+    'purchase',
+    'shop.buy',
+    () => fm.shopCtrl.CS_Shop_Page(),
+    () => fm.shopCtrl.CS_Shop_Buy(2, 1),
+    () => fm.shopCtrl.materialInfo.get(2)?.BuyCount === 1,
+  ],
   ['main task', 'task.main.task.reward', () => {}, () => fm.taskCtrl.CS_Task_MainTaskReward(), () => fm.taskCtrl.taskInfo?.Id === 2],
   [
     'fast patrol',
