@@ -68,7 +68,7 @@ export class UIGMDlg extends UI_GMDlg {
 
   /** Builds that others see, too. */
   hideBtn(): void {
-    for (const group of [this.g1, this.g2, this.g3]) group.visible = false;
+    for (const part of [this.g1, this.g2, this.g3, this.btn_server]) part.visible = false;
   }
 
   initSwitch(): void {
