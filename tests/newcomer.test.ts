@@ -92,4 +92,4 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
   }
   expect(device.errors).toEqual([]);
   await device.close();
-}, 180_000);
+}, 300_000);

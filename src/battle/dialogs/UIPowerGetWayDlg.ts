@@ -1,6 +1,6 @@
 import { E_JumpType } from '../../../content/enums';
 import { UI_PowerGetWayDlg } from '../../auto/GameDlgs/UI_PowerGetWayDlg';
-import { bindUI, LayerType } from '../../framework';
+import { bindUI, Cfg, fm, LayerType } from '../../framework';
 import type { UIPowerGetWayItem } from './UIPowerGetWayItem';
 
 declare module '../../framework' {
@@ -9,24 +9,32 @@ declare module '../../framework' {
   }
 }
 
-const ways = [
-  { jumpId: E_JumpType.HeroList, txt: '英雄升级', icon: 'icon_lead_heroUp' },
-  { jumpId: E_JumpType.Smith, txt: '装备锻造', icon: 'icon_lead_forge' },
-  { jumpId: E_JumpType.MainPet, txt: '技能升级', icon: 'icon_lead_skillUp' },
-];
+const isOpen = ({ jumpId }: { jumpId: E_JumpType }): boolean => {
+  const openId = Cfg.get('Jump', jumpId, true)?.OpenId;
+  return !openId || fm.SystemCtrl.isFunctionUnlock(openId);
+};
+const smith = { jumpId: E_JumpType.Smith, txt: '装备锻造', icon: 'icon_lead_forge' };
+/** Until there is a smith, the hero's page strengthens what he wears. */
+const equipment = { jumpId: E_JumpType.Equip, txt: '装备强化', icon: 'icon_lead_forge' };
 
-/** Ways to become stronger. */
+/** Ways to become stronger that are open now: most come here after a lost battle. */
 @bindUI()
 export class UIPowerGetWayDlg extends UI_PowerGetWayDlg {
   override trayName = LayerType.dlg;
 
+  readonly #ways = [
+    { jumpId: E_JumpType.HeroList, txt: '英雄升级', icon: 'icon_lead_heroUp' },
+    isOpen(smith) ? smith : equipment,
+    { jumpId: E_JumpType.MainPet, txt: '技能升级', icon: 'icon_lead_skillUp' },
+  ].filter(isOpen);
+
   override onCreate(): void {
     this.PopUp();
-    this.list_way.numItems = ways.length;
+    this.list_way.numItems = this.#ways.length;
   }
 
   render_list_way(index: number, row: UIPowerGetWayItem): void {
-    const way = ways[index];
+    const way = this.#ways[index];
     if (way) row.setUIData({ ...way, ctx: this });
   }
 }
