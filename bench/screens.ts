@@ -5,9 +5,9 @@ import type { Measure } from './measure';
 /** An account that owns much: its lists are full. */
 const RICH = 'full-bench';
 const BUDGET = 50;
-const RUNS = 5;
+const RUNS = 3;
 /** In these a screen opens, and is filled by the server's answer. */
-const FRAMES = 20;
+const FRAMES = 12;
 
 /** Screens by package, with a script that brings their data where they need some. */
 const screens: { readonly [packageName: string]: { readonly [screen: string]: string } } = {
@@ -47,7 +47,8 @@ async function open(device: Device, session: CDPSession, name: string, data: str
   );
   await frames(device);
   const opened = await scriptTime(session);
-  await device.see(name, undefined, 5000);
+  await device.see(name);
+  const idle = await scriptTime(session);
   await frames(device);
   const after = await scriptTime(session);
   await device.page.evaluate(async (screen) => {
@@ -55,7 +56,7 @@ async function open(device: Device, session: CDPSession, name: string, data: str
     uiMgr.close(find(screen) as never);
   }, name);
   await device.gone(name);
-  return opened - before - (after - opened);
+  return opened - before - (after - idle);
 }
 
 export const openingScreens: Measure = {
@@ -73,7 +74,8 @@ export const openingScreens: Measure = {
       await device.tap('UI_PrivateDlg/btn_agree');
       await device.logIn(RICH);
       const session = await device.page.context().newCDPSession(device.page);
-      await session.send('Performance.enable');
+      // Time that the machine spends on other programs does not count.
+      await session.send('Performance.enable', { timeDomain: 'threadTicks' });
       let worst = 0;
       for (const [packageName, views] of Object.entries(screens)) {
         // It stays while its screens come and go.

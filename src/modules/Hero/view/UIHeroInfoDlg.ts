@@ -7,6 +7,7 @@ import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { ItemUtil } from '../../Item/ItemUtil';
 import type { E_TipsEffect } from '../../System/E_System';
 import { LabelUtil } from '../../shared/LabelUtil';
+import { RollingNumber } from '../../shared/RollingNumber';
 import { E_HeroCtrl } from '../E_Hero';
 import { R_HeroUpgradeRed } from '../heroReds';
 import type { UIHeroInfoListItem } from './UIHeroInfoListItem';
@@ -35,16 +36,23 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
   myStar = 0;
   listAttr: HeroEntry[] = [];
   listStarDesc: string[] = [];
+  #atk!: RollingNumber;
+  #hp!: RollingNumber;
 
   override onCreate(): void {
     this.PopUp();
+    this.#atk = new RollingNumber((value) => UI.setVar1(this.lbl_atk, value));
+    this.#hp = new RollingNumber((value) => UI.setVar1(this.lbl_hp, value));
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroInfo, () => this.refreshUI());
     this.onEmitter(fm.heroCtrl, E_HeroCtrl.HeroUp, this.onHeroUp);
     this.ctrl_page.selectedIndex = Page.Level;
   }
 
   override dataChanged(): void {
-    this.heroId = this.uiData.hero.ConfId;
+    const { ConfId, Atk, Hp } = this.uiData.hero;
+    this.heroId = ConfId;
+    this.#atk.value = Atk;
+    this.#hp.value = Hp;
     // What is known already shows at once; the gains come with the answer.
     this.refreshUI();
     fm.heroCtrl.CS_Hero_Detail(this.heroId);
@@ -58,8 +66,8 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.ctrl_quality.selectedIndex = row.Quality;
     LabelUtil.setQuality(this.lbl_quality, row.Quality);
     UI.setVar1(this.lbl_name, row.Name);
-    UI.setVar1(this.lbl_hp, hero.Hp);
-    UI.setVar1(this.lbl_atk, hero.Atk);
+    this.#hp.roll(hero.Hp);
+    this.#atk.roll(hero.Atk);
     UI.setVar1(this.lbl_level, hero.Level);
     this.comp_star.setUIData({ star: hero.Star });
     this.myStar = hero.Star;
