@@ -1,6 +1,6 @@
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo } from '../../auto/messages';
-import { fm, type ScreenFor, type ScreenName, show } from '../../framework';
+import { fm, type ScreenFor, show } from '../../framework';
 import { R_ActFlipRed } from '../ActFlip/actFlipReds';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { type CampEntrance, campEntrances } from '../Camp/entrances';
@@ -18,8 +18,6 @@ import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 export interface Entrance {
   readonly Name: string;
   readonly Group: number;
-  /** Where it leads. A game without that screen does not have the button either. */
-  readonly screen: ScreenName;
   /** Address of its picture. */
   Icon(): string;
   /** '' for a button without a red dot. */
@@ -41,7 +39,6 @@ const openFirst = (view: ScreenFor<[{ actInfo: ActivityInfo }]>, group: E_ActGro
 const left: readonly Entrance[] = [
   {
     Name: '首充',
-    screen: 'UI_FirstRechargeDlg',
     Group: E_ActGroup.FirstRecharge,
     Icon: icon('act/ui_main_btn_pay_first'),
     redKey: E_FightRedKey.FirstRecharge,
@@ -53,7 +50,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '七日嘉年华',
-    screen: 'UI_SevenDayMissionDlg',
     Group: E_ActGroup.SevenDay,
     Icon: icon('act/ui_main_btn_seven'),
     redKey: E_FightRedKey.ActSevenDay,
@@ -65,7 +61,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '组队',
-    screen: 'UI_TeamView',
     Group: 13,
     Icon: icon('entrance/ui_main_btn_team'),
     redKey: '',
@@ -74,7 +69,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '海岛寻宝',
-    screen: 'UI_ActFlipMainView',
     Group: E_ActGroup.Flip,
     Icon: icon('act/ui_main_btn_pay_treasure'),
     redKey: E_ActFlipRedKey.All,
@@ -83,7 +77,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '超值礼包',
-    screen: 'UI_FreeRewardDlg',
     Group: E_ActGroup.FreeReward,
     Icon: icon('act/ui_main_btn_pay_free'),
     redKey: E_ActFreeRewardRedKey.All,
@@ -92,7 +85,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '连锁礼包',
-    screen: 'UI_FreeRewardDlg',
     Group: E_ActGroup.FreeReward2,
     Icon: icon('act/ui_main_btn_pay_free'),
     redKey: E_ActFreeRewardRedKey.All,
@@ -101,7 +93,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '通行证',
-    screen: 'UI_ActPassView',
     Group: E_ActGroup.Pass,
     Icon: icon('act/ui_main_btn_pay_pass'),
     redKey: E_FightRedKey.ActTehui,
@@ -110,7 +101,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '特惠活动',
-    screen: 'UI_ActContainer4View2',
     Group: E_ActGroup.Container,
     Icon: icon('act/ui_main_btn_pay_activity'),
     redKey: E_FightRedKey.ActGroup,
@@ -119,7 +109,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '金猪罐',
-    screen: 'UI_RichPigDlg',
     Group: E_ActGroup.PiggyBank,
     Icon: icon('act/ui_main_btn_pay_piggBank'),
     redKey: '',
@@ -128,7 +117,6 @@ const left: readonly Entrance[] = [
   },
   {
     Name: '限时礼包',
-    screen: 'UI_LimitBuyDlg',
     Group: E_ActGroup.Limit,
     Icon: icon('act/ui_main_btn_pay_limitGift'),
     redKey: E_FightRedKey.ActLimit,
@@ -144,7 +132,6 @@ const left: readonly Entrance[] = [
 const right: readonly Entrance[] = [
   {
     Name: '任务',
-    screen: 'UI_MissionDlg',
     Group: 9,
     Icon: icon('entrance/ui_main_btn_task'),
     redKey: E_FightRedKey.Task,
@@ -153,7 +140,6 @@ const right: readonly Entrance[] = [
   },
   {
     Name: '英雄扭蛋',
-    screen: 'UI_DrawView',
     Group: 10,
     Icon: icon('entrance/ui_main_btn_gacha'),
     redKey: E_IslandRedKey.Gacha,
@@ -162,7 +148,6 @@ const right: readonly Entrance[] = [
   },
   {
     Name: '千抽福利',
-    screen: 'UI_FreeDrawView',
     Group: E_ActGroup.ThousandDraw,
     Icon: icon('act/ui_main_btn_card_get'),
     redKey: E_FightRedKey.ActThousandDraw,
@@ -171,7 +156,6 @@ const right: readonly Entrance[] = [
   },
   {
     Name: '幸运转盘',
-    screen: 'UI_LuckyWheelView',
     Group: E_ActGroup.LuckyWheel,
     Icon: icon('act/ui_main_btn_lucky'),
     redKey: E_FightRedKey.ActLuckyWheel,
@@ -180,7 +164,6 @@ const right: readonly Entrance[] = [
   },
   {
     Name: '七日签到',
-    screen: 'UI_SevenDaySignDlg',
     Group: 11,
     Icon: icon('entrance/ui_main_btn_sign'),
     redKey: E_ActSevenDaySignRedKey.All,

@@ -1,7 +1,6 @@
 import type { UI_ActEntrance } from '../../auto/Main/UI_ActEntrance';
 import type { UI_btn_fold } from '../../auto/Main/UI_btn_fold';
 import { stopTweens, tween } from '../../engine';
-import { uiMgr } from '../../framework';
 import type { KitImage, KitList } from '../../uikit';
 import type { Entrance } from '../Activity/ActUtil';
 
@@ -33,7 +32,7 @@ export class EntranceColumn {
 
   /** Shows the entrances that are open now. */
   refresh(): void {
-    this.#entries = this.#all.filter((entry) => uiMgr.hasView(entry.screen) && entry.hasEntry());
+    this.#entries = this.#all.filter((entry) => entry.hasEntry());
     const { length } = this.#entries;
     const list = this.#list;
     const many = length > FEW;

@@ -2,7 +2,7 @@ import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import type { UI_ActEntrance } from '../../../auto/Main/UI_ActEntrance';
 import { UI_MainView } from '../../../auto/Main/UI_MainView';
 import { tween } from '../../../engine';
-import { bindUI, fm, show, UI, uiMgr } from '../../../framework';
+import { bindUI, fm, show, UI } from '../../../framework';
 import type { KitLoader, KitObject } from '../../../uikit';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_ActCtrl } from '../../Activity/E_Act';
@@ -115,7 +115,7 @@ export class UIMainView extends UI_MainView {
   // ---- ways to features ----
 
   refreshEntrances(): void {
-    this.btn_month_card.visible = uiMgr.hasView('UI_MonthCardDlg') && fm.actCtrl.monthCardOpenCondition();
+    this.btn_month_card.visible = fm.actCtrl.monthCardOpenCondition();
     this.list_act.visible = fm.rechargeCtrl.payOpen;
     this.#left.refresh();
     this.#right.refresh();
