@@ -84,12 +84,11 @@ export const openingScreens: Measure = {
           await new Promise((done) => pkgMgr.loadPkg(name, done));
         }, packageName);
         for (const [name, data] of Object.entries(views)) {
-          const times: number[] = [];
-          for (let i = 0; i < RUNS; i++) times.push(await open(device, session, name, data));
-          const [first = 0] = times;
-          const usual = times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] ?? 0;
-          console.log(`${name.padEnd(30)}${usual.toFixed(1).padStart(6)} ms of ${BUDGET}   (at first ${first.toFixed(1)})`);
-          worst = Math.max(worst, usual);
+          // The first time is the slowest as a rule, and the one that players feel.
+          let slowest = 0;
+          for (let i = 0; i < RUNS; i++) slowest = Math.max(slowest, await open(device, session, name, data));
+          console.log(`${name.padEnd(30)}${slowest.toFixed(1).padStart(6)} ms of ${BUDGET}`);
+          worst = Math.max(worst, slowest);
         }
       }
       return worst;
