@@ -42,6 +42,14 @@ export class WheelSpin {
     private readonly rested: () => void,
   ) {}
 
+  /** The first of `count` sectors stands under the pointer, unless the wheel turns. */
+  reset(count: number): void {
+    this.wheelMax = count;
+    if (this.running) return;
+    this.lastIndex = 0;
+    this.wheel.rotation = 0;
+  }
+
   rotateWheel(sector: number): void {
     const { wheel, wheelMax } = this;
     this.lastTween?.stop();

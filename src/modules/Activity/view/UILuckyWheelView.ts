@@ -31,6 +31,8 @@ const TICKET = E_ItemId.LuckyWheelTicket;
 const ALL = -1;
 /** Tasks of so many minutes have no countdown. */
 const TOO_LONG = 9999;
+/** Height of a short screen. */
+const SHORT = 1450;
 
 /** A wheel that turns for tickets, and the tasks that bring them. */
 @bindUI()
@@ -61,9 +63,16 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelRotate, this.onLuckyWheelRotate);
     this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelTask, this.onLuckyWheelTask);
     this.red_get.visible = false;
+    this.resizeHeight(this.height);
     this.reqWheel();
     this.reqTask();
     this.refreshRed();
+  }
+
+  /** On short screens the wheel leaves more room to the tasks. */
+  override resizeHeight(height: number): void {
+    super.resizeHeight(height);
+    this.ctrl_short.selectedIndex = height < SHORT ? 1 : 0;
   }
 
   reqWheel(): void {
@@ -88,9 +97,8 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
   }
 
   refreshUI(): void {
-    const { rewards, wheels, spin } = this;
-    if (!spin.running) this.wheel_content.rotation = 0;
-    spin.wheelMax = rewards.length;
+    const { rewards, wheels } = this;
+    this.spin.reset(rewards.length);
     rewards.forEach(({ Items }, index) => {
       const sector = wheels[index] ?? this.wheel_content.addChild(UI_LuckyWheelItem.createInstance());
       wheels[index] = sector;
