@@ -74,9 +74,8 @@ export const routes = {
 
   'guild.bargain'(p, _body, x) {
     const guild = ownGuild(p, x);
-    // Who has cut already is told so first.
-    if (!counter(p, cut, 'day') && cuts(guild, x).length >= mostCuts) throw new Refusal('今日砍价人数已满');
     once(p, cut, 'day');
+    if (cuts(guild, x).length >= mostCuts) throw new Refusal('今日砍价人数已满');
     const day = numberOf('day');
     if (guild.cuts.day !== day) guild.cuts = { day, list: [] };
     guild.cuts.list.push({ userId: p.userId, n: cutOf(offer().MaxPrice, random(p)), at: now() });

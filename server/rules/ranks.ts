@@ -19,6 +19,7 @@ import {
   type World,
 } from '../core';
 import { trialScore } from './bosses';
+import { guildDamage } from './guildBoss';
 
 type Who = Readonly<Player>;
 
@@ -47,6 +48,7 @@ const scores: Readonly<Record<number, (who: Who) => number>> = {
   4: dragonScore,
   7: (who) => floors(who, 'talent', talentFrom),
   8: (who) => floors(who, 'pet', petFrom),
+  9: guildDamage,
 };
 
 /** A place on any leaderboard. */

@@ -9,11 +9,13 @@ import type {
   SCGuildInfo,
   SCGuildInfoList,
   SCGuildPush,
+  SCGuildRankDataList,
   SCMainScene,
 } from '../../auto/messages';
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, serverPush } from '../../network';
+import { E_RankType } from '../Rank/E_Rank';
 import { E_CampCtrl } from './E_Camp';
 
 declare module '../../framework' {
@@ -27,6 +29,7 @@ type CampEvents = Events<
   {
     [E_CampCtrl.CampList]: [answer: SCGuildInfoList];
     [E_CampCtrl.SearchCamp]: [answer: SCGuildInfoList];
+    [E_CampCtrl.CampBossRank]: [answer: SCGuildRankDataList];
   }
 >;
 
@@ -285,5 +288,9 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   /** Claims every box that is reached: 1 the player's own, 2 those of the guild. */
   CS_Guild_BossBoxGetOneKey(Type: number): void {
     Server.request(Msg_Protocol.Guild_BossBoxGetOneKey, { Type }, (page) => this.SC_Guild_BossPage(page));
+  }
+
+  CS_Guild_BossRankPage(): void {
+    Server.request(Msg_Protocol.Guild_BossRankPage, { Type: E_RankType.CampBoss }, (answer) => this.emit(E_CampCtrl.CampBossRank, answer));
   }
 }

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { E_CampPosition } from '../../../content/vocabulary';
-import type { GuildMember, SCGuildInfo } from '../../auto/messages';
+import type { GuildMember, SCGuildBossPage, SCGuildInfo } from '../../auto/messages';
 import { fm, uiMgr } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
+import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
 
 import.meta.glob('./view/*.ts', { eager: true });
@@ -96,4 +97,29 @@ test('the hall shows who is online first, and only the buttons that work for the
   sent.length = 0;
   tap(hall, 'camp_flag');
   expect(uiMgr.hasOpened('UI_CampChangeFlagDlg')).toBe(false);
+});
+
+test('the bargain can be cut once, then bought; when it is full also by those who came too late', () => {
+  const dialog = open('UI_CutABladeDlg');
+  const page = (IsBargain: number, IsBuy: number, BargainPeople: number): number => {
+    const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward: [], BargainLogList: [], DayEnd: 0 };
+    fm.campCtrl.SC_Guild_Bargain({ ...info, IsBargain, IsBuy, BargainPeople });
+    return dialog.ctrl_state.selectedIndex;
+  };
+  expect([page(0, 0, 3), page(1, 0, 3), page(0, 0, 20), page(1, 1, 20)]).toEqual([0, 1, 1, 2]);
+});
+
+test('boxes of the boss: what is reached can be claimed, what was claimed goes last', () => {
+  const box = (Id: number, Type: number, Damage: number) => ({ Id, Type, Damage, Reward: [] });
+  const boss = { BossDamage: 50, GuildDamage: 70, BoxGetList: [1], GuildBoxGetList: [], FightTime: 1, MaxTime: 2, DailyMaxDamage: 0 };
+  const boxes = { BossBoxList: [box(3, 1, 51), box(1, 1, 10), box(2, 1, 50), box(11, 2, 71)] };
+  fm.campCtrl.SC_Guild_BossPage({ ...boss, ...boxes } as unknown as SCGuildBossPage);
+  const dialog = open('UI_CampBossDamageRewardDlg');
+  const rows = dialog.list_reward.children as UICampBossDamageRewardItem[];
+  expect(rows.map((row) => [row.uiData.data.Id, row.ctrl_state.selectedIndex])).toEqual([
+    [2, 1],
+    [3, 0],
+    [1, 2],
+  ]);
+  expect([dialog.red_1.visible, dialog.red_2.visible]).toEqual([true, false]);
 });

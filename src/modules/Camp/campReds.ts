@@ -3,6 +3,7 @@ import { E_OpenId } from '../../../content/vocabulary';
 import { Cfg, fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { type RedDot, redDots } from '../shared/redDots';
+import { boxKinds, hasReached } from './bossBoxes';
 import { E_CampRedKey } from './E_CampRedKey';
 
 const dots: RedDot[] = [
@@ -32,15 +33,7 @@ const dots: RedDot[] = [
     key: E_CampRedKey.BossReward,
     rule: () => {
       const boss = fm.campCtrl.bossInfo;
-      if (!boss) return false;
-      // Boxes of type 1 ask for the player's own damage, those of type 2 for the guild's.
-      const reached = [
-        { type: 1, damage: boss.BossDamage, claimed: boss.BoxGetList },
-        { type: 2, damage: boss.GuildDamage, claimed: boss.GuildBoxGetList },
-      ];
-      return boss.BossBoxList.some((box) =>
-        reached.some(({ type, damage, claimed }) => box.Type === type && box.Damage <= damage && !claimed.includes(box.Id)),
-      );
+      return boss !== undefined && boxKinds(boss).some(hasReached);
     },
   },
   {

@@ -3,6 +3,7 @@ import type { DragonShop } from '../../auto/messages';
 import type { LoongShopRow } from '../../auto/tables';
 import type { EventEmitter } from '../../engine';
 import { Cfg, fm } from '../../framework';
+import { E_CampCtrl } from '../Camp/E_Camp';
 import { E_BossCtrl } from '../Challenge/E_Boss';
 
 export enum E_ShopType {
@@ -35,5 +36,16 @@ export const stalls: Partial<Record<E_ShopType, Stall>> = {
     goods: () => fm.bossCtrl.dragonShop ?? [],
     rowOf: (ShopId) => Cfg.get('LoongShop', ShopId),
     buy: (ShopId, count) => fm.bossCtrl.CS_DragonFight_Buy(ShopId, count),
+  },
+  [E_ShopType.Camp]: {
+    title: '营地商店',
+    coin: E_ItemId.CampContribute,
+    seller: () => fm.campCtrl,
+    event: E_CampCtrl.CampShop,
+    ask: () => fm.campCtrl.CS_Guild_Page(),
+    goods: () => fm.campCtrl.campShop ?? [],
+    rowOf: (ShopId) => Cfg.get('CampShop', ShopId),
+    buy: (ShopId, count) => fm.campCtrl.CS_Guild_Buy(ShopId, count),
+    level: () => fm.campCtrl.guildInfo?.GuildLv ?? 0,
   },
 };

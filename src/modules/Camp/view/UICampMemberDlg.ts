@@ -41,7 +41,7 @@ export class UICampMemberDlg extends UI_CampMemberDlg {
     this.head.setUIData({ HeadId: info.AvatarId });
     this.lbl_name.text = info.UserName;
     this.lbl_position.text = Cfg.get('CampPrivilege', info.Position, true)?.Name ?? '';
-    this.lbl_value_week.text = '0';
+    this.lbl_value_week.text = String(info.TodayDonate);
     this.lbl_value_history.text = String(info.DonateUse);
     this.list = this.#actions(info).filter(({ show }) => show);
     this.list_btns.numItems = this.list.length;

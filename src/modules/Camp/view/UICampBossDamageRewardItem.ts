@@ -1,0 +1,38 @@
+import { UI_CampBossDamageRewardItem } from '../../../auto/Camp/UI_CampBossDamageRewardItem';
+import type { GuildBossBox } from '../../../auto/messages';
+import { bindUI, fm, UI } from '../../../framework';
+import type { UIComItem } from '../../Common/view/UIComItem';
+import { MathUtil } from '../../shared/MathUtil';
+
+/** Pages of `ctrl_state`. */
+enum E_State {
+  Below,
+  Claimable,
+  Claimed,
+}
+
+/** A box, and how far it is away. */
+@bindUI()
+export class UICampBossDamageRewardItem extends UI_CampBossDamageRewardItem {
+  /** `type`: 1 the player's own, 2 of the guild. */
+  declare uiData: { data: GuildBossBox; isOpen: boolean; dam: number; type: number };
+
+  override dataChanged(): void {
+    const { data, isOpen, dam } = this.uiData;
+    const reached = dam >= data.Damage;
+    this.ctrl_state.selectedIndex = isOpen ? E_State.Claimed : reached ? E_State.Claimable : E_State.Below;
+    this.list_reward.numItems = data.Reward.length;
+    UI.setVar1(this.lbl_desc, MathUtil.formatNumberToKMGT(data.Damage));
+    UI.setVars(this.lbl_progress, { v: MathUtil.formatNumberToKMGT(dam), v1: MathUtil.formatNumberToKMGT(data.Damage) });
+    this.img_progress.fillAmount = Math.min(1, dam / data.Damage);
+  }
+
+  render_list_reward(index: number, cell: UIComItem): void {
+    const { ItemId: itemId = 0, ItemCount: itemNum = 0 } = this.uiData.data.Reward[index] ?? {};
+    cell.setUIData({ itemId, itemNum });
+  }
+
+  tap_btn_get(): void {
+    fm.campCtrl.CS_Guild_BossBoxGetOneKey(this.uiData.type);
+  }
+}

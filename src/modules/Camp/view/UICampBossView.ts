@@ -1,0 +1,110 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import { UI_CampBossView } from '../../../auto/Camp/UI_CampBossView';
+import { bindUI, Cfg, fm, LayerType, show, UI, uiMgr } from '../../../framework';
+import { T_GameMode } from '../../shared/E_Game';
+import { GameStart } from '../../shared/GameStart';
+import { MathUtil } from '../../shared/MathUtil';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { countDown } from '../../shared/timeText';
+import { E_ReturnUIType } from '../../shared/UICtrl';
+import { E_CampCtrl } from '../E_Camp';
+import { E_CampRedKey } from '../E_CampRedKey';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_CampBossView: UICampBossView;
+  }
+}
+
+const MILLIS = 1000;
+/** Room that a boss of full size takes, and that the signs above him need. */
+const HEIGHT = 590;
+const SIGNS = 150;
+const LARGEST = 1.6;
+
+/** The boss of the day, whom the whole guild fights. */
+@bindUI()
+export class UICampBossView extends UI_CampBossView {
+  override trayName = LayerType.full;
+  /** Fights that are left today. */
+  leftTime = 0;
+  #damage: number | undefined;
+
+  override onCreate(): void {
+    const { campCtrl } = fm;
+    this.spine.setScale(Math.min(LARGEST, (LARGEST * (this.spine.y - SIGNS)) / HEIGHT));
+    this.btn_play.grayed = this.btn_sweep.grayed = true;
+    this.onEmitter(campCtrl, E_CampCtrl.CampBoss, this.refresh);
+    this.onEmitter(campCtrl, E_CampCtrl.CampBossSweep, () => campCtrl.CS_Guild_BossPage());
+    this.onRedVisible(E_CampRedKey.BossReward, this.red_reward);
+    this.schedule(() => this.countDown(), 1);
+    campCtrl.CS_Guild_BossPage();
+  }
+
+  refresh(): void {
+    const info = fm.campCtrl.bossInfo;
+    if (!info) return;
+    this.countDown();
+    this.#showBoss(info.BossId);
+    UI.setVar1(this.lbl_my_dam, MathUtil.formatNumberToKMGT(info.BossDamage));
+    UI.setVar1(this.lbl_camp_dam, MathUtil.formatNumberToKMGT(info.GuildDamage));
+    if (info.BossDamage > (this.#damage ?? info.BossDamage)) this.ani_hit.play();
+    this.#damage = info.BossDamage;
+    this.leftTime = info.MaxTime - info.FightTime;
+    UI.setVars(this.lbl_cnt, { v: this.leftTime, v1: info.MaxTime });
+    this.list_item.setUIData({ itemBases: info.BaseReward });
+    this.btn_play.grayed = this.leftTime <= 0;
+    this.btn_sweep.grayed = this.leftTime <= 0 || info.DailyMaxDamage <= 0;
+  }
+
+  #showBoss(id: number): void {
+    const boss = Cfg.get('CampBossMonster', id);
+    const figure = Cfg.get('Effect', Cfg.get('Pokedex', boss?.Avatar ?? 0)?.Prefab ?? 0);
+    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName });
+    const ground = boss?.Map[0]?.split('_')[2] ?? '';
+    for (const bg of [this.bg, this.bg_left, this.bg_right]) bg.url = RemoteUtil.getArena(ground);
+  }
+
+  countDown(): void {
+    const { bossInfo } = fm.campCtrl;
+    if (bossInfo) UI.setVar1(this.lbl_time, countDown(bossInfo.DayEnd * MILLIS));
+  }
+
+  tap_btn_play(): void {
+    // His strength stands on the page.
+    if (!fm.campCtrl.bossInfo) return;
+    fm.uiCtrl.returnUI = E_ReturnUIType.CampBoss;
+    GameStart.FightStart(T_GameMode.Crusade);
+  }
+
+  tap_btn_sweep(): void {
+    const { bossInfo } = fm.campCtrl;
+    const best = bossInfo?.DailyMaxDamage ?? 0;
+    if (this.leftTime <= 0) fm.uiCtrl.showMsgTxt('挑战次数不足，无法扫荡');
+    else if (best <= 0) fm.uiCtrl.showMsgTxt('本日伤害为0，请先进行挑战！');
+    else {
+      const damage = MathUtil.formatNumberToKMGT(best);
+      const txt = `\n扫荡将消耗1次挑战次数，并按[本日最高伤害]获得奖励！\n本日最高伤害：${damage}`;
+      show('UI_ConfirmDlg', { txt, okCb: () => fm.campCtrl.CS_Guild_BossSweep() });
+    }
+  }
+
+  tap_btn_reward(): void {
+    if (fm.campCtrl.bossInfo) show('UI_CampBossDamageRewardDlg');
+  }
+
+  tap_btn_rank(): void {
+    show('UI_GuildBossRankView');
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.CampBoss });
+  }
+
+  /** After a fight nothing else of the guild is open. */
+  tap_default_bottom_close(): void {
+    const home = fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView';
+    if (!uiMgr.hasOpened(home)) show(home);
+    this.close();
+  }
+}

@@ -1,0 +1,91 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
+import type { GuildRankDatas, SCGuildRankDataList } from '../../../auto/messages';
+import { UI_GuildBossRankView } from '../../../auto/Rank/UI_GuildBossRankView';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import type { KitObject } from '../../../uikit';
+import { E_CampCtrl } from '../../Camp/E_Camp';
+import { Board } from '../Board';
+import { E_RankCtrl, E_RankType } from '../E_Rank';
+import { RankTemplateTitleFactory } from '../rankTypes';
+import type { UIGuildRankListItem } from './UIGuildRankListItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_GuildBossRankView: UIGuildBossRankView;
+  }
+}
+
+const STAGGER = 0.05;
+const { CampBossMember, CampBoss } = E_RankType;
+
+/** Who has dealt most to the guilds' bosses today: players, and guilds. */
+@bindUI()
+export class UIGuildBossRankView extends UI_GuildBossRankView {
+  override trayName = LayerType.full;
+  readonly listTab = [CampBossMember, CampBoss] as const;
+  selectedType: E_RankType = CampBossMember;
+  #members!: Board;
+  #guilds: readonly GuildRankDatas[] = [];
+  #entering = true;
+
+  override onCreate(): void {
+    this.#members = new Board({
+      rank_top1: this.self_top1,
+      rank_top2: this.self_top2,
+      rank_top3: this.self_top3,
+      list_rank: this.list_self,
+      rankSelfItem: this.selfItem,
+      ctrl_empty: this.ctrl_empty,
+    });
+    this.list_rank.setVirtual();
+    this.onEmitter(fm.campCtrl, E_CampCtrl.CampBossRank, this.showGuilds);
+    this.onEmitter(fm.RankCtrl, E_RankCtrl.RankPage, this.showMembers);
+    this.list_tab.numItems = this.listTab.length;
+    this.list_tab.selectedIndex = 0;
+    this.#select(CampBossMember);
+  }
+
+  /** An answer that comes when the other board is on show changes nothing: that tab asks again. */
+  showMembers(): void {
+    const { rankList, selfRank } = fm.RankCtrl;
+    const key = String(CampBossMember);
+    const rows = rankList.get(key);
+    if (rows && this.selectedType === CampBossMember) this.#members.show(CampBossMember, rows, selfRank.get(key));
+  }
+
+  showGuilds({ RankList, SelfRank }: SCGuildRankDataList): void {
+    if (this.selectedType !== CampBoss) return;
+    this.#guilds = RankList;
+    this.rankSelfItem.setUIData({ data: SelfRank });
+    this.list_rank.numItems = RankList.length;
+    this.#entering = false;
+    for (const [i, place] of [this.rank_top1, this.rank_top2, this.rank_top3].entries()) place.setUIData({ data: RankList[i] });
+    this.ctrl_empty.selectedIndex = RankList.length ? 0 : 1;
+  }
+
+  render_list_rank(index: number, row: UIGuildRankListItem): void {
+    row.setUIData({ data: this.#guilds[index] });
+    if (this.#entering) row.slide(STAGGER * index);
+  }
+
+  render_list_tab(index: number, tab: UI_BtnFoot): void {
+    tab.title = RankTemplateTitleFactory[this.listTab[index] ?? CampBossMember];
+  }
+
+  click_list_tab(tab: KitObject): void {
+    this.#select(this.listTab[this.list_tab.getItemIndex(tab)] ?? CampBossMember);
+  }
+
+  #select(type: E_RankType): void {
+    this.selectedType = type;
+    this.ctrl_type.selectedIndex = type === CampBoss ? 1 : 0;
+    UI.setVar1(this.lbl_title, RankTemplateTitleFactory[type]);
+    if (type === CampBoss) fm.campCtrl.CS_Guild_BossRankPage();
+    else fm.RankCtrl.CS_RankPage(type);
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.CampBoss });
+  }
+}

@@ -1,0 +1,24 @@
+import type { GuildRankDatas } from '../../../auto/messages';
+import { UI_GuildRankSelfItem } from '../../../auto/Rank/UI_GuildRankSelfItem';
+import { bindUI, fm, UI } from '../../../framework';
+import { MathUtil } from '../../shared/MathUtil';
+import { MEDALS } from './UIRankListItem';
+
+/** Where the player's guild stands. */
+@bindUI()
+export class UIGuildRankSelfItem extends UI_GuildRankSelfItem {
+  declare uiData: { data?: GuildRankDatas | undefined };
+
+  override dataChanged(): void {
+    const { data } = this.uiData;
+    const ranked = data?.Rank ? data : undefined;
+    const guild = ranked ?? fm.campCtrl.guildInfo;
+    this.ctrl_rank.selectedIndex = Math.min(ranked?.Rank ?? 0, MEDALS);
+    UI.setVar1(this.lbl_name, guild?.GuildName ?? '');
+    UI.setVar1(this.lbl_score, ranked ? MathUtil.formatNumberToKMGT(ranked.Score) : '--');
+    this.camp_flag.setUIData({ id: guild?.GuildFlag ?? 1, bgId: guild?.GuildFlag2 ?? 1 });
+    if (!ranked) return;
+    UI.setVar1(this.lbl_rank, ranked.Rank);
+    UI.setVar1(this.lbl_name2, ranked.LeaderName);
+  }
+}
