@@ -89,7 +89,7 @@ test('somebody always leads, and a guild without members is no more', async () =
 test('donations, the bargain and the shop serve player and guild', async () => {
   const a = await server.join('full-day');
   await enrich(a);
-  const { GuildInfoList } = await a.ask('guild.find', { FindValue: '龙与咖啡' });
+  const { GuildInfoList } = await a.ask('guild.find', { FindValue: '国王的早餐' });
   const before = GuildInfoList[0];
   await a.ask('guild.apply', { GuildId: before?.GuildId ?? 0 });
   for (let i = 0; i < 3; i++) await a.ask('guild.donate', { DonateId: 1 });

@@ -119,8 +119,12 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     this.emit(E_CampCtrl.QuitCamp);
   }
 
+  /** It also tells what a lost answer or push would have told. */
   takeSnapshot({ GuildId }: SCMainScene): void {
+    const wasMember = this.guildId > 0;
     this.guildId = GuildId;
+    if (GuildId > 0 && !wasMember) this.emit(E_CampCtrl.JoinCamp);
+    else if (!GuildId && wasMember) this.#leave();
   }
 
   // ---- the guild itself ----

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_CampPosition } from '../../../content/vocabulary';
-import type { GuildMember, SCGuildBossPage, SCGuildInfo } from '../../auto/messages';
+import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../../auto/messages';
 import { fm, uiMgr } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
@@ -41,6 +41,10 @@ test('whoever applies is a member only when the guild says so', () => {
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: 1, NewPostion: 1 });
   frames(10);
   expect([fm.campCtrl.guildId, uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([7, true, false]);
+  // He was removed while nobody could tell him.
+  fm.campCtrl.takeSnapshot({ GuildId: 0 } as SCMainScene);
+  frames(10);
+  expect([uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, true]);
 });
 
 test('a search that finds nothing leaves the list as it was', () => {
