@@ -67,7 +67,7 @@ export class UIEquipDecomposeView extends UI_EquipDecomposeView {
       for (const { ItemId, ItemCount } of info.ReturnItems) add(ItemId, ItemCount);
     }
     const [first] = [...returnItem].sort(([a], [b]) => a - b);
-    this.comp_item.visible = Boolean(first);
+    this.comp_item.visible = this.lbl_gain.visible = Boolean(first);
     if (first) this.comp_item.setUIData({ itemId: first[0], itemNum: first[1] });
   }
 

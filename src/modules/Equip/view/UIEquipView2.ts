@@ -31,7 +31,7 @@ enum Tab {
 const MATERIALS: readonly number[] = [E_ItemType.GeneralItem, E_ItemType.HeroFragment, E_ItemType.SelfSelectionBox, E_ItemType.Fragment];
 const FILTERS = ['全部', '帽子', '上衣', '项链', '手套', '戒指', '鞋子'];
 /** Of the hero on the shortest phone, and how much he grows with each unit of height. */
-const [HERO, GROWTH] = [0.76, 0.0009];
+const [HERO, GROWTH] = [0.69, 0.0009];
 const SHORTEST = 1304;
 
 /** The hero with what he wears, and the bag: gems, equipment, materials. */
