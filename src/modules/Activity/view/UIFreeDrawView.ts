@@ -25,6 +25,7 @@ export class UIFreeDrawView extends UI_FreeDrawView {
   override onCreate(): void {
     this.topResCom.setUIData({ itemIds: [E_ItemId.Draw2Ticket] });
     this.red_get.visible = false;
+    this.btn_get.grayed = true;
     this.list_task.setVirtual();
     this.onEmitter(fm.actCtrl, E_ActCtrl.FreeDrawPage, this.onFreeDrawPage);
     this.onEmitter(fm.actCtrl, E_ActCtrl.FreeDrawGet, this.onFreeDrawGet);

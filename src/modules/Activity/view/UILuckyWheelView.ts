@@ -63,6 +63,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelRotate, this.onLuckyWheelRotate);
     this.onEmitter(fm.actCtrl, E_ActCtrl.LuckyWheelTask, this.onLuckyWheelTask);
     this.red_get.visible = false;
+    this.btn_get.grayed = true;
     this.resizeHeight(this.height);
     this.reqWheel();
     this.reqTask();
