@@ -1,3 +1,4 @@
+import { difficulties } from '../Challenge/difficulties';
 import { MathUtil } from '../shared/MathUtil';
 import { E_RankType } from './E_Rank';
 
@@ -23,8 +24,6 @@ export const RankTemplateRewardBtnShowFactory: Readonly<Partial<Record<E_RankTyp
   [BoosTrial]: true,
   [Pvp]: true,
 };
-
-const difficulties = ['简单', '简单', '普通', '困难', '地狱'];
 
 /** A layer and how much of the dragon fell, in 1/100 of a percent. */
 const dragonText = (score: number): string => `${Math.floor(score / 100_000)}层${(score % 100_000) / 100}%`;

@@ -1,7 +1,7 @@
+import { E_RandomExplainType } from '../../../../content/enums';
 import { UI_ShopGachaRandomExplainDlg } from '../../../auto/Shop/UI_ShopGachaRandomExplainDlg';
 import { bindUI, LayerType } from '../../../framework';
-import { E_RandomExplainType, oddsOf, showOdds } from '../oddsOf';
-import type { UIShopRandomExplainItem } from './UIShopRandomExplainItem';
+import { showOdds } from '../showOdds';
 
 declare module '../../../framework' {
   interface Screens {
@@ -17,7 +17,6 @@ const types = [E_RandomExplainType.Gacha, E_RandomExplainType.AdvancedGacha];
 export class UIShopGachaRandomExplainDlg extends UI_ShopGachaRandomExplainDlg {
   declare uiData: { tab?: number };
   override trayName = LayerType.dlg;
-  #rows: ReturnType<typeof oddsOf> = [];
 
   override onCreate(): void {
     this.PopUp();
@@ -29,11 +28,6 @@ export class UIShopGachaRandomExplainDlg extends UI_ShopGachaRandomExplainDlg {
   }
 
   change_ctrl_page(): void {
-    this.#rows = oddsOf(types[this.ctrl_page.selectedIndex]);
-    this.list_explain.numItems = this.#rows.length;
-  }
-
-  render_list_explain(index: number, cell: UIShopRandomExplainItem): void {
-    showOdds(cell, this.#rows[index]);
+    showOdds(this.list_explain, types[this.ctrl_page.selectedIndex]);
   }
 }
