@@ -63,9 +63,12 @@ export default defineConfig({
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },
   server: { port: 5173, strictPort: true },
   test: {
-    include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts', 'tests/**/*.test.ts'],
     testTimeout: 20000,
     // A browser run keeps several processes busy: more of them at a time only wait for each other.
     maxWorkers: 4,
+    projects: [
+      { extends: true, test: { name: 'game', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] } },
+      { extends: true, test: { name: 'browser', include: ['tests/*.test.ts'], globalSetup: 'tests/pageOnce.ts' } },
+    ],
   },
 });

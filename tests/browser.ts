@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -26,29 +26,36 @@ declare global {
   var peek: () => Promise<typeof Game>;
 }
 
+/** Builds the page with a peephole, and answers its folder. */
+export async function buildPage(): Promise<string> {
+  const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
+  // Else the test runner would have it built for the development server.
+  const { NODE_ENV } = process.env;
+  process.env.NODE_ENV = 'production';
+  await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify: false }, plugins: [peephole] });
+  process.env.NODE_ENV = NODE_ENV;
+  return folder;
+}
+
 /** The built page, a game server of its own with fresh records, and a browser. */
 export class Play {
   private constructor(
     readonly server: TestServer,
     private readonly browser: Browser,
-    private readonly folder: string,
   ) {}
 
   static async start(): Promise<Play> {
-    const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
-    // Else the test runner would have it built for the development server.
-    process.env.NODE_ENV = 'production';
-    await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify: false }, plugins: [peephole] });
-    const server = await TestServer.start(folder);
+    // All browser runs of a test run share one page (`pageOnce.ts`).
+    process.env.PAGE ??= await buildPage();
+    const server = await TestServer.start(process.env.PAGE);
     const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
     const browser = await chromium.launch({ executablePath: CHROMIUM, args });
-    return new Play(server, browser, folder);
+    return new Play(server, browser);
   }
 
   async stop(): Promise<void> {
     await this.browser.close();
     await this.server.stop();
-    await rm(this.folder, { recursive: true });
   }
 
   /** A device with storage of its own. Pictures to look at want a `sharpness` of 2, which takes four times as long to draw. */

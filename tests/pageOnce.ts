@@ -1,0 +1,11 @@
+import { rm } from 'node:fs/promises';
+import { buildPage } from './browser';
+
+/** Before the first browser run of a test run. */
+export async function setup(): Promise<void> {
+  process.env.PAGE = await buildPage();
+}
+
+export async function teardown(): Promise<void> {
+  if (process.env.PAGE) await rm(process.env.PAGE, { recursive: true });
+}
