@@ -4,7 +4,7 @@ export { attributes, heroValues, petAttributes, power, weaponAttributes } from '
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
 export { type Claim, claim, claimAll, claimStatus } from './core/claims';
-export { clockTime, dayOf, now, numberOf, type Period } from './core/clock';
+export { clockTime, dayOf, endOf, now, numberOf, type Period, weekday } from './core/clock';
 export { ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';
 export { draw } from './core/drops';

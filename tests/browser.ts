@@ -91,6 +91,8 @@ export class Device {
   /** Loads the page anew and goes as far as the home page. */
   async logIn(openId: string): Promise<void> {
     await this.open(`?openId=${openId}`);
+    await this.see('UI_DebugOpenIdDlg');
+    await this.page.evaluate(async () => (await peek()).skipOffers());
     await this.tap('UI_DebugOpenIdDlg/btn_login');
     await this.see('UI_MainPage');
     await this.gone('UI_LoginPage');

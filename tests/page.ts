@@ -34,6 +34,15 @@ const nameOf = (object: KitObject): string => {
 /** Room that a text is given in the game's own face, at a size of 1. */
 export const room = (text: string): number => textWidth(text, { font: DEFAULT_FONT, fontSize: 1, bold: true, letterSpacing: 0 });
 
+/** The offers of the day have been seen: they would lie over what a run is to tap. */
+export function skipOffers(): void {
+  const sdk = Object.getPrototypeOf(fm.sdkCtrl) as typeof fm.sdkCtrl;
+  const { getStorageNumber } = sdk;
+  sdk.getStorageNumber = function (key, missing) {
+    return key.startsWith('Last_') ? DATE.now : getStorageNumber.call(this, key, missing);
+  };
+}
+
 /** The views on screen, from the bottom. */
 const openViews = (): KitObject[] =>
   root.children.flatMap((layer) => (layer instanceof KitComponent && layer.isShown ? layer.children.filter((view) => view.isShown) : []));

@@ -223,7 +223,7 @@ export const effects: Record<string, SkeletonSource> = {
       ].map(([name = '', show]) => [name, { seconds: 2, show, move: { a: { scale: [0.97, 1.03], opacity: [0.85, 1] } } }]),
     ),
   }),
-  'efx/panel_1': panel('blue'),
+  'efx/panel_1': panel('orange'),
   'efx/panel_2': panel('purple'),
   'efx/panel_3': panel('gold'),
   'efx/skill_banner': effect({

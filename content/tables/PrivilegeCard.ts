@@ -19,7 +19,7 @@ export const PrivilegeCard = table(
     DailyReward: server(pairs('Item')),
     /** Pairs [kind, value]: 1 no videos, 2 unlimited fast patrols, 3 stamina cap, 4 income of fast patrols in 1/10000, 5 seconds for a stamina point. */
     PrivilegeContent: server(intRows),
-    /** Description lines. */
+    /** What it brings beside its rewards, a line each. */
     Desc: server(texts),
   },
   [
@@ -33,7 +33,7 @@ export const PrivilegeCard = table(
         [1, 1],
         [3, 10],
       ],
-      Desc: ['立即获得300钻石', '每天获得80钻石', '免看视频直接领取奖励', '体力上限+10'],
+      Desc: ['免看视频，直接领奖励', '体力上限+10'],
     },
     {
       Id: 2,
@@ -46,7 +46,7 @@ export const PrivilegeCard = table(
         [4, 2000],
         [5, 480],
       ],
-      Desc: ['立即获得680钻石', '每天获得120钻石和1把普通宝箱钥匙', '快速巡逻不限次数，收益+20%', '体力恢复加快20%'],
+      Desc: ['快速巡逻不限次数', '快速巡逻收益+20%', '体力恢复加快20%'],
     },
   ],
 );

@@ -27,3 +27,14 @@ export function clockTime(hour: number, days = 0, time = now()): number {
 
 /** Which day it is since the time, from 1 on the day itself. */
 export const dayOf = (since: number): number => numberOf('day') - numberOf('day', since) + 1;
+
+/** Today's, from 1 on Monday. */
+export const weekday = (): number => ((numberOf('day') + 3) % 7) + 1;
+
+/** When the present period ends. */
+export function endOf(period: 'day' | 'week' | 'month'): number {
+  if (period === 'day') return clockTime(0, 1);
+  if (period === 'week') return clockTime(0, 8 - weekday());
+  const date = new Date(now() * 1000);
+  return new Date(date.getFullYear(), date.getMonth() + 1, 1).getTime() / 1000;
+}

@@ -23,6 +23,8 @@ import * as heroes from './heroes';
 import * as home from './home';
 import * as island from './island';
 import * as items from './items';
+import * as offers from './offers';
+import * as passes from './passes';
 import * as patrol from './patrol';
 import * as pets from './pets';
 import * as ranks from './ranks';
@@ -53,6 +55,8 @@ const features: Feature[] = [
   home,
   island,
   items,
+  offers,
+  passes,
   patrol,
   pets,
   ranks,

@@ -29,6 +29,8 @@ import {
   sendMail,
 } from '../core';
 
+import { countPayment } from './offers';
+
 /** World switches of the payment: one for Apple devices, one for all others. */
 const switches = [3, 4];
 /** Seconds for which an order surely waits for its payment. */
@@ -183,7 +185,7 @@ export function settle(x: Context, orderNumber: string): void {
   if (sale?.open(p, x)) sale.deliver(p, x);
   else grant(p, [[E_ItemId.Diamond, diamondsOfYuan * price]], Reason.ShopBuy);
   count(p, `pay:${payId}`);
-  count(p, 'paid', price);
+  countPayment(p, price);
   p.delivered.push(payId);
   tell(p, x, payId);
 }

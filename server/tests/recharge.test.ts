@@ -121,3 +121,93 @@ test('who was away when the payment came is told after the next login', async ()
   await back.ask('mail.page');
   expect([back.pushed('privilege.push').length, back.pushed('pay.push')]).toEqual([1, [{ PayId: 11 }]]);
 });
+
+test('days on which enough was paid have rewards, and so has the sum; the next round begins at nothing', async () => {
+  const ActivityId = 'dailyRecharge';
+  const a = await server.join('full-daily');
+  const states = async () => {
+    const { List } = await a.ask('activity.daily.recharge.new', { ActivityId });
+    return List.map(({ Daily, Total }) => [...Daily, ...Total].map(({ Status }) => Status).join('')).join(' ');
+  };
+  const claim = (DailyType: number, Days: number) => a.ask('activity.daily.recharge.reward.new', { ActivityId, DailyType, Group: 1, Days });
+  const tiers = async () => (await a.ask('activity.total.recharge')).List.map(({ Status }) => Status).join('');
+  await buy(a, 1);
+  expect(await states()).toBe('1000000000 0000000000');
+  await claim(1, 1);
+  await expect(claim(1, 1)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await server.command({ clock: 2 * DAY });
+  await buy(a, 2);
+  expect(await states()).toBe('2310000100 3310000000');
+  await claim(2, 2);
+  await expect(claim(2, 4)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await tiers()).toBe('110000');
+  await a.ask('activity.total.recharge.reward');
+  expect(await tiers()).toBe('220000');
+  await server.command({ clock: 14 * DAY });
+  expect([await states(), await tiers()]).toEqual(['0000000000 0000000000', '000000']);
+  await server.command({ clock: 0 });
+});
+
+test('each day of the week is signed once, late ones for diamonds; paid gifts come for signed days, too', async () => {
+  const ActivityId = 'signGift';
+  // The next Tuesday.
+  const clock = ((9 - new Date().getDay()) % 7) * DAY;
+  await server.command({ clock });
+  const a = await server.join('full-signer');
+  const sign = (Days: number) => a.ask('activity.sign.reward', { ActivityId, Days });
+  await sign(2);
+  await expect(sign(2)).rejects.toThrow('ALREADY_GET');
+  await expect(sign(3)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await buy(a, 31);
+  await expect(order(a, 31)).rejects.toThrow('BUY_LIMIT');
+  const { PayReward } = (await a.ask('activity.sign', { ActivityId })).List[1] ?? {};
+  expect(
+    a
+      .pushed('item.push')
+      .at(-1)
+      ?.LeftItemList.map(({ ItemId }) => ItemId),
+  ).toEqual(PayReward?.map(({ ItemId }) => ItemId));
+  const before = await diamonds('full-signer');
+  await sign(1);
+  expect(await diamonds('full-signer')).toBe(before - 30 + 20);
+  await server.command({ clock: clock + 7 * DAY });
+  expect(await a.ask('activity.sign', { ActivityId })).toMatchObject({
+    UnlockStat: 0,
+    List: [{ Status: 3 }, { Status: 1 }, { Status: 0 }, {}, {}, {}, {}],
+  });
+  await server.command({ clock: 0 });
+});
+
+test('a special pack is taken in its own way and as often as it may', async () => {
+  const ActivityId = 'tehui';
+  const a = await server.join('full-packer');
+  const take = (Id: number) => a.ask('activity.preferential.buy', { ActivityId, Id });
+  await take(101);
+  await take(103);
+  await expect(take(101)).rejects.toThrow('BUY_LIMIT');
+  for (const other of [102, 104]) await expect(take(other)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await a.ask('video.get.reward', { VideoType: 111, ActivityId });
+  await buy(a, 51);
+  await expect(order(a, 51)).rejects.toThrow('BUY_LIMIT');
+  const { GiftList } = await a.ask('activity.preferential.page', { ActivityId });
+  expect(GiftList.map(({ BuyCount }) => BuyCount).join('')).toBe('111100000000');
+});
+
+test('levels of a pass are claimed once on each track, the paid one only when it was bought', async () => {
+  const a = await server.join('full-pass');
+  const tracks = async () =>
+    (await a.ask('activity.permit', { Type: 3 })).List.map(({ RewardGet, RewardGot, IsBuy }) => [RewardGet, RewardGot, IsBuy]);
+  const claim = (PayType: number) => a.ask('activity.permit.reward', { Type: 3, PayType });
+  const reached = (await tracks())[0]?.[0] ?? 0;
+  expect(reached).toBeGreaterThan(1);
+  await expect(claim(2)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await claim(4);
+  expect(await tracks()).toEqual([
+    [reached, reached, 1],
+    [reached, 0, 0],
+  ]);
+  await buy(a, 43);
+  await claim(2);
+  await expect(claim(4)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect((await tracks())[1]).toEqual([reached, reached, 1]);
+});

@@ -23,6 +23,7 @@ import { pets } from './pets';
 import { pieces } from './pieces';
 import { piggyBank } from './piggyBank';
 import { ranks } from './ranks';
+import { recharge } from './recharge';
 import { results } from './results';
 import { shop } from './shop';
 import { skins } from './skins';
@@ -46,6 +47,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Draw2: sharp(draws),
   Hero: sharp(hero),
   Pet: sharp(pets),
+  Recharge: sharp(recharge),
   Shop: sharp(shop),
   Island: sharp([...island, ...canteen, ...codex]),
   System: sharp(system),

@@ -1,0 +1,108 @@
+// What is sold for money: the two month cards and the gifts beside them; who comes with the first recharge.
+import type { Picture } from '../../../tools/pictures/picture';
+import { companions } from '../drawing/companions';
+import { at, box, type Colour, clip, ellipse, fill, form, glow, ink, rays } from '../drawing/core';
+import { acornHero, bellHero, lanternHero, pumpkinHero } from '../drawing/heroes';
+import { icons } from '../drawing/icons';
+import { plate } from '../drawing/parts';
+import { leafFox } from '../drawing/pets';
+import { picture } from '../drawing/picture';
+
+// ---------- Month cards ----------
+
+interface Card {
+  frame: Colour;
+  ground: string;
+  beams: string;
+  owner: string;
+}
+
+/** Its owner at the left, room for what it brings at the right. */
+const card =
+  ({ frame, ground, beams, owner }: Card) =>
+  () => {
+    const scene = box(20, 20, 250, 422, 22);
+    const sheet = box(286, 20, 410, 422, 22);
+    return (
+      plate(6, 6, 706, 452, 32, 6, 10) +
+      form(box(6, 6, 706, 452, 32), frame, { sx: 0, sy: -8, light: 6, line: 0 }) +
+      fill(scene, ink, `stroke="${ink}" stroke-width="10"`) +
+      clip(
+        scene,
+        fill(scene, ground) +
+          fill(rays(145, 216, 400, 11, 0.285), beams) +
+          glow(145, 226, 150, '#FFF0C0', 0.7) +
+          fill(ellipse(145, 354, 100, 18), ink, 'opacity=".28"') +
+          owner,
+      ) +
+      fill(sheet, ink, `stroke="${ink}" stroke-width="6"`) +
+      clip(sheet, fill(sheet, '#FFF3DA') + fill(box(286, 20, 410, 72), '#FFE29A'))
+    );
+  };
+
+// ---------- First recharge ----------
+
+/** Where somebody stands who comes with a tier; a burst of light turns behind. */
+const scene = (ground: string, floor: string) => () => {
+  const frame = box(0, 0, 670, 500, 20);
+  return clip(
+    frame,
+    fill(frame, ground) +
+      glow(335, 250, 330, '#FFC46B', 0.9) +
+      fill(ellipse(335, 488, 470, 66), floor) +
+      fill(ellipse(335, 454, 200, 34), ink, 'opacity=".32"') +
+      fill(box(0, 492, 670, 8), ink),
+  );
+};
+
+/** A day with its head; what can be taken glows. */
+const day = (name: string, head: string, paper: string, glows = false) =>
+  picture(
+    name,
+    90,
+    130,
+    () =>
+      (glows ? fill(box(0, 12, 90, 118, 28), '#FFB52E', 'opacity=".65"') : '') +
+      fill(box(6, 18, 78, 106, 24), ink) +
+      fill(box(10, 22, 70, 98, 20), paper) +
+      fill(box(22, 2, 46, 46, 16), ink) +
+      fill(box(26, 6, 38, 38, 12), head),
+    { slice: [44, 56, 44, 36] },
+  );
+
+// ---------- The recharge screen ----------
+
+/** The head of a page: its name stands at the left. */
+const banner = (name: string, ground: string, beams: string, art: string) =>
+  picture(name, 734, 246, () => {
+    const frame = box(6, 6, 722, 226, 30);
+    return (
+      plate(6, 6, 722, 226, 30, 6, 8) +
+      clip(
+        frame,
+        fill(frame, ground) +
+          fill(rays(560, 180, 460, 12, 0.26), beams) +
+          glow(552, 142, 220, '#FFF0C0', 0.6) +
+          art +
+          fill(box(6, 6, 722, 6), '#fff', 'opacity=".45"'),
+      )
+    );
+  });
+
+export const recharge: Picture[] = [
+  banner('banner-1', '#E8743A', '#F08A4E', at(582, 220, 0.9, pumpkinHero()) + at(444, 190, 0.8, icons.chest('purple'))),
+  banner('banner-2', '#3E9FB8', '#52B4C8', at(576, 220, 0.86, bellHero()) + at(452, 206, 0.9, leafFox())),
+  banner('banner-3', '#7C4BC9', '#9061DA', at(582, 220, 0.84, lanternHero()) + at(450, 176, 0.9, icons.gem())),
+  banner('banner-4', '#3F9A4A', '#55B05E', at(576, 220, 0.9, acornHero({ wave: true })) + at(442, 190, 0.8, icons.chest('gold'))),
+  day('day', '#B4273B', '#FFFAEC'),
+  day('day-take', '#E8741A', '#FFE27A', true),
+  day('day-done', '#8A7F68', '#E6DCC4'),
+  picture('card-1', 718, 474, card({ frame: 'blue', ground: '#2F74C9', beams: '#4189DC', owner: at(147, 360, 1.02, acornHero()) })),
+  picture('card-2', 718, 474, card({ frame: 'gold', ground: '#7C4BC9', beams: '#9061DA', owner: at(147, 360, 0.96, lanternHero()) })),
+  picture('scene-1', 670, 500, scene('#A8323F', '#7E2233')),
+  picture('scene-2', 670, 500, scene('#5B45B8', '#3B308A')),
+  picture('scene-3', 670, 500, scene('#C26A1E', '#8C4712')),
+  picture('guest-1', 460, 400, () => at(205, 376, 2.2, companions[50003]?.() ?? '')),
+  picture('guest-2', 460, 400, () => at(230, 380, 1.66, bellHero())),
+  picture('guest-3', 460, 400, () => at(230, 380, 1.66, pumpkinHero())),
+];

@@ -1,0 +1,296 @@
+import { E_ActGroup } from '../../content/vocabulary';
+import type { ActivityInfo, ActivitySign, DayReward, Gift } from '../../src/auto/messages';
+import {
+  type Context,
+  count,
+  counter,
+  dayOf,
+  endOf,
+  grant,
+  itemList,
+  type Kept,
+  limit,
+  numberOf,
+  once,
+  type Pairs,
+  type Period,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  row,
+  rows,
+  runningActivities,
+  runningActivity,
+  type Sale,
+  spend,
+  status,
+  Task,
+  Video,
+  type World,
+  weekday,
+} from '../core';
+
+/** `ActivityType` of the offers on the recharge screen. */
+enum Offer {
+  Daily = 8,
+  Sign,
+  Total,
+  Packs,
+}
+/** `DailyType` of a claim. */
+const CHEST = 2;
+const MISSED = 3;
+/** `BuyType` of a special pack. */
+enum Pack {
+  Free = 1,
+  Items,
+  Video,
+  Money,
+}
+const packPeriods: readonly Period[] = ['day', 'week', 'month'];
+/** Amounts are told in diamonds, of which a yuan is worth ten. */
+const diamondsOfYuan = 10;
+
+export const fields = {
+  /** Yuan paid on each day, by its number. */
+  paid: {} as Record<number, number>,
+  /** Table rows claimed of each offer, in the round that began at `start`. */
+  offers: {} as Record<string, { start: number; got: number[] }>,
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+export const routes = {
+  'activity.daily.recharge.new'(p, { ActivityId }, x) {
+    const act = running(p, x, ActivityId, Offer.Daily);
+    const today = paidOn(p, act, dayOf(act.StartTime));
+    return {
+      DailyDiamond: today,
+      DailyRecharge: today,
+      EndTime: act.EndTime,
+      List: [1, 2].map((Group) => ({
+        Group,
+        Value: rows('DailyRecharge').find((day) => day.Group === Group)?.Value ?? 0,
+        Daily: dayRows(p, act, Group),
+        Total: chests(p, act, Group),
+      })),
+    };
+  },
+
+  'activity.daily.recharge.reward.new'(p, { ActivityId, DailyType, Group, Days }, x) {
+    const act = running(p, x, ActivityId, Offer.Daily);
+    const chest = DailyType === CHEST;
+    const wanted = rows(chest ? 'DailyRechargeBox' : 'DailyRecharge').find((reward) => reward.Group === Group && reward.Days === Days);
+    const ready = (chest ? chests : dayRows)(p, act, Group).some((reward) => reward.Days === Days && reward.Status === 1);
+    if (!wanted || !ready) throw new Refusal('CAN_NOT_GET_REWARD');
+    take(p, act, wanted.Id);
+    grant(p, wanted.Reward, Reason.DailyRecharge);
+  },
+
+  'activity.total.recharge': (p, _body, x) => {
+    const act = offer(p, x.world, Offer.Total);
+    return {
+      TotalMoney: act ? paidIn(p, act) : 0,
+      List: rows('TotalRecharge').map((tier) => ({
+        Value: tier.Value,
+        Reward: itemList(tier.Reward),
+        Status: act ? tierStatus(p, act, tier) : 0,
+      })),
+    };
+  },
+
+  'activity.total.recharge.reward'(p, _body, x) {
+    const act = offer(p, x.world, Offer.Total);
+    const waiting = act ? rows('TotalRecharge').filter((tier) => tierStatus(p, act, tier) === 1) : [];
+    if (!act || !waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    for (const { Id } of waiting) take(p, act, Id);
+    grant(
+      p,
+      waiting.flatMap(({ Reward }) => Reward),
+      Reason.DailyRecharge,
+    );
+  },
+
+  'activity.sign'(p, { ActivityId }, x) {
+    running(p, x, ActivityId, Offer.Sign);
+    return {
+      ActivityId,
+      PayId: rows('Activity').find((act) => act.ActivityId === ActivityId)?.PayId ?? 0,
+      List: signDays(p),
+      UnlockStat: counter(p, GIFTS_OPEN, 'week') ? 1 : 0,
+      WeekEnd: endOf('week'),
+    };
+  },
+
+  'activity.sign.reward'(p, { ActivityId, Days }, x) {
+    running(p, x, ActivityId, Offer.Sign);
+    const { Id, Consume, FreeReward, PayReward } = row('SignReward', Days);
+    if (Id > weekday()) throw new Refusal('CAN_NOT_GET_REWARD');
+    once(p, signKey(Id), 'week');
+    if (Id < weekday()) spend(p, Consume, Reason.SIgnReSet);
+    grant(p, FreeReward, Reason.SignAward);
+    if (counter(p, GIFTS_OPEN, 'week')) grant(p, PayReward, Reason.SignRechargeReward);
+  },
+
+  'activity.preferential.page'(p, { ActivityId }, x) {
+    running(p, x, ActivityId, Offer.Packs);
+    return { GiftList: packs(p), DayEnd: endOf('day'), WeekEnd: endOf('week'), MonthEnd: endOf('month') };
+  },
+
+  'activity.preferential.buy'(p, { ActivityId, Id }, x) {
+    running(p, x, ActivityId, Offer.Packs);
+    const pack = row('PreferentialGift', Id);
+    if (pack.BuyType !== Pack.Free && pack.BuyType !== Pack.Items) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (pack.BuyType === Pack.Items) spend(p, pack.Consume, Reason.PreferentialBuy);
+    takePack(p, pack, Reason.PreferentialBuy);
+  },
+} satisfies Rules;
+
+export function saleOf(payId: number): Sale | undefined {
+  const pack = rows('PreferentialGift').find(({ PayId, BuyType }) => BuyType === Pack.Money && PayId === payId);
+  if (pack) {
+    return {
+      single: true,
+      open: (p, { world }) => Boolean(offer(p, world, Offer.Packs)) && (!pack.LimitCount || packCount(p, pack) < pack.LimitCount),
+      deliver: (p) => takePack(p, pack, Reason.PreferentialBuy),
+    };
+  }
+  if (!rows('Activity').some(({ PayId, ActivityType }) => PayId === payId && ActivityType === Offer.Sign)) return undefined;
+  return {
+    single: true,
+    open: (p, { world }) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, GIFTS_OPEN, 'week'),
+    deliver: openGifts,
+  };
+}
+
+/** A video names the section, not the pack: each has one. */
+const videoPack = (type: number) => (p: Player, x: Context, activityId: string) => {
+  running(p, x, activityId, Offer.Packs);
+  const pack = rows('PreferentialGift').find(({ Type, BuyType }) => Type === type && BuyType === Pack.Video);
+  if (!pack) throw new Refusal('CONF_NOT_FOUND');
+  takePack(p, pack, Reason.VideoTeHuiReward);
+};
+export const videos = {
+  [Video.TehuiLibao]: videoPack(1),
+  [Video.TehuiLibaoWeek]: videoPack(2),
+  [Video.TehuiLibaoMonth]: videoPack(3),
+};
+
+export const reds = {
+  [Red.DailyRecharge](p: Player, world: Readonly<World>) {
+    const act = offer(p, world, Offer.Daily);
+    return Boolean(act) && [1, 2].some((group) => [dayRows, chests].some((list) => list(p, act as ActivityInfo, group).some(isReady)));
+  },
+  [Red.TotalRecharge](p: Player, world: Readonly<World>) {
+    const act = offer(p, world, Offer.Total);
+    return Boolean(act) && rows('TotalRecharge').some((tier) => tierStatus(p, act as ActivityInfo, tier) === 1);
+  },
+  [Red.SignGift]: (p: Player, world: Readonly<World>) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
+  [Red.TehuiGift]: (p: Player, world: Readonly<World>) =>
+    Boolean(offer(p, world, Offer.Packs)) &&
+    rows('PreferentialGift').some((pack) => pack.BuyType === Pack.Free && packCount(p, pack) < pack.LimitCount),
+};
+
+/** Every payment counts, whatever it bought. */
+export function countPayment(p: Player, yuan: number): void {
+  for (const task of [Task.TotalRecharge, Task.DailyRecharge]) count(p, task, yuan);
+  count(p, Task.DailyDiamond, diamondsOfYuan * yuan);
+  const today = numberOf('day');
+  p.paid[today] = (p.paid[today] ?? 0) + yuan;
+}
+
+// ---------- Rounds ----------
+
+const offer = (p: Player, { opened }: Readonly<World>, type: Offer): ActivityInfo | undefined =>
+  runningActivities(p, opened).find(({ ActivityType }) => ActivityType === type);
+
+function running(p: Player, x: Context, activityId: string, type: Offer): ActivityInfo {
+  const act = runningActivity(p, x, E_ActGroup.Container, activityId);
+  if (act.ActivityType !== type) throw new Refusal('PARAMS_ERROR');
+  return act;
+}
+
+function taken(p: Player, { ActivityId, StartTime }: ActivityInfo): readonly number[] {
+  const round = p.offers[ActivityId];
+  return round?.start === StartTime ? round.got : [];
+}
+
+function take(p: Player, act: ActivityInfo, id: number): void {
+  p.offers[act.ActivityId] = { start: act.StartTime, got: [...taken(p, act), id] };
+}
+
+/** Diamonds paid for on a day of the round, from 1 on. */
+const paidOn = (p: Player, { StartTime }: ActivityInfo, day: number): number =>
+  diamondsOfYuan * (p.paid[numberOf('day', StartTime) + day - 1] ?? 0);
+
+const paidIn = (p: Player, act: ActivityInfo): number =>
+  Array.from({ length: dayOf(act.StartTime) }, (_, i) => paidOn(p, act, i + 1)).reduce((sum, paid) => sum + paid, 0);
+
+// ---------- Daily and total recharge ----------
+
+const isReady = ({ Status }: DayReward): boolean => Status === 1;
+
+const dayRows = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
+  rows('DailyRecharge')
+    .filter(({ Group }) => Group === group)
+    .map(({ Id, Days, Value, Reward }) => {
+      const reached = paidOn(p, act, Days) >= Value;
+      const missed = !reached && Days < dayOf(act.StartTime);
+      return { Days, Reward: itemList(Reward), Status: missed ? MISSED : status(reached, taken(p, act).includes(Id)) };
+    });
+
+function chests(p: Player, act: ActivityInfo, group: number): DayReward[] {
+  const reached = dayRows(p, act, group).filter(({ Status }) => Status === 1 || Status === 2).length;
+  return rows('DailyRechargeBox')
+    .filter(({ Group }) => Group === group)
+    .map(({ Id, Days, Reward }) => ({ Days, Reward: itemList(Reward), Status: status(reached >= Days, taken(p, act).includes(Id)) }));
+}
+
+const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecharge'>): number =>
+  status(paidIn(p, act) >= Value, taken(p, act).includes(Id));
+
+// ---------- Sign-in gifts ----------
+
+/** Counts when the paid gifts of the week were bought. */
+const GIFTS_OPEN = 'signGifts';
+const signKey = (day: number): string => `sign:${day}`;
+
+const signDays = (p: Player): ActivitySign[] =>
+  rows('SignReward').map(({ Id, Consume, FreeReward, PayReward }) => ({
+    Day: Id,
+    Consume: itemList(Consume),
+    FreeReward: itemList(FreeReward),
+    PayReward: itemList(PayReward),
+    Status: Id < weekday() && !counter(p, signKey(Id), 'week') ? MISSED : status(Id === weekday(), counter(p, signKey(Id), 'week')),
+  }));
+
+/** Days that were signed before get their paid gifts now. */
+function openGifts(p: Player): void {
+  count(p, GIFTS_OPEN, 1, 'week');
+  const signed: Pairs = rows('SignReward').flatMap(({ Id, PayReward }) => (counter(p, signKey(Id), 'week') ? PayReward : []));
+  if (signed.length) grant(p, signed, Reason.SignRechargeReward);
+}
+
+// ---------- Special packs ----------
+
+const packKey = ({ Id }: Row<'PreferentialGift'>): string => `pack:${Id}`;
+const packPeriod = ({ Type }: Row<'PreferentialGift'>): Period => packPeriods[Type - 1] ?? 'all';
+const packCount = (p: Player, pack: Row<'PreferentialGift'>): number => counter(p, packKey(pack), packPeriod(pack));
+
+const packs = (p: Player): Gift[] =>
+  rows('PreferentialGift').map((pack) => ({
+    Id: pack.Id,
+    Reward: itemList(pack.Reward),
+    Consume: itemList(pack.Consume),
+    BuyCount: packCount(p, pack),
+    LimitCount: pack.LimitCount,
+  }));
+
+function takePack(p: Player, pack: Row<'PreferentialGift'>, reason: number): void {
+  limit(p, packKey(pack), packPeriod(pack), pack.LimitCount);
+  grant(p, pack.Reward, reason);
+}

@@ -1,0 +1,126 @@
+import type { PermitList, SCPermit } from '../../src/auto/messages';
+import {
+  counter,
+  grant,
+  itemList,
+  type Kept,
+  type Player,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  rows,
+  type Sale,
+  Task,
+} from '../core';
+
+/** `Type` of the pass that follows the level of the account. */
+const FUND = 3;
+/** Where the points of the others come from, and how many a level takes. */
+const points: Record<number, { task: number; each: number; level: number }> = {
+  1: { task: Task.Power, each: 1, level: 50 },
+  2: { task: Task.Gacha2, each: 10, level: 50 },
+  4: { task: Task.HeroEnhance, each: 10, level: 100 },
+};
+/** `PayType` of a claim. */
+const FREE = 1;
+const PAID = 2;
+const ALL = 4;
+
+interface Pass {
+  /** Levels whose rewards were claimed. */
+  free: number;
+  paid: number;
+  bought: boolean;
+}
+
+export const fields = { passes: {} as Record<number, Pass> };
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+export const routes = {
+  'activity.permit': (p, { Type }) => page(p, Type),
+
+  'activity.permit.reward'(p, { Type, PayType }) {
+    const pass = { ...passOf(p, Type) };
+    const steps = stepsOf(Type).slice(0, levelOf(p, Type));
+    const free = PayType === FREE || PayType === ALL ? steps.slice(pass.free) : [];
+    const paid = pass.bought && (PayType === PAID || PayType === ALL) ? steps.slice(pass.paid) : [];
+    if (!free.length && !paid.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (free.length) pass.free = steps.length;
+    if (paid.length) pass.paid = steps.length;
+    p.passes[Type] = pass;
+    const give = (rewards: Row<'Permit'>['FreeReward'][], reason: number): void => {
+      if (rewards.length) grant(p, rewards.flat(), reason);
+    };
+    give(
+      free.map(({ FreeReward }) => FreeReward),
+      Reason.PermitAward,
+    );
+    give(
+      paid.map(({ PayReward }) => PayReward),
+      Reason.PermitRechargeReward,
+    );
+  },
+} satisfies Rules;
+
+export function saleOf(payId: number): Sale | undefined {
+  const type = rows('Permit').find(({ PayId }) => PayId === payId)?.Type;
+  if (!type) return undefined;
+  return {
+    single: true,
+    open: (p) => !passOf(p, type).bought,
+    deliver(p) {
+      p.passes[type] = { ...passOf(p, type), bought: true };
+    },
+  };
+}
+
+const waits = (type: number) => (p: Player) =>
+  page(p, type).List.some(({ IsBuy, RewardGet, RewardGot }) => IsBuy === 1 && RewardGot < RewardGet);
+export const reds = { [Red.ActPass1]: waits(1), [Red.ActPass2]: waits(2), [Red.ActPass3]: waits(FUND), [Red.ActPass4]: waits(4) };
+
+const passOf = (p: Player, type: number): Readonly<Pass> => p.passes[type] ?? { free: 0, paid: 0, bought: false };
+const stepsOf = (type: number): Row<'Permit'>[] => rows('Permit').filter(({ Type }) => Type === type);
+
+const pointsOf = (p: Player, type: number): number => counter(p, points[type]?.task ?? '') * (points[type]?.each ?? 0);
+
+const levelOf = (p: Player, type: number): number =>
+  Math.min(stepsOf(type).length, type === FUND ? p.level : Math.floor(pointsOf(p, type) / (points[type]?.level ?? 1)));
+
+function page(p: Player, type: number): SCPermit {
+  const steps = stepsOf(type);
+  if (!steps.length) throw new Refusal('CONF_NOT_FOUND');
+  const { free, paid, bought } = passOf(p, type);
+  const level = levelOf(p, type);
+  const track = (PayId: number, rewards: Row<'Permit'>['FreeReward'][], RewardGot: number, IsBuy: number): PermitList => ({
+    PayId,
+    Reward: itemList(rewards.flat()),
+    RewardGet: level,
+    RewardGot,
+    IsBuy,
+  });
+  return {
+    Id: type,
+    // Passes do not end.
+    LeftDay: 0,
+    Level: level,
+    Value: level < steps.length ? pointsOf(p, type) % (points[type]?.level ?? 1) : (points[type]?.level ?? 0),
+    List: [
+      track(
+        0,
+        steps.map(({ FreeReward }) => FreeReward),
+        free,
+        1,
+      ),
+      track(
+        steps[0]?.PayId ?? 0,
+        steps.map(({ PayReward }) => PayReward),
+        paid,
+        bought ? 1 : 0,
+      ),
+    ],
+  };
+}

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { E_OpenId } from '../../../content/vocabulary';
+import type { FirstRecharge } from '../../auto/messages';
+import { fm, uiMgr } from '../../framework';
+import { answers, frames, NOW, open, opened, sent, tap, useScreens } from '../../screens.fixture';
+import { E_RechargeCtrl } from './E_Recharge';
+
+import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
+
+useScreens('Recharge');
+
+let paid: number[];
+beforeEach(() => {
+  paid = [];
+  vi.spyOn(fm.sdkCtrl, 'pay').mockImplementation((payId) => void paid.push(payId));
+});
+
+const tier = (Id: number, days: string): FirstRecharge => ({
+  Id,
+  PayId: 20 + Id,
+  DayReward: [...days].map((status, i) => ({ Days: i + 1, Status: Number(status), Reward: [{ ItemId: 2, ItemCount: 10 }] })),
+});
+const firstPage = (...days: string[]) => {
+  answers['activity.first.recharge'] = { FirstRecharge: days.map((states, i) => tier(i + 1, states)) };
+};
+const claims = () => sent.filter(([route]) => route === 'activity.first.recharge.reward').map(([, body]) => body);
+
+test.each([
+  ['000', 0, 0],
+  ['210', 1, 1],
+  ['200', 0, 1],
+  ['222', 2, 1],
+])('a tier with the days %s shows what can be done', (days, state, bought) => {
+  firstPage(days);
+  const view = open('UI_FirstRechargeDlg');
+  expect([view.ctrl_state.selectedIndex, view.ctrl_buy.selectedIndex]).toEqual([state, bought]);
+});
+
+test('the first day of a bought tier is claimed by itself, at the latest when the player comes back to it', () => {
+  fm.SystemCtrl.unlockFuncs.push(E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30);
+  firstPage('000', '000');
+  const view = open('UI_FirstRechargeDlg');
+  tap(view, 'btn_buy');
+  expect(paid).toEqual([21]);
+  view.ctrl_page.selectedIndex = 1;
+  firstPage('100', '000');
+  fm.rechargeCtrl.emit(E_RechargeCtrl.RechargeSuccess, 21);
+  frames(2);
+  expect(claims()).toEqual([]);
+  view.ctrl_page.selectedIndex = 0;
+  expect(claims()).toEqual([{ Id: 1 }]);
+});
+
+test('a month card tells its price, and the time that it still runs', () => {
+  const card = (PrivilegeId: number) => ({
+    Pay: { PayId: 10 + PrivilegeId, PriveLang: `¥${PrivilegeId}`, PayKey: '' },
+    PrivilegeId,
+    Reward: [{ ItemId: 2, ItemCount: 300 }],
+    DailyReward: [{ ItemId: 2, ItemCount: 80 }],
+    Desc: ['好处'],
+  });
+  answers['activity.privilege.card'] = { CardInfo: [card(1), card(2)] };
+  const status = { UnlockStat: 1, DailyStat: [], PrivilegeContent: [], PrivilegeStartTime: 0, LeftDays: 2 };
+  fm.rechargeCtrl.previlegeInfo.set(1, { ...status, PrivilegeId: 1, PrivilegeEndTime: NOW + 27 * 3600 + 59 });
+  fm.rechargeCtrl.previlegeInfo.set(2, { ...status, PrivilegeId: 2, PrivilegeEndTime: NOW });
+  const view = open('UI_MonthCardDlg');
+  const { card1, card2 } = view;
+  expect([card1, card2].map(({ ctrl_state, lbl_day }) => [ctrl_state.selectedIndex, lbl_day.text])).toEqual([
+    [1, '剩余 01天03小时'],
+    [0, '剩余 00天00小时'],
+  ]);
+  tap(view, 'card2', 'btn_buy');
+  expect(paid).toEqual([12]);
+});
+
+test('nothing for money opens while payments are closed', () => {
+  fm.rechargeCtrl.payOpen = false;
+  for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg'] as const) {
+    uiMgr.show(name);
+    frames(30);
+    expect(opened(name)).toBeUndefined();
+  }
+});

@@ -1,0 +1,123 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '../../../auto/messages';
+import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
+import { bindUI, fm, show, UI } from '../../../framework';
+import { E_ActCtrl } from '../../Activity/E_Act';
+import { R_ActDailyRechargeRed } from '../../Main/offers';
+import { countDown } from '../../shared/timeText';
+import { E_RechargeCtrl } from '../E_Recharge';
+import { OFFER_TIME } from '../offers';
+import type { UIActDailyRechargeItem } from './UIActDailyRechargeItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ActDailyRecharge: UIActDailyRecharge;
+  }
+}
+
+/** Width of the full bar. */
+const BAR = 448;
+/** `DailyType` of a chest. */
+const CHEST = 2;
+
+const isReached = ({ Status }: DayReward): boolean => Status === 1 || Status === 2;
+
+/** Rewards for days on which enough was paid, with two targets to choose from. */
+@bindUI()
+export class UIActDailyRecharge extends UI_ActDailyRecharge {
+  declare uiData: { act: ActivityInfo };
+  infos: readonly DailyRecharge[] = [];
+  /** Paid today, in diamonds. */
+  cur = 0;
+  _endTime = 0;
+
+  override onCreate(): void {
+    const { rechargeCtrl, actCtrl } = fm;
+    this.list_recharge.setVirtual();
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.DailyRecharge, this.onDailyRecharge);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqRechargeInfo);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.DailyReward, this.reqRechargeInfo);
+    this.onEmitter(actCtrl, E_ActCtrl.ActInfo, this.reqRechargeInfo);
+    this.reqRechargeInfo();
+    this.schedule(() => this.refreshTime(), 1);
+    this.refreshTime();
+  }
+
+  get #group(): DailyRecharge | undefined {
+    return this.infos[this.ctrl_page.selectedIndex];
+  }
+
+  reqRechargeInfo(): void {
+    fm.rechargeCtrl.CS_Activity_DailyRecharge(this.uiData.act.ActivityId);
+  }
+
+  onDailyRecharge(page: SCDailyRecharge): void {
+    this.cur = page.DailyRecharge;
+    this.infos = page.List;
+    this._endTime = page.EndTime;
+    [this.red0, this.red1].forEach((red, i) => {
+      const group = page.List[i];
+      red.visible = group !== undefined && R_ActDailyRechargeRed.hasRed(group);
+    });
+    [this.tab0, this.tab1].forEach((tab, i) => {
+      tab.title = `每日${page.List[i]?.Value ?? ''}`;
+    });
+    this.refreshUI();
+  }
+
+  refreshUI(): void {
+    const group = this.#group;
+    if (!group) return;
+    const { Total, Daily } = group;
+    const cells = [this.comp_item1, this.comp_item2, this.comp_item3];
+    const labels = [this.lbl_day1, this.lbl_day2, this.lbl_day3];
+    const buttons = [this.btn_reward1, this.btn_reward2, this.btn_reward3];
+    Total.slice(0, cells.length).forEach(({ Reward, Status, Days }, i) => {
+      const [first] = Reward;
+      if (first) cells[i]?.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: Status });
+      UI.setVar1(labels[i], Days);
+      const button = buttons[i];
+      if (button) button.visible = Status === 1;
+    });
+    this.list_recharge.numItems = Daily.length;
+    this.progress.width = (BAR * Daily.filter(isReached).length) / (Total.at(-1)?.Days || 1);
+    this.refreshTime();
+    if (Daily.length) this.list_recharge.scrollToItem(Math.max(0, Daily.findLastIndex(isReached)));
+  }
+
+  change_ctrl_page(): void {
+    this.refreshUI();
+  }
+
+  render_list_recharge(index: number, row: UIActDailyRechargeItem): void {
+    const group = this.#group;
+    const reward = group?.Daily[index];
+    if (reward) row.setUIData({ reward, cur: this.cur, max: group.Value, group: group.Group, actId: this.uiData.act.ActivityId });
+  }
+
+  refreshTime(): void {
+    UI.setVar1(this.lbl_time, countDown(this._endTime * 1000, OFFER_TIME));
+  }
+
+  getReward(chest: number): void {
+    const group = this.#group;
+    const reward = group?.Total[chest];
+    if (reward) fm.rechargeCtrl.CS_Activity_DailyRechargeAward(this.uiData.act.ActivityId, CHEST, group.Group, reward.Days);
+  }
+
+  tap_btn_reward1(): void {
+    this.getReward(0);
+  }
+
+  tap_btn_reward2(): void {
+    this.getReward(1);
+  }
+
+  tap_btn_reward3(): void {
+    this.getReward(2);
+  }
+
+  tap_btn_info(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.DailyRecharge });
+  }
+}

@@ -1,0 +1,44 @@
+import type { SCTotalRecharge, TotalRecharge } from '../../../auto/messages';
+import { UI_ActSumRecharge } from '../../../auto/Recharge/UI_ActSumRecharge';
+import { bindUI, fm } from '../../../framework';
+import { E_RechargeCtrl } from '../E_Recharge';
+import type { UIActSumRechargeItem } from './UIActSumRechargeItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ActSumRecharge: UIActSumRecharge;
+  }
+}
+
+/** Rewards for all that was paid in the time of the offer. */
+@bindUI()
+export class UIActSumRecharge extends UI_ActSumRecharge {
+  declare uiData: { act: unknown };
+  total = 0;
+  list: readonly TotalRecharge[] = [];
+
+  override onCreate(): void {
+    const { rechargeCtrl } = fm;
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalRecharge, this.onTotalRecharge);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqRechargeInfo);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.TotalReward, this.reqRechargeInfo);
+    this.reqRechargeInfo();
+  }
+
+  reqRechargeInfo(): void {
+    fm.rechargeCtrl.CS_Activity_TotalRecharge();
+  }
+
+  onTotalRecharge({ TotalMoney, List }: SCTotalRecharge): void {
+    this.total = TotalMoney;
+    this.list = List;
+    this.list_recharge.numItems = List.length;
+    const last = List.findLastIndex(({ Status }) => Status > 0);
+    if (List.length) this.list_recharge.scrollToItem(Math.max(0, last));
+  }
+
+  render_list_recharge(index: number, tier: UIActSumRechargeItem): void {
+    const recharge = this.list[index];
+    if (recharge) tier.setUIData({ recharge, value: this.total });
+  }
+}

@@ -1,0 +1,50 @@
+import type { Gift } from '../../../auto/messages';
+import { UI_ActTehuiItem } from '../../../auto/Recharge/UI_ActTehuiItem';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { PACK_VIDEOS } from '../offers';
+
+/** Pages of `ctrl_type` by `BuyType`: free, for items, for a video, for money. */
+const PAGES = [0, 1, 2, 0, 3];
+const MONEY = 4;
+
+/** A special pack. */
+@bindUI()
+export class UIActTehuiItem extends UI_ActTehuiItem {
+  declare uiData: { info: Gift; actId: string; getReward: () => void };
+
+  override dataChanged(): void {
+    const { Id, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
+    const row = Cfg.get('PreferentialGift', Id);
+    if (!row) return;
+    this.list_item.setUIData({ itemBases: Reward, align_left: true, scroll: false });
+    const single = Reward.length === 1 && row.BuyType !== MONEY;
+    UI.setVar1(this.lbl_name, (single && Cfg.get('Item', Reward[0]?.ItemId ?? 0)?.Name) || row.Name);
+    UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
+    this.ctrl_type.selectedIndex = PAGES[row.BuyType] ?? 0;
+    const [price] = Consume;
+    if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    if (row.BuyType === MONEY) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
+    this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
+    this.ctrl_sellout.selectedIndex = LimitCount > 0 && BuyCount >= LimitCount ? 1 : 0;
+    this.ctrl_discount.selectedIndex = row.Desc ? 1 : 0;
+    this.lbl_discount.text = row.Desc;
+  }
+
+  tap_btn_free(): void {
+    this.uiData.getReward();
+  }
+
+  tap_btn_buy(): void {
+    this.uiData.getReward();
+  }
+
+  tap_btn_video(): void {
+    const reason = PACK_VIDEOS[(Cfg.get('PreferentialGift', this.uiData.info.Id)?.Type ?? 0) - 1];
+    if (reason) fm.sdkCtrl.showAd(reason, this.uiData.actId);
+  }
+
+  tap_btn_pay(): void {
+    const payId = Cfg.get('PreferentialGift', this.uiData.info.Id)?.PayId;
+    if (payId) fm.sdkCtrl.pay(payId, this.uiData.actId);
+  }
+}

@@ -1,0 +1,98 @@
+import { E_OpenId, E_RewardStatus } from '../../../../content/vocabulary';
+import type { DayReward, FirstRecharge } from '../../../auto/messages';
+import { UI_FirstRechargeDlg } from '../../../auto/Recharge/UI_FirstRechargeDlg';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { unlocked } from '../../shared/redRules';
+import { E_RechargeCtrl } from '../E_Recharge';
+import type { UIFirstRechargeItem } from './UIFirstRechargeItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_FirstRechargeDlg: UIFirstRechargeDlg;
+  }
+}
+
+/** The core that comes with the first tier. */
+const CORE = 50003;
+
+/** Packs for the first purchases: each tier is bought once and gives a reward on several days. */
+@bindUI()
+export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
+  declare uiData: { tab?: number } | undefined;
+  override trayName = LayerType.dlg;
+  data: readonly FirstRecharge[] = [];
+  /** Of the tier on show. */
+  list: readonly DayReward[] = [];
+  /** Tiers whose first day is still to be claimed after their purchase. */
+  readonly #bought = new Set<number>();
+
+  override onCreate(): void {
+    const { rechargeCtrl } = fm;
+    if (!rechargeCtrl.payOpen) {
+      this.close();
+      return;
+    }
+    this.PopUp();
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.FirstRecharge, this.onPage);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.onBought);
+    rechargeCtrl.CS_Activity_FirstRecharge();
+    const cfg = Cfg.get('CoreBase', CORE);
+    if (cfg) this.petCoreCom.setUIData({ cfg });
+    this.ctrl_show_tab.selectedIndex = unlocked(E_OpenId.FirstRecharge_30) ? 1 : 0;
+    this.tab_0.visible = unlocked(E_OpenId.FirstRecharge_6);
+    this.tab_1.visible = unlocked(E_OpenId.FirstRecharge_30);
+    this.tab_2.visible = unlocked(E_OpenId.FirstRecharge_98);
+    for (const red of [this.red0, this.red1, this.red2]) red.visible = false;
+    if (this.uiData?.tab) this.ctrl_page.selectedIndex = this.uiData.tab;
+  }
+
+  get #tier(): FirstRecharge | undefined {
+    return this.data[this.ctrl_page.selectedIndex];
+  }
+
+  onPage(): void {
+    this.data = fm.rechargeCtrl.firstRechargeInfo;
+    [this.tab_0, this.tab_1, this.tab_2].forEach((tab, i) => {
+      const tier = this.data[i];
+      if (tier) tab.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
+    });
+    this.refresh();
+  }
+
+  refresh(): void {
+    const tier = this.#tier;
+    if (!tier) return;
+    this.list = tier.DayReward;
+    const has = (status: E_RewardStatus): boolean => this.list.some(({ Status }) => Status === status);
+    const claimable = has(E_RewardStatus.Claimable);
+    this.ctrl_buy.selectedIndex = claimable || has(E_RewardStatus.Claimed) ? 1 : 0;
+    this.ctrl_state.selectedIndex = claimable ? 1 : has(E_RewardStatus.NotReached) ? 0 : 2;
+    this.btn_buy.title = fm.rechargeCtrl.getCfg(tier.PayId)?.PriceLang ?? '';
+    this.list_reward.numItems = this.list.length;
+    if (claimable && this.#bought.delete(tier.PayId)) this.tap_btn_get();
+  }
+
+  /** The first day of what was just bought is claimed by itself, as soon as its tier is on show. */
+  onBought(payId: number): void {
+    if (!this.data.some(({ PayId }) => PayId === payId)) return;
+    this.#bought.add(payId);
+    fm.rechargeCtrl.CS_Activity_FirstRecharge();
+  }
+
+  render_list_reward(index: number, card: UIFirstRechargeItem): void {
+    const [reward, id] = [this.list[index], this.#tier?.Id];
+    if (reward && id) card.setUIData({ reward, id });
+  }
+
+  change_ctrl_page(): void {
+    this.refresh();
+  }
+
+  tap_btn_get(): void {
+    if (this.#tier && this.ctrl_state.selectedIndex === 1) fm.rechargeCtrl.CS_Activity_FirstRechargeReward(this.#tier.Id);
+  }
+
+  tap_btn_buy(): void {
+    if (this.#tier) fm.sdkCtrl.pay(this.#tier.PayId);
+  }
+}
