@@ -81,3 +81,17 @@ test('nothing for money opens while payments are closed', () => {
     expect(opened(name)).toBeUndefined();
   }
 });
+
+test('until a pass has told what it costs, nothing is ordered', () => {
+  const track = (PayId: number, IsBuy: number) => ({ PayId, IsBuy, Reward: [{ ItemId: 2, ItemCount: 1 }], RewardGet: 1, RewardGot: 0 });
+  answers['activity.permit'] = { Id: 2, LeftDay: 0, Level: 1, Value: 0, List: [track(0, 1), track(42, 0)] };
+  const view = open('UI_ActPassView');
+  delete answers['activity.permit'];
+  view.ctrl_page.selectedIndex = 2;
+  tap(view, 'btn_buy1');
+  tap(view, 'btn_get');
+  expect([paid, sent.filter(([route]) => route === 'activity.permit.reward')]).toEqual([[], []]);
+  view.ctrl_page.selectedIndex = 1;
+  tap(view, 'btn_buy1');
+  expect(paid).toEqual([42]);
+});

@@ -1,0 +1,44 @@
+import type { ItemBase } from '../../../auto/messages';
+import { UI_ActPassItem } from '../../../auto/Recharge/UI_ActPassItem';
+import { bindUI, fm, UI } from '../../../framework';
+
+/** What a claim names: the free rewards or the paid ones. */
+const FREE = 1;
+const PAID = 2;
+
+/** A level of a pass: its free reward, and the one for who has paid. */
+@bindUI()
+export class UIActPassItem extends UI_ActPassItem {
+  declare uiData: {
+    items: readonly [free?: ItemBase, paid?: ItemBase];
+    /** Levels reached and claimed, of the free rewards and of the paid ones. */
+    status: readonly [get: number, got: number, get1: number, got1: number];
+    index: number;
+    Type: number;
+    isBuy1: number;
+    isLast: number;
+  };
+
+  override dataChanged(): void {
+    const { items, status, index, isBuy1, isLast } = this.uiData;
+    const [get, got, get1, got1] = status;
+    const stateOf = (reached: number, claimed: number): number => (index < claimed ? 2 : index < reached ? 1 : 0);
+    const free = stateOf(get, got);
+    const paid = isBuy1 ? stateOf(get1, got1) : 0;
+    this.ctrl_state.selectedIndex = free;
+    this.ctrl_unlock1.selectedIndex = paid;
+    const [first, second] = items;
+    if (first) this.comp_item.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: free });
+    if (second) this.comp_item1.setUIData({ itemId: second.ItemId, itemNum: second.ItemCount, state: paid, lock: isBuy1 ? 0 : 1 });
+    UI.setVar1(this.lbl_lv, index + 1);
+    this.ctrl_last.selectedIndex = isLast;
+  }
+
+  tap_btn_get1(): void {
+    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, FREE);
+  }
+
+  tap_btn_get2(): void {
+    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, PAID);
+  }
+}

@@ -1,0 +1,146 @@
+import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
+import type { SCPermit } from '../../../auto/messages';
+import { UI_ActPassView } from '../../../auto/Recharge/UI_ActPassView';
+import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { E_FightRedKey } from '../../Main/E_FightRedKey';
+import { R_ActPassRed } from '../../Main/offers';
+import { E_ActType } from '../../shared/E_Common';
+import { RemoteUtil } from '../../shared/RemoteUtil';
+import { E_RechargeCtrl } from '../E_Recharge';
+import type { UIActPassItem } from './UIActPassItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ActPassView: UIActPassView;
+  }
+}
+
+/** By page; a pass without points follows the level of the account. */
+const PASSES: readonly { name: string; openId?: E_OpenId; points?: number }[] = [
+  { name: '宝石通行证', openId: E_OpenId.Gem, points: 50 },
+  { name: '宠物通行证', points: 50 },
+  { name: '等级基金' },
+  { name: '英雄通行证', openId: E_OpenId.ChangeHero, points: 100 },
+];
+/** Width of the full bar, and of a tab. */
+const BAR = 448;
+const TAB = 140;
+/** First pass among the pages of the ground. */
+const GROUND = 4;
+/** Claims both tracks. */
+const ALL = 4;
+
+/** Passes: rewards for each level, and more for who has paid. */
+@bindUI()
+export class UIActPassView extends UI_ActPassView {
+  override trayName = LayerType.full;
+  /** What has arrived since the screen was opened, by page. */
+  readonly infos = new Map<number, SCPermit>();
+  /** Pages that have a tab. */
+  btnList: readonly number[] = [];
+
+  override onCreate(): void {
+    const { rechargeCtrl, actCtrl } = fm;
+    this.list_pass.setVirtual();
+    this.img_energy.url = RemoteUtil.getItemIcon(E_ItemId.Energy);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.PermitInfo, this.onPermitInfo);
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.PermitReward, () => this.#ask());
+    this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.onRechargeSuccess);
+    this.ctrl_has_level.selectedIndex = actCtrl.actList.some(({ ActivityType }) => ActivityType === E_ActType.Level) ? 1 : 0;
+    this.btnList = PASSES.flatMap(({ openId }, page) => (!openId || fm.SystemCtrl.isFunctionUnlock(openId) ? page : []));
+    this.ctrl_page.selectedIndex = this.btnList[0] ?? 0;
+    this.initPage(this.ctrl_page.selectedIndex);
+  }
+
+  get #page(): number {
+    return this.ctrl_page.selectedIndex;
+  }
+
+  /** The server counts them from 1 on. */
+  #ask(page = this.#page): void {
+    fm.rechargeCtrl.CS_Activity_Permit(page + 1);
+  }
+
+  refreshBtn(): void {
+    const { list_btn, btnList } = this;
+    list_btn.width = TAB * btnList.length + list_btn.columnGap * (btnList.length - 1);
+    list_btn.numItems = btnList.length;
+  }
+
+  render_list_btn(index: number, tab: UI_BtnOffer): void {
+    const page = this.btnList[index] ?? 0;
+    tab.width = TAB;
+    tab.title = tab.title2.text = PASSES[page]?.name ?? '';
+    tab.selected = page === this.#page;
+    this.onRedVisible(`${E_FightRedKey.ActPass}_${page + 1}`, tab.red);
+  }
+
+  click_list_btn(tab: UI_BtnOffer): void {
+    this.ctrl_page.selectedIndex = this.btnList[this.list_btn.getItemIndex(tab)] ?? 0;
+  }
+
+  change_ctrl_page(): void {
+    this.initPage(this.#page);
+  }
+
+  initPage(page: number): void {
+    this.ground.ctrl_offer.selectedIndex = GROUND + page;
+    this.refreshBtn();
+    if (!this.infos.has(page)) this.#ask(page);
+    this.refreshUI();
+    this.ani_show.play();
+  }
+
+  onPermitInfo(type: number, page: SCPermit): void {
+    this.infos.set(type - 1, page);
+    if (type - 1 === this.#page) this.refreshUI();
+  }
+
+  /** Whichever pass was bought, also while another one is on show. */
+  onRechargeSuccess(payId: number): void {
+    for (const [page, { List }] of this.infos) if (List[1]?.PayId === payId) this.#ask(page);
+  }
+
+  /** Until the record of the pass is there, nothing can be bought or claimed: it would be the other one's. */
+  refreshUI(): void {
+    const info = this.infos.get(this.#page);
+    const [free, paid] = info?.List ?? [];
+    this.btn_get.grayed = !R_ActPassRed.hasRed(info);
+    this.ctrl_buy1.selectedIndex = paid?.IsBuy ?? 0;
+    this.btn_buy1.title = (paid && fm.rechargeCtrl.getCfg(paid.PayId)?.PriceLang) ?? '';
+    this.list_pass.numItems = free?.Reward.length ?? 0;
+    this.lbl_day.visible = Boolean(info?.LeftDay);
+    if (!info || !free) return;
+    this.list_pass.scrollToItem(Math.max(0, free.RewardGet - 2), false, true);
+    const points = PASSES[this.#page]?.points;
+    if (!points) return;
+    UI.setVar1(this.lbl_level, info.Level);
+    UI.setVars(this.lbl_progress, { v: info.Value, v1: points });
+    this.progress.width = (BAR * info.Value) / points;
+    UI.setVar1(this.lbl_day, info.LeftDay);
+  }
+
+  render_list_pass(index: number, row: UIActPassItem): void {
+    const info = this.infos.get(this.#page);
+    const [free, paid] = info?.List ?? [];
+    if (!info || !free) return;
+    row.setUIData({
+      items: [free.Reward[index], paid?.Reward[index]],
+      status: [free.RewardGet, free.RewardGot, paid?.RewardGet ?? 0, paid?.RewardGot ?? 0],
+      index,
+      Type: this.#page + 1,
+      isBuy1: paid?.IsBuy ?? 0,
+      isLast: info.Level === index + 1 ? 1 : 0,
+    });
+  }
+
+  tap_btn_get(): void {
+    if (!this.btn_get.grayed) fm.rechargeCtrl.CS_Activity_PermitReward(this.#page + 1, ALL);
+  }
+
+  tap_btn_buy1(): void {
+    const paid = this.infos.get(this.#page)?.List[1];
+    if (paid && !paid.IsBuy) fm.sdkCtrl.pay(paid.PayId);
+  }
+}
