@@ -24,7 +24,9 @@ import {
   rows,
   runningActivities,
   runningActivity,
+  type Sale,
   spend,
+  status,
   Task,
   Video,
   type World,
@@ -47,7 +49,7 @@ export const fields = {
   /** Tiers taken of each chain of gifts, in the round that began at `start`. */
   chains: {} as Record<string, { start: number; taken: number }>,
   /** The round of the piggy bank, and all stamina spent before it. */
-  pig: { start: 0, before: 0 },
+  pig: { start: 0, before: 0, bought: false },
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -135,17 +137,41 @@ export const routes = {
   },
 
   'main.piggy.bank'(p) {
-    const spent = counter(p, Task.Power) - p.pig.before;
     return {
-      TotalUseVit: spent,
+      TotalUseVit: spentFor(p),
       PiggyBankList: rows('PiggyBank').map(({ Id, Stamina, MaxDiamond, PayList, Rebate }) => {
-        const Diamond = Math.min(MaxDiamond, diamondsOfStamina * spent);
-        const Status = Diamond < MaxDiamond ? E_RewardStatus.NotReached : E_RewardStatus.Claimable;
-        return { Id, Stamina, Diamond, MaxDiamond, PayList, Rebate, Status };
+        const Diamond = Math.min(MaxDiamond, diamondsOfStamina * spentFor(p));
+        return { Id, Stamina, Diamond, MaxDiamond, PayList, Rebate, Status: status(Diamond === MaxDiamond, p.pig.bought) };
       }),
     };
   },
 } satisfies Rules;
+
+export function saleOf(payId: number): Sale | undefined {
+  const bank = rows('PiggyBank').find(({ PayList }) => PayList === payId);
+  if (bank) {
+    return {
+      single: true,
+      open: (p) => !p.pig.bought && diamondsOfStamina * spentFor(p) >= bank.MaxDiamond,
+      deliver(p) {
+        p.pig.bought = true;
+        grant(p, [[E_ItemId.Diamond, bank.MaxDiamond]], Reason.PiggyBank);
+      },
+    };
+  }
+  const tier = rows('FreeReward').find(({ Type, PayId }) => Type === Tier.Money && PayId === payId);
+  if (!tier) return undefined;
+  const chainOf = (p: Player, { world }: Context) =>
+    runningActivities(p, world.opened).find((act) => act.ActivityId === tier.ActivityId && nextTier(p, act)?.Id === tier.Id);
+  return {
+    single: true,
+    open: (p, x) => chainOf(p, x) !== undefined,
+    deliver(p, x) {
+      const chain = chainOf(p, x);
+      if (chain) takeTier(p, chain);
+    },
+  };
+}
 
 export const videos = {
   [Video.LuckyWheel](p: Player) {
@@ -176,8 +202,11 @@ export const reds = {
 /** The piggy bank begins anew with each round. */
 export function due(p: Player, { world }: Context): void {
   const round = runningActivities(p, world.opened).find(({ Group }) => Group === E_ActGroup.PiggyBank);
-  if (round && round.StartTime !== p.pig.start) p.pig = { start: round.StartTime, before: counter(p, Task.Power) };
+  if (round && round.StartTime !== p.pig.start) p.pig = { start: round.StartTime, before: counter(p, Task.Power), bought: false };
 }
+
+/** Stamina that has gone into the piggy bank. */
+const spentFor = (p: Player): number => counter(p, Task.Power) - p.pig.before;
 
 const signKey = (id: number): string => `weekSign:${id}`;
 const taskKey = (id: number): string => `wheelTask:${id}`;

@@ -59,11 +59,12 @@ test('the wish comes with every twentieth pet draw; a draw that cannot be paid c
 
 test('a repeated hero turns into his shards, and both are told', async () => {
   const a = await server.join('full-heroes');
-  await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.AdvancedCard, ItemCount: 100 }] });
+  // Testers own every hero but the last.
+  const last = { ItemId: 600, ItemCount: 1 };
+  await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.AdvancedCard, ItemCount: 100 }, last] });
   for (let i = 0; i < 10; i++) {
     const { DropItemList, RewardList, HeroConfList, heroList } = await a.ask('island.tavern.hero', { Type: 2, Count: 10, UseItem: 1 });
     expect(RewardList).toHaveLength(DropItemList.length);
-    // Testers own every hero.
     expect(HeroConfList.map(({ HeroId }) => HeroId)).toEqual(heroList);
     if (!heroList.length) continue;
     const shards = HeroConfList[0]?.ReplaceItem[0];

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
+import { Video } from '../core';
 import type { Client } from './Client';
 import { TestServer } from './TestServer';
 
@@ -210,4 +211,29 @@ test('levels of a pass are claimed once on each track, the paid one only when it
   await claim(2);
   await expect(claim(4)).rejects.toThrow('CAN_NOT_GET_REWARD');
   expect((await tracks())[1]).toEqual([reached, reached, 1]);
+});
+
+test('a piggy bank is sold when it is full, and the last gift of a chain in its turn', async () => {
+  const a = await server.join('full-saver');
+  await expect(order(a, 61)).rejects.toThrow('BUY_LIMIT');
+  await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 300 }] });
+  for (let i = 0; i < 60; i++) {
+    await a.ask('battle.level.start', { StageId: 1 });
+    await a.ask('battle.level.result', { StageId: 1, Result: 0, Progress: 10, MaxProgress: 100, Blood: 0, MonsterKill: 4 });
+  }
+  const before = await diamonds('full-saver');
+  await buy(a, 61);
+  expect(await diamonds('full-saver')).toBe(before + 3000);
+  expect((await a.ask('main.piggy.bank')).PiggyBankList[0]?.Status).toBe(2);
+
+  const ActivityId = 'freeReward';
+  const tiers = (await a.ask('activity.free.reward.page', { ActivityId })).FreeRewardList;
+  const payId = 81;
+  await expect(order(a, payId)).rejects.toThrow('BUY_LIMIT');
+  for (const { Id, Type } of tiers.slice(0, -1)) {
+    if (Type === 2) await a.ask('video.get.reward', { VideoType: Video.FreeReward, ActivityId });
+    else await a.ask('activity.free.reward.get', { ActivityId, UnlockId: Id });
+  }
+  await buy(a, payId);
+  expect((await a.ask('activity.free.reward.page', { ActivityId })).FreeRewardList.at(-1)?.Status).toBe(2);
 });
