@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { SCTrafficPage } from '../../src/auto/messages';
 import {
@@ -164,7 +163,7 @@ const openOrder = (p: Player, payId: number): string | undefined =>
 function newOrder(p: Player, payId: number, price: number): string {
   p.orders = Object.fromEntries(Object.entries(p.orders).filter(([, { at }]) => now() - at < openFor));
   if (Object.keys(p.orders).length >= mostOpen) throw new Refusal('未支付的订单过多，请稍后再试');
-  const number = `${p.userId}-${randomUUID()}`;
+  const number = `${p.userId}-${crypto.randomUUID()}`;
   p.orders[number] = { payId, price, at: now() };
   return number;
 }
