@@ -20,20 +20,26 @@ const usual: readonly Plan[] = [
   [12, 97, 165, 17, 9],
   [24, 86, 171, 16, 13],
 ];
+const weaker: readonly Plan[] = [
+  [4, 94, 156, 14, 6],
+  [6, 91, 159, 14, 7],
+  [8, 77, 161, 16, 8],
+  [12, 65, 165, 17, 9],
+];
 const newcomers: readonly Plan[] = [
   [2, 96, 125, 12, 4],
   [3, 86, 130, 14, 4],
   [4, 13, 156, 14, 6],
 ];
 
-/** Plays the stages, prints how it went beside the plan, and tells by how many percent the worst is won too seldom. */
-async function playAll(plans: readonly Plan[], isGrown: boolean): Promise<number> {
+/** Plays the stages with such a share of the usual growth, prints how it went beside the plan, and tells by how many percent the worst is won too seldom. */
+async function playAll(plans: readonly Plan[], share: number): Promise<number> {
   let worst = 0;
   for (const [stage, planned, ...rest] of plans) {
     let wins = 0;
     const sums = { seconds: 0, cards: 0, wounds: 0, level: 0 };
     for (let seed = 1; seed <= BATTLES; seed++) {
-      const battle = await headlessBattle({ stage, seed, grow: isGrown ? (me) => grow(me, stage) : undefined });
+      const battle = await headlessBattle({ stage, seed, grow: share ? (me) => grow(me, Math.round(share * stage)) : undefined });
       const player = new TestPlayer(battle);
       if (await player.play(LONGEST)) wins += 1;
       sums.seconds += battle.game.GameTime;
@@ -54,15 +60,22 @@ async function playAll(plans: readonly Plan[], isGrown: boolean): Promise<number
 }
 
 export const players: Measure = {
-  name: 'stages won too seldom, with the usual growth',
+  name: 'stages won too seldom by players of usual growth',
   unit: '%',
   budget: 25,
-  run: () => playAll(usual, true),
+  run: () => playAll(usual, 1),
+};
+
+export const weakerPlayers: Measure = {
+  name: 'stages won too seldom by players a fifth weaker',
+  unit: '%',
+  budget: 35,
+  run: () => playAll(weaker, 0.8),
 };
 
 export const newPlayers: Measure = {
-  name: 'stages won too seldom by newcomers',
+  name: 'stages won too seldom by players without growth',
   unit: '%',
   budget: 35,
-  run: () => playAll(newcomers, false),
+  run: () => playAll(newcomers, 0),
 };
