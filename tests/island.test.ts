@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { RandomGiftInfo } from '../src/auto/messages';
 import { Play } from './browser';
 
-const openId = 'full-island';
 const ISLAND = 'UI_IslandPage/IslandView';
 const FINDER = `${ISLAND}/ground/hero_0`;
 let play: Play;
@@ -12,20 +11,19 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 test('from home to the island: a house, and the gift that the first hero has found', async () => {
-  const earlier = await play.server.veteran(openId);
-  await earlier.ask('main.scene');
-  // Until he has found something that costs no video.
+  // Whoever finds something that costs nothing.
+  let openId = '';
   let gift: RandomGiftInfo | null | undefined;
-  for (let clock = 2000; !gift; clock += 8000) {
-    await play.server.command({ clock });
+  for (let i = 1; !gift?.Id || gift.Type; i++) {
+    openId = `full-island-${i}`;
+    const earlier = await play.server.veteran(openId);
+    await earlier.ask('main.scene');
+    await play.server.command({ clock: 2000 * i });
     await earlier.ask('main.scene');
     gift = earlier.pushed('random.gift.push').at(-1)?.GiftInfo;
-    if (gift?.Type !== 2) continue;
-    await earlier.ask('trigger.refuse.random.gift.reward', { TriggerId: gift.Id });
-    gift = null;
+    await earlier.leave();
   }
   const [reward] = gift.Reward;
-  await earlier.leave();
 
   const device = await play.device();
   await device.open();
