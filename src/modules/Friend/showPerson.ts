@@ -1,17 +1,26 @@
 import type { UI_Head } from '../../auto/Common/UI_Head';
 import type { FriendInfo } from '../../auto/messages';
-import { UI } from '../../framework';
+import { fm, UI } from '../../framework';
 import type { KitText } from '../../uikit';
 
 /** What every row about a player has. */
 interface PersonRow {
+  uiData: { info: FriendInfo };
   head: UI_Head;
   lbl_name: KitText;
   lbl_lv: KitText;
 }
 
-export function showPerson({ head, lbl_name, lbl_lv }: PersonRow, { AvatarId, UserName, Level }: FriendInfo): void {
+/** Who it is; a tap on the portrait tells more. */
+export function showPerson(row: PersonRow): void {
+  const { head, lbl_name, lbl_lv, uiData } = row;
+  const { AvatarId, UserName, Level } = uiData.info;
   head.setUIData({ HeadId: AvatarId });
+  head.onClick(lookAt, row);
   UI.setVar1(lbl_name, UserName);
   UI.setVar1(lbl_lv, Level);
+}
+
+function lookAt(this: PersonRow): void {
+  fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
 }

@@ -10,12 +10,8 @@ export class UIFriendAddItem extends UI_FriendAddItem {
   declare uiData: { info: FriendInfo };
 
   override dataChanged(): void {
-    showPerson(this, this.uiData.info);
+    showPerson(this);
     this.ctrl_add.selectedIndex = this.uiData.info.FriendStat === E_FriendStat.Asked ? 1 : 0;
-  }
-
-  tap_head(): void {
-    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
   }
 
   tap_btn_send(): void {

@@ -1,6 +1,6 @@
 import { UI_FriendDeleteItem } from '../../../auto/Friend/UI_FriendDeleteItem';
 import type { FriendInfo } from '../../../auto/messages';
-import { bindUI, fm } from '../../../framework';
+import { bindUI } from '../../../framework';
 import { showPerson } from '../showPerson';
 
 /** A player who can be chosen, to be let go. */
@@ -9,12 +9,8 @@ export class UIFriendDeleteItem extends UI_FriendDeleteItem {
   declare uiData: { info: FriendInfo; isSelected: boolean; callback: (row: UIFriendDeleteItem) => void };
 
   override dataChanged(): void {
-    showPerson(this, this.uiData.info);
+    showPerson(this);
     this.ctrl_select.selectedIndex = this.uiData.isSelected ? 1 : 0;
-  }
-
-  tap_head(): void {
-    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
   }
 
   tap_bg(): void {

@@ -9,12 +9,8 @@ export class UIFriendListItem extends UI_FriendListItem {
   declare uiData: { info: FriendInfo };
 
   override dataChanged(): void {
-    showPerson(this, this.uiData.info);
+    showPerson(this);
     this.ctrl_send.selectedIndex = this.uiData.info.SendGift;
-  }
-
-  tap_head(): void {
-    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
   }
 
   tap_btn_send(): void {

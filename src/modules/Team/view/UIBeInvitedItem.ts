@@ -9,11 +9,7 @@ export class UIBeInvitedItem extends UI_BeInvitedItem {
   declare uiData: { info: FriendInfo };
 
   override dataChanged(): void {
-    showPerson(this, this.uiData.info);
-  }
-
-  tap_head(): void {
-    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
+    showPerson(this);
   }
 
   tap_btn_agree(): void {

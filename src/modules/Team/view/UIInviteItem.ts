@@ -1,6 +1,6 @@
 import type { FriendInfo } from '../../../auto/messages';
 import { UI_InviteItem } from '../../../auto/Team/UI_InviteItem';
-import { bindUI, fm } from '../../../framework';
+import { bindUI } from '../../../framework';
 import { showPerson } from '../../Friend/showPerson';
 
 /** Somebody who could come along. */
@@ -9,12 +9,8 @@ export class UIInviteItem extends UI_InviteItem {
   declare uiData: { info: FriendInfo; isInvited: boolean; invite: (players: readonly FriendInfo[]) => void };
 
   override dataChanged(): void {
-    showPerson(this, this.uiData.info);
+    showPerson(this);
     this.ctrl_add.selectedIndex = this.uiData.isInvited ? 1 : 0;
-  }
-
-  tap_head(): void {
-    fm.userCtrl.lookOtherByPlayerId(this.uiData.info.FriendPlayerId);
   }
 
   tap_btn_send(): void {

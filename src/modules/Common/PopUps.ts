@@ -1,0 +1,74 @@
+import type { ItemBase } from '../../auto/messages';
+import { stopTweens, tween } from '../../engine';
+import { soundMgr } from '../../framework';
+import type { KitList } from '../../uikit';
+import { E_AudioKey } from '../shared/E_Common';
+import { RewardLines } from './RewardLines';
+import type { UIComItem } from './view/UIComItem';
+
+type Row = readonly [itemId: number, count: number, param?: string];
+
+export interface Rewards {
+  items?: readonly Row[];
+  /** In place of `items`. */
+  itemBases?: readonly ItemBase[];
+}
+
+/** Seconds between two cells. */
+const STEP = 0.08;
+
+/** The rewards in the list of a dialog, which pop up one after another. */
+export class PopUps {
+  rows: readonly Row[] = [];
+  readonly #lines: RewardLines;
+  #time = 0;
+  /** The next cell to pop up. */
+  #next = 0;
+
+  constructor(
+    private readonly list: KitList,
+    /** Seconds until the first cell comes. */
+    private readonly start: number,
+  ) {
+    this.#lines = new RewardLines(list);
+    list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
+  }
+
+  show({ items, itemBases = [] }: Rewards): void {
+    this.rows = items ?? itemBases.map(({ ItemId, ItemCount }): Row => [ItemId, ItemCount, '']);
+    this.#time = this.#next = 0;
+    this.#lines.show(this.rows.length);
+  }
+
+  update(dt: number): void {
+    this.#time += dt;
+    while (this.#next < this.rows.length && this.#time >= this.start + STEP * this.#next) this.#popUp(this.#next++);
+  }
+
+  /** Shows all that is still to come. False when everything is there already. */
+  hurry(): boolean {
+    if (this.#next >= this.rows.length) return false;
+    this.#next = this.rows.length;
+    soundMgr.playEffect(E_AudioKey.GET_REWARD);
+    this.list.refresh();
+    return true;
+  }
+
+  #render(index: number, cell: UIComItem): void {
+    const [itemId, itemNum, param] = this.rows[index] as Row;
+    cell.setUIData({ itemId, itemNum, param });
+    // Only the picture moves: the cell has its full size and place from the beginning.
+    const { node } = cell;
+    stopTweens(node);
+    node.opacity = index < this.#next ? 255 : 0;
+    node.setScale(1);
+  }
+
+  #popUp(index: number): void {
+    const node = this.#lines.reveal(index)?.node;
+    if (!node) return;
+    node.opacity = 0;
+    node.setScale(1.5);
+    tween(node).to(0.1, { opacity: 255, scaleX: 1, scaleY: 1 }).start();
+  }
+}
