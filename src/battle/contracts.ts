@@ -22,7 +22,7 @@ export interface TimingTrigger {
   Rate: number;
 }
 
-export interface KillTrigger {
+interface KillTrigger {
   Rate: number;
   SkillId: number;
   /** Another look for the skill; 0: its own. */
@@ -31,7 +31,7 @@ export interface KillTrigger {
 }
 
 /** Every `Times`-th wave also fires `BulletId`. */
-export interface FewTimesTrigger {
+interface FewTimesTrigger {
   TimesNow: number;
   Times: number;
   BulletId: number;

@@ -22,7 +22,7 @@ export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Mes
 /** Requests that are answered with a status alone hand over the bytes of the body, if there are any. */
 export type Answer<E extends Entry> = E['SC'] extends keyof Messages ? Messages[E['SC']] : ByteArray | undefined;
 
-export interface RequestOptions {
+interface RequestOptions {
   /** Whether the loading mask covers the screen until the answer. It does unless this is false. */
   wait?: boolean;
   /** Has the offline mock answer. */

@@ -5,7 +5,7 @@ import { Cfg, fm } from '../../framework';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 
 /** How a floor of the talent or the pet challenge ended. */
-export interface FloorResult {
+interface FloorResult {
   Reward: ItemBase[];
   IsFirst: number;
 }

@@ -5,7 +5,7 @@ const WHOLE = 10_000;
 const RECOIL = { speed: -500, seconds: 0.2 };
 
 /** A dragon's own numbers: speeds in units a second, times in ms, chances in 1/10000. */
-export interface Temper {
+interface Temper {
   MoveSpeed: number;
   BackSpeed: number;
   BackTime: number;

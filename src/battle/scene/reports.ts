@@ -20,7 +20,7 @@ export interface Told {
 }
 
 /** Tells the server how a battle ended and opens its result; nothing when there is neither. */
-export type Report = (game: Game, isWin: boolean) => Told | undefined;
+type Report = (game: Game, isWin: boolean) => Told | undefined;
 
 /** By kind of battle. */
 export const reports: Partial<Record<T_GameMode, Report>> = {

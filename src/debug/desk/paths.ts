@@ -4,7 +4,7 @@ import type { Point } from '../../engine';
 const ASIDE = 600;
 
 /** Tables count from the middle of the design, upwards; screens from its upper left, downwards. */
-export const toTable = ({ x, y }: Point): Point => ({ x: x - 375, y: 667 - y });
+const toTable = ({ x, y }: Point): Point => ({ x: x - 375, y: 667 - y });
 export const fromTable = ([x = 0, y = 0]: readonly number[]): Point => ({ x: x + 375, y: 667 - y });
 
 /** The points of a path as tables count them. */

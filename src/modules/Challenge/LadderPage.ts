@@ -45,6 +45,10 @@ export class LadderPage {
     const floor = Cfg.get(this.ladder.floors, index + 1);
     if (!floor) return;
     row.setUIData(floorData(floor, this.#page));
-    if (this.#entering) row.slide(Math.max(STAGGER * (index - Math.max(this.#page.MaxStage + 1 - ABOVE, 0)), 0.01));
+    row.btn_start.onClick(this.ladder.fight);
+    row.btn_mopUp.onClick(this.ladder.sweep);
+    if (!this.#entering) return;
+    row.alpha = 0;
+    row.anim_show.play(null, 1, Math.max(STAGGER * (index - Math.max(this.#page.MaxStage + 1 - ABOVE, 0)), 0.01));
   }
 }

@@ -1,8 +1,11 @@
+import { E_RandomExplainType } from '../../../content/enums';
 import type { TavernInfo } from '../../auto/messages';
 import { Cfg, DATE, fm, show, soundMgr } from '../../framework';
 import type { Gain } from '../Common/view/UIGetItemComp';
 import { E_CoreCtrl } from '../Core/E_Core';
-import { E_AudioKey, E_MachineType } from '../shared/E_Common';
+import { E_HeroCtrl } from '../Hero/E_Hero';
+import { E_ItemCtrl } from '../Item/E_Item';
+import { E_AudioKey, E_HelpId, E_MachineType } from '../shared/E_Common';
 import type { UIDrawHeroView } from './view/UIDrawHeroView';
 import type { UIDrawPetView } from './view/UIDrawPetView';
 
@@ -10,14 +13,18 @@ const TEN = 10;
 /** Qualities of the capsules that lie in the trays at first. */
 const GREEN = 2;
 const ORANGE = 5;
-/** Room that the machines take at their full size, and that the signs above them need. */
-const HEIGHT = { [E_MachineType.Pet]: 628, [E_MachineType.Hero]: 806 };
-const LARGEST = 1.08;
+/** By machine: the group of its draws, whose odds it shows, and the room that it takes at its full size. */
+const machines = {
+  [E_MachineType.Pet]: { draws: 3, odds: E_RandomExplainType.Gacha2, helpId: E_HelpId.Gacha2, height: 628 },
+  [E_MachineType.Hero]: { draws: 2, odds: E_RandomExplainType.HeroGacha, helpId: E_HelpId.Hero, height: 806 },
+};
+/** Room that the signs above a machine need. */
 const SIGNS = 140;
+const LARGEST = 1.08;
 /** Milliseconds in which a second tap is a slip of the finger, not a wish to skip. */
 export const HASTY = 500;
 
-/** What both pages with a capsule machine do: prices, the show while a draw comes out, and its end. */
+/** What both pages with a capsule machine do: odds, prices, the show while a draw comes out, and its end. */
 export class Capsules {
   readonly #page: UIDrawPetView | UIDrawHeroView;
   readonly #group: E_MachineType;
@@ -27,8 +34,19 @@ export class Capsules {
     this.#page = page;
     this.#group = group;
     const { machine } = page;
-    machine.setScale(Math.min(LARGEST, (machine.y - SIGNS) / HEIGHT[group]));
+    const { odds, helpId, height } = machines[group];
+    machine.setScale(Math.min(LARGEST, (machine.y - SIGNS) / height));
     this.#load(group === E_MachineType.Hero ? ORANGE : GREEN);
+    page.odds.setUIData({ type: odds, columns: 4 });
+    page.btn_info.onClick(() => show('UI_Draw2ExplainDlg', { RandonType: odds, helpId }));
+    page.block.onClick(() => this.#skip());
+    page.onEmitter(fm.heroCtrl, E_HeroCtrl.GachaInfo, page.refresh);
+    page.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, page.refresh);
+  }
+
+  /** How often can be drawn, and for what? */
+  ask(): void {
+    fm.heroCtrl.CS_TavernInfo2(machines[this.#group].draws);
   }
 
   refresh({ ReplaceItem, LeftTimes }: TavernInfo): void {
@@ -48,6 +66,7 @@ export class Capsules {
 
   /** The machine brings something; its light tells how good the best of it is. */
   start(gains: readonly Gain[]): void {
+    this.ask();
     this.#startedAt = DATE.now;
     this.#cover(true);
     this.#load(Math.max(0, ...gains.map(({ ItemId }) => Cfg.get('Item', ItemId)?.Quality ?? 0)));
@@ -55,13 +74,13 @@ export class Capsules {
     soundMgr.playEffect(E_AudioKey.Gacha);
   }
 
-  skip(): void {
-    if (DATE.now - this.#startedAt > HASTY) this.#page.machine.skip();
-  }
-
   end(gains: Gain[], tip: string): void {
     this.#cover(false);
     show('UI_GetItemDlg2', { itemBases: gains, tip });
+  }
+
+  #skip(): void {
+    if (DATE.now - this.#startedAt > HASTY) this.#page.machine.skip();
   }
 
   #load(quality: number): void {

@@ -32,7 +32,7 @@ export const R_HeroSmithRefineRed = {
   },
 };
 
-export const R_HeroBetterEquipRed = {
+const R_HeroBetterEquipRed = {
   /** Whether the piece beats the one that is worn in its place. */
   hasRed({ ConfId, Atk }: UserEquip): boolean {
     const slot = Cfg.get('Equipment', ConfId, true)?.Type;
@@ -43,7 +43,7 @@ export const R_HeroBetterEquipRed = {
 
 const groupOf = (gem: UserRune): number | undefined => Cfg.get('RuneEntry', gem.RuneEntryId, true)?.Group;
 
-export const R_HeroBetterGemRed = {
+const R_HeroBetterGemRed = {
   /** Whether the gem is of use in the present preset: for a free socket, or in place of a lesser gem of its group. */
   hasRed(gem: UserRune): boolean {
     const row = Cfg.get('Rune', gem.ConfId, true);

@@ -33,7 +33,7 @@ const PET_DRAWS = 3;
 const PET_TREASURE = 5;
 
 /** What a hero will be after the next level and after the next star. */
-export interface HeroPreview {
+interface HeroPreview {
   LevelNext: HeroLv | undefined;
   StarNext: HeroStar | undefined;
 }

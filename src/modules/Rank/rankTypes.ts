@@ -40,7 +40,7 @@ function bossTrialText(score: number): string {
 const stageText = (score: number): string => `${score}关`;
 
 /** What a row shows of a score. Guilds have rows of their own. */
-export const RankTemplateScoreTextFactory: Readonly<Partial<Record<E_RankType, (score: number) => string>>> = {
+const RankTemplateScoreTextFactory: Readonly<Partial<Record<E_RankType, (score: number) => string>>> = {
   [Stage]: stageText,
   [Endless]: (score) => `${score}米`,
   [BoosTrial]: bossTrialText,

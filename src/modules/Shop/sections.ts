@@ -7,7 +7,7 @@ import { UI_ShopViewMissionComp } from '../../auto/Shop/UI_ShopViewMissionComp';
 import { fm } from '../../framework';
 
 /** The stalls of the shop, from the top. */
-export enum E_ShopListType {
+enum E_ShopListType {
   Box = 1,
   Mission,
   Diamond,

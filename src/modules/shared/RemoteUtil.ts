@@ -6,7 +6,7 @@ export interface Manifest {
   readonly [name: string]: Manifest | string | number;
 }
 
-export enum E_FileExtName {
+enum E_FileExtName {
   PNG = 'png',
   JPG = 'jpg',
   MP4 = 'mp4',

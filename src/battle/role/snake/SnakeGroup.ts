@@ -20,7 +20,7 @@ const CHEST = 'chest_dragon';
 /** Seconds in which a chest swells before it opens. */
 const OPENING = 1;
 
-export interface GroupPlan {
+interface GroupPlan {
   /** In the chain, from 1. */
   place: number;
   hp: number;

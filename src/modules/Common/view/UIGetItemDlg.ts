@@ -20,7 +20,7 @@ export class UIGetItemDlg extends UI_GetItemDlg {
   #rewards!: PopUps;
 
   get rows(): PopUps['rows'] {
-    return this.#rewards.rows;
+    return this.#rewards?.rows ?? [];
   }
 
   override onCreate(): void {

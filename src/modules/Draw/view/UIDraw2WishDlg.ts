@@ -1,5 +1,6 @@
 import { UI_Draw2WishDlg } from '../../../auto/Draw2/UI_Draw2WishDlg';
-import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { petDraw } from '../petDraw';
 import type { UIDraw2WishItem } from './UIDraw2WishItem';
 
 declare module '../../../framework' {
@@ -8,16 +9,13 @@ declare module '../../../framework' {
   }
 }
 
-/** Row of the pet draw. */
-const DRAW = 5;
-
 /** The player chooses what pet draws bring for certain. */
 @bindUI()
 export class UIDraw2WishDlg extends UI_Draw2WishDlg {
   declare uiData: { wishId: number };
   override trayName = LayerType.dlg;
   wishId = 0;
-  readonly #settings = Cfg.get('Draw', DRAW);
+  readonly #settings = petDraw();
 
   override onCreate(): void {
     this.PopUp();

@@ -1,12 +1,11 @@
-import { E_RandomExplainType } from '../../../../content/enums';
 import { UI_DrawPetView } from '../../../auto/Draw2/UI_DrawPetView';
 import type { ItemPush } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
-import { E_ItemCtrl } from '../../Item/E_Item';
-import { E_HelpId, E_MachineType } from '../../shared/E_Common';
+import { E_MachineType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { Capsules } from '../Capsules';
+import { petDraw } from '../petDraw';
 import type { UIGachaMachine } from './UIGachaMachine';
 
 declare module '../../../framework' {
@@ -14,10 +13,6 @@ declare module '../../../framework' {
     UI_DrawPetView: UIDrawPetView;
   }
 }
-
-/** Group of the pet draw, and its row of settings. */
-const GROUP = 3;
-const DRAW = 5;
 
 /** Capsules with pets, shards and materials. Every so many of them bring what the player wishes for. */
 @bindUI()
@@ -30,15 +25,12 @@ export class UIDrawPetView extends UI_DrawPetView {
   #count = 0;
 
   override onCreate(): void {
-    const { heroCtrl, uiCtrl, itemCtrl } = fm;
+    const { heroCtrl, uiCtrl } = fm;
     this.#capsules = new Capsules(this, E_MachineType.Pet);
-    this.odds.setUIData({ type: E_RandomExplainType.Gacha2, columns: 4 });
-    UI.setVar1(this.lbl_hint, Cfg.get('Draw', DRAW)?.WishNum ?? 0);
-    this.onEmitter(heroCtrl, E_HeroCtrl.GachaInfo, this.refresh);
-    this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refresh);
+    UI.setVar1(this.lbl_hint, petDraw()?.WishNum ?? 0);
     this.onEmitter(heroCtrl, E_HeroCtrl.GachaPetDraw, this.onDraw);
     this.onEmitter(uiCtrl, E_UICtrl.GachaAnimEnd2, this.onShown);
-    heroCtrl.CS_TavernInfo2(GROUP);
+    this.#capsules.ask();
     this.refresh();
   }
 
@@ -51,7 +43,6 @@ export class UIDrawPetView extends UI_DrawPetView {
   }
 
   onDraw(): void {
-    fm.heroCtrl.CS_TavernInfo2(GROUP);
     this.#capsules.start(fm.shopCtrl.petTarvenAdds ?? []);
   }
 
@@ -79,16 +70,8 @@ export class UIDrawPetView extends UI_DrawPetView {
     this.#draw(10);
   }
 
-  tap_block(): void {
-    this.#capsules.skip();
-  }
-
   tap_btn_wish(): void {
     const { wishId, gachaInfo2 } = fm.heroCtrl;
     show('UI_Draw2WishDlg', { wishId: wishId || (gachaInfo2?.[0]?.DrawPet ?? 0) });
-  }
-
-  tap_btn_info(): void {
-    show('UI_Draw2ExplainDlg', { RandonType: E_RandomExplainType.Gacha2, helpId: E_HelpId.Gacha2 });
   }
 }

@@ -1,10 +1,9 @@
 import { UI_WishBtn } from '../../../auto/Draw2/UI_WishBtn';
-import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { bindUI, fm, UI } from '../../../framework';
 import { E_ShopCtrl } from '../../Shop/E_Shop';
 import { coreOfShard } from '../coreOfShard';
+import { petDraw } from '../petDraw';
 
-/** Row of the pet draw. */
-const DRAW = 5;
 const UNKNOWN_QUALITY = 5;
 
 /** What the player wishes for, and how far the draws are on the way to it. */
@@ -19,7 +18,7 @@ export class UIWishBtn extends UI_WishBtn {
   override dataChanged(): void {
     const { id, drawTimes } = this.uiData;
     this.setImgPet(id);
-    const v2 = Cfg.get('Draw', DRAW)?.WishNum || 1;
+    const v2 = petDraw()?.WishNum || 1;
     UI.setVars(this.lbl_draw, { v1: drawTimes % v2, v2 });
   }
 

@@ -2,7 +2,7 @@ import { UI_TalentListItem2 } from '../../../auto/Hero/UI_TalentListItem2';
 import { bindUI, Cfg, fm, type Row } from '../../../framework';
 import { AnimUtil } from '../../shared/AnimUtil';
 
-export interface TalentRow {
+interface TalentRow {
   id: number;
   cfg: Row<'TalentView'>;
   /** 1 where the branch runs from right to left. */

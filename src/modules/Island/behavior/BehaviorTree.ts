@@ -3,7 +3,7 @@ import { MemSequence } from './MemSequence';
 import { Wait } from './Wait';
 
 /** A tree as the editor exports it. What the editor needs for itself is left out. */
-export interface TreeDocument {
+interface TreeDocument {
   readonly root: string;
   readonly nodes: Readonly<
     Record<string, { readonly name: string; readonly properties: Readonly<Record<string, unknown>>; readonly children?: readonly string[] }>
