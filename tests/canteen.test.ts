@@ -54,12 +54,21 @@ test('a meal for every time of the day; who was met in battle stands in the code
   await device.tap('UI_PauseDlg/btn_back');
   await device.tap('UI_LevelResultDlg/btn_cancel');
   await device.see('UI_MainPage');
+  // The shop has a gift for whoever has lost: a tap beside it closes it.
+  await device.see('UI_ShopMissionGiftDlg');
+  await expect
+    .poll(async () => {
+      await device.page.mouse.click(20, 100);
+      return device.views();
+    })
+    .not.toContain('UI_ShopMissionGiftDlg');
   const [monster = 0] = (await play.server.state(openId)).met;
 
   await device.tap('UI_MainMenu/btn_base');
   await device.tap(`${ISLAND}/btn_book`);
   const entry = `UI_LibraryView/list_monster/${monster - 100}`;
   await device.see(entry, ({ pages }) => pages.ctrl_state === 1);
+
   await device.tap(`${entry}/btn_reward`);
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MonsterInfoDlg', ({ pages }) => pages.ctrl_state === 2);
