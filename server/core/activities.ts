@@ -1,7 +1,7 @@
 import { E_ActGroup, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import type { Context } from './Context';
-import { clockTime, dayOf } from './clock';
+import { clockTime, dayOf, numberOf } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 import { rows } from './tables';
@@ -12,16 +12,25 @@ const newcomerGroup = E_ActGroup.SevenDay;
 const comesWith: Partial<Record<number, E_OpenId>> = { [E_ActGroup.FreeReward2]: E_OpenId.FreeReward };
 const never = 2_147_483_647;
 
-/** The activities of the day. Each begins anew when its days are over, counted from the server's first day; those of one group take turns. */
-export function runningActivities(p: Player, opened: number): ActivityInfo[] {
-  return rows('Activity').flatMap(({ Id, ActivityId, ActivityType, Group, Days }) => {
-    const first = Group === newcomerGroup ? p.created : opened;
+/** The day's activities by the first days of server and player; every request asks for them. */
+const plans = new Map<string, readonly ActivityInfo[]>();
+let plannedFor: { day: number; table: unknown } = { day: 0, table: null };
+
+/** Each begins anew when its days are over, counted from the server's first day; those of one group take turns. */
+function planOf(created: number, opened: number): readonly ActivityInfo[] {
+  const table = rows('Activity');
+  const day = numberOf('day');
+  if (plannedFor.day !== day || plannedFor.table !== table) plans.clear();
+  plannedFor = { day, table };
+  const key = `${created}/${opened}`;
+  const known = plans.get(key);
+  if (known) return known;
+  const plan = table.flatMap(({ Id, ActivityId, ActivityType, Group, Days }) => {
+    const first = Group === newcomerGroup ? created : opened;
     const round = Days ? Math.floor((dayOf(first) - 1) / Days) : 0;
     if (Group === newcomerGroup && round > 0) return [];
-    const turns = rows('Activity').filter((other) => other.Group === Group);
+    const turns = table.filter((other) => other.Group === Group);
     if (Group !== E_ActGroup.Container && turns[round % turns.length]?.Id !== Id) return [];
-    const needed = comesWith[Group];
-    if (needed && !p.unlocked.includes(needed)) return [];
     return {
       ActivityId,
       ActivityType,
@@ -30,6 +39,16 @@ export function runningActivities(p: Player, opened: number): ActivityInfo[] {
       ActivityStat: 1,
       Group,
     };
+  });
+  plans.set(key, plan);
+  return plan;
+}
+
+/** The activities of the day that the player has. */
+export function runningActivities(p: Player, opened: number): ActivityInfo[] {
+  return planOf(p.created, opened).filter(({ Group }) => {
+    const needed = comesWith[Group];
+    return !needed || p.unlocked.includes(needed);
   });
 }
 

@@ -10,12 +10,25 @@ export function setOffset(seconds: number): void {
 /** Server time in whole seconds. */
 export const now = (): number => Math.floor(Date.now() / 1000) + offset;
 
+/** The day that was asked for last, nearly always today: calendars are slow, and every request looks at them many times. */
+const known = { from: 0, to: 0, day: 0, month: 0 };
+
+function look(time: number): typeof known {
+  if (time >= known.from && time < known.to) return known;
+  const date = new Date(time * 1000);
+  const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
+  known.from = new Date(year, month, day).getTime() / 1000;
+  known.to = new Date(year, month, day + 1).getTime() / 1000;
+  known.day = Date.UTC(year, month, day) / 86_400_000;
+  known.month = year * 12 + month;
+  return known;
+}
+
 /** The running number of the period that holds the time. Weeks begin on Monday. */
 export function numberOf(period: Period, time = now()): number {
   if (period === 'all') return 0;
-  const date = new Date(time * 1000);
-  if (period === 'month') return date.getFullYear() * 12 + date.getMonth();
-  const day = Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
+  const { day, month } = look(time);
+  if (period === 'month') return month;
   return period === 'day' ? day : Math.floor((day + 3) / 7);
 }
 
