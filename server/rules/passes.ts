@@ -78,8 +78,11 @@ export function saleOf(payId: number): Sale | undefined {
   };
 }
 
-const waits = (type: number) => (p: Player) =>
-  page(p, type).List.some(({ IsBuy, RewardGet, RewardGot }) => IsBuy === 1 && RewardGot < RewardGet);
+const waits = (type: number) => (p: Player) => {
+  const { free, paid, bought } = passOf(p, type);
+  const level = levelOf(p, type);
+  return free < level || (bought && paid < level);
+};
 export const reds = { [Red.ActPass1]: waits(1), [Red.ActPass2]: waits(2), [Red.ActPass3]: waits(FUND), [Red.ActPass4]: waits(4) };
 
 const passOf = (p: Player, type: number): Readonly<Pass> => p.passes[type] ?? { free: 0, paid: 0, bought: false };
