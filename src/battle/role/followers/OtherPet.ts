@@ -21,6 +21,8 @@ export class OtherPet extends Component {
   delY = 0;
   /** Off while a skill sends it away. */
   IsMoving = true;
+  /** Lets go of the shot that he carries: whoever is called away drops it where he is. */
+  drop: (() => void) | null = null;
   #initY = 0;
 
   get InitY(): number {

@@ -18,6 +18,7 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
   // More may come than its waves: without a time of its own the last would stay for ever.
   flight.BaguaDuration = Math.max(1, waves - (count - 1)) * stats.getSkillDuration(Config);
   placement.stopBaguaTimer();
+  pet.drop?.();
   stopTweens(node);
   pet.IsMoving = false;
   if (count === 1) {
@@ -29,6 +30,10 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
   const seconds = Math.hypot(x - node.x, y - node.y) / flight.Speed / GameConfig.instance.TimeScale;
   node.opacity = 0;
   const { life } = skill;
+  pet.drop = () => {
+    pet.drop = null;
+    if (skill.life === life) onArrive();
+  };
   tween(node)
     .to(seconds, { x, y }, 'expoOut')
     .call(() => {
@@ -37,7 +42,7 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
         callHome(owner, pet, Config.Id);
       };
       if (count >= waves) placement.setBaguaTimer(goHome, (Config.AS || USUAL_STAY) / 1000);
-      if (skill.life === life) onArrive();
+      pet.drop?.();
     })
     .start();
 }
@@ -47,6 +52,7 @@ export function callHome({ manager, actor }: SkillEngine, pet: OtherPet, skillId
   const { PetPos } = manager.game.layers;
   const { node } = pet;
   const { x, y } = convertPos(PetPos, node);
+  pet.drop?.();
   stopTweens(node);
   PetPos.addChild(node);
   node.setPosition(x, y);
