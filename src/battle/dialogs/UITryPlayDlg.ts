@@ -1,6 +1,7 @@
 import { UI_TryPlayDlg } from '../../auto/GameDlgs/UI_TryPlayDlg';
 import { bindUI, Cfg, LayerType, UI } from '../../framework';
 import type { UISpineShow } from '../../modules/Common/view/UISpineShow';
+import { figureOf } from '../../modules/shared/figureOf';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_DemoType } from '../data/enums';
 
@@ -18,14 +19,12 @@ interface Loan {
   figure: UISpineShow['uiData'];
 }
 
-const figureOf = (effectId: number): string => Cfg.get('Effect', effectId)?.Path ?? '';
-
 /** By `E_DemoType`. */
 const loans: Readonly<Record<number, (id: number) => Loan | undefined>> = {
   [E_DemoType.Weapon](id) {
     const row = Cfg.get('UmbrixCore', id);
     const skill = row && Cfg.get('WeaponSkill', row.SkillEntry);
-    const figure = { key: figureOf(row?.Spine ?? 0), scale: 1, anim: 'idle', type: 0 };
+    const figure = { key: figureOf(row?.Spine), scale: 1, anim: 'idle', type: 0 };
     return row && { name: `Umbrix武：${row.Name}`, desc: skill?.Desc ?? '', icon: skill?.Icon ?? '', figure };
   },
   [E_DemoType.Hero](id) {
@@ -36,7 +35,7 @@ const loans: Readonly<Record<number, (id: number) => Loan | undefined>> = {
   },
   [E_DemoType.Skill](id) {
     const row = Cfg.get('CoreBase', id);
-    const figure = { key: figureOf(row?.BattleSpine ?? 0), scale: 1, anim: 'idle2', type: 1 };
+    const figure = { key: figureOf(row?.BattleSpine), scale: 1, anim: 'idle2', type: 1 };
     return row && { name: `宠物：${row.Name}`, desc: row.Desc, icon: row.Icon || String(id), figure };
   },
 };

@@ -1,4 +1,5 @@
 import { Cfg, fm } from '../../framework';
+import { figureOf } from '../../modules/shared/figureOf';
 import type { EventRecord } from '../contracts';
 import { E_DemoType, E_PropTag } from '../data/enums';
 import { DoorSpName } from '../data/names';
@@ -16,8 +17,6 @@ interface Trial {
   y?: number;
   action?: string;
 }
-
-const figureOf = (effectId: number): string => Cfg.get('Effect', effectId)?.Path ?? '';
 
 /** Who or what a row of TryPlay lends, by `E_DemoType`. */
 const trials: Readonly<Record<number, (id: number) => Trial | undefined>> = {

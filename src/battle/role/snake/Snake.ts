@@ -1,4 +1,4 @@
-import { Cfg } from '../../../framework';
+import { figureOf } from '../../../modules/shared/figureOf';
 import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
@@ -41,7 +41,7 @@ export class Snake extends Slime {
     }
     this.boxCollider?.destroy();
     this.boxCollider = null;
-    this.skeleton?.loadSpine(Cfg.get('Effect', HeadSpine ?? 0)?.Path ?? '', () => {});
+    this.skeleton?.loadSpine(figureOf(HeadSpine), () => {});
   }
 
   override get MaxHp(): number {

@@ -2,6 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_MonsterInfoDlg } from '../../../auto/Island/UI_MonsterInfoDlg';
 import { bindUI, Cfg, fm, LayerType, type Row, UI } from '../../../framework';
 import type { UIComIcon } from '../../Common/view/UIComIcon';
+import { figureOf } from '../../shared/figureOf';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_LibraryCtrl } from '../E_Island';
 
@@ -53,7 +54,7 @@ export class UIMonsterInfoDlg extends UI_MonsterInfoDlg {
   }
 
   #showFigure({ Id, Prefab, IdleAnim }: Row<'Pokedex'>): void {
-    const path = Cfg.get('Effect', Prefab || IdleAnim)?.Path ?? '';
+    const path = figureOf(Prefab || IdleAnim);
     this.ctrl_spine.selectedIndex = Prefab ? 1 : 0;
     if (Prefab) this.spine.setUIData({ key: path, skin: Id <= LAST_SKIN ? String(Id + 1) : undefined });
     else {

@@ -1,6 +1,7 @@
 import type { GuildRankDatas } from '../../../auto/messages';
 import { UI_GuildRankTop3Item } from '../../../auto/Rank/UI_GuildRankTop3Item';
 import { bindUI, Cfg, UI } from '../../../framework';
+import { figureOf } from '../../shared/figureOf';
 import { MathUtil } from '../../shared/MathUtil';
 
 const DEFAULT_WEAPON = 1;
@@ -16,7 +17,7 @@ export class UIGuildRankTop3Item extends UI_GuildRankTop3Item {
     if (!data) return;
     const weapon = Cfg.get('UmbrixCore', data.WearUmbrix, true) ?? Cfg.get('UmbrixCore', DEFAULT_WEAPON);
     this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
-    this.sp_umbrix.setUIData({ key: Cfg.get('Effect', weapon?.Spine ?? 0)?.Path ?? '' });
+    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
     this.camp_flag.setUIData({ id: data.GuildFlag, bgId: data.GuildFlag2 });
     this.ctrl_rank.selectedIndex = data.Rank;
     UI.setVar1(this.lbl_name, data.GuildName);

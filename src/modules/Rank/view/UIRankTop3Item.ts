@@ -1,6 +1,7 @@
 import type { RankDatas } from '../../../auto/messages';
 import { UI_RankTop3Item } from '../../../auto/Rank/UI_RankTop3Item';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { figureOf } from '../../shared/figureOf';
 import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 
@@ -18,7 +19,7 @@ export class UIRankTop3Item extends UI_RankTop3Item {
     const { WearHero, WearUmbrix, Rank, Name, Score } = data;
     const weapon = Cfg.get('UmbrixCore', WearUmbrix, true) ?? Cfg.get('UmbrixCore', DEFAULT_WEAPON);
     this.spine.setUIData({ key: Cfg.get('HeroBase', WearHero)?.Spine ?? '' });
-    this.sp_umbrix.setUIData({ key: Cfg.get('Effect', weapon?.Spine ?? 0)?.Path ?? '' });
+    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
     this.ctrl_rank.selectedIndex = Rank;
     UI.setVar1(this.lbl_name, Name);
     UI.setVar1(this.lbl_score, scoreText(type ?? 0, Score));

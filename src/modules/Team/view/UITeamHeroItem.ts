@@ -2,6 +2,7 @@ import { UI_TeamHeroItem } from '../../../auto/Team/UI_TeamHeroItem';
 import { bindUI, Cfg, show, UI } from '../../../framework';
 import { shortAmount } from '../../Common/shortAmount';
 import type { UISpineComp } from '../../Common/view/UISpineComp';
+import { figureOf } from '../../shared/figureOf';
 import type { TeamCard } from '../E_Team';
 
 /** Seconds of joy about a partner. */
@@ -22,7 +23,7 @@ export class UITeamHeroItem extends UI_TeamHeroItem {
     }
     const weapon = Cfg.get('UmbrixCore', data.WearUmbrix, true) ?? Cfg.get('UmbrixCore', 1);
     this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
-    this.sp_umbrix.setUIData({ key: Cfg.get('Effect', weapon?.Spine ?? 0)?.Path ?? '' });
+    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
     UI.setVar1(this.lbl_name, data.UserName);
     UI.setVar1(this.lbl_power, shortAmount(data.Power));
   }
