@@ -15,6 +15,7 @@ import * as dragon from './dragon';
 import * as draws from './draws';
 import * as endless from './endless';
 import * as equipment from './equipment';
+import * as flip from './flip';
 import * as friends from './friends';
 import * as guild from './guild';
 import * as guildBoss from './guildBoss';
@@ -47,6 +48,7 @@ const features: Feature[] = [
   draws,
   endless,
   equipment,
+  flip,
   friends,
   guild,
   guildBoss,

@@ -19,6 +19,7 @@ import {
   type World,
 } from '../core';
 import { trialScore } from './bosses';
+import { flipScore } from './flip';
 import { guildDamage } from './guildBoss';
 
 type Who = Readonly<Player>;
@@ -41,11 +42,12 @@ function dragonScore({ sim, userId, maxStage, best }: Who): number {
   return depth < 1 ? 0 : Math.floor(depth) * layer + Math.floor((depth % 1) * 10_000);
 }
 
-/** By kind of board; 0 for whoever is not on it. */
-const scores: Readonly<Record<number, (who: Who) => number>> = {
+/** By kind of board, as the player who looks at it sees them; 0 for whoever is not on it. */
+const scores: Readonly<Record<number, (who: Who, viewer: Who) => number>> = {
   1: ({ maxStage }) => maxStage,
   3: (who) => trialScore(who),
   4: dragonScore,
+  5: (who, { flip }) => flipScore(who, flip),
   7: (who) => floors(who, 'talent', talentFrom),
   8: (who) => floors(who, 'pet', petFrom),
   9: guildDamage,
@@ -72,13 +74,13 @@ export const routes = {
     const score = scores[Type];
     if (!score) throw new Refusal('RANK_NOT_DATA');
     const board = [...x.people.values()]
-      .map((who) => ({ who, score: score(who) }))
+      .map((who) => ({ who, score: score(who, p) }))
       .filter((entry) => entry.score > 0)
       .sort((a, b) => b.score - a.score || a.who.userId - b.who.userId);
     const place = board.findIndex(({ who }) => who.userId === p.userId);
     return {
       RankList: board.slice(0, shown).map((entry, i) => rankRow(entry.who, i + 1, entry.score)),
-      SelfRank: rankRow(p, place + 1, score(p)),
+      SelfRank: rankRow(p, place + 1, score(p, p)),
     };
   },
 

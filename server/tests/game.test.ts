@@ -137,7 +137,7 @@ describe('refused without effect', () => {
     ['friend.agree.friend', { PlayerIdList: ['100001'] }, 'DATA_NOT_FOUND'],
     ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
     ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
-    ['video.get.reward', { VideoType: 124 }, 'TODO video 124'],
+    ['video.get.reward', { VideoType: 106 }, 'TODO video 106'],
     ['guild.disband', undefined, 'TODO guild.disband'],
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {

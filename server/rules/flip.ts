@@ -1,0 +1,361 @@
+import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
+import type { FlipCardMap, SCFlipCardPage, SCOpenPage } from '../../src/auto/messages';
+import {
+  type Claim,
+  type Context,
+  claim,
+  claimStatus,
+  count,
+  counter,
+  dayOf,
+  grant,
+  hash,
+  int,
+  itemList,
+  type Kept,
+  now,
+  numberOf,
+  type Pairs,
+  type Player,
+  progress,
+  Reason,
+  Red,
+  Refusal,
+  type Row,
+  type Rules,
+  random,
+  row,
+  rows,
+  runningActivities,
+  runningActivity,
+  type Sale,
+  sendMail,
+  spend,
+  status,
+  Task,
+  times,
+  Video,
+} from '../core';
+
+/** `BuyType` of a gift. */
+enum Gift {
+  Video = 1,
+  Items,
+  Free,
+  Money,
+}
+/** Lies under one card of each board, in place of a `FlipCardMap` row. */
+const BIG = 0;
+const mostAtOnce = 999;
+
+/** What a player does in a round of the event. */
+interface Round {
+  /** When it began, and when it ends; 0 before the first. */
+  start: number;
+  end: number;
+  flips: number;
+  stage: number;
+  /** What lies under each card of the board, and the numbers of those that are turned. */
+  cards: number[];
+  turned: number[];
+  /** Targets whose rewards were claimed. */
+  targets: number;
+  /** Levels of the pass whose rewards were claimed. */
+  free: number;
+  paid: number;
+  passBought: boolean;
+  /** Gifts bought that do not come back each day, by id. */
+  gifts: Record<number, number>;
+}
+const newRound = (): Round => ({
+  start: 0,
+  end: 0,
+  flips: 0,
+  stage: 1,
+  cards: [],
+  turned: [],
+  targets: 0,
+  free: 0,
+  paid: 0,
+  passBought: false,
+  gifts: {},
+});
+
+export const fields = {
+  flip: newRound,
+  /** The last round before in which the player turned cards. */
+  flipped: { start: 0, flips: 0 },
+};
+declare module '../core/Player' {
+  interface Player extends Kept<typeof fields> {}
+}
+
+export const routes = {
+  'flip.card.page'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    return page(p);
+  },
+
+  'flip.card.open'(p, { ActivityId, MapId }, x): SCOpenPage {
+    running(p, x, ActivityId);
+    const { flip } = p;
+    const isBig = flip.cards[int(MapId, 1, flip.cards.length) - 1] === BIG;
+    if (flip.turned.includes(MapId)) throw new Refusal('ALREADY_GET');
+    spend(p, [[E_ItemId.FlipTicket, 1]], Reason.FlipCardOpen);
+    const turned = isBig ? [MapId, ...coveredAround(flip, MapId)] : [MapId];
+    const won = sum(turned.flatMap((card) => [...under(flip, card).Reward]));
+    grant(p, won, Reason.FlipCardOpen);
+    count(p, Task.FlipCardTimes);
+    flip.flips++;
+    flip.turned.push(...turned);
+    const answer = {
+      OpenMap: turned.map((card) => cardInfo(flip, card)),
+      NewMap: board(flip),
+      OpenReward: itemList(won),
+      FlipCardTimes: flip.flips,
+      IsPassAward: isBig ? 1 : 0,
+    };
+    if (isBig) deal(p, flip.stage + 1);
+    return answer;
+  },
+
+  'flip.card.stage.get'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    const waiting = rows('FlipCardTarget').slice(p.flip.targets, targetsReached(p));
+    if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    p.flip.targets += waiting.length;
+    grant(p, sum(waiting.flatMap(({ Reward }) => Reward)), Reason.FlipCardTarget);
+    return page(p);
+  },
+
+  'flip.card.shop.page'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    return {
+      GiftList: rows('FlipCardGift').map((gift) => ({
+        ShopId: gift.Id,
+        ShopType: gift.BuyType,
+        Reward: itemList(gift.Reward),
+        Consume: itemList(gift.Consume),
+        BuyCount: bought(p, gift),
+        LimitCount: gift.LimitCount,
+        Order: gift.Order,
+        PayId: gift.PayId,
+      })),
+    };
+  },
+
+  'flip.card.buy'(p, { ActivityId, ShopId, Num }, x) {
+    running(p, x, ActivityId);
+    const gift = row('FlipCardGift', ShopId);
+    if (gift.BuyType !== Gift.Items && gift.BuyType !== Gift.Free) throw new Refusal('CAN_NOT_GET_REWARD');
+    const n = int(Num, 1, mostAtOnce);
+    spend(p, times(gift.Consume, n), Reason.FlipCardGiftCost);
+    takeGift(p, gift, n);
+  },
+
+  'flip.card.task.page'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    return {
+      TaskList: rows('FlipCardDailyTask').map((task) => ({
+        TaskId: task.Id,
+        TaskType: task.TaskType,
+        Value: Math.min(task.Value, doneToday(p, task)),
+        Reward: itemList(task.Reward),
+        Order: task.Order,
+        Status: claimStatus(p, taskClaim(p, task)),
+        Max: task.Value,
+      })),
+    };
+  },
+
+  'flip.card.task.get'(p, { ActivityId, JackpotId }, x) {
+    running(p, x, ActivityId);
+    claim(p, taskClaim(p, row('FlipCardDailyTask', JackpotId)));
+  },
+
+  'flip.card.pass.page'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    const { free, paid, passBought, flips } = p.flip;
+    const level = passLevel(p.flip);
+    return {
+      FilpCardPassList: rows('FlipCardPass').map(({ Id, Value, FreeReward, PayReward }, step) => ({
+        Id,
+        TaskType: Task.FlipCardTimes,
+        Level: Id,
+        Value,
+        FreeReward: itemList(FreeReward),
+        FreeStatus: status(step < level, step < free),
+        PayReward: itemList(PayReward),
+        PayStatus: status(passBought && step < level, step < paid),
+      })),
+      UnlockStat: passBought ? 1 : 0,
+      Exp: flips,
+      Lv: level,
+    };
+  },
+
+  'flip.card.pass.get'(p, { ActivityId }, x) {
+    running(p, x, ActivityId);
+    const { flip } = p;
+    const reached = rows('FlipCardPass').slice(0, passLevel(flip));
+    const free = reached.slice(flip.free);
+    const paid = flip.passBought ? reached.slice(flip.paid) : [];
+    if (!free.length && !paid.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    flip.free += free.length;
+    flip.paid += paid.length;
+    grant(p, sum([...free.flatMap(({ FreeReward }) => FreeReward), ...paid.flatMap(({ PayReward }) => PayReward)]), Reason.FlipCardPass);
+  },
+} satisfies Rules;
+
+export function saleOf(payId: number): Sale | undefined {
+  if (rows('FlipCardPass').some(({ PayId1 }) => PayId1 === payId)) {
+    return {
+      single: true,
+      open: (p) => isOn(p) && !p.flip.passBought,
+      deliver(p) {
+        p.flip.passBought = true;
+      },
+    };
+  }
+  const gift = rows('FlipCardGift').find(({ BuyType, PayId }) => BuyType === Gift.Money && PayId === payId);
+  if (!gift) return undefined;
+  return {
+    single: true,
+    open: (p) => isOn(p) && isLeft(p, gift),
+    deliver: (p) => takeGift(p, gift),
+  };
+}
+
+export const videos = {
+  /** A video does not name its gift: there is one. */
+  [Video.FlipCardReward](p: Player) {
+    const gift = rows('FlipCardGift').find(({ BuyType }) => BuyType === Gift.Video);
+    if (!gift || !isOn(p)) throw new Refusal('活动已结束');
+    takeGift(p, gift);
+  },
+};
+
+const when = (waits: (p: Player) => boolean) => (p: Player) => p.unlocked.includes(E_OpenId.ActFlip) && isOn(p) && waits(p);
+export const reds = {
+  [Red.FlipMain]: when((p) => targetsReached(p) > p.flip.targets),
+  [Red.FlipShop]: when((p) => rows('FlipCardGift').some((gift) => isDaily(gift) && isLeft(p, gift))),
+  [Red.FlipTask]: when((p) => rows('FlipCardDailyTask').some((task) => claimStatus(p, taskClaim(p, task)) === E_RewardStatus.Claimable)),
+  [Red.FlipPass]: when(({ flip }) => flip.free < passLevel(flip) || (flip.passBought && flip.paid < passLevel(flip))),
+};
+
+/** A new round brings a new board, and a mail for the place in the last one. */
+export function due(p: Player, x: Context): void {
+  const round = runningActivities(p, x.world.opened).find(({ Group }) => Group === E_ActGroup.Flip);
+  if (!round || round.StartTime === p.flip.start) return;
+  const last = p.flip;
+  p.flip = { ...newRound(), start: round.StartTime, end: round.EndTime };
+  deal(p, 1);
+  if (!last.flips) return;
+  p.flipped = { start: last.start, flips: last.flips };
+  const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && flipScore(who, last) > last.flips).length;
+  const reward = rows('FlipCardRank').find(({ Order1, Order2 }) => Order1 <= place && place <= Order2)?.Reward;
+  if (reward) sendMail(p, '海岛寻宝排名奖励', `你在上一轮海岛寻宝中排名第${place}，请领取奖励。`, reward);
+}
+
+/** How many cards somebody has turned in a round. */
+export function flipScore(
+  { userId, sim, unlocked, flip, flipped }: Readonly<Player>,
+  { start, end }: Pick<Round, 'start' | 'end'>,
+): number {
+  if (!sim) return [flip, flipped].find((round) => round.start === start)?.flips ?? 0;
+  const days = Math.min(dayOf(start), numberOf('day', end) - numberOf('day', start));
+  return unlocked.includes(E_OpenId.ActFlip) ? Math.floor(days * (1 + 6 * hash(userId, start))) : 0;
+}
+
+const isOn = ({ flip }: Player): boolean => flip.end > now();
+
+const running = (p: Player, x: Context, activityId: string) => runningActivity(p, x, E_ActGroup.Flip, activityId);
+
+// ---------- Board ----------
+
+const boards = (): number => rows('FlipCardJackpot').length;
+
+/** Lays out the cards of a stage; the last board comes again and again. */
+function deal(p: Player, stage: number): void {
+  const board = Math.min(stage, boards());
+  const cards = rows('FlipCardMap').flatMap(({ Id, Stage, Num }) => (Stage === board ? Array<number>(Num).fill(Id) : []));
+  const mixed = [BIG, ...cards].map((card) => ({ card, at: random(p) })).sort((a, b) => a.at - b.at);
+  Object.assign(p.flip, { stage, cards: mixed.map(({ card }) => card), turned: [] });
+}
+
+/** The row of what lies under a card. */
+function under({ stage, cards }: Round, number: number): Row<'FlipCardMap' | 'FlipCardJackpot'> {
+  const card = cards[number - 1];
+  return card ? row('FlipCardMap', card) : row('FlipCardJackpot', Math.min(stage, boards()));
+}
+
+function cardInfo(flip: Round, MapId: number): FlipCardMap {
+  if (!flip.turned.includes(MapId)) return { MapId, RewardId: 0, Reward: [] };
+  const { Id, Reward } = under(flip, MapId);
+  return { MapId, RewardId: Id, Reward: itemList(Reward) };
+}
+
+const board = (flip: Round): FlipCardMap[] => flip.cards.map((_, i) => cardInfo(flip, i + 1));
+
+/** The cards that are still covered, from the nearest on: the big prize uncovers them in rings. */
+function coveredAround({ cards, turned }: Round, center: number): number[] {
+  const columns = Math.sqrt(cards.length);
+  const away = (number: number): number =>
+    Math.hypot(
+      ((number - 1) % columns) - ((center - 1) % columns),
+      Math.floor((number - 1) / columns) - Math.floor((center - 1) / columns),
+    );
+  const covered = cards.map((_, i) => i + 1).filter((number) => number !== center && !turned.includes(number));
+  return covered.sort((a, b) => away(a) - away(b));
+}
+
+/** Every item once. */
+function sum(list: Pairs): Pairs {
+  const amounts = new Map<number, number>();
+  for (const [id = 0, amount = 0] of list) amounts.set(id, (amounts.get(id) ?? 0) + amount);
+  return [...amounts];
+}
+
+const targetsReached = ({ flip }: Player): number => rows('FlipCardTarget').filter(({ Value }) => Value <= flip.flips).length;
+
+const page = ({ flip }: Player): SCFlipCardPage => ({
+  Stage: flip.stage,
+  MapList: board(flip),
+  FlipCardTimes: flip.flips,
+  TargetList: [],
+  EntTime: flip.end,
+  StageList: rows('FlipCardTarget').map(({ Id, Value, Reward }, step) => ({
+    Id,
+    Value,
+    Reward: itemList(Reward),
+    Status: status(flip.flips >= Value, step < flip.targets),
+  })),
+});
+
+// ---------- Gifts, tasks, pass ----------
+
+/** What costs nothing comes back each day, the rest with the next round. */
+const isDaily = ({ BuyType }: Row<'FlipCardGift'>): boolean => BuyType === Gift.Video || BuyType === Gift.Free;
+const giftKey = ({ Id }: Row<'FlipCardGift'>): string => `flipGift:${Id}`;
+const bought = (p: Player, gift: Row<'FlipCardGift'>): number =>
+  isDaily(gift) ? counter(p, giftKey(gift), 'day') : (p.flip.gifts[gift.Id] ?? 0);
+const isLeft = (p: Player, gift: Row<'FlipCardGift'>): boolean => !gift.LimitCount || bought(p, gift) < gift.LimitCount;
+
+function takeGift(p: Player, gift: Row<'FlipCardGift'>, n = 1): void {
+  if (gift.LimitCount && bought(p, gift) + n > gift.LimitCount) throw new Refusal('BUY_LIMIT');
+  if (isDaily(gift)) count(p, giftKey(gift), n, 'day');
+  else p.flip.gifts[gift.Id] = bought(p, gift) + n;
+  grant(p, times(gift.Reward, n), Reason.FlipCardGiftBuy);
+}
+
+const doneToday = (p: Player, { TaskType, Value }: Row<'FlipCardDailyTask'>): number => progress(p, TaskType, Value, 'day');
+
+const taskClaim = (p: Player, task: Row<'FlipCardDailyTask'>): Claim => ({
+  key: `flipTask:${task.Id}`,
+  period: 'day',
+  ready: doneToday(p, task) >= task.Value,
+  reward: task.Reward,
+  reason: Reason.FlipCardGiftDailyTask,
+});
+
+const passLevel = ({ flips }: Round): number => rows('FlipCardPass').filter(({ Value }) => Value <= flips).length;

@@ -1,0 +1,112 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
+import type { FlipCardMap } from '../../src/auto/messages';
+import { Reason, Video } from '../core';
+import type { Client } from './Client';
+import { TestServer } from './TestServer';
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await TestServer.start();
+});
+afterAll(() => server.stop());
+
+const DAY = 24 * 3600;
+const ActivityId = 'flipCard';
+const page = (a: Client) => a.ask('flip.card.page', { ActivityId });
+const turn = (a: Client, MapId: number) => a.ask('flip.card.open', { ActivityId, MapId });
+const covered = (map: readonly FlipCardMap[]) => map.filter(({ RewardId }) => !RewardId).map(({ MapId }) => MapId);
+
+/** Turns cards until the big prize is found. */
+async function clear(a: Client) {
+  for (const MapId of covered((await page(a)).MapList)) {
+    const answer = await turn(a, MapId);
+    if (answer.IsPassAward) return { MapId, answer };
+  }
+  throw new Error('no big prize');
+}
+
+test('each ticket turns a card; the big prize brings all that is left, and the next board', async () => {
+  const a = await server.join('full-turner');
+  const { MapList, StageList } = await page(a);
+  expect([MapList.length, covered(MapList).length, StageList.at(-1)?.Value]).toEqual([9, 9, 120]);
+  const state = async () => (await server.state('full-turner')).items;
+  const before = await state();
+  const { MapId, answer } = await clear(a);
+  const flips = answer.FlipCardTimes;
+  expect(answer.OpenMap[0]?.MapId).toBe(MapId);
+  expect(answer.OpenMap).toHaveLength(10 - flips);
+  expect(covered(answer.NewMap)).toEqual([]);
+  const after = await state();
+  const gained = (id: number) => (after[id] ?? 0) - (before[id] ?? 0);
+  // All that lay on the first board.
+  expect([E_ItemId.FlipTicket, E_ItemId.Gold, E_ItemId.Diamond].map(gained)).toEqual([-flips, 15_000, 20]);
+  expect(a.pushed('item.push').at(-1)?.ChangeReason).toBe(Reason.FlipCardOpen);
+  expect(await page(a)).toMatchObject({ Stage: 2, FlipCardTimes: flips });
+  expect(covered((await page(a)).MapList)).toHaveLength(9);
+  await expect(turn(a, 10)).rejects.toThrow('PARAMS_ERROR');
+  await clear(a);
+  const { MapList: third } = await page(a);
+  expect(third).toHaveLength(16);
+  const big = (await server.state('full-turner')).flip.cards.indexOf(0) + 1;
+  const other = (big % 16) + 1;
+  await turn(a, other);
+  await expect(turn(a, other)).rejects.toThrow('ALREADY_GET');
+  await expect(turn(await server.join('poor-turner'), 1)).rejects.toThrow('ITEM_NOT_ENOUGH');
+});
+
+test('turned cards bring the rewards of targets and pass, each once, and a place that is paid after the round', async () => {
+  const name = 'full-climber';
+  const a = await server.join(name);
+  const pass = () => a.ask('flip.card.pass.page', { ActivityId });
+  const states = async () => (await pass()).FilpCardPassList.slice(0, 3).map(({ FreeStatus, PayStatus }) => `${FreeStatus}${PayStatus}`);
+  const claims = ['flip.card.stage.get', 'flip.card.pass.get'] as const;
+  for (const claim of claims) await expect(a.ask(claim, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  const turnUntil = async (flips: number) => {
+    for (let now = await page(a); now.FlipCardTimes < flips; now = await page(a)) await turn(a, covered(now.MapList)[0] ?? 0);
+  };
+  await turnUntil(12);
+  expect(await states()).toEqual(['10', '10', '00']);
+  await a.ask('flip.card.pass.get', { ActivityId });
+  const { TradeNo } = await a.ask('recharge.create.order', { Channel: 9999, PayId: 71 });
+  await fetch(`http://localhost:${server.port}/pay`, {
+    method: 'POST',
+    body: new URLSearchParams({ trade_no: TradeNo, notices: '1', delay: '0' }),
+  });
+  expect(await states()).toEqual(['21', '21', '00']);
+  await a.ask('flip.card.pass.get', { ActivityId });
+  expect(await states()).toEqual(['22', '22', '00']);
+  expect((await a.ask('flip.card.stage.get', { ActivityId })).StageList.map(({ Status }) => Status)).toEqual([2, 0, 0, 0, 0, 0]);
+  for (const claim of claims) await expect(a.ask(claim, { ActivityId })).rejects.toThrow('CAN_NOT_GET_REWARD');
+
+  const { RankList, SelfRank } = await a.ask('island.rank.page', { Type: 5, ShowCount: 100, ActivityId });
+  expect([SelfRank?.Score, RankList.length > 10]).toEqual([12, true]);
+  await turnUntil(100);
+  await server.command({ clock: 14 * DAY });
+  expect(await page(a)).toMatchObject({ Stage: 1, FlipCardTimes: 0 });
+  expect((await pass()).UnlockStat).toBe(0);
+  expect((await server.state(name)).mails.at(-1)).toMatchObject({ title: '海岛寻宝排名奖励', reward: [[E_ItemId.Diamond, 500]] });
+  await server.command({ clock: 0 });
+});
+
+test('gifts and tasks bring tickets: what is free comes back each day', async () => {
+  const name = 'full-shopper';
+  const a = await server.join(name);
+  const tickets = async () => (await server.state(name)).items[E_ItemId.FlipTicket];
+  const buy = (ShopId: number, Num = 1) => a.ask('flip.card.buy', { ActivityId, ShopId, Num });
+  await buy(1);
+  await expect(buy(1)).rejects.toThrow('BUY_LIMIT');
+  await a.ask('video.get.reward', { VideoType: Video.FlipCardReward, ActivityId: '' });
+  for (const other of [2, 5]) await expect(buy(other)).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await buy(4, 2);
+  await expect(buy(4, 2)).rejects.toThrow('BUY_LIMIT');
+  expect(await tickets()).toBe(122);
+  await a.ask('flip.card.task.get', { ActivityId, JackpotId: 1 });
+  await expect(a.ask('flip.card.task.get', { ActivityId, JackpotId: 1 })).rejects.toThrow('ALREADY_GET');
+  await expect(a.ask('flip.card.task.get', { ActivityId, JackpotId: 2 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  expect(await tickets()).toBe(123);
+  await server.command({ clock: DAY });
+  const { GiftList } = await a.ask('flip.card.shop.page', { ActivityId });
+  expect(GiftList.map(({ BuyCount }) => BuyCount)).toEqual([0, 0, 0, 2, 0]);
+  await server.command({ clock: 0 });
+});
