@@ -32,6 +32,7 @@ export {
   withdraw,
 } from './core/guilds';
 export { addHero, canPay, grant, held, itemList, missing, share, spend, times } from './core/items';
+export { Ladder, newStanding, season, tiers, week } from './core/Ladder';
 export { sendMail } from './core/mail';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';

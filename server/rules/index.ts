@@ -28,6 +28,7 @@ import * as offers from './offers';
 import * as passes from './passes';
 import * as patrol from './patrol';
 import * as pets from './pets';
+import * as pvp from './pvp';
 import * as ranks from './ranks';
 import * as recharge from './recharge';
 import * as shops from './shops';
@@ -61,6 +62,7 @@ const features: Feature[] = [
   passes,
   patrol,
   pets,
+  pvp,
   ranks,
   recharge,
   shops,

@@ -15,7 +15,8 @@ import {
   runningActivities,
 } from '../core';
 import { endTrialWeek } from './bosses';
-import { endSeason, forgetSeason } from './endless';
+import { endlessSeason } from './endless';
+import { arena } from './pvp';
 
 const longestShift = 10 * 365 * 86400;
 const mostPieces = 1000;
@@ -77,12 +78,12 @@ export const routes = {
 
   /** The season is paid and ranks move, though its days are not over. */
   'test.endless.rank.over'(_p, _body, x) {
-    for (const p of players(x)) endSeason(p, x);
+    for (const p of players(x)) endlessSeason.endSeason(p, x);
   },
 
   /** The next season begins: nobody has run yet. */
   'test.endless.rank.refresh'(_p, _body, x) {
-    players(x).forEach(forgetSeason);
+    for (const p of players(x)) endlessSeason.forget(p);
   },
 
   'test.boss.trail.rank.over'(_p, _body, x) {
@@ -92,7 +93,8 @@ export const routes = {
   /** No player stands on a board of this season. */
   'test.clear.rank'(_p, _body, x) {
     for (const p of players(x)) {
-      forgetSeason(p);
+      endlessSeason.forget(p);
+      arena.forget(p);
       p.trial.best = p.trial.last = { week: 0, score: 0 };
     }
   },
