@@ -3,7 +3,7 @@ export { runningActivities, runningActivity } from './core/activities';
 export { attributes, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
-export { type Claim, claim, claimAll, claimStatus } from './core/claims';
+export { type Claim, claim, claimAll, claimStatus, claimWaits } from './core/claims';
 export { clockTime, dayOf, endOf, now, numberOf, type Period, weekday } from './core/clock';
 export { ItemType, Privilege, Reason, Red, Task, Video } from './core/codes';
 export { count, counter, limit, once } from './core/counters';

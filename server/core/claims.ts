@@ -25,9 +25,11 @@ export function claim(p: Player, { key, period, ready, reward, reason }: Claim):
 /** Whether the reward is still to come, waits or was taken. */
 export const claimStatus = (p: Player, { key, period, ready }: Claim): number => status(ready, counter(p, key, period));
 
+export const claimWaits = (p: Player, claim: Claim): boolean => claimStatus(p, claim) === E_RewardStatus.Claimable;
+
 /** Gives all of them that wait; at least one has to. */
 export function claimAll(p: Player, claims: readonly Claim[]): number {
-  const waiting = claims.filter((one) => claimStatus(p, one) === E_RewardStatus.Claimable);
+  const waiting = claims.filter((one) => claimWaits(p, one));
   if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
   for (const one of waiting) claim(p, one);
   return waiting.length;

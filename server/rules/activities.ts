@@ -6,6 +6,7 @@ import {
   claim,
   claimAll,
   claimStatus,
+  claimWaits,
   count,
   counter,
   grant,
@@ -189,9 +190,9 @@ export const videos = {
 };
 
 export const reds = {
-  [Red.WeekSign]: (p: Player) => signPage(p).WeekDayList.some(({ Status }) => Status === E_RewardStatus.Claimable),
-  [Red.LuckyWheel]: (p: Player) => wheelTasks(p).RewardConf.some(({ Status }) => Status === E_RewardStatus.Claimable),
-  [Red.ThousandDraw]: (p: Player) => freeDraws(p).FreeDrawList.some(({ status }) => status === E_RewardStatus.Claimable),
+  [Red.WeekSign]: (p: Player) => rows('WeekSign').some((day) => claimWaits(p, signClaim(p, day))),
+  [Red.LuckyWheel]: (p: Player) => rows('OnlineWheelTime').some((task) => wheelStatus(p, task) === E_RewardStatus.Claimable),
+  [Red.ThousandDraw]: (p: Player) => rows('ThousandDraws').some((draw) => claimWaits(p, drawClaim(p, draw))),
   [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
     runningActivities(p, opened).some((act) => {
       const type = chainGroups.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
@@ -241,12 +242,19 @@ const onlineClaim = (p: Player, { Id, Time, Reward }: Row<'OnlineWheelTime'>): C
   reason: Reason.RouletteTaskReward,
 });
 
+const wheelTaskCount = (p: Player, { Id }: Row<'OnlineWheelTime'>): number => counter(p, taskKey(Id), 'day');
+
+const wheelStatus = (p: Player, task: Row<'OnlineWheelTime'>): E_RewardStatus =>
+  !task.Time && wheelTaskCount(p, task) < task.Max ? E_RewardStatus.Claimable : claimStatus(p, onlineClaim(p, task));
+
 const wheelTasks = (p: Player): SCOnlineRouletteTask => ({
-  RewardConf: rows('OnlineWheelTime').map((task) => {
-    const Num = counter(p, taskKey(task.Id), 'day');
-    const Status = !task.Time && Num < task.Max ? E_RewardStatus.Claimable : claimStatus(p, onlineClaim(p, task));
-    return { Time: task.Time, Items: itemList(task.Reward)[0], Status, Max: task.Max, Num };
-  }),
+  RewardConf: rows('OnlineWheelTime').map((task) => ({
+    Time: task.Time,
+    Items: itemList(task.Reward)[0],
+    Status: wheelStatus(p, task),
+    Max: task.Max,
+    Num: wheelTaskCount(p, task),
+  })),
   OnlineTime: onlineSeconds(p),
 });
 

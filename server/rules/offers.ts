@@ -1,4 +1,4 @@
-import { E_ActGroup } from '../../content/vocabulary';
+import { E_ActGroup, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, ActivitySign, DayReward, Gift } from '../../src/auto/messages';
 import {
   type Context,
@@ -183,11 +183,15 @@ export const videos = {
 export const reds = {
   [Red.DailyRecharge](p: Player, world: Readonly<World>) {
     const act = offer(p, world, Offer.Daily);
-    return Boolean(act) && [1, 2].some((group) => [dayRows, chests].some((list) => list(p, act as ActivityInfo, group).some(isReady)));
+    if (!act) return false;
+    return (
+      rows('DailyRecharge').some((day) => dayStatus(p, act, day) === E_RewardStatus.Claimable) ||
+      rows('DailyRechargeBox').some((chest) => chestStatus(p, act, chest) === E_RewardStatus.Claimable)
+    );
   },
   [Red.TotalRecharge](p: Player, world: Readonly<World>) {
     const act = offer(p, world, Offer.Total);
-    return Boolean(act) && rows('TotalRecharge').some((tier) => tierStatus(p, act as ActivityInfo, tier) === 1);
+    return act !== undefined && rows('TotalRecharge').some((tier) => tierStatus(p, act, tier) === E_RewardStatus.Claimable);
   },
   [Red.SignGift]: (p: Player, world: Readonly<World>) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
   [Red.TehuiGift]: (p: Player, world: Readonly<World>) =>
@@ -232,23 +236,27 @@ const paidIn = (p: Player, act: ActivityInfo): number =>
 
 // ---------- Daily and total recharge ----------
 
-const isReady = ({ Status }: DayReward): boolean => Status === 1;
+function dayStatus(p: Player, act: ActivityInfo, { Id, Days, Value }: Row<'DailyRecharge'>): number {
+  const reached = paidOn(p, act, Days) >= Value;
+  const missed = !reached && Days < dayOf(act.StartTime);
+  return missed ? MISSED : status(reached, taken(p, act).includes(Id));
+}
+
+/** Chests come with the number of days that were paid for. */
+function chestStatus(p: Player, act: ActivityInfo, { Id, Group, Days }: Row<'DailyRechargeBox'>): number {
+  const reached = rows('DailyRecharge').filter((day) => day.Group === Group && paidOn(p, act, day.Days) >= day.Value).length;
+  return status(reached >= Days, taken(p, act).includes(Id));
+}
 
 const dayRows = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
   rows('DailyRecharge')
     .filter(({ Group }) => Group === group)
-    .map(({ Id, Days, Value, Reward }) => {
-      const reached = paidOn(p, act, Days) >= Value;
-      const missed = !reached && Days < dayOf(act.StartTime);
-      return { Days, Reward: itemList(Reward), Status: missed ? MISSED : status(reached, taken(p, act).includes(Id)) };
-    });
+    .map((day) => ({ Days: day.Days, Reward: itemList(day.Reward), Status: dayStatus(p, act, day) }));
 
-function chests(p: Player, act: ActivityInfo, group: number): DayReward[] {
-  const reached = dayRows(p, act, group).filter(({ Status }) => Status === 1 || Status === 2).length;
-  return rows('DailyRechargeBox')
+const chests = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
+  rows('DailyRechargeBox')
     .filter(({ Group }) => Group === group)
-    .map(({ Id, Days, Reward }) => ({ Days, Reward: itemList(Reward), Status: status(reached >= Days, taken(p, act).includes(Id)) }));
-}
+    .map((chest) => ({ Days: chest.Days, Reward: itemList(chest.Reward), Status: chestStatus(p, act, chest) }));
 
 const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecharge'>): number =>
   status(paidIn(p, act) >= Value, taken(p, act).includes(Id));

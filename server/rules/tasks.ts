@@ -150,18 +150,17 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.DailyTask]: (p: Player) => {
-    const { TaskInfo, ProgressAwards, WeekProgressAwards } = dailyPage(p);
-    return [...TaskInfo, ...ProgressAwards, ...WeekProgressAwards].some(isReady);
-  },
-  [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => achievementStatus(p, a) === 1),
-  [Red.GuildTask]: (p: Player) => {
-    if (!isMember(p)) return false;
-    const { TaskInfo, ProgressAwards } = guildPage(p);
-    return [...TaskInfo, ...ProgressAwards].some(isReady);
-  },
+  [Red.DailyTask]: (p: Player) =>
+    rows('DailyTask').some((task) => isOpen(p, task) && waits(dailyStatus(p, task))) ||
+    rows('DailyTaskBox').some((box) => waits(boxStatus(p, box))),
+  [Red.Achievement]: (p: Player) => currentAchievements(p).some((a) => waits(achievementStatus(p, a))),
+  [Red.GuildTask]: (p: Player) =>
+    isMember(p) &&
+    (rows('CampTask').some((task) => waits(guildStatus(p, task))) || rows('CampTaskBox').some((box) => waits(guildBoxStatus(p, box)))),
   [Red.SevenDay]: (p: Player, world: Readonly<World>) =>
-    sevenDaysRun(p, world) && [...sevenDayTasks(p).filter((task) => task.Day <= dayOf(p.created)), ...sevenDayBoxes(p)].some(isReady),
+    sevenDaysRun(p, world) &&
+    (rows('RookieDiary').some((task) => task.Day <= dayOf(p.created) && waits(sevenDayStatus(p, task))) ||
+      rows('RookieDiaryBox').some((box) => waits(sevenDayBoxStatus(p, box)))),
 };
 
 export const videos = {
@@ -230,7 +229,7 @@ const sevenDayBoxKey = (id: number): string => `sevenDayBox:${id}`;
 
 const value = (p: Player, goal: Goal, period?: Period): number => Math.min(goal.Value, progress(p, goal.TaskType, goal.Value, period));
 const done = (p: Player, goal: Goal, period?: Period): boolean => value(p, goal, period) >= goal.Value;
-const isReady = (entry: { Status: number }): boolean => entry.Status === E_RewardStatus.Claimable;
+const waits = (status: E_RewardStatus): boolean => status === E_RewardStatus.Claimable;
 const isOpen = (p: Player, task: Row<'DailyTask'>): boolean => !task.OpenId || p.unlocked.includes(task.OpenId);
 
 const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Status: number): TaskInfo => ({
@@ -248,18 +247,31 @@ const bar = (p: Player, type: number): { period: Period; points: number } =>
     ? { period: 'day', points: counter(p, `item:${E_ItemId.DailyTaskActive}`, 'day') }
     : { period: 'week', points: counter(p, `item:${E_ItemId.WeelkyTaskActive}`, 'week') };
 
-function boxes(p: Player, type: number): RewardBase[] {
-  const { period, points } = bar(p, type);
-  return rows('DailyTaskBox')
-    .filter((box) => box.Type === type)
-    .map(({ Id, Pos, Reward }) => ({ Id, Pos, Award: itemList(Reward), Status: status(points >= Pos, counter(p, boxKey(Id), period)) }));
+const dailyStatus = (p: Player, task: Row<'DailyTask'>): E_RewardStatus =>
+  status(done(p, task, 'day'), counter(p, dailyKey(task.Id), 'day'));
+
+function boxStatus(p: Player, { Id, Type, Pos }: Row<'DailyTaskBox'>): E_RewardStatus {
+  const { period, points } = bar(p, Type);
+  return status(points >= Pos, counter(p, boxKey(Id), period));
 }
+
+const boxInfo = ({ Id, Pos, Reward }: Omit<RewardBase, 'Award' | 'Status'> & { Reward: Pairs }, Status: number): RewardBase => ({
+  Id,
+  Pos,
+  Award: itemList(Reward),
+  Status,
+});
+
+const boxes = (p: Player, type: number): RewardBase[] =>
+  rows('DailyTaskBox')
+    .filter((box) => box.Type === type)
+    .map((box) => boxInfo(box, boxStatus(p, box)));
 
 const dailyPage = (p: Player) => ({
   Type: page.daily,
   TaskInfo: rows('DailyTask')
     .filter((task) => isOpen(p, task))
-    .map((task) => taskInfo(task, value(p, task, 'day'), status(done(p, task, 'day'), counter(p, dailyKey(task.Id), 'day')))),
+    .map((task) => taskInfo(task, value(p, task, 'day'), dailyStatus(p, task))),
   ProgressAwards: boxes(p, 1),
   Progress: bar(p, 1).points,
   WeekProgressAwards: boxes(p, 2),
@@ -268,27 +280,24 @@ const dailyPage = (p: Player) => ({
 
 const isMember = (p: Player): boolean => p.guildId > 0;
 const guildPoints = (p: Player): number => counter(p, `item:${E_ItemId.CampActive}`, 'day');
+const guildStatus = (p: Player, task: Row<'CampTask'>): E_RewardStatus =>
+  status(done(p, task, 'day'), counter(p, guildKey(task.Id), 'day'));
+const guildBoxStatus = (p: Player, { Id, Pos }: Row<'CampTaskBox'>): E_RewardStatus =>
+  status(guildPoints(p) >= Pos, counter(p, guildBoxKey(Id), 'day'));
 
 function guildPage(p: Player) {
   if (!isMember(p)) throw new Refusal('请先加入营地');
   return {
     Type: page.guild,
-    TaskInfo: rows('CampTask').map((task) =>
-      taskInfo(task, value(p, task, 'day'), status(done(p, task, 'day'), counter(p, guildKey(task.Id), 'day'))),
-    ),
-    ProgressAwards: rows('CampTaskBox').map(({ Id, Pos, Reward }) => ({
-      Id,
-      Pos,
-      Award: itemList(Reward),
-      Status: status(guildPoints(p) >= Pos, counter(p, guildBoxKey(Id), 'day')),
-    })),
+    TaskInfo: rows('CampTask').map((task) => taskInfo(task, value(p, task, 'day'), guildStatus(p, task))),
+    ProgressAwards: rows('CampTaskBox').map((box) => boxInfo(box, guildBoxStatus(p, box))),
     Progress: guildPoints(p),
     WeekProgressAwards: [],
     WeekProgress: 0,
   };
 }
 
-const achievementStatus = (p: Player, a: Row<'Achievement'>): number => status(done(p, a), counter(p, achievementKey(a.Id)));
+const achievementStatus = (p: Player, a: Row<'Achievement'>): E_RewardStatus => status(done(p, a), counter(p, achievementKey(a.Id)));
 
 /** Of each group the first tier not taken, else the last. */
 function currentAchievements(p: Player): Row<'Achievement'>[] {
@@ -307,20 +316,16 @@ const sevenDaysRun = (p: Player, { opened }: Readonly<World>, id?: string): bool
     (activity) => activity.Group === E_ActGroup.SevenDay && (id === undefined || activity.ActivityId === id),
   );
 
+const sevenDayStatus = (p: Player, task: Row<'RookieDiary'>): E_RewardStatus => status(done(p, task), counter(p, sevenDayKey(task.Id)));
+const sevenDayBoxStatus = (p: Player, { Id, Pos }: Row<'RookieDiaryBox'>): E_RewardStatus =>
+  status(sevenDayPoints(p) >= Pos, counter(p, sevenDayBoxKey(Id)));
+
 const sevenDayTasks = (p: Player) =>
   rows('RookieDiary').map((task) => ({
-    ...taskInfo(task, value(p, task), status(done(p, task), counter(p, sevenDayKey(task.Id)))),
+    ...taskInfo(task, value(p, task), sevenDayStatus(p, task)),
     Points: task.Points,
     Order: task.Order,
     Day: task.Day,
-  }));
-
-const sevenDayBoxes = (p: Player): RewardBase[] =>
-  rows('RookieDiaryBox').map(({ Id, Pos, Reward }) => ({
-    Id,
-    Pos,
-    Award: itemList(Reward),
-    Status: status(sevenDayPoints(p) >= Pos, counter(p, sevenDayBoxKey(Id))),
   }));
 
 function sevenDayPage(p: Player, activityId: string, x: Context) {
@@ -329,6 +334,6 @@ function sevenDayPage(p: Player, activityId: string, x: Context) {
     RookieDiaryList: sevenDayTasks(p),
     Days: Math.min(7, dayOf(p.created)),
     TotalPoint: sevenDayPoints(p),
-    ProgressAwards: sevenDayBoxes(p),
+    ProgressAwards: rows('RookieDiaryBox').map((box) => boxInfo(box, sevenDayBoxStatus(p, box))),
   };
 }
