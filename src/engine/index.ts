@@ -2,6 +2,7 @@ export * from './assets/bundle';
 export * from './assets/files';
 export * from './assets/fonts';
 export * from './assets/frames';
+export { promiseImage, withPicture } from './assets/images';
 export * from './assets/loadRemote';
 export type { PropertyList, PropertyValue } from './assets/propertyList';
 export * from './contact/BoxCollider';

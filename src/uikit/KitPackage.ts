@@ -33,24 +33,29 @@ export class KitPackage {
   readonly #byId: ReadonlyMap<string, ComponentData>;
   readonly #data: PackageData;
   readonly #textures: readonly PageTexture[];
+  readonly #wanted: (page: number) => void;
   readonly #pictures = new Map<string, PictureSource>();
 
-  private constructor(data: PackageData, textures: readonly PageTexture[]) {
+  private constructor(data: PackageData, textures: readonly PageTexture[], wanted: (page: number) => void) {
     this.name = data.name;
     this.id = data.id;
     this.#byId = new Map(data.components.map((item) => [item.id, item]));
     this.components = new Map(data.components.map((item) => [item.name, item]));
     this.#data = data;
     this.#textures = textures;
+    this.#wanted = wanted;
   }
 
   // ---- loading ----
 
-  /** `textures` are the pages, in the order of `data.pages`. Without a renderer there may be none. */
-  static add(data: PackageData, textures: readonly PageTexture[] = []): KitPackage {
+  /**
+   * `textures` are the pages, in the order of `data.pages`. Without a renderer there may be none.
+   * `wanted` hears the number of a page that is about to be shown.
+   */
+  static add(data: PackageData, textures: readonly PageTexture[] = [], wanted: (page: number) => void = () => {}): KitPackage {
     const known = packages.get(data.name);
     if (known) return known;
-    const added = new KitPackage(data, textures);
+    const added = new KitPackage(data, textures, wanted);
     packages.set(data.name, added);
     byId.set(data.id, added);
     return added;
@@ -120,9 +125,11 @@ export class KitPackage {
   }
 
   picture(name: string): PictureSource | null {
-    const known = this.#pictures.get(name);
     const data = this.#data.pictures[name];
-    if (known || !data) return known ?? null;
+    if (!data) return null;
+    this.#wanted(data.page);
+    const known = this.#pictures.get(name);
+    if (known) return known;
     const page = this.#textures[data.page];
     const frame = new Rectangle(data.x, data.y, data.width, data.height);
     const texture = data.tile && page ? cutPattern(page, frame) : new Texture({ source: page?.source ?? Texture.EMPTY.source, frame });

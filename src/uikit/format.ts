@@ -6,6 +6,8 @@ export interface PackageData {
   name: string;
   /** Picture files beside the `.bin`, such as "Common_0.png". */
   pages: string[];
+  /** Width and height of pages that no first screen needs, by number: on the way into the game they may come later. */
+  later?: Record<number, [number, number]>;
   pictures: Record<string, PictureData>;
   components: ComponentData[];
 }

@@ -1,5 +1,5 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
-import type { PictureData } from '../../src/uikit/format';
+import type { PackageData, PictureData } from '../../src/uikit/format';
 import type { Picture } from './picture';
 import { encode } from './png';
 import { type Bitmap, renderBitmaps } from './render';
@@ -9,6 +9,8 @@ export interface Atlas {
   pages: Uint8Array[];
   /** Places on the pages and slices, in pixels. */
   pictures: Record<string, PictureData>;
+  /** Sizes of the pages that hold late pictures, by number. */
+  later: NonNullable<PackageData['later']>;
 }
 
 interface Box {
@@ -27,7 +29,7 @@ export const GAP = 6;
 export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number } = {}): Promise<Atlas> {
   const size = options.maxSize ?? 2048;
   const bitmaps = await renderBitmaps(pictures);
-  const atlas: Atlas = { pages: [], pictures: {} };
+  const atlas: Atlas = { pages: [], pictures: {}, later: {} };
   const sheets = new Map<string, Box[]>();
   for (const [i, picture] of pictures.entries()) {
     const bitmap = bitmaps[i] as Bitmap;
@@ -36,10 +38,13 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     if (picture.name in atlas.pictures) throw new Error(`two pictures are named ${picture.name}`);
     atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
     // A background has a page for itself: there 256 colours are enough.
-    if (!picture.slice && !picture.tile && width * height > 800_000) atlas.pages.push(await encode(bitmap.pixels, width, height));
-    else {
-      const boxes = sheets.get(picture.sheet ?? '') ?? [];
-      sheets.set(picture.sheet ?? '', boxes);
+    if (!picture.slice && !picture.tile && width * height > 800_000) {
+      if (picture.late) atlas.later[atlas.pages.length] = [width, height];
+      atlas.pages.push(await encode(bitmap.pixels, width, height));
+    } else {
+      const sheet = `${picture.sheet} ${picture.late}`;
+      const boxes = sheets.get(sheet) ?? [];
+      sheets.set(sheet, boxes);
       boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
     }
   }
@@ -53,6 +58,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
         place(bitmap, sheet, x, y);
         atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
       }
+      if (boxes[0]?.picture.late) atlas.later[atlas.pages.length] = [sheet.width, sheet.height];
       atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
     }
   }

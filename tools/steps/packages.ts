@@ -1,10 +1,13 @@
 import { readdir, readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { uiPictures } from '../../content/pictures/ui';
+import { firstScreens } from '../../content/ui/firstScreens';
 import type { PackageData } from '../../src/uikit/format';
+import type { Picture } from '../pictures/picture';
 import { binder } from './packages/binder';
 import { compile, type SourceFile } from './packages/compile';
 import { writePages } from './packages/pictures';
+import { picturesOf } from './packages/shown';
 import { remark } from './remark';
 import { autoPath, project, publicPath, write } from './step';
 
@@ -15,9 +18,16 @@ export async function run(): Promise<void> {
   const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
   await remark('packages', 'texts do not fit their place', warnings);
 
+  const first = picturesOf(firstScreens, built);
+  const early = new Set(['Common', ...firstScreens.map((address) => address.split('/')[0])]);
+  const sorted = (name: string): Picture[] =>
+    (uiPictures[name] ?? []).map((picture) =>
+      early.has(name) && !first.has(`${name}/${picture.name}`) ? { ...picture, late: true } : picture,
+    );
+
   await Promise.all(
     built.map(async ({ id, name, components }) => {
-      const data: PackageData = { id, name, ...(await writePages(name, uiPictures[name] ?? [])), components };
+      const data: PackageData = { id, name, ...(await writePages(name, sorted(name))), components };
       await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
       const files = new Map<string, string>();
       for (const item of components) {

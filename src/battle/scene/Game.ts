@@ -1,7 +1,7 @@
 import { E_OpenId } from '../../../content/vocabulary';
 import type { StageRow } from '../../auto/tables';
 import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
-import { fm, soundMgr } from '../../framework';
+import { fm, pkgMgr, soundMgr } from '../../framework';
 import { E_AudioKey, E_TrackType } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
@@ -132,7 +132,6 @@ export class Game extends Component {
     this.steering.hideLowHpWarning();
     this.pause.isFreshBtnPause();
     this.#listen();
-    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     this.gameMgr.GameStart();
     signs.setSpeedUp();
     fm.debugCtrl.enterBattle(this);
@@ -151,7 +150,7 @@ export class Game extends Component {
     const { IsPause, TimeScale } = GameConfig.instance;
     const dt = Math.min(real, 0.1) * TimeScale;
     this.UpdateDt ||= dt;
-    this.#frames++;
+    if (!this.#frames++) this.#begin();
     if (IsPause !== this.#isPause) this.#hold(IsPause);
     if (this.snake.snakeKillMe) return;
     if (!IsPause) this.#run(dt);
@@ -173,6 +172,12 @@ export class Game extends Component {
   getStageCfg(): StageRow | null {
     const { IsEndlessMode, IsBossMode } = GameData.I;
     return IsEndlessMode || IsBossMode ? null : this.#stage;
+  }
+
+  /** The hero runs. What was not needed until now would have held him up on the way. */
+  #begin(): void {
+    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
+    pkgMgr.loadLatePages();
   }
 
   #hold(on: boolean): void {

@@ -1,6 +1,30 @@
 import { ImageSource, Texture, TextureSource } from '../core/pixi';
 import { app } from '../scene/App';
 
+/** Figures are drawn for the hero pages and shown at a fifth of the size in battle. */
+const SMALLER = { autoGenerateMipmaps: true };
+
+/** Textures that are in use already, by the address of the file that fills them. */
+const promised = new Map<string, Texture>();
+
+/** The texture that this file will give: nothing is seen of it until somebody loads the file. */
+export function promiseImage(url: string, [width, height]: readonly [number, number]): Texture {
+  let texture = promised.get(url);
+  if (!texture) {
+    texture = new Texture({ source: new TextureSource({ width, height, ...SMALLER }) });
+    promised.set(url, texture);
+  }
+  return texture;
+}
+
+/** Hands over what a texture shows: at once, or when its file has come. False when there is nothing to have. */
+export function withPicture({ source }: Texture, use: (picture: CanvasImageSource) => void): boolean {
+  if (source?.resource) use(source.resource);
+  else if ([...promised.values()].some((texture) => texture.source === source)) source.once('update', () => use(source.resource));
+  else return false;
+  return true;
+}
+
 /** Makes a texture of a PNG or JPG file. Without a page it has the picture's size, but nothing to draw. */
 export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<Texture> {
   if (typeof createImageBitmap === 'undefined') return new Texture({ source: new TextureSource(sizeOf(url, bytes)) });
@@ -8,15 +32,17 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
   const premultiplied = url.includes('pma_');
   return createImageBitmap(new Blob([bytes as BlobPart]), premultiplied ? { premultiplyAlpha: 'none' } : undefined).then(
     (resource) => {
-      const source = new ImageSource({
-        resource,
-        alphaMode: premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload',
-        // Figures are drawn for the hero pages and shown at a fifth of the size in battle.
-        autoGenerateMipmaps: true,
-      });
+      const alphaMode = premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload';
+      const texture = promised.get(url) ?? new Texture({ source: new ImageSource({ resource, alphaMode, ...SMALLER }) });
+      const { source } = texture;
+      if (promised.delete(url)) {
+        source.resource = resource;
+        source.uploadMethodId = 'image';
+        source.update();
+      }
       // Here and not in the first frame that shows it: that one has enough to do.
       app.renderer?.texture.initSource(source);
-      return new Texture({ source });
+      return texture;
     },
     () => {
       throw new Error(`${url} is no picture`);

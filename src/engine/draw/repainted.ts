@@ -1,3 +1,4 @@
+import { withPicture } from '../assets/images';
 import { Texture } from '../core/pixi';
 
 type Copies = WeakMap<Texture, Texture>;
@@ -43,8 +44,7 @@ export const whiteTexture = (texture: Texture): Texture =>
 function repaint(texture: Texture, copies: Copies, paint: (pen: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => void): Texture {
   const known = copies.get(texture);
   if (known) return known;
-  const resource = texture.source?.resource as CanvasImageSource | undefined;
-  if (typeof document === 'undefined' || !resource || texture.rotate) return texture;
+  if (typeof document === 'undefined' || texture.rotate) return texture;
   const { x, y, width, height } = texture.frame;
   const scale = texture.source.resolution;
   const canvas = document.createElement('canvas');
@@ -52,13 +52,17 @@ function repaint(texture: Texture, copies: Copies, paint: (pen: CanvasRenderingC
   canvas.height = Math.max(1, Math.round(height * scale));
   const pen = canvas.getContext('2d');
   if (!pen) return texture;
-  const draw = (): void => pen.drawImage(resource, x * scale, y * scale, width * scale, height * scale, 0, 0, canvas.width, canvas.height);
-  draw();
-  paint(pen, canvas);
-  pen.globalAlpha = 1;
-  pen.globalCompositeOperation = 'destination-in';
-  draw();
   const { source } = Texture.from({ resource: canvas, resolution: scale }, true);
+  const there = withPicture(texture, (picture) => {
+    const draw = (): void => pen.drawImage(picture, x * scale, y * scale, width * scale, height * scale, 0, 0, canvas.width, canvas.height);
+    draw();
+    paint(pen, canvas);
+    pen.globalAlpha = 1;
+    pen.globalCompositeOperation = 'destination-in';
+    draw();
+    source.update();
+  });
+  if (!there) return texture;
   const copy = new Texture({ source, orig: texture.orig.clone(), trim: texture.trim?.clone() });
   copies.set(texture, copy);
   return copy;

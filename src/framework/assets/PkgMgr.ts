@@ -1,3 +1,4 @@
+import type { Texture } from '../../engine';
 import type { ChildData, PackageData } from '../../uikit';
 import { KitPackage } from '../../uikit';
 import { Wait } from '../core/Wait';
@@ -6,6 +7,7 @@ import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched } from './BaseTickMgr';
+import { LatePages } from './LatePages';
 import { type TextureRes, textureMgr } from './TextureMgr';
 
 // The pages of a package belong to the texture cache.
@@ -57,6 +59,12 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   readonly #early = new Map<string, number>();
   /** What these wait for. */
   readonly #needs = new Map<string, readonly string[]>();
+  readonly #late = new LatePages();
+
+  /** The player has arrived: what the way into the game has left out is fetched, and from now on packages come whole. */
+  loadLatePages(): void {
+    this.#late.fetchAll();
+  }
 
   loadPkg(name: string, done: (failed: boolean, pkg?: PkgRes) => void): void {
     if (!this.hasRes(name)) this.#early.set(name, (this.#early.get(name) ?? 0) + 1);
@@ -104,7 +112,9 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   /** Has everything loaded that the package needs, then hands it to the kit. */
   #complete(data: PackageData, done: Fetched<PkgRes>, fail: (reason: unknown) => void): void {
     const { name } = data;
+    const addresses = data.pages.map(addressOf);
     const pages: TextureRes[] = [];
+    const textures: Texture[] = [];
     const uses: PkgRes[] = [];
     const missing: string[] = [];
     const wait = new Wait(() => {
@@ -117,7 +127,8 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       }
       KitPackage.add(
         data,
-        pages.map((page) => page.tex),
+        addresses.map((_, i) => textures[i] ?? (pages[i] as TextureRes).tex),
+        (page) => this.#late.fetch(addresses[page] as string),
       );
       res.count = this.#early.get(name) ?? 0;
       this.#early.delete(name);
@@ -126,15 +137,23 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     // Two that hold components of each other would wait for ever.
     const others = usedBy(data).filter((other) => !this.#isWaitingFor(other, name));
     this.#needs.set(name, others);
-    wait.WaitFor([data.pages, others, 'all']);
-    data.pages.forEach((page, i) => {
-      const url = addressOf(page);
-      const arrived = (): void => {
+    wait.WaitFor([others, 'all']);
+    addresses.forEach((url, i) => {
+      const keep = (): void => {
         const texture = textureMgr.getTex(url);
         if (texture) pages[i] = texture;
-        else missing.push(page);
-        wait.Ready(page);
+        else missing.push(url);
       };
+      const size = data.later?.[i];
+      if (size && !this.#late.isOver) {
+        textures[i] = this.#late.add(url, size, keep);
+        return;
+      }
+      const arrived = (): void => {
+        keep();
+        wait.Ready(url);
+      };
+      wait.WaitFor(url);
       textureMgr.loadRes(url, arrived, arrived);
     });
     for (const other of others) {

@@ -1,6 +1,6 @@
 import type { Notice, ServerInfo } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { fm, log, type ScreenFor, show, uiMgr } from '../../framework';
+import { fm, log, pkgMgr, type ScreenFor, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
@@ -172,6 +172,7 @@ export class LoginRoad {
       await this.#ask<void>((done, failed) => GameStart.FightStart(undefined, done, () => failed(CANCELLED)));
       return;
     }
+    pkgMgr.loadLatePages();
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
     this.#screen.showProgress(0.5);
     await loadDefaultFont();

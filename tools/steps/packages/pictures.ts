@@ -7,7 +7,7 @@ import { GAP, packPictures } from '../../pictures/atlas';
 import type { Picture } from '../../pictures/picture';
 import { project, publicPath, write } from '../step';
 
-type Sheets = Pick<PackageData, 'pages' | 'pictures'>;
+type Sheets = Pick<PackageData, 'pages' | 'pictures' | 'later'>;
 
 /** Writes the pages of a package, unless they stand there already. */
 export async function writePages(packageName: string, pictures: readonly Picture[]): Promise<Sheets> {
@@ -24,7 +24,7 @@ export async function writePages(packageName: string, pictures: readonly Picture
   const atlas = await packPictures(pictures);
   const pages = atlas.pages.map((_, i) => `${packageName}_${i}.png`);
   await Promise.all(atlas.pages.map((file, i) => write(page(pages[i] as string), file)));
-  const sheets = { pages, pictures: atlas.pictures };
+  const sheets = { pages, pictures: atlas.pictures, ...(Object.keys(atlas.later).length && { later: atlas.later }) };
   await write(notes, JSON.stringify({ key, sheets }));
   return sheets;
 }

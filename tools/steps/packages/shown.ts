@@ -1,0 +1,33 @@
+import type { ChildData, ComponentData } from '../../../src/uikit/format';
+
+type Packages = readonly { name: string; components: readonly ComponentData[] }[];
+
+/** Addresses of all pictures that these components show, with what they hold: "Common/cell-3". */
+export function picturesOf(addresses: readonly string[], packages: Packages): ReadonlySet<string> {
+  const components = new Map(packages.flatMap(({ name, components }) => components.map((data) => [`${name}/${data.name}`, data])));
+  const seen = new Set<string>();
+  const look = (address: string): void => {
+    if (seen.has(address)) return;
+    seen.add(address);
+    const house = address.split('/')[0];
+    const go = (name: unknown): void => {
+      const plain = typeof name === 'string' ? name.replace('ui://', '') : '';
+      if (plain) look(plain.includes('/') ? plain : `${house}/${plain}`);
+    };
+    const { children = [], transitions = [] } = components.get(address) ?? {};
+    for (const child of children) {
+      held(child).forEach(go);
+      for (const { property, values } of child.rules ?? []) if (property === 'icon') values.forEach(go);
+    }
+    for (const { property, keys } of transitions.flatMap(({ tracks }) => tracks))
+      if (property === 'icon') for (const key of keys) go(key.value);
+  };
+  addresses.forEach(look);
+  return seen;
+}
+
+function held(child: ChildData): (string | undefined)[] {
+  if (child.kind === 'image') return [child.icon, child.picture];
+  if (child.kind === 'component') return [child.icon, child.component];
+  return child.kind === 'list' ? [child.cell, ...(child.rows ?? []).map((row) => row.icon)] : [child.icon];
+}
