@@ -24,7 +24,7 @@ const steps: Step[] = [
   },
   { name: 'packages', inputs: ['content/ui', 'content/pictures', 'tools/pictures'] },
   { name: 'pictures', inputs: ['content/pictures', 'tools/pictures'] },
-  { name: 'fonts', inputs: ['content', 'src'] },
+  { name: 'fonts', inputs: ['content', 'src', 'server'] },
   { name: 'skeletons', inputs: ['content/skeletons', 'content/pictures/drawing', 'tools/pictures', 'src/engine/skeleton/format.ts'] },
   { name: 'clips', inputs: ['content/clips', 'content/pictures', 'tools/pictures'] },
   { name: 'particles', inputs: ['content/particles', 'content/pictures/drawing', 'tools/pictures'] },

@@ -4,18 +4,22 @@ import { createRequire } from 'node:module';
 import { extname, join } from 'node:path';
 import { project, publicPath, write } from './step';
 
-const target = publicPath('bundle/font/default_font.woff2');
-const texts = ['content', 'src'];
+const texts = ['content', 'src', 'server'];
 const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
 
-/** The font of all texts, cut down to the characters that can appear. */
+/** The font of all texts: one file with the characters that the game itself writes, and one with those that players may add. */
 export async function run(): Promise<void> {
-  const characters = new Set([...printable(), ...commonChinese()]);
-  for (const folder of texts)
-    for (const text of await readTexts(join(project, folder))) for (const character of text) characters.add(character);
-  const text = [...characters].sort().join('');
+  const own = new Set(printable());
+  for (const folder of texts) for (const text of await readTexts(join(project, folder))) for (const character of text) own.add(character);
+  const rare = commonChinese().filter((character) => !own.has(character));
+  await Promise.all([cut('default_font', [...own]), cut('rare_font', rare)]);
+}
+
+async function cut(name: string, characters: string[]): Promise<void> {
+  const target = publicPath(`bundle/font/${name}.woff2`);
+  const text = characters.sort().join('');
   // Cutting takes seconds, already to load, and hardly any change brings a new character.
-  const note = join(project, 'build/cache/font.txt');
+  const note = join(project, `build/cache/${name}.txt`);
   const last = await readFile(note, 'utf8').catch(() => '');
   if (last === text && existsSync(target)) return;
   const { default: subsetFont } = await import('subset-font');
@@ -42,8 +46,8 @@ function printable(): string {
 }
 
 /** The 3,755 commonest Chinese characters, so that players' names show: level one of GB 2312. */
-function commonChinese(): string {
+function commonChinese(): string[] {
   const bytes: number[] = [];
   for (let row = 0xb0; row <= 0xd7; row++) for (let cell = 0xa1; cell <= (row === 0xd7 ? 0xf9 : 0xfe); cell++) bytes.push(row, cell);
-  return new TextDecoder('gbk').decode(new Uint8Array(bytes));
+  return [...new TextDecoder('gbk').decode(new Uint8Array(bytes))];
 }

@@ -4,7 +4,7 @@ import { fm, log, pkgMgr, type ScreenFor, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
-import { loadDefaultFont } from './defaultFont';
+import { loadDefaultFont, loadRareLetters } from './defaultFont';
 import { showFirstPopups } from './firstPopups';
 import { HomeCurtain } from './HomeCurtain';
 
@@ -175,7 +175,7 @@ export class LoginRoad {
     pkgMgr.loadLatePages();
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
     this.#screen.showProgress(0.5);
-    await loadDefaultFont();
+    await Promise.all([loadDefaultFont(), loadRareLetters()]);
     await this.#openHome();
   }
 

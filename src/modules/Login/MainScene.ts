@@ -11,7 +11,7 @@ import { GameStart } from '../shared/GameStart';
 import { type Manifest, RemoteUtil } from '../shared/RemoteUtil';
 import { TimeUtil } from '../shared/TimeUtil';
 import { E_ReturnUIType } from '../shared/UICtrl';
-import { loadDefaultFont } from './defaultFont';
+import { loadDefaultFont, loadRareLetters } from './defaultFont';
 
 /** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
 const STEPS = 11;
@@ -203,6 +203,7 @@ export class MainScene extends Component {
   }
 
   showHomePage(): void {
+    void loadRareLetters();
     ResizeHandler.registerResizeHandler();
     show('UI_MainMenu');
     show('UI_MsgView');

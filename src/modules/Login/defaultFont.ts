@@ -2,24 +2,33 @@ import { Global } from '../../boot/Global';
 import { DEFAULT_FONT, registerFont } from '../../engine';
 import { fm, game_bundle } from '../../framework';
 
-let loading: Promise<void> | undefined;
+const loading = new Map<string, Promise<boolean>>();
 
 /** Loads the game's own font; texts change to it by themselves. Without it the device's font serves. */
 export async function loadDefaultFont(): Promise<void> {
-  loading ??= load();
-  await loading;
+  if (await load('default_font')) Global.default_font = DEFAULT_FONT;
   fm.uiCtrl.needLoadFont = Global.default_font === null;
 }
 
-async function load(): Promise<void> {
+/** The same font's characters that only players write. */
+export const loadRareLetters = (): Promise<boolean> => load('rare_font');
+
+function load(name: string): Promise<boolean> {
+  const known = loading.get(name) ?? register(name);
+  loading.set(name, known);
+  return known;
+}
+
+async function register(name: string): Promise<boolean> {
   try {
     const file = await new Promise<Uint8Array>((resolve, reject) =>
-      game_bundle.load('font/default_font', 'font', resolve, () => reject('no font')),
+      game_bundle.load(`font/${name}`, 'font', resolve, () => reject('no font')),
     );
     await registerFont(DEFAULT_FONT, file);
-    Global.default_font = DEFAULT_FONT;
+    return true;
   } catch (error) {
     console.warn('the font is not to be had:', error);
-    loading = undefined;
+    loading.delete(name);
+    return false;
   }
 }
