@@ -196,13 +196,13 @@ export const battle: Picture[] = [
   ),
 ];
 
-/** Life bars of the arena. */
-export const arenaBars: Picture[] = [
+const lifeBar = (name: string, body: string, shine: string): Picture =>
+  picture(name, 80, 10, () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), body) + fill(box(4, 3, 72, 2, 1), shine));
+
+/** What the second way to fight shows on its field: bars of life, and the ring around the hero's feet. */
+export const arena: Picture[] = [
   picture('default_hp_bg', 80, 10, () => fill(box(0, 0, 80, 10, 5), ink)),
-  picture(
-    'default_hp_mons',
-    80,
-    10,
-    () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), '#F04A3E') + fill(box(4, 3, 72, 2, 1), '#FF9C80'),
-  ),
+  lifeBar('default_hp_mons', '#F04A3E', '#FF9C80'),
+  lifeBar('default_hp_hero', '#56C836', '#B6F26C'),
+  picture('ring', 200, 76, () => `<ellipse cx="100" cy="38" rx="92" ry="32" fill="none" stroke="#fff" stroke-width="7" opacity=".9"/>`),
 ];

@@ -21,8 +21,8 @@ const ground = (key: string, name: string, height = Math.ceil(PITCH)): Picture[]
 
 export const grounds: Record<string, Picture[]> = {
   'bgImg/1': ground('1', 'forest'),
-  // Of the arena, which does not scroll.
-  'bgImg/2': ground('2', 'forest', 512),
+  // Of the second way to fight, which shows it as large as it is.
+  'bgImg/2': ground('2', 'forest', 820),
   'bgImg/3': ground('3', 'swamp'),
   'bgImg/4': ground('4', 'swamp'),
   'bgImg/5': ground('5', 'desert'),

@@ -1,5 +1,5 @@
 import type { Picture } from '../../tools/pictures/picture';
-import { arenaBars, battle } from './battle';
+import { arena, battle } from './battle';
 import { buffs } from './buffs';
 import { doors } from './doors';
 import { effects } from './effects';
@@ -10,7 +10,7 @@ import { monsters } from './monsters';
 export const clips: Record<string, readonly Picture[]> = {
   gameDoor: doors,
   battle,
-  'game2/hp': arenaBars,
+  'game2/hp': arena,
   ...grounds,
   ...monsters,
   ...effects,

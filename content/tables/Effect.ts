@@ -86,7 +86,6 @@ const hazard = kind('map/MapSkill', { Type: 1, Loop: 2 });
  * - no list of lists in this table: its wrappers are not unwrapped
  * - hero-skill background 60001; background behind cores 20013; skill looks 9 and 132
  * - purchase panels 20005, 20006, 20007; card flip 31005 (its Path is a clip)
- * - second battle mode: 6, 10, 14, 19, 34, 48, of which 6, 19 and 48 are skeletons
  */
 export const Effect = table('Effect', columns, [
   // Figures.
@@ -138,6 +137,13 @@ export const Effect = table('Effect', columns, [
   skeleton(20005, 'efx/panel_1', '首充一'),
   skeleton(20006, 'efx/panel_2', '首充二'),
   skeleton(20007, 'efx/panel_3', '首充三'),
+  // Skills of the second battle mode: ray, ice, fire ball, swing, missile and blast.
+  skeleton(6, 'efx/arena_beam', '射线'),
+  shot(10, 'shot/ice_spike', '冰锥'),
+  shot(14, 'shot/fire_ball', '火球'),
+  skeleton(19, 'efx/arena_swing', '挥砍', { Loop: 2 }),
+  shot(34, 'shot/shadow_small', '奥术飞弹'),
+  skeleton(48, 'efx/arena_blast', '火球爆炸', { Loop: 2 }),
   // Shots that the battle treats specially.
   shot(9, 'shot/light', '光弹', { Type: 1 }),
   shot(40, 'shot/sword_red', '红刃'),
@@ -241,5 +247,6 @@ export const Effect = table('Effect', columns, [
 ]);
 
 fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');
+fixed(Effect, [6, 10, 14, 19, 34, 48], 'skills of the second battle mode');
 const played = [40, 51, 73, 74, 83, 84, 91, 92, 98, 115, 120, 137, 3001, 3002, 4001, 4002, 4003, 30001, 31005, 50000, 50001];
 fixed(Effect, [...played, 2001, 2002, 2003, 2004, 2005, 2006, 2007, 2008, 2009], 'battles play it');

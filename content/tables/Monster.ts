@@ -169,7 +169,6 @@ function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
  * One row for each monster: stats and skills.
  *
  * - 1100001 and 1102001 are spawned by debug buttons
- * - the second battle mode reads the Pokedex row with the same id as the Monster row, not its Avatar
  */
 export const Monster = table('Monster', columns, [
   ...regions.flatMap(rowsOf),
@@ -177,6 +176,12 @@ export const Monster = table('Monster', columns, [
   { Id: 5007, Name: '小角甲', Avatar: 103, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
   // A segment of the dragon.
   { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: pause },
+  // Of the second battle mode: each looks like the row of Pokedex with its id. The hero has 100 lives there.
+  { Id: 100, Name: '雾团', Atk: 3, Hp: 64 },
+  { Id: 101, Name: '咬菇', Atk: 4, Hp: 96 },
+  { Id: 102, Name: '桩怪', Atk: 6, Hp: 192 },
+  { Id: 103, Name: '角甲', Atk: 5, Hp: 128 },
+  { Id: 202, Name: '老菇王', Atk: 15, Hp: 2560 },
   // For the debug buttons.
   { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: pause, FightExp: 2 },
   { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: pause, FightExp: 4 },

@@ -101,9 +101,14 @@ export class DebugCtrl extends BaseCtrl {
   }
 
   /** False: they have not come. */
-  async tools(): Promise<boolean> {
+  tools(): Promise<boolean> {
+    return this.fetch(() => import('./desk/tools'));
+  }
+
+  /** Runs something that has to be loaded first; false when it has not come. The tester hears of it. */
+  async fetch(load: () => Promise<unknown>): Promise<boolean> {
     try {
-      await import('./desk/tools');
+      await load();
       return true;
     } catch (error) {
       console.error('the tools have not come:', error);

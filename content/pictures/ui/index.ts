@@ -10,6 +10,7 @@ import { curtain } from './curtain';
 import { dragonFaces, dragonLair } from './dragon';
 import { draws } from './draws';
 import { equip } from './equip';
+import { game2 } from './game2';
 import { guide } from './guide';
 import { hero } from './hero';
 import { main, menu, waiting } from './home';
@@ -42,6 +43,7 @@ export const uiPictures: Record<string, Picture[]> = {
   Camp: sharp(camp),
   Main: sharp(main),
   Menu: sharp(menu),
+  Game2: sharp(game2),
   Guide: sharp(guide),
   Equip: sharp(equip),
   Draw2: sharp(draws),

@@ -254,8 +254,8 @@ export class UIGMDlg extends UI_GMDlg {
     show('UI_CreatePathDlg2');
   }
 
-  /** The second kind of battle. */
+  /** The second way to fight. */
   tap_btn_pvp(): void {
-    show('UI_Game2');
+    void fm.debugCtrl.fetch(async () => (await import('../../game2/enterGame2')).enterGame2());
   }
 }

@@ -1,0 +1,103 @@
+import { beforeAll, expect, test } from 'vitest';
+import { loadTables, serveBuilt } from '../content.fixture';
+import { seeded, setSources } from '../engine';
+import { E_Game2Outcome, FOE_TEAM } from './control/Game2Const';
+import { Game2ScenarioCtrl } from './control/Game2ScenarioCtrl';
+import { Game2Entity } from './role/Game2Entity';
+import type { SkillEntity } from './skill/SkillEntity';
+import { SkillEntityFireBall } from './skill/SkillEntityFireBall';
+import { SkillEntityIcePiton } from './skill/SkillEntityIcePiton';
+import { SkillEntityLaser } from './skill/SkillEntityLaser';
+import { SkillEntityMelee } from './skill/SkillEntityMelee';
+import { towards } from './skill/towards';
+
+beforeAll(() => {
+  serveBuilt();
+  loadTables();
+});
+
+type Lead = (battle: Game2ScenarioCtrl) => readonly [x: number, y: number];
+
+const upwards: Lead = () => [0, -1];
+/** Keeps away from whoever is near, and goes on when nobody is. */
+const carefully: Lead = ({ hero, enemiesNear, roleMap }) => {
+  if (!hero) return [0, 0];
+  const near = enemiesNear.call({ roleMap }, hero.team, hero, 190);
+  if (near.length) return near.reduce(([x, y], role) => [x + hero.x - role.x, y + hero.y - role.y], [375 - hero.x, 0]);
+  return enemiesNear.call({ roleMap }, hero.team, hero, 350).length ? [0, 0] : [0, -1];
+};
+
+/** A run until its end, in frames of so many seconds, with what was left of the hero and how long it took. */
+function play(lead: Lead, dt: number, seed = 1) {
+  setSources({ random: seeded(seed) });
+  const battle = new Game2ScenarioCtrl();
+  battle.onBeforeGameStart();
+  for (let time = 0; time < 300 && battle.outcome === E_Game2Outcome.Fighting; time += dt) {
+    [battle.mx, battle.my] = lead(battle);
+    battle.moving = true;
+    battle.update(dt);
+  }
+  return { outcome: battle.outcome, steps: battle._cmdSn, hp: battle.hero?.hp ?? 0, x: battle.hero?.x, foes: battle.roleMap.size };
+}
+
+test('a careful hero wins, one who only runs does not, and the screen has no say in it', () => {
+  const won = play(carefully, 1 / 60);
+  expect(won).toMatchObject({ outcome: E_Game2Outcome.Won, foes: 1 });
+  expect(play(carefully, 1 / 25)).toEqual(won);
+  expect(play(carefully, 1 / 60, 2)).not.toEqual(won);
+  expect(play(upwards, 1 / 60)).toMatchObject({ outcome: E_Game2Outcome.Lost, hp: 0 });
+});
+
+const ahead = (...distances: number[]) => distances.map((distance) => [375, -distance] as const);
+
+test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (readonly [number, number])[], number[]]>([
+  ['the ray hits its target five times', (hero, first) => new SkillEntityLaser(hero, first), ahead(200, 100), [5, 0]],
+  [
+    'the fire ball hits two that stand together, and its blast both again',
+    (hero) => new SkillEntityFireBall(hero),
+    [
+      [355, -100],
+      [395, -100],
+      [375, -400],
+    ],
+    [2, 2, 0],
+  ],
+  [
+    'ice goes through four',
+    (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 0),
+    ahead(100, 200, 300, 400, 500),
+    [1, 1, 1, 1, 0],
+  ],
+  [
+    'its halves begin anew, and leave the old way',
+    (hero, first) => new SkillEntityIcePiton(hero, hero, towards(hero, first), 1),
+    [...ahead(100, 140, 180, 300), [455, -492], [375, -500]],
+    [1, 1, 1, 3, 1, 0],
+  ],
+  [
+    'a swing reaches who stands at its edge, and nobody behind',
+    (hero, first) => new SkillEntityMelee(hero, first),
+    [
+      [375, -150],
+      [439, -77],
+      [375, 100],
+    ],
+    [1, 1, 0],
+  ],
+])('%s', (_, release, places, hits) => {
+  const battle = new Game2ScenarioCtrl();
+  const hero = new Game2Entity(1, battle, 375, 0);
+  battle.roleMap.set(1, hero);
+  const foes = places.map(([x, y], i) => {
+    const foe = new Game2Entity(101 + i, battle, x, y);
+    Object.assign(foe, { team: FOE_TEAM, hp: 1000, hpMax: 1000 });
+    // They do not stir.
+    foe.decide = hero.decide;
+    battle.roleMap.set(foe._uid, foe);
+    return foe;
+  });
+  battle.resetQuadTrees();
+  battle.addSkillEntity(release(hero, foes[0] as Game2Entity));
+  for (let i = 0; i < 100; i++) battle.logicFrame();
+  expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);
+});

@@ -1,0 +1,108 @@
+import { QuadTreeCircle } from '../../engine';
+import { Cfg } from '../../framework';
+import type { FrameCmd } from '../control/FrameCmd';
+import { E_Game2EntityType, FIELD_WIDTH, LOGIC_FRAME } from '../control/Game2Const';
+import type { Game2Ctrl } from '../control/Game2Ctrl';
+import { RenderProperty } from '../control/RenderProperty';
+import { heroAbilities } from '../skill/heroAbilities';
+import type { SkillAbility } from '../skill/SkillAbility';
+import type { SkillEntity } from '../skill/SkillEntity';
+import { Game2FightUnitStateMachine } from './Game2FightUnitStateMachine';
+
+const RADIUS = 30;
+const HERO_HP = 100;
+
+/** The hero or a monster. */
+export class Game2Entity extends QuadTreeCircle {
+  readonly logicX = new RenderProperty();
+  readonly logicY = new RenderProperty();
+  readonly abilyties: SkillAbility[] = [];
+  readonly machine = new Game2FightUnitStateMachine(this);
+  entityType = E_Game2EntityType.Monster1;
+  isHero = false;
+  /** Row of HeroBase, or of Monster. */
+  cfgId = 0;
+  team = 0;
+  /** It has seen the hero, or felt him. */
+  awake = false;
+  /** Units in a second. */
+  speed = 300;
+  hp = 0;
+  hpMax = 0;
+  /** What one of its blows takes. */
+  attack = 0;
+  /** Looks to the right with 1, to the left with −1. */
+  unitFoward = 1;
+  /** When its life was last seen to change, in seconds of the battle. */
+  showHpTime = Number.NEGATIVE_INFINITY;
+  /** It has died, and leaves with the next step. */
+  disposed = false;
+
+  constructor(
+    readonly _uid: number,
+    readonly battle: Game2Ctrl,
+    x: number,
+    y: number,
+  ) {
+    super(x, y, RADIUS);
+    this.#rest();
+  }
+
+  init(isHero: boolean, cfgId: number, team: number): void {
+    Object.assign(this, { isHero, cfgId, team });
+    if (isHero) {
+      this.entityType = E_Game2EntityType.Hero;
+      this.hp = HERO_HP;
+      this.abilyties.push(...heroAbilities(this));
+    } else {
+      const { Hp = 1, Atk = 0 } = Cfg.get('Monster', cfgId) ?? {};
+      // The big ones are hit from further away, too.
+      this.r = RADIUS * (Cfg.get('Pokedex', cfgId)?.BodyType || 1);
+      this.hp = Hp;
+      this.attack = Atk;
+    }
+    this.hpMax = this.hp;
+  }
+
+  decide(): FrameCmd {
+    return this.machine.decide();
+  }
+
+  applyCmd(cmd?: FrameCmd): void {
+    for (const ability of this.abilyties) ability.update();
+    // Whoever does not move now has arrived.
+    this.#rest();
+    this.machine.applyCmd(cmd);
+  }
+
+  /** One step in a direction. */
+  move(x: number, y: number): void {
+    const length = Math.hypot(x, y);
+    if (!length) return;
+    if (x) this.unitFoward = Math.sign(x);
+    const way = (this.speed * LOGIC_FRAME) / length;
+    this.x = Math.min(FIELD_WIDTH, Math.max(0, this.x + x * way));
+    this.y += y * way;
+    this.logicX.set(this.x);
+    this.logicY.set(this.y);
+  }
+
+  tryToReleaseSkills(): SkillEntity[] {
+    return this.abilyties.flatMap((ability) => ability.canReleaseSkill());
+  }
+
+  /** Something hits it. */
+  getDamage(damage: number): void {
+    const harm = Math.floor(damage);
+    this.hp = Math.max(0, this.hp - harm);
+    this.disposed = this.hp === 0;
+    this.awake = true;
+    this.showHpTime = this.battle.time;
+    this.battle.showHpNumberAt(harm, this);
+  }
+
+  #rest(): void {
+    this.logicX.hardSet(this.x);
+    this.logicY.hardSet(this.y);
+  }
+}

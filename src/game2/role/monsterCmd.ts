@@ -1,0 +1,47 @@
+import { FrameCmd } from '../control/FrameCmd';
+import { E_InputCmdType } from '../control/Game2Const';
+import type { Game2Entity } from './Game2Entity';
+import { reaches } from './reaches';
+
+/** Whoever comes so near wakes it. */
+const SIGHT = 750;
+const WALK = 100;
+/** Whoever was left behind catches up. */
+const RUN = 400;
+/** Others that stand so much closer than side by side are in its way. */
+const CROWD = 0.9;
+
+/** Waits for the hero, goes after him, past others, and strikes. */
+export function monsterCmd(role: Game2Entity): FrameCmd {
+  const cmd = new FrameCmd(role._uid);
+  const { hero, roleQuadTree } = role.battle;
+  if (!hero) return cmd;
+  if (reaches(role, hero)) {
+    cmd.type = E_InputCmdType.Mon_Attack;
+    return cmd;
+  }
+  let x = hero.x - role.x;
+  let y = hero.y - role.y;
+  const distance = Math.hypot(x, y);
+  const isFar = distance > SIGHT;
+  if (isFar && !role.awake) return cmd;
+  role.awake = true;
+  role.speed = isFar ? RUN : WALK;
+  x /= distance;
+  y /= distance;
+  for (const other of roleQuadTree.retrieve(role)) {
+    const dx = role.x - other.x;
+    const dy = role.y - other.y;
+    const gap = Math.hypot(dx, dy);
+    const room = (role.r + other.r) * CROWD;
+    if (!gap || gap >= room || other.isHero) continue;
+    const push = (1 - gap / room) * 2;
+    x += (dx / gap) * push;
+    y += (dy / gap) * push;
+  }
+  // Wedged in: it waits for its turn.
+  if (Math.hypot(x, y) < 0.4) return cmd;
+  cmd.type = E_InputCmdType.Move;
+  cmd.speedFoward = [x, y];
+  return cmd;
+}

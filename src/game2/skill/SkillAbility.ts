@@ -1,0 +1,43 @@
+import { Geometry } from '../../framework';
+import { LOGIC_FRAME } from '../control/Game2Const';
+import type { Game2Entity } from '../role/Game2Entity';
+import type { SkillEntity } from './SkillEntity';
+
+/** Decides when its owner releases a skill, and at whom. */
+export abstract class SkillAbility {
+  /** Its own clock, in seconds. */
+  time = 0;
+  lastReleaseTime = 0;
+  /** Seconds between two releases. */
+  abstract readonly coolDown: number;
+
+  constructor(readonly owner: Game2Entity) {}
+
+  update(): void {
+    this.time += LOGIC_FRAME;
+  }
+
+  /** What is released now. Without a target the ability stays ready. */
+  canReleaseSkill(): SkillEntity[] {
+    if (this.time - this.lastReleaseTime <= this.coolDown) return [];
+    const released = this.releaseSkill();
+    if (released.length) this.lastReleaseTime = this.time;
+    return released;
+  }
+
+  protected abstract releaseSkill(): SkillEntity[];
+
+  /** The nearest enemy that stands closer than `reach`. */
+  protected findEnemy(reach = Number.POSITIVE_INFINITY): Game2Entity | undefined {
+    const { owner } = this;
+    let nearest: Game2Entity | undefined;
+    let least = reach;
+    for (const enemy of owner.battle.enemiesNear(owner.team, owner, reach)) {
+      const distance = Geometry.len(owner.x, owner.y, enemy.x, enemy.y);
+      if (distance >= least) continue;
+      least = distance;
+      nearest = enemy;
+    }
+    return nearest;
+  }
+}

@@ -1,0 +1,28 @@
+import { E_Game2SkillMoveType } from '../control/Game2Const';
+import type { Game2Entity } from '../role/Game2Entity';
+import { SkillEntity } from './SkillEntity';
+import { SkillEntityFireBallExplode } from './SkillEntityFireBallExplode';
+
+const LIFE = 4;
+
+/** Flies up the field and bursts at whom it meets. */
+export class SkillEntityFireBall extends SkillEntity {
+  override readonly effectId = 14;
+  override readonly moveType = E_Game2SkillMoveType.Up;
+  override moveSpeed = 300;
+
+  constructor(owner: Game2Entity) {
+    super(owner);
+    this.face(0, -1);
+  }
+
+  protected override judge2(roles: readonly Game2Entity[]): void {
+    super.judge2(roles);
+    this.end();
+    this.owner.battle.addSkillEntity(new SkillEntityFireBallExplode(this.owner, this));
+  }
+
+  protected override checkSkillEnd(): void {
+    if (this.time > LIFE) this.end();
+  }
+}

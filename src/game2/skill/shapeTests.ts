@@ -1,0 +1,14 @@
+import { distanceToSegment } from '../../engine';
+import { Geometry, type I_Shape } from '../../framework';
+import { E_Game2ShapeType } from '../control/Game2Const';
+
+type Test = (first: I_Shape, second: I_Shape) => boolean;
+
+/** Whether a circle meets a shape, by the kind of the shape. */
+export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
+  [E_Game2ShapeType.Point]: (circle, { x, y }) => Geometry.len(circle.x, circle.y, x, y) < (circle.radiu ?? 0),
+  [E_Game2ShapeType.Line]: (circle, line) => distanceToSegment(circle, line, { x: line.x1 ?? 0, y: line.y1 ?? 0 }) < (circle.radiu ?? 0),
+  [E_Game2ShapeType.Circle]: (circle, { x, y, radiu = 0 }) => Geometry.circleCircle(circle.x, circle.y, circle.radiu ?? 0, x, y, radiu),
+  [E_Game2ShapeType.Rect]: (circle, rect) => Geometry.rectCircle3(rect, circle),
+  [E_Game2ShapeType.Sector]: (circle, sector) => Geometry.sectorCircle(sector, circle),
+};

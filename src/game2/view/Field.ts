@@ -1,0 +1,103 @@
+import { Mist } from '../../battle/scene/Mist';
+import { GameNode, screen } from '../../engine';
+import { CNodePool, DesignResolution } from '../../framework';
+import { FIELD_WIDTH } from '../control/Game2Const';
+import type { Game2ScenarioCtrl } from '../control/Game2ScenarioCtrl';
+import { Ground } from './Ground';
+import { HpNumber } from './HpNumber';
+import { RoleFigure } from './RoleFigure';
+import { SkillFigure } from './SkillFigure';
+
+/** Numbers that begin in one frame; the others follow. */
+const NUMBERS = 60;
+const WHITE = 0xffffff;
+const RED = 0xff6a5a;
+/** Of the sky over the forest. */
+const SKY = 0x9fd8cf;
+
+interface Figure {
+  readonly node: GameNode;
+  draw(ratio: number): void;
+  leave(): void;
+}
+
+/** Shows a battle: who takes part, what flies, and the ground below. It only looks, and changes nothing. */
+export class Field {
+  readonly ground = new Ground();
+  readonly roles = new Map<object, RoleFigure>();
+  readonly skills = new Map<object, SkillFigure>();
+  readonly entityLayer = new GameNode('entityLayer');
+  readonly hpLayer = new GameNode('hpLayer');
+  readonly skillLayer = new GameNode('skillLayer');
+  readonly hpNumberLayer = new GameNode('hpNumberLayer');
+  readonly #numbers: CNodePool<HpNumber>;
+
+  constructor(
+    readonly node: GameNode,
+    readonly battle: Game2ScenarioCtrl,
+  ) {
+    const pool = new GameNode('nodePool');
+    pool.active = false;
+    this.#numbers = new CNodePool(pool, HpNumber);
+    node.addChild(this.ground.node, this.entityLayer, this.hpLayer, this.skillLayer, this.hpNumberLayer, pool);
+  }
+
+  draw(ratio: number): void {
+    const { battle, roles, skills } = this;
+    show(battle.roleMap.values(), roles, (role) => {
+      const figure = new RoleFigure(role);
+      this.entityLayer.addChild(figure.node);
+      this.hpLayer.addChild(figure.bar.node);
+      return figure;
+    });
+    show(battle.skillMap.values(), skills, (skill) => {
+      const figure = new SkillFigure(skill);
+      this.skillLayer.addChild(figure.node);
+      return figure;
+    });
+    for (const figure of roles.values()) figure.draw(ratio);
+    for (const figure of skills.values()) figure.draw(ratio);
+    this.#showNumbers();
+  }
+
+  /** Figures stand still, or go on. */
+  hold(still: boolean): void {
+    for (const { spine } of [...this.roles.values(), ...this.skills.values()]) if (spine) spine.timeScale = still ? 0 : 1;
+  }
+
+  #showNumbers(): void {
+    for (const { damage, role } of this.battle.showHpNumberTasks.splice(0, NUMBERS)) {
+      const number = this.#numbers.get();
+      this.hpNumberLayer.addChild(number.node);
+      number.node.setPosition(role.x, -role.y + role.r);
+      number.act(damage, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
+    }
+  }
+}
+
+/** Brings the figures in line with who is there. */
+function show<T extends object, F extends Figure>(present: Iterable<T>, figures: Map<object, F>, make: (one: T) => F): void {
+  const there = new Set<object>();
+  for (const one of present) {
+    there.add(one);
+    if (!figures.has(one)) figures.set(one, make(one));
+  }
+  for (const [one, figure] of figures) {
+    if (there.has(one)) continue;
+    figure.leave();
+    figures.delete(one);
+  }
+}
+
+/** Hides the upper end of the field, below a node at the top of the view. */
+export function addMist(node: GameNode): void {
+  const middle = new GameNode();
+  middle.setPosition(FIELD_WIDTH / 2, DesignResolution.TOP - screen.height / 2);
+  const mist = new GameNode('mist');
+  mist.anchorY = 1;
+  mist.setSize(FIELD_WIDTH, 430);
+  mist.color = SKY;
+  mist.addComponent(Mist);
+  middle.addChild(mist);
+  node.addChild(middle);
+}

@@ -1,0 +1,52 @@
+import { CLoader } from '../../battle/role/CLoader';
+import { CSpine } from '../../battle/role/CSpine';
+import { GameNode } from '../../engine';
+import { Cfg, Geometry } from '../../framework';
+import type { SkillEntity } from '../skill/SkillEntity';
+import { SkillEntityLaser } from '../skill/SkillEntityLaser';
+import { depthOf } from './depthOf';
+
+const ONCE = 2;
+/** Length of the ray as it is drawn: hanging down. Everything else is drawn flying up. */
+const RAY = 400;
+
+/** Shows a skill. */
+export class SkillFigure {
+  readonly node: GameNode;
+  readonly spine: CSpine | null = null;
+  readonly #once: boolean;
+
+  constructor(readonly skill: SkillEntity) {
+    const { Type = 0, Path = '', Scale = 0, Loop = 0 } = Cfg.get('Effect', skill.effectId) ?? {};
+    this.node = new GameNode(`skill_${skill._uid}`);
+    this.node.setScale((Scale || 10000) / 10000);
+    this.#once = Type === 1 && Loop === ONCE;
+    if (Type === 1) {
+      const spine = this.node.addComponent(CSpine);
+      this.spine = spine;
+      spine.loadSpine(Path, () => spine.setAnimation(0, 'animation', !this.#once));
+    } else this.node.addComponent(CLoader).playMc(Path);
+  }
+
+  draw(ratio: number): void {
+    const { node, skill } = this;
+    const x = skill.logicX.getRenderV(ratio);
+    const y = skill.logicY.getRenderV(ratio);
+    node.setPosition(x, -y);
+    node.depth = depthOf(y);
+    if (skill instanceof SkillEntityLaser) this.#stretch(skill.targetX.getRenderV(ratio) - x, skill.targetY.getRenderV(ratio) - y);
+    else node.angle = 270 - skill.logicAngle.getAnglerRenderV(ratio);
+  }
+
+  /** It has ended; a blast is seen to its end. */
+  leave(): void {
+    const { node, spine } = this;
+    if (this.#once && spine?.loaded) spine.setCompleteListener(() => node.destroy());
+    else node.destroy();
+  }
+
+  #stretch(x: number, y: number): void {
+    this.node.angle = 90 - Geometry.verctor2angle(x, y);
+    this.node.scaleY = Math.hypot(x, y) / RAY;
+  }
+}

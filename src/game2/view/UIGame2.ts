@@ -1,0 +1,101 @@
+import { UI_Game2 } from '../../auto/Game2/UI_Game2';
+import { CLoader } from '../../battle/role/CLoader';
+import { bindUI, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { E_Game2Outcome } from '../control/Game2Const';
+import type { Game2Screen } from '../control/Game2ScenarioCtrl';
+import { leaveGame2 } from '../leaveGame2';
+import { assets } from './assets';
+import { addMist, Field } from './Field';
+import { Joystick } from './Joystick';
+import { RoleCircles } from './RoleCircles';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_Game2: UIGame2;
+  }
+}
+
+/** The hero stands so far below the middle of the screen. */
+const LOW = 300;
+/** What a device did not manage to show is not made up for beyond this, in seconds. */
+const LONGEST_FRAME = 0.1;
+
+/** The screen of the second way to fight. */
+@bindUI()
+export class UIGame2 extends UI_Game2 implements Game2Screen {
+  override trayName = LayerType.full;
+  readonly battle = fm.game2SenarioCtrl;
+  field!: Field;
+  /** Clips stand still while the battle does. */
+  readonly #clock = { IsPause: false, TimeScale: 1 };
+  readonly #usualClock = CLoader.clock;
+  readonly #touches = new TouchHandler(true);
+  #circles: RoleCircles | null = null;
+
+  override onCreate(): void {
+    const { battle } = this;
+    CLoader.clock = this.#clock;
+    this.field = new Field(this.content.node, battle);
+    addMist(this.mist.node);
+    this.#touches.initToucher(this.btn_touch.node, new Joystick(this, battle), false);
+    battle.game = this;
+    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
+  }
+
+  override onUpdate(dt: number): void {
+    if (this.#clock.IsPause) return;
+    this.battle.update(Math.min(dt, LONGEST_FRAME));
+    if (this.ctrl_end.selectedIndex !== this.battle.outcome) this.#end();
+  }
+
+  draw(ratio: number): void {
+    this.field.draw(ratio);
+    const hero = this.field.roles.get(this.battle.hero ?? this);
+    if (!hero) return;
+    this.content.y = hero.node.y + LOW + this.height / 2;
+    this.field.ground.follow(hero.node.y);
+  }
+
+  #end(): void {
+    const { outcome } = this.battle;
+    this.ctrl_end.selectedIndex = outcome;
+    soundMgr.stopMusic();
+    soundMgr.playEffect(outcome === E_Game2Outcome.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
+  }
+
+  tap_btn_exit(): void {
+    leaveGame2();
+  }
+
+  tap_btn_leave(): void {
+    leaveGame2();
+  }
+
+  tap_btn_pause(): void {
+    const still = !this.#clock.IsPause;
+    this.#clock.IsPause = still;
+    this.field.hold(still);
+    this.btn_pause.ctrl_pause.selectedIndex = Number(still);
+    this.txt_pause.text = still ? '继续' : '暂停';
+  }
+
+  tap_btn_one_frame(): void {
+    this.battle.step();
+    this.draw(1);
+  }
+
+  /** Where everybody stands at this moment, and how big he is. */
+  tap_btn_pos_debug(): void {
+    if (this.#circles) {
+      this.#circles.node.destroy();
+      this.#circles = null;
+    } else this.#circles = new RoleCircles(this.content.node, this.battle.roleMap.values());
+  }
+
+  override onDispose(): void {
+    this.#touches.dispose();
+    assets.release();
+    CLoader.clock = this.#usualClock;
+  }
+}
