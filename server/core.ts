@@ -45,7 +45,7 @@ export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
 export { buyFrom, Section, sectionOf, stallPage } from './core/stalls';
 export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';
-export { find, type Row, readTables, row, rows, setting, settings } from './core/tables';
+export { find, type Row, readTables, row, rows, rowsWith, setting, settings } from './core/tables';
 export { topUp } from './core/tickets';
 export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';
 export type { World } from './core/World';

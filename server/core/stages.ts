@@ -1,5 +1,5 @@
 import type { Row } from './tables';
-import { find, rows } from './tables';
+import { find, rows, rowsWith } from './tables';
 
 /** Which rows of the main road hold here; the client is told the same number. */
 export const serverFlag = 1;
@@ -13,10 +13,7 @@ const fastestLine = 0.5;
 /** Beside the monsters on the lines there are those that others summon. */
 const summoned = (placed: number): number => placed + 100;
 
-export const areasOf = (stage: number): Row<'Area'>[] =>
-  rows('Area')
-    .filter((area) => area.Stage === stage)
-    .sort((a, b) => a.Area - b.Area);
+export const areasOf = (stage: number): Row<'Area'>[] => rowsWith('Area', 'Stage', stage).toSorted((a, b) => a.Area - b.Area);
 
 /** What a battle on the stage can bring at most. */
 export function limitsOf({ Id, MonsterGroupPool }: Row<'Stage'>): { seconds: number; kills: number; looks: Set<number> } {

@@ -5,7 +5,7 @@ import { counter, limit } from './counters';
 import { grant, itemList, spend, times } from './items';
 import type { Player } from './Player';
 import { int } from './Refusal';
-import { type Row, row, rows } from './tables';
+import { type Row, row, rows, rowsWith } from './tables';
 
 /** The ordinary shop, and those that take a coin of their own. */
 type Stall = 'Shop' | CoinStall;
@@ -42,9 +42,7 @@ const entry = (p: Player, stall: Stall, goods: Goods): NormalShop => ({
 
 /** What a section of the ordinary shop sells, and how much of it the player has had. */
 export const sectionOf = (p: Player, section: Section): NormalShop[] =>
-  rows('Shop')
-    .filter(({ Type }) => Type === section)
-    .map((goods) => entry(p, 'Shop', goods));
+  rowsWith('Shop', 'Type', section).map((goods) => entry(p, 'Shop', goods));
 
 /** The same of a shop with its own coin. */
 export const stallPage = (p: Player, stall: CoinStall): { ShopList: DragonShop[] } => ({

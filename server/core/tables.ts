@@ -11,6 +11,8 @@ export type Row<T extends TableName> = Content[T] extends Table<infer C> ? Reado
 interface Loaded {
   list: readonly { Id: number }[];
   byId: ReadonlyMap<number, { Id: number }>;
+  /** By a column: the rows of each of its values. Made when it is first asked for. */
+  groups: Map<PropertyKey, ReadonlyMap<unknown, readonly unknown[]>>;
 }
 
 const file = new URL('../../build/tables.json', import.meta.url);
@@ -26,7 +28,7 @@ export function readTables(): void {
 export function fillTables(written: Record<string, { Id: number }[]>): void {
   for (const [name, rows] of Object.entries(written)) {
     const list = freeze(rows.sort((a, b) => a.Id - b.Id));
-    tables.set(name, { list, byId: new Map(list.map((row) => [row.Id, row])) });
+    tables.set(name, { list, byId: new Map(list.map((row) => [row.Id, row])), groups: new Map() });
   }
 }
 
@@ -37,6 +39,20 @@ function freeze<T>(value: T): T {
 
 /** All rows, by rising id. */
 export const rows = <T extends TableName>(table: T): readonly Row<T>[] => (tables.get(table)?.list ?? []) as readonly Row<T>[];
+
+/** Those with this value in a column, by rising id. */
+export function rowsWith<T extends TableName, C extends keyof Row<T>>(table: T, column: C, value: Row<T>[C]): readonly Row<T>[] {
+  const loaded = tables.get(table);
+  const groups = loaded?.groups.get(column) ?? groupBy(rows(table), (row) => row[column]);
+  loaded?.groups.set(column, groups);
+  return (groups.get(value) ?? []) as readonly Row<T>[];
+}
+
+function groupBy<T>(list: readonly T[], keyOf: (one: T) => unknown): Map<unknown, T[]> {
+  const groups = new Map<unknown, T[]>();
+  for (const one of list) groups.set(keyOf(one), [...(groups.get(keyOf(one)) ?? []), one]);
+  return groups;
+}
 
 export const find = <T extends TableName>(table: T, id: number): Row<T> | undefined =>
   tables.get(table)?.byId.get(id) as Row<T> | undefined;

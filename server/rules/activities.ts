@@ -23,6 +23,7 @@ import {
   type Rules,
   row,
   rows,
+  rowsWith,
   runningActivities,
   runningActivity,
   type Sale,
@@ -275,7 +276,7 @@ const freeDraws = (p: Player): SCFreeDraw => ({
   })),
 });
 
-const tiersOf = ({ ActivityId }: ActivityInfo): Row<'FreeReward'>[] => rows('FreeReward').filter((tier) => tier.ActivityId === ActivityId);
+const tiersOf = ({ ActivityId }: ActivityInfo): readonly Row<'FreeReward'>[] => rowsWith('FreeReward', 'ActivityId', ActivityId);
 
 function taken(p: Player, { ActivityId, StartTime }: ActivityInfo): number {
   const chain = p.chains[ActivityId];

@@ -157,11 +157,11 @@ export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Dia
 
 /** Lines as messages hold them. */
 export const areaList = (areas: Row<'Area'>[]) =>
-  areas.map(({ Id: _, Stage: __, BossConfig, PropNum, MinorConfig, ...area }) => ({
+  areas.map((area) => ({
     ...area,
-    PropNum: PropNum.map((row) => ({ row })),
-    MinorConfig: MinorConfig.map((row) => ({ row })),
-    BossConf: BossConfig,
+    PropNum: area.PropNum.map((row) => ({ row })),
+    MinorConfig: area.MinorConfig.map((row) => ({ row })),
+    BossConf: area.BossConfig,
   }));
 
 /** Everything from which the client builds a stage. */

@@ -17,6 +17,7 @@ import {
   type Rules,
   row,
   rows,
+  rowsWith,
   startFight,
   Task,
 } from '../core';
@@ -144,7 +145,7 @@ function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
   grant(p, floor.Reward2, swept);
 }
 
-const linesOf = (floor: number): Row<'Dungeon1Area'>[] => rows('Dungeon1Area').filter(({ Stage }) => Stage === floor);
-const wavesOf = (floor: number): Row<'Wave'>[] => rows('Wave').filter(({ Stage }) => Stage === floor);
+const linesOf = (floor: number): readonly Row<'Dungeon1Area'>[] => rowsWith('Dungeon1Area', 'Stage', floor);
+const wavesOf = (floor: number): readonly Row<'Wave'>[] => rowsWith('Wave', 'Stage', floor);
 /** How somebody of a wave looks. */
 const lookOf = (id: number): number => find('Monster', find('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? 0;

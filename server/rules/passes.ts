@@ -11,6 +11,7 @@ import {
   type Row,
   type Rules,
   rows,
+  rowsWith,
   type Sale,
   Task,
 } from '../core';
@@ -86,7 +87,7 @@ const waits = (type: number) => (p: Player) => {
 export const reds = { [Red.ActPass1]: waits(1), [Red.ActPass2]: waits(2), [Red.ActPass3]: waits(FUND), [Red.ActPass4]: waits(4) };
 
 const passOf = (p: Player, type: number): Readonly<Pass> => p.passes[type] ?? { free: 0, paid: 0, bought: false };
-const stepsOf = (type: number): Row<'Permit'>[] => rows('Permit').filter(({ Type }) => Type === type);
+const stepsOf = (type: number): readonly Row<'Permit'>[] => rowsWith('Permit', 'Type', type);
 
 const pointsOf = (p: Player, type: number): number => counter(p, points[type]?.task ?? '') * (points[type]?.each ?? 0);
 
