@@ -42,7 +42,7 @@ export type { Sale } from './core/Sale';
 export { Entry, entryOf, servers } from './core/servers';
 export { lastSeen, visit, wasHere } from './core/simulated';
 export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
-export { buyFrom, Section, sectionOf, stallPage } from './core/stalls';
+export { buyFrom, offersOf, Section, sectionOf, stallPage } from './core/stalls';
 export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';
 export { find, type Row, readTables, row, rows, rowsWith, setting, settings } from './core/tables';

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../content/vocabulary';
+import type { KitList } from '../src/uikit';
 import { type Device, Play } from './browser';
 
 const openId = 'full-customer';
@@ -74,6 +75,46 @@ test('gifts and goods of the shop, a box, the limit of the day; the plus signs o
   await goTo(device, 2);
   await device.tap(`${MATERIALS}/1/btn_buy`);
   await device.see('UI_ItemGetWayDlg');
+  expect(device.errors).toEqual([]);
+  await device.close();
+}, 240_000);
+
+test('limited offers: bought until they are sold out, gone with their time, and there again in the next round', async () => {
+  const OFFERS = 'UI_LimitBuyDlg/list_limit';
+  const device = await play.device({ width: 375, height: 812 });
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  const tickets = async () => (await play.server.state(openId)).items[E_ItemId.AdvancedCard] ?? 0;
+  const openOffers = async () => {
+    const entrances = 'UI_MainPage/MainView/list_act';
+    const last = (await device.see(entrances, ({ items }) => items > 0)).items - 1;
+    await device.page.evaluate(async ([path, row]) => ((await peek()).find(path) as KitList).scrollToItem(row), [entrances, last] as const);
+    await device.tap(`${entrances}/${last}/btn_act`);
+  };
+  await openOffers();
+  const before = await tickets();
+  for (const bought of [1, 2]) {
+    await device.tap(`${OFFERS}/1/btn_buy`);
+    await device.tap('UI_GetItemDlg2/btnClose');
+    await device.see(`${OFFERS}/1/lbl_limit`, left(`限购 ${bought}/2`));
+  }
+  await device.see(`${OFFERS}/1`, ({ pages }) => pages.ctrl_sell_out === 1);
+  expect(await tickets()).toBe(before + 2);
+
+  await play.server.command({ clock: 3 * 24 * 3600 });
+  await device.page.evaluate(async () => (await peek()).fm.SystemCtrl.CS_Test_getTime());
+  await device.see('UI_LimitBuyDlg/lbl_time', left('剩余 0天00:00:00'));
+
+  await device.logIn(openId);
+  await device.tap('UI_PatrolDlg/btnClose');
+  await openOffers();
+  await device.see(`${OFFERS}/1/lbl_limit`, left('限购 0/2'));
+  await device.logIn('poor-customer');
+  await openOffers();
+  const refusals = await device.listen();
+  await device.tap(`${OFFERS}/0/btn_buy`);
+  await expect.poll(refusals).toContain('钻石不足');
   expect(device.errors).toEqual([]);
   await device.close();
 }, 240_000);

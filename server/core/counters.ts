@@ -1,37 +1,44 @@
+import type { ActivityInfo } from '../../src/auto/messages';
 import { numberOf, type Period } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 
+/** A period of the calendar, or the round in which an activity runs. */
+export type Span = Period | ActivityInfo;
+
 const periods: Period[] = ['all', 'day', 'week', 'month'];
 
-/** What is counted in a period, empty when another one has begun. */
-function counted(p: Player, period: Period): Record<string, number> {
-  const at = numberOf(period);
-  const known = p.counts[period];
+const nameOf = (span: Span): string => (typeof span === 'string' ? span : `act:${span.ActivityId}`);
+const numberIn = (span: Span): number => (typeof span === 'string' ? numberOf(span) : span.StartTime);
+
+/** What is counted in a span, empty when another one has begun. */
+function counted(p: Player, span: Span): Record<string, number> {
+  const at = numberIn(span);
+  const known = p.counts[nameOf(span)];
   const counts = known?.at === at ? known : { at, n: {} };
-  p.counts[period] = counts;
+  p.counts[nameOf(span)] = counts;
   return counts.n;
 }
 
-/** How often something was done in the period. */
-export function counter(p: Player, key: string | number, period: Period = 'all'): number {
-  const counts = p.counts[period];
-  return counts?.at === numberOf(period) ? (counts.n[key] ?? 0) : 0;
+/** How often something was done in the span. */
+export function counter(p: Player, key: string | number, span: Span = 'all'): number {
+  const counts = p.counts[nameOf(span)];
+  return counts?.at === numberIn(span) ? (counts.n[key] ?? 0) : 0;
 }
 
-/** Counts something done, in every period or in one only. */
-export function count(p: Player, key: string | number, n = 1, only?: Period): void {
-  for (const period of only ? [only] : periods) {
-    const counts = counted(p, period);
+/** Counts something done, in every period or in one span only. */
+export function count(p: Player, key: string | number, n = 1, only?: Span): void {
+  for (const span of only ? [only] : periods) {
+    const counts = counted(p, span);
     counts[key] = (counts[key] ?? 0) + n;
   }
 }
 
-/** Counts it, unless the period's limit would be passed; a limit of 0 is none. */
-export function limit(p: Player, key: string, period: Period, max: number, n = 1, refusal = 'BUY_LIMIT'): void {
-  if (max && counter(p, key, period) + n > max) throw new Refusal(refusal);
-  count(p, key, n, period);
+/** Counts it, unless the span's limit would be passed; a limit of 0 is none. */
+export function limit(p: Player, key: string, span: Span, max: number, n = 1, refusal = 'BUY_LIMIT'): void {
+  if (max && counter(p, key, span) + n > max) throw new Refusal(refusal);
+  count(p, key, n, span);
 }
 
-/** For what can be taken once in the period. */
-export const once = (p: Player, key: string, period: Period = 'all'): void => limit(p, key, period, 1, 1, 'ALREADY_GET');
+/** For what can be taken once in the span. */
+export const once = (p: Player, key: string, span: Span = 'all'): void => limit(p, key, span, 1, 1, 'ALREADY_GET');

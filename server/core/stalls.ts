@@ -1,14 +1,14 @@
-import type { DragonShop, NormalShop, SCShopBuy } from '../../src/auto/messages';
+import type { ActivityInfo, DragonShop, NormalShop, SCShopBuy } from '../../src/auto/messages';
 import type { Period } from './clock';
 import { Reason } from './codes';
-import { counter, limit } from './counters';
+import { counter, limit, type Span } from './counters';
 import { grant, itemList, spend, times } from './items';
 import type { Player } from './Player';
 import { int } from './Refusal';
 import { type Row, row, rows, rowsWith } from './tables';
 
-/** The ordinary shop, and those that take a coin of their own. */
-type Stall = 'Shop' | CoinStall;
+/** The ordinary shop, the offers of an activity, and shops that take a coin of their own. */
+type Stall = 'Shop' | 'TimeLimitGift' | CoinStall;
 type CoinStall = 'LoongShop' | 'CampShop';
 
 /** Sections of the ordinary shop, by the `Type` of its rows. */
@@ -31,11 +31,11 @@ const keyOf = (stall: Stall, id: number): string => `${stall}:${id}`;
 type Goods = Row<Stall> & { LimitType?: number; Index?: number };
 const periodOf = ({ LimitType = 0 }: Goods): Period => periods[LimitType] ?? 'day';
 
-const entry = (p: Player, stall: Stall, goods: Goods): NormalShop => ({
+const entry = (p: Player, stall: Stall, goods: Goods, span: Span = periodOf(goods)): NormalShop => ({
   ShopId: goods.Id,
   Reward: itemList(goods.Reward),
   Consume: itemList(goods.Consume),
-  BuyCount: counter(p, keyOf(stall, goods.Id), periodOf(goods)),
+  BuyCount: counter(p, keyOf(stall, goods.Id), span),
   LimitCount: goods.LimitCount,
   Index: goods.Index ?? rows(stall).indexOf(goods),
 });
@@ -49,12 +49,17 @@ export const stallPage = (p: Player, stall: CoinStall): { ShopList: DragonShop[]
   ShopList: rows(stall).map((goods) => ({ ...entry(p, stall, goods), Condition: [...goods.Condition] })),
 });
 
+/** What an activity sells; how much of it the player has had counts for each round. */
+export const offersOf = (p: Player, round: ActivityInfo): NormalShop[] =>
+  rows('TimeLimitGift').map((goods) => entry(p, 'TimeLimitGift', goods, round));
+
 /** Sells `Num` of an entry and answers how it stands now. */
-export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number, reason = Reason.ShopBuy): SCShopBuy {
+export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number, reason = Reason.ShopBuy, round?: ActivityInfo): SCShopBuy {
   const goods = row(stall, ShopId);
+  const span = round ?? periodOf(goods);
   int(Num, 1, mostAtOnce);
-  limit(p, keyOf(stall, ShopId), periodOf(goods), goods.LimitCount, Num);
+  limit(p, keyOf(stall, ShopId), span, goods.LimitCount, Num);
   spend(p, times(goods.Consume, Num), reason);
   grant(p, times(goods.Reward, Num), reason);
-  return { NormalShop: entry(p, stall, goods) };
+  return { NormalShop: entry(p, stall, goods, span) };
 }

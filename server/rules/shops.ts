@@ -1,13 +1,15 @@
-import { E_ItemId, E_OpenId } from '../../content/vocabulary';
-import type { LevelShop } from '../../src/auto/messages';
+import { E_ActGroup, E_ItemId, E_OpenId } from '../../content/vocabulary';
+import type { ActivityInfo, LevelShop } from '../../src/auto/messages';
 import {
   buyFrom,
+  type Context,
   count,
   counter,
   draw,
   grant,
   itemList,
   limit,
+  offersOf,
   type Player,
   Reason,
   Red,
@@ -15,6 +17,7 @@ import {
   type Rules,
   row,
   rows,
+  runningActivity,
   Section,
   sectionOf,
   spend,
@@ -83,6 +86,12 @@ export const routes = {
 
   'shop.dragon': (p) => ({ EndLess: sectionOf(p, Section.Dragon) }),
 
+  'shop.limit.page': (p, { ActivityId }, x) => ({ LimitList: offersOf(p, limitedRound(p, x, ActivityId)) }),
+
+  'shop.limit.buy'(p, { ActivityId, ShopId, Num }, x) {
+    buyFrom(p, 'TimeLimitGift', ShopId, Num, Reason.ShopBuy, limitedRound(p, x, ActivityId));
+  },
+
   'shop.treasure.open'(p, { Type, Count, UseReplace }) {
     if (Type === PETS) return { RewardList: drawPets(p, Count, UseReplace) };
     if (Count !== 1 && Count !== 10) throw new Refusal('PARAMS_ERROR');
@@ -118,6 +127,12 @@ export const reds = {
     p.unlocked.includes(E_OpenId.Shop) &&
     sectionOf(p, Section.Gold).some(({ ShopId, BuyCount, LimitCount }) => row('Shop', ShopId).BuyType === FREE && BuyCount < LimitCount),
 };
+
+/** The limited offers come with their function. */
+function limitedRound(p: Player, x: Context, activityId: string): ActivityInfo {
+  if (!p.unlocked.includes(E_OpenId.LimitPackage)) throw new Refusal('IS_UNLOCK');
+  return runningActivity(p, x, E_ActGroup.Limit, activityId);
+}
 
 const boxKey = (id: number): string => `draw:${id}`;
 const giftKey = (id: number): string => `buy:LevelsGift:${id}`;

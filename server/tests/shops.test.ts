@@ -64,3 +64,19 @@ test('the gift of a stage is sold once, after the stage was won', async () => {
   if (locked) await expect(a.ask('trigger.level.reward', { TriggerId: locked.ShopId })).rejects.toThrow('IS_UNLOCK');
   expect((await gifts()).find(({ ShopId }) => ShopId === open?.ShopId)?.BuyCount).toBe(1);
 });
+
+test('limited offers are sold within the limit of their round, and to nobody before they are open', async () => {
+  const ActivityId = 'limitGift';
+  const a = await server.join('full-hurried');
+  const bought = async () => (await a.ask('shop.limit.page', { ActivityId })).LimitList.map(({ BuyCount }) => BuyCount);
+  await a.ask('shop.limit.buy', { ActivityId, ShopId: 1, Num: 2 });
+  await expect(a.ask('shop.limit.buy', { ActivityId, ShopId: 1, Num: 2 })).rejects.toThrow('BUY_LIMIT');
+  await expect(a.ask('shop.limit.buy', { ActivityId: 'tehui', ShopId: 1, Num: 1 })).rejects.toThrow('活动已结束');
+  await server.command({ clock: 2 * DAY });
+  expect(await bought()).toEqual([2, 0, 0, 0]);
+  await server.command({ clock: 3 * DAY });
+  expect(await bought()).toEqual([0, 0, 0, 0]);
+  await server.command({ clock: 0 });
+  const newcomer = await server.join('early-shopper');
+  await expect(newcomer.ask('shop.limit.page', { ActivityId })).rejects.toThrow('IS_UNLOCK');
+});

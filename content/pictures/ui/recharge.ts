@@ -1,7 +1,7 @@
 // What is sold for money: the two month cards and the gifts beside them; who comes with the first recharge.
 import type { Picture } from '../../../tools/pictures/picture';
 import { companions } from '../drawing/companions';
-import { at, box, type Colour, clip, ellipse, fill, form, glow, ink, rays } from '../drawing/core';
+import { at, box, type Colour, clip, ellipse, fill, form, glow, ink, polygon, rays } from '../drawing/core';
 import { acornHero, bellHero, lanternHero, pumpkinHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { plate } from '../drawing/parts';
@@ -52,6 +52,22 @@ const scene = (ground: string, floor: string) => () => {
       fill(ellipse(335, 488, 470, 66), floor) +
       fill(ellipse(335, 454, 200, 34), ink, 'opacity=".32"') +
       fill(box(0, 492, 670, 8), ink),
+  );
+};
+
+/** A road into the evening light, and what waits at its end. */
+const road = () => {
+  const frame = box(0, 0, 670, 380, 20);
+  return clip(
+    frame,
+    fill(frame, '#5B45B8') +
+      fill(rays(478, 128, 620, 12, 0.26), '#6F58CC') +
+      glow(478, 128, 230, '#FFD27A', 0.95) +
+      fill(ellipse(335, 400, 640, 244), '#3B308A') +
+      fill(polygon('440,168 520,168 420,392 40,392', 4), '#E0A552') +
+      fill(polygon('464,168 498,168 316,392 150,392', 4), '#EDBB6C') +
+      at(480, 132, 1.25, icons.chest('gold')) +
+      fill(box(0, 372, 670, 8), ink),
   );
 };
 
@@ -106,6 +122,7 @@ export const recharge: Picture[] = [
   picture('scene-1', 670, 500, scene('#A8323F', '#7E2233')),
   picture('scene-2', 670, 500, scene('#5B45B8', '#3B308A')),
   picture('scene-3', 670, 500, scene('#C26A1E', '#8C4712')),
+  picture('scene-road', 670, 380, road),
   picture('guest-1', 460, 400, () => at(205, 376, 2.2, companions[50003]?.() ?? '')),
   picture('guest-2', 460, 400, () => at(230, 380, 1.66, bellHero())),
   picture('guest-3', 460, 400, () => at(230, 380, 1.66, pumpkinHero())),

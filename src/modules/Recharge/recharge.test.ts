@@ -75,8 +75,9 @@ test('a month card tells its price, and the time that it still runs', () => {
 
 test('nothing for money opens while payments are closed', () => {
   fm.rechargeCtrl.payOpen = false;
-  for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg'] as const) {
-    uiMgr.show(name);
+  const act = undefined;
+  for (const name of ['UI_MonthCardDlg', 'UI_FirstRechargeDlg', 'UI_LimitBuyDlg'] as const) {
+    uiMgr.show(name, { act });
     frames(30);
     expect(opened(name)).toBeUndefined();
   }

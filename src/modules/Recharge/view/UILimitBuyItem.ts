@@ -1,0 +1,26 @@
+import type { NormalShop } from '../../../auto/messages';
+import { UI_LimitBuyItem } from '../../../auto/Recharge/UI_LimitBuyItem';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+
+/** A limited offer. */
+@bindUI()
+export class UILimitBuyItem extends UI_LimitBuyItem {
+  declare uiData: { info: NormalShop; actId: string };
+
+  override dataChanged(): void {
+    const { ShopId, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
+    UI.setVar1(this.lbl_desc, Cfg.get('TimeLimitGift', ShopId)?.Desc ?? '');
+    UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
+    this.lbl_limit.visible = LimitCount > 0;
+    const [goods] = Reward;
+    const [price] = Consume;
+    if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
+    if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
+    this.ctrl_sell_out.selectedIndex = LimitCount > 0 && BuyCount >= LimitCount ? 1 : 0;
+  }
+
+  tap_btn_buy(): void {
+    const { info, actId } = this.uiData;
+    fm.rechargeCtrl.CS_Shop_LimitBuy(actId, info.ShopId);
+  }
+}
