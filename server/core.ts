@@ -1,6 +1,6 @@
 // All that rules call. Each part tells in its own file what it does.
 export { runningActivities, runningActivity } from './core/activities';
-export { attributes, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
+export { atkTalentStage, attributes, elementAttacks, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
 export { type Claim, claim, claimAll, claimStatus, claimWaits } from './core/claims';

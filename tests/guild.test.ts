@@ -3,6 +3,7 @@ import { E_ItemId } from '../content/vocabulary';
 import { type Device, Play } from './browser';
 
 const [LIST, CAMP, HALL] = ['UI_CampListView', 'UI_CampView', 'UI_CampCenterView'];
+const TALENTS = 'UI_AtkTalentView/list_skill';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
@@ -55,6 +56,12 @@ test('a guild is founded and takes somebody in; notice, members and donations ar
   await device.tap('UI_CampDonateView/btn_cost');
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_CampDonateView/lbl_cnt', ({ text }) => text === '2');
+  await device.tap('UI_CampDonateView/com_frame/$btn_close');
+
+  // Ice is still to be learnt.
+  await device.tap(`${CAMP}/btn_talent`);
+  await device.tap(`${TALENTS}/2/btn_unlock`);
+  await device.see(`${TALENTS}/2/lbl_atk`, ({ text }) => text.startsWith('+4'));
 
   await device.logIn('full-ann');
   await enter(device);

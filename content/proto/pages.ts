@@ -71,6 +71,7 @@ export const pages: { readonly [R in Route]?: Page } = {
   'shop.limit.page': by('shop.limit.buy'),
   'shop.page': by('shop.', 'trigger.level.reward', video),
   'shop.power': by('shop.buy', video),
+  'talent.atk.page': by('talent.atk.'),
   'talent.fight.page': by('talent.fight.'),
   'task.achievement.page': by('task.achievement.'),
   'task.page': by('task.get.'),

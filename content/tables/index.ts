@@ -4,6 +4,7 @@ export { AccountLevel } from './AccountLevel';
 export { Achievement } from './Achievement';
 export { Activity } from './Activity';
 export { Area } from './Area';
+export { AtkTalent } from './AtkTalent';
 export { AtkTalentStage } from './AtkTalentStage';
 export { BossBuff } from './BossBuff';
 export { BossRule } from './BossRule';

@@ -11,6 +11,9 @@ const raisesAttribute = [118, 119];
 const fewestCores = 4;
 const heroCore = 10001;
 
+/** Attack by element, in the order in which screens show them. */
+export const elementAttacks: readonly number[] = [Type.PhyAtk, Type.FireAtk, Type.IceAtk, Type.LightingAtk, Type.WindAtk, Type.DarkAtk];
+
 // Rows are looked up leniently here: a saved character may hold things that a designer has removed since.
 
 /** A hero's attack and life. */
@@ -39,6 +42,10 @@ const heroEntries = (p: Player, hero: number): Row<'HeroEntry'>[] =>
       .map((entry) => row('HeroEntry', entry))
       .filter((entry) => entry.UnlockLevel <= level && (entry.Target === 2 || Number(id) === hero)),
   );
+
+/** Stage of the attack talents that won stages have opened. */
+export const atkTalentStage = ({ maxStage }: Player): Row<'AtkTalentStage'> =>
+  rows('AtkTalentStage').findLast(({ Stage }) => Stage <= maxStage) ?? row('AtkTalentStage', 1);
 
 /** What an owned pet adds. */
 export function petAttributes(id: number, star: number): Pairs {
@@ -97,6 +104,8 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
   add(tierOf(set.MinS, set.MinQ)?.SetAttr ?? []);
   for (const talent of rows('Talent')) if (talent.Level <= p.talent && !talent.Big) add(talent.ExtraAttr);
   for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) add(talent.ExtraAttr);
+  const { Value } = atkTalentStage(p);
+  add(elementAttacks.map((type) => [type, Value + (find('AtkTalent', p.atkTalents[type] ?? 0)?.Atk ?? 0)]));
   for (const entry of heroEntries(p, hero)) add(entry.ExtraAttr);
   for (const [id, star] of Object.entries(p.pets)) add(petAttributes(Number(id), star));
   for (const [id, star] of Object.entries(p.weapons)) add(weaponAttributes(Number(id), star));

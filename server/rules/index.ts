@@ -7,6 +7,7 @@ import type { Sale } from '../core/Sale';
 import type { World } from '../core/World';
 import * as account from './account';
 import * as activities from './activities';
+import * as attackTalents from './attackTalents';
 import * as battle from './battle';
 import * as bosses from './bosses';
 import * as challenges from './challenges';
@@ -41,6 +42,7 @@ import * as wheel from './wheel';
 const features: Feature[] = [
   account,
   activities,
+  attackTalents,
   battle,
   bosses,
   challenges,

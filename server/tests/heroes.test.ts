@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../../content/vocabulary';
 import { Red } from '../core/codes';
 import { row } from '../core/tables';
 import { TestServer } from './TestServer';
@@ -90,4 +91,21 @@ test.each([
 ] as const)('who is poor or wrong is refused: %s %j', async (route, body, why) => {
   const a = await server.join('poor-hero');
   await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
+});
+
+test('attack talents cost contribution, raise the attack of their element, and end where their stage ends', async () => {
+  const a = await server.join('full-attacker');
+  const iceAttack = async () => (await a.ask('player.attr.info')).attr?.IceAtk ?? 0;
+  const [, fire, ice] = (await a.ask('talent.atk.page')).AtkTalentInfoList;
+  await expect(a.ask('talent.atk.upgrade', { AtkTalentId: fire?.TalentId })).rejects.toThrow('Max_Level');
+  const before = await iceAttack();
+  const [price] = ice?.CoseItem ?? [];
+  const contribution = async () => (await server.state('full-attacker')).items[E_ItemId.CampContribute] ?? 0;
+  const held = await contribution();
+  const { AtkTalentInfoList } = await a.ask('talent.atk.upgrade', { AtkTalentId: ice?.TalentId });
+  expect(AtkTalentInfoList[2]).toMatchObject({ TalentLv: 1, TalentAdd: ice?.NextTalentAdd });
+  expect(await contribution()).toBe(held - (price?.ItemCount ?? 0));
+  expect(await iceAttack()).toBe(before + (ice?.NextTalentAdd ?? 0));
+  const poor = await server.join('poor-attacker');
+  await expect(poor.ask('talent.atk.upgrade', { AtkTalentId: ice?.TalentId })).rejects.toThrow('ITEM_NOT_ENOUGH');
 });

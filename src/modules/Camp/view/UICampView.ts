@@ -37,6 +37,7 @@ export class UICampView extends UI_CampView {
       if (type === RewardVideoReason.RewardVideoReason_GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
     });
     this.onRedVisible(E_CampRedKey.Center, this.red_center);
+    this.onRedVisible(E_CampRedKey.Talent, this.red_talent);
     campCtrl.CS_Guild_GetGuildInfo();
   }
 
@@ -69,6 +70,10 @@ export class UICampView extends UI_CampView {
 
   tap_btn_camp(): void {
     show('UI_CampCenterView');
+  }
+
+  tap_btn_talent(): void {
+    show('UI_AtkTalentView');
   }
 
   leave(): void {

@@ -1,0 +1,24 @@
+import { int, pairs, server, table } from './columns';
+import { goods } from './goods';
+import { find, must } from './rules';
+
+/**
+ * One row for each level of the attack talents; those of all elements grow alike.
+ */
+export const AtkTalent = table(
+  'AtkTalent',
+  {
+    /** The level. */
+    Id: server(int),
+    /** Attack of its element that the talent gives in all. */
+    Atk: server(int),
+    /** Price of reaching the level, pairs [item id, count]. */
+    Consume: server(pairs('Item')),
+  },
+  Array.from({ length: 50 }, (_, index) => {
+    const level = index + 1;
+    return { Id: level, Atk: 4 * level + Math.floor(level ** 2 / 5), Consume: goods({ CampContribute: 10 + 2 * level }) };
+  }),
+);
+
+must(AtkTalent, 'Id', 'without gaps: prices are looked up by it', ({ Id }) => Id === 1 || find('AtkTalent', Id - 1));
