@@ -1,6 +1,6 @@
 import { UI_BossTrialResultDlg } from '../../auto/GameDlgs/UI_BossTrialResultDlg';
-import { bindUI, LayerType } from '../../framework';
-import { GameStart } from '../../modules/shared/GameStart';
+import { bindUI } from '../../framework';
+import { asResult } from './resultBase';
 
 declare module '../../framework' {
   interface Screens {
@@ -10,14 +10,13 @@ declare module '../../framework' {
 
 /** The end of a boss trial. */
 @bindUI()
-export class UIBossTrialResultDlg extends UI_BossTrialResultDlg {
+export class UIBossTrialResultDlg extends asResult(UI_BossTrialResultDlg) {
   declare uiData: {
     /** Seconds. */
     time: number;
     /** 1 won, 2 lost. */
     result: number;
   };
-  override trayName = LayerType.dlg;
 
   override onCreate(): void {
     this.PopUp();
@@ -25,14 +24,6 @@ export class UIBossTrialResultDlg extends UI_BossTrialResultDlg {
   }
 
   override dataChanged(): void {
-    const { time, result } = this.uiData;
-    this.main.setUIData({ time, result });
+    this.main.setUIData(this.uiData);
   }
-
-  tap_btn_cancel(): void {
-    GameStart.FightEnd();
-  }
-
-  /** The battle is over: there is nothing behind it to go back to. */
-  tap_btn_mask(): void {}
 }

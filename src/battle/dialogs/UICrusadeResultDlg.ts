@@ -1,7 +1,6 @@
 import { UI_CrusadeResultDlg } from '../../auto/GameDlgs/UI_CrusadeResultDlg';
-import { bindUI, fm, LayerType } from '../../framework';
-import { GameStart } from '../../modules/shared/GameStart';
-import { E_UICtrl } from '../../modules/shared/UICtrl';
+import { bindUI } from '../../framework';
+import { asEnding } from './resultBase';
 
 declare module '../../framework' {
   interface Screens {
@@ -11,7 +10,7 @@ declare module '../../framework' {
 
 /** The end of a fight with the boss of a guild. */
 @bindUI()
-export class UICrusadeResultDlg extends UI_CrusadeResultDlg {
+export class UICrusadeResultDlg extends asEnding(UI_CrusadeResultDlg) {
   declare uiData: {
     isWin: boolean;
     /** The phase that was reached. */
@@ -19,23 +18,4 @@ export class UICrusadeResultDlg extends UI_CrusadeResultDlg {
     /** All damage dealt, at least 1. */
     harm: number;
   };
-  override trayName = LayerType.dlg;
-
-  override onCreate(): void {
-    this.PopUp();
-    this.onEmitter(fm.uiCtrl, E_UICtrl.CloseLevelResultDlg, this.close);
-  }
-
-  override dataChanged(): void {
-    const { isWin, round, harm } = this.uiData;
-    this.main.setUIData({ isWin, round, harm });
-    (isWin ? this.ani_win : this.ani_lose).play();
-  }
-
-  tap_btn_cancel(): void {
-    GameStart.FightEnd();
-  }
-
-  /** The battle is over: there is nothing behind it to go back to. */
-  tap_btn_mask(): void {}
 }

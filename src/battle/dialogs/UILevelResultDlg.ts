@@ -1,12 +1,11 @@
 import { E_JumpType, E_RewardVideoReason } from '../../../content/enums';
 import { UI_LevelResultDlg } from '../../auto/GameDlgs/UI_LevelResultDlg';
-import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
+import { bindUI, Cfg, fm, UI } from '../../framework';
 import { E_PrivilegeType } from '../../modules/shared/E_Common';
-import { GameStart } from '../../modules/shared/GameStart';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
-import { E_UICtrl } from '../../modules/shared/UICtrl';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
+import { asEnding } from './resultBase';
 
 declare module '../../framework' {
   interface Screens {
@@ -20,22 +19,17 @@ const AFTER_FIRST_WIN = 2;
 
 /** The end of a stage. */
 @bindUI()
-export class UILevelResultDlg extends UI_LevelResultDlg {
-  declare uiData: { isWin: boolean };
-  override trayName = LayerType.dlg;
-
+export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
   override onCreate(): void {
-    this.PopUp();
+    super.onCreate();
     this.onEmitter(fm.sdkCtrl, E_SDKCtrl.GetVideoReward, this.#doubled);
-    this.onEmitter(fm.uiCtrl, E_UICtrl.CloseLevelResultDlg, this.close);
     this.btn_moon.visible = fm.actCtrl.monthCardOpenCondition() && !fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1);
   }
 
   override dataChanged(): void {
     const { isWin } = this.uiData;
     this.ctrl_win.selectedIndex = isWin ? 1 : 0;
-    this.main.setUIData({ isWin });
-    (isWin ? this.ani_win : this.ani_lose).play();
+    super.dataChanged();
     if (isWin) {
       getPrefabByRoute(PrefabRoute.gameWin, (node) => {
         // It falls behind letters and rewards.
@@ -77,11 +71,4 @@ export class UILevelResultDlg extends UI_LevelResultDlg {
   tap_btn_moon(): void {
     fm.uiCtrl.jumpTo(E_JumpType.MonthCard);
   }
-
-  tap_btn_cancel(): void {
-    GameStart.FightEnd();
-  }
-
-  /** The battle is over: there is nothing behind it to go back to. */
-  tap_btn_mask(): void {}
 }

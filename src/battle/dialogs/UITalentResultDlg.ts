@@ -1,7 +1,6 @@
 import { UI_TalentResultDlg } from '../../auto/GameDlgs/UI_TalentResultDlg';
-import { bindUI, fm, LayerType } from '../../framework';
-import { GameStart } from '../../modules/shared/GameStart';
-import { E_UICtrl } from '../../modules/shared/UICtrl';
+import { bindUI } from '../../framework';
+import { asEnding } from './resultBase';
 
 declare module '../../framework' {
   interface Screens {
@@ -11,25 +10,4 @@ declare module '../../framework' {
 
 /** The end of a floor of the talent challenge. */
 @bindUI()
-export class UITalentResultDlg extends UI_TalentResultDlg {
-  declare uiData: { isWin: boolean };
-  override trayName = LayerType.dlg;
-
-  override onCreate(): void {
-    this.PopUp();
-    this.onEmitter(fm.uiCtrl, E_UICtrl.CloseLevelResultDlg, this.close);
-  }
-
-  override dataChanged(): void {
-    const { isWin } = this.uiData;
-    this.main.setUIData({ isWin });
-    (isWin ? this.ani_win : this.ani_lose).play();
-  }
-
-  tap_btn_cancel(): void {
-    GameStart.FightEnd();
-  }
-
-  /** The battle is over: there is nothing behind it to go back to. */
-  tap_btn_mask(): void {}
-}
+export class UITalentResultDlg extends asEnding(UI_TalentResultDlg) {}

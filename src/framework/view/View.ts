@@ -10,14 +10,15 @@ import { uiMgr } from './GUIMgr';
 import { bindHandlers } from './handlers';
 import type { LayerType } from './LayerType';
 
-// biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class that is extended here
-type KitClass = new (...args: any[]) => KitComponent;
+/** A class to which a function adds what several views have in common. */
+// biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class that is extended
+export type Extensible<T> = new (...args: any[]) => T;
 
 /** Lists render their rows by index: for the compiler any value may be missing. */
 type Given<D> = unknown extends D ? unknown : { [K in keyof D]: D[K] | undefined };
 
 /** Adds to a class of the kit what every screen, dialog and list cell has. */
-function asView<Base extends KitClass>(Base: Base) {
+function asView<Base extends Extensible<KitComponent>>(Base: Base) {
   return class extends Base {
     /** Where the view is shown. */
     trayName?: LayerType;

@@ -18,6 +18,8 @@ export class GiftCard {
   constructor(private readonly view: UI_ShopMissionGiftComp) {
     view.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, () => this.refresh());
     view.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopLevel, () => fm.shopCtrl.CS_Shop_Page());
+    view.btn_left.onClick(() => this.turn(-1), this);
+    view.btn_right.onClick(() => this.turn(1), this);
     this.refresh();
   }
 
@@ -26,7 +28,7 @@ export class GiftCard {
   }
 
   /** Leafs on or back, as far as there are gifts. */
-  turn(by: 1 | -1): void {
+  private turn(by: 1 | -1): void {
     if (!fm.shopCtrl.levelList[this.#index + by]) return;
     this.#index += by;
     this.refresh();

@@ -1,6 +1,6 @@
 import type { E_RandomExplainType } from '../../../content/enums';
-import { Cfg } from '../../framework';
-import type { KitList } from '../../uikit';
+import { Cfg, type Extensible, LayerType, type View } from '../../framework';
+import type { Controller, KitList } from '../../uikit';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
 
 /** Lists what a box or draw can bring, and how likely each thing is. */
@@ -11,4 +11,30 @@ export function showOdds(list: KitList, type: E_RandomExplainType | undefined): 
     if (row) (cell as UIShopRandomExplainItem).setUIData({ Quality: row.Quality, desc: row.Desc, percent: row.Percent });
   };
   list.numItems = rows.length;
+}
+
+interface OddsPages extends View {
+  ctrl_page: Controller;
+  list_explain: KitList;
+}
+
+/** Makes a component a dialog that shows the odds of one box or draw on each page. */
+export function asOdds<Base extends Extensible<OddsPages>>(Base: Base, types: readonly E_RandomExplainType[]) {
+  return class extends Base {
+    declare uiData: { tab?: number };
+    override trayName = LayerType.dlg;
+
+    override onCreate(): void {
+      this.PopUp();
+    }
+
+    override dataChanged(): void {
+      this.ctrl_page.selectedIndex = this.uiData.tab ?? 0;
+      this.change_ctrl_page();
+    }
+
+    change_ctrl_page(): void {
+      showOdds(this.list_explain, types[this.ctrl_page.selectedIndex]);
+    }
+  };
 }

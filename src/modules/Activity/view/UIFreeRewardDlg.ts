@@ -3,6 +3,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_FreeRewardDlg } from '../../../auto/Activity/UI_FreeRewardDlg';
 import type { ActivityInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ActCtrl, E_FreeRewardCore, E_FreeRewardName } from '../E_Act';
@@ -49,8 +50,7 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
     this.timeCD.setUIData({ endTime: EndTime * 1000 });
 
     const { ActivityId } = this.uiData.actInfo;
-    const figure = Cfg.get('Effect', Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine ?? 0);
-    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName, anim: 'idle2' });
+    showFigure(this.spine, Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine, 'idle2');
     this.lbl_title.text = E_FreeRewardName[ActivityId] ?? '';
   }
 

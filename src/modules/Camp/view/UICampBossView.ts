@@ -1,10 +1,10 @@
 import { E_HelpGuideType } from '../../../../content/enums';
 import { UI_CampBossView } from '../../../auto/Camp/UI_CampBossView';
 import { bindUI, Cfg, fm, LayerType, show, UI, uiMgr } from '../../../framework';
+import { fitBoss, showBoss } from '../../Common/bossScene';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { MathUtil } from '../../shared/MathUtil';
-import { RemoteUtil } from '../../shared/RemoteUtil';
 import { countDown } from '../../shared/timeText';
 import { E_ReturnUIType } from '../../shared/UICtrl';
 import { E_CampCtrl } from '../E_Camp';
@@ -17,10 +17,6 @@ declare module '../../../framework' {
 }
 
 const MILLIS = 1000;
-/** Room that a boss of full size takes, and that the signs above him need. */
-const HEIGHT = 590;
-const SIGNS = 150;
-const LARGEST = 1.6;
 
 /** The boss of the day, whom the whole guild fights. */
 @bindUI()
@@ -32,7 +28,7 @@ export class UICampBossView extends UI_CampBossView {
 
   override onCreate(): void {
     const { campCtrl } = fm;
-    this.spine.setScale(Math.min(LARGEST, (LARGEST * (this.spine.y - SIGNS)) / HEIGHT));
+    fitBoss(this);
     this.btn_play.grayed = this.btn_sweep.grayed = true;
     this.onEmitter(campCtrl, E_CampCtrl.CampBoss, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.CampBossSweep, () => campCtrl.CS_Guild_BossPage());
@@ -45,7 +41,8 @@ export class UICampBossView extends UI_CampBossView {
     const info = fm.campCtrl.bossInfo;
     if (!info) return;
     this.countDown();
-    this.#showBoss(info.BossId);
+    const boss = Cfg.get('CampBossMonster', info.BossId);
+    showBoss(this, boss?.Avatar, boss?.Map);
     UI.setVar1(this.lbl_my_dam, MathUtil.formatNumberToKMGT(info.BossDamage));
     UI.setVar1(this.lbl_camp_dam, MathUtil.formatNumberToKMGT(info.GuildDamage));
     if (info.BossDamage > (this.#damage ?? info.BossDamage)) this.ani_hit.play();
@@ -55,14 +52,6 @@ export class UICampBossView extends UI_CampBossView {
     this.list_item.setUIData({ itemBases: info.BaseReward });
     this.btn_play.grayed = this.leftTime <= 0;
     this.btn_sweep.grayed = this.leftTime <= 0 || info.DailyMaxDamage <= 0;
-  }
-
-  #showBoss(id: number): void {
-    const boss = Cfg.get('CampBossMonster', id);
-    const figure = Cfg.get('Effect', Cfg.get('Pokedex', boss?.Avatar ?? 0)?.Prefab ?? 0);
-    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName });
-    const ground = boss?.Map[0]?.split('_')[2] ?? '';
-    for (const bg of [this.bg, this.bg_left, this.bg_right]) bg.url = RemoteUtil.getArena(ground);
   }
 
   countDown(): void {

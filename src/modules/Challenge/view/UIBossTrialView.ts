@@ -3,10 +3,10 @@ import { UI_BossTrialView } from '../../../auto/Challenge/UI_BossTrialView';
 import type { UI_BtnTab4 } from '../../../auto/Common/UI_BtnTab4';
 import type { BossTrialUnlock } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { fitBoss, showBoss } from '../../Common/bossScene';
 import type { UIRewardFirstItem } from '../../Common/view/UIRewardFirstItem';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
-import { RemoteUtil } from '../../shared/RemoteUtil';
 import { countDown } from '../../shared/timeText';
 import { E_ReturnUIType } from '../../shared/UICtrl';
 import { difficulties, HARDEST } from '../difficulties';
@@ -23,10 +23,6 @@ declare module '../../../framework' {
 const MILLIS = 1000;
 /** Row of the board that compares boss trials. */
 const RANK = 3;
-/** Room that a boss of full size takes, and that the signs above him need. */
-const HEIGHT = 590;
-const SIGNS = 150;
-const LARGEST = 1.6;
 
 /** The boss of the week: which stage, how hard, what it brings. */
 @bindUI(E_JumpType.BossTrial)
@@ -42,7 +38,7 @@ export class UIBossTrialView extends UI_BossTrialView {
   buffs: readonly number[] = [];
 
   override onCreate(): void {
-    this.spine.setScale(Math.min(LARGEST, (LARGEST * (this.spine.y - SIGNS)) / HEIGHT));
+    fitBoss(this);
     this.list_page.numItems = HARDEST;
     this.onRedVisible(E_ChallengeRedKey.ChallengeBoss, this.red);
     this.onEmitter(fm.bossCtrl, E_BossCtrl.BossTrialScene, this.showScene);
@@ -161,10 +157,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     if (!boss) return;
     this.buffs = boss.Buff;
     this.list_buff.numItems = boss.Buff.length;
-    const figure = Cfg.get('Effect', Cfg.get('Pokedex', bossId)?.Prefab ?? 0, true);
-    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName });
-    const ground = boss.Map[0]?.split('_')[2] ?? '';
-    for (const bg of [this.bg, this.bg_left, this.bg_right]) bg.url = RemoteUtil.getArena(ground);
+    showBoss(this, bossId, boss.Map);
   }
 
   /** What is closed tells why, in the place of the button. */

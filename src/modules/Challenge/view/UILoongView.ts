@@ -2,6 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_LoongView } from '../../../auto/Challenge/UI_LoongView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { E_ShopType } from '../../Shop/stalls';
 import { E_Info } from '../../System/E_System';
 import { T_GameMode } from '../../shared/E_Game';
@@ -40,8 +41,7 @@ export class UILoongView extends UI_LoongView {
     const { DragonInfo } = fm.bossCtrl;
     if (!DragonInfo) return;
     const { DragonId, NextStage, Max, Count } = DragonInfo;
-    const dragon = Cfg.get('Effect', Cfg.get('LoongHead', DragonId)?.Spine2 ?? 0);
-    if (dragon) this.spine.setUIData({ key: dragon.Path, skin: dragon.SkinName });
+    showFigure(this.spine, Cfg.get('LoongHead', DragonId)?.Spine2);
     UI.setVar1(this.lbl_stage, NextStage);
     UI.setVars(this.lbl_num, { v1: Math.max(0, Max - Count), v2: Max });
     this.list_item.setUIData({ items: Cfg.get('LoongStage', NextStage, true)?.Reward ?? [] });

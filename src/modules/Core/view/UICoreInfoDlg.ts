@@ -2,6 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CoreInfoDlg } from '../../../auto/Pet/UI_CoreInfoDlg';
 import { bindUI, Cfg, fm, LayerType, type Row, show, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_MenuType } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
@@ -53,10 +54,7 @@ export class UICoreInfoDlg extends UI_CoreInfoDlg {
     const { Level, Consume, CritDmgInc } = info;
     this.#level = Level;
     this.ctrl_quality.selectedIndex = cfg.Quality;
-    const effect = Cfg.get('Effect', cfg.Spine);
-    if (effect) {
-      this.spine.setUIData({ key: effect.Path, anim: 'idle2', skin: effect.SkinName });
-    }
+    showFigure(this.spine, cfg.Spine, 'idle2');
     this.img_skill.url = RemoteUtil.getCoreBaseIcon(coreId);
     UI.setVars(this.lbl_name, { n: cfg.Name, v: Level });
     UI.setVar1(this.lbl_desc, cfg.Desc);

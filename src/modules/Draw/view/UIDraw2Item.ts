@@ -1,6 +1,7 @@
 import { UI_Draw2Item } from '../../../auto/Draw2/UI_Draw2Item';
 import type { RewardBase } from '../../../auto/messages';
 import { bindUI, Cfg, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import type { UISpineComp } from '../../Common/view/UISpineComp';
 import { LabelUtil } from '../../shared/LabelUtil';
 
@@ -18,8 +19,7 @@ export class UIDraw2Item extends UI_Draw2Item {
     const { Award, Status } = this.uiData.reward;
     const item = Award[0] && Cfg.get('Item', Award[0].ItemId);
     if (!item) return;
-    const figure = Cfg.get('Effect', Cfg.get('CoreBase', item.Value1[0] ?? 0)?.Spine ?? 0);
-    if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName, anim: 'idle2' });
+    showFigure(this.spine, Cfg.get('CoreBase', item.Value1[0] ?? 0)?.Spine, 'idle2');
     this.spine.setColor(Status === DRAWN ? GREY : WHITE);
     UI.setVars(this.lbl_num, { q: LabelUtil.getQualityName(item.Quality), v: Award[0]?.ItemCount ?? 0 });
     this.ctrl_state.selectedIndex = Status;

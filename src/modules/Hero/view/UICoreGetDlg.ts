@@ -1,5 +1,6 @@
 import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
-import { bindUI, Cfg, fm, LayerType, type Row } from '../../../framework';
+import { bindUI, fm, LayerType, type Row } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { celebrate } from '../celebrate';
 
@@ -18,10 +19,8 @@ export class UICoreGetDlg extends UI_CoreGetDlg {
   override dataChanged(): void {
     const { type, cfg1, cfg2 } = this.uiData;
     this.ctrl_type.selectedIndex = type;
-    if (type === 0 && cfg1) {
-      const figure = Cfg.get('Effect', cfg1.Spine);
-      if (figure) this.spine.setUIData({ key: figure.Path, skin: figure.SkinName, anim: 'idle2' });
-    } else if (cfg2) this.spineHero.setUIData({ key: cfg2.Spine });
+    if (type === 0 && cfg1) showFigure(this.spine, cfg1.Spine, 'idle2');
+    else if (cfg2) this.spineHero.setUIData({ key: cfg2.Spine });
     const shown = type === 0 ? cfg1 : cfg2;
     if (shown) celebrate(this, shown);
   }

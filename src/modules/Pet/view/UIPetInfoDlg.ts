@@ -1,5 +1,6 @@
 import { UI_PetInfoDlg } from '../../../auto/Pet/UI_PetInfoDlg';
 import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { LabelUtil } from '../../shared/LabelUtil';
 
 declare module '../../../framework' {
@@ -24,8 +25,7 @@ export class UIPetInfoDlg extends UI_PetInfoDlg {
     const item = Cfg.get('Item', itemId);
     const cfg = item && Cfg.get('CoreBase', item.Value1[0] ?? 0);
     if (!cfg) return;
-    const effect = Cfg.get('Effect', cfg.Spine);
-    if (effect) this.spine.setUIData({ key: effect.Path, skin: effect.SkinName, anim: 'idle2' });
+    showFigure(this.spine, cfg.Spine, 'idle2');
     UI.setVar1(this.lbl_name, item.Name);
     UI.setVar1(this.lbl_name2, item.Name);
     this.comp_item.setUIData({ itemId, noInfo: true });

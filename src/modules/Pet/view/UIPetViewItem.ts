@@ -1,12 +1,8 @@
-import { E_RarityType } from '../../../../content/enums';
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import type { CoreInfo } from '../../../auto/messages';
 import { UI_PetViewItem } from '../../../auto/Pet/UI_PetViewItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
-
-/** Light that a companion stands in. */
-const GROUND = 20013;
-const GROUNDS: { readonly [quality: number]: string } = { [E_RarityType.Rare]: 'animation', [E_RarityType.Epic]: 'animation2' };
+import { showCore } from '../../Common/showCore';
 
 /** A place in the line-up, with the core that stands there. */
 @bindUI()
@@ -20,10 +16,7 @@ export class UIPetViewItem extends UI_PetViewItem {
     const cfg = info && Cfg.get('CoreBase', info.CoreId);
     this.ctrl_has.selectedIndex = cfg ? 1 : 0;
     if (cfg) {
-      const effect = Cfg.get('Effect', cfg.Spine);
-      const ground = Cfg.get('Effect', GROUND);
-      if (effect) this.spine.setUIData({ key: effect.Path, skin: effect.SkinName, anim: 'idle2' });
-      if (ground) this.spineBg.setUIData({ key: ground.Path, skin: ground.SkinName, anim: GROUNDS[cfg.Quality] ?? 'animation3' });
+      showCore(this, cfg);
       UI.setVar1(this.lbl_lv, info.Level);
       this.ctrl_attr.selectedIndex = cfg.Type;
     }

@@ -12,14 +12,6 @@ export class UIShopMissionGiftComp extends UI_ShopMissionGiftComp {
     this.#card = new GiftCard(this);
   }
 
-  tap_btn_left(): void {
-    this.#card.turn(-1);
-  }
-
-  tap_btn_right(): void {
-    this.#card.turn(1);
-  }
-
   tap_btn_buy(): void {
     const { gift } = this.#card;
     if (gift) ItemUtil.checkItemListEnough(gift.Consume, () => fm.shopCtrl.CS_Trigger_GetLevelReward(gift.ShopId));

@@ -19,14 +19,6 @@ export class UIShopMissionGiftDlg extends UI_ShopMissionGiftDlg {
     this.#card = new GiftCard(this);
   }
 
-  tap_btn_left(): void {
-    this.#card.turn(-1);
-  }
-
-  tap_btn_right(): void {
-    this.#card.turn(1);
-  }
-
   tap_btn_buy(): void {
     const { gift } = this.#card;
     if (!gift) return;

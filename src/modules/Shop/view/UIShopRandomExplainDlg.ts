@@ -1,7 +1,7 @@
-import { E_RandomExplainType } from '../../../../content/enums';
+import { E_RandomExplainType as Odds } from '../../../../content/enums';
 import { UI_ShopRandomExplainDlg } from '../../../auto/Shop/UI_ShopRandomExplainDlg';
-import { bindUI, LayerType } from '../../../framework';
-import { showOdds } from '../showOdds';
+import { bindUI } from '../../../framework';
+import { asOdds } from '../showOdds';
 
 declare module '../../../framework' {
   interface Screens {
@@ -9,25 +9,6 @@ declare module '../../../framework' {
   }
 }
 
-/** By page. */
-const types = [E_RandomExplainType.NormalBox, E_RandomExplainType.AdvancedBox, E_RandomExplainType.AdvancedGacha];
-
 /** The chances of the boxes. */
 @bindUI()
-export class UIShopRandomExplainDlg extends UI_ShopRandomExplainDlg {
-  declare uiData: { tab?: number };
-  override trayName = LayerType.dlg;
-
-  override onCreate(): void {
-    this.PopUp();
-  }
-
-  override dataChanged(): void {
-    this.ctrl_page.selectedIndex = this.uiData.tab ?? 0;
-    this.change_ctrl_page();
-  }
-
-  change_ctrl_page(): void {
-    showOdds(this.list_explain, types[this.ctrl_page.selectedIndex]);
-  }
-}
+export class UIShopRandomExplainDlg extends asOdds(UI_ShopRandomExplainDlg, [Odds.NormalBox, Odds.AdvancedBox, Odds.AdvancedGacha]) {}
