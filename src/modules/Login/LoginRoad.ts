@@ -5,6 +5,7 @@ import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
 import { loadDefaultFont, loadRareLetters } from './defaultFont';
+import { prepareFirstBattle } from './firstBattle';
 import { showFirstPopups } from './firstPopups';
 import { HomeCurtain } from './HomeCurtain';
 
@@ -105,7 +106,11 @@ export class LoginRoad {
 
   async #askConsent(): Promise<void> {
     if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
-      await this.#question((done) => uiMgr.show('UI_PrivateDlg', { okCb: () => done(null) }));
+      await this.#question(async (done) => {
+        const shown = await uiMgr.show('UI_PrivateDlg', { okCb: () => done(null) });
+        if (shown) prepareFirstBattle();
+        return shown;
+      });
       fm.sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     }
     this.#screen.agreed = true;
