@@ -4,7 +4,7 @@ import { runInNewContext } from 'node:vm';
 /** Something that must stay within a budget. Files beside this one export them. */
 export interface Measure {
   name: string;
-  unit: 'ms' | 'MB' | '%' | 'plain loops';
+  unit: 'ms' | 's' | 'MB' | '%' | 'plain loops';
   budget: number;
   /** How many things move; the result is also told beside a plain loop that moves as many sprites. */
   things?: number;

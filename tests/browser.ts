@@ -27,12 +27,12 @@ declare global {
 }
 
 /** Builds the page with a peephole, and answers its folder. */
-export async function buildPage(): Promise<string> {
+export async function buildPage({ minify = false } = {}): Promise<string> {
   const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
   // Else the test runner would have it built for the development server.
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
-  await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify: false }, plugins: [peephole] });
+  await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify }, plugins: [peephole] });
   process.env.NODE_ENV = NODE_ENV;
   return folder;
 }
@@ -44,10 +44,9 @@ export class Play {
     private readonly browser: Browser,
   ) {}
 
-  static async start(): Promise<Play> {
+  static async start(page?: string): Promise<Play> {
     // All browser runs of a test run share one page (`pageOnce.ts`).
-    process.env.PAGE ??= await buildPage();
-    const server = await TestServer.start(process.env.PAGE);
+    const server = await TestServer.start(page ?? (process.env.PAGE ??= await buildPage()));
     const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
     const browser = await chromium.launch({ executablePath: CHROMIUM, args });
     return new Play(server, browser);
