@@ -46,7 +46,8 @@ export class Play {
 
   static async start(page?: string): Promise<Play> {
     // All browser runs of a test run share one page (`pageOnce.ts`).
-    const server = await TestServer.start(page ?? (process.env.PAGE ??= await buildPage()));
+    if (!page) process.env.PAGE ??= await buildPage();
+    const server = await TestServer.start(page ?? process.env.PAGE);
     const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
     const browser = await chromium.launch({ executablePath: CHROMIUM, args });
     return new Play(server, browser);
