@@ -18,6 +18,8 @@ export const colors = {
   counter: 0xa8693f,
   /** Around the lucky wheel. */
   violet: 0x5a3fa8,
+  /** The ground of the feast with the cards. */
+  feast: 0x5ca38a,
   /** The sea far out and near the player. */
   surf: 0x8fd6e4,
   deep: 0x49add1,

@@ -10,6 +10,7 @@ import { curtain } from './curtain';
 import { dragonFaces, dragonLair } from './dragon';
 import { draws } from './draws';
 import { equip } from './equip';
+import { flip } from './flip';
 import { game2 } from './game2';
 import { guide } from './guide';
 import { hero } from './hero';
@@ -55,6 +56,7 @@ export const uiPictures: Record<string, Picture[]> = {
   System: sharp(system),
   Challenge: sharp([...challenges, ...ladders, ...dragonLair, ...bossBuffs]),
   Team: sharp(team),
+  ActFlip: sharp(flip),
   Activity: sharp([...activities, ...piggyBank]),
   Rank: sharp(ranks),
   GameDlgs: sharp([...leads, ...cards, ...results, ...offers, ...dragonFaces]),

@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_RewardStatus } from '../../../content/vocabulary';
 import type { FilpCardTask, FlipCardGift, SCFilpCardPassPage, SCFlipCardPage, SCOpenPage } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
@@ -50,7 +51,12 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
 
   SC_FlipCard_Open(ActivityId: string, answer: SCOpenPage): void {
     const page = this.flipInfo.get(ActivityId);
-    if (page) page.FlipCardTimes = answer.FlipCardTimes;
+    if (page) {
+      page.FlipCardTimes = answer.FlipCardTimes;
+      // The answer does not tell which targets were reached.
+      for (const target of page.StageList)
+        if (target.Status === E_RewardStatus.NotReached && target.Value <= answer.FlipCardTimes) target.Status = E_RewardStatus.Claimable;
+    }
     if (answer.IsPassAward) {
       this.emit(E_ActFlipCtrl.FlipBigReward, ActivityId, answer);
       return;

@@ -1,10 +1,11 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { redDots } from '../shared/redDots';
 import { owns, unlocked } from '../shared/redRules';
 import { E_ActFlipRedKey } from './E_ActFlipRedKey';
+import { waits } from './waits';
 
 export const R_ActFlipRed = {
   /** Whether the event is open. */
@@ -46,11 +47,6 @@ redDots([
     key: E_ActFlipRedKey.FlipPass,
     when,
     told: E_SystemRedType.FlipPass,
-    rule: () =>
-      [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) =>
-        FilpCardPassList.some(
-          ({ FreeStatus, PayStatus }) => FreeStatus === E_RewardStatus.Claimable || PayStatus === E_RewardStatus.Claimable,
-        ),
-      ),
+    rule: () => [...fm.actFlipCtrl.passInfo.values()].some(({ FilpCardPassList }) => FilpCardPassList.some(waits)),
   },
 ]);

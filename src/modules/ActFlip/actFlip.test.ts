@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import type { ActivityInfo, FilpCardPass, FlipCardMap, ItemBase } from '../../auto/messages';
+import { fm } from '../../framework';
+import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
+import type { UIActFlipItem } from './view/UIActFlipItem';
+import type { UIActFlipMain } from './view/UIActFlipMain';
+import type { UIActFlipPass } from './view/UIActFlipPass';
+import type { UIActFlipTask } from './view/UIActFlipTask';
+
+import.meta.glob(['./view/*.ts', '../Common/view/*.ts'], { eager: true });
+
+useScreens('ActFlip');
+
+const actInfo = { ActivityId: 'here', EndTime: 0 } as ActivityInfo;
+const gold = (ItemCount: number): ItemBase => ({ ItemId: E_ItemId.Gold, ItemCount });
+const cards = (count: number, turned: readonly number[] = []): FlipCardMap[] =>
+  Array.from({ length: count }, (_, i) => {
+    const isTurned = turned.includes(i + 1);
+    return { MapId: i + 1, RewardId: isTurned ? 101 : 0, Reward: isTurned ? [gold(5)] : [] };
+  });
+const target = { Id: 1, Value: 1, Reward: [gold(9)], Status: 0 };
+const page = (MapList: FlipCardMap[], Stage = 1) => ({
+  Stage,
+  MapList,
+  FlipCardTimes: 0,
+  TargetList: [],
+  EntTime: 0,
+  StageList: [{ ...target }],
+});
+
+/** The page behind a tab. */
+function section<T>(tab: number): T {
+  const view = open('UI_ActFlipMainView', { actInfo });
+  view.initPage(tab);
+  frames(2);
+  return view.pages.get(tab)?.children[0] as T;
+}
+
+function board() {
+  answers['flip.card.page'] = page(cards(9));
+  fm.itemCtrl.itemMap.set(E_ItemId.FlipTicket, 5);
+  const view = section<UIActFlipMain>(0);
+  frames(60);
+  const card = (number: number) => view.list_flip.children[number - 1] as UIActFlipItem;
+  return { view, card, states: () => view.list_flip.children.map((one) => (one as UIActFlipItem).ctrl_open.selectedIndex).join('') };
+}
+const turns = () => sent.filter(([route]) => route === 'flip.card.open').map(([, body]) => (body as { MapId: number }).MapId);
+
+test('a card turns after its sparks, shows what lay there, and leaves an empty place', () => {
+  const { view, card, states } = board();
+  tap(card(1), 'btn_get');
+  // Another card was tapped before the first one turned.
+  answers['flip.card.open'] = { OpenMap: [], NewMap: cards(9, [4]), OpenReward: [gold(5)], FlipCardTimes: 1, IsPassAward: 0 };
+  tap(card(4), 'btn_get');
+  frames(30);
+  expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
+  expect([card(4).item_icon.alpha, card(4).btn_get.isShown]).toEqual([1, false]);
+  // One card was all that the first target asked for.
+  expect(view.list2[0]?.Status).toBe(1);
+  frames(90);
+  expect(card(4).item_icon.alpha).toBe(0);
+});
+
+test('the big prize uncovers the board, then come its rewards and the next board, also for who leaves', () => {
+  const { view, card, states } = board();
+  const OpenMap = cards(9, [1, 2, 3, 4, 5, 6, 7, 8, 9]).reverse();
+  answers['flip.card.open'] = { OpenMap, NewMap: [], OpenReward: [gold(45)], FlipCardTimes: 1, IsPassAward: 1 };
+  answers['flip.card.page'] = page(cards(16), 2);
+  const win = () => {
+    tap(card(9), 'btn_get');
+    frames(30);
+  };
+  const shown = () => {
+    frames(2);
+    const dialog = opened('UI_GetItemDlg');
+    const rows = dialog?.rows.map(([, amount]) => amount);
+    dialog?.close();
+    return rows;
+  };
+  win();
+  expect([states(), card(9).ctrl_big.selectedIndex, view.btn_block.visible, shown()]).toEqual(['111111111', 1, true, undefined]);
+  frames(60);
+  expect([states().length, view.ctrl_columns.selectedIndex, view.btn_block.visible]).toEqual([16, 1, false]);
+  expect(shown()).toEqual([45]);
+  win();
+  opened('UI_ActFlipMainView')?.close();
+  expect(shown()).toEqual([45]);
+});
+
+test('tasks that can be claimed come first, claimed ones last', () => {
+  const task = (TaskId: number, Status: number) => ({ TaskId, TaskType: 10, Value: 0, Reward: [], Order: 0, Status, Max: 1 });
+  answers['flip.card.task.page'] = { TaskList: [task(5, 2), task(3, 0), task(4, 1), task(2, 1)] };
+  const view = section<UIActFlipTask>(2);
+  expect(view.list.map(({ TaskId }) => TaskId)).toEqual([2, 4, 3, 5]);
+});
+
+test('the pass tells level and points, and is sold under its own price', () => {
+  const level = (Level: number): FilpCardPass => ({
+    Id: Level,
+    TaskType: 52,
+    Level,
+    Value: 0,
+    FreeReward: [],
+    FreeStatus: 0,
+    PayReward: [],
+    PayStatus: 0,
+  });
+  const view = section<UIActFlipPass>(3);
+  const show = (Lv: number, Exp: number) => {
+    fm.actFlipCtrl.passInfo.set('here', { FilpCardPassList: [level(1)], UnlockStat: 0, Exp, Lv });
+    view.onPassPage('here');
+    return [view.lbl_progress.text, Math.round(view.progress.width), view.payId];
+  };
+  expect(show(0, 3)).toEqual(['3/6', 224, 71]);
+  expect(show(2, 13)).toEqual(['1/6', 75, 71]);
+  // After the last level the bar is full at most.
+  expect(show(15, 190)).toEqual(['100/50', 448, 71]);
+});
+
+test('every tab has a page of its own, which is made once', () => {
+  const view = open('UI_ActFlipMainView', { actInfo });
+  expect(sent.map(([route]) => route).sort()).toEqual(
+    ['page', 'page', 'pass.page', 'shop.page', 'task.page'].map((route) => `flip.card.${route}`),
+  );
+  for (const tab of [2, 0, 2]) {
+    view.click_list_tab(view.list_tab.children[tab] as never);
+    frames(2);
+  }
+  expect([...view.pages].map(([tab, holder]) => [tab, holder.visible])).toEqual([
+    [0, false],
+    [2, true],
+  ]);
+});

@@ -1,0 +1,161 @@
+import { E_HelpGuideType } from '../../../../content/enums';
+import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
+import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
+import { bindUI, Cfg, fm, show, soundMgr, UI } from '../../../framework';
+import { E_RankType } from '../../Rank/E_Rank';
+import { E_AudioKey } from '../../shared/E_Common';
+import { E_ActFlipCtrl } from '../E_ActFlip';
+import { Fresh } from '../Fresh';
+import type { UIActFlipItem } from './UIActFlipItem';
+import type { UIActFlipProgressItem } from './UIActFlipProgressItem';
+
+declare module '../../../framework' {
+  interface Screens {
+    UI_ActFlipMain: UIActFlipMain;
+  }
+}
+
+/** Row of the clip that plays over a card before it turns. */
+const SPARKS = 31005;
+/** Boards have this many columns, or up to two more. */
+const COLUMNS = 3;
+/** Seconds between two cards that come in, between two that the big prize uncovers, and until its rewards are shown. */
+const ENTER = 0.03;
+const UNCOVER = 0.2;
+const CELEBRATE = 1;
+/** Height below which scenery gives way to the largest board. */
+const SHORT = 1499;
+
+/** The board: a ticket turns a card, and under one of them lies the big prize. */
+@bindUI()
+export class UIActFlipMain extends UI_ActFlipMain {
+  declare uiData: { actInfo: ActivityInfo };
+  list: readonly FlipCardMap[] = [];
+  /** Targets. */
+  list2: readonly FlipCardTarget[] = [];
+  isFresh = Fresh.Page;
+  /** The cards come in one after another: none is turned yet. */
+  needAnim = false;
+  /** From the big prize on until the next board. */
+  isBig = false;
+  /** What the big prize uncovers, by card, in the order of the reveal. */
+  bigRewardMap = new Map<number, FlipCardMap>();
+  /** Rewards of the big prize that the player has not seen yet. */
+  #won: SCOpenPage | undefined;
+  #isFirst = true;
+
+  override onCreate(): void {
+    const { actFlipCtrl } = fm;
+    this.topResCom.setUIData({ itemIds: [E_ItemId.FlipTicket] });
+    this.onEmitter(actFlipCtrl, E_ActFlipCtrl.FlipPage, this.onFlipOpen);
+    this.onEmitter(actFlipCtrl, E_ActFlipCtrl.FlipBigReward, this.onFlipBigReward);
+    this.btn_block.visible = false;
+    this.resizeHeight(this.height);
+    actFlipCtrl.CS_FlipCard_Page(this.#actId);
+  }
+
+  get #actId(): string {
+    return this.uiData.actInfo.ActivityId;
+  }
+
+  override resizeHeight(height: number): void {
+    super.resizeHeight(height);
+    this.ctrl_short.selectedIndex = this.sign.ctrl_short.selectedIndex = height < SHORT ? 1 : 0;
+  }
+
+  onFlipOpen(actId: string, kind: Fresh = Fresh.Page): void {
+    if (actId !== this.#actId) return;
+    this.isFresh = kind;
+    this.isBig = false;
+    this.refreshUI();
+  }
+
+  refreshUI(): void {
+    const page = fm.actFlipCtrl.flipInfo.get(this.#actId);
+    if (!page) return;
+    this.list = page.MapList;
+    this.list2 = page.StageList;
+    this.needAnim = page.MapList.every(({ RewardId }) => !RewardId);
+    this.ctrl_columns.selectedIndex = Math.ceil(Math.sqrt(page.MapList.length)) - COLUMNS;
+    this.list_flip.numItems = page.MapList.length;
+    this.list_progress.numItems = page.StageList.length;
+    for (const label of [this.lbl_stage, this.lbl_stage2]) UI.setVar1(label, page.Stage);
+    const last = page.StageList.at(-1);
+    this.item_reward.visible = last !== undefined;
+    if (last) this.item_reward.setUIData({ info: last, actId: this.#actId, last: 1 });
+    this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * 1000 });
+    UI.setVar1(this.lbl_count, page.FlipCardTimes);
+    if (this.#isFirst) this.#lookAtNext();
+    this.#isFirst = false;
+  }
+
+  /** What was claimed long ago lies at the left. */
+  #lookAtNext(): void {
+    const next = this.list2.findIndex(({ Status }) => Status !== E_RewardStatus.Claimed);
+    if (next > 0) this.list_progress.scrollToItem(next, false, true);
+  }
+
+  render_list_flip(index: number, card: UIActFlipItem): void {
+    const info = this.list[index];
+    if (!info) return;
+    const found = this.isBig ? this.bigRewardMap.get(info.MapId) : undefined;
+    card.setUIData({
+      actId: this.#actId,
+      info: found ?? info,
+      context: this,
+      isBig: this.isBig && info.MapId === fm.actFlipCtrl.lastMapId,
+      isFresh: this.isBig ? Fresh.Reveal : this.isFresh,
+    });
+    card.uncover(found ? UNCOVER * [...this.bigRewardMap.keys()].indexOf(info.MapId) : 0);
+    if (this.needAnim && !this.isBig) card.fadeIn(index, ENTER);
+  }
+
+  render_list_progress(index: number, target: UIActFlipProgressItem): void {
+    target.setUIData({ info: this.list2[index], actId: this.#actId, last: 0 });
+  }
+
+  /** Sparks fly over a card, then it may turn. Those of another card take their place. */
+  showMc(card: UIActFlipItem, done: () => void): void {
+    const middle = card.localToGlobal(card.width / 2, card.height / 2);
+    const { x, y } = this.globalToLocal(middle.x, middle.y);
+    this.mc_flip.setPosition(x, y);
+    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, done);
+  }
+
+  /** The whole board is uncovered from the big prize on, the lanterns shine, and the rewards follow. */
+  onFlipBigReward(actId: string, answer: SCOpenPage): void {
+    if (actId !== this.#actId) return;
+    this.isBig = true;
+    this.btn_block.visible = true;
+    this.bigRewardMap = new Map(answer.OpenMap.map((card) => [card.MapId, card]));
+    this.refreshUI();
+    soundMgr.playEffect(E_AudioKey.UNLOCK);
+    this.lanterns.ani_shine.play();
+    this.#won = answer;
+    this.scheduleOnce(() => {
+      this.#showRewards();
+      this.btn_block.visible = false;
+      fm.actFlipCtrl.CS_FlipCard_Page(actId);
+    }, CELEBRATE);
+  }
+
+  #showRewards(): void {
+    if (!this.#won) return;
+    show('UI_GetItemDlg', { itemBases: this.#won.OpenReward });
+    this.#won = undefined;
+  }
+
+  /** Who leaves in between sees what he has won. */
+  override onDispose(): void {
+    this.#showRewards();
+  }
+
+  tap_btn_rank(): void {
+    show('UI_RankTemplateView', { rankType: E_RankType.FlipCard, actId: this.#actId });
+  }
+
+  tap_btn_help(): void {
+    show('UI_HelpDlg', { helpId: E_HelpGuideType.FlipEvent });
+  }
+}

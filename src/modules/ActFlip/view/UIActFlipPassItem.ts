@@ -1,0 +1,50 @@
+import { E_RewardStatus } from '../../../../content/vocabulary';
+import { UI_ActFlipPassItem } from '../../../auto/ActFlip/UI_ActFlipPassItem';
+import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
+import type { FilpCardPass, ItemBase } from '../../../auto/messages';
+import { bindUI, fm, UI } from '../../../framework';
+
+const { NotReached, Claimed } = E_RewardStatus;
+
+/** A level of the event's pass: its free rewards, and those for who has paid. */
+@bindUI()
+export class UIActFlipPassItem extends UI_ActFlipPassItem {
+  declare uiData: { info: FilpCardPass; actId: string; isBought: boolean };
+
+  override dataChanged(): void {
+    const { info, isBought } = this.uiData;
+    const { Level, FreeReward, PayReward, PayStatus } = info;
+    this.ctrl_state.selectedIndex = this.#state;
+    this.ctrl_paid.selectedIndex = isBought ? PayStatus + 1 : 0;
+    this.list_item1.numItems = FreeReward.length;
+    this.list_item2.numItems = PayReward.length;
+    UI.setVar1(this.lbl_lv, Level);
+  }
+
+  /** A level whose paid rewards were reached is behind the player in any case. */
+  get #state(): number {
+    const { FreeStatus, PayStatus } = this.uiData.info;
+    return FreeStatus === NotReached && PayStatus > NotReached ? Claimed : FreeStatus;
+  }
+
+  render_list_item1(index: number, cell: UI_RewardItem): void {
+    this.#show(cell, this.uiData.info.FreeReward[index], this.uiData.info.FreeStatus, this.#state);
+  }
+
+  render_list_item2(index: number, cell: UI_RewardItem): void {
+    this.#show(cell, this.uiData.info.PayReward[index], this.uiData.info.PayStatus, this.uiData.info.PayStatus);
+  }
+
+  #show(cell: UI_RewardItem, reward: ItemBase | undefined, state: number, lock: number): void {
+    if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state, lock: lock + 1 });
+  }
+
+  /** Claims all that waits, on both sides. */
+  tap_btn_get(): void {
+    fm.actFlipCtrl.CS_FlipCard_passGet(this.uiData.actId);
+  }
+
+  tap_btn_get2(): void {
+    this.tap_btn_get();
+  }
+}
