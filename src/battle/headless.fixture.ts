@@ -78,6 +78,7 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   // Nobody is there to choose cards.
   GameConfig.instance.OpenAutoChooseSkill = true;
   const server = playOffline(stage, answers);
+  server.solo.me.rnd = seed;
   grow?.(server.solo.me);
   let open = false;
   openStage(() => {

@@ -2,15 +2,19 @@ import { type Player, rows } from '../../server/core';
 import { grown } from '../../server/people';
 import { type GameNode, seeded } from '../engine';
 import { E_AtkMode } from './data/enums';
+import { Effect } from './effect/Effect';
 import { type HeadlessBattle, headlessBattle } from './headless.fixture';
+import { Pools } from './manager/Pools';
 import { grow, TestPlayer } from './player.fixture';
 import { Skill } from './skill/Skill';
 
 const STAGES = 60;
 /** Seconds that nobody fights longer than. */
 const LONGEST = 600;
-/** Seconds after which every shot has ended. */
+/** Seconds after which every shot and every effect has ended. */
 const REST = 30;
+/** Seconds that a node may be out of its pool before it is put on the field. */
+const ON_THE_WAY = 2;
 
 export interface Fight {
   seed: number;
@@ -34,8 +38,9 @@ export async function randomBattle(seed: number): Promise<Fight> {
   try {
     const battle = await headlessBattle({ stage, seed, grow: (me) => anybody(me, stage, seeded(seed)) });
     const player = new TestPlayer(battle);
+    const taken = watchPools(battle);
     const begin = process.cpuUsage();
-    const lives = new Map<Skill, number>();
+    const lives = new Map<GameNode, number>();
     for (let time = 0; time < LONGEST && fight.isWon === undefined; time += REST) {
       fight.isWon = await player.play(REST);
       if (fight.isWon === undefined) fight.faults.push(...leftovers(battle, lives));
@@ -43,7 +48,7 @@ export async function randomBattle(seed: number): Promise<Fight> {
     const { user, system } = process.cpuUsage(begin);
     fight.seconds = battle.game.GameTime;
     fight.cost = (user + system) / 1000 / fight.seconds;
-    fight.faults.push(...faultsOf(battle, fight));
+    fight.faults.push(...faultsOf(battle, fight), ...lost(battle, taken));
   } catch (thrown) {
     fight.faults.push(thrown instanceof Error ? (thrown.stack ?? thrown.message) : String(thrown));
   }
@@ -73,13 +78,46 @@ function faultsOf({ game }: HeadlessBattle, { isWon }: Fight): string[] {
   return faults;
 }
 
-/** Shots that were there already at the last look never come back to their pool. Blades stay with the hero. */
-function leftovers({ game }: HeadlessBattle, lives: Map<Skill, number>): string[] {
-  const flying = game.battlefield
+/** Shots and effects that were there already at the last look have no end. Blades stay with the hero. */
+function leftovers({ game }: HeadlessBattle, lives: Map<GameNode, number>): string[] {
+  const shots = game.battlefield
     .getComponentsInChildren(Skill)
     .filter(({ isLive, Config }) => isLive && Config.AtkMode !== E_AtkMode.SurBlade);
-  const old = flying.filter((skill) => lives.get(skill) === skill.life);
+  const effects = game.battlefield.getComponentsInChildren(Effect);
+  const there = [
+    ...shots.map(({ node, Config }) => ({ node, name: `${Config.Id} ${Config.Name}` })),
+    ...effects.map(({ node, effCfg }) => ({ node, name: `effect ${effCfg?.Id}` })),
+  ];
+  const old = there.filter(({ node }) => lives.get(node) === node.life);
   lives.clear();
-  for (const skill of flying) lives.set(skill, skill.life);
-  return old.map(({ Config }) => `${Config.Id} ${Config.Name} does not end`);
+  for (const { node } of there) lives.set(node, node.life);
+  return old.map(({ name }) => `${name} does not end`);
 }
+
+/** A node out of its pool. */
+interface Taken {
+  pool: string;
+  /** Of the battle. */
+  at: number;
+}
+
+/** From now on, what is taken from the pools until it comes back. */
+function watchPools({ game, manager: { pools } }: HeadlessBattle): ReadonlyMap<GameNode, Taken> {
+  const taken = new Map<GameNode, Taken>();
+  pools.outNodePool = (pool) => {
+    const node = Pools.prototype.outNodePool.call(pools, pool);
+    if (node) taken.set(node, { pool, at: game.GameTime });
+    return node;
+  };
+  pools.putNodePool = (pool, node) => {
+    if (node) taken.delete(node);
+    Pools.prototype.putNodePool.call(pools, pool, node);
+  };
+  return taken;
+}
+
+/** What is neither on the field nor in its pool will never be used again. */
+const lost = ({ game }: HeadlessBattle, taken: ReadonlyMap<GameNode, Taken>): string[] =>
+  [...taken]
+    .filter(([node, { at }]) => !node.isValid || (!node.parentNode && game.GameTime - at > ON_THE_WAY))
+    .map(([, { pool }]) => `"${pool}" does not get back what it gave`);

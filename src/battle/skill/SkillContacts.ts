@@ -5,6 +5,7 @@ import { GameConfig } from '../data/GameConfig';
 import { convertPos } from '../manager/positions';
 import { PropDrop } from '../prop/PropDrop';
 import { Slime } from '../role/monster/Slime';
+import { MonSkill } from './monster/MonSkill';
 import { Skill } from './Skill';
 import { TouchTable } from './TouchTable';
 import { touchRules } from './touchRules';
@@ -207,7 +208,7 @@ export class SkillContacts {
       skill.changeBig(1 + TouchChangeBigData.value / WHOLE);
     }
     if (AtkMode !== E_AtkMode.SurBlade || !SurbladeBlockBullets || tag !== FOE_SHOT) return;
-    node.destroy();
+    node.getComponent(MonSkill)?.removeSelf();
     skill.node.active = false;
   }
 
