@@ -159,6 +159,22 @@ export const routes = {
     quit(p, x);
   },
 
+  /** The leader sends everybody home, himself last. */
+  'guild.disband'(p, _body, x) {
+    const guild = ownGuild(p, x);
+    if (leaderOf(guild) !== p.userId) throw new Refusal('权限不足');
+    const others = memberIds(guild).filter((id) => id !== p.userId);
+    for (const member of [...others.map((id) => x.player(id)), p]) dismiss(member, guild, x);
+  },
+
+  /** Guilds that have not answered the player yet. */
+  'guild.application.history'(p, { Page, PageSize }, x) {
+    const size = int(PageSize, 1, mostShown);
+    const asked = [...x.guilds.values()].filter(({ applicants }) => applicants[p.userId]);
+    const shown = asked.slice(int(Page, 0, 1000) * size).slice(0, size);
+    return { Guilds: shown.map(({ id, name }) => ({ GuildId: id, GuildName: name, ApplyStatus: 1 })), TotalNum: asked.length };
+  },
+
   'guild.application.list'(p, { PageSize }, x) {
     const guild = governed(p, x, 'Apply');
     const ids = applicantIds(guild);
@@ -217,10 +233,14 @@ export const routes = {
     if (!theirs || theirs === positionOf(guild, p.userId) || !governs(guild, p.userId, theirs)) throw new Refusal('权限不足');
     const other = x.player(HandelUserId);
     note(guild, { kind: Happened.Removed, who: p.name, whom: other.name });
-    exit(other, guild, x);
-    x.push(other, 'guild.push', { PushReason: -1, NewPostion: 0 });
+    dismiss(other, guild, x);
   },
 } satisfies Rules;
+
+function dismiss(member: Player, guild: Guild, x: Context): void {
+  exit(member, guild, x);
+  x.push(member, 'guild.push', { PushReason: -1, NewPostion: 0 });
+}
 
 /** Simulated people answer, ask and promote. */
 export function due(p: Player, x: Context): void {

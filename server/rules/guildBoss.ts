@@ -82,16 +82,28 @@ export const routes = {
     return { RankList, SelfRank: RankList.find(({ GuildId }) => GuildId === p.guildId) ?? unranked };
   },
 
+  'guild.boss.box.get'(p, { Type, Id }, x) {
+    openBoxes(p, x, Type, Id);
+    return guildPage(p, x);
+  },
+
   'guild.boss.box.get.one.key'(p, { Type }, x) {
-    if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
-    const open = rows('CampBossReward').filter((box) => box.Type === int(Type, 1, 2) && box.Damage <= damageOf(p, x, Type));
-    const boxes = open.filter(({ Id }) => !counter(p, boxKey(Id), 'day'));
-    if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
-    for (const { Id, Reward } of boxes)
-      claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
+    openBoxes(p, x, Type);
     return guildPage(p, x);
   },
 } satisfies Rules;
+
+/** One that is reached, or all of its kind. */
+function openBoxes(p: Player, x: Context, type: number, id = 0): void {
+  if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
+  const boxes = rows('CampBossReward').filter(
+    (box) =>
+      box.Type === int(type, 1, 2) && (!id || box.Id === id) && box.Damage <= damageOf(p, x, type) && !counter(p, boxKey(box.Id), 'day'),
+  );
+  if (!boxes.length) throw new Refusal('CAN_NOT_GET_REWARD');
+  for (const { Id, Reward } of boxes)
+    claim(p, { key: boxKey(Id), period: 'day', ready: true, reward: Reward, reason: Reason.GuildBossBox });
+}
 
 const unranked: GuildRankDatas = {
   Rank: 0,

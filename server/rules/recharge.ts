@@ -113,6 +113,8 @@ export const routes = {
     DoubleUnlockReward: giftPage(p, BOTH_CARDS),
   }),
 
+  'activity.traffic.page': (p, { Id }) => giftPage(p, Id),
+
   'activity.traffic.award'(p, { Id }) {
     if (Id !== WELCOME) throw new Refusal('PARAMS_ERROR');
     claim(p, gift(p, WELCOME));

@@ -86,6 +86,19 @@ test('somebody always leads, and a guild without members is no more', async () =
   expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);
 });
 
+test('only its leader dissolves a guild, and everybody hears of it', async () => {
+  const [a, b, c] = [await server.join('full-4'), await server.join('full-5'), await server.join('full-6')];
+  const { GuildId } = await found(a, '昙花一现');
+  for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
+  await a.ask('guild.handle.application', { HandelUserId: await idOf('full-5'), Status: 1 });
+  expect(await c.ask('guild.application.history', { Page: 0, PageSize: 50 })).toMatchObject({ Guilds: [{ GuildId }], TotalNum: 1 });
+  await expect(b.ask('guild.disband')).rejects.toThrow('权限不足');
+  await a.ask('guild.disband');
+  for (const who of [a, b]) await expect.poll(() => who.pushed('guild.push').at(-1)?.PushReason).toBe(-1);
+  await expect(b.ask('guild.info')).rejects.toThrow('DATA_NOT_FOUND');
+  expect((await c.ask('guild.application.history', { Page: 0, PageSize: 50 })).TotalNum).toBe(0);
+});
+
 test('donations, the bargain and the shop serve player and guild', async () => {
   const a = await server.join('full-day');
   await enrich(a);
