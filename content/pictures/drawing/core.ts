@@ -43,15 +43,25 @@ export function tone(colour: Colour): Tone {
 }
 
 // Clip paths and gradients need ids. They end with a line, since forms add letters of their own. `drawing` starts
-// them anew, so that a picture's text does not depend on what was drawn before it.
+// them anew, so that a picture's text does not depend on what was drawn before it. What is drawn ahead of its picture
+// has a series of its own: it must not share ids with what the picture adds.
 let ids = 0;
-let series = 'i';
+let series = 'a';
 export const newId = (): string => `${series}${(ids++).toString(36)}_`;
+
+function numbered(name: string, draw: () => string): string {
+  const around = { ids, series };
+  ids = 0;
+  series = name;
+  const content = draw();
+  ({ ids, series } = around);
+  return content;
+}
 
 /** The SVG text of one picture, with the given viewBox. */
 export function drawing(x: number, y: number, width: number, height: number, draw: () => string): string {
-  ids = 0;
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${x} ${y} ${width} ${height}">${draw()}</svg>`;
+  const content = numbered('i', draw);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${x} ${y} ${width} ${height}">${content}</svg>`;
 }
 
 /** Numbers in paths need no more than one digit. */
@@ -249,10 +259,7 @@ export function figure(parts: Figure['parts'], outline = 5): string {
 /** The parts of a figure one by one, for what moves them. What is drawn already has ids of its own series, since the rest follows later. */
 export function partsOf(draw: () => string): Figure {
   drawn = undefined;
-  ids = 0;
-  series = 'p';
-  const whole = draw();
-  series = 'i';
+  const whole = numbered('p', draw);
   const last = drawn as Drawn | undefined;
   // One figure among other things stays as it is.
   return last?.text === whole ? last : { parts: [whole], outline: 0 };
