@@ -138,7 +138,7 @@ describe('refused without effect', () => {
     ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
     ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
     ['video.get.reward', { VideoType: 106 }, 'TODO video 106'],
-    ['guild.disband', undefined, 'TODO guild.disband'],
+    ['island.tavern', undefined, 'TODO island.tavern'],
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');
