@@ -1,7 +1,7 @@
 import { E_OpenId } from '../../../content/vocabulary';
 import type { StageRow } from '../../auto/tables';
 import { Component, type GameNode, instantiate, pauseTweens, resumeTweens } from '../../engine';
-import { fm, pkgMgr, soundMgr } from '../../framework';
+import { EmptyFunc, fm, pkgMgr, soundMgr } from '../../framework';
 import { E_AudioKey, E_TrackType } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
@@ -177,7 +177,7 @@ export class Game extends Component {
   /** The hero runs. What was not needed until now would have held him up on the way. */
   #begin(): void {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
-    pkgMgr.loadLatePages();
+    void pkgMgr.loadLatePages().catch(EmptyFunc);
   }
 
   #hold(on: boolean): void {

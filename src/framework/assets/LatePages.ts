@@ -8,6 +8,8 @@ import { textureMgr } from './TextureMgr';
 export class LatePages {
   /** By address, with what runs on arrival. */
   readonly #waiting = new Map<string, () => void>();
+  /** By address, those that are on their way. */
+  readonly #coming = new Map<string, Promise<void>>();
   /** The player is in the game: pages come with their package. */
   isOver = false;
 
@@ -17,16 +19,29 @@ export class LatePages {
     return promiseImage(url, size);
   }
 
-  fetch(url: string): void {
+  /** One that fails can be asked for again. */
+  fetch(url: string): Promise<void> {
     const arrived = this.#waiting.get(url);
-    if (!arrived) return;
+    if (!arrived) return this.#coming.get(url) ?? Promise.resolve();
     this.#waiting.delete(url);
-    // The next one who wants to show it tries again.
-    textureMgr.loadRes(url, arrived, () => this.#waiting.set(url, arrived));
+    const page = new Promise<void>((done, fail) => {
+      const end = (): void => {
+        arrived();
+        done();
+      };
+      const giveUp = (): void => {
+        this.#waiting.set(url, arrived);
+        fail(new Error(`${url} does not come`));
+      };
+      textureMgr.loadRes(url, end, giveUp);
+    }).finally(() => this.#coming.delete(url));
+    this.#coming.set(url, page);
+    return page;
   }
 
-  fetchAll(): void {
+  /** One after the other, so that what is asked for meanwhile does not have to wait for all of them. */
+  async fetchAll(): Promise<void> {
     this.isOver = true;
-    for (const url of [...this.#waiting.keys()]) this.fetch(url);
+    for (const url of [...this.#coming.keys(), ...this.#waiting.keys()]) await this.fetch(url);
   }
 }

@@ -2,6 +2,7 @@ import type { Texture } from '../../engine';
 import type { ChildData, PackageData } from '../../uikit';
 import { KitPackage } from '../../uikit';
 import { Wait } from '../core/Wait';
+import { EmptyFunc } from '../data/EmptyFunc';
 import { log } from '../log';
 import { setup } from '../setup';
 import { assetMgr } from './AssetsMgr';
@@ -61,9 +62,9 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   readonly #needs = new Map<string, readonly string[]>();
   readonly #late = new LatePages();
 
-  /** The player has arrived: what the way into the game has left out is fetched, and from now on packages come whole. */
-  loadLatePages(): void {
-    this.#late.fetchAll();
+  /** Fetches what the way into the game has left out; from now on packages come whole. */
+  loadLatePages(): Promise<void> {
+    return this.#late.fetchAll();
   }
 
   loadPkg(name: string, done: (failed: boolean, pkg?: PkgRes) => void): void {
@@ -128,7 +129,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       KitPackage.add(
         data,
         addresses.map((_, i) => textures[i] ?? (pages[i] as TextureRes).tex),
-        (page) => this.#late.fetch(addresses[page] as string),
+        (page) => void this.#late.fetch(addresses[page] as string).catch(EmptyFunc),
       );
       res.count = this.#early.get(name) ?? 0;
       this.#early.delete(name);

@@ -1,6 +1,7 @@
 import type { Notice, ServerInfo } from '../../auto/messages';
 import { Global } from '../../boot/Global';
-import { fm, log, pkgMgr, type ScreenFor, show, uiMgr } from '../../framework';
+import { insist } from '../../boot/trouble';
+import { EmptyFunc, fm, log, pkgMgr, type ScreenFor, show, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_StorageKey, E_TrackType } from '../shared/E_Common';
 import { GameStart } from '../shared/GameStart';
@@ -105,7 +106,10 @@ export class LoginRoad {
   }
 
   async #askConsent(): Promise<void> {
-    if (!Global.config.IGNORE_PRIVATE && !fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
+    if (Global.config.IGNORE_PRIVATE || fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
+      // He has been here before, and goes home.
+      pkgMgr.loadLatePages().catch(EmptyFunc);
+    } else {
       await this.#question(async (done) => {
         const shown = await uiMgr.show('UI_PrivateDlg', { okCb: () => done(null) });
         if (shown) prepareFirstBattle();
@@ -177,10 +181,9 @@ export class LoginRoad {
       await this.#ask<void>((done, failed) => GameStart.FightStart(undefined, done, () => failed(CANCELLED)));
       return;
     }
-    pkgMgr.loadLatePages();
     await this.#ask<void>((done, failed) => userCtrl.CS_MainScene(done, failed));
     this.#screen.showProgress(0.5);
-    await Promise.all([loadDefaultFont(), loadRareLetters()]);
+    await Promise.all([loadDefaultFont(), loadRareLetters(), insist('通用素材', () => pkgMgr.loadLatePages())]);
     await this.#openHome();
   }
 

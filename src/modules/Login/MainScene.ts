@@ -199,6 +199,7 @@ export class MainScene extends Component {
     const { userCtrl } = fm;
     if (userCtrl.isNew || !userCtrl.hasMainScene)
       await insist('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
+    await insist('通用素材', () => pkgMgr.loadLatePages());
     if (this.isValid) this.showHomePage();
   }
 

@@ -1,0 +1,32 @@
+import { afterEach, expect, test } from 'vitest';
+import { setFileReader } from '../../engine';
+import { LatePages } from './LatePages';
+
+afterEach(() => setFileReader());
+
+/** The head of a picture of 64 by 32. */
+const png = new Uint8Array(32);
+new DataView(png.buffer).setUint32(0, 0x89504e47);
+new DataView(png.buffer).setUint32(16, 64);
+new DataView(png.buffer).setUint32(20, 32);
+
+test('a late page comes when it is wanted, after a failure when it is wanted again, and the rest all at once', async () => {
+  const fetched: string[] = [];
+  const arrived: string[] = [];
+  let isDown = true;
+  setFileReader(async (url) => {
+    fetched.push(url);
+    if (isDown) throw new Error('no line');
+    return png;
+  });
+  const late = new LatePages();
+  for (const url of ['/a.png', '/b.png', '/c.png']) late.add(url, [64, 32], () => arrived.push(url));
+  expect(fetched).toEqual([]);
+  await expect(late.fetch('/b.png')).rejects.toThrow('/b.png');
+  isDown = false;
+  await Promise.all([late.fetch('/b.png'), late.fetch('/b.png')]);
+  expect(arrived).toEqual(['/b.png']);
+  await late.fetchAll();
+  expect(fetched).toEqual(['/b.png', '/b.png', '/a.png', '/c.png']);
+  expect(arrived).toEqual(['/b.png', '/a.png', '/c.png']);
+});
