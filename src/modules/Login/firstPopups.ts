@@ -1,6 +1,6 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2, uiMgr } from '../../framework';
+import { BaseRed, DATE, fm, type Opening, type ScreenName, showInLine2 } from '../../framework';
 import { E_FightRedKey } from '../Main/E_FightRedKey';
 import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
@@ -12,7 +12,7 @@ const FIRST_OFFER_STAGE = 3;
 /** Queues an offer that comes once a day. */
 function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Opening<V>): void {
   const { sdkCtrl } = fm;
-  if (!uiMgr.hasView(view) || DATE.isSameDay(sdkCtrl.getStorageNumber(key))) return;
+  if (DATE.isSameDay(sdkCtrl.getStorageNumber(key))) return;
   sdkCtrl.setStorageNumber(key, DATE.now);
   showInLine2(view, ...data);
 }

@@ -1,5 +1,5 @@
 import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, bindRed, DATE, fm, uiMgr } from '../../framework';
+import { BaseRed, bindRed, DATE, fm } from '../../framework';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey } from './E_FightRedKey';
 
@@ -23,6 +23,6 @@ export class R_ActLimitRed extends BaseRed {
   }
 
   override redLogic(): boolean {
-    return !this.hasEntered && R_ActLimitRed.condition() && uiMgr.hasView('UI_LimitBuyDlg');
+    return !this.hasEntered && R_ActLimitRed.condition();
   }
 }

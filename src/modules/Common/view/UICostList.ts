@@ -1,19 +1,12 @@
 import { UI_CostList } from '../../../auto/Common/UI_CostList';
 import { bindUI } from '../../../framework';
-import { CostRows, type CostRowsData } from '../CostRows';
+import { asCostList } from '../costList';
 
 /** A price in cells. */
 @bindUI()
-export class UICostList extends UI_CostList {
-  declare uiData: CostRowsData;
-  #rows!: CostRows;
-
+export class UICostList extends asCostList(UI_CostList) {
   override onCreate(): void {
-    this.#rows = new CostRows(this);
+    super.onCreate();
     this.list_cost.setVirtual();
-  }
-
-  override dataChanged(): void {
-    this.#rows.show();
   }
 }
