@@ -10,6 +10,9 @@ export const FOE_TEAM = 2;
 /** The field lies between x 0 and this; y grows downwards and has no end. */
 export const FIELD_WIDTH = 750;
 
+/** Seconds from drawing back to the blow. Whoever steps back in time is not hit. */
+export const BLOW = 0.3;
+
 /** What a role does in a step. Bits: several may come together. */
 export enum E_InputCmdType {
   None = 0,

@@ -1,9 +1,8 @@
-import { E_Game2EntityState, LOGIC_FRAME } from '../control/Game2Const';
+import { BLOW, E_Game2EntityState, LOGIC_FRAME } from '../control/Game2Const';
 import { Game2FightUnitState } from './Game2FightUnitState';
 import { reaches } from './reaches';
 
-/** Seconds from drawing back to the blow, and to the end. Whoever steps back in time is not hit. */
-const BLOW = 0.3;
+/** Seconds until it may strike again. */
 const END = 1;
 
 /** Strikes once. */

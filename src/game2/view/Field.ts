@@ -16,16 +16,15 @@ const RED = 0xff6a5a;
 const SKY = 0x9fd8cf;
 
 interface Figure {
-  readonly node: GameNode;
-  draw(ratio: number): void;
+  /** Whom it shows is gone. */
   leave(): void;
 }
 
 /** Shows a battle: who takes part, what flies, and the ground below. It only looks, and changes nothing. */
 export class Field {
   readonly ground = new Ground();
-  readonly roles = new Map<object, RoleFigure>();
-  readonly skills = new Map<object, SkillFigure>();
+  readonly roles = new Map<number, RoleFigure>();
+  readonly skills = new Map<number, SkillFigure>();
   readonly entityLayer = new GameNode('entityLayer');
   readonly hpLayer = new GameNode('hpLayer');
   readonly skillLayer = new GameNode('skillLayer');
@@ -44,13 +43,13 @@ export class Field {
 
   draw(ratio: number): void {
     const { battle, roles, skills } = this;
-    show(battle.roleMap.values(), roles, (role) => {
+    show(battle.roleMap, roles, (role) => {
       const figure = new RoleFigure(role);
       this.entityLayer.addChild(figure.node);
       this.hpLayer.addChild(figure.bar.node);
       return figure;
     });
-    show(battle.skillMap.values(), skills, (skill) => {
+    show(battle.skillMap, skills, (skill) => {
       const figure = new SkillFigure(skill);
       this.skillLayer.addChild(figure.node);
       return figure;
@@ -76,16 +75,12 @@ export class Field {
 }
 
 /** Brings the figures in line with who is there. */
-function show<T extends object, F extends Figure>(present: Iterable<T>, figures: Map<object, F>, make: (one: T) => F): void {
-  const there = new Set<object>();
-  for (const one of present) {
-    there.add(one);
-    if (!figures.has(one)) figures.set(one, make(one));
-  }
-  for (const [one, figure] of figures) {
-    if (there.has(one)) continue;
+function show<T, F extends Figure>(present: ReadonlyMap<number, T>, figures: Map<number, F>, make: (one: T) => F): void {
+  for (const [uid, one] of present) if (!figures.has(uid)) figures.set(uid, make(one));
+  for (const [uid, figure] of figures) {
+    if (present.has(uid)) continue;
     figure.leave();
-    figures.delete(one);
+    figures.delete(uid);
   }
 }
 

@@ -1,10 +1,10 @@
 import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
-import { GameNode, Sprite, tween } from '../../engine';
+import { GameNode, Material, Sprite, stopTweens, tween } from '../../engine';
 import { Cfg, soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { figureOf } from '../../modules/shared/figureOf';
-import { E_Game2EntityState } from '../control/Game2Const';
+import { BLOW, E_Game2EntityState } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
 import { assets } from './assets';
 import { depthOf } from './depthOf';
@@ -19,6 +19,10 @@ const BIG_SIZE = 1.2;
 /** Seconds for which a monster's life is seen after a hit. */
 const SEEN = 3;
 
+/** White for a moment: it was hit. */
+const FLASH = 0.08;
+const WHITE = new Material('white');
+
 /** Shows a role. */
 export class RoleFigure {
   readonly node: GameNode;
@@ -28,6 +32,9 @@ export class RoleFigure {
   readonly #body = new GameNode('body');
   #hp: number;
   #isHurt = false;
+  #strikes = false;
+  /** What the hero does while he stands. */
+  #rest = 'idle';
 
   constructor(readonly role: Game2Entity) {
     const { isHero, cfgId, _uid, hp } = role;
@@ -63,6 +70,7 @@ export class RoleFigure {
     node.depth = depthOf(y);
     this.#body.setScale(size * role.unitFoward, size);
     if (role.isHero) this.#walk();
+    else this.#strike();
     if (role.hp < this.#hp) this.#hurt();
     this.#hp = role.hp;
     bar.node.active = role.isHero || role.battle.time - role.showHpTime < SEEN;
@@ -87,13 +95,34 @@ export class RoleFigure {
     }
   }
 
+  /** He has won. */
+  cheer(): void {
+    this.#rest = 'idle_cheering';
+  }
+
   #walk(): void {
     const { spine, role } = this;
-    const animation = role.machine.current.name === E_Game2EntityState.Move ? 'run' : 'idle';
+    const animation = role.machine.current.name === E_Game2EntityState.Move ? 'run' : this.#rest;
     if (spine?.loaded && spine.animation !== animation) spine.animation = animation;
   }
 
+  /** Hops, and comes down on the hero. */
+  #strike(): void {
+    const strikes = this.role.machine.current.name === E_Game2EntityState.Attack;
+    if (strikes && !this.#strikes) tween(this.#body).to(BLOW, { y: 30 }, 'quadOut').to(0.08, { y: 0 }).start();
+    this.#strikes = strikes;
+  }
+
   #hurt(): void {
+    const { spine } = this;
+    if (spine) {
+      spine.setMaterial(0, WHITE);
+      stopTweens(spine);
+      tween(spine)
+        .delay(FLASH)
+        .call(() => spine.setMaterial(0, null))
+        .start();
+    }
     soundMgr.playEffect(this.role.isHero ? E_AudioKey.HERO_HURT : E_AudioKey.MONS_HIT);
     if (this.#isHurt || !this.#img) return;
     this.#isHurt = true;

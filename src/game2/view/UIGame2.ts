@@ -2,7 +2,7 @@ import { UI_Game2 } from '../../auto/Game2/UI_Game2';
 import { CLoader } from '../../battle/role/CLoader';
 import { bindUI, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { E_Game2Outcome } from '../control/Game2Const';
+import { E_Game2Outcome, HERO } from '../control/Game2Const';
 import type { Game2Screen } from '../control/Game2ScenarioCtrl';
 import { leaveGame2 } from '../leaveGame2';
 import { assets } from './assets';
@@ -31,6 +31,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   readonly #clock = { IsPause: false, TimeScale: 1 };
   readonly #usualClock = CLoader.clock;
   readonly #touches = new TouchHandler(true);
+  readonly #joystick = new Joystick(this, this.battle);
   #circles: RoleCircles | null = null;
 
   override onCreate(): void {
@@ -38,7 +39,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     CLoader.clock = this.#clock;
     this.field = new Field(this.content.node, battle);
     addMist(this.mist.node);
-    this.#touches.initToucher(this.btn_touch.node, new Joystick(this, battle), false);
+    this.#touches.initToucher(this.btn_touch.node, this.#joystick, false);
     battle.game = this;
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
   }
@@ -51,7 +52,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
 
   draw(ratio: number): void {
     this.field.draw(ratio);
-    const hero = this.field.roles.get(this.battle.hero ?? this);
+    const hero = this.field.roles.get(HERO);
     if (!hero) return;
     this.content.y = hero.node.y + LOW + this.height / 2;
     this.field.ground.follow(hero.node.y);
@@ -60,6 +61,10 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   #end(): void {
     const { outcome } = this.battle;
     this.ctrl_end.selectedIndex = outcome;
+    // The finger may still lie on the field.
+    this.#touches.dispose();
+    this.#joystick.onTouchEnd();
+    if (outcome === E_Game2Outcome.Won) this.field.roles.get(HERO)?.cheer();
     soundMgr.stopMusic();
     soundMgr.playEffect(outcome === E_Game2Outcome.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
   }

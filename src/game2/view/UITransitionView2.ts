@@ -2,7 +2,7 @@ import { UI_TransitionView2 } from '../../auto/Tran/UI_TransitionView2';
 import { insist } from '../../boot/trouble';
 import { loadScene } from '../../engine';
 import { bindUI, fm, LayerType, show, uiMgr } from '../../framework';
-import type { Transition } from '../../uikit';
+import { closeClouds, openClouds } from '../../modules/Tran/clouds';
 import { HERO_ROW } from '../control/Game2Const';
 import { assets } from './assets';
 
@@ -11,13 +11,6 @@ declare module '../../framework' {
     UI_TransitionView2: UITransitionView2;
   }
 }
-
-enum Clouds {
-  Closed,
-  Moving,
-}
-
-const played = (motion: Transition): Promise<void> => new Promise((end) => motion.play(end));
 
 /** The curtain before the second way to fight. */
 @bindUI()
@@ -30,10 +23,7 @@ export class UITransitionView2 extends UI_TransitionView2 {
 
   async #pass(): Promise<void> {
     const battle = fm.game2SenarioCtrl;
-    this.ctrl_hide.selectedIndex = Clouds.Moving;
-    await played(this.anim.ani_show);
-    this.ctrl_hide.selectedIndex = Clouds.Closed;
-    this.anim.ani_loop.play(null, -1);
+    await closeClouds(this);
     uiMgr.init();
     await insist('战斗素材', () => assets.load(HERO_ROW));
     // The session may have ended meanwhile: then the login page lies below.
@@ -42,9 +32,6 @@ export class UITransitionView2 extends UI_TransitionView2 {
       await new Promise<void>((done) => loadScene('game2', done));
       show('UI_MsgView');
     }
-    this.ctrl_hide.selectedIndex = Clouds.Moving;
-    this.anim.ani_loop.stop();
-    await played(this.anim.ani_hide);
-    this.close();
+    openClouds(this, () => this.close());
   }
 }

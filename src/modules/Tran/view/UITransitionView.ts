@@ -3,22 +3,15 @@ import { Global } from '../../../boot/Global';
 import { insist } from '../../../boot/trouble';
 import { loadScene, preloadScene } from '../../../engine';
 import { bindUI, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
-import type { Transition } from '../../../uikit';
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_GameCtrl, T_GameMode } from '../../shared/E_Game';
+import { closeClouds, openClouds } from '../clouds';
 
 declare module '../../../framework' {
   interface Screens {
     UI_TransitionView: UITransitionView;
   }
 }
-
-enum Clouds {
-  Closed,
-  Moving,
-}
-
-const played = (motion: Transition): Promise<void> => new Promise((end) => motion.play(end));
 
 /** The curtain between home and battle. It survives the change of the scene below it. */
 @bindUI()
@@ -32,10 +25,7 @@ export class UITransitionView extends UI_TransitionView {
   async #pass(): Promise<void> {
     const { GameCtrl } = fm;
     const scene = insist('战斗场景', () => new Promise<void>((done, failed) => preloadScene('game', done, failed)));
-    this.ctrl_hide.selectedIndex = Clouds.Moving;
-    await played(this.anim.ani_show);
-    this.ctrl_hide.selectedIndex = Clouds.Closed;
-    this.anim.ani_loop.play(null, -1);
+    await closeClouds(this);
     uiMgr.init();
     await insist('战斗界面', () => new Promise<void>((done, failed) => pkgMgr.loadPkg('GameDlgs', (bad) => (bad ? failed() : done()))));
     await this.#dress();
@@ -73,9 +63,7 @@ export class UITransitionView extends UI_TransitionView {
   }
 
   #open(opened?: () => void): void {
-    this.ctrl_hide.selectedIndex = Clouds.Moving;
-    this.anim.ani_loop.stop();
-    this.anim.ani_hide.play(() => {
+    openClouds(this, () => {
       this.close();
       opened?.();
     });
