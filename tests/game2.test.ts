@@ -27,6 +27,7 @@ test('the desk opens the second way to fight: monsters fall, so does the hero, a
   expect(loaded).toEqual([]);
 
   await enter();
+  expect(loaded.length).toBeGreaterThan(2);
   const { mouse } = device.page;
   await mouse.move(180, 500);
   await mouse.down();

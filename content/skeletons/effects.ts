@@ -1,22 +1,6 @@
 import type { Animation, Layer, SkeletonSource } from '../../tools/steps/skeletons/skeleton';
-import {
-  at,
-  box,
-  type Colour,
-  ellipse,
-  fill,
-  glow,
-  ink,
-  line,
-  type Point,
-  polygon,
-  random,
-  rays,
-  starPoints,
-  tone,
-} from '../pictures/drawing/core';
-import { lightning, orb, spark } from '../pictures/drawing/effects';
-import { fog } from '../pictures/drawing/monsters';
+import { at, box, type Colour, ellipse, fill, glow, ink, line, polygon, random, rays, starPoints, tone } from '../pictures/drawing/core';
+import { orb, spark } from '../pictures/drawing/effects';
 
 type Effect = Pick<SkeletonSource, 'layers' | 'animations'> & { bones?: SkeletonSource['bones']; sharpness?: number };
 
@@ -80,6 +64,7 @@ function beam(length: number, [shine, dark, body, core]: readonly [string, strin
 const yellow = ['#B78BFF', '#4B2A9C', '#FFDE3D', '#FFFFFF'] as const;
 const red = ['#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'] as const;
 const bright = ['#FFFFFF', '#7C5CD6', '#FFF3A0', '#FFFFFF'] as const;
+const jade = ['#9FFFE4', '#12706E', '#2ED8B4', '#EFFFFA'] as const;
 const shadow = ['#B78BFF', '#3B1A7E', '#9A5CEE', '#F1E4FF'] as const;
 
 /** Something small that bursts. */
@@ -158,10 +143,14 @@ const banner = (): string =>
   fill('M-430 -56L430 -82V-60L-430 -34Z', '#6C9BF5') +
   [-330, -190, -60, 90, 230, 360].map((x) => fill(`M${x} -62l60 -2l-40 132l-60 2Z`, '#6C9BF5', 'opacity=".35"')).join('');
 
-const swing: Point[] = Array.from({ length: 9 }, (_, i) => {
-  const angle = ((-120 + i * 7.5) * Math.PI) / 180;
-  return [Math.round(Math.cos(angle) * 190), Math.round(Math.sin(angle) * 190)];
-});
+/** The way of a blade, as far from its owner as it reaches. */
+const swing = (): string => {
+  const moon = 'M-104 -146Q0 -238 104 -146Q0 -186 -104 -146Z';
+  return (
+    fill(moon, jade[0], `stroke="${jade[0]}" stroke-width="34" stroke-linejoin="round" opacity=".3"`) +
+    fill(moon, jade[3], `stroke="${jade[1]}" stroke-width="12" stroke-linejoin="round" paint-order="stroke"`)
+  );
+};
 
 export const effects: Record<string, SkeletonSource> = {
   'shot/chain': chain(400, yellow),
@@ -240,15 +229,11 @@ export const effects: Record<string, SkeletonSource> = {
       },
     },
   }),
-  // Of the arena.
-  'efx/arena_beam': beam(400, shadow),
+  // Of the second way to fight.
+  'efx/arena_beam': beam(400, jade),
   'efx/arena_swing': effect({
-    layers: { arc: { draw: () => lightning(swing, 1.4), bones: 'a' } },
+    layers: { arc: { draw: swing, bones: 'a' } },
     animations: { animation: { seconds: 0.3, once: true, move: { a: { angle: '0:-20:quadOut 0.2:30', opacity: '0:1 0.15:1 0.3:0' } } } },
   }),
   'efx/arena_blast': burst('#FF9A2A', '#A3271F', '#FFF6B8', 1.3),
-  'mons/mons_normal': effect({
-    layers: { figure: { draw: fog, bones: 'root' } },
-    animations: { idle: { seconds: 1, move: { root: { scaleY: [1, 0.95], scaleX: [1, 1.03] } } } },
-  }),
 };

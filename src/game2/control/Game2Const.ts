@@ -44,7 +44,6 @@ export enum E_Game2SkillMoveType {
   Bezier2 = 12,
   FollowOwner = 13,
   FollowTarget = 14,
-  Laser = 15,
 }
 
 /** Whom a skill may hit. */

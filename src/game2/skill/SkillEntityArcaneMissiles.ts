@@ -1,6 +1,6 @@
 import { random, Vec2 } from '../../engine';
 import { Geometry } from '../../framework';
-import { E_Game2ShapeType, E_Game2SkillMoveType } from '../control/Game2Const';
+import { E_Game2SkillMoveType } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
 import { SkillEntity } from './SkillEntity';
 import { jump } from './SkillEntityArcaneJumpMissiles';
@@ -12,7 +12,6 @@ const SWING = 350;
 /** Flies a wide curve and then hits its target, wherever that is by now. From there it jumps on. */
 export class SkillEntityArcaneMissiles extends SkillEntity {
   override readonly effectId = 34;
-  override readonly shape = E_Game2ShapeType.Rect;
   override readonly moveType = E_Game2SkillMoveType.Bezier1;
 
   constructor(owner: Game2Entity, target: Game2Entity) {

@@ -10,7 +10,7 @@ const INDENT = 0.6;
 /** A ray that stays between its owner and its target. */
 export class SkillEntityLaser extends SkillEntity {
   override readonly effectId = 6;
-  override readonly moveType = E_Game2SkillMoveType.Laser;
+  override readonly moveType = E_Game2SkillMoveType.FollowOwner;
   readonly targetX = new RenderProperty();
   readonly targetY = new RenderProperty();
   #lastTime = -1;
@@ -23,8 +23,8 @@ export class SkillEntityLaser extends SkillEntity {
   }
 
   protected override judge(): void {
-    const { target, time } = this;
-    if (!target || time > LIFE) {
+    const { owner, target, time } = this;
+    if (!target || owner.disposed || time > LIFE) {
       this.end();
       return;
     }

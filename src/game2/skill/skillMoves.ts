@@ -33,8 +33,6 @@ const trace: Move = (skill, dt) => {
   turn(skill);
 };
 
-const followOwner: Move = (skill) => skill.setPos(skill.owner.x, skill.owner.y);
-
 /** How skills move in a step. */
 export const Game2SkillMoveFactory: Record<E_Game2SkillMoveType, Move> = {
   [E_Game2SkillMoveType.Static]: () => {},
@@ -44,7 +42,6 @@ export const Game2SkillMoveFactory: Record<E_Game2SkillMoveType, Move> = {
   [E_Game2SkillMoveType.Trace]: trace,
   [E_Game2SkillMoveType.Bezier1]: (skill) => curve(skill, Math.min(1, skill.time / skill.moveTime), skill.moveParams[2] ?? skill),
   [E_Game2SkillMoveType.Bezier2]: (skill) => curve(skill, skill.time / skill.moveTime, skill.target ?? skill.moveParams[2] ?? skill),
-  [E_Game2SkillMoveType.FollowOwner]: followOwner,
+  [E_Game2SkillMoveType.FollowOwner]: (skill) => skill.setPos(skill.owner.x, skill.owner.y),
   [E_Game2SkillMoveType.FollowTarget]: (skill) => skill.target && skill.setPos(skill.target.x, skill.target.y),
-  [E_Game2SkillMoveType.Laser]: followOwner,
 };

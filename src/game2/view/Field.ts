@@ -1,12 +1,16 @@
 import { Mist } from '../../battle/scene/Mist';
 import { GameNode, screen } from '../../engine';
-import { CNodePool, DesignResolution } from '../../framework';
+import { Cfg, CNodePool, DesignResolution } from '../../framework';
 import { FIELD_WIDTH } from '../control/Game2Const';
 import type { Game2ScenarioCtrl } from '../control/Game2ScenarioCtrl';
+import type { Game2Entity } from '../role/Game2Entity';
+import { EliteFigure } from './EliteFigure';
 import { Ground } from './Ground';
-import { HpNumber } from './HpNumber';
-import { RoleFigure } from './RoleFigure';
+import { HeroFigure } from './HeroFigure';
+import { MinorFigure } from './MinorFigure';
+import type { RoleFigure } from './RoleFigure';
 import { SkillFigure } from './SkillFigure';
+import { UIRoleHpNum } from './UIRoleHpNum';
 
 /** Numbers that begin in one frame; the others follow. */
 const NUMBERS = 60;
@@ -29,7 +33,7 @@ export class Field {
   readonly hpLayer = new GameNode('hpLayer');
   readonly skillLayer = new GameNode('skillLayer');
   readonly hpNumberLayer = new GameNode('hpNumberLayer');
-  readonly #numbers: CNodePool<HpNumber>;
+  readonly #numbers: CNodePool<UIRoleHpNum>;
 
   constructor(
     readonly node: GameNode,
@@ -37,14 +41,14 @@ export class Field {
   ) {
     const pool = new GameNode('nodePool');
     pool.active = false;
-    this.#numbers = new CNodePool(pool, HpNumber);
+    this.#numbers = new CNodePool(pool, UIRoleHpNum);
     node.addChild(this.ground.node, this.entityLayer, this.hpLayer, this.skillLayer, this.hpNumberLayer, pool);
   }
 
   draw(ratio: number): void {
     const { battle, roles, skills } = this;
     show(battle.roleMap, roles, (role) => {
-      const figure = new RoleFigure(role);
+      const figure = figureFor(role);
       this.entityLayer.addChild(figure.node);
       this.hpLayer.addChild(figure.bar.node);
       return figure;
@@ -61,7 +65,7 @@ export class Field {
 
   /** Figures stand still, or go on. */
   hold(still: boolean): void {
-    for (const { spine } of [...this.roles.values(), ...this.skills.values()]) if (spine) spine.timeScale = still ? 0 : 1;
+    for (const figure of [...this.roles.values(), ...this.skills.values()]) figure.hold(still);
   }
 
   #showNumbers(): void {
@@ -72,6 +76,11 @@ export class Field {
       number.act(damage, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
     }
   }
+}
+
+function figureFor(role: Game2Entity): RoleFigure {
+  if (role.isHero) return new HeroFigure(role);
+  return Cfg.get('Pokedex', role.cfgId)?.Prefab ? new EliteFigure(role) : new MinorFigure(role);
 }
 
 /** Brings the figures in line with who is there. */

@@ -1,140 +1,75 @@
-import { CLoader } from '../../battle/role/CLoader';
-import { CSpine } from '../../battle/role/CSpine';
-import { GameNode, Material, Sprite, stopTweens, tween } from '../../engine';
-import { Cfg, soundMgr } from '../../framework';
-import { E_AudioKey } from '../../modules/shared/E_Common';
-import { figureOf } from '../../modules/shared/figureOf';
-import { BLOW, E_Game2EntityState } from '../control/Game2Const';
+import { GameNode, tween } from '../../engine';
+import { soundMgr } from '../../framework';
+import type { E_AudioKey } from '../../modules/shared/E_Common';
 import type { Game2Entity } from '../role/Game2Entity';
-import { assets } from './assets';
 import { depthOf } from './depthOf';
-import { HpBar } from './HpBar';
+import { UIRoleHp } from './UIRoleHp';
 
 /** From the middle of a role down to its feet. */
 const FEET = 20;
-/** Clips have the middle of the body in their middle. */
-const CLIP = 48;
-const HERO_SIZE = 0.5;
-const BIG_SIZE = 1.2;
-/** Seconds for which a monster's life is seen after a hit. */
-const SEEN = 3;
-
-/** White for a moment: it was hit. */
-const FLASH = 0.08;
-const WHITE = new Material('white');
 
 /** Shows a role. */
-export class RoleFigure {
+export abstract class RoleFigure {
   readonly node: GameNode;
-  readonly bar = new GameNode('hp').addComponent(HpBar);
-  readonly spine: CSpine | null = null;
-  readonly #img: CLoader | null = null;
-  readonly #body = new GameNode('body');
+  readonly body = new GameNode('body');
+  readonly bar = new GameNode('hp').addComponent(UIRoleHp);
+  protected abstract readonly size: number;
+  /** Where its life is shown, from its middle. */
+  protected abstract readonly barHeight: number;
+  protected abstract readonly sounds: { readonly hurt: E_AudioKey; readonly die: E_AudioKey };
   #hp: number;
-  #isHurt = false;
-  #strikes = false;
-  /** What the hero does while he stands. */
-  #rest = 'idle';
 
   constructor(readonly role: Game2Entity) {
-    const { isHero, cfgId, _uid, hp } = role;
-    const look = isHero ? undefined : Cfg.get('Pokedex', cfgId);
-    const skeleton = isHero ? Cfg.get('HeroBase', cfgId)?.Spine : look?.Prefab && figureOf(look.Prefab);
-    this.#hp = hp;
-    this.bar.isHero = isHero;
-    this.node = new GameNode(`role_entity_${_uid}`);
-    if (isHero) {
-      const ring = new GameNode('ring');
-      ring.addComponent(Sprite).spriteFrame = assets.sign('ring');
-      this.node.addChild(ring);
-    }
-    this.node.addChild(this.#body);
-    if (skeleton) {
-      this.spine = this.#body.addComponent(CSpine);
-      this.spine.url = skeleton;
-    } else {
-      const clip = new GameNode('img');
-      clip.y = CLIP;
-      this.#img = clip.addComponent(CLoader);
-      this.#body.addChild(clip);
-      this.#idle();
-    }
+    this.#hp = role.hp;
+    this.bar.isHero = role.isHero;
+    this.node = new GameNode(`role_entity_${role._uid}`);
+    this.node.addChild(this.body);
   }
 
   draw(ratio: number): void {
-    const { role, node, bar } = this;
+    const { role, node, body, bar, size } = this;
     const x = role.logicX.getRenderV(ratio);
     const y = role.logicY.getRenderV(ratio);
-    const size = this.spine ? (role.isHero ? HERO_SIZE : BIG_SIZE) : 1;
     node.setPosition(x, -y - FEET);
     node.depth = depthOf(y);
-    this.#body.setScale(size * role.unitFoward, size);
-    if (role.isHero) this.#walk();
-    else this.#strike();
-    if (role.hp < this.#hp) this.#hurt();
+    body.setScale(size * role.unitFoward, size);
+    if (role.hp < this.#hp) {
+      soundMgr.playEffect(this.sounds.hurt);
+      this.hurt();
+    }
     this.#hp = role.hp;
-    bar.node.active = role.isHero || role.battle.time - role.showHpTime < SEEN;
+    this.act();
+    bar.node.active = this.showsLife;
     if (!bar.node.active) return;
-    bar.node.setPosition(x, role.isHero ? -y - FEET - 34 : -y + 2 * role.r + 24);
+    bar.node.setPosition(x, this.barHeight - y);
     bar.setRatio(role.hp / role.hpMax);
   }
 
-  /** It has fallen. */
+  /** Stands still, or goes on. */
+  hold(_still: boolean): void {}
+
+  /** The role has fallen. */
   leave(): void {
-    const { node, spine, role } = this;
+    soundMgr.playEffect(this.sounds.die);
     this.bar.node.destroy();
-    soundMgr.playEffect(role.isHero ? E_AudioKey.HERO_DIE : E_AudioKey.MONS_DIE);
-    if (this.#img) this.#play('DieAnim', () => node.destroy());
-    else {
-      if (spine) spine.timeScale = 0;
-      tween(node)
-        .to(0.12, { scaleX: 1.2, scaleY: 0.7 })
-        .to(0.2, { scaleX: 0.6, scaleY: 1.2, opacity: 0 })
-        .call(() => node.destroy())
-        .start();
-    }
+    this.fall();
   }
 
-  /** He has won. */
-  cheer(): void {
-    this.#rest = 'idle_cheering';
+  protected get showsLife(): boolean {
+    return true;
   }
 
-  #walk(): void {
-    const { spine, role } = this;
-    const animation = role.machine.current.name === E_Game2EntityState.Move ? 'run' : this.#rest;
-    if (spine?.loaded && spine.animation !== animation) spine.animation = animation;
-  }
+  /** What it does now. */
+  protected abstract act(): void;
 
-  /** Hops, and comes down on the hero. */
-  #strike(): void {
-    const strikes = this.role.machine.current.name === E_Game2EntityState.Attack;
-    if (strikes && !this.#strikes) tween(this.#body).to(BLOW, { y: 30 }, 'quadOut').to(0.08, { y: 0 }).start();
-    this.#strikes = strikes;
-  }
+  protected abstract hurt(): void;
 
-  #hurt(): void {
-    const { spine } = this;
-    if (spine) {
-      spine.setMaterial(0, WHITE);
-      stopTweens(spine);
-      tween(spine)
-        .delay(FLASH)
-        .call(() => spine.setMaterial(0, null))
-        .start();
-    }
-    soundMgr.playEffect(this.role.isHero ? E_AudioKey.HERO_HURT : E_AudioKey.MONS_HIT);
-    if (this.#isHurt || !this.#img) return;
-    this.#isHurt = true;
-    this.#play('HurtAnim', () => this.#idle());
-  }
-
-  #idle(): void {
-    this.#isHurt = false;
-    this.#play('IdleAnim');
-  }
-
-  #play(pose: 'IdleAnim' | 'HurtAnim' | 'DieAnim', done?: () => void): void {
-    this.#img?.playMc(figureOf(Cfg.get('Pokedex', this.role.cfgId)?.[pose]), done ? 1 : -1, done);
+  protected fall(): void {
+    const { node } = this;
+    tween(node)
+      .to(0.12, { scaleX: 1.2, scaleY: 0.7 })
+      .to(0.2, { scaleX: 0.6, scaleY: 1.2, opacity: 0 })
+      .call(() => node.destroy())
+      .start();
   }
 }

@@ -13,7 +13,7 @@ const RAY = 400;
 /** Shows a skill. */
 export class SkillFigure {
   readonly node: GameNode;
-  readonly spine: CSpine | null = null;
+  readonly #spine: CSpine | null = null;
   readonly #once: boolean;
 
   constructor(readonly skill: SkillEntity) {
@@ -23,7 +23,7 @@ export class SkillFigure {
     this.#once = Type === 1 && Loop === ONCE;
     if (Type === 1) {
       const spine = this.node.addComponent(CSpine);
-      this.spine = spine;
+      this.#spine = spine;
       spine.loadSpine(Path, () => spine.setAnimation(0, 'animation', !this.#once));
     } else this.node.addComponent(CLoader).playMc(Path);
   }
@@ -38,10 +38,14 @@ export class SkillFigure {
     else node.angle = 270 - skill.logicAngle.getAnglerRenderV(ratio);
   }
 
+  hold(still: boolean): void {
+    if (this.#spine) this.#spine.timeScale = still ? 0 : 1;
+  }
+
   /** It has ended; a blast is seen to its end. */
   leave(): void {
-    const { node, spine } = this;
-    if (this.#once && spine?.loaded) spine.setCompleteListener(() => node.destroy());
+    const { node } = this;
+    if (this.#once && this.#spine?.loaded) this.#spine.setCompleteListener(() => node.destroy());
     else node.destroy();
   }
 

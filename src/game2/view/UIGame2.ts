@@ -7,6 +7,7 @@ import type { Game2Screen } from '../control/Game2ScenarioCtrl';
 import { leaveGame2 } from '../leaveGame2';
 import { assets } from './assets';
 import { addMist, Field } from './Field';
+import { HeroFigure } from './HeroFigure';
 import { Joystick } from './Joystick';
 import { RoleCircles } from './RoleCircles';
 
@@ -64,7 +65,8 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     // The finger may still lie on the field.
     this.#touches.dispose();
     this.#joystick.onTouchEnd();
-    if (outcome === E_Game2Outcome.Won) this.field.roles.get(HERO)?.cheer();
+    const hero = this.field.roles.get(HERO);
+    if (hero instanceof HeroFigure) hero.cheer();
     soundMgr.stopMusic();
     soundMgr.playEffect(outcome === E_Game2Outcome.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
   }

@@ -9,10 +9,10 @@ const SKELETON = 1;
 
 type Store = typeof mcMgr | typeof spineMgr;
 
+const held: [store: Store, key: string][] = [];
+
 /** Everything that a run shows. It is kept for as long as the run lasts, so that nothing appears late. */
 export const assets = {
-  held: [] as [store: Store, key: string][],
-
   async load(hero: number): Promise<void> {
     const clips = new Set([GROUND, SIGNS]);
     const skeletons = new Set([Cfg.get('HeroBase', hero)?.Spine ?? '']);
@@ -33,7 +33,7 @@ export const assets = {
   },
 
   release(): void {
-    for (const [store, key] of assets.held.splice(0)) store.remove(key);
+    for (const [store, key] of held.splice(0)) store.remove(key);
   },
 
   grounds: (): SpriteFrame[] => framesOf(GROUND),
@@ -45,7 +45,7 @@ const hold = (store: Store, key: string, load: (done: () => void, failed: () => 
   new Promise((resolve, reject) => {
     const keep = (): void => {
       store.getRes(key);
-      assets.held.push([store, key]);
+      held.push([store, key]);
       resolve();
     };
     load(keep, () => reject(new Error(`"${key}" could not be loaded`)));

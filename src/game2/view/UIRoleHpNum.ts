@@ -3,7 +3,7 @@ import { Component, DIGIT_FONT, Label, random, tween } from '../../engine';
 const DISTANCE = 50;
 
 /** A number that jumps out of whoever was hurt. */
-export class HpNumber extends Component {
+export class UIRoleHpNum extends Component {
   #label!: Label;
 
   override onLoad(): void {

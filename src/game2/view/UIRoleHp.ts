@@ -2,7 +2,7 @@ import { Component, GameNode, Sprite } from '../../engine';
 import { assets } from './assets';
 
 /** How much life a role has left. */
-export class HpBar extends Component {
+export class UIRoleHp extends Component {
   isHero = false;
   #progress!: Sprite;
 

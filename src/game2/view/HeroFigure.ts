@@ -1,0 +1,46 @@
+import { CSpine } from '../../battle/role/CSpine';
+import { GameNode, Sprite } from '../../engine';
+import { Cfg } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
+import { E_Game2EntityState } from '../control/Game2Const';
+import type { Game2Entity } from '../role/Game2Entity';
+import { assets } from './assets';
+import { flash } from './flash';
+import { RoleFigure } from './RoleFigure';
+
+/** The hero, in the ring that tells him from everybody else. */
+export class HeroFigure extends RoleFigure {
+  protected override readonly size = 0.5;
+  protected override readonly barHeight = -54;
+  protected override readonly sounds = { hurt: E_AudioKey.HERO_HURT, die: E_AudioKey.HERO_DIE };
+  readonly #spine: CSpine;
+  /** What he does while he stands. */
+  #rest = 'idle';
+
+  constructor(role: Game2Entity) {
+    super(role);
+    const ring = new GameNode('ring');
+    ring.addComponent(Sprite).spriteFrame = assets.sign('ring');
+    this.node.addFirst(ring);
+    this.#spine = this.body.addComponent(CSpine);
+    this.#spine.url = Cfg.get('HeroBase', role.cfgId)?.Spine ?? '';
+  }
+
+  /** He has won. */
+  cheer(): void {
+    this.#rest = 'idle_cheering';
+  }
+
+  override hold(still: boolean): void {
+    this.#spine.timeScale = still ? 0 : 1;
+  }
+
+  protected override act(): void {
+    const animation = this.role.machine.current.name === E_Game2EntityState.Move ? 'run' : this.#rest;
+    if (this.#spine.loaded && this.#spine.animation !== animation) this.#spine.animation = animation;
+  }
+
+  protected override hurt(): void {
+    flash(this.#spine);
+  }
+}
