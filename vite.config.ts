@@ -68,7 +68,10 @@ export default defineConfig({
     maxWorkers: 4,
     projects: [
       { extends: true, test: { name: 'game', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] } },
-      { extends: true, test: { name: 'browser', include: ['tests/*.test.ts'], globalSetup: 'tests/pageOnce.ts' } },
+      {
+        extends: true,
+        test: { name: 'browser', include: ['tests/*.test.ts'], globalSetup: 'tests/pageOnce.ts', expect: { poll: { timeout: 30_000 } } },
+      },
     ],
   },
 });

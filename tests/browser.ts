@@ -33,7 +33,8 @@ export async function buildPage({ minify = false } = {}): Promise<string> {
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
   await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify }, plugins: [peephole] });
-  process.env.NODE_ENV = NODE_ENV;
+  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
+  else process.env.NODE_ENV = NODE_ENV;
   return folder;
 }
 
@@ -160,6 +161,7 @@ export class Device {
 
   /** Keeps a picture of the screen in `build/shots/`. */
   async shot(name: string): Promise<void> {
+    await this.page.evaluate(async () => (await globalThis.peek?.())?.draw());
     await this.page.screenshot({ path: `build/shots/${name}.png` });
   }
 }

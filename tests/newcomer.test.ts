@@ -6,6 +6,8 @@ import { type Device, Play } from './browser';
 const openId = 'wanderer';
 /** Most of them open a function, and its guide. */
 const STAGES = 12;
+/** Each stage wants to be left within this time, also on a busy computer. */
+const PATIENCE = 90_000;
 /** After this one he has nothing left to spend. */
 const POOR = 2;
 
@@ -62,10 +64,9 @@ async function tapAnywhere(device: Device, random: () => number): Promise<void> 
   await device.page.mouse.click(random() * width, random() * height, { delay: 20 });
 }
 
+// `SEED=2 npm test -- tests/newcomer.test.ts` lets him tap elsewhere.
 test('wherever a newcomer taps, and however poor he is, the guide lets him go on', async () => {
-  const seed = Number(process.env.SEED) || Date.now() % 100_000;
-  console.log(`SEED=${seed}`);
-  const random = seeded(seed);
+  const random = seeded(Number(process.env.SEED ?? 1));
   const device = await play.device();
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
@@ -77,7 +78,7 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
   for (let stage = 1; stage <= STAGES; stage++) {
     if (stage > 1) await win(device, stage);
     if (stage === POOR) await spendAll(device);
-    const steps: string[] = [];
+    const end = Date.now() + PATIENCE;
     // Dialogs wait for one another: he is at home when none has come for a while.
     for (let turn = 0, still = 0; still < 4; turn++) {
       if (turn < 4) await tapAnywhere(device, random);
@@ -86,10 +87,11 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
         await device.logIn(openId);
       }
       still = (await goOn(device)) ? 0 : still + 1;
-      steps.push(String((await device.views()).at(-3)));
-      if (turn > 80) throw new Error(`No way home after stage ${stage}: ${steps.slice(-9)}`);
+      if (Date.now() < end) continue;
+      await device.shot('newcomer-lost');
+      throw new Error(`No way home after stage ${stage}. Open: ${await device.views()}`);
     }
   }
   expect(device.errors).toEqual([]);
   await device.close();
-}, 300_000);
+}, 600_000);

@@ -1,11 +1,26 @@
 // The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
-import { DEFAULT_FONT, frame, hitTest, screen, textWidth } from '../src/engine';
+import { app, DEFAULT_FONT, frame, hitTest, phases, screen, stage, textWidth } from '../src/engine';
 import { DATE, fm, pkgMgr, setup, uiMgr } from '../src/framework';
 import type { AnyView } from '../src/framework/view/View';
 import { Server, tessel } from '../src/network';
 import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } from '../src/uikit';
 
 export { DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
+
+/** Without a graphics card drawing takes nearly all the time: of these many pictures one is drawn, and what `draw` asks for. */
+const DRAWN = 20;
+let render: ((scene: typeof stage) => void) | undefined;
+phases.scene.push(() => {
+  const { renderer } = app;
+  if (!renderer) return;
+  render ??= renderer.render;
+  renderer.render = frame.count % DRAWN ? () => {} : render;
+});
+
+/** Brings what is to be seen now onto the canvas. */
+export function draw(): void {
+  if (app.renderer) render?.call(app.renderer, stage);
+}
 
 /** An object of the user interface, in pixels of the page. */
 export interface Seen {
@@ -97,8 +112,10 @@ const QUIET = ['UI_Guide', 'UI_MsgView', 'UI_MainMenu', 'UI_MainPage', 'UI_Monst
 /** The best first: the ground of some dialogs is deaf. */
 const CLOSERS = ['btn_next', 'btnClose', '$btn_close', 'btn_close', 'btn_cancel', 'btn_mask'];
 
-/** Where a player taps who wants to see the bare home page: the guide's hand, what closes the top view, or the home tab. */
+/** Where a player taps who wants to see the bare home page: out of a payment, the guide's hand, what closes the top view, or the home tab. */
 export function wayHome(): Pick<Seen, 'x' | 'y'> | null {
+  const cancel = document.querySelector('.pay button:last-child')?.getBoundingClientRect();
+  if (cancel) return { x: cancel.x + cancel.width / 2, y: cancel.y + cancel.height / 2 };
   const hand = look('UI_Guide/btn_guide');
   if (hand) return hand;
   const top = views().findLast((name) => name.startsWith('UI_') && !QUIET.includes(name));
