@@ -39,8 +39,8 @@ class GUIMgr {
     if (!this.#layers.length) this.#build();
     this.#clearing = true;
     this.#turns = new Turns();
-    this.#line.top = null;
-    this.#line2.top = null;
+    this.#line.rest();
+    this.#line2.rest();
     for (const layer of this.#layers) if (layer.layerName !== LayerType.trans) this.#clear(layer);
     for (const view of this.#store.uiCache.values()) this.dispose(view);
     this.#store.uiCache.clear();
@@ -253,7 +253,7 @@ class GUIMgr {
       turns.fill(turn, () => {
         if (view && turns === line.turns) line.add(view);
         else if (view) this.dispose(view);
-        if (check && !this.#clearing) line.check();
+        if ((check || line.isDue) && !this.#clearing) line.check();
       });
     });
   }

@@ -9,6 +9,8 @@ export class PopupLine {
   #waiting: AnyView[] = [];
   /** The view on screen. */
   top: AnyView | null = null;
+  /** The line was checked while its next view was still loading: that one comes on screen as soon as it can. */
+  isDue = false;
 
   constructor(show: (view: AnyView) => unknown) {
     this.#show = show;
@@ -22,6 +24,7 @@ export class PopupLine {
   check(): void {
     if (this.top) return;
     const view = this.#waiting.shift();
+    this.isDue = !view && this.turns.isWaiting;
     if (!view) return;
     this.top = view;
     this.#show(view);
@@ -32,9 +35,15 @@ export class PopupLine {
     }
   }
 
+  /** Everything was closed: what is left waits for the next check. */
+  rest(): void {
+    this.top = null;
+    this.isDue = false;
+  }
+
   /** Forgets the view on screen and those on their way, and hands over those that wait. */
   clear(): AnyView[] {
-    this.top = null;
+    this.rest();
     this.turns = new Turns();
     return this.#waiting.splice(0);
   }

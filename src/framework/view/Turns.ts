@@ -10,6 +10,11 @@ export class Turns {
   readonly #turns: Turn[] = [];
   #running = false;
 
+  /** Whether a turn has been taken that has no action yet. */
+  get isWaiting(): boolean {
+    return this.#turns.length > 0;
+  }
+
   take(): Turn {
     const turn: Turn = {};
     this.#turns.push(turn);

@@ -263,6 +263,20 @@ test('pop-ups come one at a time and survive a change of scene, as transitions d
   expect(seen()).toEqual(['Screen', 'Dialog', 'Curtain']);
 });
 
+test('a pop-up that is still loading when the line is checked comes as soon as it can, unless everything was closed', async () => {
+  ui.waitInLine('UI_Screen2');
+  uiMgr.checkShowInLine();
+  expect(seen()).toEqual([]);
+  await settled();
+  expect(seen()).toEqual(['Screen2']);
+  uiMgr.init();
+  ui.waitInLine('UI_Screen2');
+  uiMgr.checkShowInLine();
+  uiMgr.init();
+  await settled();
+  expect(seen()).toEqual([]);
+});
+
 test('views on their way when everything is closed are given up and hold nobody up', async () => {
   ui.show('UI_Screen2');
   uiMgr.init();
