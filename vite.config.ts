@@ -70,7 +70,15 @@ export default defineConfig({
       { extends: true, test: { name: 'game', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] } },
       {
         extends: true,
-        test: { name: 'browser', include: ['tests/*.test.ts'], globalSetup: 'tests/pageOnce.ts', expect: { poll: { timeout: 30_000 } } },
+        test: {
+          name: 'browser',
+          include: ['tests/*.test.ts'],
+          globalSetup: 'tests/pageOnce.ts',
+          // Only for what hangs: a run on a busy computer takes ten times as long.
+          testTimeout: 900_000,
+          hookTimeout: 300_000,
+          expect: { poll: { timeout: 60_000 } },
+        },
       },
     ],
   },

@@ -14,13 +14,13 @@ const CHAIN = `${LEFT}/4`;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const held = async (id: number): Promise<number> => (await play.server.state(openId)).items[id] ?? 0;
 
 /** The entrance shines until everything behind it was taken. */
-const dark = (device: Device, entrance: string) => expect.poll(() => device.look(`${entrance}/red`), { timeout: 20_000 }).toBeNull();
+const dark = (device: Device, entrance: string) => expect.poll(() => device.look(`${entrance}/red`)).toBeNull();
 
 test('what waits behind the round buttons: days to sign, the lucky wheel, gifts in a chain', async () => {
   const device = await play.device();
@@ -76,4 +76,4 @@ test('what waits behind the round buttons: days to sign, the lucky wheel, gifts 
   await device.tap(`${CHAIN}/btn_act`);
   await device.see(`${gifts}/3`, ({ pages }) => pages.ctrl_state === 1);
   expect(device.errors).toEqual([]);
-}, 240_000);
+});

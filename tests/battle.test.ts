@@ -8,7 +8,7 @@ const LAST_TIP = '点这里，继续前进！';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 /** The curtain has gone up, and the hero has walked in. */
@@ -66,7 +66,7 @@ test('a newcomer wins his first battle, comes home, gives the second one up, and
   expect(shown[1]).toBe(items[1]);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 180_000);
+});
 
 test('a link that is cut at the start and at the end costs neither stamina nor reward', async () => {
   const account = 'unlucky';
@@ -120,4 +120,4 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await expect.poll(messages).toContain('体力不足');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 180_000);
+});

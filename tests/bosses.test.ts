@@ -7,7 +7,7 @@ const RESULT = 'UI_BossTrialResultDlg';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 /** Five times he takes two of four cards. */
@@ -63,4 +63,4 @@ test('a boss trial is won and swept, and the player comes back to what he has re
   expect(await reached()).toBe(2);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

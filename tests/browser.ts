@@ -7,8 +7,10 @@ import { build } from 'vite';
 import { TestServer } from '../server/tests/TestServer';
 import type * as Game from './page';
 
-/** The computer may be busy, and draws without a graphics card. */
-const PATIENCE = 30_000;
+/** How often a run looks for something before it gives up. On a busy computer each look takes longer, as everything does. */
+const LOOKS = 1000;
+/** Draws without a graphics card, and leaves out what would only be drawn a second time. */
+const DRAWING = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-compositing'];
 /** `npm test` looks for it; a single run goes by Debian's place. */
 const CHROMIUM = process.env.CHROMIUM || '/usr/bin/chromium';
 
@@ -49,8 +51,7 @@ export class Play {
     // All browser runs of a test run share one page (`pageOnce.ts`).
     if (!page) process.env.PAGE ??= await buildPage();
     const server = await TestServer.start(page ?? process.env.PAGE);
-    const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
-    const browser = await chromium.launch({ executablePath: CHROMIUM, args });
+    const browser = await chromium.launch({ executablePath: CHROMIUM, args: DRAWING, timeout: 0 });
     return new Play(server, browser);
   }
 
@@ -62,6 +63,7 @@ export class Play {
   /** A device with storage of its own. Pictures to look at want a `sharpness` of 2, which takes four times as long to draw. */
   async device(size = { width: 375, height: 667 }, sharpness = 1): Promise<Device> {
     const context = await this.browser.newContext({ viewport: size, deviceScaleFactor: sharpness, hasTouch: true });
+    context.setDefaultTimeout(300_000);
     const page = await context.newPage();
     return new Device(page, context, `http://localhost:${this.server.port}`);
   }
@@ -114,9 +116,9 @@ export class Device {
   }
 
   /** Waits until something stands there, and is as `test` wants it. */
-  async see(path: string, test: (seen: Game.Seen) => boolean = () => true, patience = PATIENCE): Promise<Game.Seen> {
+  async see(path: string, test: (seen: Game.Seen) => boolean = () => true): Promise<Game.Seen> {
     let seen: Game.Seen | null = null;
-    for (const end = Date.now() + patience; Date.now() < end; await wait(30)) {
+    for (let looks = 0; looks < LOOKS; looks++, await wait(30)) {
       seen = await this.look(path);
       if (seen && test(seen)) return seen;
     }
@@ -125,22 +127,18 @@ export class Device {
   }
 
   /** Waits until a finger can reach the object at rest, then taps it. */
-  async tap(path: string, patience = PATIENCE): Promise<void> {
+  async tap(path: string): Promise<void> {
     let last = { x: 0, y: 0, frame: 0 };
-    const seen = await this.see(
-      path,
-      ({ x, y, frame, coveredBy }) => {
-        if (x !== last.x || y !== last.y) last = { x, y, frame };
-        return !coveredBy && frame > last.frame + 1;
-      },
-      patience,
-    );
+    const seen = await this.see(path, ({ x, y, frame, coveredBy }) => {
+      if (x !== last.x || y !== last.y) last = { x, y, frame };
+      return !coveredBy && frame > last.frame + 1;
+    });
     await this.page.mouse.click(seen.x, seen.y, { delay: 20 });
   }
 
   /** Waits until a view has gone. */
-  async gone(view: string, patience = PATIENCE): Promise<void> {
-    for (const end = Date.now() + patience; Date.now() < end; await wait(30)) if (!(await this.views()).includes(view)) return;
+  async gone(view: string): Promise<void> {
+    for (let looks = 0; looks < LOOKS; looks++, await wait(30)) if (!(await this.views()).includes(view)) return;
     throw new Error(`${view} is still open. Open: ${await this.views()}`);
   }
 

@@ -7,7 +7,7 @@ const ISLAND = 'UI_IslandPage/IslandView';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('a meal for every time of the day; who was met in battle stands in the codex, and its reward is had once', async () => {
@@ -49,7 +49,7 @@ test('a meal for every time of the day; who was met in battle stands in the code
       const { codex, HeroLine } = (await peek()).fm.GameCtrl.GameMgr.game;
       return codex.getNewMonsterData(HeroLine).length;
     });
-  await expect.poll(passed, { timeout: 60_000 }).toBeGreaterThan(0);
+  await expect.poll(passed).toBeGreaterThan(0);
   await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.pause.onBtnPause());
   await device.tap('UI_PauseDlg/btn_back');
   await device.tap('UI_LevelResultDlg/btn_cancel');
@@ -85,4 +85,4 @@ test('a meal for every time of the day; who was met in battle stands in the code
   expect(device.log.filter((line) => line.includes('发送请求: island.codex.reward '))).toHaveLength(1);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

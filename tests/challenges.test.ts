@@ -5,7 +5,7 @@ const openId = 'full-climber';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 /** From the home page to the other ways to fight. */
@@ -30,37 +30,33 @@ async function fight(device: Device, isWon: boolean): Promise<void> {
 test.each([
   { ladder: 'talent', row: 0, view: 'UI_TalentChallengeView', result: 'UI_TalentResultDlg' },
   { ladder: 'pet', row: 1, view: 'UI_PetChallengeView', result: 'UI_TowerResultDlg' },
-] as const)(
-  'the next floor of the $ladder challenge is lost, won and swept, and all is kept',
-  async ({ ladder, row, view, result }) => {
-    const device = await play.device({ width: 375, height: 812 });
-    await device.open();
-    await device.tap('UI_PrivateDlg/btn_agree');
-    await device.logIn(openId);
-    await openChallenges(device);
-    await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
-    await device.gone('UI_ChallengeView');
-    for (const isWon of [false, true]) {
-      await device.tap(`${view}/list_level/3/btn_start`);
-      await fight(device, isWon);
-      await device.see(`${result}/main/list_item`, ({ items }) => items === (isWon ? 2 : 0));
-      await device.tap(`${result}/btn_cancel`);
-      await device.see(`${view}/list_level/3`, ({ pages }) => pages.ctrl_type === (isWon ? 1 : 0));
-    }
-    await device.tap(`${view}/list_level/3/btn_mopUp`);
-    await device.tap('UI_GetItemDlg2/btnClose');
-    await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
+] as const)('the next floor of the $ladder challenge is lost, won and swept, and all is kept', async ({ ladder, row, view, result }) => {
+  const device = await play.device({ width: 375, height: 812 });
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  await openChallenges(device);
+  await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
+  await device.gone('UI_ChallengeView');
+  for (const isWon of [false, true]) {
+    await device.tap(`${view}/list_level/3/btn_start`);
+    await fight(device, isWon);
+    await device.see(`${result}/main/list_item`, ({ items }) => items === (isWon ? 2 : 0));
+    await device.tap(`${result}/btn_cancel`);
+    await device.see(`${view}/list_level/3`, ({ pages }) => pages.ctrl_type === (isWon ? 1 : 0));
+  }
+  await device.tap(`${view}/list_level/3/btn_mopUp`);
+  await device.tap('UI_GetItemDlg2/btnClose');
+  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
 
-    await device.logIn(openId);
-    expect((await play.server.state(openId)).best[ladder]).toBe(4);
-    await openChallenges(device);
-    await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
-    await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
-    expect(device.errors).toEqual([]);
-    await device.close();
-  },
-  180_000,
-);
+  await device.logIn(openId);
+  expect((await play.server.state(openId)).best[ladder]).toBe(4);
+  await openChallenges(device);
+  await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
+  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
+  expect(device.errors).toEqual([]);
+  await device.close();
+});
 
 test('after a run on the endless way the player sees his new place, and what it is worth', async () => {
   const device = await play.device({ width: 375, height: 812 });
@@ -77,4 +73,4 @@ test('after a run on the endless way the player sees his new place, and what it 
   await device.see('UI_EndlessRankRewardView', ({ pages }) => pages.ctrl_rank === 1);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+});

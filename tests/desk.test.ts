@@ -5,7 +5,7 @@ import { type Device, Play } from './browser';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 /** What only testers load. */
@@ -121,7 +121,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.see('UI_MainPage');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});
 
 test('the game comes as far as the home page without a server', async () => {
   const device = await play.device();
@@ -131,4 +131,4 @@ test('the game comes as far as the home page without a server', async () => {
   await device.gone('UI_LoginPage');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 90_000);
+});

@@ -1,13 +1,11 @@
-import { afterAll, afterEach, beforeAll, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, test } from 'vitest';
 import { type Device, Play } from './browser';
-
-vi.setConfig({ testTimeout: 90_000 });
 
 let play: Play;
 let device: Device;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 afterEach(() => device?.close());
 

@@ -8,7 +8,7 @@ const RESULT = 'UI_DragonResultDlg';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const layer = (device: Device, text: string) => device.see(`${LAIR}/lbl_stage`, (seen) => seen.text === text);
@@ -38,16 +38,14 @@ test('the dragon is fought in vain, then slain, and its coins are spent', async 
   await fight(device);
   // The first group falls, and the hero after it.
   await expect
-    .poll(
-      () =>
-        device.page.evaluate(async () => {
-          const { GameMgr, config } = (await peek()).fm.GameCtrl;
-          const { snake, HeroObj } = GameMgr.game;
-          if (snake.snakeLen < snake.snakeAllLen) HeroObj?.life.reduceHp(1e9);
-          else for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
-          return config.IsHeroDie;
-        }),
-      { timeout: 60_000 },
+    .poll(() =>
+      device.page.evaluate(async () => {
+        const { GameMgr, config } = (await peek()).fm.GameCtrl;
+        const { snake, HeroObj } = GameMgr.game;
+        if (snake.snakeLen < snake.snakeAllLen) HeroObj?.life.reduceHp(1e9);
+        else for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+        return config.IsHeroDie;
+      }),
     )
     .toBe(true);
   await device.see(`${RESULT}/main`, ({ pages }) => pages.ctrl_success === 0);
@@ -75,4 +73,4 @@ test('the dragon is fought in vain, then slain, and its coins are spent', async 
   expect((await play.server.state(openId)).items).toEqual(items);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

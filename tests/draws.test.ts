@@ -9,7 +9,7 @@ const GAINS = 'UI_GetItemDlg2';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 async function enter(device: Device, openId: string): Promise<void> {
@@ -68,7 +68,7 @@ test('one and ten are drawn of each kind, the wish comes true, and all of it is 
   expect((await play.server.state(openId)).items).toEqual(items);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});
 
 test('who has no tickets is offered some, and told where diamonds come from', async () => {
   const device = await play.device();
@@ -87,4 +87,4 @@ test('who has no tickets is offered some, and told where diamonds come from', as
   }
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+});

@@ -5,7 +5,7 @@ const page = 'UI_EquipPage/EquipView';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 /** How strong the first hit of a battle is, whatever skill it comes from and whomever it meets. */
@@ -68,7 +68,7 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   expect(await firstHit(device)).toBeGreaterThan(1.1 * weak);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 300_000);
+});
 
 test('who cannot pay is told where to get what is missing', async () => {
   const earlier = await play.server.join('poor-hatter');
@@ -84,4 +84,4 @@ test('who cannot pay is told where to get what is missing', async () => {
   await device.see('UI_ItemGetWayDlg');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 180_000);
+});

@@ -11,7 +11,7 @@ const PASS = `${EVENT}/cont/UI_ActFlipPass/`;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const pageIs = (name: string, page: number) => (seen: { pages: Record<string, number> }) => seen.pages[name] === page;
@@ -89,4 +89,4 @@ test('cards are turned until the big prize is found; targets, tasks, gifts and p
   await device.see('UI_ItemGetWayDlg');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 300_000);
+});

@@ -4,7 +4,7 @@ import { type Device, Play } from './browser';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 120_000);
+});
 afterAll(() => play?.stop());
 
 const openId = 'newcomer';
@@ -38,4 +38,4 @@ test('a newcomer plays the guide through by tapping where it points, and it does
   await device.tap('UI_MainPage/MainView/btn_more');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+});

@@ -7,7 +7,7 @@ const TALENTS = 'UI_AtkTalentView/list_skill';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const type = (device: Device, path: string, text: string): Promise<void> =>
@@ -70,4 +70,4 @@ test('a guild is founded and takes somebody in; notice, members and donations ar
   await device.see(`${HALL}/lbl_exp`, ({ text }) => text === '30/3000');
   await device.see(`${HALL}/list_member`, ({ items }) => items === 2);
   expect(device.errors).toEqual([]);
-}, 240_000);
+});

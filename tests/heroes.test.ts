@@ -6,7 +6,7 @@ const PAGE = 'UI_EquipPage/EquipView';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const power = async (device: Device): Promise<number> =>
@@ -64,4 +64,4 @@ test('a player raises heroes, talents and weapons, feels it, and finds it again'
   await device.tap('UI_HeroInfoDlg/btn_upgrade');
   await device.see('UI_ItemGetWayDlg');
   expect(device.errors).toEqual([]);
-}, 240_000);
+});

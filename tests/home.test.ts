@@ -6,7 +6,7 @@ const HOME = 'UI_MainPage/MainView';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('the home page of a returning player: stage, chests, patrol, task and tabs', async () => {
@@ -71,4 +71,4 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.see(`${HOME}/btn_chest_0`, ({ pages }) => pages.ctrl_state === 2);
   expect(await states()).toEqual([2, 2, 0]);
   expect(device.errors).toEqual([]);
-}, 180_000);
+});

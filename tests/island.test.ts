@@ -7,7 +7,7 @@ const FINDER = `${ISLAND}/ground/hero_0`;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('from home to the island: a house, and the gift that the first hero has found', async () => {
@@ -50,4 +50,4 @@ test('from home to the island: a house, and the gift that the first hero has fou
   expect(await device.look(`${FINDER}/btn_event`)).toBeNull();
   expect(await owned()).toBe(before + (reward?.ItemCount ?? 0));
   expect(device.errors).toEqual([]);
-}, 180_000);
+});

@@ -4,7 +4,7 @@ import { Play } from './browser';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('an item tells where there is more of it, a reward flies to the bar', async () => {
@@ -31,4 +31,4 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '335');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+});

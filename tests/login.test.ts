@@ -1,8 +1,6 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Fault } from '../server/Faults';
 import { type Device, Play } from './browser';
-
-vi.setConfig({ testTimeout: 90_000 });
 
 let play: Play;
 let device: Device;
@@ -12,7 +10,7 @@ let count = 0;
 
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
@@ -66,7 +64,7 @@ test('letters stand apart although the font comes after the first texts', async 
   const room = (text: string): Promise<number> => device.page.evaluate(async (letters) => (await peek()).room(letters), text);
   await room('橡果');
   deliver();
-  await expect.poll(() => room('橡果'), { timeout: 20_000 }).toBeCloseTo(2);
+  await expect.poll(() => room('橡果')).toBeCloseTo(2);
 });
 
 test('a gate that is down for a while is tried again', async () => {

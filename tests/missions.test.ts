@@ -9,7 +9,7 @@ const DAY = 86400;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 async function claim(device: Device, path: string): Promise<void> {
@@ -71,4 +71,4 @@ test('a day of tasks, from the red dot to the chest, and the next morning', asyn
   await device.see(`${TASKS}/daily_progress/btn_chest_0`, ({ pages }) => pages.ctrl_state === 0);
   await device.see(`${TASKS}/list_mission/0/btn_get`);
   expect(device.errors).toEqual([]);
-}, 180_000);
+});

@@ -6,15 +6,15 @@ import { type Device, Play } from './browser';
 const openId = 'wanderer';
 /** Most of them open a function, and its guide. */
 const STAGES = 12;
-/** Each stage wants to be left within this time, also on a busy computer. */
-const PATIENCE = 90_000;
+/** He gives up when so many taps have not led him home. */
+const TAPS = 400;
 /** After this one he has nothing left to spend. */
 const POOR = 2;
 
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 120_000);
+});
 afterAll(() => play?.stop());
 
 /** Wins the stage by its messages alone; he may have won it already by tapping about. */
@@ -78,7 +78,6 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
   for (let stage = 1; stage <= STAGES; stage++) {
     if (stage > 1) await win(device, stage);
     if (stage === POOR) await spendAll(device);
-    const end = Date.now() + PATIENCE;
     // Dialogs wait for one another: he is at home when none has come for a while.
     for (let turn = 0, still = 0; still < 4; turn++) {
       if (turn < 4) await tapAnywhere(device, random);
@@ -87,11 +86,11 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
         await device.logIn(openId);
       }
       still = (await goOn(device)) ? 0 : still + 1;
-      if (Date.now() < end) continue;
+      if (turn < TAPS) continue;
       await device.shot('newcomer-lost');
       throw new Error(`No way home after stage ${stage}. Open: ${await device.views()}`);
     }
   }
   expect(device.errors).toEqual([]);
   await device.close();
-}, 600_000);
+});

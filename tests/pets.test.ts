@@ -5,7 +5,7 @@ const PAGE = 'UI_PetPage/PetView';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('companions are raised and lined up, a pet is called and its skill worn; all of it is there at the next login', async () => {
@@ -56,7 +56,7 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
   await device.see('UI_PetListView/skill_hole_3', ({ pages }) => pages.ctrl_empty === 0);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});
 
 test('who cannot pay for a level is told where to get what is missing', async () => {
   const device = await play.device();
@@ -70,4 +70,4 @@ test('who cannot pay for a level is told where to get what is missing', async ()
   expect((await device.views()).includes('UI_CoreUpgradeDlg')).toBe(false);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 120_000);
+});

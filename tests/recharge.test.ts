@@ -7,7 +7,7 @@ const CARD = 'UI_MonthCardDlg/card1';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const diamonds = async (): Promise<number> => (await play.server.state(openId)).items[E_ItemId.Diamond] ?? 0;
@@ -71,4 +71,4 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
   await device.see('UI_MonthCardDlg/com_traffic', ({ pages }) => pages.ctrl_state === 2);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

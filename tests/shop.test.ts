@@ -11,7 +11,7 @@ const MATERIALS = `${STALLS}/3/list_material`;
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const goTo = (device: Device, pos: number) =>
@@ -77,7 +77,7 @@ test('gifts and goods of the shop, a box, the limit of the day; the plus signs o
   await device.see('UI_ItemGetWayDlg');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});
 
 test('limited offers: bought until they are sold out, gone with their time, and there again in the next round', async () => {
   const OFFERS = 'UI_LimitBuyDlg/list_limit';
@@ -117,4 +117,4 @@ test('limited offers: bought until they are sold out, gone with their time, and 
   await expect.poll(refusals).toContain('钻石不足');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

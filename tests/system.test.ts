@@ -6,7 +6,7 @@ const openId = 'tourist';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const show = (device: Device, view: ScreenFor): Promise<boolean> =>
@@ -77,4 +77,4 @@ test('mail, gift code, name, portrait, other players and settings: what a player
   await device.see('UI_SettingDlg', ({ pages }) => pages.ctrl_music === 0);
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

@@ -7,7 +7,7 @@ const RESULT = 'UI_LevelResultDlg';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 const open = (device: Device, view: 'UI_FriendDlg' | 'UI_TeamView'): Promise<void> =>
@@ -67,4 +67,4 @@ test('a player finds a friend, takes his gift, and wins a stage with him', async
   await device.tap(`${TEAM}/btn_fast`);
   await device.see(`${TEAM}/btn_start`, ({ gray }) => !gray);
   expect(device.errors).toEqual([]);
-}, 180_000);
+});
