@@ -20,6 +20,9 @@ export class UIActFlipItem extends UI_ActFlipItem {
     const { info, isBig, isFresh } = this.uiData;
     const [found] = info.Reward;
     const isOpen = info.RewardId !== 0;
+    stopTweens(this.flip_mask2);
+    this.flip_mask2.visible = false;
+    this.flip_mask2.alpha = 1;
     const turns = isOpen && isFresh === Fresh.Flip && this.ctrl_open.selectedIndex === 0;
     this.ctrl_open.selectedIndex = isOpen ? 1 : 0;
     this.ctrl_big.selectedIndex = isBig ? 1 : 0;
@@ -44,23 +47,13 @@ export class UIActFlipItem extends UI_ActFlipItem {
     }
   }
 
-  /** The cover of a card that the big prize turns fades in so many seconds; 0 for none. */
+  /** The cover of a card that the big prize turns fades in so many seconds. Its number lies above. */
   uncover(seconds: number): void {
     const { flip_mask2, lbl_cnt } = this;
-    stopTweens(flip_mask2);
-    if (!seconds) return;
     flip_mask2.setScale(1, 1);
-    flip_mask2.alpha = 1;
     flip_mask2.visible = true;
-    tween(flip_mask2)
-      .to(seconds, { alpha: 0 })
-      .call(() => {
-        flip_mask2.visible = false;
-        flip_mask2.alpha = 1;
-      })
-      .start();
-    // The number lies above the cover.
     lbl_cnt.alpha = 0;
+    tween(flip_mask2).to(seconds, { alpha: 0 }).start();
     tween(lbl_cnt).to(seconds, { alpha: 1 }).start();
   }
 

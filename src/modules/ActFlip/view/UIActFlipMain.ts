@@ -107,7 +107,8 @@ export class UIActFlipMain extends UI_ActFlipMain {
       isBig: this.isBig && info.MapId === fm.actFlipCtrl.lastMapId,
       isFresh: this.isBig ? Fresh.Reveal : this.isFresh,
     });
-    card.uncover(found ? UNCOVER * [...this.bigRewardMap.keys()].indexOf(info.MapId) : 0);
+    const place = [...this.bigRewardMap.keys()].indexOf(info.MapId);
+    if (found && place > 0) card.uncover(UNCOVER * place);
     if (this.needAnim && !this.isBig) card.fadeIn(index, ENTER);
   }
 
