@@ -71,7 +71,8 @@ const stage = number('stage', 1);
 const server = playOffline(stage);
 grow(server.solo.me, stage);
 // Tickets for the ways that cost one.
-for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.TeamTicket]) server.solo.me.items[ticket] = 2;
+for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket])
+  server.solo.me.items[ticket] = 2;
 fm.userCtrl.CS_MainScene(() => {});
 openStage(
   () => {

@@ -136,6 +136,31 @@ const hidden = (id: number, name: string, quality: number, element: number, desc
   Hide: 1,
 });
 
+/** What comes at the hero when an opponent in the arena uses the core. */
+const foeSkills: Readonly<Record<number, number>> = {
+  10001: 1751,
+  20001: 1752,
+  20002: 1754,
+  20003: 1051,
+  30001: 351,
+  30002: 351,
+  30009: 1751,
+  40001: 651,
+  40002: 951,
+  40003: 1753,
+  40009: 651,
+  50001: 251,
+  50002: 1651,
+  50003: 251,
+  60001: 1051,
+  70001: 1755,
+  70002: 451,
+  70003: 451,
+  80001: 1752,
+  80002: 1756,
+  80003: 1755,
+};
+
 /**
  * One row for each core: a battle companion with its skills.
  *
@@ -186,13 +211,15 @@ export const CoreBase = table(
     UnlockStage: int,
     /** Item id of the core's shard. */
     PetShard: int,
+    /** MonsterSkill row that an opponent in the arena casts with it. */
+    FoeSkill: ref('MonsterSkill'),
   },
   [
     { ...hidden(10001, '勇气之心', 3, 1, '橡果自己的力量，永远与你同在。', '勇气弹', 1001011), Spine: coreFigure(10001) },
     ...companions.map(core),
     { ...hidden(30009, '雷鸣弓', 4, 4, '雷鸣弓射出的羽箭。', '雷羽箭', 3009011), Icon: 'thunder_bolt' },
     { ...hidden(40009, '霜冠杖', 5, 3, '霜冠杖放出的寒光。', '霜光', 4009011), Icon: 'ice_storm' },
-  ],
+  ].map((row) => ({ ...row, FoeSkill: foeSkills[row.Id] })),
 );
 
 fixed(CoreBase, [10001], "the hero's own core");

@@ -112,6 +112,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(3102, 'Jump', {}, 360, 600, 1000, 0, 9000, 520),
   trait(3301, 'ToAndFroMove', {}, 3, 110, 220, 0.4),
   trait(3302, 'ToAndFroMove', {}, 4, 140, 260, 0.3),
+  // An opponent in the arena, who walks up and down before the hero.
+  trait(3303, 'ToAndFroMove', {}, 4, 150, 240, 0.5),
   attack(9070, 'Kick', 3400, { WarningTime: 600, Width: 12000, Spine: 9121 }, 8000, 1, 1, 0, 1),
   attack(801, 'AngleShoot', 4000, {}, 8000, 1),
   trait(2001, 'Move', { RandomCD: [600, 1500], WarningTime: 900 }, 0, 130, 0, 40, 1, -300, 300, 600, -500),

@@ -12,6 +12,7 @@ import {
   newStanding,
   now,
   type Player,
+  power,
   Reason,
   Refusal,
   type Rules,
@@ -34,9 +35,10 @@ const start = 1000;
 const step = 300;
 const won = 20;
 const lost = 10;
-/** Opponents to choose from, drawn from those who are so near to the player. */
+/** Opponents to choose from: of those with so nearly the player's points, the few who are about as strong. */
 const offered = 3;
 const near = 0.1;
+const alike = 9;
 /** Both have to walk in, and one has to fall. */
 const quickest = 5;
 /** In a day the best simulated people gain so many points, and the worst lose a few. */
@@ -61,7 +63,7 @@ export const routes = {
     return {
       ...page,
       RankList: board.map((who, i) => rankRow(who, i + 1, arena.scoreOf(who))),
-      SelfRank: rankRow(p, arena.placeOf(p, x), arena.scoreOf(p)),
+      SelfRank: rankRow(p, arena.placeOf(p, x), pointsOf(p)),
     };
   },
 
@@ -105,7 +107,8 @@ const isOpen = ({ unlocked }: Who): boolean => unlocked.includes(E_OpenId.Pvp);
 /** Simulated people fight in the tier that their stage lets them reach. */
 function simulatedTier({ maxStage }: Who): number {
   const from = find('FunctionEnabled', E_OpenId.Pvp)?.UnlockType[0]?.[1] ?? 0;
-  return 1 + Math.min(tiers - 1, Math.floor((tiers * (maxStage - from)) / (setting(E_GlobalConfigKey.MaxStage) - from)));
+  const way = (maxStage - from) / (setting(E_GlobalConfigKey.MaxStage) - from);
+  return 1 + Math.max(0, Math.min(tiers - 1, Math.floor(tiers * way)));
 }
 
 const startOf = (tier: number): number => start + step * (tier - 1);
@@ -131,21 +134,30 @@ export const arena = new Ladder({
 /** Whoever has not fought yet in this season has the points with which it begins. */
 const pointsOf = (who: Who): number => arena.scoreOf(who) || startOf(arena.tierOf(who));
 
-/** Others than before, as near as can be: mostly of the player's own tier. */
+/** Others than before. */
 function draw(p: Player, x: Context): void {
   const points = pointsOf(p);
-  const before = p.opponents;
-  const apart = (who: Who): number => Math.abs(pointsOf(who) - points);
-  const others = [...x.people.values()]
-    .filter((who) => who.userId !== p.userId && isOpen(who) && !before.includes(who.userId))
-    .map((who) => ({ id: who.userId, apart: apart(who) }))
-    .sort((a, b) => a.apart - b.apart);
-  const close = others.filter((who, i) => who.apart <= near * points || i < offered);
-  p.opponents = Array.from({ length: Math.min(offered, close.length) }, () => {
-    const [{ id } = { id: 0 }] = close.splice(Math.floor(random(p) * close.length), 1);
-    return id;
+  const strength = strengthOf(p);
+  const others = [...x.people.values()].filter((who) => who.userId !== p.userId && !who.isNew && !p.opponents.includes(who.userId));
+  const ranked = nearest(others, (who) => Math.abs(pointsOf(who) - points));
+  const close = ranked.filter(({ apart }, i) => apart <= near * points || i < alike).map(({ who }) => who);
+  const equals = nearest(close, (who) => Math.abs(strengthOf(who) - strength)).slice(0, alike);
+  p.opponents = Array.from({ length: Math.min(offered, equals.length) }, () => {
+    const [drawn] = equals.splice(Math.floor(random(p) * equals.length), 1);
+    return drawn?.who.userId ?? 0;
   });
 }
+
+/** Simulated people never grow. */
+const strengths = new WeakMap<Who, number>();
+function strengthOf(who: Who): number {
+  const strength = strengths.get(who) ?? power(who).Power;
+  if (who.sim) strengths.set(who, strength);
+  return strength;
+}
+
+const nearest = (people: Who[], distance: (who: Who) => number) =>
+  people.map((who) => ({ who, apart: distance(who) })).sort((a, b) => a.apart - b.apart);
 
 function opponents(p: Player, x: Context) {
   return p.opponents

@@ -46,7 +46,7 @@ test('fights cost a ticket, move score and place, and the season pays them once'
 
   await server.command({ clock: start + week });
   const after = await a.ask('pvp.scene');
-  expect(after).toMatchObject({ LastRank: 1, SelfRank: { Rank: 0, Score: 0 } });
+  expect(after).toMatchObject({ LastRank: 1, SelfRank: { Rank: 0 } });
   expect(after.LastReward.length).toBeGreaterThan(0);
   expect((await a.ask('pvp.scene')).LastReward).toEqual([]);
 });

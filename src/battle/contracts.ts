@@ -1,7 +1,7 @@
 // The records that battlefield, actors, skills and drops hand to each other.
 // Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
 
-import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, MonsterRow, PropRow } from '../auto/tables';
+import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, EffectRow, MonsterRow, PropRow } from '../auto/tables';
 import type { BoxCollider, GameNode, Point } from '../engine';
 
 // ---- skills ----
@@ -296,6 +296,8 @@ export interface DotRecord {
 
 /** One shape for the monsters of all modes; made once for each id. */
 export interface MonsterConfig extends Omit<MonsterRow, 'Name' | 'GMTest'> {
+  /** Of one who is no monster: in place of the look that its `Pokedex` row names. */
+  look?: EffectRow;
   /** `E_MonsterType`. */
   Type: number;
   CritRate: number;

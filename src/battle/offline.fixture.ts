@@ -109,7 +109,11 @@ export function openStage(done: () => void, mode = T_GameMode.Normal): void {
   } else if (mode === T_GameMode.Talent) GameCtrl.requests.CS_Talent_FightStart(1, () => {});
   else if (mode === T_GameMode.Boss) fm.bossCtrl.CS_BossTrial_BattleStart(1, 1, () => {});
   else if (mode === T_GameMode.Crusade) fm.campCtrl.CS_Guild_BossPage(() => fm.campCtrl.CS_Guild_BossStart(() => {}));
-  else if (mode === T_GameMode.Snake) fm.bossCtrl.CS_DragonFight_DragonFightStart(1, () => {});
+  else if (mode === T_GameMode.Pvp) {
+    fm.RankCtrl.CS_Pvp_GetOpponents();
+    GameCtrl.opponent = fm.RankCtrl.pvpMatchList?.[0];
+    GameCtrl.requests.CS_Pvp_PvpBattleStart(GameCtrl.opponent?.enemyUserId ?? 0, () => {});
+  } else if (mode === T_GameMode.Snake) fm.bossCtrl.CS_DragonFight_DragonFightStart(1, () => {});
   else if (mode === T_GameMode.Pet) GameCtrl.requests.CS_Wave_Start(1, () => {});
   else GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
   GameCtrl.scenery.checkBgNameArr();

@@ -25,7 +25,7 @@ export function grow(me: Player, stage: number): void {
 }
 
 /** Requests that tell how a battle has ended. */
-const ENDS = ['battle.level.result', 'team.battle.end', 'talent.fight.end', 'wave.end'];
+const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end'];
 /** Looks around so often. */
 const GLANCE = 0.25;
 /** Units in a second that his thumb moves the hero by. */
@@ -64,9 +64,9 @@ export class TestPlayer {
     const { battle } = this;
     for (let time = 0; time < seconds; time += 1 / 60) {
       const end = battle.server.asked.find(({ route }) => ENDS.includes(route))?.body as
-        | { Result?: number; FightStat?: number }
+        | { Result?: number; FightStat?: number; IsWin?: number }
         | undefined;
-      if (end) return (end.Result ?? end.FightStat) === 1;
+      if (end) return (end.Result ?? end.FightStat ?? end.IsWin) === 1;
       // Doors open dialogs that nobody can show here: told so, the battle goes on.
       if (GameConfig.instance.IsPause) await Promise.resolve();
       this.#steer(1 / 60);

@@ -107,6 +107,7 @@ export const main: Picture[] = [
   monthCard,
   entrance('patrol', '巡逻', () => icons.chest()),
   entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
+  entrance('arena', '竞技', icons.battle),
   // Ground of the columns of entrances.
   picture('column', 108, 108, () => fill(box(0, 0, 108, 108, 40), ink, 'opacity=".2"'), { slice: [44, 44, 44, 44] }),
 ];

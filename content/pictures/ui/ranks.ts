@@ -3,6 +3,7 @@ import {
   at,
   box,
   type Colour,
+  clip,
   ellipse,
   figure,
   fill,
@@ -14,10 +15,12 @@ import {
   polygon,
   random,
   rays,
+  shadow,
   short,
   starPoints,
   type Tone,
   text,
+  tone,
 } from '../drawing/core';
 import { icons } from '../drawing/icons';
 import { plate, star } from '../drawing/parts';
@@ -81,12 +84,27 @@ const tiers: readonly Colour[] = [metals[2] as Tone, metals[1] as Tone, metals[0
 const badge = (colour: Colour): string =>
   figure([part(polygon('0,-58 50,-36 46,26 0,58 -46,26 -50,-36', 8), colour, { sx: -6, sy: -9, light: 6 })], 6) + star(0, -2, 25);
 
+/** An opponent stands before rays of the card's colour. */
+const foe = (colour: Colour) => (): string => {
+  const window = box(17, 17, 190, 268, 19);
+  return (
+    plate(6, 6, 212, 470, 28, 5, 8) +
+    form(box(6, 6, 212, 470, 28), colour, { sx: 0, sy: -8, light: 5, line: 0 }) +
+    fill(window, ink, `stroke="${ink}" stroke-width="7"`) +
+    clip(window, fill(window, '#FFF3DA') + fill(rays(112, 186, 260, 12, 0.26, 0.1), tone(colour)[2], 'opacity=".6"')) +
+    shadow(104, 262, 62, 16)
+  );
+};
+
 /** One's own row stands out. */
 const mine = (): string => plate(6, 6, 78, 76, 24, 4, 6) + form(box(6, 6, 78, 76, 24), 'orange', { sx: 0, sy: -7, light: 4, line: 0 });
 
 export const ranks = [
   { ...picture('hall-blue', 1000, 900, hall('#3E56B8', '#7C9BF0', '#DCE8FF')), scale: 1 },
   { ...picture('hall-teal', 1000, 900, hall('#14646C', '#58C9B0', '#E6FFF0')), scale: 1 },
+  { ...picture('hall-rose', 1000, 900, hall('#7A2F5C', '#E07A5A', '#FFE3B0')), scale: 1 },
+  picture('curtain-purple', 126, 450, curtain('purple'), { slice: [2, 0, 122, 0] }),
+  ...(['orange', 'purple', 'red'] as const).map((colour, i) => picture(`foe-${i + 1}`, 224, 490, foe(colour))),
   picture('curtain-red', 126, 450, curtain('red'), { slice: [2, 0, 122, 0] }),
   picture('curtain-blue', 126, 450, curtain('frame'), { slice: [2, 0, 122, 0] }),
   ...metals.map((metal, i) => picture(`step-${i + 1}`, 248, 190, () => step(metal))),

@@ -3,11 +3,13 @@ import type {
   CSLevelResult,
   CSLevelStart,
   CSWaveEnd,
+  PvpBattleEndResult,
   SCCheckReward,
   SCEndlessInfoResult,
   SCLevelData,
   SCLevelResult,
   SCPlayerAttr,
+  SCPvpBattleStart,
   SCTalentEnd,
   SCTalentStart,
   SCWaveEnd,
@@ -137,6 +139,26 @@ export class BattleRequests {
 
   CS_Wave_FightSweep(): void {
     Server.request(Msg_Protocol.Wave_FightSweep, null, () => this.CS_Wave_Page());
+  }
+
+  /** `EnemyId`: user id of the opponent. It costs a ticket. */
+  CS_Pvp_PvpBattleStart(EnemyId: number, callback: () => void, failed?: Failed): void {
+    const done = (answer: SCPvpBattleStart): void => {
+      this.ctrl.duel = answer;
+      fm.StageCtrl.PvpTime -= 1;
+      callback();
+    };
+    Server.request(Msg_Protocol.Pvp_PvpBattleStart, { enemyUserId: EnemyId }, done, failed);
+  }
+
+  /** `IsWin`: 1 won, 2 lost. */
+  CS_Pvp_PvpBattleEnd(IsWin: number, callback: (answer: PvpBattleEndResult) => void = () => {}, failed?: Failed): void {
+    const done = (answer: PvpBattleEndResult): void => {
+      this.ctrl.pvpRank = answer.NewRank;
+      this.ctrl.pvpScore = answer.NewScore;
+      callback(answer);
+    };
+    Server.request(Msg_Protocol.Pvp_PvpBattleEnd, { IsWin }, done, failed);
   }
 
   /** The hero's numbers. */

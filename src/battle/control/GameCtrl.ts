@@ -1,4 +1,4 @@
-import type { ItemBase, SCTalentEnd, SCTalentPage, SCWaveEnd, UserCoreInfo } from '../../auto/messages';
+import type { ItemBase, PvpRankDatas, SCPvpBattleStart, SCTalentEnd, SCTalentPage, SCWaveEnd, UserCoreInfo } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, Simulator, server } from '../../framework';
 import { E_GameCtrl, type T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
@@ -60,6 +60,12 @@ export class GameCtrl extends BaseCtrl {
   bestScore = 9999;
   record = 99;
   endlessReward: ItemBase[] | undefined;
+  /** Whom the player fights in the arena, and what both bring. */
+  opponent: PvpRankDatas | undefined;
+  duel: SCPvpBattleStart | undefined;
+  /** Place and score after the last fight there. */
+  pvpRank = 999;
+  pvpScore = 0;
   /** Levels of the hero's cores, by core. */
   coreList = new Map<number, number>();
   /** Likewise of the teammate's. */
@@ -113,6 +119,7 @@ export class GameCtrl extends BaseCtrl {
   clearLevelData(): void {
     this.coreList.clear();
     this.teammalesCoreList.clear();
+    this.duel = undefined;
     this.level.clear();
     this.endless.clear();
     fm.TeamCtrl.clearData();

@@ -1,11 +1,27 @@
 import type { GuildBossConfig } from '../../auto/messages';
-import type { BossTrialMonsterRow, CampBossMonsterRow } from '../../auto/tables';
+import type { BossTrialMonsterRow, CampBossMonsterRow, EffectRow } from '../../auto/tables';
 import { Cfg, fm, log } from '../../framework';
+import { figureOf } from '../../modules/shared/figureOf';
+import { E_EffectType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
 
-/** Battles with nobody but one boss: the boss trial, and the boss of a guild. */
+/** The sand of the arena. */
+const ARENA = ['bg_scene_5_1', 'bg_scene_5_2'];
+/** An opponent bears so many times what a hero does: heroes hit harder than monsters. */
+const ENDURANCE = 300;
+/** `MonsterSkill` row by which he walks up and down. */
+const PACING = 3303;
+const DEFAULT_WEAPON = 1;
+
+const rivalLook = (Path: string): EffectRow => ({
+  ...{ Id: 0, Name: '', Type: E_EffectType.Skeleton, PrefabPath: 'prefab/mons/rival', Path },
+  ...{ SkinName: '', Loop: 1, Scale: 0, Offset: [], UseTint: 0, Volume: '' },
+  ...{ MotionStreak: '', MotionStreakLen: [], HidePath: '', PlaySpeed: 0, GroundId: 0 },
+});
+
+/** Battles with nobody but one opponent: the boss trial, the boss of a guild, and the arena. */
 export class LoneBoss {
   constructor(protected readonly ctrl: GameCtrl) {}
 
@@ -26,6 +42,21 @@ export class LoneBoss {
     this.#use(CampBossMonster);
   }
 
+  /** In the arena: another player with his figure and his strength. */
+  getOpponentData(): void {
+    const { opponent, duel } = this.ctrl;
+    const { ATK = 0, HP = 0 } = duel?.EnemyAttr ?? {};
+    const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
+    this.#enter(ARENA, opponent?.Name);
+    this.ctrl.monsters.useOpponent({ Atk: ATK, Hp: Math.floor(ENDURANCE * HP), Skill: [PACING], look: rivalLook(figure) });
+  }
+
+  /** Skeleton of what the opponent bears. */
+  get opponentWeapon(): string {
+    const weapon = Cfg.get('UmbrixCore', this.ctrl.opponent?.WearUmbrix || DEFAULT_WEAPON, true);
+    return figureOf(weapon?.Spine);
+  }
+
   /** How strong the guild's boss is in this phase. */
   getCrusadeRoundCfg(round: number): GuildBossConfig | undefined {
     const row = fm.campCtrl.bossInfo?.BossConfList.find(({ StageId }) => StageId === round);
@@ -35,12 +66,16 @@ export class LoneBoss {
 
   /** A way of one line, in his land: its monsters come when he calls. */
   #use(boss: BossTrialMonsterRow | CampBossMonsterRow | undefined, title = ''): void {
+    this.#enter(boss?.Map ?? [], title);
+    this.ctrl.monsters.useLoneBoss(boss);
+  }
+
+  #enter(map: readonly string[], title = ''): void {
     const data = GameData.I;
     data.levelTitle = title;
-    data.bgImgArr = [...(boss?.Map ?? [])];
-    const land = Cfg.allArr('Stage').find(({ Map: [ground] }) => ground === boss?.Map[0]);
+    data.bgImgArr = [...map];
+    const land = Cfg.allArr('Stage').find(({ Map: [ground] }) => ground === map[0]);
     this.ctrl.level.use({ areas: [], monsterIds: land?.MonsterGroupPool ?? [] });
-    this.ctrl.monsters.useLoneBoss(boss);
     GameConfig.instance.MapConfig.FinallyLineCount = 1;
   }
 }

@@ -52,6 +52,16 @@ export class MonsterBook {
     this.loneBoss = row && { Buff: [], ...row, Type: kindOf(row.Avatar), Crit: 0, CritDmg: 0, CritRate: 0, CritDmgCF: 0, FightExp: 0 };
   }
 
+  /** The figure of another player, without what only monsters have. */
+  useOpponent(config: Pick<MonsterConfig, 'Atk' | 'Hp' | 'Skill' | 'look'>): void {
+    this.loneBoss = {
+      ...{ Id: 0, Avatar: 0, Type: E_MonsterType.Boss, CD: 0, FightExp: 0, IsAngry: 0 },
+      ...{ Crit: 0, CritDmg: 0, CritRate: 0, CritDmgCF: 0 },
+      ...{ ElementResistance: [], ElementImmune: [], BuffImmune: [], TimeLine: [], Buff: [] },
+      ...config,
+    };
+  }
+
   /** Its n-th monster, from 1. */
   getLevelMonster(n: number): MonsterConfig | undefined {
     return this.getMonsterById(this.#levelIds[n - 1] ?? 0);

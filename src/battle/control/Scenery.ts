@@ -52,6 +52,10 @@ export class Scenery {
       this.ctrl.loneBoss.getCrusadeData();
       return;
     }
+    if (data.IsPvpMode) {
+      this.ctrl.loneBoss.getOpponentData();
+      return;
+    }
     data.levelTitle = (!land && !isFirst && row?.Name) || '';
     data.bgImgArr = land ? [1, 2].map((half) => `bg_scene_${land}_${half}`) : [...(row?.Map ?? [])];
   }

@@ -29,6 +29,9 @@ export class GameManager {
   /** The hero's. */
   readonly skills = new SkillEngine(this);
 
+  /** Of another player, in the arena. */
+  opponent: SkillEngine | null = null;
+
   InBossArea = false;
   isSprint = false;
   /** What the hero cannot pass sideways. */
@@ -41,7 +44,7 @@ export class GameManager {
   }
 
   engineOf(isTeammales = false): SkillEngine {
-    return (isTeammales && this.game.Teammales?.skills) || this.skills;
+    return (isTeammales && (this.game.Teammales?.skills ?? this.opponent)) || this.skills;
   }
 
   /** The scene stands; the hero comes when his numbers are there. */

@@ -36,7 +36,8 @@ export class StatSetUp {
   initPlayerStat(): void {
     const { game } = this.manager;
     // For a battle of two both were told at its start.
-    const known = GameData.I.IsTeamMode ? fm.TeamCtrl.playerAttr : undefined;
+    const { IsTeamMode, IsPvpMode } = GameData.I;
+    const known = IsTeamMode ? fm.TeamCtrl.playerAttr : IsPvpMode ? fm.GameCtrl.duel?.Attr : undefined;
     if (known) {
       this.#begin(known);
       return;

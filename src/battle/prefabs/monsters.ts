@@ -2,6 +2,7 @@ import { BoxCollider, GameNode } from '../../engine';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 import { Boss } from '../role/monster/Boss';
+import { Rival } from '../role/monster/Rival';
 import { Slime } from '../role/monster/Slime';
 import { Snake } from '../role/snake/Snake';
 import { type Part, picturePrefab, prefab } from './grow';
@@ -66,6 +67,22 @@ prefab(
 // Three copies stand side by side, as far apart as they are wide; the outer ones are hit, the middle one is seen.
 const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figure: 1.45, reach: 'prefab/mons/monAtk3', skeleton: true });
 prefab<Slime>('prefab/mons/boss', Boss, boss, members);
+
+// Another player, as large as his deeds. His parts are narrower than those of a boss.
+const [rival, rivalMembers] = monster({
+  width: 64,
+  height: 190,
+  box: [118, 180],
+  figure: 0.86,
+  reach: 'prefab/mons/monAtk3',
+  skeleton: true,
+});
+const around: Part<Slime>[] = [
+  { name: 'weapon', at: [128, 30], scale: 0.6, has: [CSpine] },
+  { name: 'lab-name', at: [0, -122], text: 32 },
+  { name: 'hat', at: [0, 110], children: [{ name: 'lab-skill', opacity: 0, text: 44 }] },
+];
+prefab<Slime>('prefab/mons/rival', Rival, { ...rival, children: [...(rival.children ?? []), ...around] }, rivalMembers);
 
 for (const [number, reach] of [70, 190, 500].entries()) picturePrefab(`prefab/mons/monAtk${number + 1}`, { size: [110, reach] });
 

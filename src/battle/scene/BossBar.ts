@@ -55,7 +55,8 @@ export class BossBar {
     const { BarBossHp, LabBossHp } = this.game.layers;
     const rate = this.#full > 0 ? this.#hp / this.#full : 0;
     BarBossHp.progress = rate;
-    LabBossHp.text = String(Math.floor(this.#hp));
+    // Two players compare what they have left.
+    LabBossHp.text = GameData.I.IsPvpMode ? `${Math.ceil(100 * rate)}%` : String(Math.floor(this.#hp));
     const trail = BarBossHp.node.getChild('bar0')?.getComponent(Sprite);
     if (!trail) return;
     if (rate === 1) trail.fillRange = 1;

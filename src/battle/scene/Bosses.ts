@@ -82,9 +82,13 @@ export class Bosses {
     codex.recordNewMonster(config.Avatar, line);
     this.approach.expect(y);
     const [left, middle, right] = parts as [Boss, Boss, Boss];
-    // Shots are to meet the outer ones.
+    // Shots are to meet the outer ones, also where he walks about.
     middle.boxCollider?.destroy();
     middle.boxCollider = null;
+    for (const part of [left, right]) {
+      part.MainBoss = middle.node;
+      part.OffsetX = part.node.x - middle.node.x;
+    }
     this.game.gameMgr.monsters.add(left);
     this.game.gameMgr.monsters.add(right);
   }
@@ -197,8 +201,8 @@ export class Bosses {
 
   #build(config: MonsterConfig, { x, y }: Point, { atkCF, hpCF, drops = [] }: Strength): Boss[] | undefined {
     const { gameMgr, layers, lines } = this.game;
-    const look = gameMgr.rows.getMonsPokedexCfg(config.Avatar);
-    const effect = look && Cfg.get('Effect', gameMgr.rows.getPokeEffectId(look));
+    const look = config.look ? undefined : gameMgr.rows.getMonsPokedexCfg(config.Avatar);
+    const effect = config.look ?? (look && Cfg.get('Effect', gameMgr.rows.getPokeEffectId(look)));
     if (!effect) {
       log('找不到怪物类型', config.Avatar);
       return undefined;

@@ -170,8 +170,8 @@ export class Game extends Component {
 
   /** None in the modes that have no stage. */
   getStageCfg(): StageRow | null {
-    const { IsEndlessMode, IsBossMode } = GameData.I;
-    return IsEndlessMode || IsBossMode ? null : this.#stage;
+    const { IsEndlessMode, IsBossMode, IsPvpMode } = GameData.I;
+    return IsEndlessMode || IsBossMode || IsPvpMode ? null : this.#stage;
   }
 
   /** The hero runs. What was not needed until now would have held him up on the way. */
@@ -230,7 +230,7 @@ export class Game extends Component {
 
   /** How far newcomers get. */
   #report(line: number): void {
-    const stage = GameData.I.IsEndlessMode || GameData.I.IsBossMode ? undefined : this.#stage?.Stage;
+    const stage = this.getStageCfg()?.Stage;
     if (stage && stage <= 3) fm.sdkCtrl.track_area_log(stage, line);
   }
 

@@ -16,9 +16,9 @@ export class HeroLevels {
   constructor(private readonly game: Game) {}
 
   addLevelBar(): void {
-    const { IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsTalentMode } = GameData.I;
+    const { IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsTalentMode, IsPvpMode } = GameData.I;
     const { lvProgress } = this.game.layers;
-    const isShown = !(IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsTalentMode);
+    const isShown = !(IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsTalentMode || IsPvpMode);
     if (lvProgress.parentNode) lvProgress.parentNode.active = isShown;
     if (!isShown) return;
     this.#bar = lvProgress.getComponent(LvBar);

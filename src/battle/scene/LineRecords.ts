@@ -14,8 +14,8 @@ export class LineRecords {
 
   /** Fetches the lines from `first` to before `end`. */
   getAreaDatas(first: number, end: number): void {
-    const { IsBossTestMode, IsSnakeMode, IsBossMode, IsCrusadeMode } = GameData.I;
-    if (IsBossTestMode || IsSnakeMode || IsBossMode || IsCrusadeMode) return;
+    const { IsBossTestMode, IsSnakeMode, IsBossMode, IsCrusadeMode, IsPvpMode } = GameData.I;
+    if (IsBossTestMode || IsSnakeMode || IsBossMode || IsCrusadeMode || IsPvpMode) return;
     for (let line = first; line < end; line++) this.#fetch(line);
   }
 

@@ -60,13 +60,13 @@ export class Progress {
   }
 
   initMapProgress(): void {
-    const { IsPetChallengeMode, IsBossTestMode, IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode } = GameData.I;
+    const { IsPetChallengeMode, IsBossTestMode, IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsPvpMode } = GameData.I;
     if (IsPetChallengeMode) return;
     const { MapConfig, FinishDis } = GameConfig.instance;
     const { layers, lines } = this.game;
     this._mapProgressRate = MapConfig.MapProgressRate;
     const frame = layers.MapProgress.node.parentNode;
-    const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode);
+    const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsPvpMode);
     if (frame) frame.active = isShown;
     if (IsEndlessMode) {
       this.game.counters.addAccuHarmEndless();

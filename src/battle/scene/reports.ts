@@ -85,6 +85,13 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     return { mapId: fm.bossCtrl.bossId };
   },
 
+  [T_GameMode.Pvp](_game, isWin) {
+    deliver((lost) => {
+      fm.GameCtrl.requests.CS_Pvp_PvpBattleEnd(isWin ? 1 : 2, () => show('UI_PvpResultDlg', { isWin }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: fm.GameCtrl.opponent?.enemyUserId ?? 0 };
+  },
+
   /** It is always won: the damage counts. */
   [T_GameMode.Crusade]({ outcome }) {
     const round = GameData.I.CrusadeData?.CampBossId ?? 1;

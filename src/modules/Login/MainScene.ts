@@ -25,6 +25,7 @@ const returnViews: { readonly [type: number]: () => void } = {
   [E_ReturnUIType.Talent]: () => show('UI_TalentChallengeView', { data: fm.GameCtrl.talentPageData }),
   [E_ReturnUIType.Pet]: () => show('UI_PetChallengeView', { data: fm.GameCtrl.PetPageData }),
   [E_ReturnUIType.CampBoss]: () => show('UI_CampBossView'),
+  [E_ReturnUIType.Pvp]: () => show('UI_PVPRankView'),
 };
 
 const loadFile = <T extends RemoteAsset>(url: string): Promise<T> =>

@@ -26,6 +26,7 @@ const starts: Partial<Record<T_GameMode, Start>> = {
   [T_GameMode.Crusade]: (begun, lost) => fm.campCtrl.CS_Guild_BossStart(begun, lost),
   [T_GameMode.Snake]: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),
   [T_GameMode.Pet]: (begun, lost) => fm.GameCtrl.requests.CS_Wave_Start(fm.StageCtrl.maxStagePet || 1, begun, lost),
+  [T_GameMode.Pvp]: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),
   // One boss, for testers: the server need not know.
   [T_GameMode.Test_1](begun) {
     fm.GameCtrl.level.useClientConfig();

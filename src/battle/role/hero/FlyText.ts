@@ -8,9 +8,9 @@ const TO = 230;
 const RISE = 0.8;
 const COME = 0.3;
 
-/** Text that rises over the hero. */
+/** Text that rises over a hero. */
 export class FlyText {
-  constructor(protected readonly hero: Hero) {}
+  constructor(protected readonly hero: Pick<Hero, 'labSkill'>) {}
 
   /** The card's name, unless there is a text. It takes the place of the one before. */
   flyLabSkill(cardId: number, text?: string): void {

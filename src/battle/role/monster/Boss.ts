@@ -21,6 +21,8 @@ export class Boss extends Slime {
   /** An outer part that is on the move stays so far beside the middle one. */
   MainBoss: GameNode | null = null;
   OffsetX = 0;
+  /** How it ends. */
+  readonly fallPose: string = 'death';
   /** Its skills run. */
   timeLineStart = false;
   /** None where it casts the skills of its row in turn. */

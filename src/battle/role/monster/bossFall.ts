@@ -9,7 +9,7 @@ const BODY = { width: 420, height: 300 };
 
 /** The seen part of a boss goes: blasts all over him, then it rains orbs. `worth`: experience in each. */
 export function bossFall(boss: Boss, worth: number): void {
-  const { node, manager, skeleton } = boss;
+  const { node, manager, skeleton, fallPose } = boss;
   const { game, effects } = manager;
   const { x, y } = node;
   const somewhere = (): Point => ({ x: x + BODY.width * (random() - 0.5), y: y + BODY.height * (random() - 0.5) });
@@ -23,11 +23,11 @@ export function bossFall(boss: Boss, worth: number): void {
       .call(() => node.destroy())
       .start();
   };
-  if (!skeleton?.findAnimation('death')) {
+  if (!skeleton?.findAnimation(fallPose)) {
     leave();
     return;
   }
-  skeleton.setAnimation(0, 'death');
+  skeleton.setAnimation(0, fallPose);
   skeleton.setCompleteListener(() => {
     skeleton.setCompleteListener(null);
     leave();

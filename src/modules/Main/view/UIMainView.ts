@@ -40,6 +40,7 @@ export class UIMainView extends UI_MainView {
     this.onRedVisible(E_FightRedKey.ActMonthCard, this.btn_month_card.red);
     this.btn_patrol.setUIData({ redKey: E_FightRedKey.Patrol });
     this.btn_endless.setUIData({ redKey: E_FightRedKey.Endless });
+    this.btn_pvp.setUIData({ redKey: E_FightRedKey.Pvp });
 
     this.#showPlayer();
     this.btn_play.face.customMaterialId = E_MaterialKey.AUTO_FLUR1;
@@ -125,6 +126,7 @@ export class UIMainView extends UI_MainView {
     const { SystemCtrl } = fm;
     this.btn_patrol.visible = SystemCtrl.isFunctionUnlock(E_OpenId.Patrol);
     this.btn_endless.visible = SystemCtrl.isFunctionUnlock(E_OpenId.Endless);
+    this.btn_pvp.visible = SystemCtrl.isFunctionUnlock(E_OpenId.Pvp);
     this.refreshEntrances();
     this.refreshTask();
   }
@@ -155,6 +157,10 @@ export class UIMainView extends UI_MainView {
 
   tap_btn_endless(): void {
     fm.SystemCtrl.assertOpen(E_OpenId.Endless, () => show('UI_EndlessRankView'));
+  }
+
+  tap_btn_pvp(): void {
+    fm.SystemCtrl.assertOpen(E_OpenId.Pvp, () => show('UI_PVPRankView'));
   }
 
   tap_btn_month_card(): void {

@@ -1,15 +1,13 @@
 import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_EndlessRankView } from '../../../auto/Rank/UI_EndlessRankView';
-import { bindUI, DATE, fm, LayerType, show, UI } from '../../../framework';
+import { bindUI, DATE, fm, LayerType, show } from '../../../framework';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
-import { countDown } from '../../shared/timeText';
 import { E_ReturnUIType } from '../../shared/UICtrl';
-import { Board } from '../Board';
 import { E_RankCtrl, E_RankType } from '../E_Rank';
-import { tierName } from '../seasonTier';
+import { SeasonPage } from '../SeasonPage';
 
 declare module '../../../framework' {
   interface Screens {
@@ -21,34 +19,28 @@ declare module '../../../framework' {
 @bindUI(E_JumpType.Endless)
 export class UIEndlessRankView extends UI_EndlessRankView {
   override trayName = LayerType.full;
-  #board!: Board;
 
   override onCreate(): void {
-    this.#board = new Board(this);
-    this.topResCom.setUIData({ itemIds: [E_ItemId.EndlessTicket] });
-    this.btn_start.setUIData({ itemId: E_ItemId.EndlessTicket, need: 1 });
-    this.onRedVisible(E_FightRedKey.Endless, this.red);
-    this.onEmitter(fm.RankCtrl, E_RankCtrl.EndlessRankPage, this.refreshUI);
-    this.schedule(this.refreshTime, 1);
-    this.refreshTime();
-    fm.RankCtrl.CS_EndLessSeason_EndLessScene();
-  }
-
-  refreshUI(): void {
     const { RankCtrl } = fm;
-    const { endlessRankList = [], endlessSelfRank, endlessRankStage, endlessLastReward, endlessLastRank = 0 } = RankCtrl;
-    this.refreshTime();
-    this.#board.show(E_RankType.Endless, endlessRankList, endlessSelfRank);
-    UI.setVar1(this.lbl_rank_stage, tierName(endlessRankStage));
-    this.ctrl_tier.selectedIndex = Math.max(0, (endlessRankStage ?? 0) - 1);
-    if (!endlessLastReward?.length) return;
-    show('UI_EndlessLastRankDlg', { reward: endlessLastReward, rank: endlessLastRank });
-    RankCtrl.endlessLastReward = undefined;
-    RankCtrl.endlessLastRank = -1;
-  }
-
-  refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown((fm.RankCtrl.endlessEndTime ?? 0) * 1000, '剩余 d天hh:mm:ss'));
+    new SeasonPage(this, {
+      type: E_RankType.Endless,
+      ticket: E_ItemId.EndlessTicket,
+      red: E_FightRedKey.Endless,
+      page: E_RankCtrl.EndlessRankPage,
+      read: () => ({
+        list: RankCtrl.endlessRankList,
+        self: RankCtrl.endlessSelfRank,
+        end: RankCtrl.endlessEndTime,
+        tier: RankCtrl.endlessRankStage,
+        lastTier: RankCtrl.endlessLastRank,
+        lastReward: RankCtrl.endlessLastReward,
+      }),
+      told() {
+        RankCtrl.endlessLastReward = undefined;
+        RankCtrl.endlessLastRank = -1;
+      },
+    });
+    RankCtrl.CS_EndLessSeason_EndLessScene();
   }
 
   tap_btn_start(): void {

@@ -1,10 +1,8 @@
 import type { GuildRankDatas } from '../../../auto/messages';
 import { UI_GuildRankTop3Item } from '../../../auto/Rank/UI_GuildRankTop3Item';
-import { bindUI, Cfg, UI } from '../../../framework';
-import { figureOf } from '../../shared/figureOf';
+import { bindUI, UI } from '../../../framework';
 import { MathUtil } from '../../shared/MathUtil';
-
-const DEFAULT_WEAPON = 1;
+import { showFighter } from '../showFighter';
 
 /** A place on the podium of guilds: the leader stands there with the flag. */
 @bindUI()
@@ -15,9 +13,7 @@ export class UIGuildRankTop3Item extends UI_GuildRankTop3Item {
     const { data } = this.uiData;
     this.ctrl_empty.selectedIndex = data ? 0 : 1;
     if (!data) return;
-    const weapon = Cfg.get('UmbrixCore', data.WearUmbrix, true) ?? Cfg.get('UmbrixCore', DEFAULT_WEAPON);
-    this.spine.setUIData({ key: Cfg.get('HeroBase', data.WearHero)?.Spine ?? '' });
-    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
+    showFighter(this, data);
     this.camp_flag.setUIData({ id: data.GuildFlag, bgId: data.GuildFlag2 });
     this.ctrl_rank.selectedIndex = data.Rank;
     UI.setVar1(this.lbl_name, data.GuildName);

@@ -1,11 +1,9 @@
 import type { RankDatas } from '../../../auto/messages';
 import { UI_RankTop3Item } from '../../../auto/Rank/UI_RankTop3Item';
-import { bindUI, Cfg, fm, UI } from '../../../framework';
-import { figureOf } from '../../shared/figureOf';
+import { bindUI, fm, UI } from '../../../framework';
 import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
-
-const DEFAULT_WEAPON = 1;
+import { showFighter } from '../showFighter';
 
 /** A place on the podium, perhaps with somebody on it. */
 @bindUI()
@@ -16,10 +14,8 @@ export class UIRankTop3Item extends UI_RankTop3Item {
     const { data, type } = this.uiData;
     this.ctrl_empty.selectedIndex = data ? 0 : 1;
     if (!data) return;
-    const { WearHero, WearUmbrix, Rank, Name, Score } = data;
-    const weapon = Cfg.get('UmbrixCore', WearUmbrix, true) ?? Cfg.get('UmbrixCore', DEFAULT_WEAPON);
-    this.spine.setUIData({ key: Cfg.get('HeroBase', WearHero)?.Spine ?? '' });
-    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
+    const { Rank, Name, Score } = data;
+    showFighter(this, data);
     this.ctrl_rank.selectedIndex = Rank;
     UI.setVar1(this.lbl_name, Name);
     UI.setVar1(this.lbl_score, scoreText(type ?? 0, Score));

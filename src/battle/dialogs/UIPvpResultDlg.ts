@@ -1,0 +1,45 @@
+import { UI_PvpResultDlg } from '../../auto/GameDlgs/UI_PvpResultDlg';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../framework';
+import { GameStart } from '../../modules/shared/GameStart';
+
+declare module '../../framework' {
+  interface Screens {
+    UI_PvpResultDlg: UIPvpResultDlg;
+  }
+}
+
+const figure = (heroId = 0): string => Cfg.get('HeroBase', heroId)?.Spine ?? '';
+
+/** The end of a fight in the arena: who cheers, and where the player stands now. */
+@bindUI()
+export class UIPvpResultDlg extends UI_PvpResultDlg {
+  declare uiData: { isWin: boolean };
+  override trayName = LayerType.dlg;
+
+  override onCreate(): void {
+    this.PopUp();
+  }
+
+  override dataChanged(): void {
+    const { isWin } = this.uiData;
+    const { opponent, pvpScore, pvpRank } = fm.GameCtrl;
+    // The arena's page is as old as the fight.
+    const gain = pvpScore - (fm.RankCtrl.pvpSelfRank?.Score ?? pvpScore);
+    const [cheers, lies] = ['idle_cheering', 'dizzy'];
+    this.light.setUIData({ isWin });
+    this.ctrl_win.selectedIndex = isWin ? 1 : 0;
+    this.hero.setUIData({ key: figure(fm.heroCtrl.useHeroId), anim: isWin ? cheers : lies });
+    this.foe.setUIData({ key: figure(opponent?.WearHero), anim: isWin ? lies : cheers });
+    UI.setVar1(this.lbl_hero, fm.userCtrl.UserName);
+    UI.setVar1(this.lbl_foe, opponent?.Name ?? '');
+    UI.setVars(this.lbl_score, { v: pvpScore, v1: gain < 0 ? gain : `+${gain}` });
+    UI.setVar1(this.lbl_rank, pvpRank);
+  }
+
+  tap_btn_cancel(): void {
+    GameStart.FightEnd();
+  }
+
+  /** The battle is over: there is nothing behind it to go back to. */
+  tap_btn_mask(): void {}
+}

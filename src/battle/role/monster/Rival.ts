@@ -1,0 +1,46 @@
+import type { EffectRow } from '../../../auto/tables';
+import { type GameNode, Label } from '../../../engine';
+import { fm } from '../../../framework';
+import type { MonsterConfig } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import type { GameManager } from '../../manager/GameManager';
+import { CSpine } from '../CSpine';
+import { FlyText } from '../hero/FlyText';
+import { Boss } from './Boss';
+import { RivalCards } from './RivalCards';
+import { RivalPoses } from './RivalPoses';
+
+/** Another player, whom the hero fights in the arena. He stands there like a boss, with his own figure and cards. */
+export class Rival extends Boss {
+  override readonly poses = new RivalPoses(this);
+  override readonly fallPose = 'dizzy';
+  readonly label = new FlyText(this);
+  #cards: RivalCards | null = null;
+
+  override init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
+    if (!super.init(manager, config, atkCF, hpCF)) return false;
+    this.MonsStat.DefenseCF = fm.GameCtrl.duel?.EnemyAttr?.DefenseCF ?? 0;
+    this.stats.updateRealDefenseCF();
+    if (this.IsShow) this.#cards = new RivalCards(this);
+    return true;
+  }
+
+  get labSkill(): GameNode {
+    return this.node.find('hat', 'lab-skill') as GameNode;
+  }
+
+  /** He is in no codex. */
+  override setEffectCfg(row: EffectRow | undefined): void {
+    this.poses.setEffectCfg(row);
+    const name = this.node.getChild('lab-name')?.getComponent(Label);
+    const weapon = this.node.getChild('weapon')?.getComponent(CSpine);
+    if (name) name.text = fm.GameCtrl.opponent?.Name ?? '';
+    if (weapon && this.IsShow) weapon.url = fm.GameCtrl.loneBoss.opponentWeapon;
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    const { IsPause, TimeScale } = GameConfig.instance;
+    if (this.timeLineStart && !IsPause && !this.IsDie && !this.buffs.IsVertigo()) this.#cards?.update(dt * TimeScale);
+  }
+}

@@ -1,0 +1,73 @@
+import { Cfg, fm } from '../../../framework';
+import type { SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
+import { autoPick } from '../../scene/autoPick';
+import { SkillEngine } from '../../skill/engine/SkillEngine';
+import type { Rival } from './Rival';
+
+/** Seconds between two throws: the player is to see what comes. */
+const GAP = 1.6;
+/** Each throw is a volley, so his cards come back more slowly than they would for the hero. */
+const SLOWER = 2.5;
+/** Of his attack: what a hit takes of a hero. */
+const SHARE = 0.12;
+const WHOLE = 10_000;
+
+/** An opponent's cards: he has learnt as many as the player, and throws them one after the other. */
+export class RivalCards {
+  readonly skills: SkillEngine;
+  /** Seconds since each core was thrown. */
+  readonly #clocks = new Map<number, number>();
+  #rest = GAP;
+
+  constructor(private readonly rival: Rival) {
+    const { manager } = rival;
+    const attr = fm.GameCtrl.duel?.EnemyAttr;
+    this.skills = manager.opponent = new SkillEngine(manager, true);
+    if (attr) manager.setUp.equip(this.skills, attr);
+    this.skills.cards.initSkillPool();
+    for (let i = 0; i < 2 * GameConfig.instance.BossChooseCount; i++) {
+      const card = autoPick(this.skills, this.skills.draws.randSkillByWeight());
+      if (card) this.skills.learning.take([card]);
+    }
+  }
+
+  /** `dt` is battle time. */
+  update(dt: number): void {
+    this.#rest -= dt;
+    let next: SkillRecord | undefined;
+    let most = 1;
+    for (const record of this.skills.records.MySkillArr) {
+      const { CoreBaseId, CD, IsOpen } = record;
+      if (!IsOpen || !CD || !throwOf(CoreBaseId)) continue;
+      const time = (this.#clocks.get(CoreBaseId) ?? 0) + dt;
+      this.#clocks.set(CoreBaseId, time);
+      const ready = (1000 * time) / (SLOWER * this.skills.stats.getSkillCd(record));
+      if (ready < most) continue;
+      most = ready;
+      next = record;
+    }
+    if (next && this.#rest <= 0) this.#throw(next);
+  }
+
+  #throw(record: SkillRecord): void {
+    const { rival } = this;
+    const { CoreBaseId } = record;
+    const cast = rival.casts.addMonsSkill(Cfg.get('MonsterSkill', throwOf(CoreBaseId)));
+    if (cast) cast.value1 *= (SHARE * strengthOf(record)) / this.#heroStrength;
+    this.#clocks.set(CoreBaseId, 0);
+    this.#rest = GAP;
+    rival.label.flyLabSkill(0, Cfg.get('CoreBase', CoreBaseId)?.SkillName);
+  }
+
+  /** Cards grow faster than life does: his are measured against the hero's, so that equals fight equally long at any level. */
+  get #heroStrength(): number {
+    const cards = this.rival.manager.skills.records.MySkillArr.filter(({ CD }) => CD);
+    return cards.reduce((sum, card) => sum + strengthOf(card), 0) / cards.length || 1;
+  }
+}
+
+const strengthOf = ({ SkillCF, DmgCF }: SkillRecord): number => (SkillCF / WHOLE || 1) * (1 + DmgCF / WHOLE);
+
+/** `MonsterSkill` row that stands for a core in the hands of an opponent; 0: none. */
+const throwOf = (core: number): number => Cfg.get('CoreBase', core)?.FoeSkill ?? 0;

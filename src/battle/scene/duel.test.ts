@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameConfig } from '../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { grow } from '../player.fixture';
+
+/** The opponent stands before the hero. */
+async function meet(): Promise<HeadlessBattle> {
+  const battle = await headlessBattle({
+    stage: 30,
+    mode: T_GameMode.Pvp,
+    grow(me) {
+      grow(me, 30);
+      me.items[E_ItemId.PvpTicket] = 1;
+    },
+  });
+  // Nobody is there to choose the cards that the fight begins with.
+  for (let i = 0; i < 12; i++) {
+    battle.run(0.2);
+    await new Promise((next) => setTimeout(next));
+  }
+  expect(GameConfig.instance.ChooseDlg2Count).toBe(6);
+  expect(battle.run(10, () => battle.game.bosses.BarBossHpActive)).toBe(true);
+  return battle;
+}
+
+test.each([
+  ['won', 1, 1020],
+  ['lost', 2, 990],
+])('a fight that is %s is told once, and moves the score', async (_, IsWin, score) => {
+  const battle = await meet();
+  const { game, server } = battle;
+  const ends = () => server.asked.filter(({ route }) => route === 'pvp.battle.end').map(({ body }) => body);
+  if (IsWin === 1) {
+    game.HeroObj?.life.HeroInvincible(1000);
+    game.bosses.reduceBossHp(1e9);
+  } else game.HeroObj?.life.reduceHp(1e9);
+  expect(battle.run(20, () => ends().length > 0)).toBe(true);
+  battle.run(5);
+  expect(ends()).toEqual([{ IsWin }]);
+  expect(fm.GameCtrl.pvpScore).toBe(score);
+  expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
+});
+
+test('the opponent walks about, and hurts the hero with cards of his own', async () => {
+  const battle = await meet();
+  const { game, manager } = battle;
+  const life = game.HeroObj?.life;
+  const [left] = manager.monsters.SlimesArr;
+  const cores = fm.GameCtrl.duel?.EnemyAttr?.CoreList.map(({ CoreBaseId }) => CoreBaseId) ?? [];
+  const learnt = manager.opponent?.records.MySkillArr.map(({ CoreBaseId }) => CoreBaseId) ?? [];
+  expect(learnt.filter((core) => cores.includes(core)).length).toBeGreaterThan(1);
+  const places = new Set<number>();
+  const isHurt = battle.run(40, () => {
+    places.add(Math.round((left?.node.x ?? 0) / 50));
+    return (life?.HeroHpRate ?? 1) < 1 && places.size > 3;
+  });
+  expect(isHurt).toBe(true);
+});

@@ -1,0 +1,67 @@
+import type { E_ItemId } from '../../../content/vocabulary';
+import type { ItemBase, RankDatas } from '../../auto/messages';
+import type { UI_EndlessRankView } from '../../auto/Rank/UI_EndlessRankView';
+import type { UI_PVPRankView } from '../../auto/Rank/UI_PVPRankView';
+import { fm, show, UI } from '../../framework';
+import type { E_FightRedKey } from '../Main/E_FightRedKey';
+import { countDown } from '../shared/timeText';
+import { Board } from './Board';
+import type { E_RankCtrl, E_RankType } from './E_Rank';
+import { tierName } from './seasonTier';
+
+/** What the server has told of a season, once its page has come. */
+interface Season {
+  list: RankDatas[] | undefined;
+  self: RankDatas | undefined;
+  /** In seconds. */
+  end: number | undefined;
+  tier: number | undefined;
+  /** Of the season before, until the player has seen it. */
+  lastTier: number | undefined;
+  lastReward: ItemBase[] | undefined;
+}
+
+interface Options {
+  type: E_RankType;
+  ticket: E_ItemId;
+  red: E_FightRedKey;
+  page: E_RankCtrl;
+  read(): Season;
+  /** The player has seen what the last season gave. */
+  told(): void;
+}
+
+/** The page of a ladder with seasons: board, tier and countdown, and what the last season gave. */
+export class SeasonPage {
+  readonly #board: Board;
+
+  constructor(
+    private readonly view: UI_EndlessRankView | UI_PVPRankView,
+    private readonly options: Options,
+  ) {
+    const { ticket, red, page } = options;
+    this.#board = new Board(view);
+    view.topResCom.setUIData({ itemIds: [ticket] });
+    view.btn_start.setUIData({ itemId: ticket, need: 1 });
+    view.onRedVisible(red, view.red);
+    view.onEmitter(fm.RankCtrl, page, () => this.#refresh());
+    view.schedule(() => this.#showTime(), 1);
+    this.#showTime();
+  }
+
+  #refresh(): void {
+    const { view, options } = this;
+    const { list = [], self, tier = 0, lastReward, lastTier = 0 } = options.read();
+    this.#showTime();
+    this.#board.show(options.type, list, self);
+    UI.setVar1(view.lbl_rank_stage, tierName(tier));
+    view.ctrl_tier.selectedIndex = Math.max(0, tier - 1);
+    if (!lastReward?.length) return;
+    show('UI_EndlessLastRankDlg', { reward: lastReward, rank: lastTier });
+    options.told();
+  }
+
+  #showTime(): void {
+    UI.setVar1(this.view.lbl_time, countDown((this.options.read().end ?? 0) * 1000, '剩余 d天hh:mm:ss'));
+  }
+}
