@@ -29,12 +29,12 @@ const note = (instrument: string, pitch: Pitch | readonly [Pitch, Pitch], length
 /** By key. Loud things are rare; what is heard all the time is soft. */
 export const effects: Record<string, Effect> = {
   // Screens
-  a_main_btn_click: { volume: 0.35, notes: [note('wood', 'B5', 0.05)] },
-  a_main_item_get: { volume: 0.4, room: 0.2, notes: run('bell', 'C6 G6', 0.07, 0.2) },
-  a_item_fly: { volume: 0.35, room: 0.2, notes: [note('air', 440, 0.14, 0, 0.5), note('bell', 'E7', 0.2, 0.12, 0.5)] },
+  a_main_btn_click: { volume: 0.5, notes: [note('wood', 'B5', 0.05)] },
+  a_main_item_get: { volume: 0.34, room: 0.2, notes: run('bell', 'C6 G6', 0.07, 0.2) },
+  a_item_fly: { volume: 0.22, room: 0.2, notes: [note('air', 440, 0.14, 0, 0.5), note('bell', 'E7', 0.2, 0.12, 0.5)] },
   a_main_upgrade: { volume: 0.45, room: 0.3, notes: [...run('kalimba', 'C5 E5 G5', 0.1), note('bell', 'C6', 0.3, 0.3, 0.6)] },
   a_main_powerUp: {
-    volume: 0.45,
+    volume: 0.4,
     room: 0.5,
     notes: [
       ...run('bell', 'C5 G5 C6 E6 G6 C7', 0.075, 0.3, { swell: true }),
@@ -59,7 +59,7 @@ export const effects: Record<string, Effect> = {
     notes: [note('metal', 'A5', 0.05, 0, 0.25), note('wood', 'E5', 0.05, 0.06), ...run('kalimba', 'G4 D5 G5 B5', 0.035, 0.5, { at: 0.16 })],
   },
   a_main_get_hero: {
-    volume: 0.5,
+    volume: 0.42,
     room: 0.5,
     notes: [
       ...run('harp', 'C4 E4 G4 C5 E5 G5 C6 E6 G6', 0.055, 0.6),
@@ -68,7 +68,7 @@ export const effects: Record<string, Effect> = {
     ],
   },
   a_main_chest: {
-    volume: 0.45,
+    volume: 0.42,
     room: 0.3,
     notes: [
       note('creak', [95, 150], 0.28, 0, 0.5),
@@ -90,8 +90,8 @@ export const effects: Record<string, Effect> = {
     ],
   },
   a_event_angel_turntable_hit: { volume: 0.4, notes: [note('glass', 'C7', 0.15)] },
-  a_event_angel_turntable_loop: { volume: 0.3, notes: [note('rim', 'G6', 0.04)] },
-  a_wheel_rotate: { volume: 0.35, notes: [note('wood', 'G5', 0.05), note('blip', [950, 480], 0.04, 0, 0.35)] },
+  a_event_angel_turntable_loop: { volume: 0.5, notes: [note('rim', 'G6', 0.04)] },
+  a_wheel_rotate: { volume: 0.45, notes: [note('wood', 'G5', 0.05), note('blip', [950, 480], 0.04, 0, 0.35)] },
 
   // Things on the field
   a_game_item_skill: {
@@ -108,19 +108,19 @@ export const effects: Record<string, Effect> = {
     notes: [note('tom', 'A2', 0.1), note('slap', 440, 0.06, 0, 0.5), note('blip', [900, 620], 0.09, 0.05, 0.3)],
   },
   a_game_hero_death: {
-    volume: 0.5,
+    volume: 0.42,
     room: 0.3,
     notes: [note('blip', ['G5', 'G3'], 0.55, 0, 0.5), note('boom', 'C2', 0.4, 0.6), note('slap', 440, 0.1, 0.6, 0.3)],
   },
-  a_game_death: { volume: 0.25, notes: [note('soft', [260, 900], 0.06), note('breath', 440, 0.05, 0.03, 0.25)] },
-  a_game_hit0: { volume: 0.25, notes: [note('slap', 440, 0.05), note('soft', [300, 180], 0.04, 0, 0.5)] },
-  a_game_hit1: { volume: 0.25, notes: [note('slap', 440, 0.05), note('soft', [420, 240], 0.04, 0, 0.6)] },
-  a_game_hit2: { volume: 0.28, notes: [note('wood', 'D5', 0.06), note('slap', 440, 0.04, 0, 0.3)] },
-  a_game_hit3: { volume: 0.28, notes: [note('stone', 'A5', 0.05), note('slap', 440, 0.03, 0, 0.3)] },
-  a_mons_hit: { volume: 0.35, notes: [note('tom', 'D3', 0.08), note('slap', 440, 0.05, 0, 0.4)] },
+  a_game_death: { volume: 0.2, notes: [note('soft', [260, 900], 0.06), note('breath', 440, 0.05, 0.03, 0.25)] },
+  a_game_hit0: { volume: 0.3, notes: [note('slap', 440, 0.05), note('soft', [300, 180], 0.04, 0, 0.5)] },
+  a_game_hit1: { volume: 0.3, notes: [note('slap', 440, 0.05), note('soft', [420, 240], 0.04, 0, 0.6)] },
+  a_game_hit2: { volume: 0.5, notes: [note('wood', 'D5', 0.06), note('slap', 440, 0.04, 0, 0.3)] },
+  a_game_hit3: { volume: 0.5, notes: [note('stone', 'A5', 0.05), note('slap', 440, 0.03, 0, 0.3)] },
+  a_mons_hit: { volume: 0.28, notes: [note('tom', 'D3', 0.08), note('slap', 440, 0.05, 0, 0.4)] },
   a_skill_gem_shield: { volume: 0.35, room: 0.2, notes: [note('metal', 'E5', 0.3), note('glass', 'B6', 0.1, 0, 0.4)] },
   a_skill_enemy_teleport: {
-    volume: 0.35,
+    volume: 0.22,
     notes: [note('soft', [240, 1900], 0.22, 0, 0.5), note('air', 440, 0.22, 0, 0.5), note('glass', 'C7', 0.06, 0.23, 0.5)],
   },
 
@@ -135,7 +135,7 @@ export const effects: Record<string, Effect> = {
   a_skill_ice_shoot: { volume: 0.22, notes: [note('glass', 'E7', 0.08), note('air', 440, 0.08, 0, 0.25)] },
   a_skill_ice_hit: { volume: 0.25, notes: [...run('glass', 'C7 G6 D7', 0.025, 0.06), note('spark', 440, 0.04, 0, 0.4)] },
   a_skill_iceBall_blizzard_hit: {
-    volume: 0.32,
+    volume: 0.22,
     room: 0.2,
     notes: [...run('glass', 'G6 D7 A6 E7 B6 F7', 0.035, 0.08), ...run('spark', 'C4 C4 C4', 0.07, 0.05, { volume: 0.6 })],
   },
@@ -143,8 +143,8 @@ export const effects: Record<string, Effect> = {
   a_skill_fire_hit: { volume: 0.3, notes: [note('kick', 'E2', 0.15), note('breath', 440, 0.14, 0, 0.7)] },
   a_skill_impact_shoot: { volume: 0.28, notes: [note('breath', 440, 0.06, 0, 0.6), note('tom', 'C3', 0.1, 0.03)] },
   a_skill_impact_hit: { volume: 0.32, notes: [note('kick', 'D2', 0.15), note('slap', 440, 0.06, 0, 0.6)] },
-  a_skill_dark_shoot: { volume: 0.24, notes: [note('lead', [160, 330], 0.16, 0, 0.5), note('air', 440, 0.14, 0, 0.3)] },
-  a_skill_dark_hit: { volume: 0.27, notes: [note('lead', [300, 90], 0.14, 0, 0.5), note('slap', 440, 0.06, 0, 0.4)] },
+  a_skill_dark_shoot: { volume: 0.14, notes: [note('lead', [160, 330], 0.16, 0, 0.5), note('air', 440, 0.14, 0, 0.3)] },
+  a_skill_dark_hit: { volume: 0.15, notes: [note('lead', [300, 90], 0.14, 0, 0.5), note('slap', 440, 0.06, 0, 0.4)] },
   a_skill_sword_shoot: { volume: 0.22, notes: [note('air', 440, 0.07, 0, 0.7), note('metal', 'G6', 0.08, 0.04, 0.35)] },
   a_skill_sword_hit: { volume: 0.25, notes: [note('metal', 'D6', 0.08, 0, 0.7), note('slap', 440, 0.03, 0, 0.5)] },
 

@@ -3,7 +3,7 @@ import type { Song } from '../../tools/steps/sounds/sound';
 /** A walk in the forest: plucked, major, unhurried. */
 const home: Song = {
   tempo: 100,
-  volume: 0.6,
+  volume: 0.36,
   room: 0.35,
   players: {
     tune: { instrument: 'kalimba', volume: 0.5, side: 0.1 },
@@ -71,7 +71,7 @@ const home: Song = {
 /** Running: drums, bass and a tune that pushes on. */
 const battle: Song = {
   tempo: 130,
-  volume: 0.62,
+  volume: 0.32,
   room: 0.25,
   players: {
     tune: { instrument: 'lead', volume: 0.2, side: 0.1 },
@@ -140,7 +140,7 @@ const battle: Song = {
 /** Something big comes near: low horns and heavy toms. */
 const boss: Song = {
   tempo: 116,
-  volume: 0.62,
+  volume: 0.36,
   room: 0.4,
   players: {
     horn: { instrument: 'horn', volume: 0.32, side: -0.15 },

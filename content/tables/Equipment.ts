@@ -9,6 +9,9 @@ export const pieceId = (slot: number, stage: number, quality: number): number =>
 /** The stage of what is found on a stage of the main road. */
 export const pieceStage = (stage: number): number => Math.min(materials.length, 1 + Math.floor(stage / 8));
 
+/** Newcomers begin in the worst of the first stage: whatever they find then is felt. */
+const FOUND = 12;
+
 /**
  * One row for each equipment piece kind.
  */
@@ -36,7 +39,7 @@ export const Equipment = table(
         Type: type + 1,
         Stage: stage + 1,
         Quality: quality,
-        Atk: Math.round(8 * (stage + 1) ** 1.8 * (1 + 0.15 * (quality - 1))),
+        Atk: Math.round(8 * (stage + 1) ** 1.8 * (1 + 0.15 * (quality - 1))) + (quality > 1 ? FOUND : 0),
       })),
     ),
   ),

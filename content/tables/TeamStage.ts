@@ -26,6 +26,10 @@ export const TeamStage = table(
     MapResistance: server(pairs('ElementResistance')),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
+    /** For the player whose hero helped to win, pairs [item id, count]. */
+    HelpReward: server(pairs('Item')),
+    /** Life of everybody there, 1/10000 of that of the stage below. */
+    LifeCF: server(int),
   },
   Array.from({ length: 12 }, (_, index) => {
     const id = index + 1;
@@ -39,6 +43,9 @@ export const TeamStage = table(
         [1 + ((index + 3) % 6), -2000],
       ],
       Reward: [...goods({ Gold: 1500 + 1200 * id, PromotionStone: 10 + 8 * id }), [pieceId((index % 6) + 1, pieceStage(5 * id), 3), 1]],
+      HelpReward: goods({ Gold: 500 + 400 * id, PromotionStone: 2 + id }),
+      // Two strike at them.
+      LifeCF: 16000,
     };
   }),
 );

@@ -120,6 +120,9 @@ function pluck(out: Float32Array, pitch: number, level: number, fade: number): v
     last = last * 0.5 + random() * 0.5;
     line[i] = last;
   }
+  // A string that swings beside its middle would clack in a room, and where a song begins anew.
+  const middle = line.reduce((sum, sample) => sum + sample, 0) / line.length;
+  for (let i = 0; i < line.length; i++) line[i] = (line[i] as number) - middle;
   const loss = Math.exp(-SILENCE / (fade * pitch));
   let at = 0;
   let before = 0;
