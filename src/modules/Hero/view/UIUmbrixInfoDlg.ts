@@ -1,5 +1,6 @@
 import { UI_UmbrixInfoDlg } from '../../../auto/Hero/UI_UmbrixInfoDlg';
 import { bindUI, Cfg, LayerType, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
@@ -25,8 +26,7 @@ export class UIUmbrixInfoDlg extends UI_UmbrixInfoDlg {
   override dataChanged(): void {
     const row = Cfg.get('UmbrixCore', Cfg.get('Item', this.uiData.itemId)?.Value1[0] ?? 0);
     if (!row) return;
-    const figure = Cfg.get('Effect', row.Spine);
-    if (figure) this.spine.setUIData({ key: figure.Path });
+    showFigure(this.spine, row.Spine);
     UI.setVar1(this.lbl_name, row.Name);
     UI.setVar1(this.lbl_name2, row.Name);
     this.item_quality.setUIData({ quality: row.Quality });

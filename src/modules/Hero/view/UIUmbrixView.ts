@@ -1,6 +1,7 @@
 import { UI_UmbrixView } from '../../../auto/Hero/UI_UmbrixView';
 import type { SCUmbrixInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
@@ -70,8 +71,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     this.red.visible = this.red2.visible = R_HeroUmbrixRed.canUpgrade(weapon);
     UI.setVar1(this.lbl_name, row.Name);
     this.list_star.setUIData({ star: Star });
-    const figure = Cfg.get('Effect', row.Spine);
-    if (figure) this.spine.setUIData({ key: figure.Path });
+    showFigure(this.spine, row.Spine);
     this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
     const textOf = (id = 0): string => Cfg.get('WeaponSkill', id)?.Desc ?? '';
     UI.setVar1(this.lbl_desc, textOf(row.EntryList[Math.max(0, Star)]));

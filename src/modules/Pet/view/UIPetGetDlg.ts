@@ -1,5 +1,6 @@
 import { UI_PetGetDlg } from '../../../auto/Hero/UI_PetGetDlg';
-import { bindUI, Cfg, LayerType, type Row } from '../../../framework';
+import { bindUI, LayerType, type Row } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { celebrate } from '../../Hero/celebrate';
 
 declare module '../../../framework' {
@@ -16,8 +17,7 @@ export class UIPetGetDlg extends UI_PetGetDlg {
 
   override dataChanged(): void {
     const { cfg } = this.uiData;
-    const figure = Cfg.get('Effect', cfg.Spine);
-    if (figure) this.spine.setUIData({ key: figure.Path });
+    showFigure(this.spine, cfg.Spine);
     celebrate(this, cfg);
   }
 }

@@ -2,6 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import type { SCPetInfo } from '../../../auto/messages';
 import { UI_PetListView } from '../../../auto/Pet/UI_PetListView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
@@ -73,9 +74,8 @@ export class UIPetListView extends UI_PetListView {
     const cfg = pet && Cfg.get('Pet', pet.ConfId);
     if (!cfg) return;
     const { Star, IsWear, PetSkill, ExtraAttr, Consume } = pet;
-    const effect = Cfg.get('Effect', cfg.Spine);
     UI.setVar1(this.lbl_name, cfg.Name);
-    if (effect) this.spine.setUIData({ key: effect.Path });
+    showFigure(this.spine, cfg.Spine);
     UI.setVar1(this.lbl_desc, AttrUtil.getExtraAttrStr(ExtraAttr));
     this.ctrl_left.selectedIndex = this.sidx > 0 ? 1 : 0;
     this.ctrl_right.selectedIndex = this.sidx < this.list.length - 1 ? 1 : 0;
@@ -154,9 +154,8 @@ export class UIPetListView extends UI_PetListView {
   /** On the page of skills stands the pet that follows the hero. */
   change_ctrl_type(): void {
     const cfg = Cfg.get('Pet', fm.petCtrl.getWearPetId());
-    const effect = cfg && Cfg.get('Effect', cfg.Spine);
     UI.setVar1(this.lbl_name, (this.ctrl_type.selectedIndex ? cfg : Cfg.get('Pet', this.#pet?.ConfId ?? 0))?.Name ?? '');
-    if (effect) this.spine2.setUIData({ key: effect.Path });
+    showFigure(this.spine2, cfg?.Spine);
   }
 
   change_ctrl_wear(): void {

@@ -1,6 +1,7 @@
 import type { SCOtherPlayerInfo } from '../../../auto/messages';
 import { UI_OtherPlayerInfoDlg } from '../../../auto/System/UI_OtherPlayerInfoDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
+import { showFigure } from '../../Common/showFigure';
 import { E_UserCtrl } from '../../shared/E_User';
 import type { UIPetTeamItem } from './UIPetTeamItem';
 
@@ -34,9 +35,8 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
   refresh(info: SCOtherPlayerInfo): void {
     this.info = info;
     const hero = Cfg.get('HeroBase', info.UseHero);
-    const weapon = Cfg.get('Effect', Cfg.get('UmbrixCore', info.UseUmbrix)?.Spine ?? 0);
     if (hero) this.spine.setUIData({ key: hero.Spine });
-    if (weapon) this.sp_umbrix.setUIData({ key: weapon.Path, anim: 'idle' });
+    showFigure(this.sp_umbrix, Cfg.get('UmbrixCore', info.UseUmbrix)?.Spine);
     this.head.setUIData({ HeadId: info.Avatar });
     UI.setVar1(this.levelTxt, info.Level);
     UI.setVar1(this.txt_name, info.Name);
