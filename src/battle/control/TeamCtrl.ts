@@ -37,6 +37,8 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   teammalesAttr: PlayerAttr | undefined;
   /** What the land makes of elements: rows of `ElementResistance`, each with its value in 1/10000. */
   mapResistance: (readonly number[])[] = [];
+  /** The list of those who ask him along waits for the end of his battle. */
+  #isAsked = false;
 
   CS_TeamBattle_GetTeamBattleInfo(): void {
     Server.request(Msg_Protocol.TeamBattle_GetTeamBattleInfo, null, (answer) => {
@@ -71,6 +73,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
   }
 
   CS_TeamBattle_BeInvitedList(): void {
+    this.#isAsked = false;
     Server.request(Msg_Protocol.TeamBattle_BeInvitedList, null, ({ FriendList }) => this.emit(E_TeamCtrl.BeInvitedList, FriendList));
   }
 
@@ -90,11 +93,13 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     Server.request(Msg_Protocol.TeamBattle_Refuse, { PlayerIdList }, () => this.CS_TeamBattle_BeInvitedList());
   }
 
-  /** Somebody asks the player along. In a battle he is not disturbed. */
+  /** Somebody asks the player along. In a battle he is not disturbed: he hears of it at home. */
   @serverPush(Msg_Push_Protocol.TeamInvitePush)
   SC_TeamInvitePush(_push: SCTeamBattleInvitePlayer): void {
-    if (currentScene()?.name !== 'MainScene') return;
-    if (uiMgr.hasOpened('UI_BeInvitedDlg')) this.CS_TeamBattle_BeInvitedList();
+    if (currentScene()?.name !== 'MainScene') {
+      if (!this.#isAsked) uiMgr.waitInLine('UI_BeInvitedDlg', { isLate: true });
+      this.#isAsked = true;
+    } else if (uiMgr.hasOpened('UI_BeInvitedDlg')) this.CS_TeamBattle_BeInvitedList();
     else uiMgr.showInLine('UI_BeInvitedDlg');
   }
 

@@ -10,8 +10,8 @@ import { isOpen, SOCKETS } from './sockets';
 // Red dots of the smith, the equipment and the gems. They hang below the hero tab.
 
 const SLOTS = [1, 2, 3, 4, 5, 6];
-/** The stage that opens the smith. */
-const SMITH_STAGE = 4;
+/** A newcomer is told by his tasks that he can enhance; from this stage on by the dot. */
+const ENHANCE_STAGE = 4;
 
 export const R_HeroSmithEnhanceRed = {
   /** Whether the slot can be enhanced now. */
@@ -63,8 +63,8 @@ redDots([
   { key: E_HeroRedKey.Smith, children: [E_HeroRedKey.SmithRefine, E_HeroRedKey.SmithEnhance] },
   {
     key: E_HeroRedKey.SmithEnhance,
-    openId: E_OpenId.Smith,
-    when: () => fm.StageCtrl.maxStage >= SMITH_STAGE,
+    openId: E_OpenId.Equip,
+    when: () => fm.StageCtrl.maxStage >= ENHANCE_STAGE,
     told: E_SystemRedType.EquipStrenthen,
     rule: () => SLOTS.some(R_HeroSmithEnhanceRed.hasRed),
   },

@@ -209,9 +209,11 @@ export class MainScene extends Component {
     ResizeHandler.registerResizeHandler();
     show('UI_MainMenu');
     show('UI_MsgView');
-    show('UI_MainPage');
-    uiMgr.checkShowInLine();
-    uiMgr.checkShowInLine2();
+    // What has happened in a battle is told at home, not before the login's picture.
+    void uiMgr.show('UI_MainPage').then(() => {
+      uiMgr.checkShowInLine();
+      uiMgr.checkShowInLine2();
+    });
     show('UI_Guide');
     returnViews[fm.uiCtrl.returnUI]?.();
     fm.uiCtrl.returnUI = E_ReturnUIType.None;

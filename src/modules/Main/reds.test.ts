@@ -166,7 +166,7 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Hero.Talent, false, 'no cost known', () => give(E_ItemId.Gold, 99)],
   [Hero.Talent, true, 'the next talent can be paid', () => { unlock(E_OpenId.Talent); keep(fm.heroCtrl, { Consume2: [{ ItemId: 1, ItemCount: 9 }] }); give(E_ItemId.Gold, 9); }],
   [Hero.MaterialUse, true, 'a box to choose from', () => give(900)],
-  [Hero.SmithEnhance, false, 'told too early', () => { unlock(E_OpenId.Smith); fm.StageCtrl.maxStage = 3; tell(Told.EquipStrenthen); }],
+  [Hero.SmithEnhance, false, 'told too early', () => { unlock(E_OpenId.Equip); fm.StageCtrl.maxStage = 3; tell(Told.EquipStrenthen); }],
   [Hero.GemOneKeyMerge, true, 'five alike', () => bagOfGems(2, 5)],
   [Hero.GemOneKeyMerge, false, 'four alike', () => bagOfGems(2, 4)],
   [Hero.GemOneKeyMerge, false, 'five locked ones', () => bagOfGems(2, 5, 1)],

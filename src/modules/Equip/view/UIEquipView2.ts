@@ -84,7 +84,7 @@ export class UIEquipView2 extends UI_EquipView2 {
   #bindReds(): void {
     const dots: [E_HeroRedKey, KitObject][] = [
       [E_HeroRedKey.Talent, this.red_talent],
-      [E_HeroRedKey.Smith, this.red_smith],
+      [E_HeroRedKey.SmithEnhance, this.red_enhance],
       [E_HeroRedKey.Umbrix, this.red_umbrix],
       [E_HeroRedKey.GemOneKeyMerge, this.red_one_key],
       [E_HeroRedKey.Upgrade, this.red_hero],
@@ -92,6 +92,7 @@ export class UIEquipView2 extends UI_EquipView2 {
       [E_HeroRedKey.BetterEquip, this.btn_tab_1.red],
       [E_HeroRedKey.MaterialUse, this.btn_tab_2.red],
     ];
+    if (fm.SystemCtrl.isFunctionUnlock(E_OpenId.Smith)) dots.push([E_HeroRedKey.Smith, this.red_smith]);
     for (const [key, dot] of dots) this.onRedVisible(key, dot);
   }
 
@@ -233,7 +234,8 @@ export class UIEquipView2 extends UI_EquipView2 {
   }
 
   tap_btn_one_key_enh(): void {
-    fm.equipCtrl.CS_EquipEnhance(E_EquipType.ALL);
+    // The dot goes out when there is nothing left to pay with.
+    fm.equipCtrl.CS_EquipEnhance(E_EquipType.ALL, () => fm.equipCtrl.CS_EquipUpgradeInfo());
   }
 
   tap_btn_spine(): void {

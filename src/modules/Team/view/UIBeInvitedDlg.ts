@@ -13,6 +13,8 @@ declare module '../../../framework' {
 /** Players who ask the player along. It closes when all of them have an answer. */
 @bindUI()
 export class UIBeInvitedDlg extends UI_BeInvitedDlg {
+  /** `isLate`: the player was in battle, and those who asked may have gone without him. */
+  declare uiData: { isLate?: boolean } | undefined;
   override trayName = LayerType.dlg;
   list: readonly FriendInfo[] = [];
 
@@ -24,7 +26,7 @@ export class UIBeInvitedDlg extends UI_BeInvitedDlg {
   }
 
   refresh(players: readonly FriendInfo[]): void {
-    if (this.list.length && !players.length) {
+    if ((this.list.length || this.uiData?.isLate) && !players.length) {
       this.close();
       return;
     }
