@@ -32,17 +32,18 @@ export function decodeImage(url: string, bytes: Uint8Array): Texture | Promise<T
   const premultiplied = url.includes('pma_');
   return createImageBitmap(new Blob([bytes as BlobPart]), premultiplied ? { premultiplyAlpha: 'none' } : undefined).then(
     (resource) => {
-      const alphaMode = premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload';
-      const texture = promised.get(url) ?? new Texture({ source: new ImageSource({ resource, alphaMode, ...SMALLER }) });
-      const { source } = texture;
-      if (promised.delete(url)) {
-        source.resource = resource;
-        source.uploadMethodId = 'image';
-        source.update();
+      const awaited = promised.get(url);
+      if (awaited) {
+        promised.delete(url);
+        // It goes to the graphics card when it is drawn: a battle may be running, and show nothing of it.
+        Object.assign(awaited.source, { resource, uploadMethodId: 'image' }).update();
+        return awaited;
       }
+      const alphaMode = premultiplied ? 'premultiplied-alpha' : 'premultiply-alpha-on-upload';
+      const source = new ImageSource({ resource, alphaMode, ...SMALLER });
       // Here and not in the first frame that shows it: that one has enough to do.
       app.renderer?.texture.initSource(source);
-      return texture;
+      return new Texture({ source });
     },
     () => {
       throw new Error(`${url} is no picture`);
