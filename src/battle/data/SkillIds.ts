@@ -44,8 +44,6 @@ export class SkillIds {
   /** Hero bullet that turns on the gold and red chain, and the one of its chains. */
   readonly GoldChainningId = 307;
   readonly GoldRedChainningId = 308;
-  /** Buff: the monster stands still while it lasts. */
-  readonly PalsyId = 1007;
   /** Hero bullets that burn what they hit. */
   readonly FireHitPrefabId: readonly number[] = [501, 510, 508];
 

@@ -1,3 +1,4 @@
+import { E_MonsterType } from '../../../content/enums';
 import type { AttrRecord } from '../data/AttrRecord';
 import { getRandNum } from './chance';
 
@@ -18,8 +19,19 @@ export interface Moment {
 
 const WHOLE = 10_000;
 
-/** What the attacker's cards add to every hit, each per ten thousand. */
+/** What talents and gems give against monsters of one rank. */
+const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | 'BossDmg' | undefined } = {
+  [E_MonsterType.Minor]: 'MinorDmg',
+  [E_MonsterType.Elite]: 'EliteDmg',
+  [E_MonsterType.Boss]: 'BossDmg',
+};
+
+/** What the attacker's cards and equipment add to every hit, each per ten thousand. */
 const bonuses: readonly ((moment: Moment) => number)[] = [
+  ({ attr, monsterType }) => {
+    const name = againstRank[monsterType];
+    return name ? attr[name] : 0;
+  },
   ({ attr, monsterHp, monsterType }) =>
     sum(attr.MonsHpAddHarm, ({ HpRate, MonsType }) => monsterHp > HpRate / WHOLE && MonsType.includes(monsterType)),
   ({ attr, heroHp }) => sum(attr.HeroHpAddHarm, ({ HpRate }) => heroHp < HpRate / WHOLE),

@@ -1,8 +1,11 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { GameNode, SpriteFrame } from '../../engine';
 import { Texture } from '../../engine/core/pixi';
 import { mcMgr } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 import { CLoader } from './CLoader';
+
+afterEach(() => void Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
 test.each([
   // passes, speed, the battle's clock, what is shown after 0.2 s, ends after 0.4 s
@@ -17,7 +20,7 @@ test.each([
   vi.spyOn(mcMgr, 'getRes').mockReturnValue({ atlas: { getSpriteFrames: () => pictures } } as never);
   const end = vi.fn();
   const clip = new GameNode().addComponent(new CLoader());
-  CLoader.clock = clock;
+  Object.assign(GameConfig.instance, clock);
   clip.playSpeed = speed;
   clip.playMc('hit', times, end);
   for (let i = 0; i < 12; i++) clip.update(1 / 60);

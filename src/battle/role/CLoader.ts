@@ -1,10 +1,11 @@
 import { Sprite, type SpriteFrame } from '../../engine';
 import { mcMgr, textureMgr } from '../../framework';
+import { GameConfig } from '../data/GameConfig';
 
 /** A picture or a clip by its key, on a node of a battle. Clips follow the battle's clock. */
 export class CLoader extends Sprite {
-  /** The battle puts its own clock here: a pause freezes clips, its speed is theirs. */
-  static clock: { readonly IsPause: boolean; readonly TimeScale: number } = { IsPause: false, TimeScale: 1 };
+  /** A pause freezes clips, and the battle's speed is theirs. Another way to fight puts its own clock here. */
+  static clock: { readonly IsPause: boolean; readonly TimeScale: number } = GameConfig.instance;
 
   /** It holds a reference to what it shows. */
   loaded = false;

@@ -161,6 +161,10 @@ const cases: Record<string, Case> = {
       Object.assign(attr, { DmgCF: 1000, PhyDmgCF: 2000, PhyAtk: 50, MonsTypeAddHarm: [{ Monstypes: [1], AddHarmRate: 2000 }] }),
     lost: [225, 0, 0, 0],
   },
+  'what counts against minor monsters does, and nothing else': {
+    given: ({ attr }) => Object.assign(attr, { MinorDmg: 2000, EliteDmg: 3000, BossDmg: 4000 }),
+    lost: [120, 0, 0, 0],
+  },
   'later hits of one shot grow': { changes: { PenNum: 9, HitAddHarm: 1000 }, lost: [100, 110, 121, 133.1] },
   'an extra hit comes before the whole one': { changes: { RateAtk: [10000, 3000] }, lost: [130, 0, 0, 0] },
   'magic multiplies': { changes: { MagicHarmMult: { Rate: 10000, Mult: 25000 } }, lost: [250, 0, 0, 0] },

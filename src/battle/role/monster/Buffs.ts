@@ -167,8 +167,8 @@ export class Buffs {
   }
 
   #start(buff: BuffRecord): void {
-    const { Config, MonsterType, life } = this.monster;
-    if (Config.BuffImmune.includes(buff.Id)) {
+    const { MonsterType, life } = this.monster;
+    if (this.#isImmune(buff)) {
       log('免疫buff', buff.Id);
       return;
     }
@@ -183,12 +183,17 @@ export class Buffs {
 
   /** `isOver`: it does not come back. */
   #stop(buff: BuffRecord, isOver: boolean): void {
+    if (this.#isImmune(buff)) return;
     if (buff.Type === Kind.HurtDeep) this.#addLayer(buff, isOver ? Number.NEGATIVE_INFINITY : -1);
     else if (buff.Type === Kind.Dot) this.monster.dots.removeDotHarm(buff.Id);
     else if (buff.Type === Kind.Mark && isOver) Object.assign(this.#mark, { on: false, count: 0 });
     else if (buff.Type === Kind.Stun) this.vertigoTime = 0;
     else if (buff.Type === Kind.HitBack) this.#hitBacks = this.#hitBacks.filter(({ buffId }) => buffId !== buff.Id);
     this.monster.life.removeBuffEfx(buff.Id);
+  }
+
+  #isImmune({ Id }: BuffRecord): boolean {
+    return this.monster.Config.BuffImmune.includes(Id);
   }
 
   #addLayer({ Id, Defense, MaxLayerNum }: BuffRecord, change: number): void {

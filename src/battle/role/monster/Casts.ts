@@ -12,8 +12,6 @@ const WHOLE = 10_000;
 const MILLIS = 1000;
 /** Where a clock begins: at 0 it would cast at once. */
 const START = 0.01;
-/** Added to a boss's height, for his feet stand far below him. */
-const BOSS_HEIGHT = 70;
 const ONCE = -1;
 
 /** Not cast by the clock, but at its death. */
@@ -102,8 +100,7 @@ export class Casts {
     const { MonsterType, ScreenPosY, manager } = this.monster;
     const { bosses, layers } = manager.game;
     const isBoss = MonsterType === E_MonsterType.Boss;
-    const y = ScreenPosY + (isBoss ? BOSS_HEIGHT : 0);
-    return y <= ConstV.STARTSKILLPOSY && y >= layers.HeroPos.y && (!isBoss || bosses.BarBossHpActive);
+    return ScreenPosY <= ConstV.STARTSKILLPOSY && ScreenPosY >= layers.HeroPos.y && (!isBoss || bosses.BarBossHpActive);
   }
 
   #isReady(record: MonsterSkillRecord): boolean {

@@ -151,7 +151,6 @@ export class MonsterLife {
   }
 
   removeBuffEfx(id: number): void {
-    if (id === GameConfig.instance.PalsyId && this.monster.skeleton) this.monster.skeleton.timeScale = 1;
     for (const look of this.#looks.get(id) ?? []) look.destroy();
     this.#looks.delete(id);
   }

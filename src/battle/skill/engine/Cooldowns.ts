@@ -54,7 +54,7 @@ export class Cooldowns {
         else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0 });
         const fire = (): void => firing.createSkill(record, this.engine.canvasPos, actor.node);
         fire();
-        triggers.isExtraShoot(record, fire);
+        triggers.isExtraShoot(fire);
         fired = true;
       }
       if (fired) this.#ready = waiting;

@@ -1,7 +1,6 @@
 import { type GameNode, random } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import type { EntryRow } from './Entries';
 import { copyRecord } from './makeRecord';
@@ -123,14 +122,10 @@ export class Triggers {
     if (every > 0 && uses % every === 0) manager.game.scheduleOnce(() => cooldowns.reduceSkillCd(id, WHOLE), AGAIN);
   }
 
-  /** May fire a skill a second time. */
-  isExtraShoot(record: SkillRecord, fire: () => void): void {
-    const { stats, manager, firing } = this.engine;
-    if (WHOLE * random() >= stats.PlayerAttr.ExtraShootRate) return;
-    // Blades are laid anew, twice as many.
-    const again = (): void =>
-      firing.createSkill(Object.assign(copyRecord(record), { LaunchNum: 2 * stats.getAllLaunchNum(record), LaunchNumAdd: 0 }));
-    manager.game.scheduleOnce(record.Id === GameConfig.instance.SurBladeId ? again : fire, AGAIN);
+  /** May fire a skill a second time: then twice as many blades turn, too. */
+  isExtraShoot(fire: () => void): void {
+    const { stats, manager } = this.engine;
+    if (WHOLE * random() < stats.PlayerAttr.ExtraShootRate) manager.game.scheduleOnce(fire, AGAIN);
   }
 
   /** The hero's own skill. */
