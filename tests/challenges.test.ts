@@ -74,3 +74,30 @@ test('after a run on the endless way the player sees his new place, and what it 
   expect(device.errors).toEqual([]);
   await device.close();
 });
+
+test('a player loses to one opponent in the arena and beats another, and keeps score and place', async () => {
+  const device = await play.device({ width: 375, height: 812 });
+  await device.open();
+  await device.tap('UI_PrivateDlg/btn_agree');
+  await device.logIn(openId);
+  await device.tap('UI_MainPage/MainView/btn_pvp');
+  const ownScore = 'UI_PVPRankView/rankSelfItem/lbl_score';
+  await device.see(ownScore, ({ text }) => text === '--');
+  for (const [isWon, score, change] of [
+    [false, 990, '-10'],
+    [true, 1010, '+20'],
+  ] as const) {
+    await device.tap('UI_PVPRankView/btn_start');
+    await device.tap('UI_PvpMatchDlg/list_match/1/btn_match');
+    await fight(device, isWon);
+    await device.see('UI_PvpResultDlg/lbl_score', ({ text }) => text === `积分 ${score}（${change}）`);
+    await device.tap('UI_PvpResultDlg/btn_cancel');
+    await device.see(ownScore, ({ text }) => text === `${score}分`);
+  }
+
+  await device.logIn(openId);
+  await device.tap('UI_MainPage/MainView/btn_pvp');
+  await device.see(ownScore, ({ text }) => text === '1010分');
+  expect(device.errors).toEqual([]);
+  await device.close();
+});

@@ -309,7 +309,7 @@ export const FunctionEnabled = table(
       Order: 49,
       UnlockType: [[1, 24]],
       IsPopup: 1,
-      guideId: 919,
+      guideId: 943,
       DisplayReward: [[61, 2]],
     },
   ],

@@ -4,8 +4,6 @@ import { fixed, valuesOf } from './rules';
 
 /**
  * One row for each jump target.
- *
- * - 41 PVP has no button of its own: an AccessPathJump or a Guide row must name it
  */
 export const Jump = table(
   'Jump',

@@ -9,8 +9,8 @@ import type { GameCtrl } from './GameCtrl';
 
 /** The sand of the arena. */
 const ARENA = ['bg_scene_5_1', 'bg_scene_5_2'];
-/** An opponent bears so many times what a hero does: heroes hit harder than monsters. */
-const ENDURANCE = 300;
+/** Equals fight for about forty seconds. */
+const ENDURANCE = 350;
 /** `MonsterSkill` row by which he walks up and down. */
 const PACING = 3303;
 const DEFAULT_WEAPON = 1;
@@ -46,9 +46,11 @@ export class LoneBoss {
   getOpponentData(): void {
     const { opponent, duel } = this.ctrl;
     const { ATK = 0, HP = 0 } = duel?.EnemyAttr ?? {};
+    // One grows faster than the other: both together tell at any level how he compares.
+    const might = Math.sqrt(ATK * HP);
     const figure = Cfg.get('HeroBase', opponent?.WearHero ?? 0)?.Spine ?? '';
     this.#enter(ARENA, opponent?.Name);
-    this.ctrl.monsters.useOpponent({ Atk: ATK, Hp: Math.floor(ENDURANCE * HP), Skill: [PACING], look: rivalLook(figure) });
+    this.ctrl.monsters.useOpponent({ Atk: might, Hp: Math.floor(ENDURANCE * might), Skill: [PACING], look: rivalLook(figure) });
   }
 
   /** Skeleton of what the opponent bears. */

@@ -10,7 +10,7 @@ const GAP = 1.6;
 /** Each throw is a volley, so his cards come back more slowly than they would for the hero. */
 const SLOWER = 2.5;
 /** Of his attack: what a hit takes of a hero. */
-const SHARE = 0.12;
+const SHARE = 0.095;
 const WHOLE = 10_000;
 
 /** An opponent's cards: he has learnt as many as the player, and throws them one after the other. */
