@@ -3,6 +3,7 @@ import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
 import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, soundMgr, UI } from '../../../framework';
+import type { KitObject } from '../../../uikit';
 import { E_RankType } from '../../Rank/E_Rank';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_ActFlipCtrl } from '../E_ActFlip';
@@ -118,10 +119,15 @@ export class UIActFlipMain extends UI_ActFlipMain {
 
   /** Sparks fly over a card, then it may turn. Those of another card take their place. */
   showMc(card: UIActFlipItem, done: () => void): void {
+    this.#putOn(card, this.mc_flip);
+    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, done);
+  }
+
+  /** Puts something that moves on the middle of a card. */
+  #putOn(card: KitObject, effect: KitObject): void {
     const middle = card.localToGlobal(card.width / 2, card.height / 2);
     const { x, y } = this.globalToLocal(middle.x, middle.y);
-    this.mc_flip.setPosition(x, y);
-    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, done);
+    effect.setPosition(x, y);
   }
 
   /** The whole board is uncovered from the big prize on, the lanterns shine, and the rewards follow. */
@@ -133,6 +139,9 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.refreshUI();
     soundMgr.playEffect(E_AudioKey.UNLOCK);
     this.lanterns.ani_shine.play();
+    const found = this.list_flip.children[this.list.findIndex(({ MapId }) => MapId === fm.actFlipCtrl.lastMapId)];
+    if (found) this.#putOn(found, this.burst);
+    this.burst.ani_burst.play();
     this.#won = answer;
     this.scheduleOnce(() => {
       this.#showRewards();
