@@ -1,6 +1,6 @@
 import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { CSLevelResult, ItemBase, SCLevelResult } from '../../auto/messages';
-import { Cfg, fm, type Opening, type ScreenName, uiMgr } from '../../framework';
+import { Cfg, fm, uiMgr } from '../../framework';
 import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { E_StageCtrl } from '../../modules/Main/E_Stage';
@@ -13,11 +13,6 @@ const OFFERS = [E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30, E_OpenId.Fi
 const BY_STAGE = 1;
 /** After so many lost stages somebody may want help. */
 const LOSSES = 3;
-
-/** Has the home page open it, once it is built. */
-function queue<V extends ScreenName>(view: V, ...data: Opening<V>): void {
-  if (uiMgr.hasView(view)) uiMgr.waitInLine(view, ...data);
-}
 
 /** What the end of a stage sets off outside the battle. */
 export class StageResult {
@@ -61,8 +56,8 @@ export class StageResult {
     OFFERS.forEach((openId, tab) => {
       const [kind, value] = Cfg.get('FunctionEnabled', openId, true)?.UnlockType[0] ?? [];
       if (kind !== BY_STAGE || value !== stage || !R_FirstRechargeRed.condition2()) return;
-      if (tab) queue('UI_FirstRechargeDlg', { tab });
-      else queue('UI_FirstRechargeDlg');
+      if (tab) uiMgr.waitInLine('UI_FirstRechargeDlg', { tab });
+      else uiMgr.waitInLine('UI_FirstRechargeDlg');
     });
   }
 
@@ -70,11 +65,11 @@ export class StageResult {
     const { shopCtrl, uiCtrl } = fm;
     this.faildCnt += 1;
     const isOffered = this.faildCnt === LOSSES && R_FirstRechargeRed.condition2();
-    if (isOffered) queue('UI_FirstRechargeDlg');
+    if (isOffered) uiMgr.waitInLine('UI_FirstRechargeDlg');
     shopCtrl.levelList = gift ? [gift] : [];
     const canBuy = gift?.ShopId && gift.UnlockStat === 1 && !gift.BuyCount;
     if (!canBuy || isOffered || !uiCtrl.canOpenMissionGiftDlg) return;
     uiCtrl.canOpenMissionGiftDlg = false;
-    queue('UI_ShopMissionGiftDlg');
+    uiMgr.waitInLine('UI_ShopMissionGiftDlg');
   }
 }

@@ -150,11 +150,6 @@ class GUIMgr {
     }
   }
 
-  /** Whether there is such a view at all. */
-  hasView(name: ViewName): boolean {
-    return this.#store.uiClassMap.has(nameOf(name));
-  }
-
   /** Whether a view of that class, or the target of that jump, lies in a layer, hidden or not. */
   hasOpened(target: number | ViewName): boolean {
     const name = typeof target === 'number' ? this.#store.jumpMap.get(target) : nameOf(target);

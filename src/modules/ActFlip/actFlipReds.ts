@@ -19,7 +19,6 @@ const FREE = [1, 3];
 redDots([
   {
     key: E_ActFlipRedKey.All,
-    screen: 'UI_ActFlipMainView',
     children: [E_ActFlipRedKey.FlipMain, E_ActFlipRedKey.FlipShop, E_ActFlipRedKey.FlipTask, E_ActFlipRedKey.FlipPass],
   },
   {

@@ -14,14 +14,12 @@ export const ActSevenDaySignRed = {
 redDots([
   {
     key: E_ActFreeRewardRedKey.All,
-    screen: 'UI_FreeRewardDlg',
     openId: E_OpenId.FreeReward,
     told: E_SystemRedType.ActivityFreeShop,
     rule: () => hasClaimable(fm.actCtrl.freeReward?.FreeRewardList.filter(({ Type }) => Type === 1 || Type === 2)),
   },
   {
     key: E_ActSevenDaySignRedKey.All,
-    screen: 'UI_SevenDaySignDlg',
     openId: E_OpenId.SevenDaySign,
     told: E_SystemRedType.WeekSign,
     rule: () => hasClaimable(fm.actCtrl.sevenDayInfo?.WeekDayList),

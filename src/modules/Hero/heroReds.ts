@@ -28,7 +28,6 @@ export const R_HeroUpgradeRed = {
 redDots([
   {
     key: E_HeroRedKey.All,
-    screen: 'UI_EquipPage',
     children: [
       E_HeroRedKey.Talent,
       E_HeroRedKey.Umbrix,

@@ -8,7 +8,6 @@ import { E_IslandRedKey } from './E_IslandRedKey';
 redDots([
   {
     key: E_IslandRedKey.All,
-    screen: 'UI_IslandPage',
     children: [E_IslandRedKey.Canteen, E_IslandRedKey.Library, E_IslandRedKey.Rank, E_IslandRedKey.Challenge],
   },
   {
@@ -31,7 +30,6 @@ redDots([
   },
   {
     key: E_IslandRedKey.Gacha,
-    screen: 'UI_DrawView',
     openId: E_OpenId.Gacha,
     // Tickets of the wheel remind the player only until the draw screen was opened.
     rule: () =>

@@ -43,8 +43,8 @@ redDots([
     key: E_FightRedKey.MoreMenu,
     children: [E_FightRedKey.Mail, E_FightRedKey.Notice, E_FightRedKey.FunctionPreview, E_FightRedKey.Friend],
   },
-  { key: E_FightRedKey.Task, screen: 'UI_MissionDlg', children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
-  { key: E_FightRedKey.Friend, screen: 'UI_FriendDlg', children: [E_FightRedKey.FriendAdd, E_FightRedKey.FriendGift] },
+  { key: E_FightRedKey.Task, children: [E_FightRedKey.DailyTask, E_FightRedKey.Achievement] },
+  { key: E_FightRedKey.Friend, children: [E_FightRedKey.FriendAdd, E_FightRedKey.FriendGift] },
 
   {
     key: E_FightRedKey.Patrol,
@@ -87,8 +87,8 @@ redDots([
     told: E_SystemRedType.Achievement,
     rule: () => hasClaimable(fm.taskCtrl.achievementInfo?.AchievenmentList),
   },
-  { key: E_FightRedKey.Endless, screen: 'UI_EndlessRankView', openId: E_OpenId.Endless, rule: () => owns(E_ItemId.EndlessTicket) },
-  { key: E_FightRedKey.Pvp, screen: 'UI_PVPRankView', openId: E_OpenId.Pvp, rule: () => owns(E_ItemId.PvpTicket) },
+  { key: E_FightRedKey.Endless, openId: E_OpenId.Endless, rule: () => owns(E_ItemId.EndlessTicket) },
+  { key: E_FightRedKey.Pvp, openId: E_OpenId.Pvp, rule: () => owns(E_ItemId.PvpTicket) },
   {
     key: E_FightRedKey.FunctionPreview,
     rule: () => {

@@ -24,5 +24,5 @@ redDots([
       E_CampRedKey.All,
     ],
   },
-  { key: E_GameRedKey.Energy, screen: 'UI_PowerBuyDlg', rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)) },
+  { key: E_GameRedKey.Energy, rule: () => Boolean(fm.sdkCtrl.letTimes.get(E_RewardVideoReason.FreeEnergy)) },
 ]);

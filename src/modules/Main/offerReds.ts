@@ -28,25 +28,21 @@ const passes: { readonly [type: number]: { readonly red: E_SystemRedType; readon
 redDots([
   {
     key: E_FightRedKey.ActTehui,
-    screen: 'UI_ActPassView',
     children: Object.keys(passes).map((type) => [E_FightRedKey.ActPass, type] as const),
   },
   {
     key: E_FightRedKey.ActGroup,
-    screen: 'UI_ActContainer4View2',
     children: [E_FightRedKey.ActDailyRecharge, E_FightRedKey.ActTotalRecharge, E_FightRedKey.ActSign, E_FightRedKey.ActTehuiGift],
   },
 
   {
     key: E_FightRedKey.FirstRecharge,
-    screen: 'UI_FirstRechargeDlg',
     when: R_FirstRechargeRed.condition,
     told: E_SystemRedType.FirstRecharge,
     rule: () => fm.rechargeCtrl.firstRechargeInfo.some(R_FirstRechargeRed.hasDayRed),
   },
   {
     key: E_FightRedKey.ActMonthCard,
-    screen: 'UI_MonthCardDlg',
     when: () => fm.actCtrl.monthCardOpenCondition(),
     rule: () => {
       const { rechargeCtrl, SystemCtrl } = fm;
@@ -94,7 +90,6 @@ redDots([
   },
   {
     key: E_FightRedKey.ActSevenDay,
-    screen: 'UI_SevenDayMissionDlg',
     when: R_ActSevenDayRed.condition,
     told: E_SystemRedType.SevenDay,
     rule: () => {
@@ -105,14 +100,12 @@ redDots([
   },
   {
     key: E_FightRedKey.ActLuckyWheel,
-    screen: 'UI_LuckyWheelView',
     when: R_ActLuckyWheelRed.condition,
     told: E_SystemRedType.LuckyWheel,
     rule: () => hasClaimable(fm.actCtrl.wheelTasks) || owns(E_ItemId.LuckyWheelTicket),
   },
   {
     key: E_FightRedKey.ActThousandDraw,
-    screen: 'UI_FreeDrawView',
     when: R_ActThousandDrawRed.condition,
     told: E_SystemRedType.ThousandDraw,
     rule: () => fm.actCtrl.thousandDrawInfo?.FreeDrawList.some(({ status }) => status === E_RewardStatus.Claimable) ?? false,

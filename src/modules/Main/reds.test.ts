@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { E_SystemRedType as Told } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
-import { BaseRed, Cfg, facade, fm, RedClassMap, setup, uiMgr } from '../../framework';
+import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
 import { E_HeroRedKey as Hero } from '../Hero/E_HeroRedKey';
@@ -49,7 +49,6 @@ const tables = {
 beforeEach(() => {
   vi.useFakeTimers({ now: NOW * 1000 });
   setup.showLog = false;
-  vi.spyOn(uiMgr, 'hasView').mockReturnValue(true);
   begin();
 });
 afterEach(() => vi.useRealTimers());

@@ -26,7 +26,7 @@ export const R_PetUpgradeRed = {
 };
 
 redDots([
-  { key: E_PetRedKey.All, screen: 'UI_PetPage', children: [E_PetRedKey.Core_Upgrade, E_PetRedKey.Pet_Library_Get] },
+  { key: E_PetRedKey.All, children: [E_PetRedKey.Core_Upgrade, E_PetRedKey.Pet_Library_Get] },
   // The library has nothing to claim.
   { key: E_PetRedKey.Pet_Library_Get },
   {

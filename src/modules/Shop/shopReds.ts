@@ -9,7 +9,7 @@ import { E_ShopRedKey } from './E_ShopRedKey';
 const FREE = 3;
 
 redDots([
-  { key: E_ShopRedKey.All, screen: 'UI_ShopPage', children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
+  { key: E_ShopRedKey.All, children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
   {
     key: E_ShopRedKey.FreeCoin,
     told: E_SystemRedType.ShopFreeCoin,

@@ -1,12 +1,10 @@
 import type { E_SystemRedType } from '../../../content/enums';
 import type { E_OpenId } from '../../../content/vocabulary';
-import { BaseRed, bindRed, fm, type ScreenName, uiMgr } from '../../framework';
+import { BaseRed, bindRed, fm } from '../../framework';
 
 /** A red dot: what it stands for and when it shines. */
 export interface RedDot {
   readonly key: string;
-  /** The screen to which it leads. A game without that screen has neither this dot nor those below it. */
-  readonly screen?: ScreenName;
   /** Keys of the dots below; a pair names the parameter, too. */
   readonly children?: readonly (string | readonly [key: string, param: string])[];
   /** The function that has to be unlocked first. */
@@ -24,12 +22,9 @@ export function redDots(dots: readonly RedDot[]): void {
   for (const dot of dots) bindRed(dot.key)(nodeOf(dot));
 }
 
-const nodeOf = ({ screen, children = [], openId, when, told, rule }: RedDot) =>
+const nodeOf = ({ children = [], openId, when, told, rule }: RedDot) =>
   class extends BaseRed {
-    readonly #leads = screen === undefined || uiMgr.hasView(screen);
-
     override init(): void {
-      if (!this.#leads) return;
       for (const child of children) {
         if (typeof child === 'string') this.add(child);
         else this.add(...child);
@@ -37,7 +32,7 @@ const nodeOf = ({ screen, children = [], openId, when, told, rule }: RedDot) =>
     }
 
     override redLogic(): boolean {
-      if (!this.#leads || (openId !== undefined && !fm.SystemCtrl.isFunctionUnlock(openId)) || when?.() === false) return false;
+      if ((openId !== undefined && !fm.SystemCtrl.isFunctionUnlock(openId)) || when?.() === false) return false;
       return (told !== undefined && fm.SystemCtrl.hasRed(told)) || (rule?.(this.param) ?? false);
     }
   };

@@ -1,6 +1,6 @@
 import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_MainMenu } from '../../../auto/Menu/UI_MainMenu';
-import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr, uiMgr } from '../../../framework';
+import { bindUI, fm, LayerType, type ScreenFor, show, soundMgr } from '../../../framework';
 import { E_HeroRedKey } from '../../Hero/E_HeroRedKey';
 import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
@@ -78,18 +78,13 @@ export class UIMainMenu extends UI_MainMenu {
     }
     const page: E_PageIndex = this.ctrl_page.selectedIndex;
     if (page === this.lastPage) return;
-    if (this.#open(page)) {
-      fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
-      this.lastPage = page;
-    } else this.ctrl_page.selectedIndex = this.lastPage;
-  }
-
-  /** False when the page is locked; the player is told why. */
-  #open(page: E_PageIndex): boolean {
     const { view, openId } = pages[page];
-    if (openId && !fm.SystemCtrl.assertOpen(openId)) return false;
-    // Of a page that the game does not have yet, the player hears as well.
+    if (openId && !fm.SystemCtrl.assertOpen(openId)) {
+      this.ctrl_page.selectedIndex = this.lastPage;
+      return;
+    }
     show(view);
-    return uiMgr.hasView(view);
+    fm.uiCtrl.emit(E_UICtrl.SwitchHomePage, page);
+    this.lastPage = page;
   }
 }
