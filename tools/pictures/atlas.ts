@@ -1,5 +1,5 @@
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
-import type { PackageData, PictureData } from '../../src/uikit/format';
+import type { PictureData } from '../../src/uikit/format';
 import type { Picture } from './picture';
 import { encode } from './png';
 import { type Bitmap, renderBitmaps } from './render';
@@ -7,10 +7,10 @@ import { type Bitmap, renderBitmaps } from './render';
 export interface Atlas {
   /** PNG files. */
   pages: Uint8Array[];
+  /** Their widths and heights. */
+  sizes: [number, number][];
   /** Places on the pages and slices, in pixels. */
   pictures: Record<string, PictureData>;
-  /** Sizes of the pages that hold late pictures, by number. */
-  later: NonNullable<PackageData['later']>;
 }
 
 interface Box {
@@ -29,7 +29,7 @@ export const GAP = 6;
 export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number } = {}): Promise<Atlas> {
   const size = options.maxSize ?? 2048;
   const bitmaps = await renderBitmaps(pictures);
-  const atlas: Atlas = { pages: [], pictures: {}, later: {} };
+  const atlas: Atlas = { pages: [], sizes: [], pictures: {} };
   const sheets = new Map<string, Box[]>();
   for (const [i, picture] of pictures.entries()) {
     const bitmap = bitmaps[i] as Bitmap;
@@ -39,12 +39,11 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
     // A background has a page for itself: there 256 colours are enough.
     if (!picture.slice && !picture.tile && width * height > 800_000) {
-      if (picture.late) atlas.later[atlas.pages.length] = [width, height];
+      atlas.sizes.push([width, height]);
       atlas.pages.push(await encode(bitmap.pixels, width, height));
     } else {
-      const sheet = `${picture.sheet} ${picture.late}`;
-      const boxes = sheets.get(sheet) ?? [];
-      sheets.set(sheet, boxes);
+      const boxes = sheets.get(picture.sheet ?? '') ?? [];
+      sheets.set(picture.sheet ?? '', boxes);
       boxes.push({ x: 0, y: 0, width, height, picture, bitmap });
     }
   }
@@ -58,7 +57,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
         place(bitmap, sheet, x, y);
         atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
       }
-      if (boxes[0]?.picture.late) atlas.later[atlas.pages.length] = [sheet.width, sheet.height];
+      atlas.sizes.push([sheet.width, sheet.height]);
       atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
     }
   }

@@ -11,6 +11,4 @@ export interface Picture extends Pick<PictureData, 'slice' | 'tile'> {
   scale?: number;
   /** Pictures of the same sheet share pages with nobody else: screens that show none of them never hand them to the graphics card. */
   sheet?: string;
-  /** No first screen shows it: it shares no page with what they show. */
-  late?: boolean;
 }

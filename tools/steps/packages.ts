@@ -20,14 +20,16 @@ export async function run(): Promise<void> {
 
   const first = picturesOf(firstScreens, built);
   const early = new Set(['Common', ...firstScreens.map((address) => address.split('/')[0])]);
-  const sorted = (name: string): Picture[] =>
-    (uiPictures[name] ?? []).map((picture) =>
-      early.has(name) && !first.has(`${name}/${picture.name}`) ? { ...picture, late: true } : picture,
-    );
+  const isLate = (name: string, picture: Picture): boolean => early.has(name) && !first.has(`${name}/${picture.name}`);
 
   await Promise.all(
     built.map(async ({ id, name, components }) => {
-      const data: PackageData = { id, name, ...(await writePages(name, sorted(name))), components };
+      const data: PackageData = {
+        id,
+        name,
+        ...(await writePages(name, uiPictures[name] ?? [], (picture) => isLate(name, picture))),
+        components,
+      };
       await write(publicPath(`zh_cn/ui/${name}.bin`), JSON.stringify(data));
       const files = new Map<string, string>();
       for (const item of components) {
