@@ -17,6 +17,12 @@ const page = (a: Client) => a.ask('flip.card.page', { ActivityId });
 const turn = (a: Client, MapId: number) => a.ask('flip.card.open', { ActivityId, MapId });
 const covered = (map: readonly FlipCardMap[]) => map.filter(({ RewardId }) => !RewardId).map(({ MapId }) => MapId);
 
+async function pay(a: Client, PayId: number): Promise<void> {
+  const { TradeNo } = await a.ask('recharge.create.order', { Channel: 9999, PayId });
+  const body = new URLSearchParams({ trade_no: TradeNo, notices: '1', delay: '0' });
+  await fetch(`http://localhost:${server.port}/pay`, { method: 'POST', body });
+}
+
 /** Turns cards until the big prize is found. */
 async function clear(a: Client) {
   for (const MapId of covered((await page(a)).MapList)) {
@@ -68,11 +74,7 @@ test('turned cards bring the rewards of targets and pass, each once, and a place
   await turnUntil(12);
   expect(await states()).toEqual(['10', '10', '00']);
   await a.ask('flip.card.pass.get', { ActivityId });
-  const { TradeNo } = await a.ask('recharge.create.order', { Channel: 9999, PayId: 71 });
-  await fetch(`http://localhost:${server.port}/pay`, {
-    method: 'POST',
-    body: new URLSearchParams({ trade_no: TradeNo, notices: '1', delay: '0' }),
-  });
+  await pay(a, 71);
   expect(await states()).toEqual(['21', '21', '00']);
   await a.ask('flip.card.pass.get', { ActivityId });
   expect(await states()).toEqual(['22', '22', '00']);
@@ -100,13 +102,14 @@ test('gifts and tasks bring tickets: what is free comes back each day', async ()
   for (const other of [2, 5]) await expect(buy(other)).rejects.toThrow('CAN_NOT_GET_REWARD');
   await buy(4, 2);
   await expect(buy(4, 2)).rejects.toThrow('BUY_LIMIT');
-  expect(await tickets()).toBe(122);
+  await pay(a, 72);
+  expect(await tickets()).toBe(142);
   await a.ask('flip.card.task.get', { ActivityId, JackpotId: 1 });
   await expect(a.ask('flip.card.task.get', { ActivityId, JackpotId: 1 })).rejects.toThrow('ALREADY_GET');
   await expect(a.ask('flip.card.task.get', { ActivityId, JackpotId: 2 })).rejects.toThrow('CAN_NOT_GET_REWARD');
-  expect(await tickets()).toBe(123);
+  expect(await tickets()).toBe(143);
   await server.command({ clock: DAY });
   const { GiftList } = await a.ask('flip.card.shop.page', { ActivityId });
-  expect(GiftList.map(({ BuyCount }) => BuyCount)).toEqual([0, 0, 0, 2, 0]);
+  expect(GiftList.map(({ BuyCount }) => BuyCount)).toEqual([0, 0, 0, 2, 1]);
   await server.command({ clock: 0 });
 });
