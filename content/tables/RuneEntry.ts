@@ -1,5 +1,5 @@
 import { E_BaseAttributeType } from '../enums';
-import { gainText } from './attributes';
+import { gainText, isPoints } from './attributes';
 import { CoreBase } from './CoreBase';
 import { type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
@@ -18,12 +18,13 @@ interface Gem {
   core?: number;
 }
 
-/** By quality. */
+/** By quality: points of attack, and what shares are multiplied by. */
 const attacks = [20, 50, 90, 150, 260, 420, 700];
 const strengths = [1, 1.3, 1.8, 2.5, 3.3, 4.2, 5.5];
 
 /**
- * The basic effects of each slot: an attribute, or the damage of a core; with its share at quality 1. Several gems add up.
+ * The basic effects of each slot: an attribute, or the damage of a core; with its share at quality 1, 0 for attacks.
+ * Several gems add up.
  * Five from the lowest quality on, since a slot has five sockets and takes one gem of a group.
  */
 const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][] = [
@@ -37,9 +38,9 @@ const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][
   [
     ['HPCF', 400],
     ['DefenseCF', 150],
-    ['DodgeRate', 100],
-    ['FireDmgDefenseCF', 300],
-    ['IceDmgDefenseCF', 300],
+    ['PhyAtk', 0],
+    ['FireAtk', 0],
+    ['IceAtk', 0],
   ],
   [
     ['CritRate', 150],
@@ -65,16 +66,16 @@ const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][
   [
     ['LightDmgCF', 400],
     ['WindDmgCF', 400],
-    ['LightDmgDefenseCF', 300],
-    ['WindDmgDefenseCF', 300],
-    ['DarkDmgDefenseCF', 300],
+    ['LightingAtk', 0],
+    ['WindAtk', 0],
+    ['DarkAtk', 0],
   ],
 ];
 
 function effectOf(what: keyof typeof E_BaseAttributeType | number, value: number): Pick<Gem, 'text' | 'change' | 'core'> {
   if (typeof what === 'string') {
     const text = gainText(E_BaseAttributeType[what], value);
-    return { text, change: what === 'Atk' ? raise(what, value) : raiseShare(what, value) };
+    return { text, change: isPoints(E_BaseAttributeType[what]) ? raise(what, value) : raiseShare(what, value) };
   }
   const { Name, CoreBulletId: [skill = 0] = [] } = CoreBase.rows.find((core) => core.Id === what) ?? {};
   return { text: `${Name}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
@@ -98,7 +99,7 @@ const common: Gem[] = effects.flatMap((list, slot) =>
         group: place <= 2 ? 2 * slot + place : 100 + 10 * part + place,
         part,
         quality,
-        ...effectOf(what, what === 'Atk' ? (attacks[step] as number) : 10 * Math.round((share * strength) / 10)),
+        ...effectOf(what, share ? 10 * Math.round((share * strength) / 10) : (attacks[step] as number)),
       };
     }),
   ),
