@@ -9,8 +9,8 @@ declare module '../../framework' {
   }
 }
 
-/** Below the life of a boss and what he resists. */
-const LOWER = 104;
+/** By so much less than the screen's height it moves down, to its place between the hero and his skills. */
+const UPPER = 440;
 
 /** Introduces a monster that the player meets for the first time. The battle goes on below it. */
 @bindUI()
@@ -18,7 +18,7 @@ export class UIMonsterShow extends UI_MonsterShow {
   declare uiData: {
     /** By avatar; the first is shown. */
     newMons: readonly number[];
-    /** A boss's life or a rival has the usual place. */
+    /** Above it would hide somebody, or the life of a boss. */
     isLow?: boolean;
     closeFunc?: () => void;
   };
@@ -27,7 +27,7 @@ export class UIMonsterShow extends UI_MonsterShow {
 
   override dataChanged(): void {
     this.#card.fill(this.uiData.newMons[0] ?? 0);
-    if (this.uiData.isLow) this.displace(0, LOWER);
+    if (this.uiData.isLow) this.displace(0, this.height - UPPER);
     this.anim_show.play(() => this.close());
   }
 

@@ -79,7 +79,7 @@ prefab('prefab/role/bird', Bird, {
 prefab('prefab/role/retinue', Retinue, {});
 
 prefab('prefab/role/node-dlg', NodeDlg, {
-  at: [74, 228],
+  at: [0, 228],
   picture: 'bubble',
   size: [380, 150],
   children: [

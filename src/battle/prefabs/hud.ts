@@ -124,7 +124,8 @@ prefab(
       { name: 'node-guide', bind: { nodeGuide: GameNode } },
       {
         name: 'hero-skill-eff',
-        at: [0, 120],
+        // Nobody fights below the hero.
+        at: [0, -400],
         spine: 'efx/skill_banner',
         hidden: true,
         bind: { heroSkillEff: CSpine },

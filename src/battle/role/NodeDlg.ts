@@ -3,6 +3,11 @@ import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import type { Hero } from './Hero';
 
+/** Where it hangs beside him. */
+const ASIDE = 74;
+/** Half of the screen's width. */
+const SCREEN = 375;
+
 /** What the hero says, in a bubble over his head. */
 export class NodeDlg extends Component {
   // bound in the prefab
@@ -33,7 +38,9 @@ export class NodeDlg extends Component {
   }
 
   override update(dt: number): void {
-    const { IsPause, TimeScale } = GameConfig.instance;
+    const { IsPause, TimeScale, BattlefieldScale } = GameConfig.instance;
+    // At the right edge of the field it stays on the screen.
+    this.node.x = Math.min(ASIDE, SCREEN / BattlefieldScale - this.node.width / 2 - (this.node.parentNode?.x ?? 0));
     if (IsPause) return;
     this.#showTime -= dt * TimeScale;
     if (this.#showTime <= 0) this.hideNodeDlg();

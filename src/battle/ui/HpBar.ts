@@ -80,7 +80,8 @@ export class HpBar extends Component {
     const anchor = this.node.getChild(isBoss ? 'harm-boss-pos' : 'harm-pos') ?? ANCHOR;
     const at = convertPos(layers.NodeHarm, this.#parent, anchor);
     at.x += 60 * random() - 30;
-    at.y += 20 * random() + (isBoss ? 250 : 50);
+    // On the hero's hat it could not be read.
+    at.y += 20 * random() + (isBoss ? 250 : this.#isHero ? 180 : 50);
     const number = { kind, amount: Math.abs(harm), text, isDefense, rank: this.rank, prefab: this[`harm${kind}`], at };
     this.#number = harmSigns.show(number, this.#number);
   }

@@ -45,6 +45,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.life.reduceHp(drop ? drop.Data.value1 * hero.life.RealHpAll : EventConfig.PrickHpReduce);
   },
   [E_PropTag.SprintDoor]({ hero }) {
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.sprint.propSprint(0);
   },
   [E_PropTag.HpDoor](touch) {
@@ -76,6 +77,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     if (!drop) return;
     const rate = drop.Data.value1;
     drop.removeSelf();
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.manager.effects.playMcOrSpine(EffectCfgIds.EfxExp, BOTTLE, hero.node, () => hero.game.levels.addExpRate(rate));
   },
   [E_PropTag.AngleDoor](touch) {
@@ -116,7 +118,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
       closeRow(touch);
     }
     if (attrData) {
-      hero.playSpineEffect(1, E_EffectType.GetItem);
+      cheer(hero, E_EffectType.GetItem);
       hero.label.flyLabSkill(0, doorStr);
       raise(hero, attrData.attrId, attrData.value);
     } else if (card && learn(hero, card)) drop?.card.updateSkillLayoutBlink();
@@ -137,6 +139,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.SprintDrop]({ hero, drop }) {
     const seconds = drop?.Data.value1 ?? 0;
     drop?.removeSelf();
+    hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.sprint.propSprint(seconds);
   },
   [E_PropTag.CrazyDrop]({ hero, drop }) {
@@ -145,7 +148,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     drop.removeSelf();
     hero.game.heroPower.addHeroSkillPower(1);
     hero.frenzy.startCrazy(value1, value2, value3);
-    hero.playSpineEffect(1, E_EffectType.GetAward);
+    cheer(hero, E_EffectType.GetAward);
   },
   [E_PropTag.ReduceCdDrop]({ hero, drop }) {
     if (!drop) return;

@@ -73,7 +73,8 @@ export class Hits {
   /** White for a moment, and out of shape for a little longer. */
   flash(press = HIT): void {
     if (press === HIT && this.#rest > 0) return;
-    this.#rest = REST;
+    // He fills half of the screen: white more often, he would flicker.
+    this.#rest = this.monster.MonsterType === E_MonsterType.Boss ? 2 * REST : REST;
     this.#time = 0;
     this.#press = press;
     this.#white(true);
