@@ -110,7 +110,7 @@ test('limited offers: bought until they are sold out, gone with their time, and 
   await device.tap('UI_PatrolDlg/btnClose');
   await openOffers();
   await device.see(`${OFFERS}/1/lbl_limit`, left('限购 0/2'));
-  await device.logIn('poor-customer');
+  await device.logIn('poor-latecomer');
   await openOffers();
   const refusals = await device.listen();
   await device.tap(`${OFFERS}/0/btn_buy`);
