@@ -184,17 +184,23 @@ export const battle: Picture[] = [
   icon('strong', 52, () => arrow('#F04A3E', 1), 110),
   icon('weak', 52, () => arrow('#58C531', -1), 110),
   picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
-  picture(
-    'band',
+  band('band', '首领来袭', '#B4273B', icons.skull),
+  band('band_rival', '对手登场', '#3E56B8', icons.battle),
+];
+
+/** Announces who comes. */
+function band(name: string, words: string, colour: string, sign: () => string): Picture {
+  return picture(
+    name,
     750,
     150,
     () =>
-      fill(box(0, 0, 750, 150), '#B4273B', 'opacity=".9"') +
+      fill(box(0, 0, 750, 150), colour, 'opacity=".9"') +
       fill(box(0, 8, 750, 8) + box(0, 134, 750, 8), '#FFCB2B') +
-      [95, 655].map((x) => at(x, 75, 1.05, icons.skull())).join('') +
-      text(375, 96, '首领来袭', { size: 62, colour: '#FFF3A0' }),
-  ),
-];
+      [95, 655].map((x) => at(x, 75, 1.05, sign())).join('') +
+      text(375, 96, words, { size: 62, colour: '#FFF3A0' }),
+  );
+}
 
 const lifeBar = (name: string, body: string, shine: string): Picture =>
   picture(name, 80, 10, () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), body) + fill(box(4, 3, 72, 2, 1), shine));

@@ -231,7 +231,8 @@ export class Bosses {
     const { HeroObj, gameMgr } = game;
     const parts = this.#fought;
     this.#standing = this.#standing.filter((other) => other !== parts);
-    const place = { x: parts[1]?.node.x ?? 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
+    // Wherever he has walked, the gate stands in the middle of the way.
+    const place = { x: 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();

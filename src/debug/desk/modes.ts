@@ -32,6 +32,14 @@ export const modes: readonly Mode[] = [
         });
       }),
   },
+  {
+    name: '竞技场',
+    start: (fight) =>
+      Server.request(Msg_Protocol.Pvp_GetOpponents, null, ({ rank_data: [opponent] }) => {
+        fm.GameCtrl.opponent = opponent;
+        fight(T_GameMode.Pvp);
+      }),
+  },
   // Whose day it is the server knows.
   { name: '营地首领', start: (fight) => fm.campCtrl.CS_Guild_BossPage(() => fight(T_GameMode.Crusade)) },
 ];
