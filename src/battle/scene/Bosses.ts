@@ -256,7 +256,8 @@ export class Bosses {
   #openWay(place: Point): void {
     const { gameMgr, progress, speed, builder } = this.game;
     if (!GameData.I.IsEndlessMode) {
-      if (this.#fallen < this.#count) return;
+      // Waves come to the hero, however many bosses are among them.
+      if (GameData.I.IsPetChallengeMode || this.#fallen < this.#count) return;
       gameMgr.field.LastBossDie = true;
       progress.addFinish(place);
       return;

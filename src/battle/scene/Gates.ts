@@ -51,12 +51,12 @@ export class Gates {
 
   #createPropGroup(line: number, events: readonly EventRecord[]): void {
     const { gameMgr, layers, lines } = this.game;
-    const rush = GameData.I.isRush ? this.#rushed(line) : events;
-    if (!rush.length) return;
-    const node = instantiate(rush.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
+    const doors = GameData.I.isRush ? this.#rushed(line, events) : events;
+    if (!doors.length) return;
+    const node = instantiate(doors.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
     const group = node.getComponent(PropGroup) as PropGroup;
     group.GameMgr = gameMgr;
-    if (!group.initProp(rush)) return;
+    if (!group.initProp(doors)) return;
     const { y } = lines.getPos(line, [0, 0]);
     node.active = false;
     node.setPosition(0, y + MIDDLE);
@@ -68,7 +68,8 @@ export class Gates {
     lines.addEventCountData(lines.placeOf(line), y);
   }
 
-  #rushed(line: number): EventRecord[] {
-    return RUSH_LINES.includes(line) ? [{ Id: 0, Type: E_EventType.Sprint, EventValue1: [], EventValue2: [], EventValue3: [] }] : [];
+  #rushed(line: number, events: readonly EventRecord[]): readonly EventRecord[] {
+    if (RUSH_LINES.includes(line)) return [{ Id: 0, Type: E_EventType.Sprint, EventValue1: [], EventValue2: [], EventValue3: [] }];
+    return line > Math.max(...RUSH_LINES) ? [] : events;
   }
 }

@@ -16,17 +16,20 @@ export class LineMonsters {
     const { GameCtrl } = fm;
     for (const { GroupList, GroupMonsterList } of formations) {
       cells.clearLineMons(line);
-      GroupList.forEach((slot, i) => {
+      // All places are taken before anybody comes: an elite keeps others away, but not his guards.
+      const places = GroupList.flatMap((slot, i) => {
         const cell = cells.cellOf(slot);
         const entry = GroupMonsterList[i];
-        if (!entry || !cells.delNullPosInfo(line, cell)) return;
+        return entry && cells.delNullPosInfo(line, cell) ? [{ cell, entry }] : [];
+      });
+      for (const { cell, entry } of places) {
         if (typeof entry === 'number') {
           gameMgr.summons.addMonsPos(entry, cell, line);
-          return;
+          continue;
         }
         const prop = GameCtrl.level.getPropDataById(GameCtrl.formations.getAvatarData(entry)?.id ?? 0);
         if (prop) props.createProp(line, 1, prop, cell, false);
-      });
+      }
     }
   }
 

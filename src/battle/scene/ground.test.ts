@@ -101,10 +101,10 @@ test('cells and places are told from each other, and a gate raises what comes af
   ]);
 });
 
-test('a formation stands on its places; single monsters fill what it leaves, give elites room and keep off the next line', async () => {
+test('a formation stands on its places; single monsters fill what it leaves, give elites and their guards room and keep off the next line', async () => {
   // The last place lies beyond the line.
-  const GroupList = [1, 6, 7, 16, 55, 61];
-  const GroupMonsterList = ['100', '100', '101', '202', '102', '100'];
+  const GroupList = [1, 6, 7, 16, 17, 55, 61];
+  const GroupMonsterList = ['100', '100', '101', '202', '101', '102', '100'];
   const crowd = { MinorPoolConfig: 1, MinorNumConfig: 99 };
   const throwers = { MinorPoolConfig: 2, MinorNumConfig: 50 };
   const battle = await headlessBattle({
@@ -121,11 +121,11 @@ test('a formation stands on its places; single monsters fill what it leaves, giv
     },
   });
   const first = cellsOf(battle, 1);
-  const places = ['0 1', '5 1', '0 2', '3 3', '0 10'];
-  expect(places.map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 102]);
-  expect(['2 2', '3 2', '4 2', '2 3', '4 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
-  // 60 cells less the elite's neighbours; 60 less the row that both lines share.
-  expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(52 + 54);
+  const places = ['0 1', '5 1', '0 2', '3 3', '4 3', '0 10'];
+  expect(places.map((cell) => first.get(cell)?.Config.Avatar)).toEqual([100, 100, 101, 202, 101, 102]);
+  expect(['2 2', '3 2', '4 2', '2 3', '2 4', '3 4', '4 4'].filter((cell) => first.has(cell))).toEqual([]);
+  // 60 cells less the elite's free neighbours; 60 less the row that both lines share.
+  expect([...first.keys()].filter((cell) => Number(cell.split(' ')[1]) < 20).length).toBe(53 + 54);
 
   const fourth = cellsOf(battle, 4);
   const found = [...fourth].filter(([, { Config }]) => Config.Id === 2005).map(([cell]) => cell.split(' ').map(Number));

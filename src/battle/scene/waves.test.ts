@@ -68,6 +68,10 @@ test('waves come, make way for each other, strike, and are beaten', async () => 
   battle.run(2);
   expect(boss?.node.y).toBeLessThan(height - 50);
   expect(game.waves.won).toBe(false);
+  // No card is offered any more.
+  const choose = vi.spyOn(game.offers, 'getRandSkill');
+  game.levels.addExpRate(1);
+  expect([game.waves.lastWave, choose.mock.calls]).toEqual([true, []]);
   const openWin = vi.spyOn(game.outcome, 'openWin').mockImplementation(() => {});
   game.bosses.reduceBossHp(Number.MAX_SAFE_INTEGER);
   expect(battle.run(6, () => game.waves.won)).toBe(true);
