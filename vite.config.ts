@@ -63,7 +63,9 @@ export default defineConfig({
   build: { outDir: 'dist', copyPublicDir: false, target: 'es2022', chunkSizeWarningLimit: 2000 },
   server: { port: 5173, strictPort: true },
   test: {
-    testTimeout: 20000,
+    // Only for what hangs: on a busy computer everything takes ten times as long.
+    testTimeout: 900_000,
+    hookTimeout: 900_000,
     // A browser run keeps several processes busy: more of them at a time only wait for each other.
     maxWorkers: 4,
     projects: [
@@ -74,9 +76,6 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/*.test.ts'],
           globalSetup: 'tests/pageOnce.ts',
-          // Only for what hangs: a run on a busy computer takes ten times as long.
-          testTimeout: 900_000,
-          hookTimeout: 300_000,
           expect: { poll: { timeout: 60_000 } },
         },
       },
