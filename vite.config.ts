@@ -66,8 +66,8 @@ export default defineConfig({
     // Only for what hangs: on a busy computer everything takes ten times as long.
     testTimeout: 900_000,
     hookTimeout: 900_000,
-    // A browser run keeps several processes busy: more of them at a time only wait for each other.
-    maxWorkers: 4,
+    // A browser run keeps several processes busy.
+    maxWorkers: '75%',
     projects: [
       { extends: true, test: { name: 'game', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] } },
       {
