@@ -91,7 +91,8 @@ export const Danmaku = table(
       BulletCount: [4],
       BulletSpeed: [280],
       MoveMode: 2,
-      CF1: [60],
+      // Whatever turns faster comes back round the hero.
+      CF1: [20],
       Size: [42],
       Effect: 9113,
     },

@@ -1,4 +1,6 @@
 import { tween } from '../../engine';
+import { soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
@@ -32,6 +34,7 @@ export class BossApproach {
     this.#time = HURRY.seconds;
     if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += HURRY.speed;
     this.game.layers.nodeUIObj.showBossWarn();
+    soundMgr.playBGM(E_AudioKey.BGM_BOSS);
     this.#zoom(ZOOM.out);
   }
 
@@ -44,6 +47,7 @@ export class BossApproach {
   /** He has fallen. */
   end(): void {
     this.#walk();
+    soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     this.game.layers.nodeUIObj._isShowBossWarn = false;
     this.game.clock.resetBossAreaTimeScale();
     this.#zoom(0);

@@ -1,4 +1,5 @@
-import { fm, log, uiMgr } from '../../framework';
+import { E_MonsterType } from '../../../content/enums';
+import { Cfg, fm, log, uiMgr } from '../../framework';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
@@ -51,7 +52,8 @@ export class NewMonsters {
       this.#showNotice();
     };
     const { bar, approach } = this.game.bosses;
-    const isLow = bar.isShown || approach.isHurrying || GameData.I.IsEndlessMode;
+    const isLarge = Cfg.get('Pokedex', newMons[0] ?? 0, true)?.Type !== E_MonsterType.Minor;
+    const isLow = isLarge || bar.isShown || approach.isHurrying || GameData.I.IsEndlessMode;
     void uiMgr.show('UI_MonsterShow', { newMons, isLow, closeFunc }).then((isShown) => isShown || closeFunc());
   }
 }
