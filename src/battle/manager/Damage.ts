@@ -29,7 +29,7 @@ export class Damage {
     const father = ExtendTriId && ExtendTriHarmRate ? this.#father(record, ExtendTriId) : undefined;
     const share = ExtendTriHarmRate ? ExtendTriHarmRate / WHOLE : 1;
     if (father) {
-      const isImpact = father.Id === GameConfig.instance.ImpactCoreBulletId[0];
+      const isImpact = GameConfig.instance.ImpactCoreBulletId.includes(father.Id);
       return (
         share * (isImpact ? this.getImpactAtkHarm(father, stat, hpRate, monsterType) : this.getAtkHarm(father, stat, hpRate, monsterType))
       );
@@ -154,10 +154,6 @@ export class Damage {
       if (harm > 0) game.HeroObj.life.reduceHp(harm, monster);
       effects.playSound(sound);
     }, s);
-  }
-
-  getSprintImpactHarm(target: Target): number {
-    return this.manager.skills.stats.PlayerAtk + this.getExtraMonsHpHarm(false, target.MaxHp, E_HarmType.Harm);
   }
 
   #harm(

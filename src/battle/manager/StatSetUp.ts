@@ -55,11 +55,6 @@ export class StatSetUp {
     }, lost);
   }
 
-  /** What cards have given goes. */
-  resetPlayerStat(): void {
-    this.manager.skills.stats.take({});
-  }
-
   /** Gives a hero what he brings into the battle: numbers, cards, entries. */
   equip({ stats, cards, entries }: SkillEngine, attr: PlayerAttr): void {
     const { heroAtkCF, heroHPCF } = GameData.I.battleConf;

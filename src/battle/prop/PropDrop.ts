@@ -83,6 +83,7 @@ export class PropDrop extends Component {
   /** What lies in its pool is no door, no wall, and shows no card. */
   #leave(): void {
     this.card.withdraw();
+    this.manager?.doors.removeSkillPropDropDoor(this);
     for (const { node } of this.walls) this.manager?.doors.delWallByUuid(node.uuid);
   }
 }

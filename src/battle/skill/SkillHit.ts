@@ -92,7 +92,7 @@ export class SkillHit {
     const { damage } = owner.manager;
     const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
     const { IsTeammales, MagicHarmMult } = Config;
-    const isImpact = Config.Id === GameConfig.instance.ImpactCoreBulletId[0];
+    const isImpact = GameConfig.instance.ImpactCoreBulletId.includes(Config.Id);
     let harm = isImpact
       ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
       : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === 1 ? target : undefined);

@@ -200,6 +200,15 @@ const cases: Record<string, Case> = {
     },
     lost: [0, 0, 100, 0],
   },
+  'what strengthens impacts does so in each of their forms': {
+    skill: 6001014,
+    changes: ahead,
+    given: ({ battle, attr }, [first]) => {
+      battle.manager.skills.cooldowns.ImpactTargetUuid = (first as Slime).uuid;
+      Object.assign(attr, { ImpactAtk: 20, ImpactDmgCF: 5000 });
+    },
+    lost: [180, 0, 0, 0],
+  },
   'the dying are passed': { changes: { PenNum: 0 }, given: (_, [first]) => melt(first), lost: [0, 100, 0, 0] },
 };
 

@@ -1,4 +1,4 @@
-import { Component, type GameNode, Vec2 } from '../../../engine';
+import { Component, type GameNode } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { GameConfig } from '../../data/GameConfig';
 import type { CSpine } from '../CSpine';
@@ -31,12 +31,6 @@ export class OtherPet extends Component {
   set InitY(y: number) {
     this.#initY = y;
     this.node.y = y;
-  }
-
-  /** On the canvas. */
-  get Pos(): Vec2 {
-    const { node } = this;
-    return new Vec2(node.x + (node.parentNode?.x ?? 0), node.y + (node.parentNode?.y ?? 0));
   }
 
   changeSkin(effectId: number): void {

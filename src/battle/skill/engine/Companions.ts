@@ -1,6 +1,4 @@
-import type { Vec2 } from '../../../engine';
 import { GameData } from '../../data/GameData';
-import { convertPos } from '../../manager/positions';
 import type { OtherPet } from '../../role/followers/OtherPet';
 import type { SkillEngine } from './SkillEngine';
 
@@ -16,12 +14,5 @@ export class Companions {
     const effectId = GameData.I.coreBaseData.find(({ Id }) => Id === core)?.BattleSpine;
     const pet = effectId ? this.engine.actor?.followers.addOtherPet(effectId, core) : undefined;
     if (pet && !this.otherHeroInfo.has(core)) this.otherHeroInfo.set(core, pet);
-  }
-
-  /** Where the skills of a core begin: on the map, or where they follow him on the field; without a companion at the hero, on the canvas. */
-  getSkillPosByCBId(core: number, isFollow: boolean, isBlade = false): Vec2 {
-    const pet = this.otherHeroInfo.get(core);
-    if (!pet) return this.engine.canvasPos;
-    return isBlade || isFollow ? pet.Pos : convertPos(this.engine.manager.game.layers.NodeMap, pet.node);
   }
 }

@@ -107,7 +107,7 @@ export class Entries {
 
   #applyTo(skill: number, row: EntryRow): void {
     const { records } = this.engine;
-    const record = records.getMySkill(records.getTranSkillId(skill) ?? 0);
+    const record = records.getMySkill(skill);
     if (!record) {
       append(this.#kept, skill, { ...row, Target: [skill] });
       return;

@@ -20,8 +20,6 @@ export class SkillRecords {
   readonly #byId = new Map<number, SkillRecord>();
   /** Those that only lend their numbers. */
   readonly #fakes = new Map<number, SkillRecord>();
-  /** Skills that another one has taken the place of, with its id; all others with their own. */
-  readonly #present = new Map<number, number>();
 
   constructor(protected readonly engine: SkillEngine) {}
 
@@ -121,15 +119,6 @@ export class SkillRecords {
     return 10 * id + 1;
   }
 
-  /** Under which id the skill lives now; nothing before he has it. */
-  getTranSkillId(id: number): number | undefined {
-    return this.#present.get(id);
-  }
-
-  replaceTranSkillId(id: number, newId: number): void {
-    this.#present.set(id, newId);
-  }
-
   /** What the core's level gave the old one, the new one gets. */
   replaceSkillLevel({ SkillCF, CDCF, RngCF, PenNumAdd, BounceCountAdd }: SkillRecord, to: SkillRecord): void {
     Object.assign(to, { SkillCF, CDCF, RngCF, PenNumAdd, BounceCountAdd });
@@ -147,7 +136,6 @@ export class SkillRecords {
       this.#byId.set(Id, record);
       entries.updateQualityChange(Id, CoreBaseId);
       timing.bear(record);
-      this.#present.set(Id, Id);
       if (CD > 0) cooldowns.makeReady(record);
     }
     if (entryIds) entries.addSkillEntry(entryIds);
