@@ -36,6 +36,8 @@ const page = { main: 1, daily: 2, weekly: 3, guild: 4 };
 /** Seconds until the first random gift, and between two. */
 const firstGift = 1800;
 const nextGift = 7200;
+/** `Type` of random gifts that cost a video. */
+const forVideo = 2;
 
 export const fields = {
   /** The main task, and what its counter stood at when it was offered. */
@@ -140,6 +142,7 @@ export const routes = {
 
   'trigger.get.random.gift.reward'(p, { TriggerId }, x) {
     const gift = offered(p, TriggerId);
+    if (gift.Type === forVideo) throw new Refusal('CAN_NOT_GET_REWARD');
     spend(p, gift.Consume, Reason.TriggerRandomCost);
     endOffer(p, x, gift.Reward, Reason.TriggerRandomAward);
   },

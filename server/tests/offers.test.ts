@@ -39,7 +39,7 @@ test('seven days: tasks of reached days, and the boxes of their points', async (
   expect(page.ProgressAwards[0]?.Status).toBe(2);
 });
 
-test('a random gift comes in its time, is paid once, and the next one is announced; it waits for who is away', async () => {
+test('a random gift comes in its time, is paid once, by a video if it costs one, and the next one is announced; it waits for who is away', async () => {
   const a = await server.join('full-gift');
   await a.ask('main.scene');
   await expect(a.ask('trigger.random.gift.reward')).rejects.toThrow('CAN_NOT_GET_REWARD');
@@ -53,10 +53,14 @@ test('a random gift comes in its time, is paid once, and the next one is announc
   expect(next?.NextRandGiftTime).toBeGreaterThan(Date.now() / 1000 + 7000);
   await expect(a.ask('trigger.get.random.gift.reward', { TriggerId: 3 })).rejects.toThrow('DATA_NOT_FOUND');
   await a.leave();
+  const forVideo = [{ Id: 4, Group: 1, Type: 2, Consume: [], Reward: [[1, 500]], RefuseReward: [] }];
+  fillTables({ RandomGift: forVideo });
   await server.command({ clock: 20_000 });
   const later = await server.join('full-gift');
   await later.ask('main.scene');
-  expect(later.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(3);
+  expect(later.pushed('random.gift.push').at(-1)?.GiftInfo?.Id).toBe(4);
+  await expect(later.ask('trigger.get.random.gift.reward', { TriggerId: 4 })).rejects.toThrow('CAN_NOT_GET_REWARD');
+  await later.ask('video.get.reward', { VideoType: 113 });
   await server.command({ clock: 0 });
 });
 

@@ -35,7 +35,7 @@ export class EntranceColumn {
     this.#entries = this.#all.filter((entry) => entry.hasEntry());
     const { length } = this.#entries;
     const list = this.#list;
-    const many = length > FEW;
+    const many = list.visible && length > FEW;
     this.#fold.visible = many;
     this.#panel.visible = many;
     const rows = Math.min(length, this.collaps ? 1 : LEN_MAX);
