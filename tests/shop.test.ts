@@ -106,8 +106,9 @@ test('limited offers: bought until they are sold out, gone with their time, and 
   await device.page.evaluate(async () => (await peek()).fm.SystemCtrl.CS_Test_getTime());
   await device.see('UI_LimitBuyDlg/lbl_time', left('剩余 0天00:00:00'));
 
-  await device.logIn(openId);
-  await device.tap('UI_PatrolDlg/btnClose');
+  await device.page.evaluate(async () => (await peek()).fm.SystemCtrl.checkCrossDay());
+  await device.see('UI_LimitBuyDlg/lbl_time', ({ text }) => text.startsWith('剩余 2天'));
+  await device.tap('UI_LimitBuyDlg/btnClose');
   await openOffers();
   await device.see(`${OFFERS}/1/lbl_limit`, left('限购 0/2'));
   await device.logIn('poor-latecomer');

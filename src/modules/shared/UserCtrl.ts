@@ -15,6 +15,7 @@ import type {
   UserInfo,
 } from '../../auto/messages';
 import { Global } from '../../boot/Global';
+import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, type Status, StatusCode, serverPush } from '../../network';
 import { Friends } from '../Friend/Friends';
@@ -41,6 +42,8 @@ export enum E_ServerTag {
 }
 
 const NAME_ACCEPTED = 100;
+/** Milliseconds from midnight until the new day's activities are asked for. */
+const NEW_DAY = 2000;
 
 type Done = () => void;
 type Failed = (status: Status) => void;
@@ -91,6 +94,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   ServerFlag = 1;
   /** Switches that the server sets, by their key. */
   userConfigs = new Map<number, string>();
+  #stopNewDay = (): void => {};
 
   // ---- login ----
 
@@ -186,16 +190,16 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.CS_Login(this.openId, done, failed);
   }
 
-  /** Fetches what the home page needs of every feature. */
-  CS_MainScene(done: Done, failed?: Failed): void {
-    let isKnown = false;
+  /** Fetches what the home page needs of every feature. With `again` the stage that is played and the guide's step stay. */
+  CS_MainScene(done: Done, failed?: Failed, again = false): void {
+    let isKnown = again;
     Server.request(
       Msg_Protocol.MainScene_MainScene,
       null,
       (answer) => {
         const { curStage } = fm.StageCtrl;
         this.SC_MainScene(isKnown ? { ...answer, GuideId: 0 } : answer);
-        // It comes again after a lost answer, perhaps in a battle: the stage that is played and the guide's step stay.
+        // It also comes again after a lost answer, perhaps in a battle.
         if (isKnown) fm.StageCtrl.curStage = curStage;
         isKnown = true;
         done();
@@ -209,6 +213,18 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     distribute(answer);
     this.hasMainScene = true;
     this.emit(E_UserCtrl.MainSceneInfo);
+  }
+
+  /** Activities begin and end with the day. Offers run from the second after their beginning, so the question waits for it. */
+  override onCrossDay(): void {
+    this.#stopNewDay();
+    this.#stopNewDay = afterMillis(NEW_DAY, () => {
+      if (this.hasMainScene) this.CS_MainScene(() => {}, undefined, true);
+    });
+  }
+
+  override onDispose(): void {
+    this.#stopNewDay();
   }
 
   CS_Login_DeleteUser(): void {

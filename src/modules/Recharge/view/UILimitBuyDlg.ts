@@ -65,9 +65,13 @@ export class UILimitBuyDlg extends UI_LimitBuyDlg {
     UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * 1000, '剩余 d天hh:mm:ss'));
   }
 
-  /** The activity may be over while the player looks at it. */
+  /** While the player looks at it the activity may end, or its next round begin. */
   refreshAct(): void {
-    if (fm.actCtrl.hasActGroup(E_ActGroup.Limit) && fm.StageCtrl.maxStage >= FIRST_STAGES) return;
+    const [act] = fm.actCtrl.getActsByGroup(E_ActGroup.Limit);
+    if (act && fm.StageCtrl.maxStage >= FIRST_STAGES) {
+      this.uiData.act = act;
+      return;
+    }
     fm.uiCtrl.showMsgTxt('活动已结束');
     this.close();
   }
