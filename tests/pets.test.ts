@@ -32,7 +32,7 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
   await device.tap('UI_CoreTeamChangeDlg/list_skill/1');
   await device.tap('UI_CoreTeamChangeDlg/btn_save');
   await device.tap('UI_CoreTeamChangeDlg/btnClose');
-  expect(await messages()).toEqual(['阵容保存成功']);
+  await expect.poll(messages).toEqual(['阵容保存成功']);
   const team = (await play.server.state('full-tamer')).team;
 
   await device.tap(`${PAGE}/btn_pet`);
