@@ -12,7 +12,7 @@ export const CoreLevel = table(
     Consume: server(pairs('Item')),
     /** Count of the core's PetShard; at level 1 as many as unlock it by themselves, and none are taken. */
     ShardNum: server(int),
-    /** Critical damage that a core of this level adds, 1/10000. */
+    /** Critical damage that a core of this level adds, in the line-up or not, 1/10000. */
     CritDmgInc: server(int),
   },
   // Only every fifth level asks for shards: a core of one's choice can always be raised a little.
@@ -27,7 +27,7 @@ export const CoreLevel = table(
           ]
         : [],
       ShardNum: index ? (level % 5 ? 0 : Math.floor((15 * level + level ** 2) / 25)) : 20,
-      CritDmgInc: 50 * level,
+      CritDmgInc: 20 * level,
     };
   }),
 );

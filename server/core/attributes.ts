@@ -99,7 +99,7 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
   ]);
   add(worn(p).map((piece) => [Type.Atk, piece.Atk]));
   add(p.slots.map((slot) => [Type.Atk, find('EquipEnhance', slot.level)?.Atk ?? 0]));
-  add(cores.map((core) => [Type.CritDmgCF, find('CoreLevel', core.Level)?.CritDmgInc ?? 0]));
+  add(Object.values(p.cores).map((level) => [Type.CritDmgCF, find('CoreLevel', level)?.CritDmgInc ?? 0]));
   for (const slot of p.slots) add(p.equips[slot.equip]?.attr ?? []);
   add(tierOf(set.MinS, set.MinQ)?.SetAttr ?? []);
   for (const talent of rows('Talent')) if (talent.Level <= p.talent && !talent.Big) add(talent.ExtraAttr);

@@ -12,17 +12,22 @@ test('a core is raised, the line-up is chosen, and both come into battle after a
   const a = await server.join('full-core');
   const { CoreList, UseCoreList } = await a.ask('core.page');
   const missing = CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
-  const { CoreId, Level, Consume } = CoreList.find((core) => core.Level && !UseCoreList.includes(core.CoreId)) ?? {
+  const { CoreId, Level, Consume, CritDmgInc } = CoreList.find((core) => core.Level && !UseCoreList.includes(core.CoreId)) ?? {
     CoreId: 0,
     Level: 0,
     Consume: [],
+    CritDmgInc: 0,
   };
+  const criticalDamage = async () => (await a.ask('player.attr.info')).attr?.CritDmgCF ?? 0;
+  const criticalBefore = await criticalDamage();
   await expect(a.ask('core.upgrade', { CoreId: missing })).rejects.toThrow('DATA_NOT_FOUND');
 
   const promised = (await a.ask('core.detail', { CoreId })).CoreDetail[0]?.CoreBulletLevelNext;
   const before = (await server.state('full-core')).items;
   const { CoreInfo, UpgradeInfo } = await a.ask('core.upgrade', { CoreId });
   expect(CoreInfo?.Level).toBe(Level + 1);
+  // Outside the line-up, too.
+  expect((await criticalDamage()) - criticalBefore).toBe((CoreInfo?.CritDmgInc ?? 0) - CritDmgInc);
   expect(UpgradeInfo[0]?.CoreBulletLevel).toEqual(promised);
   const after = (await server.state('full-core')).items;
   for (const { ItemId, ItemCount } of Consume) expect(after[ItemId]).toBe((before[ItemId] ?? 0) - ItemCount);

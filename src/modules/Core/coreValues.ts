@@ -5,8 +5,6 @@ import { AttrUtil } from '../Hero/AttrUtil';
 /** One thing that a core does in battle, at two levels. */
 export interface CoreValue {
   name: string;
-  /** What is shown of the value: damage as a whole number. */
-  shown: (value: number) => number;
   now: number;
   next: number;
 }
@@ -16,8 +14,12 @@ export const coreValues = ({ CoreShow }: Row<'CoreBase'>, now: CoreBullet, next:
   CoreShow.flatMap(([name = '', key = '', id]) => {
     const bullet = Cfg.get('CoreBullet', Number(id));
     if (!bullet) return [];
-    const at = (level: CoreBullet): number => AttrUtil.getCoreValue(bullet, key, level);
-    return { name, shown: key === 'SkillCF' ? Math.floor : (value) => value, now: at(now), next: at(next) };
+    const at = (level: CoreBullet): number => {
+      const value = AttrUtil.getCoreValue(bullet, key, level);
+      // Damage is a whole number, here and over the monsters.
+      return key === 'SkillCF' ? Math.floor(value) : value;
+    };
+    return { name, now: at(now), next: at(next) };
   });
 
 /** With one decimal place, where there is any. */

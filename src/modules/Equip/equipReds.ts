@@ -70,7 +70,7 @@ redDots([
   },
   {
     key: E_HeroRedKey.SmithRefine,
-    openId: E_OpenId.Smith,
+    openId: E_OpenId.EquipQualityUp,
     told: E_SystemRedType.EquipStarUp,
     rule: () => SLOTS.some(R_HeroSmithRefineRed.hasRed),
   },

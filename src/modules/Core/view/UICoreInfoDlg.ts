@@ -79,8 +79,8 @@ export class UICoreInfoDlg extends UI_CoreInfoDlg {
   }
 
   render_list_value(index: number, row: UICoreValueItem): void {
-    const { name, shown, now, next } = this.#values[index] as CoreValue;
-    row.setUIData({ type: index, name, val: shown(now), valAdd: next - now });
+    const { name, now, next } = this.#values[index] as CoreValue;
+    row.setUIData({ type: index, name, val: now, valAdd: next - now });
   }
 
   render_list_unlock(index: number, row: UICoreUnlockItem): void {

@@ -49,8 +49,8 @@ export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
   }
 
   render_list_value(index: number, row: UICoreUpgradeValueItem): void {
-    const { name, shown, now, next } = this.#values[index] as CoreValue;
-    row.setUIData({ name, val: shown(next), valAdd: next - now });
+    const { name, now, next } = this.#values[index] as CoreValue;
+    row.setUIData({ name, val: next, valAdd: next - now });
   }
 
   tap_btn_detail(): void {
