@@ -199,7 +199,7 @@ export const routes = {
 
 export const reds = {
   [Red.EquipStrenthen]: (p: Player) =>
-    p.unlocked.includes(E_OpenId.Smith) && p.slots.some(({ level }) => canPay(p, find('EquipEnhance', level + 1)?.StrengthCons)),
+    p.unlocked.includes(E_OpenId.Equip) && p.slots.some(({ level }) => canPay(p, find('EquipEnhance', level + 1)?.StrengthCons)),
   [Red.EquipStarUp]: (p: Player) =>
     p.unlocked.includes(E_OpenId.EquipQualityUp) &&
     p.slots.some(({ equip }) => {

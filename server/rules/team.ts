@@ -25,6 +25,7 @@ import {
   random,
   row,
   rows,
+  sendMail,
   share,
   spend,
   startFight,
@@ -38,8 +39,10 @@ const tickets = 2;
 const nearest = 20;
 /** People shown to be invited, and most that are asked at once. */
 const mostInvited = 10;
-/** Seconds in which an invitation can be accepted. */
-const holds = 120;
+/** Seconds in which an invitation can be accepted: whoever is in battle hears of it afterwards. */
+const holds = 300;
+/** So often a day a player is thanked for his hero's help. */
+const mostHelps = 3;
 /** The last ones who would go with the player. */
 const mostWilling = 20;
 
@@ -50,6 +53,8 @@ export const fields = {
   invitations: {} as Record<number, number>,
   /** Simulated people whom the player has asked, and when they answer. */
   asked: {} as Record<number, number>,
+  /** Whose hero came along into the last team battle. */
+  helper: 0,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -81,8 +86,8 @@ export const routes = {
       StageId: stage.Id,
       Ticket: held(p, E_ItemId.TeamTicket),
       Rewards: itemList(stage.Reward),
-      HelpRewards: [],
-      HelpCount: 0,
+      HelpRewards: itemList(stage.HelpReward),
+      HelpCount: counter(p, 'team:help', 'day'),
       StageList: rows('TeamStage').flatMap(({ Id }) => (Id <= (p.best.team ?? 0) ? Id : [])),
     };
   },
@@ -152,6 +157,7 @@ export const routes = {
     ];
     if (!hasBegun(p, 'team', stage.Id)) spend(p, cost, Reason.None);
     startFight(p, 'team', stage.Id);
+    p.helper = partner.userId;
     return {
       Attr: attributes(p),
       TeammateAttr: attributes(partner),
@@ -159,7 +165,7 @@ export const routes = {
       MonsterGroupPool: way.MonsterGroupPool,
       MapResistance: stage.MapResistance.map((row) => ({ row })),
       MapSkillIds: way.MapSkillIds,
-      AreaList: areaList(areasOf(way.Id)),
+      AreaList: areaList(areasOf(way.Id)).map((line) => ({ ...line, AreaMinorHpCF: (line.AreaMinorHpCF * stage.LifeCF) / whole })),
     };
   },
 
@@ -177,7 +183,10 @@ export const routes = {
       const reward = share(stage.Reward, Math.min(claimed, possible));
       p.lastReward = reward;
       grant(p, reward, Reason.LevelResult);
-      if (won) p.best.team = Math.max(p.best.team ?? 0, stage.Stage);
+      if (won) {
+        p.best.team = Math.max(p.best.team ?? 0, stage.Stage);
+        thank(p, stage, x);
+      }
       return { Result, StageId: stage.Id, Reward: itemList(reward), Resource: resource(p) };
     });
   },
@@ -214,6 +223,15 @@ function wouldGo(p: Player, id: number): void {
 function join(p: Player, other: Readonly<Player>, x: Context): void {
   wouldGo(p, other.userId);
   x.push(p, 'team.join.push', { Teammate: mate(other) });
+}
+
+/** The player whose hero has helped finds something in his mail. */
+function thank(p: Player, { Name, HelpReward }: Row<'TeamStage'>, x: Context): void {
+  const helper = x.people.get(p.helper);
+  if (!helper || helper.sim || counter(helper, 'team:help', 'day') >= mostHelps) return;
+  const friend = x.player(helper.userId);
+  count(friend, 'team:help', 1, 'day');
+  sendMail(friend, '组队助战谢礼', `你的英雄帮助队友通过了组队关卡“${Name}”，请收下这份谢礼。`, HelpReward);
 }
 
 /** After the last stage the last one again. */

@@ -50,6 +50,12 @@ test('an invitation reaches who is online, and holds for a while', async () => {
   await b.ask('team.battle.agree', { PlayerId: host });
   await expect.poll(() => a.pushed('team.join.push')).toMatchObject([{ Teammate: { InvitePlayerId: guest } }]);
 
+  // His hero helps to win: he is thanked.
+  const { StageId, HelpRewards } = await a.ask('team.battle.info');
+  await a.ask('team.battle.start', { StageId, InvitePlayerId: guest });
+  await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
+  expect((await server.state('full-guest')).mails.at(-1)?.reward).toEqual(HelpRewards.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]));
+
   // Simulated people take a few seconds.
   await a.ask('team.battle.invite', {
     PlayerIdList: people.OnlineList.filter(({ FriendUserId }) => FriendUserId < 100_201).map((p) => p.FriendPlayerId),
