@@ -146,10 +146,6 @@ export class StageLevel {
     };
   }
 
-  getDunGeonAreaData(line: number): LineRecord | null {
-    return this.getAreaData(line);
-  }
-
   /** One of these formations, with its monsters. */
   getFormatData(line: number, groupIds: readonly number[]): FormationRecord[] {
     const [id] = getRandCountByArr(groupIds);

@@ -84,7 +84,6 @@ export class GameConfig extends SkillIds {
   OpenMonsInvincible = false;
   OpenMoveSpeedShow = false;
   OpenenabledDebugDraw = false;
-  PauseToStopMoveOpen = false;
 
   // ---- measures that follow the battlefield's scale ----
 
@@ -161,6 +160,4 @@ export class GameConfig extends SkillIds {
   readonly PropLabColor = PropLabColor;
   readonly HeroPreafbRoute = 'prefab/role/hero';
   readonly TeammalesPreafbRoute = 'prefab/role/teammales';
-  readonly FontUrl = 'font/default_font';
-  readonly DoorAtlasName = 'gameDoor';
 }

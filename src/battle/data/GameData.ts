@@ -92,8 +92,7 @@ export class GameData extends CoreTables {
   // ---- for testers ----
 
   testBossId = 0;
-  /** Rows that the battle dialog shows. */
-  effectIdx = 0;
+  /** Row that the battle dialog shows. */
   bulletIdx = 0;
   panelType = 'skill';
   /** Two gates are made of sprint doors. */
@@ -144,10 +143,6 @@ export class GameData extends CoreTables {
     return this.GAME_MODE === T_GameMode.Test_1;
   }
 
-  get IsLvMode(): boolean {
-    return this.GAME_MODE === T_GameMode.LevelArea;
-  }
-
   /** In any kind of battle. */
   get IsBossMoveTestMode(): boolean {
     return GameConfig.instance.OpenHeroBossAreaFreeMove;
@@ -156,7 +151,6 @@ export class GameData extends CoreTables {
   /** Takes the tuning as it is now, and forgets what testers have changed. */
   setBattleConf(): void {
     this.battleConf = newBattleConf();
-    this.effectIdx = 0;
     this.bulletIdx = 0;
     this.panelType = 'skill';
     this.isRush = false;

@@ -4,8 +4,6 @@ export const MapConfig = {
   BgMoveSpeed: 250,
   /** Added by doors that the hero went through. */
   BgMoveSpeedDoorAdd: 0,
-  /** Distance for one step of the scroll speed. */
-  BgMoveSpeedDisLvUp: 200,
   SingleBgHeight: 1000,
   MonsterStartPosY: 0,
   /** Before the first row. */

@@ -2,8 +2,6 @@
 export const GameSpeedConfing = {
   /** 3: it grows step by step while no skill is fired. */
   AddSpeedType: 0,
-  /** Added when the first, the second, … boss dies. */
-  BossAddSpeed: [0, 0] as readonly number[],
   NoBulletAddSpeedTime: 0.5,
   NoBulletAddSpeed: 15,
   NoBulletAddSpeedSpace: 0.5,

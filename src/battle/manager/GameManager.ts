@@ -64,8 +64,11 @@ export class GameManager {
   }
 
   heroLevelUp(): void {
-    this.game.offers.showUIChooseDlg();
-    this.game.Teammales?.autoLearnSkill();
+    const { waves, levels, offers, Teammales } = this.game;
+    // When the last wave has come, he fights on with what he has.
+    if (waves.lastWave) levels.hideBarMax();
+    else offers.showUIChooseDlg();
+    Teammales?.autoLearnSkill();
   }
 
   get HeroNode(): GameNode | null {

@@ -5,8 +5,6 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** The way becomes faster by so much, for so long. */
-const HURRY = { seconds: 10, speed: 100 };
 const ZOOM = { seconds: 1, out: 0.1 };
 
 /** The way to a boss: a warning, and the map runs until he is there. */
@@ -26,13 +24,13 @@ export class BossApproach {
   /** Called every frame. */
   look(heroY: number): void {
     if (this.isHurrying) return;
-    const { BossWarningDis } = GameConfig.instance;
+    const { BossWarningDis, addSpeedTime, addSpeedValue } = GameConfig.instance;
     const next = this.#heights.findIndex((height) => height > heroY && height <= heroY + BossWarningDis);
     if (next < 0) return;
     this.#heights.splice(0, next + 1);
     this.isHurrying = true;
-    this.#time = HURRY.seconds;
-    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += HURRY.speed;
+    this.#time = addSpeedTime;
+    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += addSpeedValue;
     this.game.layers.nodeUIObj.showBossWarn();
     soundMgr.playBGM(E_AudioKey.BGM_BOSS);
     this.#zoom(ZOOM.out);
@@ -56,7 +54,8 @@ export class BossApproach {
   #walk(): void {
     if (!this.isHurrying) return;
     this.isHurrying = false;
-    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd = Math.max(0, this.game.speed.BossBeforeSpeedAdd - HURRY.speed);
+    const { speed } = this.game;
+    speed.BossBeforeSpeedAdd = Math.max(0, speed.BossBeforeSpeedAdd - GameConfig.instance.addSpeedValue);
   }
 
   /** More of the field is seen. */

@@ -1,5 +1,5 @@
 import type { PropRow } from '../../auto/tables';
-import { type GameNode, instantiate, type Point } from '../../engine';
+import { instantiate, type Point, screen } from '../../engine';
 import { Cfg } from '../../framework';
 import { E_ItemType } from '../data/enums';
 import { EventConfig } from '../data/eventConfig';
@@ -29,7 +29,8 @@ const FRONT_Y = -40;
 export class Drops {
   eatCoinCount = 0;
   readonly landing: Landing;
-  #fronts: GameNode[] = [];
+  /** Those that come down to the hero. */
+  readonly #drifting = new Set<PropDrop>();
 
   constructor(protected readonly game: Game) {
     this.landing = new Landing(game);
@@ -102,15 +103,21 @@ export class Drops {
     const drop = this.#small(PropPoolName.bagua, 'prefab/prop/prop-bagua-drop', propId, [row.CF1, row.CF2]);
     if (row.EffectId) drop.face.setMc(row.EffectId);
     this.place(drop, { x, y: y + FRONT_Y }, isAction ? rows : null);
-    this.#fronts.push(drop.node);
   }
 
-  /** Where the map stands still they come to the hero. */
-  updateBaguaFront(dt: number): void {
-    if (!this.#fronts.length) return;
-    this.#fronts = this.#fronts.filter((node) => node.isValid && node.parentNode);
-    const { IsSnakeMode, IsPetChallengeMode } = GameData.I;
-    if (IsSnakeMode || IsPetChallengeMode) for (const node of this.#fronts) node.y -= DRIFT * dt;
+  /** Where the map stands still, what lies on it comes to the hero. */
+  drift(dt: number): void {
+    if (!this.#drifting.size) return;
+    const lowest = this.game.gameMgr.HeroNodeMapPos.y - screen.height;
+    for (const drop of this.#drifting) {
+      const { node } = drop;
+      if (node.isValid && node.parentNode && node.y > lowest) {
+        node.y -= DRIFT * dt;
+        continue;
+      }
+      this.#drifting.delete(drop);
+      if (node.isValid && node.parentNode) drop.removeSelf();
+    }
   }
 
   /** A card or a door by its `E_SkillDropType`. `isLimited`: it stays between the edges of the field. */
@@ -145,13 +152,15 @@ export class Drops {
   }
 
   /** It can be touched once it `isThere`. */
-  lay({ node, collider }: PropDrop, { x, y }: Point, isThere: boolean, layer = this.game.layers.NodeMap): void {
+  lay(drop: PropDrop, { x, y }: Point, isThere: boolean, layer = this.game.layers.NodeMap): void {
+    const { node, collider } = drop;
     const { lines, gameMgr } = this.game;
     if (collider) collider.enabled = isThere;
     node.depth = lines.getZIndex(y);
     node.setPosition(x, y);
     layer.addChild(node);
     if (!gameMgr.MapNodeArr.includes(node)) gameMgr.MapNodeArr.push(node);
+    if (GameData.I.IsSnakeMode || GameData.I.IsPetChallengeMode) this.#drifting.add(drop);
   }
 
   #small(poolName: string, prefab: string, propId: number, [value1 = 0, value2 = 0, value3 = 0]: readonly number[]): PropDrop {

@@ -194,7 +194,7 @@ export class Game extends Component {
     this.crusade.countDown(dt);
     if (this.#frames % 2 === 0) {
       this.counters.updateTime(dt);
-      this.drops.updateBaguaFront(dt);
+      this.drops.drift(dt);
       this.hazards.updateMapSkill(dt, this.HeroLine);
       this.bosses.updateResumeBossBeforeSpeed(dt);
     }

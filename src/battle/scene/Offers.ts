@@ -28,13 +28,8 @@ export class Offers {
    */
   showUIChooseDlg(judge = true, isAL = false, core?: number, type?: number, exceptCore?: number): void {
     const { IsHeroDie, OpenAutoChooseSkill } = GameConfig.instance;
-    const { outcome, waves, levels, pause } = this.game;
+    const { outcome, pause } = this.game;
     if (IsHeroDie || outcome.decided) return;
-    // When everybody has come, he fights on with what he has.
-    if (waves.lastWave) {
-      levels.hideBarMax();
-      return;
-    }
     if (OpenAutoChooseSkill) {
       this.#takeOne(isAL, core);
       return;

@@ -50,7 +50,7 @@ export const reports: Partial<Record<T_GameMode, Report>> = {
     deliver((lost) => {
       fm.TeamCtrl.CS_TeamBattle_TeamBattleEnd(result, () => show('UI_LevelResultDlg', { isWin }), lost);
     }, GameStart.FightEnd);
-    return { mapId: 0, meters: game.progress.meters };
+    return { mapId: 0 };
   },
 
   [T_GameMode.Snake]({ snake }, isWin) {

@@ -68,10 +68,13 @@ test('waves come, make way for each other, strike, and are beaten', async () => 
   battle.run(2);
   expect(boss?.node.y).toBeLessThan(height - 50);
   expect(game.waves.won).toBe(false);
-  // No card is offered any more.
+  // No level brings a card any more, but what lies there still comes down.
   const choose = vi.spyOn(game.offers, 'getRandSkill');
   game.levels.addExpRate(1);
   expect([game.waves.lastWave, choose.mock.calls]).toEqual([true, []]);
+  const { x, y } = manager.HeroNodeMapPos;
+  game.drops.createCoin(501, { x, y: y + 200 }, 1);
+  expect(battle.run(5, () => game.drops.eatCoinCount > 0)).toBe(true);
   const openWin = vi.spyOn(game.outcome, 'openWin').mockImplementation(() => {});
   game.bosses.reduceBossHp(Number.MAX_SAFE_INTEGER);
   expect(battle.run(6, () => game.waves.won)).toBe(true);

@@ -3,7 +3,6 @@ import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
 
 const WHOLE = 10000;
-const USUAL_SPEED = 250;
 
 /** For some seconds he and his skills are faster. */
 export class HeroFrenzy {
@@ -13,7 +12,7 @@ export class HeroFrenzy {
   startCrazy(seconds: number, cdCF: number, speedAdd: number): void {
     const { hero } = this;
     this.#hasten(WHOLE / (cdCF || WHOLE));
-    hero.game.speed._crazyAddSpeed = speedAdd || USUAL_SPEED;
+    hero.game.speed._crazyAddSpeed = speedAdd || GameConfig.instance.GameSpeedConfing.CrazyAddSpeed;
     hero.actions.playCheerAc();
     hero.schedule(this.stopCrazy, 0, 0, seconds);
   }
