@@ -96,10 +96,9 @@ export class SkillRecords {
     return record;
   }
 
-  /** A skill that a buff brings; `card` is one of its core. */
-  AddSkill(id: number, card?: number, isNoStrengthen = false): SkillRecord | undefined {
-    const core = card === undefined ? undefined : this.engine.cards.getCoreIdById(id);
-    return this.addChildSkill(id, core ?? 0, isNoStrengthen || id === GameConfig.instance.ThunderboltId);
+  /** A skill that a buff of this core brings. */
+  AddSkill(id: number, core: number): SkillRecord | undefined {
+    return this.addChildSkill(id, core, id === GameConfig.instance.ThunderboltId);
   }
 
   /** Lends its numbers and never fires. */

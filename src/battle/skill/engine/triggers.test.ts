@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
-import type { SkillRecord } from '../../contracts';
+import { fm } from '../../../framework';
+import type { BuffRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
 import { Skill } from '../Skill';
@@ -95,4 +96,16 @@ test('blades grow with each kill while they turn, and may end in another skill',
   const fired = watch(battle);
   battle.run(ring.Duration / 1000 + 0.5);
   expect(fired.filter(({ Id, Depth }) => Id === SHOT && Depth)).toHaveLength(2);
+});
+
+test('a skill that a buff brings belongs to its core and has its strength', async () => {
+  const { manager, run } = await headlessBattle({ rows: { SkillEntry: [] } });
+  const { records } = manager.skills;
+  const [DARK, MARK, SPARK] = [70001, 1012, 7001013];
+  fm.GameCtrl.coreList.set(DARK, 30);
+  manager.damage.replaceBuffCfg({ Id: MARK } as BuffRecord, DARK);
+  run(0.3);
+  const plain = records.replaceCoreMore(SPARK, DARK, true)?.SkillCF;
+  expect(records.getMySkill(SPARK)).toMatchObject({ CoreBaseId: DARK });
+  expect(records.getMySkill(SPARK)?.SkillCF).toBeGreaterThan(plain ?? Infinity);
 });
