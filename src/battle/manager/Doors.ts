@@ -1,6 +1,5 @@
 import type { Point } from '../../engine';
 import { log } from '../../framework';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { PropDrop } from '../prop/PropDrop';
 import type { PropGroup } from '../prop/PropGroup';
 import { getRandCountByArr, getRandNum } from './chance';
@@ -53,8 +52,9 @@ export class Doors {
     return count ? FIELD / Math.max(2, count) : 0;
   }
 
+  /** Somebody holds the map: gates that the hero has passed are in the way. */
   clearBossAreaDoor(): void {
-    EventManager.I.emit(EventName.DELETE_SKILL_DOOR, this.manager.game.bosses.BossLine);
+    for (const group of this.#groups) if (group.isValid) group.removeSelf();
   }
 
   // ---- cards ----

@@ -31,7 +31,6 @@ export class GroupCards {
       return false;
     }
     this.show(door, card);
-    this.group.GameMgr.doors.addSkillPropDoor(this.group);
     return true;
   }
 

@@ -1,5 +1,4 @@
 import { BoxCollider, Component, type GameNode, type Sprite, tween } from '../../engine';
-import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { EventRecord } from '../contracts';
 import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
@@ -42,6 +41,7 @@ export class PropGroup extends Component {
         return false;
       }
     }
+    this.GameMgr.doors.addSkillPropDoor(this);
     return true;
   }
 
@@ -56,26 +56,23 @@ export class PropGroup extends Component {
   }
 
   override onLoad(): void {
-    EventManager.I.on(EventName.DELETE_SKILL_DOOR, this.removeSelf);
     if (this.groupType === 2 && GameData.I.IsPetChallengeMode) for (const bar of this.pros) this.#empty(bar);
   }
 
   override onDestroy(): void {
     this.cards.close();
     for (const wall of this.walls) this.GameMgr?.doors.delWallByUuid(wall.uuid);
-    const entry = EventManager.I.eventsMap.get(EventName.DELETE_SKILL_DOOR);
-    if (entry && 'callback' in entry && entry.callback === this.removeSelf) EventManager.I.off(EventName.DELETE_SKILL_DOOR);
   }
 
   /** The map stands still: a gate that the hero has passed is in the way. */
-  readonly removeSelf = (): void => {
+  removeSelf(): void {
     if (this.#isLeaving || !this.isValid || this.node.y > this.GameMgr.HeroNodeMapPos.y) return;
     this.#isLeaving = true;
     tween(this.node)
       .to(FADE, { opacity: 0 })
       .call(() => this.node.destroy())
       .start();
-  };
+  }
 
   #empty(bar: Sprite): void {
     bar.node.active = true;

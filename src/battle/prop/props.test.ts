@@ -146,6 +146,19 @@ test('cards on the way give way when they can no longer be learnt; of a row of d
   expect(count()).toBe(before + 1);
 });
 
+test('when the map is held, every gate that the hero has passed goes', async () => {
+  const battle = await quietField();
+  const { game, manager } = battle;
+  for (let i = 0; i < 3; i++) game.props.createEvent([event(2, [1], [1]), event(4, [1], [7])], 1);
+  const gates = manager.MapNodeArr.slice(-3);
+  const { y } = manager.HeroNodeMapPos;
+  for (const [i, gate] of gates.entries()) gate.y = y + 100 * (i - 1);
+  battle.run(0.1);
+  manager.doors.clearBossAreaDoor();
+  battle.run(0.3);
+  expect(gates.map(({ isValid }) => isValid)).toEqual([false, false, true]);
+});
+
 /** A pool with one door. */
 const pool = (Id: number, door: number) => ({ Id, OptionWeight: [[1, 1]], EventWeight: [[door, 1]] });
 const crowd = { MinorPoolConfig: 1, MinorNumConfig: 6 };
