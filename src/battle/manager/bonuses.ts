@@ -1,5 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
 import type { AttrRecord } from '../data/AttrRecord';
+import { GameData } from '../data/GameData';
 import { getRandNum } from './chance';
 
 /** What bonuses ask about a hit. */
@@ -19,7 +20,7 @@ export interface Moment {
 
 const WHOLE = 10_000;
 
-/** What talents and gems give against monsters of one rank. */
+/** What talents and gems give against monsters of one rank. In the arena nobody is a monster. */
 const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | 'BossDmg' | undefined } = {
   [E_MonsterType.Minor]: 'MinorDmg',
   [E_MonsterType.Elite]: 'EliteDmg',
@@ -29,7 +30,7 @@ const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | '
 /** What the attacker's cards and equipment add to every hit, each per ten thousand. */
 const bonuses: readonly ((moment: Moment) => number)[] = [
   ({ attr, monsterType }) => {
-    const name = againstRank[monsterType];
+    const name = GameData.I.IsPvpMode ? undefined : againstRank[monsterType];
     return name ? attr[name] : 0;
   },
   ({ attr, monsterHp, monsterType }) =>
