@@ -23,6 +23,8 @@ export interface Entrance {
   /** '' for a button without a red dot. */
   readonly redKey: string;
   readonly particleKey?: E_ParticleKey;
+  /** Neither offer nor activity: it stays while payments are closed. */
+  readonly stays?: boolean;
   /** Whether the player sees it now. */
   hasEntry(): boolean;
   clickCallback(): void;
@@ -64,6 +66,7 @@ const left: readonly Entrance[] = [
     Group: 13,
     Icon: icon('entrance/ui_main_btn_team'),
     redKey: '',
+    stays: true,
     hasEntry: () => unlocked(E_OpenId.Friend),
     clickCallback: () => show('UI_TeamView'),
   },

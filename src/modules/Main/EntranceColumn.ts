@@ -16,14 +16,14 @@ export class EntranceColumn {
   readonly #list: KitList;
   readonly #fold: UI_btn_fold;
   readonly #panel: KitImage;
-  readonly #all: readonly Entrance[];
+  readonly #all: () => readonly Entrance[];
   #entries: readonly Entrance[] = [];
   /** Folded to the first entrance. */
   collaps = false;
   /** From the first fold on the height runs to its new value. */
   need_collaps_ani = false;
 
-  constructor(list: KitList, fold: UI_btn_fold, panel: KitImage, all: readonly Entrance[]) {
+  constructor(list: KitList, fold: UI_btn_fold, panel: KitImage, all: () => readonly Entrance[]) {
     this.#list = list;
     this.#fold = fold;
     this.#panel = panel;
@@ -32,10 +32,10 @@ export class EntranceColumn {
 
   /** Shows the entrances that are open now. */
   refresh(): void {
-    this.#entries = this.#all.filter((entry) => entry.hasEntry());
+    this.#entries = this.#all().filter((entry) => entry.hasEntry());
     const { length } = this.#entries;
     const list = this.#list;
-    const many = list.visible && length > FEW;
+    const many = length > FEW;
     this.#fold.visible = many;
     this.#panel.visible = many;
     const rows = Math.min(length, this.collaps ? 1 : LEN_MAX);

@@ -19,6 +19,9 @@ import { EntranceColumn } from '../EntranceColumn';
 import { R_FirstRechargeRed } from '../offers';
 import { StageCard } from '../StageCard';
 
+/** Without payments there are no offers and activities. */
+const offers = () => ActUtil.getLeftEntrance().filter(({ stays }) => stays || fm.rechargeCtrl.payOpen);
+
 /** Everything on the home page: the player, the stage to play, ways to features and offers. */
 @bindUI()
 export class UIMainView extends UI_MainView {
@@ -29,8 +32,8 @@ export class UIMainView extends UI_MainView {
   override onCreate(): void {
     const { StageCtrl, actCtrl, taskCtrl, SystemCtrl, rechargeCtrl } = fm;
     this.#card = new StageCard(this);
-    this.#left = new EntranceColumn(this.list_act, this.btn_act_collaps, this.panel_left, ActUtil.getLeftEntrance());
-    this.#right = new EntranceColumn(this.list_right, this.btn_right_collaps, this.panel_right, ActUtil.getRightEntrance());
+    this.#left = new EntranceColumn(this.list_act, this.btn_act_collaps, this.panel_left, offers);
+    this.#right = new EntranceColumn(this.list_right, this.btn_right_collaps, this.panel_right, ActUtil.getRightEntrance);
     this.onEmitter(StageCtrl, E_StageCtrl.StageInfo, () => this.#card.refresh());
     this.onEmitter(actCtrl, E_ActCtrl.ActInfo, this.refreshEntrances);
     this.onEmitter(taskCtrl, E_TaskCtrl.TaskInfo, this.refreshTask);
@@ -117,7 +120,6 @@ export class UIMainView extends UI_MainView {
 
   refreshEntrances(): void {
     this.btn_month_card.visible = fm.actCtrl.monthCardOpenCondition();
-    this.list_act.visible = fm.rechargeCtrl.payOpen;
     this.#left.refresh();
     this.#right.refresh();
   }
