@@ -52,6 +52,10 @@ export class EntranceColumn {
     }
   }
 
+  unfold(): void {
+    if (this.collaps) this.toggle();
+  }
+
   toggle(): void {
     this.collaps = !this.collaps;
     this.need_collaps_ani = true;

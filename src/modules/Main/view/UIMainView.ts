@@ -1,4 +1,4 @@
-import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
+import { E_ItemId, E_OpenId, E_RewardStatus } from '../../../../content/vocabulary';
 import type { UI_ActEntrance } from '../../../auto/Main/UI_ActEntrance';
 import { UI_MainView } from '../../../auto/Main/UI_MainView';
 import { tween } from '../../../engine';
@@ -135,6 +135,13 @@ export class UIMainView extends UI_MainView {
 
   refreshTask(): void {
     this.task.visible = (fm.taskCtrl.taskInfo?.Id ?? 0) > 0 && fm.SystemCtrl.isFunctionUnlock(E_OpenId.MainTask);
+  }
+
+  /** The way to a task may begin at an entrance that is folded away. */
+  tap_task(): void {
+    if (this.task.ctrl_state.selectedIndex !== E_RewardStatus.NotReached) return;
+    this.#left.unfold();
+    this.#right.unfold();
   }
 
   render_list_act(index: number, cell: UI_ActEntrance): void {

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
+import type { ActivityInfo } from '../../auto/messages';
+import { fm } from '../../framework';
+import { frames, NOW, open, useScreens } from '../../screens.fixture';
+import { E_RechargeCtrl } from '../Recharge/E_Recharge';
+
+import.meta.glob(['./view/*.ts', '../Menu/view/*.ts'], { eager: true });
+
+useScreens('Main');
+
+const activity = (Group: E_ActGroup) =>
+  ({ Group, ActivityId: `${Group}`, ActivityStat: 1, StartTime: 0, EndTime: 2 * NOW }) as ActivityInfo;
+
+test('entrances: those of offers go with the payment, folded ones come back for the way to a task', () => {
+  fm.SystemCtrl.unlockFuncs = Object.values(E_OpenId).filter((id) => typeof id === 'number');
+  fm.actCtrl.resetActList([E_ActGroup.SevenDay, E_ActGroup.PiggyBank, E_ActGroup.LuckyWheel].map(activity));
+  fm.taskCtrl.taskInfo = { Id: 1, Value: 0, Max: 1, Status: 0, TaskType: 10, Reward: [] };
+  const home = open('UI_MainPage').MainView;
+  const column = () => [home.list_act, home.panel_left, home.btn_act_collaps].map(({ visible }) => visible);
+  expect(column()).toEqual([true, true, true]);
+
+  const all = home.list_right.numItems;
+  home.btn_right_collaps.fireClick();
+  frames(20);
+  expect(home.list_right.numItems).toBe(1);
+  home.task.fireClick();
+  expect(home.list_right.numItems).toBe(all);
+
+  fm.rechargeCtrl.payOpen = false;
+  fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
+  expect(column()).toEqual([false, false, false]);
+});
