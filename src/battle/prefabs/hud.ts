@@ -89,10 +89,11 @@ const way: Sign = {
         { name: 'node-progress' },
         { name: 'last', at: [0, 172], picture: 'boss_mark' },
         { name: 'lab-dis', at: [8, -196], text: 24 },
-        { name: 'lab-time', at: [8, -230], text: 22 },
         { name: 'node-point', picture: 'boss_mark', scale: 0.62, hidden: true, bind: { nodePoint: GameNode } },
       ],
     },
+    // It is seen where there is no way, too.
+    { name: 'lab-time', at: [-327, -230], text: 22 },
   ],
 };
 

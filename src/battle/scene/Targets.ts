@@ -78,7 +78,7 @@ export class Targets {
     const { layers, gameMgr } = this.game;
     const mapY = layers.NodeMap.y;
     const low = layers.HeroPos.y;
-    const reach = GameData.I.IsSnakeMode ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
+    const reach = dis && GameData.I.IsSnakeMode ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
     const high = reach > 0 ? low + reach : screen.height / 2;
     const list = this.#list;
     list.length = 0;

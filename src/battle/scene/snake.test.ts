@@ -85,6 +85,8 @@ test('a group that dies while it comes out grows no more, and nobody leaps', asy
   const battle = await fight(false);
   const head = () => chain(battle).at(-1)?.pos ?? 0;
   expect(battle.run(20, () => chain(battle).length === SIZE + 3)).toBe(true);
+  // However far it is, it can be aimed at.
+  expect(battle.game.targets.getNearSlimes({ x: 0, y: 0 })).not.toBeNull();
   let last = head();
   strike(battle, 1);
   expect(battle.game.snake.snakeLen).toBe(GROUPS - 1);
