@@ -27,16 +27,14 @@ export class Offers {
    * `type`: 0 level, 1 all cards are taken, 2 event.
    */
   showUIChooseDlg(judge = true, isAL = false, core?: number, type?: number, exceptCore?: number): void {
-    const { IsHeroDie, OpenAutoChooseSkill } = GameConfig.instance;
-    const { outcome, pause } = this.game;
-    if (IsHeroDie || outcome.decided) return;
-    if (OpenAutoChooseSkill) {
+    if (this.#isOver) return;
+    if (GameConfig.instance.OpenAutoChooseSkill) {
       this.#takeOne(isAL, core);
       return;
     }
     if (judge) this.#choices += 1;
     if (judge && this.#choices > 1) return;
-    pause.gamePause();
+    this.game.pause.gamePause();
     this.openChooseCount += 1;
     const callFunc = (): void => this.#closed();
     void uiMgr
@@ -56,12 +54,13 @@ export class Offers {
 
   /** Two cards of four. `judge` as above. */
   showUIChooseDlg2(judge = true): void {
-    const { pause, outcome, levels } = this.game;
-    if (GameConfig.instance.IsHeroDie || outcome.decided) return;
+    const { pause, levels } = this.game;
+    if (this.#isOver) return;
     if (judge) this.#pairs += 1;
     if (judge && this.#pairs > 1) return;
     pause.gamePause();
     const callFunc = (): void => {
+      if (!this.game.isValid) return;
       GameConfig.instance.ChooseDlg2Count += 1;
       pause.gameResume();
       this.#pairs -= 1;
@@ -133,6 +132,7 @@ export class Offers {
 
   #closed(): void {
     const { pause, levels } = this.game;
+    if (!this.game.isValid) return;
     pause.gameResume();
     this.#choices -= 1;
     if (this.#choices > 0 && !GameConfig.instance.OpenAutoChooseSkill) {

@@ -10,6 +10,7 @@ const WHOLE = 10000;
 /** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
 export class Pause {
   #holders = 0;
+  #isLeft = false;
 
   constructor(protected readonly game: Game) {}
 
@@ -57,12 +58,14 @@ export class Pause {
     this.game.layers.nodeUIObj.btnPause.active = fm.userCtrl.isNew !== 1;
   }
 
-  /** The battle is over: every pause ends. */
+  /** The battle is left: every pause ends, and dialogs that close later do not hold the next one. */
   reset(): void {
     this.#hold(0);
+    this.#isLeft = true;
   }
 
   #hold(holders: number): void {
+    if (this.#isLeft) return;
     this.#holders = holders;
     GameConfig.instance.IsPause = holders > 0;
   }
