@@ -35,6 +35,8 @@ test('the teammate learns with every level, and kills with skills of his own', a
   manager.skills.records.MySkillArr.length = 0;
   manager.skills.firing.createSkill = () => {};
   game.HeroObj?.life.HeroInvincible(1000);
+  // Foes are made for two.
+  mate.skills.stats.PlayerAttr.ATK *= 3;
   expect(battle.run(60, () => GameConfig.instance.HeroLevel === 3)).toBe(true);
   expect(sum(MyStrengthen.values()) - before).toBe(2);
   expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
