@@ -1,3 +1,4 @@
+import { pieceStage } from '../../content/tables/Equipment';
 import { type Player, rows } from '../../server/core';
 import { newPiece } from '../../server/core/gear';
 import { fillTeam } from '../../server/core/unlocks';
@@ -6,23 +7,34 @@ import { E_PropTag } from './data/enums';
 import { GameConfig } from './data/GameConfig';
 import type { HeadlessBattle } from './headless.fixture';
 import { PropDrop } from './prop/PropDrop';
+import { MapSkill } from './skill/map/MapSkill';
+import { MapSkillWarn } from './skill/map/MapSkillWarn';
 import { MonSkill } from './skill/monster/MonSkill';
 
 /** What a player usually owns when he comes to the stage. */
 export function grow(me: Player, stage: number): void {
   const hero = me.heroes[me.hero];
   if (hero) hero.level = stage;
-  me.talent = stage - 1;
+  // Once they are open, talents take all gold that lies about.
+  me.talent = stage > 5 ? Math.round(23 + 1.2 * stage) : 0;
+  me.talent2 = Math.max(0, Math.round(0.55 * (stage - 18)));
+  for (const { Id } of rows('Pet')) if (Object.keys(me.pets).length < stage / 8 - 0.5) me.pets[Id] = Math.min(5, Math.floor(stage / 16));
   for (const { Id } of rows('CoreBase').filter(({ Hide }) => !Hide)) if (Object.keys(me.cores).length < 2 + stage / 3) me.cores[Id] ??= 1;
   for (const id of Object.keys(me.cores)) me.cores[Number(id)] = Math.floor(1 + stage / 2);
-  const gear = { stage: 1 + Math.floor((stage - 1) / 8), quality: 1 + Math.min(4, Math.floor((stage - 1) / 5)) };
+  const quality = 1 + Math.min(4, Math.floor((stage - 1) / 5));
   for (const [i, slot] of me.slots.entries()) {
-    const piece = rows('Equipment').find(({ Type, Stage, Quality }) => Type === i + 1 && Stage === gear.stage && Quality === gear.quality);
+    // Each stage brings a piece for the next slot.
+    const found = stage - 1 - ((stage + 4 - i) % SLOTS);
+    const piece = rows('Equipment').find(
+      ({ Type, Stage, Quality }) => Type === i + 1 && Stage === pieceStage(Math.max(0, found)) && Quality === quality,
+    );
     slot.level = Math.round(1 + 1.3 * (stage - 1));
     if (piece) slot.equip = newPiece(me, piece.Id);
   }
   fillTeam(me);
 }
+
+const SLOTS = 6;
 
 /** Requests that tell how a battle has ended. */
 const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end'];
@@ -34,6 +46,8 @@ const LANES = 17;
 /** So far ahead he looks for what he might run into. */
 const SIGHT = 420;
 const HALF_WIDTH = 45;
+/** Radius of a hazard's mark at its usual size. */
+const MARK = 92;
 
 interface Danger {
   x: number;
@@ -56,6 +70,8 @@ export class TestPlayer {
   #harm = 0;
   /** Seconds in which he has hurt nobody: he dares more and more to go where he can. */
   #idle = 0;
+  /** Where everybody stood at the last glance. */
+  #before = new Map<string, number>();
 
   constructor(private readonly battle: HeadlessBattle) {}
 
@@ -121,10 +137,13 @@ export class TestPlayer {
   #dangers(): Danger[] {
     const { game } = this.battle;
     const { NodeMap, NodeHammer } = game.layers;
+    const before = this.#before;
+    this.#before = new Map(game.culling.monsters.map(({ uuid, node }) => [uuid, node.x]));
     const found: Danger[] = game.culling.monsters
       .filter(({ IsDie }) => !IsDie)
-      .map(({ node, boxCollider }) => ({
-        x: node.x,
+      .map(({ uuid, node, boxCollider }) => ({
+        // Whoever walks about will be a little further.
+        x: 2 * node.x - (before.get(uuid) ?? node.x),
         y: node.y,
         width: (boxCollider?.size.width ?? 0) / 2,
         height: (boxCollider?.size.height ?? 0) / 2,
@@ -134,7 +153,20 @@ export class TestPlayer {
       const seen = node.active ? (this.#strike(node) ?? this.#spikes(node)) : undefined;
       if (seen) found.push(seen);
     }
-    return found;
+    return [...found, ...this.#hazards()];
+  }
+
+  /** What the land does. Its marks stand still on the screen. */
+  #hazards(): Danger[] {
+    const { game, manager } = this.battle;
+    const { NodeMapWarn, NodeMapSkill, HeroPos } = game.layers;
+    const kinds = [NodeMapWarn, NodeMapSkill].flatMap(({ childNodes }) => childNodes);
+    const marks = kinds.flatMap(({ childNodes }) => childNodes.filter(({ active }) => active));
+    return marks.flatMap((node) => {
+      const radius = node.getComponent(MapSkill)?.collider.radius ?? (node.getComponent(MapSkillWarn) ? MARK * node.scaleX : 0);
+      const y = node.y - HeroPos.y - (game.HeroObj?.node.y ?? 0) + manager.HeroNodeMapPos.y;
+      return radius ? { x: node.x, y, width: radius, height: radius, weight: 9 } : [];
+    });
   }
 
   #strike(node: GameNode): Danger | undefined {
