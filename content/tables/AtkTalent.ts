@@ -4,6 +4,9 @@ import { find, must } from './rules';
 
 /**
  * One row for each level of the attack talents; those of all elements grow alike.
+ *
+ * - all levels that a stage opens and its own value come to about a tenth of the usual attack: felt, yet at the edge of his
+ *   strength a hero wins only some five battles of a hundred more
  */
 export const AtkTalent = table(
   'AtkTalent',
