@@ -165,7 +165,10 @@ export const routes = {
       MonsterGroupPool: way.MonsterGroupPool,
       MapResistance: stage.MapResistance.map((row) => ({ row })),
       MapSkillIds: way.MapSkillIds,
-      AreaList: areaList(areasOf(way.Id)).map((line) => ({ ...line, AreaMinorHpCF: (line.AreaMinorHpCF * stage.LifeCF) / whole })),
+      AreaList: areaList(areasOf(way.Id)).map((line) => ({
+        ...line,
+        AreaMinorHpCF: Math.round((line.AreaMinorHpCF * stage.LifeCF) / whole),
+      })),
     };
   },
 

@@ -12,7 +12,7 @@ useScreens('Main');
 const activity = (Group: E_ActGroup) =>
   ({ Group, ActivityId: `${Group}`, ActivityStat: 1, StartTime: 0, EndTime: 2 * NOW }) as ActivityInfo;
 
-test('entrances: those of offers go with the payment, folded ones come back for the way to a task', () => {
+test('entrances: offers go with the payment and the team stays, folded ones come back for the way to a task', () => {
   fm.SystemCtrl.unlockFuncs = Object.values(E_OpenId).filter((id) => typeof id === 'number');
   fm.actCtrl.resetActList([E_ActGroup.SevenDay, E_ActGroup.PiggyBank, E_ActGroup.LuckyWheel].map(activity));
   fm.taskCtrl.taskInfo = { Id: 1, Value: 0, Max: 1, Status: 0, TaskType: 10, Reward: [] };
@@ -29,5 +29,5 @@ test('entrances: those of offers go with the payment, folded ones come back for 
 
   fm.rechargeCtrl.payOpen = false;
   fm.rechargeCtrl.emit(E_RechargeCtrl.PayOpen);
-  expect(column()).toEqual([false, false, false]);
+  expect(column()).toEqual([true, false, false]);
 });
