@@ -86,13 +86,17 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
     device.page.evaluate(`peek().then(({ fm }) => (${look})(fm.GameCtrl.GameMgr.game))`) as Promise<T>;
   await expect.poll(() => battle((game) => game.heroIn)).toBe(true);
   expect(await battle((game) => game.getStageCfg()?.Id)).toBe(30);
+  // While the battle stands, no card comes by itself.
+  await device.tap('UI_CheatDlg/btn_pause');
   await device.tap('UI_CheatDlg/btn_invincible');
   await device.see('UI_CheatDlg/btn_invincible', ({ text }) => text === '英雄无敌|开');
-  const learnt = (): Promise<number> => battle((game) => game.gameMgr.skills.cards.MyStrengthenBig.size);
+  const learnt = (): Promise<number> =>
+    battle((game) => [...game.gameMgr.skills.cards.MyStrengthen.values()].reduce((sum, times) => sum + times, 0));
   const before = await learnt();
   await device.tap('UI_CheatDlg/btn_autoUp');
   await device.tap('UI_CheatDlg/btn_skillAll');
   await expect.poll(learnt).toBe(before + 1);
+  await device.tap('UI_CheatDlg/btn_pause');
   await device.tap('UI_CheatDlg/btn_hp');
   await device.tap('UI_CheatDlg/btn_draw');
   await device.tap('UI_CheatDlg/btn_collsion');
