@@ -28,9 +28,8 @@ const deeds: ((client: Client) => Promise<unknown>)[] = [
 ];
 
 /** Lets some players play and returns how long their answers took, in milliseconds. */
-async function play(port: number, names: string[], seconds: number): Promise<number[]> {
+async function play(clients: Client[], seconds: number): Promise<number[]> {
   const took: number[] = [];
-  const clients = await Promise.all(names.map((name) => join(port, name)));
   const end = performance.now() + seconds * 1000;
   await Promise.all(
     clients.map(async (client, i) => {
@@ -82,10 +81,15 @@ export async function load(players: number, seconds: number, pest?: Pest, proces
   };
   try {
     if (pest) start({ port: server.port, pest });
+    const groups = Array.from({ length: processes }, (_, group) =>
+      start({ port: server.port, names: Array.from({ length: players / processes }, (_, i) => `full-${group}-${i}`), seconds }),
+    );
+    // Nobody plays before everybody is in: two hundred new characters in one second are another matter.
+    await Promise.all(groups.map((group) => once(group, 'message')));
     const took = await Promise.all(
-      Array.from({ length: processes }, async (_, group) => {
-        const names = Array.from({ length: players / processes }, (_, i) => `full-${group}-${i}`);
-        const [times] = await once(start({ port: server.port, names, seconds }), 'message');
+      groups.map(async (group) => {
+        group.send('play');
+        const [times] = await once(group, 'message');
         return times as number[];
       }),
     );
@@ -100,7 +104,12 @@ export async function load(players: number, seconds: number, pest?: Pest, proces
 if (process.send) {
   const [task] = (await once(process, 'message')) as [Task];
   if ('pest' in task) await pests[task.pest](task.port);
-  else process.send(await play(task.port, task.names, task.seconds), () => process.exit());
+  else {
+    const clients = await Promise.all(task.names.map((name) => join(task.port, name)));
+    process.send('in');
+    await once(process, 'message');
+    process.send(await play(clients, task.seconds), () => process.exit());
+  }
 } else if (process.argv[1] === import.meta.filename) {
   const [players = 200, seconds = 30] = process.argv.slice(2).map(Number);
   for (const pest of [undefined, ...(Object.keys(pests) as Pest[])]) {
