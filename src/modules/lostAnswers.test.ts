@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
 import { TestServer } from '../../server/tests/TestServer';
 import { Global } from '../boot/Global';
 import { loadTables, readBuilt } from '../content.fixture';
@@ -81,3 +81,17 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
     await vi.waitFor(() => expect(isRight()).toBe(true), { timeout: 3000 });
   },
 );
+
+test('at midnight the pages that were looked at begin anew', async () => {
+  const bought = () => fm.shopCtrl.materialInfo.get(2)?.BuyCount;
+  fm.shopCtrl.CS_Shop_Page();
+  fm.shopCtrl.CS_Shop_Buy(2, 1);
+  await vi.waitFor(() => expect(bought()).toBe(1));
+  const [wheel] = fm.actCtrl.getActsByGroup(E_ActGroup.LuckyWheel);
+  const end = wheel?.EndTime ?? 0;
+  await server.command({ clock: 7 * 24 * 3600 });
+  facade.crossDay();
+  await vi.waitFor(() => expect(bought()).toBe(0), { timeout: 4000 });
+  expect(wheel?.EndTime).toBeGreaterThan(end);
+  await server.command({ clock: 0 });
+});

@@ -39,6 +39,10 @@ export class Pages {
     }
   }
 
+  doubtAll(): void {
+    for (const key of this.#asked.keys()) this.#stale.add(key);
+  }
+
   /** The pages to be asked for again. One that cannot be had comes back with `keep`. */
   takeStale(): Page[] {
     const keys = [...this.#stale];

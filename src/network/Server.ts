@@ -147,6 +147,12 @@ class Gateway {
     void this.#send(call);
   }
 
+  /** Asks again for every page of this login: what they show has changed by itself. */
+  renew(): void {
+    this.#pages.doubtAll();
+    this.#refresh();
+  }
+
   async #send(call: Call): Promise<void> {
     const route = call.entry.Req;
     trace('>>>>>发送请求:', route, call.body);

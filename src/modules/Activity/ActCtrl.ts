@@ -37,11 +37,13 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   piggyBankInfo: SCPiggyBankPage | undefined;
   sevenDayInfo: SCWeekSignPage | undefined;
 
+  /** What begins anew keeps its record, so that screens that are open know its new time. */
   resetActList(list: readonly ActivityInfo[]): void {
+    const known = this.actMap;
     this.actList = [];
     this.actMap = new Map();
     this.actGroup = new Map();
-    this.updateActList(list);
+    this.updateActList(list.map((act) => Object.assign(known.get(act.ActivityId) ?? {}, act)));
   }
 
   updateActList(list: readonly ActivityInfo[]): void {

@@ -311,7 +311,9 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   takeSnapshot({ UnlockScene, PrivilegeDoubleUnlockReward, RedList, TrafficStatus, UnlockGift }: SCMainScene): void {
     this.unlockFuncs = UnlockScene;
     this.privilegeDoubleUnlockReward = PrivilegeDoubleUnlockReward;
+    this.systemReds.clear();
     this.setSystemRed(RedList);
+    this.trafficRewardReds.clear();
     this.setRewardRed(TrafficStatus);
     this.getedFunctionReward = UnlockGift;
     this.emit(E_SystemCtrl.FunctionEnabled);

@@ -42,7 +42,7 @@ export enum E_ServerTag {
 }
 
 const NAME_ACCEPTED = 100;
-/** Milliseconds from midnight until the new day's activities are asked for. */
+/** Milliseconds from midnight until the new day's pages are asked for. */
 const NEW_DAY = 2000;
 
 type Done = () => void;
@@ -190,16 +190,16 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.CS_Login(this.openId, done, failed);
   }
 
-  /** Fetches what the home page needs of every feature. With `again` the stage that is played and the guide's step stay. */
-  CS_MainScene(done: Done, failed?: Failed, again = false): void {
-    let isKnown = again;
+  /** Fetches what the home page needs of every feature. */
+  CS_MainScene(done: Done, failed?: Failed): void {
+    let isKnown = false;
     Server.request(
       Msg_Protocol.MainScene_MainScene,
       null,
       (answer) => {
         const { curStage } = fm.StageCtrl;
         this.SC_MainScene(isKnown ? { ...answer, GuideId: 0 } : answer);
-        // It also comes again after a lost answer, perhaps in a battle.
+        // It comes again after a lost answer or at midnight, perhaps in a battle: the stage that is played and the guide's step stay.
         if (isKnown) fm.StageCtrl.curStage = curStage;
         isKnown = true;
         done();
@@ -215,12 +215,13 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.emit(E_UserCtrl.MainSceneInfo);
   }
 
-  /** Activities begin and end with the day. Offers run from the second after their beginning, so the question waits for it. */
+  /**
+   * Activities begin and end with the day, and tasks, goods and free draws are there again. Offers run from the second after
+   * their beginning, so the question waits for it.
+   */
   override onCrossDay(): void {
     this.#stopNewDay();
-    this.#stopNewDay = afterMillis(NEW_DAY, () => {
-      if (this.hasMainScene) this.CS_MainScene(() => {}, undefined, true);
-    });
+    this.#stopNewDay = afterMillis(NEW_DAY, () => Server.renew());
   }
 
   override onDispose(): void {

@@ -29,7 +29,15 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
     this.onEmitter(fm.actCtrl, E_ActCtrl.FreeRewardGet, this.reqFreeReward);
     this.onEmitter(fm.actCtrl, E_ActCtrl.FreeRewardPage, this.refreshUI);
     this.onEmitter(fm.rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqFreeReward);
+    this.onEmitter(fm.actCtrl, E_ActCtrl.ActInfo, this.checkAct);
     this.reqFreeReward();
+  }
+
+  /** Another chain may have taken its place at midnight. */
+  checkAct(): void {
+    if (fm.actCtrl.getActById(this.uiData.actInfo.ActivityId)) return;
+    fm.uiCtrl.showMsgTxt('活动已结束');
+    this.close();
   }
 
   reqFreeReward(): void {
