@@ -62,7 +62,7 @@ export const Buff = table(
       HurtMode: 3,
       DmgInterval: 500,
       DmgLimitType: [1, 2, 3],
-      DmgLimit: 10000,
+      DmgLimit: 190000,
       PrefabUrl: 9204,
     },
     { Id: 1012, Name: '暗印', Type: 3, Status: 1, Duration: 6000, LayerNum: 1, MaxLayerNum: 5, CoreBulletId: 7001013, PrefabUrl: 9205 },

@@ -89,6 +89,7 @@ export const fire: Deck[] = [
   {
     core: 50003,
     skill: 5003011,
+    damage: [5003011, 5003013],
     name: '火龙',
     icon: 'fire_dragon',
     text: '召唤火龙，一路喷火',

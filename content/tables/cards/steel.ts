@@ -76,7 +76,14 @@ export const steel: Deck[] = [
       card(8104, '环刃·转速', 'gain_speed', '环刃转速{20%}', { times: 2, weight: 70 }, add(8001012, 'SpdCF', 2000)),
       card(8105, '推开', 'shield_bounce', '环刃推开碰到的敌人', { from: 3, weight: 50 }, change(130, 8001012, 40)),
       card(8106, '挡弹', 'shield_edge', '环刃可以挡下敌人的弹幕', { from: 3, weight: 50 }, change(131, 8001012)),
-      card(8107, '剑气', 'sword_moon', '环刃命中时有{=12%}几率甩出剑气', { from: 6, weight: 60 }, cast(8001012, 'Hit', 8001011, 1, 1200)),
+      card(
+        8107,
+        '剑气',
+        'sword_moon',
+        '环刃每命中{=8}次，甩出一道剑气',
+        { from: 6, weight: 60 },
+        change(153, 8001012, 8, 8001011, [2, 1, 1, 10000]),
+      ),
       bigCard(
         8190,
         '圆舞',

@@ -73,7 +73,7 @@ export const wind: Deck[] = [
     text: '召唤狂风，一排大风从身后吹来',
     cards: [
       card(2303, '狂风·更密', 'gain_count', '狂风数量{+1}', { times: 2, weight: 60 }, add(2003011, 'LaunchNumAdd', 1)),
-      card(2304, '狂风·更宽', 'gain_range', '狂风范围{20%}', { times: 2, weight: 70 }, add(2003011, 'RngCF', 2000)),
+      card(2304, '越刮越猛', 'wind_feathers', '狂风每穿过一个敌人，伤害{8%}', { weight: 70 }, change(623, 2003011, 800)),
       card(2305, '站不稳', 'wind_foot', '狂风命中有{=15%}几率击晕敌人1秒', { from: 3, weight: 50 }, change(113, 2003011, 1500, 1)),
       bigCard(2390, '千层风', 'wind_discs', '狂风多吹{=1}波', { after: [2303, 2304] }, add(2003011, 'LaunchCountAdd', 1)),
     ],

@@ -4,6 +4,7 @@ import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { convertToCanvasPos } from '../manager/positions';
 import { flyTo } from './homing';
+import { hurtOnce, runsThrough } from './parts/goThrough';
 import type { Skill } from './Skill';
 
 const WHOLE = 10_000;
@@ -42,8 +43,11 @@ export class Bounces {
     this.isUnderWay = true;
     // Where the monster stands before the hit sends it flying.
     const from = convertToCanvasPos(target.hitPos);
-    if (!(skill.isChain && Config.ChainGoThroughHarm)) hit.monReduceHp(target, isCrit);
-    contacts.touchedUuids.push(target.uuid);
+    if (runsThrough(skill)) hurtOnce(skill, target);
+    else {
+      hit.monReduceHp(target, isCrit);
+      contacts.touchedUuids.push(target.uuid);
+    }
     contacts.bounceCount -= 1;
     this.temproaryAddConfig();
     if (contacts.bounceCount >= 0) {

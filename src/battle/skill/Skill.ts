@@ -18,7 +18,7 @@ import type { CSpine } from '../role/CSpine';
 import { Bounces } from './Bounces';
 import { copyRecord } from './engine/makeRecord';
 import type { SkillEngine } from './engine/SkillEngine';
-import { goThrough } from './parts/goThrough';
+import { goThrough, runsThrough } from './parts/goThrough';
 import { Summons } from './parts/Summons';
 import { SkillContacts } from './SkillContacts';
 import { SkillFlight } from './SkillFlight';
@@ -89,14 +89,14 @@ export class Skill extends Component {
     if (factor === 1) return;
     const { FireBallBombId, ShadowLight } = GameConfig.instance;
     const { Id } = this.Config;
-    // A sweep grows wider only.
-    const high = Id === ShadowLight ? 1 : factor;
+    // A sweep goes sideways: it takes in more only as it grows higher.
+    const wide = Id === ShadowLight ? 1 : factor;
     this.bigness = factor;
-    if (Id !== FireBallBombId) this.node.getChild('scale')?.setScale(factor, high);
+    if (Id !== FireBallBombId) this.node.getChild('scale')?.setScale(wide, factor);
     this.look.growGround(factor);
     if (this.box) {
-      this.box.size.width *= factor;
-      this.box.size.height *= high;
+      this.box.size.width *= wide;
+      this.box.size.height *= factor;
     }
     if (this.circle) this.circle.radius *= factor;
   }
@@ -151,9 +151,9 @@ export class Skill extends Component {
     if (!this.isLive) return;
     this.contacts.update(scaled);
     this.summons.update(scaled);
-    const { IsSpaceCreateSkill, ChainGoThroughHarm, Id } = this.Config;
+    const { IsSpaceCreateSkill, Id } = this.Config;
     if (IsSpaceCreateSkill) this.owner.triggers.updateKeepTimeAdd(scaled, this.node, Id);
-    if (this.isChain && ChainGoThroughHarm) goThrough(this);
+    if (runsThrough(this)) goThrough(this);
     this.#last(scaled);
   }
 

@@ -6,6 +6,7 @@ import { convertPos } from '../manager/positions';
 import { PropDrop } from '../prop/PropDrop';
 import { Slime } from '../role/monster/Slime';
 import { MonSkill } from './monster/MonSkill';
+import { hurtOnce, runsThrough } from './parts/goThrough';
 import { Skill } from './Skill';
 import { TouchTable } from './TouchTable';
 import { touchRules } from './touchRules';
@@ -82,7 +83,7 @@ export class SkillContacts {
       case E_ColliderGroup.Slime:
       case E_ColliderGroup.Snake: {
         const target = other.node.getComponent(Slime);
-        if (target) this.meet(target);
+        if (target && !runsThrough(this.skill)) this.meet(target);
         break;
       }
       case E_ColliderGroup.Border:
@@ -144,7 +145,8 @@ export class SkillContacts {
   pierce(target: Target): void {
     const { skill } = this;
     this.penNum -= 1;
-    if (!(skill.isChain && skill.Config.ChainGoThroughHarm)) skill.hit.monReduceHp(target);
+    if (runsThrough(skill)) hurtOnce(skill, target);
+    else skill.hit.monReduceHp(target);
     if (this.penNum < 0) this.#finish();
   }
 
@@ -215,7 +217,7 @@ export class SkillContacts {
   /** A link of a chain begins in the middle of a crowd that the chain has been through. */
   #mayReturn({ uuid }: Target): boolean {
     const { Config, owner } = this.skill;
-    return owner.manager.game.targets.catapuletTimes(this.touchedUuids, uuid, Config.ChainCatapuletTime);
+    return runsThrough(this.skill) || owner.manager.game.targets.catapuletTimes(this.touchedUuids, uuid, Config.ChainCatapuletTime);
   }
 
   #letGo(target: Target): void {

@@ -126,6 +126,11 @@ const cases: Record<string, Case> = {
   'a shot ends at the first': { lost: [100, 0, 0, 0] },
   'it pierces two and hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
   'a chain goes to three in all': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
+  'one that runs through them hurts each once': {
+    skill: CHAIN,
+    changes: { BounceCount: 2, ChainGoThroughHarm: true },
+    lost: [100, 100, 100, 0],
+  },
   'a flying one does so too': { changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
   'a thrown one may come back once': { changes: { ...ahead, AtkMode: E_AtkMode.Parabola, BounceCount: 2 }, lost: [200, 100, 0, 0] },
   'an area hits whom it covers': { changes: { ...still, PenNum: 9, Rng: [90, 400] }, lost: [100, 100, 0, 0] },

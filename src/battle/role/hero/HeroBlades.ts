@@ -16,6 +16,8 @@ interface Pair {
   node: GameNode;
   /** Seconds. */
   left: number;
+  /** How fast it would turn by itself. */
+  pace: number;
 }
 
 const skillsOf = ({ node }: Pair): Skill[] => node.getComponentsInChildren(Skill);
@@ -27,8 +29,8 @@ export class HeroBlades {
 
   constructor(private readonly hero: Hero) {}
 
-  /** They turn with him for so long. `angle` is how far each one leans back. */
-  addNewSurBlade(_count: number, s: number, nodes: readonly GameNode[], angle = 0): void {
+  /** They turn with him for so long. `angle` is how far each one leans back, a `pace` of 2 turns twice as fast. */
+  addNewSurBlade(nodes: readonly GameNode[], s: number, angle = 0, pace = 1): void {
     for (let i = 0; i < nodes.length; i += 2) {
       const pair = new GameNode();
       for (const [k, blade] of nodes.slice(i, i + 2).entries()) {
@@ -39,7 +41,7 @@ export class HeroBlades {
         blade.angle = (k ? 180 : 0) - angle;
       }
       this.#ring?.addChild(pair);
-      this.#pairs.push({ node: pair, left: s });
+      this.#pairs.push({ node: pair, left: s, pace });
     }
     this.#spread();
   }
@@ -52,7 +54,8 @@ export class HeroBlades {
   update(dt: number): void {
     const ring = this.#ring;
     if (!ring || !this.#pairs.length) return;
-    ring.angle += TURN * dt;
+    // The fastest takes the others along.
+    ring.angle += TURN * Math.max(...this.#pairs.map(({ pace }) => pace)) * dt;
     const turns = Math.trunc(ring.angle / 360);
     if (turns !== this.#turns) this.hero.owner.triggers.CircleAddSkill();
     this.#turns = turns;

@@ -23,7 +23,8 @@ export class Blades {
       else getPrefabByRoute(effect.PrefabPath, (node) => nodes.push(node));
     }
     const isTurned = record.Id === GameConfig.instance.FlySwordBlade;
-    actor.blades.addNewSurBlade(nodes.length, stats.getSkillDuration(record) / 1000, nodes, isTurned ? 90 : 0);
+    const pace = stats.getSpeed(record) / record.Spd;
+    actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / 1000, isTurned ? 90 : 0, pace);
     for (const node of nodes) {
       const skill = node.getComponent(Skill);
       if (!skill) continue;

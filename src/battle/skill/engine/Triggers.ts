@@ -178,9 +178,12 @@ export class Triggers {
   #cast(cast: Cast, kind: number, node?: GameNode): SkillRecord | undefined {
     const { records, firing, placement, actor } = this.engine;
     const id = 1000 * cast.skill + kind;
+    const known = records.getMySkill(cast.skill);
     let record = records.getMySkill(id);
+    // What the skill itself has gained meanwhile.
+    if (record && known) record.DmgCF = known.DmgCF;
     if (!record) {
-      const origin = records.getMySkill(cast.skill) ?? records.replaceCoreMore(cast.skill, cast.core);
+      const origin = known ?? records.replaceCoreMore(cast.skill, cast.core);
       if (!origin) return undefined;
       record = copyRecord(origin);
       Object.assign(record, cast.own, { Id: id, IsOpen: false, TimingTypeData: [], CoreBaseId: cast.core, IsHeroSkill: kind === HERO });

@@ -125,8 +125,10 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
 
   // ---- triggers ----
 
-  121: ({ triggers }, { Target: SkillId, EffectValue1: BuffId, EffectValue2, EffectValue3: [Rate] }) => {
+  121: ({ triggers, entries, records }, { Target: SkillId, EffectValue1: BuffId, EffectValue2, EffectValue3: [Rate] }) => {
     const [TimingType = E_TimingType.None, BulletId = 0, Count = 0] = EffectValue2;
+    const core = records.getCoreBaseIdByBulletId(BulletId) ?? records.getCoreBaseIdByBulletId(SkillId[0] ?? 0);
+    if (core) entries.child(BulletId, core);
     triggers.BuffTimingTypeData.push({ SkillId, BuffId, TimingType, BulletId, Count, Rate: Rate || WHOLE });
   },
   150: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, true),

@@ -34,11 +34,11 @@ function grow(record: SkillRecord, attribute: number, amount: number): void {
   Object.assign(record, { [field]: Array.isArray(value) ? value.map((one) => one + amount) : value + amount });
 }
 
-/** The blades that fly off are as strong as those that circle. */
-function sharpen(engine: SkillEngine, { Id, CoreBaseId, SkillCF, DmgCF }: SkillRecord): void {
+/** The blades that fly off gain what those that circle gain. */
+function sharpen(engine: SkillEngine, { Id, CoreBaseId, DmgCF }: SkillRecord): void {
   if (Id !== ids.SurBladeId) return;
   const blade = engine.entries.child(ids.BladeId, CoreBaseId);
-  if (blade) Object.assign(blade, { SkillCF, DmgCF });
+  if (blade) blade.DmgCF = DmgCF;
 }
 
 /** Changes a field of one of the buffs that the skill gives. False: it gives none of that kind. */

@@ -35,7 +35,7 @@ export class BaguaDisk {
   #land(): void {
     const { skill } = this;
     const { owner, summons, Config } = skill;
-    if (this.#hops < 0) this.#hops = Config.BounceCount;
+    if (this.#hops < 0) this.#hops = owner.stats.getBounceCount(Config);
     summons.isOn = true;
     summons.left = 1;
     const shot = owner.records.getMySkill(GameConfig.instance.BaguaId);

@@ -1,15 +1,23 @@
+import type { Target } from '../../contracts';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
 const NEAR = 50;
 
-/** Some chains run through monsters, and hurt each that their end passes: once in the whole chain. */
-export function goThrough({ node, owner, hit, contacts }: Skill): void {
+/** Some chains run through monsters instead of leaping on from the first that they touch. */
+export const runsThrough = ({ isChain, Config }: Skill): boolean => isChain && Config.ChainGoThroughHarm;
+
+/** Hurts those that its end passes. */
+export function goThrough(skill: Skill): void {
+  const { node, owner } = skill;
   const { monsters, game } = owner.manager;
   const place = convertPos(game.layers.NodeMap, node);
-  for (const monster of monsters.getInScreenMons()) {
-    if (contacts.touchedUuids.includes(monster.uuid) || place.distance(monster.node) >= NEAR) continue;
-    contacts.touchedUuids.push(monster.uuid);
-    hit.monReduceHp(monster);
-  }
+  for (const monster of monsters.getInScreenMons()) if (place.distance(monster.node) < NEAR) hurtOnce(skill, monster);
+}
+
+/** Each once in the whole chain. */
+export function hurtOnce({ contacts, hit }: Skill, target: Target): void {
+  if (contacts.touchedUuids.includes(target.uuid)) return;
+  contacts.touchedUuids.push(target.uuid);
+  hit.monReduceHp(target);
 }

@@ -1,6 +1,7 @@
 import { type GameNode, random, type Vec2 } from '../../../../engine';
 import { E_AtkMode } from '../../../data/enums';
 import { GameConfig } from '../../../data/GameConfig';
+import { GameData } from '../../../data/GameData';
 import { getRandNum } from '../../../manager/chance';
 import { convertPos, convertPos2 } from '../../../manager/positions';
 import type { Slime } from '../../../role/monster/Slime';
@@ -165,7 +166,10 @@ export const launches: { readonly [mode: number]: Send } = {
       if (LaserCatapultUuid) return targets.getLaserTarget(LaserCatapultUuid);
       engine.actor.throws.createLaserPos(shot.count);
       const others = BornNodeUuid ? [BornNodeUuid, ...TouchedUuids] : TouchedUuids;
-      return targets.getCatapultTarget(onMap(launch), others, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
+      const find = (except: string[]): Slime | null =>
+        targets.getCatapultTarget(onMap(launch), except, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
+      // Two on one monster do no more than one.
+      return find([...others, ...GameData.I.laserTouchUuidArr]) ?? find(others);
     },
     ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),
   ),
