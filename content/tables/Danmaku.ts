@@ -1,4 +1,5 @@
 import { int, ints, ref, table } from './columns';
+import { must } from './rules';
 
 /**
  * One row for each bullet pattern of monsters; a range [a, b] is drawn, [a] is fixed, empty is 0.
@@ -25,11 +26,11 @@ export const Danmaku = table(
     BulletSpeed: ints,
     /** 0 at the hero's place at the cast, 1 at his present place, 2 straight down. */
     IsAiming: int,
-    /** 1 straight, 2 and 3 curves, 4 sine, 5 parabola. */
+    /** 1 straight or turning; a curve that ends 2 on the hero, wherever he goes, or 3 where he stood; 4 sine; 5 parabola. */
     MoveMode: int,
-    /** First value: turn rate, degrees per second. */
+    /** First value: of 1 the turn rate, degrees per second; of 5 how it is drawn to its left, pixels per second². */
     CF1: ints,
-    /** [homing strength, homing distance]; empty = none. */
+    /** [homing strength, homing distance] of 1 and 5; empty = none. */
     BulletLockConfig: ints,
     /** First value: diameter. */
     Size: ints,
@@ -85,14 +86,9 @@ export const Danmaku = table(
       Id: 4,
       WaveCount: [4],
       WaveInterval: [500],
-      InitialAngleOffset: [0],
-      AngleOffset: [10],
-      Coverage: [90],
-      BulletCount: [4],
+      BulletCount: [3],
       BulletSpeed: [280],
-      MoveMode: 2,
-      // Whatever turns faster comes back round the hero.
-      CF1: [20],
+      MoveMode: 3,
       Size: [42],
       Effect: 9113,
     },
@@ -107,6 +103,7 @@ export const Danmaku = table(
       BulletSpeed: [300],
       IsAiming: 2,
       MoveMode: 5,
+      CF1: [70],
       Size: [46],
       Effect: 9112,
     },
@@ -120,11 +117,12 @@ export const Danmaku = table(
       BulletCount: [3],
       BulletSpeed: [200],
       IsAiming: 1,
-      MoveMode: 3,
-      CF1: [40],
+      MoveMode: 1,
       BulletLockConfig: [60, 500],
       Size: [48],
       Effect: 67,
     },
   ],
 );
+
+must(Danmaku, 'MoveMode', 'a way that the hero can leave', ({ MoveMode }) => MoveMode !== 2);

@@ -100,7 +100,7 @@ const attack = (id: number, kind: (typeof kinds)[number], wait: number, more: Pa
  */
 export const MonsterSkill = table('MonsterSkill', columns, [
   // Minors.
-  attack(901, 'VenomFall', 3600, { WarningTime: 700, Width: 18000, Spine: 9121 }, 7000, 1, 0, 0, 240),
+  attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 700, Width: 18000, Spine: 9121 }, 7000, 1, 0, 0, 450),
   trait(1801, 'Fission', {}, 100, 2, 1, 4),
   trait(2301, 'Shield', {}, 2),
   trait(1301, 'DieItem', {}, 201, 0, 1500, 1),
