@@ -49,7 +49,8 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
     // All that a screen can show stands already, and two lines more at most.
     const isBuilt = [ahead, ahead + 1, ahead + 4].map((line) => cells.NullPosInfo.has(line));
     expect(isBuilt).toEqual([ahead <= length, ahead < length, false]);
-    // Those whom elites call may come anywhere.
+    // Those whom others call, or fall apart into, may come anywhere.
+    for (const { uuid, IsInvincible } of manager.monsters.SlimesArr) if (IsInvincible) born.add(uuid);
     const newcomers = manager.monsters.SlimesArr.filter(({ uuid, IsSummon }) => !born.has(uuid) && !IsSummon);
     if (newcomers.length) {
       expect([newcomers.length <= 5, frame - last >= 5]).toEqual([true, true]);
