@@ -1,12 +1,14 @@
-import { now } from './clock';
+import { clockTime, now } from './clock';
 import { Task } from './codes';
 import { count } from './counters';
 import type { Player } from './Player';
 
-/** Counts the whole minutes online since the last count. */
+/** Counts the whole minutes online since the last count. Those before midnight are none of today's. */
 export function countOnline(p: Player): void {
   const minutes = Math.floor((now() - p.seen) / 60);
   if (minutes < 1) return;
   p.seen += minutes * 60;
-  count(p, Task.OnLine, minutes);
+  const today = Math.min(minutes, Math.floor((now() - clockTime(0)) / 60));
+  count(p, Task.OnLine, today);
+  count(p, Task.OnLine, minutes - today, 'all');
 }

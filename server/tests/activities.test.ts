@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
-import { Reason, Video } from '../core';
+import { clockTime, now, Reason, Video } from '../core';
 import { TestServer } from './TestServer';
 
 let server: TestServer;
@@ -10,6 +10,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 const MINUTE = 60;
+const HOUR = 3600;
 const DAY = 24 * 3600;
 
 test('each day of the sign-in can be claimed once it has come', async () => {
@@ -28,12 +29,14 @@ test('each day of the sign-in can be claimed once it has come', async () => {
 
 test('time online and videos bring tickets, and each ticket turns the wheel once', async () => {
   const ActivityId = 'luckyWheel';
+  const noon = clockTime(12, 1) - now();
+  await server.command({ clock: noon });
   const a = await server.join('poor-spinner');
   const tickets = async () => (await server.state('poor-spinner')).items[E_ItemId.LuckyWheelTicket] ?? 0;
   const states = async () => (await a.ask('online.roulette.task.page', { ActivityId })).RewardConf.map(({ Status }) => Status).join('');
   await expect(a.ask('online.roulette.open', { ActivityId, RoletteTime: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
   expect(await states()).toBe('100000');
-  await server.command({ clock: 10 * MINUTE });
+  await server.command({ clock: noon + 10 * MINUTE });
   expect(await states()).toBe('111000');
   await a.ask('online.roulette.task.get', { ActivityId, Time: -1 });
   await expect(a.ask('online.roulette.task.get', { ActivityId, Time: 0 })).rejects.toThrow('CONF_NOT_FOUND');
@@ -47,6 +50,9 @@ test('time online and videos bring tickets, and each ticket turns the wheel once
   expect(Items).toEqual([sector?.Items]);
   expect(await tickets()).toBe(2);
   expect(a.pushed('item.push').at(-1)?.ChangeReason).toBe(Reason.RouletteReward);
+  // What was online before midnight is none of the new day's.
+  await server.command({ clock: noon + 12 * HOUR + MINUTE });
+  expect(await states()).toBe('100000');
   await server.command({ clock: 0 });
 });
 
