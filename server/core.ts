@@ -31,7 +31,7 @@ export {
   rightsOf,
   withdraw,
 } from './core/guilds';
-export { addHero, canPay, grant, held, itemList, missing, share, spend, times } from './core/items';
+export { addHero, canPay, grant, held, itemList, missing, share, spend, sum, times } from './core/items';
 export { Ladder, newStanding, season, tiers, week } from './core/Ladder';
 export { sendMail } from './core/mail';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';

@@ -34,6 +34,13 @@ export const times = (list: Pairs, n: number): Pairs => list.map(([id = 0, amoun
 export const share = (list: Pairs, part: number): Pairs =>
   list.map(([id = 0, amount = 0]) => [id, Math.floor(amount * part)]).filter(([, amount]) => amount);
 
+/** Every item once. */
+export function sum(list: Pairs): Pairs {
+  const amounts = new Map<number, number>();
+  for (const [id = 0, amount = 0] of list) amounts.set(id, (amounts.get(id) ?? 0) + amount);
+  return [...amounts];
+}
+
 /** Item lists as messages carry them. */
 export const itemList = (list: Pairs): ItemBase[] => list.map(([id = 0, amount = 0]) => ({ ItemId: id, ItemCount: amount }));
 

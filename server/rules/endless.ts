@@ -12,7 +12,6 @@ import {
   Ladder,
   newStanding,
   now,
-  type Pairs,
   type Player,
   Reason,
   Refusal,
@@ -23,6 +22,7 @@ import {
   setting,
   spend,
   startFight,
+  sum,
   Task,
   tiers,
   topUp,
@@ -146,10 +146,3 @@ function areaAt(line: number): Row<'EndlessArea'> {
 }
 
 const wrapped = (list: readonly (readonly number[])[]) => list.map((row) => ({ row: [...row] }));
-
-/** Every item once. */
-function sum(list: Pairs): Pairs {
-  const amounts = new Map<number, number>();
-  for (const [id = 0, amount = 0] of list) amounts.set(id, (amounts.get(id) ?? 0) + amount);
-  return [...amounts];
-}

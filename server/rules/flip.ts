@@ -32,6 +32,7 @@ import {
   sendMail,
   spend,
   status,
+  sum,
   Task,
   times,
   Video,
@@ -121,7 +122,7 @@ export const routes = {
 
   'flip.card.stage.get'(p, { ActivityId }, x) {
     running(p, x, ActivityId);
-    const waiting = rows('FlipCardTarget').slice(p.flip.targets, targetsReached(p));
+    const waiting = targetsWaiting(p.flip);
     if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
     p.flip.targets += waiting.length;
     grant(p, sum(waiting.flatMap(({ Reward }) => Reward)), Reason.FlipCardTarget);
@@ -197,13 +198,11 @@ export const routes = {
   'flip.card.pass.get'(p, { ActivityId }, x) {
     running(p, x, ActivityId);
     const { flip } = p;
-    const reached = rows('FlipCardPass').slice(0, passLevel(flip));
-    const free = reached.slice(flip.free);
-    const paid = flip.passBought ? reached.slice(flip.paid) : [];
-    if (!free.length && !paid.length) throw new Refusal('CAN_NOT_GET_REWARD');
-    flip.free += free.length;
-    flip.paid += paid.length;
-    grant(p, sum([...free.flatMap(({ FreeReward }) => FreeReward), ...paid.flatMap(({ PayReward }) => PayReward)]), Reason.FlipCardPass);
+    const waiting = passWaiting(flip);
+    if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
+    flip.free = passLevel(flip);
+    if (flip.passBought) flip.paid = flip.free;
+    grant(p, sum(waiting), Reason.FlipCardPass);
   },
 } satisfies Rules;
 
@@ -237,13 +236,13 @@ export const videos = {
 
 const when = (waits: (p: Player) => boolean) => (p: Player) => p.unlocked.includes(E_OpenId.ActFlip) && isOn(p) && waits(p);
 export const reds = {
-  [Red.FlipMain]: when((p) => targetsReached(p) > p.flip.targets),
+  [Red.FlipMain]: when(({ flip }) => targetsWaiting(flip).length > 0),
   [Red.FlipShop]: when((p) => rows('FlipCardGift').some((gift) => isDaily(gift) && isLeft(p, gift))),
   [Red.FlipTask]: when((p) => rows('FlipCardDailyTask').some((task) => claimStatus(p, taskClaim(p, task)) === E_RewardStatus.Claimable)),
-  [Red.FlipPass]: when(({ flip }) => flip.free < passLevel(flip) || (flip.passBought && flip.paid < passLevel(flip))),
+  [Red.FlipPass]: when(({ flip }) => passWaiting(flip).length > 0),
 };
 
-/** A new round brings a new board, and a mail for the place in the last one. */
+/** A new round brings a new board, and mails with what was not claimed in the last one and for the place in it. */
 export function due(p: Player, x: Context): void {
   const round = runningActivities(p, x.world.opened).find(({ Group }) => Group === E_ActGroup.Flip);
   if (!round || round.StartTime === p.flip.start) return;
@@ -252,6 +251,8 @@ export function due(p: Player, x: Context): void {
   deal(p, 1);
   if (!last.flips) return;
   p.flipped = { start: last.start, flips: last.flips };
+  const left = sum([...targetsWaiting(last).flatMap(({ Reward }) => Reward), ...passWaiting(last)]);
+  if (left.length) sendMail(p, '海岛寻宝未领取奖励', '上一轮海岛寻宝已经结束，这是你尚未领取的奖励。', left);
   const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && flipScore(who, last) > last.flips).length;
   const reward = rows('FlipCardRank').find(({ Order1, Order2 }) => Order1 <= place && place <= Order2)?.Reward;
   if (reward) sendMail(p, '海岛寻宝排名奖励', `你在上一轮海岛寻宝中排名第${place}，请领取奖励。`, reward);
@@ -309,14 +310,8 @@ function coveredAround({ cards, turned }: Round, center: number): number[] {
   return covered.sort((a, b) => away(a) - away(b));
 }
 
-/** Every item once. */
-function sum(list: Pairs): Pairs {
-  const amounts = new Map<number, number>();
-  for (const [id = 0, amount = 0] of list) amounts.set(id, (amounts.get(id) ?? 0) + amount);
-  return [...amounts];
-}
-
-const targetsReached = ({ flip }: Player): number => rows('FlipCardTarget').filter(({ Value }) => Value <= flip.flips).length;
+const targetsWaiting = ({ flips, targets }: Round): Row<'FlipCardTarget'>[] =>
+  rows('FlipCardTarget').filter(({ Value }, step) => Value <= flips && step >= targets);
 
 const page = ({ flip }: Player): SCFlipCardPage => ({
   Stage: flip.stage,
@@ -359,3 +354,12 @@ const taskClaim = (p: Player, task: Row<'FlipCardDailyTask'>): Claim => ({
 });
 
 const passLevel = ({ flips }: Round): number => rows('FlipCardPass').filter(({ Value }) => Value <= flips).length;
+
+/** Rewards of the pass that were reached and not claimed. */
+const passWaiting = (flip: Round): Pairs =>
+  rows('FlipCardPass')
+    .slice(0, passLevel(flip))
+    .flatMap(({ FreeReward, PayReward }, step) => [
+      ...(step >= flip.free ? FreeReward : []),
+      ...(flip.passBought && step >= flip.paid ? PayReward : []),
+    ]);

@@ -25,8 +25,10 @@ import {
   runningActivities,
   runningActivity,
   type Sale,
+  sendMail,
   spend,
   status,
+  sum,
   Task,
   Video,
   type World,
@@ -105,7 +107,7 @@ export const routes = {
 
   'activity.total.recharge.reward'(p, _body, x) {
     const act = offer(p, x.world, Offer.Total);
-    const waiting = act ? rows('TotalRecharge').filter((tier) => tierStatus(p, act, tier) === 1) : [];
+    const waiting = act ? tiersWaiting(p, act) : [];
     if (!act || !waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');
     for (const { Id } of waiting) take(p, act, Id);
     grant(
@@ -183,21 +185,32 @@ export const videos = {
 export const reds = {
   [Red.DailyRecharge](p: Player, world: Readonly<World>) {
     const act = offer(p, world, Offer.Daily);
-    if (!act) return false;
-    return (
-      rows('DailyRecharge').some((day) => dayStatus(p, act, day) === E_RewardStatus.Claimable) ||
-      rows('DailyRechargeBox').some((chest) => chestStatus(p, act, chest) === E_RewardStatus.Claimable)
-    );
+    return act !== undefined && daysWaiting(p, act).length > 0;
   },
   [Red.TotalRecharge](p: Player, world: Readonly<World>) {
     const act = offer(p, world, Offer.Total);
-    return act !== undefined && rows('TotalRecharge').some((tier) => tierStatus(p, act, tier) === E_RewardStatus.Claimable);
+    return act !== undefined && tiersWaiting(p, act).length > 0;
   },
   [Red.SignGift]: (p: Player, world: Readonly<World>) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
   [Red.TehuiGift]: (p: Player, world: Readonly<World>) =>
     Boolean(offer(p, world, Offer.Packs)) &&
     rows('PreferentialGift').some((pack) => pack.BuyType === Pack.Free && packCount(p, pack) < pack.LimitCount),
 };
+
+/** When a round is over, what was paid for and not claimed comes by mail. */
+export function due(p: Player, { world }: Context): void {
+  for (const type of [Offer.Daily, Offer.Total]) {
+    const act = offer(p, world, type);
+    const last = act && p.offers[act.ActivityId];
+    if (!act || last?.start === act.StartTime) continue;
+    if (last) {
+      const round = { ...act, StartTime: last.start, EndTime: last.start + act.EndTime - act.StartTime };
+      const left = sum((type === Offer.Daily ? daysWaiting : tiersWaiting)(p, round).flatMap(({ Reward }) => Reward));
+      if (left.length) sendMail(p, '充值活动未领取奖励', '上一轮充值活动已经结束，这是你尚未领取的奖励。', left);
+    }
+    p.offers[act.ActivityId] = { start: act.StartTime, got: [] };
+  }
+}
 
 /** Every payment counts, whatever it bought. */
 export function countPayment(p: Player, yuan: number): void {
@@ -231,8 +244,10 @@ function take(p: Player, act: ActivityInfo, id: number): void {
 const paidOn = (p: Player, { StartTime }: ActivityInfo, day: number): number =>
   diamondsOfYuan * (p.paid[numberOf('day', StartTime) + day - 1] ?? 0);
 
+const daysOf = ({ StartTime, EndTime }: ActivityInfo): number => numberOf('day', EndTime) - numberOf('day', StartTime);
+
 const paidIn = (p: Player, act: ActivityInfo): number =>
-  Array.from({ length: dayOf(act.StartTime) }, (_, i) => paidOn(p, act, i + 1)).reduce((sum, paid) => sum + paid, 0);
+  Array.from({ length: Math.min(dayOf(act.StartTime), daysOf(act)) }, (_, i) => paidOn(p, act, i + 1)).reduce((sum, paid) => sum + paid, 0);
 
 // ---------- Daily and total recharge ----------
 
@@ -257,6 +272,15 @@ const chests = (p: Player, act: ActivityInfo, group: number): DayReward[] =>
   rows('DailyRechargeBox')
     .filter(({ Group }) => Group === group)
     .map((chest) => ({ Days: chest.Days, Reward: itemList(chest.Reward), Status: chestStatus(p, act, chest) }));
+
+/** Days and chests of the daily recharge that can be claimed. */
+const daysWaiting = (p: Player, act: ActivityInfo) => [
+  ...rows('DailyRecharge').filter((day) => dayStatus(p, act, day) === E_RewardStatus.Claimable),
+  ...rows('DailyRechargeBox').filter((chest) => chestStatus(p, act, chest) === E_RewardStatus.Claimable),
+];
+
+const tiersWaiting = (p: Player, act: ActivityInfo): Row<'TotalRecharge'>[] =>
+  rows('TotalRecharge').filter((tier) => tierStatus(p, act, tier) === E_RewardStatus.Claimable);
 
 const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecharge'>): number =>
   status(paidIn(p, act) >= Value, taken(p, act).includes(Id));

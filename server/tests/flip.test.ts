@@ -87,7 +87,10 @@ test('turned cards bring the rewards of targets and pass, each once, and a place
   await server.command({ clock: 14 * DAY });
   expect(await page(a)).toMatchObject({ Stage: 1, FlipCardTimes: 0 });
   expect((await pass()).UnlockStat).toBe(0);
-  expect((await server.state(name)).mails.at(-1)).toMatchObject({ title: '海岛寻宝排名奖励', reward: [[E_ItemId.Diamond, 500]] });
+  const { mails } = await server.state(name);
+  const mailed = (title: string) => mails.find((mail) => mail.title === title)?.reward;
+  expect(mailed('海岛寻宝未领取奖励')).toContainEqual([E_ItemId.Gacha2, 1]);
+  expect(mailed('海岛寻宝排名奖励')).toEqual([[E_ItemId.Diamond, 500]]);
   await server.command({ clock: 0 });
 });
 
