@@ -23,7 +23,7 @@ export const pages: { readonly [R in Route]?: Page } = {
   'activity.free.draw.page': by('activity.free.draw.'),
   'activity.free.reward.page': by('activity.free.reward.', video),
   'activity.permit': by('activity.permit.'),
-  'activity.preferential.page': by('activity.preferential.'),
+  'activity.preferential.page': by('activity.preferential.', video),
   'activity.privilege.card': by('activity.privilege.card.', 'activity.traffic.award'),
   'activity.sign': by('activity.sign.'),
   'activity.total.recharge': by('activity.total.recharge.'),
@@ -77,7 +77,7 @@ export const pages: { readonly [R in Route]?: Page } = {
   'task.page': by('task.get.'),
   'task.seven.day.page': by('task.get.seven.day.'),
   'team.battle.info': by('team.battle.'),
-  'three.draw.page': by('three.draw.'),
+  'three.draw.page': by('three.draw.', video),
   'umbrix.page': by('umbrix.'),
   'wave.page': by('wave.'),
 };

@@ -30,9 +30,12 @@ export class Pages {
     return page;
   }
 
-  /** Nobody knows whether the request was carried out. What speaks of something else than its body stays as it is. */
+  /**
+   * Nobody knows whether the request was carried out. What speaks of something else than its body stays as it is; an empty
+   * field names nothing.
+   */
   doubt(route: string, change: object | null | undefined): void {
-    const changes = Object.entries(change ?? {});
+    const changes = Object.entries(change ?? {}).filter(([, value]) => value !== '');
     for (const [key, { entry, body }] of this.#asked) {
       const isChanged = pages[entry.Req]?.changedBy.some((start) => route.startsWith(start));
       if (isChanged && changes.every(([name, value]) => !(name in body) || body[name] === value)) this.#stale.add(key);

@@ -34,6 +34,7 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
   override onCreate(): void {
     const { rechargeCtrl, actCtrl } = fm;
     this.list_recharge.setVirtual();
+    this.red0.visible = this.red1.visible = false;
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.DailyRecharge, this.onDailyRecharge);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.reqRechargeInfo);
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.DailyReward, this.reqRechargeInfo);
