@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { E_RewardVideoReason } from '../../content/enums';
 import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
 import { TestServer } from '../../server/tests/TestServer';
 import { Global } from '../boot/Global';
@@ -65,6 +66,13 @@ const claims: [what: string, route: string, look: () => void, claim: () => void,
     () => fm.SystemCtrl.CS_Mail_Page(),
     () => fm.SystemCtrl.CS_Mail_GetReward(),
     () => fm.SystemCtrl.MailList[0]?.IsRead === E_MailState.Claimed,
+  ],
+  [
+    'video',
+    'video.get.reward',
+    () => fm.actFlipCtrl.CS_FlipCard_ShopPage('flipCard'),
+    () => fm.sdkCtrl.CS_Video_GetReward(E_RewardVideoReason.FlipCardReward),
+    () => fm.actFlipCtrl.actFlipShop.get('flipCard')?.[1]?.BuyCount === 1,
   ],
   ['level', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(E_ItemId.Exp, 1_000_000), () => fm.userCtrl.level > 50],
   ['equipment', 'test.add.item', () => {}, () => fm.itemCtrl.addItem(box, 100), () => fm.equipCtrl.equipMap.size > 100],

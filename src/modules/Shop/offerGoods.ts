@@ -6,9 +6,12 @@ import { ItemUtil } from '../Item/ItemUtil';
 export const isSoldOut = ({ BuyCount, LimitCount }: { BuyCount: number; LimitCount: number }): boolean =>
   LimitCount > 0 && BuyCount >= LimitCount;
 
+/** The server sells no more in one purchase. */
+const MOST_AT_ONCE = 999;
+
 /** How many the player can pay for and may still buy. */
 export function mostOf({ Consume: [price], BuyCount, LimitCount }: NormalShop): number {
-  const affordable = price ? Math.floor(fm.itemCtrl.getItemNum(price.ItemId) / price.ItemCount) : 1;
+  const affordable = price ? Math.min(MOST_AT_ONCE, Math.floor(fm.itemCtrl.getItemNum(price.ItemId) / price.ItemCount)) : 1;
   return LimitCount > 0 ? Math.min(affordable, LimitCount - BuyCount) : affordable;
 }
 
