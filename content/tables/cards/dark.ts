@@ -77,6 +77,6 @@ export const dark: Deck[] = [
         change(153, 7003012, 25, [7003012, 0, 900], [27, 1, 1, 6000]),
       ),
     ],
-    entry: { text: '影潮速度{-15%}，扫得更久', changes: [add(7003012, 'SpdCF', -1500)] },
+    entry: { text: '影潮暴击率{+10%}', changes: [add(7003012, 'CritRateAdd', 1000)] },
   },
 ];

@@ -4,7 +4,7 @@ import { Cfg } from '../../framework';
 import type { EventRecord } from '../contracts';
 import { E_EventType } from '../data/enums';
 import { GameData } from '../data/GameData';
-import { weightedRandom } from '../manager/chance';
+import { getRandCountByArr, weightedRandom } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 
 /** What is offered on trial, by the core that the player has strengthened most. */
@@ -83,15 +83,18 @@ export class EventDraw {
 
   /** Points events that strengthen a skill at skills that the hero has learnt, each at another one. */
   #aim(events: EventRow[]): EventRow[] {
-    const learnt = [...GameData.I.learnCoreSkillIds];
+    const learnt = new Set(GameData.I.learnCoreSkillIds);
     const strengthens = ({ Type }: EventRow): boolean => Type === E_EventType.BulletAttr;
-    if (learnt.length === 1 && events.some((event) => strengthens(event) && event.EventValue2[0] === learnt[0])) return events;
+    if (learnt.size === 1 && events.some((event) => strengthens(event) && learnt.has(event.EventValue2[0] ?? 0))) return events;
     return events.map((event) => {
-      if (!strengthens(event) || !learnt.length) return event;
-      const [skill = 0] = learnt.splice(Math.floor(random() * learnt.length), 1);
-      const same = (other: EventRow): boolean =>
-        strengthens(other) && other.EventValue1[0] === event.EventValue1[0] && other.EventValue2.includes(skill);
-      return Cfg.allArr('Event').find(same) ?? event;
+      if (!strengthens(event)) return event;
+      const fitting = Cfg.allArr('Event').filter(
+        (other) =>
+          strengthens(other) && other.EventValue1[0] === event.EventValue1[0] && other.EventValue2.some((skill) => learnt.has(skill)),
+      );
+      const [aimed = event] = getRandCountByArr(fitting);
+      for (const skill of aimed.EventValue2) learnt.delete(skill);
+      return aimed;
     });
   }
 }

@@ -10,9 +10,6 @@ const APART = 200;
 const ASIDE = [100, 200];
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
-/** Its explosion has every bonus, too. */
-const FIRE_BALL = 5001011;
-const FIRE_BALL_BOMB = 5001012;
 const WHOLE = 10000;
 
 /** Doors on the way: where they stand, which cards they show, what they have given. */
@@ -21,6 +18,7 @@ export class Doors {
   readonly #elites = new Map<number, number>();
   readonly #groups = new Set<PropGroup>();
   readonly #drops = new Set<PropDrop>();
+  /** By core: what a skill sets off has its bonus, too. */
   readonly #bonuses = new Map<number, number>();
 
   constructor(protected readonly manager: GameManager) {}
@@ -102,12 +100,11 @@ export class Doors {
 
   /** Damage of one skill. */
   propDoorBulletHarmAdd(skillId: number, rate: number): void {
-    for (const id of skillId === FIRE_BALL ? [FIRE_BALL, FIRE_BALL_BOMB] : [skillId])
-      this.#bonuses.set(id, this.getPropDoorBulletHarmAdd(id) + rate);
+    this.#bonuses.set(this.#coreOf(skillId), this.getPropDoorBulletHarmAdd(skillId) + rate);
   }
 
   getPropDoorBulletHarmAdd(skillId: number): number {
-    return this.#bonuses.get(skillId) ?? 0;
+    return this.#bonuses.size ? (this.#bonuses.get(this.#coreOf(skillId)) ?? 0) : 0;
   }
 
   /** Damage of any skill that he has learnt. */
@@ -116,8 +113,13 @@ export class Doors {
     const [id] = getRandCountByArr(records.learnt);
     const skill = id === undefined ? undefined : records.getMySkill(id);
     if (!skill) return;
-    skill.DmgCF += rate;
+    // Some hurt nobody themselves.
+    for (const record of records.MySkillArr) if (record.CoreBaseId === skill.CoreBaseId) record.DmgCF += rate;
     log('随机技能伤害', skill.Id, rate);
     actor.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);
+  }
+
+  #coreOf(skillId: number): number {
+    return this.manager.skills.records.getCoreBaseIdByBulletId(skillId) ?? 0;
   }
 }
