@@ -137,7 +137,9 @@ function score(p: Player, dealt: number): void {
 /** What somebody has dealt today to the boss of his guild. Simulated people fight once a day, as well as they can. */
 export function guildDamage(who: Readonly<Player>): number {
   if (!who.sim) return counter(who as Player, damage, 'day');
-  return who.guildId && wasHere(who.userId) ? Math.round(power(who).Power ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2))) : 0;
+  if (!who.guildId || !wasHere(who.userId)) return 0;
+  const { ATK, HP } = power(who);
+  return Math.round((ATK + HP / 10) ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2)));
 }
 
 /** Of the day: the player's own (1), or that of his whole guild (2). */

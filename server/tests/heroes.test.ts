@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_BaseAttributeType } from '../../content/enums';
 import { E_ItemId } from '../../content/vocabulary';
 import { Red } from '../core/codes';
 import { row } from '../core/tables';
@@ -37,6 +38,32 @@ test('a hero is unlocked, raised and put in use, and is so after a restart', asy
   const b = await server.join('full-hero');
   expect((await b.ask('main.scene')).Hero).toBe(HeroId);
   expect((await b.ask('hero.detail', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Star: 0 });
+});
+
+test('whatever helps in battle raises the power', async () => {
+  const a = await server.join('full-power');
+  const {
+    UseCoreList: [CoreId = 0],
+    Umbrix: Confid,
+    RuneList,
+  } = await a.ask('main.scene');
+  const gem = RuneList.find(({ ConfId }) => row('Rune', ConfId).EquipPart === 1);
+  const { PetList } = await a.ask('pet.page');
+  const steps: (() => Promise<unknown>)[] = [
+    () => a.ask('core.upgrade', { CoreId }),
+    () => a.ask('umbrix.star.up', { Confid, UseReplace: 2 }),
+    () => a.ask('rune.take', { EquipType: 1, RuneUlid: gem?.Ulid ?? '', OldRuneUlid: '' }),
+    () => a.ask('pet.wear.skill', { PetSkillId: PetList[0]?.PetSkill ?? 0, IsWear: 1, SlotIdx: 1 }),
+    () => a.ask('talent.atk.upgrade', { AtkTalentId: E_BaseAttributeType.PhyAtk }),
+  ];
+  let { Power: before } = await a.ask('main.scene');
+  for (const step of steps) {
+    a.frames.length = 0;
+    await step();
+    const after = a.pushed('power.push')[0]?.Power ?? 0;
+    expect(after, String(step)).toBeGreaterThan(before);
+    before = after;
+  }
 });
 
 test('who logs in sees where something can be paid', async () => {

@@ -154,6 +154,16 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
         .start();
     }
 
+    /** For a view that comes up by a transition of its own: it is not closed before, and these parts hear no tap. */
+    arrive(...deaf: KitObject[]): void {
+      const set = (arriving: boolean): void => {
+        this.arriving = arriving;
+        for (const part of deaf) part.touchable = !arriving;
+      };
+      set(true);
+      this.scheduleOnce(() => set(false), 0.3);
+    }
+
     /** A list cell comes in from the right, each a little after the one before. */
     slideIn(index: number, delay = 0.05): void {
       this.#enter(index * delay, 240);

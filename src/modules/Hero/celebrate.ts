@@ -9,6 +9,7 @@ interface Stage {
   readonly lbl_quality: KitText;
   readonly ctrl_quality?: Controller;
   readonly show_ani: Transition;
+  arrive(): void;
 }
 
 /** Lets the newcomer enter with a fanfare. */
@@ -17,5 +18,6 @@ export function celebrate(stage: Stage, { Name, Quality }: { Name: string; Quali
   LabelUtil.setQuality(stage.lbl_quality, Quality);
   if (stage.ctrl_quality) stage.ctrl_quality.selectedIndex = Quality;
   stage.show_ani.play();
+  stage.arrive();
   soundMgr.playEffect(E_AudioKey.GET_HERO);
 }

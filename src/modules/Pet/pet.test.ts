@@ -86,6 +86,10 @@ test('a level is paid, shown with what it brought, and then seen on the page of 
   if (!result) throw new Error('nobody is told of the new level');
   // Damage only: a shorter cooldown is no value that has risen.
   expect([result.list_value.numItems, result.ctrl_unlock.selectedIndex, dialog.lbl_name.text]).toEqual([1, 1, '雷光 2级']);
+  // The second tap of a hasty finger does not close it.
+  tap(result, 'btn_close');
+  expect(dialog.lbl_name.text).toBe('雷光 2级');
+  frames(20);
   tap(result, 'btn_close');
   expect(dialog.lbl_name.text).toBe('雷光 3级');
 });

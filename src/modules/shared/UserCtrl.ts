@@ -88,6 +88,8 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   level = 1;
   exp = 0;
   power = 0;
+  /** What the home page has shown: from there the number runs on. */
+  seenPower: number | undefined;
   Atk: number | undefined;
   Hp: number | undefined;
   /** Variant of the content on the player's server: 1, 2 or 3. */

@@ -24,6 +24,7 @@ export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
 
   override onCreate(): void {
     this.ani_show.play();
+    this.arrive();
     soundMgr.playEffect(E_AudioKey.POWER_UP);
   }
 
@@ -59,6 +60,7 @@ export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
   }
 
   tap_btn_close(): void {
+    if (this.arriving) return;
     const { endCb } = this.uiData;
     this.close();
     endCb();

@@ -19,6 +19,8 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
+    // A second tap on the piece in the bag does not put it on.
+    this.arrive(this.equipInfoItem1, this.equipInfoItem2);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipChange, () => this.close());
   }
 

@@ -25,6 +25,9 @@ export class UIEquipRefineDlg extends UI_EquipRefineDlg {
     showAttributes(this, ExtraAttr, NewAttr);
   }
 
+  /** A tap beside the dialog does not throw away what was paid for. */
+  tap_btn_mask(): void {}
+
   tap_btn_confirm(): void {
     fm.equipCtrl.CS_Equipment_SaveAttr(this.uiData.euipInfo.Ulid);
     this.close();

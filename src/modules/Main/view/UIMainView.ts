@@ -60,8 +60,13 @@ export class UIMainView extends UI_MainView {
     const { userCtrl, heroCtrl, petCtrl } = fm;
     this.comp_header.setUIData({ topRes: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
     const power = new RollingNumber((value) => UI.setVar1(this.lbl_power, value.toLocaleString('en-US')));
-    power.value = userCtrl.power;
-    this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, () => power.roll(userCtrl.power));
+    power.value = userCtrl.seenPower ?? userCtrl.power;
+    const follow = (): void => {
+      userCtrl.seenPower = userCtrl.power;
+      if (power.value !== userCtrl.power) power.roll(userCtrl.power);
+    };
+    follow();
+    this.onEmitter(userCtrl, E_UserCtrl.AtkOrHpChange, follow);
     this.hero.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
   }

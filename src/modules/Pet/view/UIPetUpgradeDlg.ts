@@ -34,7 +34,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   }
 
   onUpgrade(): void {
-    show('UI_TipsEffect', { type: E_TipsEffect.Star, global: this.localToGlobal(this.width / 2, this.height / 2) });
+    show('UI_TipsEffect', { type: E_TipsEffect.Star, global: this.comp_item.localToGlobal(this.comp_item.width / 2) });
     this.dataChanged();
   }
 
