@@ -5,6 +5,7 @@ import { must } from './rules';
 /**
  * One row for each kind of donation.
  *
+ * - the dialog offers the first one only: another one would leave its red dot lit
  * - item 96 of the reward is the experience of the guild too
  */
 export const CampDonate = table(
@@ -18,10 +19,7 @@ export const CampDonate = table(
     /** Donations a day. */
     Max: server(int),
   },
-  [
-    { Id: 1, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 },
-    { Id: 2, Cost: goods({ Diamond: 50 }), Reward: goods({ CampContribute: 80 }), Max: 3 },
-  ],
+  [{ Id: 1, Cost: goods({ Gold: 5000 }), Reward: goods({ CampContribute: 30, EnhanceStone: 20 }), Max: 3 }],
 );
 
 must(CampDonate, 'Cost', 'a price in the first row', ({ Id, Cost }) => Id !== 1 || Cost.length);
