@@ -148,8 +148,8 @@ export class Game {
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);
     if (p.day !== numberOf('day')) {
-      p.day = numberOf('day');
       daily(p, request);
+      p.day = numberOf('day');
     }
     due(p, request);
     // After a lost connection the client may have missed pushes.

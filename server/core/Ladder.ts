@@ -1,5 +1,5 @@
 import type { Context } from './Context';
-import { clockTime, now, numberOf, weekday } from './clock';
+import { clockTime, numberOf, weekday } from './clock';
 import type { Reason } from './codes';
 import { grant, itemList } from './items';
 import { sendMail } from './mail';
@@ -8,7 +8,6 @@ import { type Row, rows } from './tables';
 
 type Who = Readonly<Player>;
 
-const day = 86_400;
 const shown = 100;
 export const tiers = 4;
 /** Of a board: so many rise, and as many fall. */
@@ -27,6 +26,9 @@ export interface Standing {
 export const newStanding: Standing = { season: 0, score: 0, tier: 1, last: { season: 0, score: 0, tier: 0, change: 0, reward: [] } };
 
 export const week = (): number => numberOf('week');
+
+/** The number of a week's Sunday. */
+const lastDayOf = (week: number): number => 7 * week + 3;
 
 /** From Monday to ten minutes before the next one. */
 export function season(): { start: number; end: number } {
@@ -48,9 +50,7 @@ export class Ladder {
   constructor(private readonly options: Options) {}
 
   scoreOf(who: Who, season = week()): number {
-    if (who.sim) return this.options.simulated.score(who, season);
-    const standing = this.options.standing(who);
-    return [standing, standing.last].find((one) => one.season === season)?.score ?? 0;
+    return this.#resultOf(who, season)?.score ?? 0;
   }
 
   tierOf(who: Who): number {
@@ -60,6 +60,13 @@ export class Ladder {
   /** 0: he is not on the board of his tier. */
   placeOf(p: Player, x: Context, season = week()): number {
     return this.#board(p, x, season).findIndex((who) => who.userId === p.userId) + 1;
+  }
+
+  /** His score, and the tier in which he got it: since then he may have risen or fallen. */
+  #resultOf(who: Who, season: number): { score: number; tier: number } | undefined {
+    if (who.sim) return { score: this.options.simulated.score(who, season), tier: this.tierOf(who) };
+    const standing = this.options.standing(who);
+    return [standing, standing.last].find((one) => one.season === season);
   }
 
   /** The player's board, and what he has yet to be told of the last season. */
@@ -85,12 +92,21 @@ export class Ladder {
     Object.assign(this.options.standing(p), { season: week(), score });
   }
 
-  /** Who stood on yesterday's board. */
+  /** Pays every night since the player's last day here: he stood on the board of that week until its end. */
   daily(p: Player, x: Context): void {
+    const { season, tier } = this.options.standing(p);
+    const place = season ? this.placeOf(p, x, season) : 0;
+    const nights = Math.min(numberOf('day') - 1, lastDayOf(season)) - p.day + 1;
+    const reward = this.#bandOf(tier, place)?.DailyReward;
+    if (!place || nights < 1 || !reward) return;
     const { name } = this.options;
-    const place = this.placeOf(p, x, numberOf('week', now() - day));
-    const reward = place ? this.#bandOf(this.options.standing(p).tier, place)?.DailyReward : undefined;
-    if (reward?.length) sendMail(p, `${name}每日奖励`, `你昨日在${name}排名第${place}，请领取奖励。`, reward);
+    const text = nights > 1 ? `你在${name}排名第${place}，请领取${nights}天的奖励。` : `你昨日在${name}排名第${place}，请领取奖励。`;
+    sendMail(
+      p,
+      `${name}每日奖励`,
+      text,
+      reward.map(([id = 0, n = 0]) => [id, n * nights]),
+    );
   }
 
   settle(p: Player, x: Context): void {
@@ -118,12 +134,12 @@ export class Ladder {
     for (const one of [standing, standing.last]) Object.assign(one, { season: 0, score: 0 });
   }
 
-  /** Everybody of the player's tier who took part in that season, the best first. */
+  /** Everybody who took part in that season in the tier that the player had then, the best first. */
   #board(p: Player, x: Context, season: number): Who[] {
-    const tier = this.tierOf(p);
+    const tier = this.#resultOf(p, season)?.tier ?? this.tierOf(p);
     const there = [...x.people.values()].flatMap((who) => {
-      const score = this.tierOf(who) === tier ? this.scoreOf(who, season) : 0;
-      return score > 0 ? { who, score } : [];
+      const result = this.#resultOf(who, season);
+      return result?.tier === tier && result.score > 0 ? { who, score: result.score } : [];
     });
     return there.sort((a, b) => b.score - a.score).map(({ who }) => who);
   }

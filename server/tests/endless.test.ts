@@ -36,6 +36,29 @@ test('a run brings a place on the board, and the season that ends pays once', as
   expect((await a.ask('endless.scene')).LastReward).toEqual([]);
 });
 
+test('who has risen still stands before those who are paid after him, and every night is paid', async () => {
+  const [a, b] = [await server.join('full-first'), await server.join('full-second')];
+  const { StartTime } = await a.ask('endless.scene');
+  const start = StartTime + 7 * day - Math.floor(Date.now() / 1000) + 3600;
+  await server.command({ clock: start });
+  for (const [who, Score] of [
+    [a, 9000],
+    [b, 8000],
+  ] as const) {
+    await who.ask('endless.endless.start');
+    await who.ask('endless.endless.result', { Score });
+  }
+  await server.command({ clock: start + 3 * day });
+  await a.ask('endless.scene');
+  await server.command({ clock: start + 9 * day });
+  const [first, second] = [await a.ask('endless.scene'), await b.ask('endless.scene')];
+  expect([first.Rank, second.Rank]).toEqual([2, 2]);
+  expect(first.LastReward[0]?.ItemCount).toBeGreaterThan(second.LastReward[0]?.ItemCount ?? 0);
+  const nightly = async (name: string) =>
+    (await server.state(name)).mails.flatMap(({ title, reward }) => (title === '无尽之路每日奖励' ? reward.map(([, n]) => n) : []));
+  expect([await nightly('full-first'), await nightly('full-second')]).toEqual([[30, 40], [56]]);
+});
+
 test('the way has no end, and grows harder', async () => {
   const a = await server.join('full-way');
   const { Areas, Mons } = await a.ask('endless.endless.info', { From: 99, To: 110 });
