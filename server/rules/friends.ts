@@ -72,6 +72,7 @@ export const routes = {
   'friend.add.friend'(p, { PlayerId }, x) {
     const other = x.player(Number(PlayerId));
     if (other === p || other.blocked.includes(p.userId)) throw new Refusal('无法添加该玩家');
+    if (p.blocked.includes(other.userId)) throw new Refusal('请先将对方移出黑名单');
     const state = p.friends[other.userId]?.state;
     if (state === Relation.Friends) throw new Refusal('你们已经是好友了');
     if (state === Relation.AskedByOther) befriend(p, other);
@@ -169,7 +170,8 @@ function among(p: Player, ids: string[], x: Context, state: Relation): Player[] 
 }
 
 const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= mostFriends;
-const isFull = (p: Player): boolean => Object.keys(p.friends).length >= mostRelations;
+const isFull = (p: Player): boolean =>
+  [Relation.Friends, Relation.Asked, Relation.AskedByOther].flatMap((state) => related(p, state)).length >= mostRelations;
 
 function ask(p: Player, other: Player): void {
   p.friends[other.userId] = { state: Relation.Asked, ...(other.sim && { due: now() + answersAfter(other.userId) }) };

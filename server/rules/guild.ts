@@ -70,10 +70,12 @@ export const reds = {
 export const routes = {
   // ---- finding and founding ----
 
+  /** Guilds of real players come first: a new one would never be found below the others. */
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
-    open.sort((a, b) => b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
+    const isReal = ({ GuildId }: SCGuildInfo): number => Number(!isLedBySim(GuildId, x));
+    open.sort((a, b) => isReal(b) - isReal(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
     return { GuildInfoList: open.slice(int(Page, 0, 1000) * size).slice(0, size) };
   },
 
@@ -246,9 +248,10 @@ function dismiss(member: Player, guild: Guild, x: Context): void {
 export function due(p: Player, x: Context): void {
   const guild = x.guilds.get(p.guildId);
   if (!guild) {
-    for (const { id, applicants } of x.guilds.values()) {
+    for (const guild of x.guilds.values()) {
+      const { id, applicants } = guild;
       const since = applicants[p.userId];
-      if (!since || since + answersAfter(id, p.userId) > now() || isAsleep(id) || !isLedBySim(id, x)) continue;
+      if (!since || since + answersAfter(id, p.userId) > now() || isAsleep(id) || isFull(guild) || !isLedBySim(id, x)) continue;
       admit(p, x.guild(id), x);
       break;
     }

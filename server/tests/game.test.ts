@@ -263,6 +263,9 @@ test('friends find each other, and simulated people answer', async () => {
   const friends = (await a.ask('friend.list')).FriendList.map((friend) => friend.FriendPlayerId);
   await server.command({ clock: 0 });
   expect(friends).toContain(someone?.FriendPlayerId);
+  const stranger = friends.find((friend) => friend !== id) ?? '';
+  await b.ask('friend.block.friend', { PlayerId: stranger });
+  await expect(b.ask('friend.add.friend', { PlayerId: stranger })).rejects.toThrow('请先将对方移出黑名单');
   await b.ask('login.delete.user');
   expect((await a.ask('friend.list')).FriendList).toHaveLength(1);
 });

@@ -106,7 +106,10 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
       this.guildId = 1;
       this.emit(E_CampCtrl.JoinCamp);
     } else if (PushReason === E_PushReason.NewPosition) this.CS_Guild_GetGuildInfo();
-    else if (PushReason === E_PushReason.Left) this.#leave();
+    else if (PushReason === E_PushReason.Left) {
+      this.#leave();
+      fm.uiCtrl.showMsgTxt('你已离开营地');
+    }
   }
 
   /** What the old guild offered lights no dots any more. */
