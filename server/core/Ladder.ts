@@ -1,7 +1,7 @@
 import type { Context } from './Context';
 import { clockTime, numberOf, weekday } from './clock';
 import type { Reason } from './codes';
-import { grant, itemList } from './items';
+import { grant, itemList, times } from './items';
 import { sendMail } from './mail';
 import type { Pairs, Player } from './Player';
 import { type Row, rows } from './tables';
@@ -101,12 +101,7 @@ export class Ladder {
     if (!place || nights < 1 || !reward) return;
     const { name } = this.options;
     const text = nights > 1 ? `你在${name}排名第${place}，请领取${nights}天的奖励。` : `你昨日在${name}排名第${place}，请领取奖励。`;
-    sendMail(
-      p,
-      `${name}每日奖励`,
-      text,
-      reward.map(([id = 0, n = 0]) => [id, n * nights]),
-    );
+    sendMail(p, `${name}每日奖励`, text, times(reward, nights));
   }
 
   settle(p: Player, x: Context): void {

@@ -81,7 +81,9 @@ export const routes = {
   },
 
   'friend.agree.friend'(p, { PlayerIdList }, x) {
-    for (const other of among(p, PlayerIdList, x, Relation.AskedByOther)) befriend(p, other);
+    const asking = among(p, PlayerIdList, x, Relation.AskedByOther);
+    if (PlayerIdList.length && !asking.length) throw new Refusal('该申请已失效');
+    for (const other of asking) befriend(p, other);
   },
 
   'friend.refuse.friend'(p, { PlayerIdList }, x) {
@@ -108,7 +110,9 @@ export const routes = {
   },
 
   'friend.give.friend'(p, { PlayerIdList }, x) {
-    for (const other of among(p, PlayerIdList, x, Relation.Friends)) {
+    const friends = among(p, PlayerIdList, x, Relation.Friends);
+    if (PlayerIdList.length && !friends.length) throw new Refusal('对方已不是你的好友');
+    for (const other of friends) {
       once(p, givenKey(other.userId), 'day');
       limit(p, 'friend:gifts', 'day', giftsADay, 1, 'COUNT_LIMIT');
       other.friends[p.userId] = { state: Relation.Friends, gift: true };
@@ -117,13 +121,10 @@ export const routes = {
   },
 
   'friend.receive.gift'(p, { UserIdList }) {
-    const from = new Set(UserIdList);
-    for (const id of from) {
-      const friend = p.friends[id];
-      if (!friend?.gift) throw new Refusal('ALREADY_GET');
-      delete friend.gift;
-    }
-    grant(p, [[E_ItemId.Energy, from.size * giftStamina]], Reason.FriendGift);
+    const from = givers(p).filter((id) => UserIdList.includes(id));
+    if (UserIdList.length && !from.length) throw new Refusal('ALREADY_GET');
+    for (const id of from) delete p.friends[id]?.gift;
+    grant(p, [[E_ItemId.Energy, from.length * giftStamina]], Reason.FriendGift);
   },
 } satisfies Rules;
 
@@ -160,14 +161,9 @@ export const related = (p: Player, state: Relation): number[] =>
   Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
 const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
 
-/** The people of the list, who must all stand to the player as told. */
-function among(p: Player, ids: string[], x: Context, state: Relation): Player[] {
-  return [...new Set(ids)].map((text) => {
-    const id = Number(text);
-    if (p.friends[id]?.state !== state) throw new Refusal('DATA_NOT_FOUND');
-    return x.player(id);
-  });
-}
+/** The people of the list who stand to the player as told: some may have thought better of it since it was shown. */
+const among = (p: Player, ids: string[], x: Context, state: Relation): Player[] =>
+  [...new Set(ids.map(Number))].filter((id) => p.friends[id]?.state === state).map((id) => x.player(id));
 
 const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= mostFriends;
 const isFull = (p: Player): boolean =>

@@ -202,7 +202,7 @@ export const routes = {
   'guild.handle.application'(p, { HandelUserId, Status }, x) {
     const guild = governed(p, x, 'Apply');
     const accepts = int(Status, 1, 2) === 1;
-    if (HandelUserId && !guild.applicants[HandelUserId]) throw new Refusal('DATA_NOT_FOUND');
+    if (accepts && HandelUserId && !guild.applicants[HandelUserId]) throw new Refusal('该申请已失效');
     if (accepts && isFull(guild)) throw new Refusal('营地成员已满');
     for (const id of HandelUserId ? [HandelUserId] : applicantIds(guild)) {
       if (!accepts) delete guild.applicants[id];
@@ -224,7 +224,8 @@ export const routes = {
     const handsOver = Position === own && own >= SubBoss && theirs < own;
     const appoints = own === Boss && Position === SubBoss && theirs < SubBoss;
     const moves = Position < SubBoss && Position !== theirs && governs(guild, p.userId, theirs);
-    if (!theirs || HandelUserId === p.userId || !(handsOver || appoints || moves)) throw new Refusal('权限不足');
+    if (!theirs) throw new Refusal('对方已离开营地');
+    if (HandelUserId === p.userId || !(handsOver || appoints || moves)) throw new Refusal('权限不足');
     appoint(guild, x.player(HandelUserId), Position, p.name, x);
     if (handsOver) appoint(guild, p, theirs, p.name, x);
   },
@@ -232,7 +233,8 @@ export const routes = {
   'guild.kickmember'(p, { HandelUserId }, x) {
     const guild = ownGuild(p, x);
     const theirs = positionOf(guild, HandelUserId);
-    if (!theirs || theirs === positionOf(guild, p.userId) || !governs(guild, p.userId, theirs)) throw new Refusal('权限不足');
+    if (!theirs) throw new Refusal('对方已离开营地');
+    if (theirs === positionOf(guild, p.userId) || !governs(guild, p.userId, theirs)) throw new Refusal('权限不足');
     const other = x.player(HandelUserId);
     note(guild, { kind: Happened.Removed, who: p.name, whom: other.name });
     dismiss(other, guild, x);

@@ -134,7 +134,8 @@ describe('refused without effect', () => {
     ['task.get.pot.reward', { Id: 4 }, 'CAN_NOT_GET_REWARD'],
     ['island.codex.reward', { monsterId: 100 }, 'IS_UNLOCK'],
     ['island.get.food', { CreateTime: 5 }, 'FOOD_EXPIRED'],
-    ['friend.agree.friend', { PlayerIdList: ['100001'] }, 'DATA_NOT_FOUND'],
+    ['friend.agree.friend', { PlayerIdList: ['100001'] }, '该申请已失效'],
+    ['friend.give.friend', { PlayerIdList: ['100001'] }, '对方已不是你的好友'],
     ['friend.receive.gift', { UserIdList: [100001] }, 'ALREADY_GET'],
     ['video.get.reward', { VideoType: 108 }, 'CAN_NOT_GET_REWARD'],
     ['video.get.reward', { VideoType: 106 }, 'TODO video 106'],
@@ -142,8 +143,9 @@ describe('refused without effect', () => {
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');
-    const { seen: _, ...before } = await server.state('poor-refused');
     // On the first day there are tickets.
+    await a.ask('login.get.time');
+    const { seen: _, ...before } = await server.state('poor-refused');
     const heard = a.heard.length;
     await expect(a.ask(route as never, body as never)).rejects.toThrow(why);
     expect(await server.state('poor-refused')).toMatchObject(before);

@@ -11,6 +11,9 @@ declare module '../../../framework' {
   }
 }
 
+/** Page of `ctrl_friend` for the player himself, who finds his own card on leaderboards. */
+const SELF = 2;
+
 /** Another player: who he is, and whether he is a friend. */
 @bindUI()
 export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
@@ -44,7 +47,7 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
     UI.setVar1(this.txt_atk, info.Atk);
     UI.setVar1(this.txt_hp, info.Hp);
     this.txt_stage.text = fm.StageCtrl.getStageCfg(info.MaxStage)?.main?.Name ?? '';
-    this.ctrl_friend.selectedIndex = info.isFriend;
+    this.ctrl_friend.selectedIndex = info.PlayerId === fm.userCtrl.UserData?.PlayerId ? SELF : info.isFriend;
     this.ctrl_black.selectedIndex = info.isBlock;
     this.list_team.numItems = info.UseCoreList.length;
   }
