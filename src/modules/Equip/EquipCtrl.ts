@@ -249,7 +249,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     }
     if (list.length) show('UI_EquipEnhanceResultDlg', { list });
     const [short] = LessItem;
-    if (!Success && short) show('UI_ItemGetWayDlg', { itemId: short.ItemId });
+    if (!Success && short) show('UI_ItemGetWayDlg', { itemId: short.ItemId, need: fm.itemCtrl.getItemNum(short.ItemId) + short.ItemCount });
     fm.itemCtrl.setItems(LeftItem);
     this.emit(E_EquipCtrl.EquipEnhance);
   }

@@ -32,7 +32,7 @@ export const R_HeroSmithRefineRed = {
   },
 };
 
-const R_HeroBetterEquipRed = {
+export const R_HeroBetterEquipRed = {
   /** Whether the piece beats the one that is worn in its place. */
   hasRed({ ConfId, Atk }: UserEquip): boolean {
     const slot = Cfg.get('Equipment', ConfId, true)?.Type;

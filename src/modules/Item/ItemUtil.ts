@@ -29,7 +29,7 @@ export const ItemUtil = {
   checkItemEnough(itemId: number, cnt: number, done?: Done): boolean {
     const enough = ItemUtil.isItemEnough(itemId, cnt);
     if (enough) done?.();
-    else show('UI_ItemGetWayDlg', { itemId });
+    else show('UI_ItemGetWayDlg', { itemId, need: cnt });
     return enough;
   },
 

@@ -7,13 +7,21 @@ const STARS = 5;
 /** Five stars, some of them lit. */
 @bindUI()
 export class UICompStarList extends UI_CompStarList {
-  declare uiData: { star: number };
+  /** With `of`, whose stars they are, new ones drop into their places. */
+  declare uiData: { star: number; of?: number };
+  #shown: { star: number; of?: number } = { star: 0 };
+  #from = 0;
 
   override dataChanged(): void {
+    const { star, of } = this.uiData;
+    this.#from = of !== undefined && of === this.#shown.of ? this.#shown.star : star;
+    this.#shown = this.uiData;
     this.list_star.numItems = STARS;
   }
 
   render_list_star(index: number, cell: UICompStar): void {
-    cell.setUIData({ unlock: this.uiData.star > index });
+    const { star } = this.uiData;
+    cell.setUIData({ unlock: star > index });
+    if (this.#from <= index && index < star) cell.land.play();
   }
 }

@@ -11,7 +11,8 @@ declare module '../../../framework' {
 /** Where to get an item that the player lacks. */
 @bindUI()
 export class UIItemGetWayDlg extends UI_ItemGetWayDlg {
-  declare uiData: { itemId: number };
+  /** `need` is the price that could not be paid. */
+  declare uiData: { itemId: number; need?: number };
   override trayName = LayerType.dlg;
   #ways: readonly number[] = [];
 
@@ -20,12 +21,13 @@ export class UIItemGetWayDlg extends UI_ItemGetWayDlg {
   }
 
   override dataChanged(): void {
-    const { itemId } = this.uiData;
+    const { itemId, need } = this.uiData;
     const row = Cfg.get('Item', itemId);
     if (!row) return;
     UI.setVar1(this.lbl_name1, row.Name);
     this.comp_equip1.setUIData({ itemId, noInfo: true });
-    UI.setVar1(this.lbl_cnt, fm.itemCtrl.getItemNum(itemId));
+    const owned = fm.itemCtrl.getItemNum(itemId);
+    UI.setVar1(this.lbl_cnt, need ? `${owned}，需要 ${need}` : owned);
     this.#ways = row.AccessPathJump;
     this.list_way.numItems = this.#ways.length;
   }

@@ -1,8 +1,9 @@
 import { UI_EquipDecomposeConfirmDlg } from '../../../auto/Equip/UI_EquipDecomposeConfirmDlg';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import type { Pair } from '../../Common/pairs';
 import type { UIComItem } from '../../Common/view/UIComItem';
+import { R_HeroBetterEquipRed } from '../equipReds';
 
 declare module '../../../framework' {
   interface Screens {
@@ -33,6 +34,9 @@ export class UIEquipDecomposeConfirmDlg extends UI_EquipDecomposeConfirmDlg {
     this.#items = item ? [[item, base]] : [];
     if (item && extra) this.#items.push([item, extra]);
     this.list_item.numItems = this.#items.length;
+    const better = this.uiData.equipList.filter(R_HeroBetterEquipRed.hasRed).length;
+    this.ctrl_advance.selectedIndex = better ? 1 : 0;
+    UI.setVar1(this.lbl_better, better);
   }
 
   render_list_item(index: number, cell: UIComItem): void {

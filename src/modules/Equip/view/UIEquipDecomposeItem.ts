@@ -10,6 +10,6 @@ export class UIEquipDecomposeItem extends UI_EquipDecomposeItem {
   override dataChanged(): void {
     const { equipInfo, selected } = this.uiData;
     this.ctrl_select.selectedIndex = selected ? 1 : 0;
-    this.comp_equip.setUIData({ equipInfo, enhanceLv: 0 });
+    this.comp_equip.setUIData({ equipInfo, enhanceLv: 0, showBetter: true });
   }
 }

@@ -9,6 +9,7 @@ import type { UIWearGemInEquip } from './UIWearGemInEquip';
 export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
   declare uiData: { equipInfo: UserEquip };
   #gems: readonly string[] = [];
+  #worn = '';
 
   override dataChanged(): void {
     const { equipInfo } = this.uiData;
@@ -16,7 +17,9 @@ export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
       console.error('没有装备数据');
       return;
     }
-    const { ConfId } = equipInfo;
+    const { ConfId, Ulid } = equipInfo;
+    if (this.#worn && this.#worn !== Ulid) this.shine.play();
+    this.#worn = Ulid;
     const level = fm.equipCtrl.getEquipEnhanceLvById(ConfId).Level - 1;
     UI.setVar1(this.lbl_lv, level);
     this.ctrl_enhance.selectedIndex = level ? 1 : 0;

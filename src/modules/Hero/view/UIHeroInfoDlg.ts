@@ -69,7 +69,7 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.#hp.roll(hero.Hp);
     this.#atk.roll(hero.Atk);
     UI.setVar1(this.lbl_level, hero.Level);
-    this.comp_star.setUIData({ star: hero.Star });
+    this.comp_star.setUIData({ star: hero.Star, of: hero.ConfId });
     this.myStar = hero.Star;
     this.listAttr = hero.HeroEntry;
     this.list_attr.numItems = this.listAttr.length;

@@ -101,7 +101,7 @@ export class UIHeroListView extends UI_HeroListView {
     UI.setVar1(this.lbl_name, row.Name);
     UI.setVar1(this.lbl_hp, hero.Hp);
     UI.setVar1(this.lbl_attack, hero.Atk);
-    this.comp_star.setUIData({ star: Star });
+    this.comp_star.setUIData({ star: Star, of: ConfId });
     this.red.visible = R_HeroUpgradeRed.hasRed(hero);
     const locked = Star < 0;
     this.ctrl_state.selectedIndex = locked ? State.Locked : ConfId === fm.heroCtrl.useHeroId ? State.Used : State.Owned;

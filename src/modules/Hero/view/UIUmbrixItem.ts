@@ -17,7 +17,7 @@ export class UIUmbrixItem extends UI_UmbrixItem {
     this.img_icon.url = RemoteUtil.getPackUrl('Common', row.Icon || String(row.Id));
     this.ctrl_select.selectedIndex = selected ? 1 : 0;
     this.ctrl_state.selectedIndex = weaponState(umbrixInfo);
-    this.list_star.setUIData({ star: umbrixInfo.Star });
+    this.list_star.setUIData({ star: umbrixInfo.Star, of: umbrixInfo.ConfId });
     this.red.visible = R_HeroUmbrixRed.canUpgrade(umbrixInfo);
   }
 }

@@ -35,7 +35,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
     this.red.visible = R_HeroUmbrixRed.canUpgrade(info);
     this.item_quality.setUIData({ quality: row.Quality });
     this.img_icon.url = RemoteUtil.getPackUrl('Common', row.Icon || String(row.Id));
-    this.comp_star1.setUIData({ star: Star });
+    this.comp_star1.setUIData({ star: Star, of: info.ConfId });
     UI.setVar1(this.lbl_cur, textOf(star));
     const replacements = fm.itemCtrl.getItemNum(ReplaceItem);
     this.ctrl_replace.selectedIndex = replacements > 0 ? 1 : 0;

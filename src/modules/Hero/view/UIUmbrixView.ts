@@ -70,7 +70,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     if (!row) return;
     this.red.visible = this.red2.visible = R_HeroUmbrixRed.canUpgrade(weapon);
     UI.setVar1(this.lbl_name, row.Name);
-    this.list_star.setUIData({ star: Star });
+    this.list_star.setUIData({ star: Star, of: ConfId });
     showFigure(this.spine, row.Spine);
     this.spine.setScale(Math.min(LARGEST, (this.spine.y - NAME) / HEIGHT));
     const textOf = (id = 0): string => Cfg.get('WeaponSkill', id)?.Desc ?? '';

@@ -95,7 +95,7 @@ export class UIPetListView extends UI_PetListView {
       UI.setVars(this.lbl_skill_name, { v: skill.Name, v1: Math.max(0, Star) + 1 });
       UI.setVar1(this.lbl_skill_desc, petSkillText(PetSkill, Star));
     } else this.ctrl_skill_detail.selectedIndex = 0;
-    this.list_star.setUIData({ star: Star });
+    this.list_star.setUIData({ star: Star, of: pet.ConfId });
     this.red_upgrade.visible = R_PetUpgradeRed.hasRed(pet);
   }
 

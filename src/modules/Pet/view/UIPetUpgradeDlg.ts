@@ -47,7 +47,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
     const isMax = Star === Cfg.get('GlobalConfig', E_GlobalConfigKey.PetMaxStar)?.IntValue;
     this.red.visible = R_PetUpgradeRed.hasRed(pet);
     this.comp_item.setUIData({ itemId: ConfId });
-    this.comp_star1.setUIData({ star: Star });
+    this.comp_star1.setUIData({ star: Star, of: ConfId });
     this.img_skill1.url = this.img_skill2.url = RemoteUtil.getPetSkillIcon(PetSkill);
     UI.setVar1(this.lbl_cur, AttrUtil.getExtraAttrStr(ExtraAttr));
     UI.setVar1(this.lbl_lv1, Star);

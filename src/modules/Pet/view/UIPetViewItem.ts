@@ -10,10 +10,13 @@ export class UIPetViewItem extends UI_PetViewItem {
   declare uiData: { info?: CoreInfo | undefined; index: number };
   /** The stage that opens the place. */
   needStage = 0;
+  #core: number | undefined;
 
   override dataChanged(): void {
     const { info, index } = this.uiData;
     const cfg = info && Cfg.get('CoreBase', info.CoreId);
+    if (cfg && this.#core !== undefined && this.#core !== cfg.Id) this.hop.play();
+    this.#core = cfg?.Id ?? 0;
     this.ctrl_has.selectedIndex = cfg ? 1 : 0;
     if (cfg) {
       showCore(this, cfg);
