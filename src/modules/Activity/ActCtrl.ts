@@ -20,6 +20,9 @@ declare module '../../framework' {
   }
 }
 
+/** Groups of the gifts that are taken one after the other. */
+export const chainGroups = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
+
 /** What the server offers this player for a time, and the last pages of the small activities. */
 @bindCtrl()
 export class ActCtrl extends BaseCtrl<ActEvents> {
@@ -32,8 +35,10 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   /** Server seconds. */
   OnlineRouletteEndTime: number | undefined;
   thousandDrawInfo: SCFreeDraw | undefined;
-  /** Of the chain of gifts that was looked at last. */
+  /** Of the chain of gifts that was asked for last. */
   freeReward: SCFreeReward | undefined;
+  /** Of all chains, by activity. */
+  readonly freeRewards = new Map<string, SCFreeReward>();
   piggyBankInfo: SCPiggyBankPage | undefined;
   sevenDayInfo: SCWeekSignPage | undefined;
 
@@ -141,6 +146,10 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   CS_Activity_FreeRewardPage(ActivityId: string): void {
     Server.request(Msg_Protocol.Activity_FreeRewardPage, { ActivityId }, (page) => {
       this.freeReward = page;
+      this.freeRewards.set(ActivityId, page);
+      // The flag stood for all chains.
+      for (const chain of chainGroups.flatMap((group) => this.getActsByGroup(group)))
+        if (!this.freeRewards.has(chain.ActivityId)) this.CS_Activity_FreeRewardPage(chain.ActivityId);
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
       this.emit(E_ActCtrl.FreeRewardPage);
     });

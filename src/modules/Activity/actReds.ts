@@ -4,6 +4,7 @@ import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { redDots } from '../shared/redDots';
 import { unlocked } from '../shared/redRules';
+import { chainGroups } from './ActCtrl';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 
 /** The seven-day sign needs no activity: it is there once it is unlocked. */
@@ -12,11 +13,16 @@ export const ActSevenDaySignRed = {
 };
 
 redDots([
+  { key: E_ActFreeRewardRedKey.All, children: chainGroups.map((group) => [E_ActFreeRewardRedKey.Chain, String(group)] as const) },
   {
-    key: E_ActFreeRewardRedKey.All,
+    key: E_ActFreeRewardRedKey.Chain,
     openId: E_OpenId.FreeReward,
     told: E_SystemRedType.ActivityFreeShop,
-    rule: () => hasClaimable(fm.actCtrl.freeReward?.FreeRewardList.filter(({ Type }) => Type === 1 || Type === 2)),
+    rule: (group) => {
+      const [chain] = fm.actCtrl.getActsByGroup(Number(group));
+      const page = chain && fm.actCtrl.freeRewards.get(chain.ActivityId);
+      return hasClaimable(page?.FreeRewardList.filter(({ Type }) => Type === 1 || Type === 2));
+    },
   },
   {
     key: E_ActSevenDaySignRedKey.All,

@@ -3,6 +3,7 @@ import { E_SystemRedType as Told } from '../../../content/enums';
 import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import type { ActivityInfo, SCPetInfo, UserEquip, UserInfo, UserRune } from '../../auto/messages';
 import { BaseRed, Cfg, facade, fm, RedClassMap, setup } from '../../framework';
+import { E_ActFreeRewardRedKey } from '../Activity/E_ActRedKey';
 import { E_CampRedKey as Camp } from '../Camp/E_CampRedKey';
 import { E_ChallengeRedKey as Challenge } from '../Challenge/E_ChallengeRedKey';
 import { E_HeroRedKey as Hero } from '../Hero/E_HeroRedKey';
@@ -95,6 +96,16 @@ const gifts = (Id: number, BuyCount: number, LimitCount: number): void => {
   start(E_ActGroup.Container);
   keep(fm.rechargeCtrl, { tehuiGiftInfo: { GiftList: [{ Id, BuyCount, LimitCount }] } });
 };
+const chains = (): void => {
+  unlock(E_OpenId.FreeReward);
+  for (const [group, Status] of [
+    [E_ActGroup.FreeReward, 2],
+    [E_ActGroup.FreeReward2, 1],
+  ] as const) {
+    start(group);
+    fm.actCtrl.freeRewards.set(String(group), { FreeRewardList: [{ Id: 1, Type: 1, Reward: [], Status }], EndTime: 0 });
+  }
+};
 const carnival = (day: number, Days: number): void => {
   unlock(E_OpenId.ActSevenDay);
   start(E_ActGroup.SevenDay);
@@ -159,6 +170,8 @@ const cases: [key: string, expected: boolean, situation: string, arrange: () => 
   [Fight.ActSevenDay, false, 'a task of a later day', () => carnival(5, 3)],
   [Fight.ActLuckyWheel, true, 'a ticket, payment closed', () => { unlock(E_OpenId.LuckyWheel); start(E_ActGroup.LuckyWheel); give(E_ItemId.LuckyWheelTicket); fm.rechargeCtrl.payOpen = false; }],
   [Fight.ActThousandDraw, false, 'told before stage 2', () => { start(E_ActGroup.ThousandDraw); fm.StageCtrl.maxStage = 1; tell(Told.ThousandDraw); }],
+  [`${E_ActFreeRewardRedKey.Chain}_12`, true, 'a free gift', () => chains()],
+  [`${E_ActFreeRewardRedKey.Chain}_9`, false, 'the free gift is in the other chain', () => chains()],
   [E_GameRedKey.Energy, true, 'a free refill', () => void fm.sdkCtrl.letTimes.set(104, 1)],
   [Shop.FreeCoin, true, 'free gold', () => void fm.shopCtrl.coinInfo.set(5, { ShopId: 5, BuyCount: 0, LimitCount: 1, Reward: [], Consume: [], Index: 0 })],
   [Shop.ShopBox, true, 'a video for a box', () => void fm.sdkCtrl.letTimes.set(102, 1)],

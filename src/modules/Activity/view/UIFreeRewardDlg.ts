@@ -49,15 +49,14 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
   }
 
   refreshUI(): void {
-    const { FreeRewardList = [], EndTime = 0 } = fm.actCtrl.freeReward ?? {};
+    const { ActivityId } = this.uiData.actInfo;
+    const { FreeRewardList = [], EndTime = 0 } = fm.actCtrl.freeRewards.get(ActivityId) ?? {};
     this.list = snake(FreeRewardList);
     this.list_reward.numItems = this.list.length;
     const next = this.list.findLastIndex(({ data }) => data?.Status === E_RewardStatus.Claimable);
     // The first line is in view from the beginning, with the light around it.
     if (next > 1) this.list_reward.scrollToItem(next, false, true);
     this.timeCD.setUIData({ endTime: EndTime * 1000 });
-
-    const { ActivityId } = this.uiData.actInfo;
     showFigure(this.spine, Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine, 'idle2');
     this.lbl_title.text = E_FreeRewardName[ActivityId] ?? '';
   }
