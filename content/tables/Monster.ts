@@ -159,7 +159,7 @@ function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
   const bosses = { Avatar: boss.avatar, CD: pause, BuffImmune: boss.immune };
   return [
     ...monsters,
-    chest(31, '藏宝菇', 701, { Skill: [1402, 1403] }),
+    chest(31, '藏宝菇', 701, { Skill: [2002, 1402, 1403] }),
     { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
     { ...bosses, Id: 22, Name: `年轻的${boss.name}`, Atk: 100, Hp: 15000, Skill: boss.skills },
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));

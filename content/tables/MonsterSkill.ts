@@ -117,6 +117,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(9070, 'Kick', 3400, { WarningTime: 600, Width: 12000, Spine: 9121 }, 8000, 1, 1, 0, 1),
   attack(801, 'AngleShoot', 4000, {}, 8000, 1),
   trait(2001, 'Move', { RandomCD: [600, 1500], WarningTime: 900 }, 0, 130, 0, 40, 1, -300, 300, 600, -500),
+  // The treasure mushroom runs away up the field.
+  trait(2002, 'Move', { RandomCD: [500, 900], WarningTime: 900 }, 0, 150, -1, 40, 0, -300, 300, 560, -500),
   trait(1501, 'Ghost', {}, 700, 210, 260, 120),
   // Whoever comes with a wave of the pet challenge.
   trait(1502, 'Ghost', {}, 2000, 90, 260, 70),
