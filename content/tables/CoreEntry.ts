@@ -1,6 +1,6 @@
 import { decks } from './cards';
-import { add, type Change } from './cards/changes';
-import { type Deck, damageOf, firstBigCard } from './cards/Deck';
+import type { Change } from './cards/changes';
+import { type Deck, firstBigCard, strengthen } from './cards/Deck';
 import { int, ref, refs, table, text } from './columns';
 
 interface Entry {
@@ -14,15 +14,14 @@ interface Entry {
 
 /** Damage twice, one of the core's own, and a bonus that waits for the big card. */
 function entriesOf(deck: Deck): Entry[] {
-  const damage = (bonus: number) => add(damageOf(deck), 'DmgCF', bonus);
   return [
-    { level: 3, text: '技能伤害{+10%}', changes: [damage(1000)] },
+    { level: 3, text: '技能伤害{+10%}', changes: [strengthen(deck, 1000)] },
     { level: 10, ...deck.entry, better: true },
-    { level: 20, text: '技能伤害{+20%}', changes: [damage(2000)] },
+    { level: 20, text: '技能伤害{+20%}', changes: [strengthen(deck, 2000)] },
     {
       level: 30,
       text: '学会这个核心的大招后，技能伤害{+40%}',
-      changes: [{ ...damage(4000), IsQualityChange: 1 }],
+      changes: [{ ...strengthen(deck, 4000), IsQualityChange: 1 }],
       better: true,
       card: firstBigCard(deck),
     },

@@ -62,16 +62,16 @@ const upgrade = (deck: Deck, number: number): number => {
   return 100 * (10 * Math.floor(id / 1000) + (id % 10)) + number;
 };
 export const firstBigCard = (deck: Deck): number => upgrade(deck, 90);
-export const damageOf = ({ skill, damage = [skill] }: Deck): number[] => damage;
-
 const strike = 6001011;
+
+/** More damage. Wave and spin take theirs from the strike. */
+export const strengthen = ({ skill, damage = [skill] }: Deck, bonus: number): Change =>
+  (skill === strike ? grow : add)(damage, 'DmgCF', bonus);
 
 export function upgrades(deck: Deck): Card[] {
   const { skill, name, short = name, icon, cards } = deck;
-  // Wave and spin take their damage from the strike.
-  const more = skill === strike ? grow : add;
   return [
-    card(upgrade(deck, 1), `${short}·伤害`, icon, `${short}伤害{30%}`, { times: 3, weight: 100 }, more(damageOf(deck), 'DmgCF', 3000)),
+    card(upgrade(deck, 1), `${short}·伤害`, icon, `${short}伤害{30%}`, { times: 3, weight: 100 }, strengthen(deck, 3000)),
     card(
       upgrade(deck, 2),
       `${short}·冷却`,

@@ -80,7 +80,7 @@ export const ice: Deck[] = [
         change(619, 4003013, 1007, [3002011, 1], 3000),
       ),
     ],
-    entry: { text: '暴风雪范围{+15%}', changes: [add(4003011, 'RngCF', 1500)] },
+    entry: { text: '落冰范围{+15%}', changes: [add(4003013, 'RngCF', 1500)] },
   },
   {
     core: 40003,

@@ -45,13 +45,12 @@ export class CardDraws {
     return drawn;
   }
 
-  /** A card as often as it can still be learnt. */
+  /** A card as often as it can still be learnt. All of them may be learnt together. */
   randWheelSkill(max: number): Card[] {
     const { cards } = this.engine;
-    const rest: { card: Card; weight: number }[] = [];
+    let rest: { card: Card; weight: number }[] = [];
     for (const card of cards.stock.cards)
       for (let i = 0; i < cards.getCanLearnTimes(card); i++) rest.push({ card, weight: card.Weight - WHEEL_STEP * i });
-    if (rest.length <= max) return rest.map(({ card }) => card);
     const drawn: Card[] = [];
     let cores = cards.MyStrengthenBig.size;
     while (drawn.length < max) {
@@ -65,7 +64,10 @@ export class CardDraws {
             );
       if (!entry) break;
       if (entry.card.IsCore) cores += 1;
-      if (!entry.card.IsCore || cores <= GameConfig.instance.SkillLimitCount) drawn.push(entry.card);
+      if (entry.card.IsCore && cores > GameConfig.instance.SkillLimitCount) continue;
+      drawn.push(entry.card);
+      const { Id, DisappearCond } = entry.card;
+      rest = rest.filter(({ card }) => !DisappearCond.includes(card.Id) && !card.DisappearCond.includes(Id));
     }
     return getRandCountByArr(drawn, drawn.length);
   }

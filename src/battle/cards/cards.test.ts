@@ -21,8 +21,8 @@ test('a hero begins with his first shot, and upgrades make it stronger until the
 });
 
 test('cards open and cancel others, and big ones tell how far they are', async () => {
-  const battle = await headlessBattle();
-  const { learning, cards } = battle.manager.skills;
+  const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [60001], cores: { 60001: 10 } }) });
+  const { learning, cards, draws } = battle.manager.skills;
   const isOpen = (id: number): boolean => cards.fullStock.cards.some(({ Id }) => Id === id);
   const learn = (id: number): void => learning.learnMoreSkill([id]);
 
@@ -39,6 +39,8 @@ test('cards open and cancel others, and big ones tell how far they are', async (
   // The impact can have one element only.
   learn(6101);
   expect([isOpen(6107), isOpen(6108)]).toEqual([true, true]);
+  const gifts = draws.randWheelSkill(Number.POSITIVE_INFINITY).map(({ Id }) => Id);
+  expect([6107, 6108, 6109, 6110].filter((id) => gifts.includes(id))).toHaveLength(1);
   learn(6107);
   expect([isOpen(6107), isOpen(6108)]).toEqual([false, false]);
 });

@@ -55,6 +55,14 @@ function changeBuff(
   return true;
 }
 
+/** A skill that this one casts. Wave and spin are as strong as the impact has become. */
+function cast(engine: SkillEngine, record: SkillRecord, skill: number, isPlain = false): SkillRecord | undefined {
+  const child = engine.entries.child(skill, record.CoreBaseId, isPlain);
+  if (child && ids.ImpactCoreBulletId.includes(record.Id) && [ids.ShockWaveId, ids.SpinningImpactId].includes(skill))
+    child.DmgCF = record.DmgCF;
+  return child;
+}
+
 /** The other skills of the impact take the element of the new one. */
 function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
   const place = ids.ImpactCoreBulletId.indexOf(id);
@@ -101,9 +109,9 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
 
   // ---- skills that it casts ----
 
-  104: ({ entries }, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
+  104: (engine, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
     const [skill = 0, Count = 0, Count2, isPlain, look] = EffectValue2;
-    const child = entries.child(skill, record.CoreBaseId, !!isPlain);
+    const child = cast(engine, record, skill, !!isPlain);
     if (!child) return;
     if (look) child.HeroBulletId = look;
     const trigger = { TimingId, BulletId: child.Id, Count, Count2: Count2 || Count, Rate: Rate || WHOLE };
@@ -127,8 +135,9 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     if (record.Id === ids.SurBladeId) child.SkillCF = record.SkillCF;
     append(record, 'KillToSkillData', { Rate, SkillId: child.Id, BulletId, Count });
   },
-  106: ({ entries }, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
-    if (!entries.child(BulletId, record.CoreBaseId)) return;
+  106: (engine, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
+    if (!cast(engine, record, BulletId)) return;
+    const { entries } = engine;
     if (!record.FewTimesData?.some((one) => one.BulletId === BulletId))
       append(record, 'FewTimesData', { TimesNow: 0, Times, BulletId, Count });
     const entry = record.FewTimesData?.find((one) => one.BulletId === BulletId);
