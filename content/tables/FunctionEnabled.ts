@@ -270,7 +270,7 @@ export const FunctionEnabled = table(
     },
     {
       Id: 42,
-      Name: '巨龙试炼',
+      Name: '打龙试炼',
       Desc: '击退盘踞山谷的巨龙',
       Icon: '/img/entrance/function_dragon',
       Order: 46,
@@ -281,7 +281,7 @@ export const FunctionEnabled = table(
     },
     {
       Id: 22,
-      Name: '天赋挑战',
+      Name: '史莱姆大战',
       Desc: '赢取天赋材料',
       Icon: '/img/entrance/function_dungeon1',
       Order: 47,
@@ -292,7 +292,7 @@ export const FunctionEnabled = table(
     },
     {
       Id: 26,
-      Name: '伙伴挑战',
+      Name: '僵尸狂潮',
       Desc: '赢取伙伴材料',
       Icon: '/img/entrance/function_dungeon2',
       Order: 48,

@@ -101,7 +101,7 @@ export const Item = table(
       Id: 9,
       Type: 4,
       Name: '巨龙门票',
-      Desc: '参加巨龙试炼需要的门票。',
+      Desc: '参加打龙试炼需要的门票。',
       Quality: 3,
       Icon: 'ticket_dragon',
       DlgType: 1,

@@ -12,15 +12,15 @@ interface Mode {
 export const modes: readonly Mode[] = [
   { name: '无尽挑战', start: (fight) => fight(T_GameMode.Endless) },
   {
-    name: '巨龙试炼',
+    name: '打龙试炼',
     start: (fight) =>
       Server.request(Msg_Protocol.DragonFight_DragonFightInfo, null, (info) => {
         Object.assign(fm.bossCtrl, { dragonId: info.DragonId, DragonInfo: info });
         fight(T_GameMode.Snake);
       }),
   },
-  { name: '天赋挑战', start: (fight) => fm.GameCtrl.requests.CS_Talent_TalentPage(() => fight(T_GameMode.Talent)) },
-  { name: '伙伴挑战', start: (fight) => fm.GameCtrl.requests.CS_Wave_Page(() => fight(T_GameMode.Pet)) },
+  { name: '史莱姆大战', start: (fight) => fm.GameCtrl.requests.CS_Talent_TalentPage(() => fight(T_GameMode.Talent)) },
+  { name: '僵尸狂潮', start: (fight) => fm.GameCtrl.requests.CS_Wave_Page(() => fight(T_GameMode.Pet)) },
   {
     name: '双人战斗',
     start: (fight) =>

@@ -1,3 +1,4 @@
+import { E_CampPosition } from '../../../../content/vocabulary';
 import type { GuildRankDatas } from '../../../auto/messages';
 import { UI_GuildRankSelfItem } from '../../../auto/Rank/UI_GuildRankSelfItem';
 import { bindUI, fm, UI } from '../../../framework';
@@ -17,8 +18,9 @@ export class UIGuildRankSelfItem extends UI_GuildRankSelfItem {
     UI.setVar1(this.lbl_name, guild?.GuildName ?? '');
     UI.setVar1(this.lbl_score, ranked ? MathUtil.formatNumberToKMGT(ranked.Score) : '--');
     this.camp_flag.setUIData({ id: guild?.GuildFlag ?? 1, bgId: guild?.GuildFlag2 ?? 1 });
-    if (!ranked) return;
-    UI.setVar1(this.lbl_rank, ranked.Rank);
-    UI.setVar1(this.lbl_name2, ranked.LeaderName);
+    const leader = ranked?.LeaderName ?? fm.campCtrl.guildInfo?.Members.find(({ Position }) => Position === E_CampPosition.Boss)?.UserName;
+    this.lbl_name2.visible = !!leader;
+    UI.setVar1(this.lbl_name2, leader ?? '');
+    if (ranked) UI.setVar1(this.lbl_rank, ranked.Rank);
   }
 }
