@@ -1,7 +1,7 @@
 import { E_HelpGuideType } from '../../../../content/enums';
 import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '../../../auto/messages';
 import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
-import { bindUI, fm, show, UI } from '../../../framework';
+import { bindUI, DATE, fm, show, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
 import { R_ActDailyRechargeRed } from '../../Main/offers';
 import { countDown } from '../../shared/timeText';
@@ -19,6 +19,7 @@ declare module '../../../framework' {
 const BAR = 448;
 /** `DailyType` of a chest. */
 const CHEST = 2;
+const DAY = 24 * 3600;
 
 const isReached = ({ Status }: DayReward): boolean => Status === 1 || Status === 2;
 
@@ -93,7 +94,10 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
   render_list_recharge(index: number, row: UIActDailyRechargeItem): void {
     const group = this.#group;
     const reward = group?.Daily[index];
-    if (reward) row.setUIData({ reward, cur: this.cur, max: group.Value, group: group.Group, actId: this.uiData.act.ActivityId });
+    if (!reward) return;
+    const { ActivityId, StartTime } = this.uiData.act;
+    const today = 1 + Math.floor((DATE.sec - StartTime) / DAY);
+    row.setUIData({ reward, today, cur: this.cur, max: group.Value, group: group.Group, actId: ActivityId });
   }
 
   refreshTime(): void {

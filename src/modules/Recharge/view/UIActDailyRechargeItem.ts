@@ -5,19 +5,22 @@ import { bindUI, fm, Str, show, UI } from '../../../framework';
 
 /** `DailyType` of a day. */
 const DAY = 1;
+/** Page of a day for which nobody can pay yet. */
+const TO_COME = 4;
 
 /** A day of the daily recharge. */
 @bindUI()
 export class UIActDailyRechargeItem extends UI_ActDailyRechargeItem {
-  declare uiData: { reward: DayReward; cur: number; max: number; group: number; actId: string };
+  declare uiData: { reward: DayReward; today: number; cur: number; max: number; group: number; actId: string };
 
   override dataChanged(): void {
-    const { reward, cur, max } = this.uiData;
+    const { reward, today, cur, max } = this.uiData;
     const { Status, Days, Reward } = reward;
-    this.ctrl_state.selectedIndex = Status;
+    const page = Days > today ? TO_COME : Status;
+    this.ctrl_state.selectedIndex = page;
     UI.setVar1(this.lbl_day, Str.num2Chinese(Days));
-    // To come or today, reached, claimed, missed.
-    const value = [cur, max, max, 0][Status] ?? 0;
+    // Today, reached, claimed, missed, to come.
+    const value = [cur, max, max, 0, 0][page] ?? 0;
     UI.setVar1(this.lbl_recharge_num, max);
     this.progress.fillAmount = max ? Math.min(1, value / max) : 1;
     UI.setVars(this.lbl_progress, { v: value, v1: max });
