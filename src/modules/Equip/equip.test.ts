@@ -240,6 +240,7 @@ test('decomposing: filters choose, worn pieces stay, 200 go at once', () => {
   expect(view.list.filter(({ selected }) => selected)).toHaveLength(250);
   tap(view, 'btn_decompose');
   answers['equip.sell'] = {};
+  frames(20);
   tap(opened('UI_EquipDecomposeConfirmDlg') as KitComponent, 'btn_decompose');
   expect(sent.at(-1)?.[1]).toMatchObject({ EquipList: { length: 200 } });
   expect([view.list.length, told.at(-1)]).toEqual([51, '一次最多分解200件装备']);

@@ -1,4 +1,4 @@
-import { tween } from '../../engine';
+import { stopTweens, tween } from '../../engine';
 import type { KitObject } from '../../uikit';
 
 const SECONDS = 0.5;
@@ -19,5 +19,16 @@ export const AnimUtil = {
   slideIn(obj: KitObject, delay = 0): void {
     obj.x = -obj.width;
     tween(obj).delay(delay).to(SECONDS, { x: 0 }, 'backOut').start();
+  },
+
+  /** What takes another's place comes in from the side to which the player has turned: 1 is the right, −1 the left. */
+  turnIn(obj: KitObject, side: number): void {
+    stopTweens(obj);
+    const place = (): void => obj.displace(240 * side * (1 - obj.alpha), 0);
+    obj.alpha = 0;
+    place();
+    const entrance = tween(obj).to(0.25, { alpha: 1 }, 'quadOut');
+    entrance.onStep = place;
+    entrance.start();
   },
 };

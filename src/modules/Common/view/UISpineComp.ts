@@ -33,6 +33,8 @@ export class UISpineComp extends UI_SpineComp {
     spineMgr.loadSpine(key, () => {
       if (key === this.#key && skin === this.#skin && !this.isDisposed) this.#show(key);
     });
+    // Until it is there nobody stands under its name.
+    if (this.#held !== key) this.skeleton.skeletonData = null;
   }
 
   #show(key: string): void {

@@ -30,6 +30,7 @@ export class UIGemMergeDlg extends UI_GemMergeDlg {
   }
 
   tap_btn_confirm(): void {
+    if (this.arriving) return;
     fm.equipCtrl.CS_GemMerge();
     this.close();
   }

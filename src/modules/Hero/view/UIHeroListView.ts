@@ -3,6 +3,7 @@ import { UI_HeroListView } from '../../../auto/Hero/UI_HeroListView';
 import type { HeroDetail } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
+import { AnimUtil } from '../../shared/AnimUtil';
 import { E_MaterialKey } from '../../shared/E_Common';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
@@ -132,6 +133,7 @@ export class UIHeroListView extends UI_HeroListView {
   }
 
   #select(index: number): void {
+    if (index !== this.selectIdx) AnimUtil.turnIn(this.spine, Math.sign(index - this.selectIdx));
     this.selectIdx = index;
     this.refreshUI();
     this.#bringUp(true);

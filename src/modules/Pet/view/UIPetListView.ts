@@ -6,6 +6,7 @@ import { showFigure } from '../../Common/showFigure';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
+import { AnimUtil } from '../../shared/AnimUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
@@ -120,6 +121,7 @@ export class UIPetListView extends UI_PetListView {
   }
 
   #choose(index: number): void {
+    if (index !== this.sidx) AnimUtil.turnIn(this.spine, Math.sign(index - this.sidx));
     this.sidx = index;
     this.refreshPet();
   }
