@@ -2,7 +2,7 @@ import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
 import { app } from '../scene/App';
 import type { AudioClip } from './AudioClip';
-import { context } from './context';
+import { context, outlet } from './context';
 
 interface Voice {
   loop: boolean;
@@ -38,7 +38,7 @@ class Audio {
       voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop, playbackRate });
       // Music goes on into its own beginning, so that the jump back lies between the silences that MP3 files have at both ends.
       if (clip.buffer.duration > clip.duration) Object.assign(voice.source, { loopStart: LEAD, loopEnd: LEAD + clip.duration });
-      voice.source.connect(voice.gain).connect(audio.destination);
+      voice.source.connect(voice.gain).connect(outlet(audio));
       voice.source.start();
     }
     this.#voices.set(id, voice);

@@ -1,4 +1,5 @@
 let audio: AudioContext | null = null;
+let output: AudioNode | undefined;
 
 /** The page's sound output, or null where there is none. */
 export function context(): AudioContext | null {
@@ -11,4 +12,13 @@ export function context(): AudioContext | null {
     for (const event of ['pointerdown', 'pointerup', 'keydown']) window.addEventListener(event, wake, true);
   }
   return audio;
+}
+
+/** Where all sounds meet. When many play at once, they grow softer together instead of crackling. */
+export function outlet(audio: AudioContext): AudioNode {
+  if (!output) {
+    output = new DynamicsCompressorNode(audio, { threshold: -6, knee: 0, ratio: 20, attack: 0.002, release: 0.15 });
+    output.connect(audio.destination);
+  }
+  return output;
 }
