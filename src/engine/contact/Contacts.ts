@@ -31,8 +31,8 @@ export class Contacts {
   /** For each collider its group's number and its lowest row. */
   #groups = new Int16Array(512);
   #rows = new Int16Array(512);
-  /** Where each one begins and ends across the field: most others are out of reach by that alone. */
-  #spans = new Float64Array(1024);
+  /** Where each one begins and ends across the field and along it: to ask the colliders themselves takes far longer. */
+  #edges = new Float64Array(2048);
   /** Colliders mostly stand beside each other: what lies above them is worked out once. */
   #parent: GameNode | null = null;
   readonly #above = new Matrix();
@@ -77,9 +77,9 @@ export class Contacts {
     if (this.#groups.length < colliders.length) {
       this.#groups = new Int16Array(colliders.length * 2);
       this.#rows = new Int16Array(colliders.length * 2);
-      this.#spans = new Float64Array(colliders.length * 4);
+      this.#edges = new Float64Array(colliders.length * 8);
     }
-    const spans = this.#spans;
+    const edges = this.#edges;
     this.#parent = null;
     let count = 0;
     let bottom = Number.POSITIVE_INFINITY;
@@ -104,8 +104,10 @@ export class Contacts {
         if (end > top) top = end;
       }
       this.#groups[count] = group;
-      spans[count * 2] = box.x;
-      spans[count * 2 + 1] = box.x + box.width;
+      edges[count * 4] = box.x;
+      edges[count * 4 + 1] = box.x + box.width;
+      edges[count * 4 + 2] = box.y;
+      edges[count * 4 + 3] = end;
       colliders[count] = collider;
       ages[count] = collider.age;
       count += 1;
@@ -129,33 +131,39 @@ export class Contacts {
 
   #find(): void {
     const grid = this.#grid;
-    const rows = this.#rows;
-    const spans = this.#spans;
+    const edges = this.#edges;
     for (let i = 0; i < this.#colliders.length; i++) {
       const group = this.#groups[i] as number;
       if (group < 0) continue;
-      const collider = this.#colliders[i] as Collider;
-      const { y, height } = collider.box;
-      const low = grid.row(y);
-      const high = grid.row(y + height);
-      rows[i] = low;
-      const meets = partners[group] as readonly number[];
-      const left = spans[i * 2] as number;
-      const right = spans[i * 2 + 1] as number;
+      const low = grid.row(edges[i * 4 + 2] as number);
+      const high = grid.row(edges[i * 4 + 3] as number);
+      this.#rows[i] = low;
       for (let row = low; row <= high; row++) {
-        for (let k = 0; k < meets.length; k++) {
-          for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
-            const j = grid.item(entry);
-            if ((spans[j * 2] as number) > right || (spans[j * 2 + 1] as number) < left) continue;
-            // Two that share several rows are compared in the first of them only.
-            if (row !== low && row !== rows[j]) continue;
-            const older = this.#colliders[j] as Collider;
-            if (older.node !== collider.node && overlap(older, collider) && !this.#renew(older, collider)) {
-              this.#fresh.push(j * STRIDE + i);
-            }
-          }
-        }
+        if (grid.holds(row, group)) this.#search(row, i);
         grid.add(row, group, i);
+      }
+    }
+  }
+
+  /** Finds what a collider touches among the older ones of a row. */
+  #search(row: number, i: number): void {
+    const grid = this.#grid;
+    const rows = this.#rows;
+    const edges = this.#edges;
+    const meets = partners[this.#groups[i] as number] as readonly number[];
+    const left = edges[i * 4] as number;
+    const right = edges[i * 4 + 1] as number;
+    for (let k = 0; k < meets.length; k++) {
+      for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
+        const j = grid.item(entry);
+        if ((edges[j * 4] as number) > right || (edges[j * 4 + 1] as number) < left) continue;
+        // Two that share several rows are compared in the first of them only.
+        if (row !== rows[i] && row !== rows[j]) continue;
+        const older = this.#colliders[j] as Collider;
+        const collider = this.#colliders[i] as Collider;
+        if (older.node !== collider.node && overlap(older, collider) && !this.#renew(older, collider)) {
+          this.#fresh.push(j * STRIDE + i);
+        }
       }
     }
   }

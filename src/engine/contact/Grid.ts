@@ -1,4 +1,4 @@
-import { groupCount } from './groups';
+import { groupCount, partnerBits } from './groups';
 
 const ROWS = 64;
 const MIN_ROW_HEIGHT = 48;
@@ -10,6 +10,8 @@ const MIN_ROW_HEIGHT = 48;
 export class Grid {
   /** First entry of each row and group, −1 for none. */
   readonly #heads = new Int32Array(ROWS * groupCount);
+  /** For each row the groups that stand in it, as bits. */
+  readonly #groups = new Int32Array(ROWS);
   /** For each entry the next one of its row and group, and the collider it stands for. */
   #next = new Int32Array(1024);
   #items = new Int32Array(1024);
@@ -20,6 +22,7 @@ export class Grid {
   /** Empties the grid and lays its rows over a stretch of the world. */
   reset(bottom: number, top: number): void {
     this.#heads.fill(-1);
+    this.#groups.fill(0);
     this.#count = 0;
     this.#bottom = bottom;
     this.#height = Math.max(MIN_ROW_HEIGHT, (top - bottom) / (ROWS - 1));
@@ -36,6 +39,12 @@ export class Grid {
     this.#items[entry] = item;
     this.#next[entry] = this.#heads[head] as number;
     this.#heads[head] = entry;
+    this.#groups[row] = (this.#groups[row] as number) | (1 << group);
+  }
+
+  /** Whether anything in the row may meet the group. */
+  holds(row: number, group: number): boolean {
+    return ((this.#groups[row] as number) & (partnerBits[group] as number)) !== 0;
   }
 
   first(row: number, group: number): number {

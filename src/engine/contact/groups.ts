@@ -27,3 +27,6 @@ export const groupNumber = (name: string): number => numbers.get(name) ?? -1;
 export const partners: readonly (readonly number[])[] = names.map((name) =>
   names.flatMap((other, number) => (table[name]?.includes(other) || table[other]?.includes(name) ? [number] : [])),
 );
+
+/** The same as sets: a bit for each group. */
+export const partnerBits: readonly number[] = partners.map((groups) => groups.reduce((bits, group) => bits | (1 << group), 0));
