@@ -50,7 +50,7 @@ export const card = (id: number, name: string, icon: string, text: string, terms
 /** A card that turns the skill into something new. The lowest of a core waits for cards of that core only: its pips show nothing else. */
 export const bigCard = (id: number, name: string, icon: string, text: string, terms: Terms, ...changes: Change[]): Card => ({
   ...{ id, name, icon, text, changes },
-  terms: { weight: 60, ...terms },
+  terms: { weight: 200, ...terms },
   big: true,
 });
 

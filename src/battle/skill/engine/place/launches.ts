@@ -79,7 +79,8 @@ export const launches: { readonly [mode: number]: Send } = {
     // It is seen where it was meant to hit.
     if (blow) blow.y = target ? convertPos(node, target.hitPos).y : -range / 2;
     if (!skill.box) return;
-    skill.box.size.height += range / 2;
+    // Whoever has made him strike is hit.
+    skill.box.size.height += range;
     skill.box.offset.set(0, -range / 2);
   },
 
