@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import type { E_OpenId } from '../../../content/vocabulary';
+import { E_OpenId } from '../../../content/vocabulary';
 import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
@@ -17,6 +17,7 @@ import { afterMillis } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, DATE, facade, fm, log, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_GuideTriggerType } from '../Guide/E_Guide';
+import { E_TrafficType } from '../Recharge/E_Recharge';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
 import { E_MailState, E_SystemCtrl, type SystemEvents } from './E_System';
@@ -84,6 +85,8 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
       fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
     }
     this.unlockFuncs.push(...UnlockScene);
+    // Month cards come with a gift.
+    if (UnlockScene.includes(E_OpenId.MonthCard)) this.setRewardRed([E_TrafficType.MonthCard]);
     this.emit(E_SystemCtrl.FunctionEnabled);
   }
 
