@@ -13,6 +13,7 @@ import {
   rows,
   rowsWith,
   type Sale,
+  sum,
   Task,
 } from '../core';
 
@@ -53,17 +54,8 @@ export const routes = {
     if (free.length) pass.free = steps.length;
     if (paid.length) pass.paid = steps.length;
     p.passes[Type] = pass;
-    const give = (rewards: Row<'Permit'>['FreeReward'][], reason: number): void => {
-      if (rewards.length) grant(p, rewards.flat(), reason);
-    };
-    give(
-      free.map(({ FreeReward }) => FreeReward),
-      Reason.PermitAward,
-    );
-    give(
-      paid.map(({ PayReward }) => PayReward),
-      Reason.PermitRechargeReward,
-    );
+    const rewards = [...free.flatMap(({ FreeReward }) => FreeReward), ...paid.flatMap(({ PayReward }) => PayReward)];
+    grant(p, sum(rewards), free.length ? Reason.PermitAward : Reason.PermitRechargeReward);
   },
 } satisfies Rules;
 

@@ -5,6 +5,8 @@ import { bindUI, fm, UI } from '../../../framework';
 /** What a claim names: the free rewards or the paid ones. */
 const FREE = 1;
 const PAID = 2;
+/** Page of paid rewards before the purchase. */
+const LOCKED = 3;
 
 /** A level of a pass: its free reward, and the one for who has paid. */
 @bindUI()
@@ -26,7 +28,7 @@ export class UIActPassItem extends UI_ActPassItem {
     const free = stateOf(get, got);
     const paid = isBuy1 ? stateOf(get1, got1) : 0;
     this.ctrl_state.selectedIndex = free;
-    this.ctrl_unlock1.selectedIndex = paid;
+    this.ctrl_unlock1.selectedIndex = isBuy1 ? paid : LOCKED;
     const [first, second] = items;
     if (first) this.comp_item.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: free });
     if (second) this.comp_item1.setUIData({ itemId: second.ItemId, itemNum: second.ItemCount, state: paid, lock: isBuy1 ? 0 : 1 });
