@@ -77,6 +77,6 @@ export const wind: Deck[] = [
       card(2305, '站不稳', 'wind_foot', '狂风命中有{=15%}几率击晕敌人1秒', { from: 3, weight: 50 }, change(113, 2003011, 1500, 1)),
       bigCard(2390, '千层风', 'wind_discs', '狂风多吹{=1}波', { after: [2303, 2304] }, add(2003011, 'LaunchCountAdd', 1)),
     ],
-    entry: { text: '狂风推力{+10}', changes: [add(2003011, 'RepelPower', 10)] },
+    entry: { text: '狂风暴击率{+10%}', changes: [add(2003011, 'CritRateAdd', 1000)] },
   },
 ];

@@ -80,7 +80,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   614: put,
   615: put,
   602: ({ stats }, { EffectValue1: [hits = 0] }) => {
-    stats.PlayerAttr.ImmuneHarmTimes = hits;
+    stats.PlayerAttr.ImmuneHarmTimes += hits;
   },
   608: ({ stats }, { EffectValue1: [hp = 0] }) => {
     stats.PlayerAttr.KillMonAddHp += hp;
@@ -141,6 +141,6 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     stats.PlayerAttr.IntoLevelChooseCount += offers;
   },
   613: ({ stats }, { EffectValue1: [chance = 0] }) => {
-    stats.PlayerAttr.ExtraShootRate = chance;
+    stats.PlayerAttr.ExtraShootRate += chance;
   },
 };
