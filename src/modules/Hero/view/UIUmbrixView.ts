@@ -5,6 +5,7 @@ import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
+import { hush } from '../../shared/hush';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_UmbrixCtrl } from '../E_Umbrix';
 import { R_HeroUmbrixRed } from '../heroReds';
@@ -34,7 +35,7 @@ export class UIUmbrixView extends UI_UmbrixView {
   override onCreate(): void {
     const { umbrixCtrl, itemCtrl } = fm;
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixList, this.refreshUI);
-    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.refreshUI);
+    this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixInfo, this.#changed);
     this.onEmitter(umbrixCtrl, E_UmbrixCtrl.UmbrixWear, this.onWear);
     this.onEmitter(itemCtrl, E_ItemCtrl.BagRefresh, this.refreshUI);
     umbrixCtrl.CS_UmbrixPage();
@@ -124,6 +125,11 @@ export class UIUmbrixView extends UI_UmbrixView {
 
   onWear(): void {
     this.#celebrate(E_TipsEffect.Wear);
+    this.#changed();
+  }
+
+  #changed(): void {
+    hush(this, this.btn_load, this.btn_unload, this.btn_upgrade);
     this.refreshUI();
   }
 

@@ -7,6 +7,7 @@ import { AttrUtil } from '../../Hero/AttrUtil';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { AnimUtil } from '../../shared/AnimUtil';
+import { hush } from '../../shared/hush';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
@@ -49,8 +50,14 @@ export class UIPetListView extends UI_PetListView {
   override onCreate(): void {
     const { petCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
-    this.onEmitter(petCtrl, E_PetCtrl.PetInfo, this.refreshUI);
-    this.onEmitter(petCtrl, E_PetCtrl.PetSkillWear, this.refreshSkill);
+    this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
+      hush(this, this.btn_load, this.btn_unload, this.btn_upgrade);
+      this.refreshUI();
+    });
+    this.onEmitter(petCtrl, E_PetCtrl.PetSkillWear, () => {
+      hush(this, this.list_skill);
+      this.refreshSkill();
+    });
     this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
     this.onRedVisible(E_PetRedKey.Pet_Skill_Use, this.tab_2.red);
     petCtrl.CS_PetPage();
