@@ -147,7 +147,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1901, 'Summon2', { CD: 9000, RandomCD: [2000, 1] }, 105, 3, 90, 7000, 120),
   attack(411, 'Floor', 4600, { WarningTime: 850, Width: 15000, Spine: 9121 }, 9000, 3, 2, 400, 2),
   trait(111, 'Treatment', { CD: 3600 }, 1500, 7000, 2, 2),
-  trait(2101, 'Sprint', { CD: 3800 }, 420, 520, 700),
+  // Hits drive it nearer, now and then; from there on it runs the hero down.
+  trait(2101, 'Sprint', { CD: 3800 }, 160, 440, 300),
   attack(9071, 'Kick', 4000, { WarningTime: 650, Width: 20000, Spine: 9121 }, 10000, 2, 1, 0, 1),
   trait(1201, 'Teleport', { CD: 7000 }, 3000, 2),
   trait(501, 'TP', { CD: 8000, RandomCD: [400, 4] }, 3),

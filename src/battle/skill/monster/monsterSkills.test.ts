@@ -105,6 +105,11 @@ const comes: Told = ({ node }) => {
   const { x, y } = node;
   return () => Math.hypot(node.x - x, node.y - y) > 60;
 };
+const movesWhenHit: Told = (monster, battle) => {
+  const isElsewhere = comes(monster, battle);
+  hit(monster, 0.5);
+  return isElsewhere;
+};
 const callsOthers: Told = (monster, { manager }) => {
   hit(monster, 0.5);
   return () => manager.monsters.SlimesArr.length > 2;
@@ -202,17 +207,8 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
     },
   ],
   ['it sends others away', 501, ELITE, (_, battle) => comes(place(battle, MINOR, 0, 400), battle)],
-  [
-    'it flees from hits',
-    1201,
-    ELITE,
-    (monster, battle) => {
-      const isGone = comes(monster, battle);
-      hit(monster, 0.5);
-      return isGone;
-    },
-  ],
-  ['it runs at him', 2101, ELITE, comes],
+  ['it flees from hits', 1201, ELITE, movesWhenHit],
+  ['a hit makes it run at him', 2101, ELITE, movesWhenHit],
   ['it jumps at him', 3101, MINOR, comes],
   ['it goes to and fro', 3301, MINOR, comes],
   ['it goes round', 3201, MINOR, comes],

@@ -161,10 +161,14 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     300,
     400,
     (monster) => {
-      const way = follow(monster, 3);
-      near(at(way, 0.5)[1], 140, 30);
+      near(follow(monster, 0.5).at(-1)?.y, 400, 1);
+      // A hit drives it nearer, and then it rests.
+      monster.life.reduceHp({ harm: 1, isCrit: false });
+      near(follow(monster, 1).at(-1)?.y, 400 - 440 * 0.3);
+      monster.node.y -= 120;
+      battle.run(3);
       // Nothing begins it anew below him.
-      near(way.at(-1)?.y, -520 * 0.7, 30);
+      near(follow(monster, 3).at(-1)?.y, -440 * 0.3, 30);
     },
   ],
   [
