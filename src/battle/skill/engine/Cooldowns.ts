@@ -103,8 +103,10 @@ export class Cooldowns {
     if (clock) clock.time += seconds;
   }
 
+  /** After so many seconds of battle. */
   delayToResetCd(s: number, callback: () => void): void {
-    this.engine.manager.game.scheduleOnce(callback, s);
+    const { manager, firing } = this.engine;
+    manager.game.scheduleOnce(callback, s / firing.pace);
   }
 
   /** One disk of the cast has ended; after the last one it comes back. */

@@ -59,7 +59,7 @@ export class Firing {
   /** From the point on the canvas; later waves start where the node is then. */
   createSkill(record: SkillRecord, canvasPos?: Point, node?: GameNode | null): void {
     const { engine } = this;
-    const { ChainningId, MagicFlyId, IsHeroDie } = GameConfig.instance;
+    const { ChainningId, MagicFlyId, BaguaDiId, IsHeroDie } = GameConfig.instance;
     if (IsHeroDie) return;
     const isChain = record.Id === ChainningId;
     if (!record.ExtraSkill && !(isChain && record.BornNodeUuid)) engine.harm.recordSkillTimes(record.CoreBaseId, record.Id);
@@ -80,10 +80,11 @@ export class Firing {
       shot += 1;
       if (isCopy) return;
       if (shot === 1) this.#begun(record);
-      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill) engine.cooldowns.resetSkillCd(record);
+      // A disk comes back when it has made its last hop.
+      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill && record.Id !== BaguaDiId) engine.cooldowns.resetSkillCd(record);
     };
     wave();
-    const interval = engine.stats.getSkillAS(record) / this.#pace;
+    const interval = engine.stats.getSkillAS(record) / this.pace;
     if (waves > 1) engine.manager.game.schedule(wave, interval, waves - 2, interval);
   }
 
@@ -163,17 +164,17 @@ export class Firing {
   }
 
   /** Timers run in real time. Slow motion is over long before what it would stretch. */
-  get #pace(): number {
+  get pace(): number {
     return Math.max(1, GameConfig.instance.TimeScale);
   }
 
   #delayOf({ record, count, index }: Projectile): number | null {
     const { BaguaId, MagicFlyId, MagicShootTime, MagicShootTimeMin } = GameConfig.instance;
     const { stats, records } = this.engine;
-    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / 1000 / this.#pace;
+    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / 1000 / this.pace;
     const isMagic = record.Id === MagicFlyId || record.Id === records.getNoStrengthenId(MagicFlyId);
     if (!isMagic && !(record.AtkMode === E_AtkMode.Burst && stats.getAllWaveNum(record) > 1)) return null;
-    return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / this.#pace;
+    return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / this.pace;
   }
 
   /** Meanwhile the hero has gone on. */

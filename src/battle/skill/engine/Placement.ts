@@ -81,7 +81,7 @@ export class Placement {
   setBaguaTimer(callback: () => void, s: number): void {
     this.stopBaguaTimer();
     this.#homecoming = callback;
-    this.engine.manager.game.scheduleOnce(callback, s);
+    this.engine.manager.game.scheduleOnce(callback, s / this.engine.firing.pace);
   }
 
   stopBaguaTimer(): void {

@@ -36,10 +36,9 @@ export class BaguaDisk {
     const { skill } = this;
     const { owner, summons, Config } = skill;
     if (this.#hops < 0) this.#hops = owner.stats.getBounceCount(Config);
-    summons.isOn = true;
-    summons.left = 1;
+    summons.again();
     const shot = owner.records.getMySkill(GameConfig.instance.BaguaId);
-    skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / 1000);
+    skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / 1000 / owner.firing.pace);
   }
 
   #next(): void {

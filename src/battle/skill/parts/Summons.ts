@@ -15,7 +15,7 @@ export class Summons {
   /** How many disks of the trigrams may still cast. */
   left = 1;
   #list: SkillRecord[] | null = null;
-  /** Milliseconds of each since it was cast. */
+  /** Milliseconds until each is cast again. */
   #clocks: number[] = [];
   /** Height where the trail behind it begins. */
   #trailY: number | null = null;
@@ -30,6 +30,13 @@ export class Summons {
     if (!Config.PassRouteData) return;
     this.#trailY = node.y;
     owner.timing.addSkill202(Config.PassRouteData.id, convertToCanvasPos(node), Config);
+  }
+
+  /** A disk has landed: it casts once more. */
+  again(): void {
+    this.isOn = true;
+    this.left = 1;
+    this.#clocks.fill(0);
   }
 
   update(dt: number): void {
@@ -57,9 +64,12 @@ export class Summons {
     }
     for (const [i, record] of this.#list.entries()) {
       if (this.left <= 0) return;
-      const time = this.#clocks[i] ?? 0;
-      if (time === 0) this.#cast(record);
-      this.#clocks[i] = record.CD && time + dt * 1000 >= record.CD ? 0 : time + dt * 1000;
+      let wait = (this.#clocks[i] ?? 0) - dt * 1000;
+      if (wait <= 0) {
+        this.#cast(record);
+        wait += record.CD || Number.POSITIVE_INFINITY;
+      }
+      this.#clocks[i] = wait;
     }
   }
 
