@@ -1,6 +1,6 @@
 import type { Context } from './Context';
 import { clockTime, numberOf, weekday } from './clock';
-import type { Reason } from './codes';
+import { Reason } from './codes';
 import { grant, itemList, times } from './items';
 import { sendMail } from './mail';
 import type { Pairs, Player } from './Player';
@@ -39,7 +39,6 @@ export function season(): { start: number; end: number } {
 interface Options {
   name: string;
   bands: 'EndlessRankReward' | 'PVPRankReward';
-  reason: (typeof Reason)[keyof typeof Reason];
   standing(p: Player): Standing;
   /** Of simulated people; a score of 0: not there in that season. */
   simulated: { score(who: Who, season: number): number; tier(who: Who): number };
@@ -120,7 +119,8 @@ export class Ladder {
     const next = Math.min(tiers, Math.max(1, tier + risen));
     const change = next > tier ? 1 : next < tier ? 2 : 0;
     Object.assign(standing, { season: 0, score: 0, tier: next, last: { season, score, tier, change, reward } });
-    grant(p, reward, this.options.reason);
+    // The page of the season tells of it.
+    grant(p, reward, Reason.EndLessSeasonLastReward);
   }
 
   /** Nobody knows any more how the player did in this season and the last one. */

@@ -125,7 +125,6 @@ function simulatedScore({ userId, maxStage }: Readonly<Player>, season: number):
 export const endlessSeason = new Ladder({
   name: '无尽之路',
   bands: 'EndlessRankReward',
-  reason: Reason.EndLessSeasonLastReward,
   standing: (p) => p.endless,
   simulated: {
     score: simulatedScore,

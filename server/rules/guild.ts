@@ -46,6 +46,8 @@ import {
 const mostShown = 50;
 const mostApplicants = 50;
 const mostLetters = { name: 10, notice: 100 };
+/** More do not fit into the hall. */
+const mostLines = 5;
 /** A simulated leader answers an application after 20 seconds to two minutes. One in four never does. */
 const answersAfter = (guildId: number, userId: number): number => 20 + hash(guildId, userId) * 100;
 const isAsleep = (guildId: number): boolean => hash(guildId, 4) < 0.25;
@@ -331,6 +333,7 @@ function newName(typed: string, x: Context): string {
 
 function notice(typed: string): string {
   if ([...typed].length > mostLetters.notice) throw new Refusal(`公告最多${mostLetters.notice}个字`);
+  if (typed.split('\n').length > mostLines) throw new Refusal(`公告最多${mostLines}行`);
   return typed;
 }
 

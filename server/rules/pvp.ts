@@ -126,7 +126,6 @@ const seasonStart = (): number => season().start;
 export const arena = new Ladder({
   name: '竞技场',
   bands: 'PVPRankReward',
-  reason: Reason.PvpReward,
   standing: (p) => p.arena,
   simulated: { score: simulatedScore, tier: simulatedTier },
 });

@@ -3,6 +3,7 @@ import { UI_EndlessLastRankDlg } from '../../../auto/System/UI_EndlessLastRankDl
 import { bindUI, LayerType, soundMgr } from '../../../framework';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 import { E_AudioKey } from '../../shared/E_Common';
+import { RemoteUtil } from '../../shared/RemoteUtil';
 
 declare module '../../../framework' {
   interface Screens {
@@ -10,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Where the player stood when the last season ended, and what that brought him. */
+/** The tier in which the player ended the last season, and what that brought him. */
 @bindUI()
 export class UIEndlessLastRankDlg extends UI_EndlessLastRankDlg {
   declare uiData: { rank: number; reward?: ItemBase[] };
@@ -21,6 +22,7 @@ export class UIEndlessLastRankDlg extends UI_EndlessLastRankDlg {
     this.ani_show.play();
     this.list_reward.numItems = reward.length;
     this.txt_level.text = String(rank);
+    this.icon_func.url = RemoteUtil.getPackUrl('Rank', `tier-${Math.max(1, rank)}`);
     soundMgr.playEffect(E_AudioKey.ACCOUNT_UP);
   }
 
