@@ -84,7 +84,12 @@ export const routes = {
     if (now() >= season().end) throw new Refusal('赛季结算中');
     const enemy = x.people.get(enemyUserId);
     if (!enemy || !p.opponents.includes(enemyUserId)) throw new Refusal('对手已离开，请换一批');
-    if (!hasBegun(p, 'pvp', enemyUserId)) spend(p, [[E_ItemId.PvpTicket, 1]], Reason.None);
+    if (!hasBegun(p, 'pvp', enemyUserId)) {
+      spend(p, [[E_ItemId.PvpTicket, 1]], Reason.None);
+      // Whoever runs away has lost.
+      arena.settle(p, x);
+      arena.score(p, Math.max(1, pointsOf(p) - lost));
+    }
     startFight(p, 'pvp', enemyUserId);
     return { EnemyAttr: attributes(enemy), Attr: attributes(p) };
   },
@@ -94,10 +99,12 @@ export const routes = {
     return endFight(p, 'pvp', p.fight?.id ?? 0, (seconds) => {
       if (isWon && !x.testMode && seconds < quickest) throw new Refusal('战斗结果异常');
       arena.settle(p, x);
-      arena.score(p, Math.max(0, pointsOf(p) + (isWon ? won : -lost)));
-      // Who was beaten makes room for somebody else.
-      if (isWon) draw(p, x);
-      return { NewScore: arena.scoreOf(p), NewRank: arena.placeOf(p, x) };
+      if (isWon) {
+        arena.score(p, pointsOf(p) + lost + won);
+        // Who was beaten makes room for somebody else.
+        draw(p, x);
+      }
+      return { NewScore: pointsOf(p), NewRank: arena.placeOf(p, x) };
     });
   },
 } satisfies Rules;

@@ -40,8 +40,10 @@ test('fights cost a ticket, move score and place, and the season pays them once'
   expect(await a.ask('pvp.battle.end', { IsWin: 1 })).toMatchObject({ NewScore: 1010 });
   // Who was beaten is not met again at once.
   expect(await meet()).not.toContain(enemyUserId);
+  // A fight that never ends is lost.
+  await a.ask('pvp.battle.start', { enemyUserId: (await meet())[0] });
   const place = (await a.ask('pvp.scene')).SelfRank;
-  expect(place).toMatchObject({ Score: 1010 });
+  expect(place).toMatchObject({ Score: 1000 });
   expect(place?.Rank).toBeGreaterThan(0);
 
   await server.command({ clock: start + week });
