@@ -62,6 +62,9 @@ test('a player raises heroes, talents and weapons, feels it, and finds it again'
   await device.tap(`${PAGE}/btn_hero`);
   await device.tap('UI_HeroListView/btn_upgrade');
   await device.tap('UI_HeroInfoDlg/btn_upgrade');
-  await device.see('UI_ItemGetWayDlg');
+  // The shop is a page of the home screen: nothing stays above it.
+  await device.tap('UI_ItemGetWayDlg/list_way/1/btn_jump');
+  await device.see('UI_ShopPage');
+  expect((await device.views()).filter((name) => name.startsWith('UI_Hero'))).toEqual([]);
   expect(device.errors).toEqual([]);
 });

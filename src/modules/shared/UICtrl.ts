@@ -1,5 +1,5 @@
 import type { Events, Point } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, fm, jump } from '../../framework';
+import { BaseCtrl, bindCtrl, Cfg, fm, jump, LayerType, uiMgr } from '../../framework';
 import type { View } from '../../framework/view/View';
 import { GameStart } from './GameStart';
 import { jumpMap } from './jumps';
@@ -141,9 +141,21 @@ export class UICtrl extends BaseCtrl<UIEvents> {
       this.showMsgTxt('当前功能未解锁');
       return false;
     }
-    if (open) return open(done) !== false;
-    jump(jumpId, done);
+    const arrive = this.#uncover(done);
+    if (open) return open(arrive) !== false;
+    jump(jumpId, arrive);
     return true;
+  }
+
+  /** A page of the home screen would stand unseen below the screens from which the player comes: they go when it is there. */
+  #uncover(done: () => void): () => void {
+    const page = () => uiMgr.getTray(LayerType.base)?.views[0];
+    const before = page();
+    const above = [...(uiMgr.getTray(LayerType.full)?.views ?? [])];
+    return () => {
+      if (page() !== before) for (const view of above) view.close();
+      done();
+    };
   }
 
   /** The server has ended the session: back to the login page. */

@@ -25,6 +25,7 @@ let sdk: Partial<PlatformSDK> = {};
 
 vi.spyOn(uiMgr, 'show').mockImplementation(async (...[view]) => seen.push(String(view)) > 0);
 vi.spyOn(uiMgr, 'jump').mockImplementation((id) => void seen.push(`jump ${id}`));
+vi.spyOn(uiMgr, 'getTray').mockReturnValue(null);
 vi.spyOn(uiMgr, 'waitInLine').mockImplementation((...[view]) => void seen.push(String(view)));
 Server.isDev = true;
 Server.mock = (route, _body, done) => {

@@ -22,6 +22,9 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
     // A second tap on the piece in the bag does not put it on.
     this.arrive(this.equipInfoItem1, this.equipInfoItem2);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipChange, () => this.close());
+    // The smith may have changed the worn piece.
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, this.dataChanged);
   }
 
   override dataChanged(): void {

@@ -22,11 +22,15 @@ export class UIEquipInfoDlg2 extends UI_EquipInfoDlg2 {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipEnhance, this.dataChanged);
+    // The way to the smith leads from here: what he has made of the piece is seen when he is left.
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);
+    this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, this.dataChanged);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.GemChange, this.dataChanged);
   }
 
   override dataChanged(): void {
-    const { equipInfo } = this.uiData;
+    const opened = this.uiData.equipInfo;
+    const equipInfo = fm.equipCtrl.getEquipInfo(opened?.Ulid) ?? opened;
     if (!equipInfo) {
       console.error('没有装备数据');
       return;
