@@ -70,7 +70,7 @@ export const strengthen = ({ skill, damage = [skill] }: Deck, bonus: number): Ch
 
 export function upgrades(deck: Deck): Card[] {
   const { skill, name, short = name, icon, cards } = deck;
-  return [
+  const usual = [
     card(upgrade(deck, 1), `${short}·伤害`, icon, `${short}伤害{30%}`, { times: 3, weight: 100 }, strengthen(deck, 3000)),
     card(
       upgrade(deck, 2),
@@ -80,6 +80,7 @@ export function upgrades(deck: Deck): Card[] {
       { times: 2, weight: 80 },
       add(skill, 'CDCF', -1200),
     ),
-    ...cards,
   ];
+  // Some have another card in the place of a usual one.
+  return [...usual.filter(({ id }) => !cards.some((own) => own.id === id)), ...cards];
 }
