@@ -33,6 +33,9 @@ export class UICampView extends UI_CampView {
     for (const event of [E_CampCtrl.LeaveCamp, E_CampCtrl.QuitCamp]) this.onEmitter(campCtrl, event, this.leave);
     this.onEmitter(campCtrl, E_CampCtrl.CampInfo, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.ChangeFlag, this.refreshFlag);
+    // Name and level stand on the gate, too.
+    for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.GuildExpChange])
+      this.onEmitter(campCtrl, event, () => campCtrl.CS_Guild_GetGuildInfo());
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
       if (type === RewardVideoReason.RewardVideoReason_GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
     });
