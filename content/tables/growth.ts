@@ -1,12 +1,12 @@
 /** How much harder the main road grows by its `stage`, 1/10000 of the first; other modes measure their own steps by it. */
 export const monsterLife = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.33 * x + 0.008 * x ** 2 + 0.00106 * x ** 3));
+  return Math.round(10000 * (1 + 0.277 * x + 0.027 * x ** 2 + 0.0005 * x ** 3));
 };
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.1 * x + 0.0011 * x ** 2));
+  return Math.round(10000 * (1 + 0.085 * x + 0.0056 * x ** 2 - 0.00007 * x ** 3));
 };
 
 /** Floors of the talent and the pet challenge: the stage of the main road whose hero they are made for, and their region. */
