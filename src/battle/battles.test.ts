@@ -5,13 +5,9 @@ import { grow, TestPlayer } from './player.fixture';
 import { randomBattle } from './randomBattle.fixture';
 
 // One in each region; `npm run bench anybody` plays many more.
-test.each([2, 17, 29, 41, 55])(
-  'battle %i comes to its end, and nothing fails on the way',
-  async (seed) => {
-    expect((await randomBattle(seed)).faults).toEqual([]);
-  },
-  60_000,
-);
+test.each([2, 17, 29, 41, 55])('battle %i comes to its end, and nothing fails on the way', async (seed) => {
+  expect((await randomBattle(seed)).faults).toEqual([]);
+});
 
 test('the same seed gives the same battle', async () => {
   const ends: unknown[] = [];
@@ -23,7 +19,7 @@ test('the same seed gives the same battle', async () => {
   }
   expect(ends[1]).toEqual(ends[0]);
   expect(ends[2]).not.toEqual(ends[0]);
-}, 60_000);
+});
 
 test('ten waves of the pet challenge are beaten by who has come so far', async () => {
   const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
@@ -32,4 +28,4 @@ test('ten waves of the pet challenge are beaten by who has come so far', async (
   // His boss was there, too.
   expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([100, 300]) });
   expect(solo.me.best.pet).toBe(1);
-}, 60_000);
+});
