@@ -56,6 +56,14 @@ const earlyParts: Plugin = {
   },
 };
 
+/** A time zone in which the forenoon has just begun: no day, week or month ends while tests run. */
+function forenoon(): string {
+  const ahead = ((45 - new Date().getUTCHours()) % 24) - 12;
+  // By these names' custom, zones east of Greenwich have a minus.
+  return `Etc/GMT${ahead > 0 ? '-' : '+'}${Math.abs(ahead)}`;
+}
+if (process.env.VITEST) process.env.TZ = forenoon();
+
 export default defineConfig({
   plugins: [followContent, earlyParts],
   // Content is served as it was built; it does not belong into the bundle.
@@ -68,15 +76,18 @@ export default defineConfig({
     hookTimeout: 900_000,
     // A browser run keeps several processes busy.
     maxWorkers: '75%',
+    expect: { poll: { timeout: 600_000 } },
     projects: [
-      { extends: true, test: { name: 'game', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: { name: 'game', pool: 'threads', include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'] },
+      },
       {
         extends: true,
         test: {
           name: 'browser',
           include: ['tests/*.test.ts'],
           globalSetup: 'tests/pageOnce.ts',
-          expect: { poll: { timeout: 60_000 } },
         },
       },
     ],

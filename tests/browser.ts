@@ -8,7 +8,7 @@ import { TestServer } from '../server/tests/TestServer';
 import type * as Game from './page';
 
 /** How often a run looks for something before it gives up. On a busy computer each look takes longer, as everything does. */
-const LOOKS = 1000;
+const LOOKS = 3000;
 /** Draws without a graphics card, and leaves out what would only be drawn a second time. */
 const DRAWING = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-compositing'];
 /** `npm test` looks for it; a single run goes by Debian's place. */

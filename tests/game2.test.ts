@@ -5,7 +5,7 @@ import { Play } from './browser';
 let play: Play;
 beforeAll(async () => {
   play = await Play.start();
-}, 60_000);
+});
 afterAll(() => play?.stop());
 
 test('the desk opens the second way to fight: monsters fall, so does the hero, and both ways out lead home', async () => {
@@ -32,10 +32,10 @@ test('the desk opens the second way to fight: monsters fall, so does the hero, a
   await mouse.move(180, 500);
   await mouse.down();
   await mouse.move(180, 420, { steps: 4 });
-  await expect.poll(() => battle(({ battle }) => battle.hero?.y ?? 0), { timeout: 30_000 }).toBeLessThan(-150);
+  await expect.poll(() => battle(({ battle }) => battle.hero?.y ?? 0)).toBeLessThan(-150);
   await mouse.up();
   const foes = await battle(({ battle }) => battle.roleMap.size);
-  await expect.poll(() => battle(({ battle }) => battle.roleMap.size), { timeout: 60_000 }).toBeLessThan(foes);
+  await expect.poll(() => battle(({ battle }) => battle.roleMap.size)).toBeLessThan(foes);
   await device.shot('game2');
   await device.tap('UI_Game2/btn_pause');
   const time = await battle(({ battle }) => battle.time);
@@ -52,4 +52,4 @@ test('the desk opens the second way to fight: monsters fall, so does the hero, a
   await device.see('UI_MainPage');
   expect(device.errors).toEqual([]);
   await device.close();
-}, 240_000);
+});

@@ -7,6 +7,9 @@ import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } 
 
 export { DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
 
+// However busy the computer is, the server answers.
+Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, HEARTBEAT: 600_000, REQUEST: 600_000 });
+
 /** Without a graphics card drawing takes nearly all the time: of these many pictures one is drawn, and what `draw` asks for. */
 const DRAWN = 20;
 let render: ((scene: typeof stage) => void) | undefined;

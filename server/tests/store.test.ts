@@ -115,4 +115,4 @@ test('a folder belongs to one server as long as that lives', async () => {
   new FolderLock(folder).release();
 });
 
-test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2), 600_000);
+test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2));

@@ -199,10 +199,11 @@ test('the boot scene takes the channel over, reports the first start once, and l
       onFailed: () => outcomes.push('failed'),
     });
     loadScene('LoadScene2');
-    await vi.waitFor(() => {
+    const goOn = () => {
       step(1 / 60);
-      expect(outcomes).toEqual([outcome]);
-    });
+      return outcomes;
+    };
+    await expect.poll(goOn).toEqual([outcome]);
   }
   expect(currentScene()?.name).toBe('MainScene');
   expect(Global.channel).toBe(channel);

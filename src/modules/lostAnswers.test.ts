@@ -22,7 +22,6 @@ beforeAll(async () => {
   Global.protoRoot = parseSchema(readBuilt('/bundle/protos/Proto.txt').toString());
   loadTables();
   server = await TestServer.start();
-  tessel.setTimeout('REQUEST', 400);
 });
 afterAll(() => server.stop());
 
@@ -85,8 +84,11 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
     await asked<void>((done) => fm.userCtrl.CS_MainScene(done));
     expect(isRight()).toBe(false);
     await lose(how, route);
+    // Nobody waits long for the answer that is lost.
+    tessel.setTimeout('REQUEST', 400);
+    tessel.once(tessel.Consts.Events.BEFORE_SEND, () => tessel.setTimeout('REQUEST', 600_000));
     claim();
-    await vi.waitFor(() => expect(isRight()).toBe(true), { timeout: 3000 });
+    await expect.poll(isRight).toBe(true);
   },
 );
 

@@ -50,12 +50,16 @@ beforeEach(async () => {
   server = await TestServer.start();
   const routes = [...Object.values(Msg_Protocol).map((e) => e.Req), ...Object.values(Msg_Push_Protocol).map((e) => e.Res)];
   server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
-  tessel.Consts.TimeOut.REQUEST = 8000;
+  // Only what a test says is late.
+  Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 8000 });
   Object.assign(seen, { marks: [], messages: [], relogins: 0 });
   await connect();
 });
 
-afterEach(() => server.stop());
+afterEach(async () => {
+  vi.useRealTimers();
+  await server.stop();
+});
 
 test('a request is typed by its entry, and answered with a record', async () => {
   const type = findType(Global.protoRoot, 'SCShopBuy');
@@ -81,12 +85,20 @@ test.each([
 });
 
 test('after a time-out reading is repeated four times, spending never', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   tessel.Consts.TimeOut.REQUEST = 20;
   server.answer = () => null;
-  const results = await Promise.all([ask(Msg_Protocol.Login_getTime), ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })]);
-  expect(results).toMatchObject([{ Code: StatusCode.Timeout }, { Code: StatusCode.Timeout }]);
-  expect(server.requests.filter((route) => route === 'login.get.time')).toHaveLength(5);
-  expect(server.requests.filter((route) => route === 'hero.star.up')).toHaveLength(1);
+  const results = Promise.all([ask(Msg_Protocol.Login_getTime), ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 })]);
+  const sent = (route: string): number => server.requests.filter((one) => one === route).length;
+  for (let times = 1; times <= 5; times++) {
+    while (sent('login.get.time') < times) await new Promise(setImmediate);
+    const pong = new Promise((heard) => tessel.once(tessel.Consts.Events.BEFORE_RECV, heard));
+    vi.advanceTimersByTime(10);
+    await pong;
+    vi.advanceTimersByTime(10);
+  }
+  expect(await results).toMatchObject([{ Code: StatusCode.Timeout }, { Code: StatusCode.Timeout }]);
+  expect([sent('login.get.time'), sent('hero.star.up')]).toEqual([5, 1]);
   expect(seen.messages).toEqual(['网络超时，请稍后再试！']);
 });
 
@@ -97,7 +109,7 @@ test('after a dropped link each request goes out once more behind one login', as
     return loggedIn === server.link ? {} : refuse('LOGIN_REQUIRED');
   };
   server.drop();
-  await vi.waitFor(() => expect(Server.isConnect).toBe(false));
+  await expect.poll(() => Server.isConnect).toBe(false);
   await Promise.all([ask(Msg_Protocol.Hero_StarUp, { HeroId: 300 }), ask(Msg_Protocol.Hero_List)]);
   expect(server.connections).toBe(2);
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
@@ -137,7 +149,7 @@ test('a push reaches the controller of the login that the link was made for, onc
 
 test('without a link the caller hears of it, and no mark stays', async () => {
   await server.stop();
-  await vi.waitFor(() => expect(Server.isConnect).toBe(false));
+  await expect.poll(() => Server.isConnect).toBe(false);
   expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'not connected' });
   expect(seen.marks).toEqual(['+hero.list', '-hero.list']);
   expect(seen.messages).toEqual(['网络连接已断开，请检查网络']);
@@ -145,10 +157,13 @@ test('without a link the caller hears of it, and no mark stays', async () => {
 });
 
 test('a line on which nobody is heard is given up, and reading goes on over a new one', async () => {
-  tessel.Consts.TimeOut.REQUEST = 60;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   server.answersPings = false;
   server.answer = () => (server.connections > 1 ? {} : null);
-  expect(await ask(Msg_Protocol.Login_getTime)).toMatchObject({ Timestamp: 0 });
+  const answer = ask(Msg_Protocol.Login_getTime);
+  await expect.poll(() => server.requests).toHaveLength(1);
+  vi.advanceTimersByTime(tessel.Consts.TimeOut.REQUEST);
+  expect(await answer).toMatchObject({ Timestamp: 0 });
   expect(server.connections).toBe(2);
 });
 
@@ -167,7 +182,7 @@ test('a kick ends every wait, so that no mark keeps the player from its notice',
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => null;
   const answer = ask(Msg_Protocol.Hero_List);
-  await vi.waitFor(() => expect(server.requests).toContain('hero.list'));
+  await expect.poll(() => server.requests).toContain('hero.list');
   server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message: '其他用户登录' } });
   expect(await answer).toMatchObject({ Message: 'abandoned' });
   expect([seen.marks, show.mock.calls.length]).toEqual([['+hero.list', '-hero.list'], 1]);

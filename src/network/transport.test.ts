@@ -19,18 +19,24 @@ let server: TestServer;
 let client: Tessel;
 let events: string[];
 
-const until = (ready: () => boolean): Promise<void> => vi.waitFor(() => expect(ready()).toBe(true), { interval: 5 });
+/** Time passes when the test says so. */
+const stopTimers = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+
+const until = (ready: () => boolean): Promise<void> => expect.poll(ready, { interval: 5 }).toBe(true);
 
 beforeEach(async () => {
   server = await TestServer.start();
   server.routes = { 'note.echo': 7, 'note.push': 8 };
   server.answer = (_, body) => ({ body });
   client = new Tessel();
+  // Only what a test says is late.
+  Object.assign(client.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 600_000 });
   events = [];
   for (const [name, event] of Object.entries(client.Consts.Events)) client.on(event, () => events.push(name));
 });
 
 afterEach(async () => {
+  vi.useRealTimers();
   await client.disconnect();
   await server.stop();
 });
@@ -64,6 +70,8 @@ test('a server that is silent, late, or gone', async () => {
   expect(await client.connect(server.url)).toBe(false);
   expect(events).not.toContain('DISCONNECTED');
   // The answer to the handshake still counts when it comes at last.
+  client.Consts.TimeOut.CONNECT = 600_000;
+  await until(() => server.received.length > 0);
   server.send(PackageType.HankShakeResp, 0, 0);
   await until(() => client.isConnected);
 
@@ -76,16 +84,21 @@ test('a server that is silent, late, or gone', async () => {
 });
 
 test('four beats without an answer end the link, fewer do not', async () => {
-  Object.assign(client.Consts.TimeOut, { HEARTBEAT: 50 });
-  server.heartBeat = 60;
-  server.answersPings = false;
+  stopTimers();
   await client.connect(server.url);
-  await until(() => server.pings === 3);
-  server.answersPings = true;
-  await until(() => server.pings === 7);
+  const { HEARTBEAT } = client.Consts.TimeOut;
+  vi.advanceTimersByTime(HEARTBEAT);
+  const beat = async (isAnswered: boolean): Promise<void> => {
+    server.answersPings = isAnswered;
+    vi.advanceTimersByTime(server.heartBeat - HEARTBEAT);
+    // Its answer comes behind that to the ping.
+    await client.request('note.echo');
+    vi.advanceTimersByTime(HEARTBEAT);
+  };
+  for (const isAnswered of [false, false, false, true, false, false, false]) await beat(isAnswered);
   expect(client.isConnected).toBe(true);
-  server.answersPings = false;
-  await until(() => !client.isConnected);
+  await beat(false);
+  expect(client.isConnected).toBe(false);
   expect(events.at(-1)).toBe('DISCONNECTED');
 });
 
@@ -102,14 +115,21 @@ test('a kick tells its reason before the link ends', async () => {
 });
 
 test('no answer, a broken one, one without status, one that comes too late', async () => {
-  client.Consts.TimeOut.REQUEST = 60;
   await client.connect(server.url);
   server.answer = () => ({ body: Uint8Array.of(0xff, 0xff) });
   expect((await client.request('note.echo', undefined, Note)).status.Code).toBe(StatusCode.Error);
   server.answer = () => ({ status: undefined });
   expect((await client.request('note.echo', undefined, Note)).status.Code).toBe(StatusCode.Error);
   server.answer = () => null;
-  expect(await client.request('note.echo')).toEqual({ status: { Code: StatusCode.Timeout, Message: 'request time out' } });
+  stopTimers();
+  const answer = client.request('note.echo');
+  const { REQUEST } = client.Consts.TimeOut;
+  events.length = 0;
+  vi.advanceTimersByTime(REQUEST / 2);
+  // Somebody is there.
+  await until(() => events.includes('BEFORE_RECV'));
+  vi.advanceTimersByTime(REQUEST / 2);
+  expect(await answer).toEqual({ status: { Code: StatusCode.Timeout, Message: 'request time out' } });
   const late = server.received.at(-1)?.info;
   server.send(PackageType.Response, late?.Route ?? 0, late?.Id ?? 0);
   server.answer = (_, body) => ({ body });

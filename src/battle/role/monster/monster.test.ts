@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { Cfg, fm } from '../../../framework';
 import type { BuffRecord, MonsterConfig } from '../../contracts';
 import { GameData } from '../../data/GameData';
@@ -92,10 +92,11 @@ test('a blow is seen to its end, unless it was the last one', async () => {
   expect(pose()).toBe('death');
   const angry = place({ IsAngry: 1 });
   const path = Cfg.get('Effect', Cfg.get('Pokedex', 100)?.AngryAnim ?? 0)?.Path;
-  await vi.waitFor(() => {
+  const picture = () => {
     battle.step();
-    expect(angry.cLoader.url).toBe(path);
-  });
+    return angry.cLoader.url;
+  };
+  await expect.poll(picture).toBe(path);
 });
 
 test('buffs: layers, stun, lasting damage, locks', () => {
