@@ -88,6 +88,8 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/*.test.ts'],
           globalSetup: 'tests/pageOnce.ts',
+          // They share what takes long to load, the browser above all.
+          isolate: false,
         },
       },
     ],

@@ -40,6 +40,10 @@ export async function buildPage({ minify = false } = {}): Promise<string> {
   return folder;
 }
 
+const launch = (): Promise<Browser> => chromium.launch({ executablePath: CHROMIUM, args: DRAWING, timeout: 0 });
+/** Test files that run one after another in the same process use the same browser. */
+let shared: Promise<Browser> | undefined;
+
 /** The built page, a game server of its own with fresh records, and a browser. */
 export class Play {
   private constructor(
@@ -51,12 +55,13 @@ export class Play {
     // All browser runs of a test run share one page (`pageOnce.ts`).
     if (!page) process.env.PAGE ??= await buildPage();
     const server = await TestServer.start(page ?? process.env.PAGE);
-    const browser = await chromium.launch({ executablePath: CHROMIUM, args: DRAWING, timeout: 0 });
-    return new Play(server, browser);
+    if (process.env.VITEST) shared ??= launch();
+    return new Play(server, await (shared ?? launch()));
   }
 
   async stop(): Promise<void> {
-    await this.browser.close();
+    await Promise.all(this.browser.contexts().map((context) => context.close()));
+    if (!shared) await this.browser.close();
     await this.server.stop();
   }
 
