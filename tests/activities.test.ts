@@ -24,8 +24,6 @@ const dark = (device: Device, entrance: string) => expect.poll(() => device.look
 
 test('what waits behind the round buttons: days to sign, the lucky wheel, gifts in a chain', async () => {
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
 
   await device.see(`${SIGN}/red`);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../content/vocabulary';
 import { type Device, Play } from './browser';
 
 const openId = 'fighter';
@@ -72,6 +73,8 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   const account = 'unlucky';
   const earlier = await play.server.veteran(account);
   await earlier.ask('main.change.guid', { NewGuid: -1 });
+  // With more than a full bar none grows meanwhile.
+  await earlier.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 30 }] });
   await earlier.leave();
   const { vit } = await play.server.state(account);
   const device = await play.device();

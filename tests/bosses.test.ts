@@ -23,8 +23,6 @@ async function choose(device: Device): Promise<void> {
 
 test('a boss trial is won and swept, and the player comes back to what he has reached', async () => {
   const device = await play.device();
-  await device.open(`?openId=${openId}`);
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).fm.uiCtrl.jumpTo(33));
   // The last stage that is open; he has not been there.

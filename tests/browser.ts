@@ -99,6 +99,12 @@ export class Device {
   /** Loads the page anew and goes as far as the home page. */
   async logIn(openId: string): Promise<void> {
     await this.open(`?openId=${openId}`);
+    for (let looks = 0; looks < LOOKS && !(await this.look('UI_DebugOpenIdDlg')); looks++, await wait(30)) {
+      // On a new device he is asked for his consent first.
+      if (!(await this.look('UI_PrivateDlg'))) continue;
+      await this.tap('UI_PrivateDlg/btn_agree');
+      await this.gone('UI_PrivateDlg');
+    }
     await this.see('UI_DebugOpenIdDlg');
     await this.page.evaluate(async () => (await peek()).skipOffers());
     await this.tap('UI_DebugOpenIdDlg/btn_login');

@@ -19,8 +19,6 @@ test('a meal for every time of the day; who was met in battle stands in the code
   await play.server.command({ clock: DAY });
 
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.tap('UI_PatrolDlg/btnClose');
   await device.tap('UI_MainMenu/btn_base');

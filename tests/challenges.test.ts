@@ -32,8 +32,6 @@ test.each([
   { ladder: 'pet', row: 1, view: 'UI_PetChallengeView', result: 'UI_TowerResultDlg' },
 ] as const)('the next floor of the $ladder challenge is lost, won and swept, and all is kept', async ({ ladder, row, view, result }) => {
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await openChallenges(device);
   await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
@@ -60,8 +58,6 @@ test.each([
 
 test('after a run on the endless way the player sees his new place, and what it is worth', async () => {
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.tap('UI_MainPage/MainView/btn_endless');
   await device.see('UI_EndlessRankView/rankSelfItem/lbl_score', ({ text }) => text === '--');
@@ -77,8 +73,6 @@ test('after a run on the endless way the player sees his new place, and what it 
 
 test('a player loses to one opponent in the arena and beats another, and keeps score and place', async () => {
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.tap('UI_MainPage/MainView/btn_pvp');
   const ownScore = 'UI_PVPRankView/rankSelfItem/lbl_score';

@@ -26,8 +26,6 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   const device = await play.device();
   const loaded: string[] = [];
   device.page.on('request', (request) => tools.test(request.url()) && loaded.push(request.url()));
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   expect(loaded).toEqual([]);
 

@@ -28,8 +28,6 @@ async function fight(device: Device): Promise<void> {
 test('the dragon is fought in vain, then slain, and its coins are spent', async () => {
   // So high that all four ways to fight are seen.
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_ChallengeView'));
   await device.tap('UI_ChallengeView/list_challenge/3/btn_play');

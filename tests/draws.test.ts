@@ -13,8 +13,6 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 async function enter(device: Device, openId: string): Promise<void> {
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_DrawView'));
 }

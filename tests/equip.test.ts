@@ -33,8 +33,6 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-hatter');
   const power = (await device.see('UI_MainPage/MainView/lbl_power')).text;
   const weak = await firstHit(device);
@@ -75,8 +73,6 @@ test('who cannot pay is told where to get what is missing', async () => {
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('poor-hatter');
   await device.tap('UI_MainMenu/btn_hero');
   await device.tap(`${page}/btn_smith`);

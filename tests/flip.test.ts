@@ -37,8 +37,6 @@ test('cards are turned until the big prize is found; targets, tasks, gifts and p
   await earlier.leave();
 
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.tap(ENTRANCE);
   const { cards, turned, stage } = (await state()).flip;

@@ -21,8 +21,6 @@ test('the desk opens the second way to fight: monsters fall, so does the hero, a
     await device.see('UI_Game2');
     await device.gone('UI_TransitionView2');
   };
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('runner');
   expect(loaded).toEqual([]);
 

@@ -14,8 +14,6 @@ const guided = (device: Device): Promise<boolean> => device.page.evaluate(async 
 test('a newcomer plays the guide through by tapping where it points, and it does not come back', async () => {
   await (await play.server.veteran(openId)).leave();
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const tips: string[] = [];
   while (await guided(device)) {

@@ -25,8 +25,6 @@ test('a guild is founded and takes somebody in; notice, members and donations ar
   await rich.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 100_000 }] });
   const friend = await play.server.join('full-ben');
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-ann');
 
   await enter(device);

@@ -14,8 +14,6 @@ const power = async (device: Device): Promise<number> =>
 
 test('a player raises heroes, talents and weapons, feels it, and finds it again', async () => {
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-raise');
   const before = await power(device);
 

@@ -19,8 +19,6 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await play.server.command({ clock: 3 * 3600 });
 
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const messages = await device.listen();
 

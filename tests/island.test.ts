@@ -26,8 +26,6 @@ test('from home to the island: a house, and the gift that the first hero has fou
   const [reward] = gift.Reward;
 
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   await device.tap('UI_MainMenu/btn_base');
   await device.tap(`${ISLAND}/btn_food`);

@@ -12,8 +12,6 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('collector');
 
   await device.page.evaluate(async () => {

@@ -27,8 +27,6 @@ test('a day of tasks, from the red dot to the chest, and the next morning', asyn
   await earlier.leave();
 
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const messages = await device.listen();
 

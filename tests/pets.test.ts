@@ -10,8 +10,6 @@ afterAll(() => play?.stop());
 
 test('companions are raised and lined up, a pet is called and its skill worn; all of it is there at the next login', async () => {
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-tamer');
   const messages = await device.listen();
   await device.tap('UI_MainMenu/btn_pet');
@@ -60,8 +58,6 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
 
 test('who cannot pay for a level is told where to get what is missing', async () => {
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('poor-tamer');
   await device.tap('UI_MainMenu/btn_pet');
   await device.tap(`${PAGE}/list_skill/0/btn_icon`);

@@ -17,8 +17,6 @@ const says = (text: string) => (seen: { text: string }) => seen.text === text;
 
 test('a month card and the first recharge: given up, bought, claimed, and there after a new login', async () => {
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const before = await diamonds();
 

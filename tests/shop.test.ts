@@ -20,8 +20,6 @@ const left = (text: string) => (seen: { text: string }) => seen.text === text;
 
 test('gifts and goods of the shop, a box, the limit of the day; the plus signs of the home page', async () => {
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const held = async (id: number): Promise<number> => (await play.server.state(openId)).items[id] ?? 0;
 
@@ -82,8 +80,6 @@ test('gifts and goods of the shop, a box, the limit of the day; the plus signs o
 test('limited offers: bought until they are sold out, gone with their time, and there again in the next round', async () => {
   const OFFERS = 'UI_LimitBuyDlg/list_limit';
   const device = await play.device({ width: 375, height: 812 });
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
   const tickets = async () => (await play.server.state(openId)).items[E_ItemId.AdvancedCard] ?? 0;
   const openOffers = async () => {

@@ -24,8 +24,6 @@ test('mail, gift code, name, portrait, other players and settings: what a player
   await earlier.ask('test.create.new.role', { HeroId: 301 });
   await earlier.leave();
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn(openId);
 
   await show(device, 'UI_MailDlg');

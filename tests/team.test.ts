@@ -23,8 +23,6 @@ async function enter(device: Device): Promise<void> {
 test('a player finds a friend, takes his gift, and wins a stage with him', async () => {
   const friend = await play.server.join('full-ben');
   const device = await play.device();
-  await device.open();
-  await device.tap('UI_PrivateDlg/btn_agree');
   await device.logIn('full-ann');
   const own = String((await play.server.state('full-ann')).userId);
   const his = String((await play.server.state('full-ben')).userId);
