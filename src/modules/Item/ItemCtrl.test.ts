@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { E_ItemChangeReason as Reason } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
+import { GameNode, loadScene, registerScene, step } from '../../engine';
 import { Cfg, facade, fm, setup, uiMgr } from '../../framework';
 import '../Island/CanteenCtrl';
 import '../Recharge/RechargeCtrl';
@@ -43,4 +44,13 @@ test('what a stage gave waits for its result screen, and is in the bag afterward
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 0), push(GEM, 1)], ChangeReason: Reason.LevelResult });
   expect([seen, shown]).toEqual([[[[GEM, 1, '']], 100], []]);
   expect(fm.itemCtrl.itemMap.has(E_ItemId.Gold)).toBe(false);
+});
+
+test('what was paid for does not cover a battle: it is shown at home', () => {
+  const waiting = vi.spyOn(uiMgr, 'waitInLine').mockImplementation(() => {});
+  registerScene('game', () => new GameNode());
+  loadScene('game');
+  step(0.02);
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 130)], ChangeReason: Reason.ShopBuy });
+  expect([shown, waiting.mock.calls.map(([view]) => view)]).toEqual([[], ['UI_GetItemDlg2']]);
 });

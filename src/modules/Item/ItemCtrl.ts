@@ -1,7 +1,8 @@
 import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, ItemPush, SCItemPush, SCMainScene } from '../../auto/messages';
-import { BaseCtrl, bindCtrl, Cfg, fm, log, show } from '../../framework';
+import { currentScene } from '../../engine';
+import { BaseCtrl, bindCtrl, Cfg, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
 import { E_ItemCtrl, type ItemEvents } from './E_Item';
@@ -39,6 +40,12 @@ const shownElsewhere = new Set<number>([
   E_ItemChangeReason.TalentBattleReward,
   E_ItemChangeReason.WaveBattleReward,
 ]);
+
+/** What was paid for may come late: it does not cover a battle, but waits for the home page. */
+function isFighting(): boolean {
+  const scene = currentScene();
+  return scene !== null && scene.name !== 'MainScene';
+}
 
 /** The player's bag: how many of each item there are. */
 @bindCtrl()
@@ -143,7 +150,9 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         if (items.length) show('UI_GetItemDlg', { items, tip: '重复的英雄自动转换成英雄碎片' });
         break;
       default:
-        if (gains.length && !shownElsewhere.has(reason)) show('UI_GetItemDlg2', { itemBases: gains });
+        if (!gains.length || shownElsewhere.has(reason)) return;
+        if (isFighting() && reason !== E_ItemChangeReason.VideoDobleAward) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
+        else show('UI_GetItemDlg2', { itemBases: gains });
     }
   }
 
