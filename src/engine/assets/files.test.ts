@@ -8,15 +8,22 @@ let asked = 0;
 /** What the server does with the first request, the second, and so on. */
 let answers: RequestListener[] = [];
 
+const SHORT = 400;
 const sends: RequestListener = (_, response) => response.end('picture');
-const stalls: RequestListener = (_, response) => response.writeHead(200, { 'Content-Length': 7 }).write('pic');
-const isSilent: RequestListener = () => {};
+const stalls: RequestListener = (_, response) => {
+  patience.silence = SHORT;
+  response.writeHead(200, { 'Content-Length': 7 }).write('pic');
+};
+const isSilent: RequestListener = () => {
+  patience.silence = SHORT;
+};
 const cuts: RequestListener = (request) => request.socket.destroy();
 const refuses: RequestListener = (_, response) => response.writeHead(404).end();
 const isBusy: RequestListener = (_, response) => response.writeHead(503).end();
 const sendsItsFrontPage: RequestListener = (_, response) => response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
 /** Slower than a dead line may be silent, but never as long. */
 const trickles: RequestListener = (_, response) => {
+  patience.silence = SHORT;
   const letters = [...'picture'];
   const timer = setInterval(() => {
     response.write(letters.shift());
@@ -27,8 +34,10 @@ const trickles: RequestListener = (_, response) => {
 };
 
 beforeEach(async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  Object.assign(patience, { silence: 400, pauses: [5, 5] });
+  const endure = () => Object.assign(patience, { silence: 600_000, pauses: [5, 5] });
+  endure();
+  // The next attempt has time again.
+  vi.spyOn(console, 'warn').mockImplementation(endure);
   asked = 0;
   server = createServer((request, response) => answers[asked++]?.(request, response));
   await new Promise<void>((resolve) => server.listen(0, resolve));

@@ -12,15 +12,21 @@ export const patience = {
 /** The server has answered: asking again changes nothing. */
 class NotThere extends Error {}
 
-/** When a piece of any file came last: files wait for each other, and a slow line is no dead one. */
+/** Milliseconds between two looks at a line. */
+const LOOK = 250;
+/** Pieces that have come, of any file: files wait for each other, and a slow line is no dead one. */
 let heard = 0;
 
 async function download(url: string): Promise<Uint8Array> {
   const line = new AbortController();
-  const begun = performance.now();
+  // Only looks count: while the device itself hangs nothing can be heard.
+  let silence = 0;
+  let before = heard;
   const watch = setInterval(() => {
-    if (performance.now() - Math.max(begun, heard) > patience.silence) line.abort(new Error(`${url} does not arrive`));
-  }, 250);
+    silence = heard === before ? silence + LOOK : 0;
+    before = heard;
+    if (silence > patience.silence) line.abort(new Error(`${url} does not arrive`));
+  }, LOOK);
   try {
     const response = await fetch(url, { signal: line.signal });
     if (!response.ok) throw new (response.status < 500 ? NotThere : Error)(`${url} answered ${response.status}`);
@@ -29,7 +35,7 @@ async function download(url: string): Promise<Uint8Array> {
     const pieces: Uint8Array<ArrayBuffer>[] = [];
     const reader = response.body?.getReader();
     for (let piece = await reader?.read(); piece && !piece.done; piece = await reader?.read()) {
-      heard = performance.now();
+      heard += 1;
       pieces.push(piece.value);
     }
     return new Uint8Array(await new Blob(pieces).arrayBuffer());
