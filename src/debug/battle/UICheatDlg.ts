@@ -111,6 +111,11 @@ export class UICheatDlg extends UI_CheatDlg {
     this.#desk.btn_monstersDie();
   }
 
+  tap_btn_chest(): void {
+    const { summons, HeroNodeMapPos } = this.uiData.game.gameMgr;
+    summons.createChest(HeroNodeMapPos);
+  }
+
   // ---- switches ----
 
   tap_btn_mult(): void {
