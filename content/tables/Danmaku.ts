@@ -86,7 +86,8 @@ export const Danmaku = table(
       Id: 4,
       WaveCount: [4],
       WaveInterval: [500],
-      BulletCount: [3],
+      // All of them meet where he stood: whoever does not move survives one cast.
+      BulletCount: [2],
       BulletSpeed: [280],
       MoveMode: 3,
       Size: [42],
