@@ -125,8 +125,16 @@ export class Contacts {
       this.#parent = parentNode;
       this.#above.copyFrom(parentNode.worldMatrix());
     }
-    node.updateLocalTransform();
-    return this.#matrix.appendFrom(node.localTransform, this.#above);
+    const above = this.#above;
+    if (node.rotation) {
+      node.updateLocalTransform();
+      return this.#matrix.appendFrom(node.localTransform, above);
+    }
+    // Nearly everything stands upright, and has no need of a matrix of its own before it is drawn.
+    const { x, scaleX, scaleY } = node;
+    const y = -node.y;
+    const { a, b, c, d, tx, ty } = above;
+    return this.#matrix.set(a * scaleX, b * scaleX, c * scaleY, d * scaleY, a * x + c * y + tx, b * x + d * y + ty);
   }
 
   #find(): void {
