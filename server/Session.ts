@@ -1,6 +1,6 @@
-import { type Power, power } from './core/attributes';
 import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
+import { type Power, power } from './core/power';
 import type { Push } from './core/pushes';
 import type { World } from './core/World';
 import type { Link } from './Link';

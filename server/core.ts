@@ -1,6 +1,6 @@
 // All that rules call. Each part tells in its own file what it does.
 export { runningActivities, runningActivity } from './core/activities';
-export { atkTalentStage, attributes, elementAttacks, heroValues, petAttributes, power, weaponAttributes } from './core/attributes';
+export { atkTalentStage, attributes, elementAttacks, heroValues, petAttributes, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';
 export { hash, pick, random } from './core/chance';
 export { type Claim, claim, claimAll, claimStatus, claimWaits } from './core/claims';
@@ -35,6 +35,7 @@ export { addHero, canPay, grant, held, itemList, missing, share, spend, sum, tim
 export { Ladder, newStanding, season, tiers, week } from './core/Ladder';
 export { sendMail } from './core/mail';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
+export { power } from './core/power';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
 export { int, Refusal } from './core/Refusal';
 export type { GateRules, Rules } from './core/routes';

@@ -57,7 +57,7 @@ export function petAttributes(id: number, star: number): Pairs {
 export const weaponAttributes = (id: number, star: number): Pairs => find('UmbrixCore', id)?.ExtraAttr.slice(star, star + 1) ?? [];
 
 /** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
-const starOf = (p: Player, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
+export const starOf = (p: Player, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
 
 /** Ids of all skill entries that the player's things bring into battle. */
 function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
@@ -180,26 +180,4 @@ export function attributes(p: Player, hero = p.hero): PlayerAttr {
     WeaponTarget: find('UmbrixCore', weapon)?.WeaponTarget ?? 0,
     CoreList: cores,
   };
-}
-
-export interface Power {
-  Power: number;
-  ATK: number;
-  HP: number;
-}
-
-/** Combat power, attack and life, as screens show them. Whatever makes battles easier raises the power. */
-export function power(p: Player): Power {
-  const all = attributes(p);
-  const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;
-  const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;
-  // Those of attack and life are in them already.
-  const bonuses = Object.entries(all).filter(([name]) => /.(Rate|[^D]CF|Dmg)$/.test(name));
-  const percent = bonuses.reduce((sum, [, value]) => sum + Number(value), 0) / 100;
-  const companions = CoreList.reduce((sum, { Level }) => sum + Level, 0);
-  const gems = p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []).map((id) => find('Rune', p.gems[id]?.conf ?? 0)?.Quality ?? 0);
-  const skills = (p.petSkills[p.petPreset - 1] ?? []).filter((skill) => skill).map((skill) => 3 + starOf(p, skill));
-  const steps = [companions, ...gems, ...skills].reduce((sum, n) => sum + n);
-  const more = 1 + percent / 500 + steps / 200;
-  return { Power: Math.floor((ATK + elements + HP / 10) * more), ATK, HP };
 }

@@ -1,0 +1,27 @@
+import { attributes, starOf } from './attributes';
+import type { Player } from './Player';
+import { find } from './tables';
+
+export interface Power {
+  Power: number;
+  ATK: number;
+  HP: number;
+}
+
+/** Bonuses in ten thousandths. Those of attack and life are in ATK and HP already, and cooldowns count downwards. */
+const isBonus = (name: string): boolean => /(Rate|CF|Dmg)$/.test(name) && !/^(A|H|.*CD)CF$/.test(name);
+
+/** Combat power, attack and life, as screens show them. Whatever makes battles easier raises the power. */
+export function power(p: Player): Power {
+  const all = attributes(p);
+  const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;
+  const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;
+  const bonuses = Object.entries(all).map(([name, value]) => (isBonus(name) ? Number(value) / 10_000 : 0));
+  const companions = CoreList.map(({ Level }) => Level);
+  const gems = p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []).map((id) => find('Rune', p.gems[id]?.conf ?? 0)?.Quality ?? 0);
+  const skills = (p.petSkills[p.petPreset - 1] ?? []).filter((skill) => skill).map((skill) => 3 + starOf(p, skill));
+  const more = 1 + total(bonuses) / 5 + total([...companions, ...gems, ...skills]) / 200;
+  return { Power: Math.floor((ATK + elements + HP / 10) * more), ATK, HP };
+}
+
+const total = (numbers: number[]): number => numbers.reduce((sum, n) => sum + n, 0);
