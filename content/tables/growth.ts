@@ -6,7 +6,7 @@ export const monsterLife = (stage: number): number => {
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.085 * x + 0.0056 * x ** 2 - 0.00007 * x ** 3));
+  return Math.round(10000 * (1 + 0.082 * x + 0.0072 * x ** 2 - 0.000088 * x ** 3));
 };
 
 /** Floors of the talent and the pet challenge: the stage of the main road whose hero they are made for, and their region. */
