@@ -283,6 +283,8 @@ export class GameNode extends Container {
   override collectRenderablesSimple(...[instructions, renderer, layer]: Parameters<Container['collectRenderablesSimple']>): void {
     if (this.#skin) renderer.renderPipes.batch.addToBatch(this.#skin, instructions);
     this.didViewUpdate = false;
+    // Most have nothing below them.
+    if (this.#children === NONE) return;
     const { children } = this;
     for (let i = 0; i < children.length; i++) children[i]?.collectRenderables(instructions, renderer, layer);
   }
@@ -446,6 +448,7 @@ export class GameNode extends Container {
   #place(child: Container, add: () => unknown): void {
     if (!(child instanceof GameNode)) {
       if (!this.destroyed) add();
+      this.#children = null;
       return;
     }
     if (child.#ending) return;
