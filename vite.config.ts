@@ -76,7 +76,7 @@ export default defineConfig({
     hookTimeout: 900_000,
     // A browser run keeps several processes busy.
     maxWorkers: '75%',
-    expect: { poll: { timeout: 600_000 } },
+    expect: { poll: { timeout: 300_000 } },
     projects: [
       {
         extends: true,

@@ -55,7 +55,7 @@ export class Play {
     // All browser runs of a test run share one page (`pageOnce.ts`).
     if (!page) process.env.PAGE ??= await buildPage();
     const server = await TestServer.start(page ?? process.env.PAGE);
-    if (process.env.VITEST) shared ??= launch();
+    if (process.env.VITEST && !(await shared)?.isConnected()) shared = launch();
     return new Play(server, await (shared ?? launch()));
   }
 
