@@ -101,9 +101,9 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await win(device);
   await notice(device).waitFor();
   await device.page.getByRole('button', { name: '重试' }).click();
-  // The link is new: all that the player has gained is told once more.
-  await device.tap('UI_GetItemDlg2/btnClose');
   await device.tap(`${RESULT}/btn_cancel`);
+  // The link is new: all that the player has gained is told once more, at home.
+  await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第3关'));
   expect((await play.server.state(account)).maxStage).toBe(2);
 

@@ -14,19 +14,24 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   const device = await play.device();
   await device.logIn('collector');
 
-  await device.page.evaluate(async () => {
-    (await peek()).fm.itemCtrl.addItems([
-      [2, 30],
-      [11, 30],
-    ]);
-  });
+  const gain = () =>
+    device.page.evaluate(async () => {
+      (await peek()).fm.itemCtrl.addItems([
+        [2, 30],
+        [11, 30],
+      ]);
+    });
+  await gain();
   await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
   await device.tap('UI_ItemInfoDlg/list_way/0/btn_jump');
+  // Whatever lies over the page to which the way leads goes.
   await device.gone('UI_ItemInfoDlg');
+  await device.gone('UI_GetItemDlg2');
+  await gain();
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_FlyItemDlg');
   await device.gone('UI_FlyItemDlg');
-  await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '335');
+  await device.see('UI_MainPage/MainView/comp_header/topResCom/list_res/0/lbl_cnt', ({ text }) => text === '365');
   expect(device.errors).toEqual([]);
   await device.close();
 });
