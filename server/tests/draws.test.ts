@@ -59,6 +59,7 @@ test('the wish comes with every twentieth pet draw; a draw that cannot be paid c
 
 test('a repeated hero turns into his shards, and both are told', async () => {
   const a = await server.join('full-heroes');
+  await server.command({ seed: { openId: 'full-heroes', value: 3 } });
   // Testers own every hero but the last.
   const last = { ItemId: 600, ItemCount: 1 };
   await a.ask('test.add.item', { Items: [{ ItemId: E_ItemId.AdvancedCard, ItemCount: 100 }, last] });
