@@ -39,7 +39,9 @@ test.each([
   for (const isWon of [false, true]) {
     await device.tap(`${view}/list_level/3/btn_start`);
     await fight(device, isWon);
-    await device.see(`${result}/main/list_item`, ({ items }) => items === (isWon ? 2 : 0));
+    await device.see(`${result}/btn_cancel`);
+    if (isWon) await device.see(`${result}/main/list_item`, ({ items }) => items === 2);
+    else expect(await device.look(`${result}/main/list_item`)).toBeNull();
     await device.tap(`${result}/btn_cancel`);
     await device.see(`${view}/list_level/3`, ({ pages }) => pages.ctrl_type === (isWon ? 1 : 0));
   }
