@@ -10,6 +10,8 @@ import { type Client, join } from './Client';
 import { ServerProcess } from './ServerProcess';
 
 const perSecond = 10;
+/** Milliseconds of play that do not count: a server that has just started still translates its code. */
+const warmUp = 2000;
 
 type Task = { port: number } & ({ names: string[]; seconds: number } | { pest: Pest });
 
@@ -30,7 +32,8 @@ const deeds: ((client: Client) => Promise<unknown>)[] = [
 /** Lets some players play and returns how long their answers took, in milliseconds. */
 async function play(clients: Client[], seconds: number): Promise<number[]> {
   const took: number[] = [];
-  const end = performance.now() + seconds * 1000;
+  const start = performance.now() + warmUp;
+  const end = start + seconds * 1000;
   await Promise.all(
     clients.map(async (client, i) => {
       const asked: Promise<unknown>[] = [];
@@ -38,7 +41,7 @@ async function play(clients: Client[], seconds: number): Promise<number[]> {
       for (let n = i; performance.now() < end; n++) {
         const began = performance.now();
         const deed = deeds[n % deeds.length] as (typeof deeds)[0];
-        asked.push(deed(client).then(() => took.push(performance.now() - began)));
+        asked.push(deed(client).then(() => began > start && took.push(performance.now() - began)));
         client.frames.length = 0;
         await wait(1000 / perSecond);
       }
