@@ -10,9 +10,16 @@ afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
 /** From now on the device's requests for such files fail, or are never answered, until `mend` is called. */
-async function breakFiles(files: RegExp, how: 'fail' | 'stall'): Promise<() => Promise<void>> {
-  await device.page.route(files, (route) => (how === 'fail' ? route.abort() : undefined));
-  return () => device.page.unroute(files);
+async function breakFiles(files: RegExp, how: 'fail' | 'stall'): Promise<() => void> {
+  let broken = true;
+  await device.page.route(files, (route) => {
+    if (!broken) return route.continue();
+    // What has stalled stays so: only a new request gets through.
+    return how === 'fail' ? route.abort() : undefined;
+  });
+  return () => {
+    broken = false;
+  };
 }
 
 const notice = (text: string) => device.page.locator('#trouble', { hasText: text }).waitFor();
@@ -28,7 +35,7 @@ test.each([
   await device.open();
   await notice(text);
   await device.shot(`start-${how}`);
-  await mend();
+  mend();
   await answer('重试');
   await device.tap('UI_PrivateDlg/btn_agree');
 });
@@ -40,14 +47,14 @@ test('packages that do not come at the start and on the way home are asked for u
   await device.open('?openId=patient');
   await notice('网络连接失败');
   await device.shot('start-package');
-  await mend();
+  mend();
   await answer('重试');
   await device.tap('UI_PrivateDlg/btn_agree');
   mend = await breakFiles(/ui\/Menu/, 'stall');
   await device.tap('UI_DebugOpenIdDlg/btn_login');
   await notice('网络连接失败');
   await device.shot('home-package');
-  await mend();
+  mend();
   await answer('重试');
   await device.see('UI_MainMenu');
   await device.gone('UI_LoginPage');
