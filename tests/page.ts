@@ -80,6 +80,10 @@ export function find(path: string): KitObject | null {
   return object;
 }
 
+/** Rows of a list come one after another. */
+const isComing = ({ parent, alpha }: KitObject): boolean =>
+  parent !== null && ((parent instanceof KitList && alpha === 0) || isComing(parent));
+
 /** What stands there, or null when nothing of that name is to be seen. */
 export function look(path: string): Seen | null {
   const object = find(path);
@@ -106,7 +110,8 @@ export function look(path: string): Seen | null {
     gray: object.looksGray,
     pages: object instanceof KitComponent ? Object.fromEntries(object.controllers.map((c) => [c.name, c.selectedIndex])) : {},
     items: object instanceof KitList ? object.numItems : 0,
-    coveredBy: arriving ? 'its own entrance' : hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
+    coveredBy:
+      arriving || isComing(object) ? 'its own entrance' : hit.includes(object) ? '' : top ? nameOf(top) : 'nothing that can be tapped',
   };
 }
 
