@@ -59,6 +59,9 @@ export const weaponAttributes = (id: number, star: number): Pairs => find('Umbri
 /** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
 export const starOf = (p: Player, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
 
+/** Ids of the gems in the preset in use. */
+export const gemsWorn = (p: Player) => p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []);
+
 /** Ids of all skill entries that the player's things bring into battle. */
 function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
   const heroSkill = find('HeroSkill', hero)?.SkillEntry[p.heroes[hero]?.star ?? 0] ?? 0;
@@ -69,9 +72,7 @@ function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreIn
       return entry.UnlockLevel <= Level ? entry.SkillEntryId : [];
     }),
   );
-  const fromGems = p.slots
-    .flatMap((slot) => slot.gems[p.preset - 1] ?? [])
-    .flatMap((id) => find('RuneEntry', p.gems[id]?.entry ?? 0)?.SkillEntryId ?? []);
+  const fromGems = gemsWorn(p).flatMap((id) => find('RuneEntry', p.gems[id]?.entry ?? 0)?.SkillEntryId ?? []);
   const ultimates = Object.keys(p.heroes)
     .map(Number)
     .flatMap((id) => (p.ultimatesOff.includes(id) ? [] : (find('HeroBase', id)?.HeroCore ?? [])));

@@ -1,4 +1,4 @@
-import { attributes, starOf } from './attributes';
+import { attributes, gemsWorn, starOf } from './attributes';
 import type { Player } from './Player';
 import { find } from './tables';
 
@@ -18,7 +18,7 @@ export function power(p: Player): Power {
   const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;
   const bonuses = Object.entries(all).map(([name, value]) => (isBonus(name) ? Number(value) / 10_000 : 0));
   const companions = CoreList.map(({ Level }) => Level);
-  const gems = p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []).map((id) => find('Rune', p.gems[id]?.conf ?? 0)?.Quality ?? 0);
+  const gems = gemsWorn(p).map((id) => find('Rune', p.gems[id]?.conf ?? 0)?.Quality ?? 0);
   const skills = (p.petSkills[p.petPreset - 1] ?? []).filter((skill) => skill).map((skill) => 3 + starOf(p, skill));
   const more = 1 + total(bonuses) / 5 + total([...companions, ...gems, ...skills]) / 200;
   return { Power: Math.floor((ATK + elements + HP / 10) * more), ATK, HP };

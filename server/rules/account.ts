@@ -2,6 +2,7 @@ import { E_ItemId } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
   allVideosLeft,
+  attributes,
   type Context,
   clockTime,
   count,
@@ -16,7 +17,6 @@ import {
   now,
   once,
   type Player,
-  power,
   Reason,
   Red,
   Refusal,
@@ -87,7 +87,7 @@ export const routes = {
   'login.look.other'(p, { InfoType, UserId, PlayerId }, x) {
     const other = x.people.get(int(InfoType, 1, 2) === 1 ? UserId : Number(PlayerId));
     if (!other) throw new Refusal('USER_NOT_FOUND');
-    const { ATK, HP } = power(other);
+    const { ATK, HP } = attributes(other);
     return {
       Level: other.level,
       Name: other.name,

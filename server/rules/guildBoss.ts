@@ -1,6 +1,7 @@
 import { E_ItemId } from '../../content/vocabulary';
 import type { GuildRankDatas } from '../../src/auto/messages';
 import {
+  attributes,
   type Context,
   claim,
   clockTime,
@@ -20,7 +21,6 @@ import {
   numberOf,
   type Pairs,
   type Player,
-  power,
   Reason,
   Red,
   Refusal,
@@ -138,7 +138,7 @@ function score(p: Player, dealt: number): void {
 export function guildDamage(who: Readonly<Player>): number {
   if (!who.sim) return counter(who as Player, damage, 'day');
   if (!who.guildId || !wasHere(who.userId)) return 0;
-  const { ATK, HP } = power(who);
+  const { ATK, HP } = attributes(who);
   return Math.round((ATK + HP / 10) ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2)));
 }
 

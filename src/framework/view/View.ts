@@ -156,12 +156,20 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
 
     /** For a view that comes up by a transition of its own: it is not closed before, and these parts hear no tap. */
     arrive(...deaf: KitObject[]): void {
-      const set = (arriving: boolean): void => {
-        this.arriving = arriving;
-        for (const part of deaf) part.touchable = !arriving;
+      this.arriving = true;
+      this.deafen(deaf, 0.3);
+      this.scheduleOnce(() => {
+        this.arriving = false;
+      }, 0.3);
+    }
+
+    /** Where a tap has put another button in the place of its own, a hasty second tap would undo what the first one did. */
+    deafen(buttons: readonly KitObject[], seconds = 0.35): void {
+      const hear = (heard: boolean): void => {
+        for (const button of buttons) button.touchable = heard;
       };
-      set(true);
-      this.scheduleOnce(() => set(false), 0.3);
+      hear(false);
+      this.scheduleOnce(() => hear(true), seconds);
     }
 
     /** A list cell comes in from the right, each a little after the one before. */

@@ -2,7 +2,6 @@ import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { SCLockRune, UserRune } from '../../auto/messages';
 import { Cfg, fm, show, UI } from '../../framework';
 import { E_CompClickType } from '../shared/E_Common';
-import { hush } from '../shared/hush';
 import { LabelUtil } from '../shared/LabelUtil';
 import { type GemStack, kindOf, mergeable, stackGems } from './gemStacks';
 import { isOpen, SOCKETS } from './sockets';
@@ -113,7 +112,7 @@ export class GemTab {
   /** Gems have come, gone or changed. */
   changed(): void {
     const { view } = this;
-    hush(view, view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2);
+    view.deafen([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
     // The one in the panel may have been merged.
     if (this.gemInfo && !fm.equipCtrl.getGemInfo(this.gemInfo.Ulid)) {
       this.gemInfo = undefined;

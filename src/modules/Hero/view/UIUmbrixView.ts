@@ -5,7 +5,6 @@ import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
-import { hush } from '../../shared/hush';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_UmbrixCtrl } from '../E_Umbrix';
 import { R_HeroUmbrixRed } from '../heroReds';
@@ -129,7 +128,7 @@ export class UIUmbrixView extends UI_UmbrixView {
   }
 
   #changed(): void {
-    hush(this, this.btn_load, this.btn_unload, this.btn_upgrade);
+    this.deafen([this.btn_load, this.btn_unload, this.btn_upgrade]);
     this.refreshUI();
   }
 

@@ -7,7 +7,6 @@ import { AttrUtil } from '../../Hero/AttrUtil';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { AnimUtil } from '../../shared/AnimUtil';
-import { hush } from '../../shared/hush';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
@@ -51,11 +50,11 @@ export class UIPetListView extends UI_PetListView {
     const { petCtrl } = fm;
     this.onEmitter(petCtrl, E_PetCtrl.PetList, this.refreshUI);
     this.onEmitter(petCtrl, E_PetCtrl.PetInfo, () => {
-      hush(this, this.btn_load, this.btn_unload, this.btn_upgrade);
+      this.deafen([this.btn_load, this.btn_unload, this.btn_upgrade]);
       this.refreshUI();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetSkillWear, () => {
-      hush(this, this.list_skill);
+      this.deafen([this.list_skill]);
       this.refreshSkill();
     });
     this.onEmitter(petCtrl, E_PetCtrl.PetPreset, this.resetPreset);
