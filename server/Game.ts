@@ -10,6 +10,7 @@ import { fillTeam, unlock } from './core/unlocks';
 import type { World } from './core/World';
 import type { Fault, Faults } from './Faults';
 import type { Link } from './Link';
+import { checkLocks } from './locks';
 import { type Origin, Request } from './Request';
 import { daily, due, gateRoutes, returned, routes, testRoutes } from './rules';
 import { Session } from './Session';
@@ -23,7 +24,7 @@ const longestStranger = 60_000;
 /** Calls of `sweep` in which everybody has had his turn. */
 const sweepsForAll = 50;
 
-type Body = { OpenId?: string } | undefined;
+type Body = { OpenId?: string; VideoType?: number } | undefined;
 type Handlers<Args extends unknown[]> = Record<string, ((...args: Args) => object | undefined) | undefined>;
 /** What is to be answered, and to whom. */
 interface Call {
@@ -152,6 +153,7 @@ export class Game {
       p.day = numberOf('day');
     }
     due(p, request);
+    checkLocks(p, route, body);
     // After a lost connection the client may have missed pushes.
     const greets = !session.greeted && !p.isNew && !route.startsWith('login.');
     if (greets) returned(p, request);

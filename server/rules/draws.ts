@@ -1,3 +1,4 @@
+import { E_OpenId } from '../../content/vocabulary';
 import type { ItemPush } from '../../src/auto/messages';
 import {
   count,
@@ -89,6 +90,7 @@ export const routes = {
 
 /** The wish comes after every so many draws; who has none gets one of those that can be wished. */
 export function drawPets(p: Player, times: number, useItem: number): ItemPush[] {
+  if (!p.unlocked.includes(E_OpenId.Gacha)) throw new Refusal('IS_UNLOCK');
   const { DropId, WishNum, WishReward } = row('Draw', pets);
   const before = counter(p, drawKey(pets));
   pay(p, pets, times, useItem, Reason.GoodDrawCost);

@@ -86,7 +86,6 @@ export const routes = {
   },
 
   'equip.upgrade'(p, { EquipUlid }) {
-    if (!p.unlocked.includes(E_OpenId.EquipQualityUp)) throw new Refusal('IS_UNLOCK');
     const next = promoted(EquipUlid, pieceOf(p, EquipUlid));
     if (!next) throw new Refusal('MAX_QUALITY');
     spend(p, next.price, Reason.UpgradeEquip);
@@ -151,7 +150,6 @@ export const routes = {
   },
 
   'rune.refine'(p, { RuneUlid }) {
-    if (!p.unlocked.includes(E_OpenId.GemRefine)) throw new Refusal('IS_UNLOCK');
     const gem = gemOf(p, RuneUlid);
     const { Quality, Consume } = row('Rune', gem.conf);
     if (Quality < setting(E_GlobalConfigKey.RuneLeastCanRefineQuality)) throw new Refusal('CAN_NOT_REFINE');

@@ -1,4 +1,4 @@
-import { E_CampPosition, E_GlobalConfigKey, E_OpenId } from '../../content/vocabulary';
+import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import type { GuildMember, SCGuildInfo } from '../../src/auto/messages';
 import {
   appoint,
@@ -285,7 +285,6 @@ function isLedBySim(guildId: number, x: Context): boolean {
 }
 
 function mustBeFree(p: Player): void {
-  if (!p.unlocked.includes(E_OpenId.Camp)) throw new Refusal('IS_UNLOCK');
   if (p.guildId) throw new Refusal('你已经加入了营地');
 }
 

@@ -128,11 +128,7 @@ export const reds = {
     sectionOf(p, Section.Gold).some(({ ShopId, BuyCount, LimitCount }) => row('Shop', ShopId).BuyType === FREE && BuyCount < LimitCount),
 };
 
-/** The limited offers come with their function. */
-function limitedRound(p: Player, x: Context, activityId: string): ActivityInfo {
-  if (!p.unlocked.includes(E_OpenId.LimitPackage)) throw new Refusal('IS_UNLOCK');
-  return runningActivity(p, x, E_ActGroup.Limit, activityId);
-}
+const limitedRound = (p: Player, x: Context, activityId: string): ActivityInfo => runningActivity(p, x, E_ActGroup.Limit, activityId);
 
 const boxKey = (id: number): string => `draw:${id}`;
 const giftKey = (id: number): string => `buy:LevelsGift:${id}`;

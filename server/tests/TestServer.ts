@@ -26,11 +26,11 @@ export class TestServer {
     return join(this.port, openId);
   }
 
-  /** Somebody who has won his first battle: the next login leads home. */
-  async veteran(openId: string): Promise<Client> {
+  /** Somebody who has won his first battle, or has come farther: the next login leads home. */
+  async veteran(openId: string, StageId = 1): Promise<Client> {
     const player = await this.join(openId);
-    await player.ask('battle.level.start', { StageId: 1 });
-    await player.ask('battle.level.result', { StageId: 1, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 40 });
+    await player.ask('battle.level.start', { StageId });
+    await player.ask('battle.level.result', { StageId, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 40 });
     return player;
   }
 

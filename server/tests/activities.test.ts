@@ -13,8 +13,21 @@ const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 24 * 3600;
 
+test('what is still locked can be looked at, and no more', async () => {
+  const a = await server.join('early');
+  await a.ask('activity.week.sign.page');
+  const deeds = [
+    ['activity.week.sign.get'],
+    ['flip.card.open', { ActivityId: 'flipCard', MapId: 1 }],
+    ['online.roulette.open', { ActivityId: 'luckyWheel', RoletteTime: 1 }],
+    ['shop.limit.buy', { ActivityId: 'limitGift', ShopId: 1, Num: 1 }],
+    ['video.get.reward', { VideoType: Video.LuckyWheel, ActivityId: 'luckyWheel' }],
+  ] as const;
+  for (const [route, body] of deeds) await expect(a.ask(route as never, body as never), route).rejects.toThrow('IS_UNLOCK');
+});
+
 test('each day of the sign-in can be claimed once it has come', async () => {
-  const a = await server.join('signer');
+  const a = await server.veteran('signer', 2);
   const states = async () => (await a.ask('activity.week.sign.page')).WeekDayList.map(({ Status }) => Status).join('');
   expect(await states()).toBe('1000000');
   await a.ask('activity.week.sign.get');
@@ -58,13 +71,11 @@ test('time online and videos bring tickets, and each ticket turns the wheel once
 
 test('won stages give tickets for draws', async () => {
   const ActivityId = 'thousandDraw';
-  const a = await server.veteran('drawer');
-  await expect(a.ask('activity.free.draw.get', { ActivityId, FreeId: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');
-  await a.ask('battle.level.start', { StageId: 2 });
-  await a.ask('battle.level.result', { StageId: 2, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterKill: 40 });
+  const a = await server.veteran('drawer', 10);
+  await expect(a.ask('activity.free.draw.get', { ActivityId, FreeId: 6 })).rejects.toThrow('CAN_NOT_GET_REWARD');
   await a.ask('activity.free.draw.get.all', { ActivityId });
   await expect(a.ask('activity.free.draw.get', { ActivityId, FreeId: 1 })).rejects.toThrow('ALREADY_GET');
-  expect((await server.state('drawer')).items[E_ItemId.Draw2Ticket]).toBe(20);
+  expect((await server.state('drawer')).items[E_ItemId.Draw2Ticket]).toBe(100);
 });
 
 test('gifts of a chain are taken in their order, each in its own way, and anew in the next round', async () => {

@@ -241,6 +241,8 @@ test('chests, main task, unlock gifts and levels are paid once', async () => {
 
   await a.ask('test.add.item', { Items: [{ ItemId: 4, ItemCount: row('AccountLevel', 1).Exp + row('AccountLevel', 2).Exp }] });
   expect(a.pushed('exp.push').at(-1)).toMatchObject({ Level: 3 });
+  await a.ask('battle.level.start', { StageId: 2 });
+  await a.ask('battle.level.result', { StageId: 2, ...won });
   const before = itemsOf(a).get(1) ?? 0;
   await a.ask('patrol.get.reward', { PatrolType: 1 });
   expect(itemsOf(a).get(1)).toBe(before);

@@ -65,7 +65,7 @@ test('the gift of a stage is sold once, after the stage was won', async () => {
   expect((await gifts()).find(({ ShopId }) => ShopId === open?.ShopId)?.BuyCount).toBe(1);
 });
 
-test('limited offers are sold within the limit of their round, and to nobody before they are open', async () => {
+test('limited offers are sold within the limit of their round', async () => {
   const ActivityId = 'limitGift';
   const a = await server.join('full-hurried');
   const bought = async () => (await a.ask('shop.limit.page', { ActivityId })).LimitList.map(({ BuyCount }) => BuyCount);
@@ -77,6 +77,4 @@ test('limited offers are sold within the limit of their round, and to nobody bef
   await server.command({ clock: 3 * DAY });
   expect(await bought()).toEqual([0, 0, 0, 0]);
   await server.command({ clock: 0 });
-  const newcomer = await server.join('early-shopper');
-  await expect(newcomer.ask('shop.limit.page', { ActivityId })).rejects.toThrow('IS_UNLOCK');
 });
