@@ -115,10 +115,13 @@ const page = (p: Player, { key }: Ladder) => ({
   SweepTime: counter(p, `${key}:sweep`, 'day'),
 });
 
-/** Begins the next floor, after the last one the last one again. Tells its row. */
+/** Begins the next floor. Tells its row. */
 function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
-  if (!p.unlocked.includes(openId) && !x.testMode) throw new Refusal('IS_UNLOCK');
-  const id = Math.min((p.best[key] ?? 0) + 1, rows(floors).length);
+  const cleared = p.best[key] ?? 0;
+  const last = rows(floors).length;
+  if (!(p.unlocked.includes(openId) && cleared < last) && !x.testMode) throw new Refusal('IS_UNLOCK');
+  // Testers fight on the last one again and again.
+  const id = Math.min(cleared + 1, last);
   startFight(p, key, id);
   return id;
 }

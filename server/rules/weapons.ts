@@ -34,7 +34,8 @@ export const routes = {
   'umbrix.wear'(p, { Confid, IsWear }) {
     const weapon = row('UmbrixCore', Confid).Id;
     if (p.weapons[weapon] === undefined) throw new Refusal('DATA_NOT_FOUND');
-    p.weapon = IsWear ? weapon : 0;
+    if (IsWear) p.weapon = weapon;
+    else if (p.weapon === weapon) p.weapon = 0;
   },
 } satisfies Rules;
 

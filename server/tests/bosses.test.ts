@@ -55,6 +55,14 @@ test('two sweeps a day, once something is cleared', () => {
   expect(sweep).toThrow('TIMES_NOT_ENOUGH');
 });
 
+test('whoever has cleared every floor of a challenge can only sweep it', () => {
+  solo.me.best.talent = 19;
+  ask('talent.fight.start');
+  solo.me.best.talent = 20;
+  expect(() => ask('talent.fight.start')).toThrow('IS_UNLOCK');
+  ask('talent.fight.sweep');
+});
+
 test('the best trial of a week is paid by mail when the week is over', () => {
   fight(2, 1, 1);
   const mails = solo.me.mails.length;

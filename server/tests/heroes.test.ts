@@ -102,7 +102,9 @@ test('a weapon is activated, paid with either item, and worn', async () => {
   expect([price, replacement].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([2, 2]);
   await a.ask('umbrix.wear', { Confid, IsWear: 1 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
-  // Without a weapon the hero carries the first one.
+  // Only what he wears can be taken off; without a weapon he carries the first one.
+  await a.ask('umbrix.wear', { Confid: 1, IsWear: 0 });
+  expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
   await a.ask('umbrix.wear', { Confid, IsWear: 0 });
   expect((await a.ask('player.attr.info')).attr?.WeaponTarget).toBe(row('UmbrixCore', 1).WeaponTarget);
 });
