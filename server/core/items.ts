@@ -10,6 +10,7 @@ import { changeStamina, stamina } from './stamina';
 import { find, row, rows } from './tables';
 
 const most = 2_147_483_647;
+/** The client has its own words for these; of anything else it is told the name. */
 const shortage: Record<number, string> = {
   [E_ItemId.Gold]: 'GOLD_NOT_ENOUGH',
   [E_ItemId.Diamond]: 'GEM_NOT_ENOUGH',
@@ -83,7 +84,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
 export function spend(p: Player, list: Pairs, reason: number): void {
   const needed = new Map<number, number>();
   for (const [id = 0, amount = 0] of list) needed.set(id, (needed.get(id) ?? 0) + int(amount, 0, most));
-  for (const [id, amount] of needed) if (held(p, id) < amount) throw new Refusal(shortage[id] ?? 'ITEM_NOT_ENOUGH');
+  for (const [id, amount] of needed) if (held(p, id) < amount) throw new Refusal(shortage[id] ?? `${row('Item', id).Name}不足`);
   for (const [id, amount] of needed) {
     if (amount === 0) continue;
     if (id === E_ItemId.Energy) {

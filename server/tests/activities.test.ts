@@ -47,7 +47,7 @@ test('time online and videos bring tickets, and each ticket turns the wheel once
   const a = await server.join('poor-spinner');
   const tickets = async () => (await server.state('poor-spinner')).items[E_ItemId.LuckyWheelTicket] ?? 0;
   const states = async () => (await a.ask('online.roulette.task.page', { ActivityId })).RewardConf.map(({ Status }) => Status).join('');
-  await expect(a.ask('online.roulette.open', { ActivityId, RoletteTime: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(a.ask('online.roulette.open', { ActivityId, RoletteTime: 1 })).rejects.toThrow('转盘券不足');
   expect(await states()).toBe('100000');
   await server.command({ clock: noon + 10 * MINUTE });
   expect(await states()).toBe('111000');

@@ -41,6 +41,6 @@ test('its shop keeps to its limits and gives nothing away', async () => {
   expect(NormalShop).toMatchObject({ ShopId, BuyCount: LimitCount });
   await expect(a.ask('dragon.fight.buy', { ShopId, Num: 1 })).rejects.toThrow('BUY_LIMIT');
   const poor = await server.join('poor-buyer');
-  await expect(poor.ask('dragon.fight.buy', { ShopId, Num: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(poor.ask('dragon.fight.buy', { ShopId, Num: 1 })).rejects.toThrow('不足');
   expect((await poor.ask('dragon.fight.shop.page')).ShopList.every(({ BuyCount }) => !BuyCount)).toBe(true);
 });

@@ -50,7 +50,7 @@ test('the wish comes with every twentieth pet draw; a draw that cannot be paid c
   expect(second).toHaveLength(11);
   expect(second.at(-1)).toMatchObject({ ItemId: WISH, ItemCount: 10 });
   const poor = await server.join('poor-wish');
-  await expect(drawPets(poor, 1)).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(drawPets(poor, 1)).rejects.toThrow('不足');
   await expect(drawPets(a, 5)).rejects.toThrow('PARAMS_ERROR');
   const pets = async (client: Client) => (await client.ask('island.tavern2', { Group: 3 })).Tavern[0];
   expect(await pets(poor)).toMatchObject({ DrawTimes: 0, LeftTimes: 100, DrawPet: 0 });

@@ -115,7 +115,7 @@ describe('refused without effect', () => {
     ['equip.sell', { EquipList: [] }, 'PARAMS_ERROR'],
     ['rune.take', { EquipType: 1, RuneUlid: '999' }, 'DATA_NOT_FOUND'],
     ['rune.lock', { RuneUlid: '999', IsLock: 1 }, 'DATA_NOT_FOUND'],
-    ['equip.upgrade', { EquipUlid: '1' }, 'ITEM_NOT_ENOUGH'],
+    ['equip.upgrade', { EquipUlid: '1' }, '不足'],
   ] as const)('%s %j', async (route, body, reason) => {
     const a = await server.join('poor-smith');
     const before = await things(a);

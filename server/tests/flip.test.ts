@@ -58,7 +58,7 @@ test('each ticket turns a card; the big prize brings all that is left, and the n
   const other = (big % 16) + 1;
   await turn(a, other);
   await expect(turn(a, other)).rejects.toThrow('ALREADY_GET');
-  await expect(turn(await server.join('poor-turner'), 1)).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(turn(await server.join('poor-turner'), 1)).rejects.toThrow('翻牌券不足');
 });
 
 test('turned cards bring the rewards of targets and pass, each once, and a place that is paid after the round', async () => {

@@ -124,7 +124,7 @@ describe('refused without effect', () => {
     ['item.choose.box', { ItemId: 1, ChooseId: 0, ItemCount: 1 }, 'ITEM_ERROR'],
     ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: -5 }, 'PARAMS_ERROR'],
     ['item.choose.box', { ItemId: 51, ChooseId: 99, ItemCount: 1 }, 'PARAMS_ERROR'],
-    ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }, 'ITEM_NOT_ENOUGH'],
+    ['item.choose.box', { ItemId: 51, ChooseId: 0, ItemCount: 1 }, '不足'],
     ['item.fragment', { ItemId: 50, MergeCount: huge }, 'PARAMS_ERROR'],
     ['main.change.avatar', { NewAvatar: 999 }, 'IS_UNLOCK'],
     ['main.change.name', { NewName: '阿橡', UseType: 2 }, 'GEM_NOT_ENOUGH'],

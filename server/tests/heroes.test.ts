@@ -111,11 +111,11 @@ test('a weapon is activated, paid with either item, and worn', async () => {
 
 test.each([
   ['hero.upgrade', { HeroId: 300 }, 'NOT_ENOUGH'],
-  ['hero.star.up', { HeroId: 300 }, 'ITEM_NOT_ENOUGH'],
+  ['hero.star.up', { HeroId: 300 }, '不足'],
   ['hero.select', { HeroId: 7 }, 'CONF_NOT_FOUND'],
   ['talent.upgrade', undefined, 'GOLD_NOT_ENOUGH'],
-  ['talent.upgrade2', undefined, 'NOT_ENOUGH'],
-  ['umbrix.star.up', { Confid: 1, UseReplace: 1 }, 'ITEM_NOT_ENOUGH'],
+  ['talent.upgrade2', undefined, '天赋书不足'],
+  ['umbrix.star.up', { Confid: 1, UseReplace: 1 }, '不足'],
   ['umbrix.wear', { Confid: -1, IsWear: 1 }, 'CONF_NOT_FOUND'],
 ] as const)('who is poor or wrong is refused: %s %j', async (route, body, why) => {
   const a = await server.join('poor-hero');
@@ -136,5 +136,5 @@ test('attack talents cost contribution, raise the attack of their element, and e
   expect(await contribution()).toBe(held - (price?.ItemCount ?? 0));
   expect(await iceAttack()).toBe(before + (ice?.NextTalentAdd ?? 0));
   const poor = await server.join('poor-attacker');
-  await expect(poor.ask('talent.atk.upgrade', { AtkTalentId: ice?.TalentId })).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(poor.ask('talent.atk.upgrade', { AtkTalentId: ice?.TalentId })).rejects.toThrow('不足');
 });

@@ -51,7 +51,7 @@ test('a box takes a key for each thing that it gives; a video opens one more', a
   expect(opened.map(({ LeftItemList }) => LeftItemList.length > 0)).toEqual([true, true]);
   await expect(a.ask('shop.treasure.open', { Type: 2, Count: 1000, UseReplace: 1 })).rejects.toThrow('PARAMS_ERROR');
   const poor = await server.join('poor-opener');
-  await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('ITEM_NOT_ENOUGH');
+  await expect(poor.ask('shop.treasure.open', { Type: 1, Count: 1, UseReplace: 1 })).rejects.toThrow('不足');
 });
 
 test('the gift of a stage is sold once, after the stage was won', async () => {
