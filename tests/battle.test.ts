@@ -12,13 +12,6 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** The curtain has gone up, and the hero has walked in. */
-async function enter(device: Device): Promise<void> {
-  await device.see('UI_TransitionView');
-  await device.gone('UI_TransitionView');
-  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
-}
-
 /** He runs through the gate, whatever stands before it. */
 const win = (device: Device): Promise<void> =>
   device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.outcome.judgeGameWin());
@@ -31,7 +24,7 @@ test('a newcomer wins his first battle, comes home, gives the second one up, and
   await device.open(`?openId=${openId}`);
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.tap('UI_DebugOpenIdDlg/btn_login');
-  await enter(device);
+  await device.enterBattle();
   expect(await device.views()).not.toContain('UI_LoginPage');
   await win(device);
   await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items > 0);
@@ -49,7 +42,7 @@ test('a newcomer wins his first battle, comes home, gives the second one up, and
     tips.push(text);
     await device.tap('UI_Guide/btn_guide');
   }
-  await enter(device);
+  await device.enterBattle();
   await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.pause.onBtnPause());
   await device.tap('UI_PauseDlg/btn_resume');
   await device.gone('UI_PauseDlg');
@@ -88,7 +81,7 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await notice(device).waitFor();
   await device.shot('battle-start-lost');
   await device.page.getByRole('button', { name: '重试' }).click();
-  await enter(device);
+  await device.enterBattle();
   expect((await play.server.state(account)).vit.n).toBe(vit.n - 5);
 
   // The battle waits until the hero has heard both lines.

@@ -153,6 +153,13 @@ export class Device {
     throw new Error(`${view} is still open. Open: ${await this.views()}`);
   }
 
+  /** Waits until a battle has begun: the curtain has gone up, and the hero has walked in. */
+  async enterBattle(): Promise<void> {
+    await this.see('UI_TransitionView');
+    await this.gone('UI_TransitionView');
+    await this.page.waitForFunction(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn);
+  }
+
   /** The short messages for the player from now on. */
   async listen(): Promise<() => Promise<string[]>> {
     const messages = await this.page.evaluateHandle(async () => {

@@ -15,11 +15,9 @@ async function openChallenges(device: Device): Promise<void> {
   await device.see('UI_ChallengeView');
 }
 
-/** The curtain has gone up, and the hero has walked in; then the battle ends. */
+/** A battle begins, and ends. */
 async function fight(device: Device, isWon: boolean): Promise<void> {
-  await device.see('UI_TransitionView');
-  await device.gone('UI_TransitionView');
-  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
+  await device.enterBattle();
   await device.page.evaluate(async (won) => {
     const { outcome } = (await peek()).fm.GameCtrl.GameMgr.game;
     if (won) outcome.openWin();

@@ -20,9 +20,7 @@ async function fight(device: Device): Promise<void> {
     (await peek()).fm.GameCtrl.config.OpenAutoChooseSkill = true;
   });
   await device.tap(`${LAIR}/btn_play`);
-  await device.see('UI_TransitionView');
-  await device.gone('UI_TransitionView');
-  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
+  await device.enterBattle();
 }
 
 test('the dragon is fought in vain, then slain, and its coins are spent', async () => {

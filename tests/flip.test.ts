@@ -79,7 +79,7 @@ test('cards are turned until the big prize is found; targets, tasks, gifts and p
   const messages = await device.listen();
   await device.tap(ENTRANCE);
   await device.tap(`${BOARD}/list_flip/0/btn_get`);
-  await expect.poll(messages).toEqual(['道具不足']);
+  await expect.poll(messages).toEqual(['翻牌券不足']);
   await device.see(`${BOARD}/list_flip/0`, pageIs('ctrl_open', 0));
   await device.tap(`${EVENT}/list_tab/1`);
   await device.tap(`${SHOP}/list_material/2/btn_buy`);

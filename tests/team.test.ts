@@ -13,13 +13,6 @@ afterAll(() => play?.stop());
 const open = (device: Device, view: 'UI_FriendDlg' | 'UI_TeamView'): Promise<void> =>
   device.page.evaluate(async (name) => void (await peek()).uiMgr.show(name), view);
 
-/** The curtain has gone up, and the hero has walked in. */
-async function enter(device: Device): Promise<void> {
-  await device.see('UI_TransitionView');
-  await device.gone('UI_TransitionView');
-  await expect.poll(() => device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn)).toBe(true);
-}
-
 test('a player finds a friend, takes his gift, and wins a stage with him', async () => {
   const friend = await play.server.join('full-ben');
   const device = await play.device();
@@ -52,7 +45,7 @@ test('a player finds a friend, takes his gift, and wins a stage with him', async
   await device.gone('UI_InviteDlg');
   await device.see(`${TEAM}/teammate`, ({ pages }) => pages.ctrl_hero === 1);
   await device.tap(`${TEAM}/btn_start`);
-  await enter(device);
+  await device.enterBattle();
   await device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.outcome.judgeGameWin());
   await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items > 0);
   await device.tap(`${RESULT}/btn_cancel`);
