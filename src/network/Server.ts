@@ -3,7 +3,7 @@ import { Msg_Protocol } from '../../content/proto/routes';
 import type { Messages } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { guard } from '../engine/core/guard';
-import { facade, fm, log, setup, show, uiMgr } from '../framework';
+import { facade, fm, log, setup, uiMgr } from '../framework';
 import type { ByteArray } from './ByteArray';
 import type { Package } from './Package';
 import { type Page, Pages } from './Pages';
@@ -78,8 +78,9 @@ class Gateway {
   isConnect = false;
   /** Answers instead of the server; the debug tools install it. */
   mock: Mock | null = null;
-  /** The server has ended the session: what still waits must not begin another one behind the player's back. */
-  #kicked = false;
+  /** Why there is no session any more. Until the player is back on the login page nothing is sent, and nobody hears of it. */
+  #end: Notice | null = null;
+  #isTelling = false;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
   readonly #pages = new Pages();
   /** Calls that go on after the login that is under way. */
@@ -103,7 +104,7 @@ class Gateway {
       return;
     }
     log('Server:连接socket:%s', url);
-    this.#kicked = false;
+    this.#end = null;
     this.#troubleTold = Number.NEGATIVE_INFINITY;
     this.#pages.clear();
     this.#giveUp(noLink.status);
@@ -156,7 +157,17 @@ class Gateway {
   async #send(call: Call): Promise<void> {
     const route = call.entry.Req;
     trace('>>>>>发送请求:', route, call.body);
-    const result = !this.#kicked && (await this.onConnect()) ? await exchange(call) : noLink;
+    if (this.#end) {
+      this.#uncover(call);
+      // Whatever has closed the notice, there is no other way on.
+      if (call.wait && !this.#isTelling && !uiMgr.hasOpened('UI_ConfirmDlg')) void this.#tellEnd(this.#end);
+      return;
+    }
+    const result = (await this.onConnect()) ? await exchange(call) : noLink;
+    if (this.#end) {
+      this.#uncover(call);
+      return;
+    }
     if (result.status.Code !== StatusCode.Success) {
       this.#react(call, result.status);
       return;
@@ -172,7 +183,7 @@ class Gateway {
     const { entry, body, wait, unasked } = call;
     log('>>>>>请求失败', entry.Req, Code, Message);
     if (Code === StatusCode.Failed && Message === 'LOGIN_REQUIRED') {
-      this.#loginRequired(call, status);
+      this.#loginRequired(call);
       return;
     }
     const isReading = readingRoutes.has(entry.Req);
@@ -185,9 +196,15 @@ class Gateway {
       log('>>>>> 请求重试次数超出次数', entry.Req);
     }
     this.#uncover(call);
-    if (Code === StatusCode.Failed && !unasked) tellRefusal(Message);
-    else if (Code === StatusCode.Timeout && wait) this.#tellTrouble('网络超时，请稍后再试！');
-    else if (status === noLink.status && wait && !this.#kicked) this.#tellTrouble('网络连接已断开，请检查网络');
+    if (Code === StatusCode.Failed && !unasked) {
+      const end = ends.get(Message);
+      if (end) {
+        this.#endSession(end);
+        return;
+      }
+      tellRefusal(Message);
+    } else if (Code === StatusCode.Timeout && wait) this.#tellTrouble('网络超时，请稍后再试！');
+    else if (status === noLink.status && wait) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
     if (call.page && Code !== StatusCode.Failed) this.#pages.keep(call.page);
     if (Code !== StatusCode.Timeout || isReading) return;
@@ -211,12 +228,12 @@ class Gateway {
   }
 
   /** The server has not carried the request out: it goes out again after a login. */
-  #loginRequired(call: Call, status: Status): void {
+  #loginRequired(call: Call): void {
     call.retry = 0;
     call.refused += 1;
     if (call.refused === MAX_REFUSALS) {
-      notice('登录已失效，请重新登录', () => common.uiCtrl.accountFrozen());
-      this.#fail(call, status);
+      this.#uncover(call);
+      this.#endSession({ txt: '登录已失效，请重新登录', cancleCb: leave });
     } else if (call.entry === Msg_Protocol.Login_Login) void this.#send(call);
     else if (this.#afterLogin.push(call) === 1)
       common.userCtrl.Relogin(
@@ -280,11 +297,22 @@ class Gateway {
 
   #onKick(kick: Package): void {
     log('>>>>> Server 被踢下线', kick.header.Status?.Message);
-    this.#kicked = true;
+    const elsewhere = kick.header.Status?.Message === '其他用户登录';
+    this.#endSession({ txt: elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', cancleCb: leave });
+  }
+
+  #endSession(end: Notice): void {
+    this.#end = end;
+    void this.#tellEnd(end);
     // Whatever waits for an answer would keep its mask over the notice.
     tessel.abandon();
-    const elsewhere = kick.header.Status?.Message === '其他用户登录';
-    notice(elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', () => common.uiCtrl.accountFrozen());
+    for (const call of this.#afterLogin.splice(0)) this.#uncover(call);
+  }
+
+  async #tellEnd(end: Notice): Promise<void> {
+    this.#isTelling = true;
+    await uiMgr.show('UI_ConfirmDlg', end);
+    this.#isTelling = false;
   }
 }
 
@@ -295,16 +323,25 @@ function exchange({ entry, body }: Call): Promise<Result> {
   return tessel.request(entry.Req, type && new ProtoTypeClass(type, body ?? {}), findType(Global.protoRoot, entry.SC));
 }
 
-function tellRefusal(message: string): void {
-  if (message === '角色已被冻结') notice('您的账号已被冻结', () => common.uiCtrl.accountFrozen());
-  else if (message === '请更新版本') notice('当前版本过低，请重启游戏，更新最新版本', () => common.sdkCtrl.exitGame());
-  // The server does not know the request yet.
-  else if (message.startsWith('TODO ')) common.uiCtrl.showMsgTxt('功能未开启');
-  else common.uiCtrl.showMsgTxt(statusTexts.get(message) ?? message);
+/** A dialog with one button. */
+interface Notice {
+  readonly txt: string;
+  cancleCb(): void;
 }
 
-/** A dialog with one button. */
-const notice = (txt: string, cancleCb: () => void): void => show('UI_ConfirmDlg', { txt, cancleCb });
+const leave = (): void => common.uiCtrl.accountFrozen();
+
+/** Refusals after which there is no going on. */
+const ends = new Map<string, Notice>([
+  ['角色已被冻结', { txt: '您的账号已被冻结', cancleCb: leave }],
+  ['请更新版本', { txt: '当前版本过低，请重启游戏，更新最新版本', cancleCb: () => common.sdkCtrl.exitGame() }],
+]);
+
+function tellRefusal(message: string): void {
+  // The server does not know the request yet.
+  if (message.startsWith('TODO ')) common.uiCtrl.showMsgTxt('功能未开启');
+  else common.uiCtrl.showMsgTxt(statusTexts.get(message) ?? message);
+}
 
 /** Orders, tokens and names of players stay out of the log. */
 const secret = /token|openid|trade|order|name|sign/i;

@@ -4,18 +4,7 @@ import { WebSocket } from 'ws';
 import type { SCItemPush } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { BaseCtrl, bindCtrl, facade, setup, uiMgr } from '../framework';
-import {
-  type Body,
-  type Entry,
-  Msg_Protocol,
-  Msg_Push_Protocol,
-  parseSchema,
-  Server,
-  type Status,
-  StatusCode,
-  serverPush,
-  tessel,
-} from '.';
+import { type Body, type Entry, Msg_Protocol, Msg_Push_Protocol, parseSchema, Server, StatusCode, serverPush, tessel } from '.';
 import { seen } from './controllers.fixture';
 import { PackageType } from './protocol';
 import { findType } from './records';
@@ -118,7 +107,9 @@ test('after a dropped link each request goes out once more behind one login', as
 test('a login that is refused for want of a login leads back to the login page', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => refuse('LOGIN_REQUIRED');
-  expect(await ask(Msg_Protocol.Hero_List)).toMatchObject({ Message: 'LOGIN_REQUIRED' } satisfies Partial<Status>);
+  void ask(Msg_Protocol.Hero_List);
+  await expect.poll(() => show.mock.calls).toHaveLength(1);
+  expect(seen.marks.filter((mark) => mark.startsWith('-')).sort()).toEqual(['-hero.list', '-login.login']);
   expect(server.requests).toEqual(['hero.list', 'login.login', 'login.login', 'login.login']);
   expect(show).toHaveBeenCalledExactlyOnceWith('UI_ConfirmDlg', expect.objectContaining({ txt: '登录已失效，请重新登录' }));
   show.mockRestore();
@@ -178,13 +169,17 @@ test('the player gets the screen back after ten seconds, answer or not', async (
   expect(seen).toMatchObject({ marks: ['+login.get.time', '-login.get.time'], messages: ['网络不稳定，请稍候'] });
 });
 
-test('a kick ends every wait, so that no mark keeps the player from its notice', async () => {
+test('a kick ends every wait, and whatever closes its notice, the next request opens it again', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  const failed = vi.fn();
   server.answer = () => null;
-  const answer = ask(Msg_Protocol.Hero_List);
+  Server.request(Msg_Protocol.Hero_List, null, undefined, failed);
   await expect.poll(() => server.requests).toContain('hero.list');
   server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message: '其他用户登录' } });
-  expect(await answer).toMatchObject({ Message: 'abandoned' });
-  expect([seen.marks, show.mock.calls.length]).toEqual([['+hero.list', '-hero.list'], 1]);
+  await expect.poll(() => seen.marks).toEqual(['+hero.list', '-hero.list']);
+  expect(show).toHaveBeenCalledTimes(1);
+  Server.request(Msg_Protocol.Hero_List, null, undefined, failed);
+  await expect.poll(() => show.mock.calls).toHaveLength(2);
+  expect([seen.marks.length, server.connections, failed.mock.calls]).toEqual([4, 1, []]);
   show.mockRestore();
 });

@@ -17,6 +17,16 @@ const lands: Partial<Record<T_GameMode, string>> = {
   [T_GameMode.Endless]: 'endless',
 };
 
+/** What the platform is told of where the battle takes place. */
+const places: Partial<Record<T_GameMode, () => number | undefined>> = {
+  [T_GameMode.Normal]: () => fm.StageCtrl.getStageCfgWithDifficult()?.Id,
+  [T_GameMode.Boss]: () => fm.bossCtrl.bossId,
+  [T_GameMode.Snake]: () => GameData.I.DragonData?.Stage?.StageId,
+  [T_GameMode.Talent]: () => fm.GameCtrl.talentStageId,
+  [T_GameMode.Pet]: () => fm.GameCtrl.petStageId,
+  [T_GameMode.Team]: () => 1,
+};
+
 type Loading = (done: () => void, failed: () => void) => void;
 
 /** What does not come is left out: it is looked for again when it is wanted. */
@@ -95,8 +105,7 @@ export class Scenery {
     const data = GameData.I;
     data.fight_id = `${fm.userCtrl.UserId}_${Date.now()}`;
     if (data.GAME_MODE === T_GameMode.Test_1) return;
-    const stage = data.IsNormalMode ? fm.StageCtrl.getStageCfgWithDifficult()?.Id : undefined;
-    const mapId = data.IsBossMode ? fm.bossCtrl.bossId : (stage ?? 0);
+    const mapId = places[data.GAME_MODE]?.() ?? 0;
     fm.sdkCtrl.track_battle_log(data.fight_id, String(data.GAME_MODE), mapId, this.ctrl.getPetInfoList());
   }
 }

@@ -70,19 +70,24 @@ export const GameStart = {
    * knows why.
    */
   FightStart(mode = T_GameMode.Normal, shown?: () => void, failed: (status: Status) => void = () => {}): void {
+    const { uiCtrl } = fm;
     if (GameStart.judgeCoreLen()) {
+      uiCtrl.returnUI = E_ReturnUIType.None;
       show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！,请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
       return;
     }
-    // A start that failed may have left a way back to another screen.
-    if (mode === T_GameMode.Normal) fm.uiCtrl.returnUI = E_ReturnUIType.None;
     fm.GameCtrl.prepare(mode);
     const begun = (): void => void show('UI_TransitionView', shown);
     const start = (): void => (starts[mode] ?? startStage)(begun, lost);
     const lost = async (status: Status): Promise<void> => {
       const again = status.Code !== StatusCode.Failed && (await trouble.ask());
-      if (again) start();
-      else failed(status);
+      if (again) {
+        start();
+        return;
+      }
+      // The next battle may begin elsewhere.
+      uiCtrl.returnUI = E_ReturnUIType.None;
+      failed(status);
     };
     start();
   },
