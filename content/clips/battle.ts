@@ -23,6 +23,7 @@ import { acornHero } from '../pictures/drawing/heroes';
 import { icons } from '../pictures/drawing/icons';
 import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
 import { icon, picture } from '../pictures/drawing/picture';
+import { tail } from './doors';
 
 /** A square button with a sign; 78 wide with its outline and lip. */
 const square = (name: string, colour: Colour, sign: string): Picture =>
@@ -202,13 +203,15 @@ function band(name: string, words: string, colour: string, sign: () => string): 
   );
 }
 
-const lifeBar = (name: string, body: string, shine: string): Picture =>
-  picture(name, 80, 10, () => fill(box(0, 0, 80, 10, 5), ink) + fill(box(2, 2, 76, 6, 3), body) + fill(box(4, 3, 72, 2, 1), shine));
+const lifeBar = (name: string, inside = ''): Picture => picture(name, 88, 16, () => fill(box(0, 0, 88, 16, 8), ink) + inside);
+const life = (body: string, shine: string): string => fill(box(4, 4, 80, 8, 4), body) + fill(box(7, 5, 74, 2.5, 1), shine);
 
-/** What the second way to fight shows on its field: bars of life, and the ring around the hero's feet. */
+/** What the second way to fight shows on its field: bars of life, the ring around the hero's feet, where his ray meets a foe, and a trail. */
 export const arena: Picture[] = [
-  picture('default_hp_bg', 80, 10, () => fill(box(0, 0, 80, 10, 5), ink)),
-  lifeBar('default_hp_mons', '#F04A3E', '#FF9C80'),
-  lifeBar('default_hp_hero', '#56C836', '#B6F26C'),
+  lifeBar('default_hp_bg'),
+  lifeBar('default_hp_mons', life('#F04A3E', '#FF9C80')),
+  lifeBar('default_hp_hero', life('#56C836', '#B6F26C')),
   picture('ring', 200, 76, () => `<ellipse cx="100" cy="38" rx="92" ry="32" fill="none" stroke="#fff" stroke-width="7" opacity=".9"/>`),
+  icon('glare', 130, () => glow(0, 0, 50, '#8AF2DA', 0.9) + fill(polygon(starPoints(0, 0, 40, 15, 8), 2), '#fff')),
+  tail('missile_tail', '#9A5CEE', '#F1E4FF'),
 ];

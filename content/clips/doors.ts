@@ -43,7 +43,7 @@ const ring = (colour: string, width: number): string =>
   `<path d="${box(-54, -54, 108, 108, 30)}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
 
 /** A streak that fades towards its end: the head lies at the left. */
-const tail = (name: string, colour: string, core: string): Picture =>
+export const tail = (name: string, colour: string, core: string): Picture =>
   picture(
     name,
     128,

@@ -142,7 +142,7 @@ export const Effect = table('Effect', columns, [
   shot(10, 'shot/ice_spike', '冰锥'),
   shot(14, 'shot/fire_ball', '火球'),
   skeleton(19, 'efx/arena_swing', '挥砍', { Loop: 2 }),
-  shot(34, 'shot/shadow_small', '奥术飞弹'),
+  shot(34, 'shot/shadow_small', '奥术飞弹', { Scale: 14000 }),
   skeleton(48, 'efx/arena_blast', '火球爆炸', { Loop: 2 }),
   // Shots that the battle treats specially.
   shot(9, 'shot/light', '光弹', { Type: 1 }),

@@ -100,7 +100,11 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
   #judge(): void {
     const { hero, roleMap, areaIndex } = this;
     if (!hero || hero.disposed) this.outcome = E_Game2Outcome.Lost;
-    else if (roleMap.size === 1 && areaIndex && !Cfg.get('Game2Stage', areaIndex + 1, true)) this.outcome = E_Game2Outcome.Won;
+    else if (roleMap.size === 1 && areaIndex && !Cfg.get('Game2Stage', areaIndex + 1, true)) {
+      this.outcome = E_Game2Outcome.Won;
+      // There is nobody left to fight.
+      hero.abilyties.length = 0;
+    }
   }
 
   override resetQuadTrees(): void {

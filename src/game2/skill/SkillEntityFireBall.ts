@@ -1,18 +1,20 @@
-import { E_Game2SkillMoveType } from '../control/Game2Const';
+import { E_Game2SkillMoveType, LOGIC_FRAME } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
 import { SkillEntity } from './SkillEntity';
 import { SkillEntityFireBallExplode } from './SkillEntityFireBallExplode';
 
 const LIFE = 4;
+const SPEED = 300;
 
 /** Flies up the field and bursts at whom it meets. */
 export class SkillEntityFireBall extends SkillEntity {
   override readonly effectId = 14;
   override readonly moveType = E_Game2SkillMoveType.Up;
-  override moveSpeed = 300;
 
   constructor(owner: Game2Entity) {
     super(owner);
+    // Whoever runs after it throws it further: it would never leave him.
+    this.moveSpeed = SPEED + Math.max(0, -owner.logicY.delta) / LOGIC_FRAME;
     this.face(0, -1);
   }
 

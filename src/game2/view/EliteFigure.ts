@@ -2,12 +2,13 @@ import { CSpine } from '../../battle/role/CSpine';
 import { Cfg } from '../../framework';
 import { figureOf } from '../../modules/shared/figureOf';
 import type { Game2Entity } from '../role/Game2Entity';
-import { flash } from './flash';
+import { flash, WHITE } from './flash';
 import { MonsterFigure } from './MonsterFigure';
 
 /** A big monster: a skeleton. */
 export class EliteFigure extends MonsterFigure {
   protected override readonly size = 1.2;
+  protected override readonly barSize = 1.7;
   readonly #spine: CSpine;
 
   constructor(role: Game2Entity) {
@@ -21,6 +22,6 @@ export class EliteFigure extends MonsterFigure {
   }
 
   protected override hurt(): void {
-    flash(this.#spine);
+    flash(this.#spine, WHITE);
   }
 }

@@ -32,8 +32,12 @@ export class Field {
   readonly entityLayer = new GameNode('entityLayer');
   readonly hpLayer = new GameNode('hpLayer');
   readonly skillLayer = new GameNode('skillLayer');
+  /** The hero is seen whatever happens around him; what he throws comes out from behind him. */
+  readonly heroLayer = new GameNode('heroLayer');
   readonly hpNumberLayer = new GameNode('hpNumberLayer');
   readonly #numbers: CNodePool<UIRoleHpNum>;
+  /** The last number of each role. */
+  readonly #last = new WeakMap<Game2Entity, UIRoleHpNum>();
 
   constructor(
     readonly node: GameNode,
@@ -42,15 +46,15 @@ export class Field {
     const pool = new GameNode('nodePool');
     pool.active = false;
     this.#numbers = new CNodePool(pool, UIRoleHpNum);
-    node.addChild(this.ground.node, this.entityLayer, this.hpLayer, this.skillLayer, this.hpNumberLayer, pool);
+    node.addChild(this.ground.node, this.entityLayer, this.hpLayer, this.skillLayer, this.heroLayer, this.hpNumberLayer, pool);
   }
 
   draw(ratio: number): void {
     const { battle, roles, skills } = this;
     show(battle.roleMap, roles, (role) => {
       const figure = figureFor(role);
-      this.entityLayer.addChild(figure.node);
-      this.hpLayer.addChild(figure.bar.node);
+      (role.isHero ? this.heroLayer : this.entityLayer).addChild(figure.node);
+      (role.isHero ? this.heroLayer : this.hpLayer).addChild(figure.bar.node);
       return figure;
     });
     show(battle.skillMap, skills, (skill) => {
@@ -70,10 +74,12 @@ export class Field {
 
   #showNumbers(): void {
     for (const { damage, role } of this.battle.showHpNumberTasks.splice(0, NUMBERS)) {
+      if (this.#last.get(role)?.add(damage, role)) continue;
       const number = this.#numbers.get();
+      this.#last.set(role, number);
       this.hpNumberLayer.addChild(number.node);
       number.node.setPosition(role.x, -role.y + role.r);
-      number.act(damage, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
+      number.act(damage, role, role.isHero ? RED : WHITE, () => this.#numbers.put(number));
     }
   }
 }

@@ -1,5 +1,5 @@
 import { CSpine } from '../../battle/role/CSpine';
-import { GameNode, Sprite } from '../../engine';
+import { GameNode, Material, Sprite } from '../../engine';
 import { Cfg } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_Game2EntityState } from '../control/Game2Const';
@@ -8,10 +8,14 @@ import { assets } from './assets';
 import { flash } from './flash';
 import { RoleFigure } from './RoleFigure';
 
+const RED = new Material('fix_red');
+RED.setProperty('percent', 0.5);
+
 /** The hero, in the ring that tells him from everybody else. */
 export class HeroFigure extends RoleFigure {
   protected override readonly size = 0.5;
-  protected override readonly barHeight = -54;
+  protected override readonly barHeight = -62;
+  protected override readonly barSize = 1.3;
   protected override readonly sounds = { hurt: E_AudioKey.HERO_HURT, die: E_AudioKey.HERO_DIE };
   readonly #spine: CSpine;
   /** What he does while he stands. */
@@ -41,6 +45,12 @@ export class HeroFigure extends RoleFigure {
   }
 
   protected override hurt(): void {
-    flash(this.#spine);
+    flash(this.#spine, RED);
+  }
+
+  /** He sees stars, where he stood. */
+  protected override fall(): void {
+    this.#spine.setMaterial(0, null);
+    this.#spine.animation = 'dizzy';
   }
 }

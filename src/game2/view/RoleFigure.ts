@@ -16,6 +16,7 @@ export abstract class RoleFigure {
   protected abstract readonly size: number;
   /** Where its life is shown, from its middle. */
   protected abstract readonly barHeight: number;
+  protected readonly barSize: number = 1;
   protected abstract readonly sounds: { readonly hurt: E_AudioKey; readonly die: E_AudioKey };
   #hp: number;
 
@@ -42,6 +43,7 @@ export abstract class RoleFigure {
     bar.node.active = this.showsLife;
     if (!bar.node.active) return;
     bar.node.setPosition(x, this.barHeight - y);
+    bar.node.setScale(this.barSize);
     bar.setRatio(role.hp / role.hpMax);
   }
 

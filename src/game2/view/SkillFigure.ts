@@ -1,31 +1,48 @@
 import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
-import { GameNode } from '../../engine';
+import { GameNode, MotionTrail, random, Sprite } from '../../engine';
 import { Cfg, Geometry } from '../../framework';
 import type { SkillEntity } from '../skill/SkillEntity';
 import { SkillEntityLaser } from '../skill/SkillEntityLaser';
+import { assets } from './assets';
 import { depthOf } from './depthOf';
 
 const ONCE = 2;
 /** Length of the ray as it is drawn: hanging down. Everything else is drawn flying up. */
 const RAY = 400;
+/** Row of Effect for what flies in curves. */
+const MISSILE = 34;
 
 /** Shows a skill. */
 export class SkillFigure {
   readonly node: GameNode;
+  readonly #look = new GameNode('look');
   readonly #spine: CSpine | null = null;
   readonly #once: boolean;
+  /** Where a ray meets its target. */
+  readonly #glare: GameNode | null = null;
+  readonly #trail: MotionTrail | null = null;
 
   constructor(readonly skill: SkillEntity) {
     const { Type = 0, Path = '', Scale = 0, Loop = 0 } = Cfg.get('Effect', skill.effectId) ?? {};
     this.node = new GameNode(`skill_${skill._uid}`);
-    this.node.setScale((Scale || 10000) / 10000);
+    this.node.addChild(this.#look);
+    this.#look.setScale((Scale || 10000) / 10000);
     this.#once = Type === 1 && Loop === ONCE;
     if (Type === 1) {
-      const spine = this.node.addComponent(CSpine);
+      const spine = this.#look.addComponent(CSpine);
       this.#spine = spine;
       spine.loadSpine(Path, () => spine.setAnimation(0, 'animation', !this.#once));
-    } else this.node.addComponent(CLoader).playMc(Path);
+    } else this.#look.addComponent(CLoader).playMc(Path);
+    if (skill instanceof SkillEntityLaser) {
+      this.#glare = new GameNode('glare');
+      this.#glare.addComponent(Sprite).spriteFrame = assets.sign('glare');
+      this.node.addChild(this.#glare);
+    }
+    if (skill.effectId === MISSILE) {
+      this.#trail = this.node.addComponent(MotionTrail);
+      this.#trail.spriteFrame = assets.sign('missile_tail');
+    }
   }
 
   draw(ratio: number): void {
@@ -35,11 +52,12 @@ export class SkillFigure {
     node.setPosition(x, -y);
     node.depth = depthOf(y);
     if (skill instanceof SkillEntityLaser) this.#stretch(skill.targetX.getRenderV(ratio) - x, skill.targetY.getRenderV(ratio) - y);
-    else node.angle = 270 - skill.logicAngle.getAnglerRenderV(ratio);
+    else this.#look.angle = 270 - skill.logicAngle.getAnglerRenderV(ratio);
   }
 
   hold(still: boolean): void {
     if (this.#spine) this.#spine.timeScale = still ? 0 : 1;
+    if (this.#trail) this.#trail.active = !still;
   }
 
   /** It has ended; a blast is seen to its end. */
@@ -50,7 +68,9 @@ export class SkillFigure {
   }
 
   #stretch(x: number, y: number): void {
-    this.node.angle = 90 - Geometry.verctor2angle(x, y);
-    this.node.scaleY = Math.hypot(x, y) / RAY;
+    this.#look.angle = 90 - Geometry.verctor2angle(x, y);
+    this.#look.scaleY = Math.hypot(x, y) / RAY;
+    this.#glare?.setPosition(x, -y);
+    this.#glare?.setScale(0.85 + 0.3 * random());
   }
 }

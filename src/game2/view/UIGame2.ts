@@ -1,8 +1,8 @@
 import { UI_Game2 } from '../../auto/Game2/UI_Game2';
 import { CLoader } from '../../battle/role/CLoader';
-import { bindUI, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
+import { bindUI, Cfg, fm, LayerType, soundMgr, TouchHandler } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { E_Game2Outcome, HERO } from '../control/Game2Const';
+import { E_Game2Outcome, HERO, HERO_ROW } from '../control/Game2Const';
 import type { Game2Screen } from '../control/Game2ScenarioCtrl';
 import { leaveGame2 } from '../leaveGame2';
 import { assets } from './assets';
@@ -21,6 +21,8 @@ declare module '../../framework' {
 const LOW = 300;
 /** What a device did not manage to show is not made up for beyond this, in seconds. */
 const LONGEST_FRAME = 0.1;
+/** So long one sees how it ended, in seconds; then comes the result. */
+const LAST_LOOK = 1.2;
 
 /** The screen of the second way to fight. */
 @bindUI()
@@ -34,6 +36,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   readonly #touches = new TouchHandler(true);
   readonly #joystick = new Joystick(this, this.battle);
   #circles: RoleCircles | null = null;
+  #isOver = false;
 
   override onCreate(): void {
     const { battle } = this;
@@ -48,7 +51,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   override onUpdate(dt: number): void {
     if (this.#clock.IsPause) return;
     this.battle.update(Math.min(dt, LONGEST_FRAME));
-    if (this.ctrl_end.selectedIndex !== this.battle.outcome) this.#end();
+    if (!this.#isOver && this.battle.outcome !== E_Game2Outcome.Fighting) this.#end();
   }
 
   draw(ratio: number): void {
@@ -60,15 +63,21 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   }
 
   #end(): void {
-    const { outcome } = this.battle;
-    this.ctrl_end.selectedIndex = outcome;
+    this.#isOver = true;
+    const isWon = this.battle.outcome === E_Game2Outcome.Won;
     // The finger may still lie on the field.
     this.#touches.dispose();
     this.#joystick.onTouchEnd();
     const hero = this.field.roles.get(HERO);
     if (hero instanceof HeroFigure) hero.cheer();
     soundMgr.stopMusic();
-    soundMgr.playEffect(outcome === E_Game2Outcome.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
+    soundMgr.playEffect(isWon ? E_AudioKey.WIN : E_AudioKey.FAIL);
+    this.scheduleOnce(() => {
+      this.ctrl_end.selectedIndex = this.battle.outcome;
+      this.light.setUIData({ isWin: isWon });
+      this.hero.setUIData({ key: Cfg.get('HeroBase', HERO_ROW)?.Spine ?? '', anim: isWon ? 'idle_cheering' : 'dizzy' });
+      this.ani_end.play();
+    }, LAST_LOOK);
   }
 
   tap_btn_exit(): void {

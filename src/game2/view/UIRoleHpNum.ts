@@ -1,18 +1,35 @@
-import { Component, DIGIT_FONT, Label, random, tween } from '../../engine';
+import { Component, DIGIT_FONT, frame, Label, random, tween } from '../../engine';
+import type { Game2Entity } from '../role/Game2Entity';
 
 const DISTANCE = 50;
+/** Hits on the same role add up for so many seconds. */
+const TOGETHER = 0.2;
 
 /** A number that jumps out of whoever was hurt. */
 export class UIRoleHpNum extends Component {
   #label!: Label;
+  #damage = 0;
+  #role: Game2Entity | null = null;
+  #born = 0;
 
   override onLoad(): void {
     this.#label = this.node.addComponent(Label);
     this.#label.setStyle({ font: DIGIT_FONT, fontSize: 38 });
   }
 
-  act(damage: number, color: number, done: () => void): void {
+  /** False: its time is over, the next hit needs a number of its own. */
+  add(damage: number, role: Game2Entity): boolean {
+    if (role !== this.#role || frame.seconds - this.#born > TOGETHER) return false;
+    this.#damage += damage;
+    this.#label.text = String(this.#damage);
+    return true;
+  }
+
+  act(damage: number, role: Game2Entity, color: number, done: () => void): void {
     const { node } = this;
+    this.#damage = damage;
+    this.#role = role;
+    this.#born = frame.seconds;
     const angle = random() * Math.PI;
     this.#label.text = String(damage);
     node.color = color;

@@ -1,15 +1,19 @@
 import type { CSpine } from '../../battle/role/CSpine';
-import { Material, stopTweens, tween } from '../../engine';
+import { isTweening, Material, tween } from '../../engine';
 
 const SECONDS = 0.08;
-const WHITE = new Material('white');
+/** Hit more often, it would flicker. */
+const REST = 0.25;
 
-/** White for a moment: it was hit. */
-export function flash(spine: CSpine): void {
-  stopTweens(spine);
-  spine.setMaterial(0, WHITE);
+/** Another colour for a moment: it was hit. */
+export function flash(spine: CSpine, look: Material): void {
+  if (isTweening(spine)) return;
+  spine.setMaterial(0, look);
   tween(spine)
     .delay(SECONDS)
     .call(() => spine.setMaterial(0, null))
+    .delay(REST)
     .start();
 }
+
+export const WHITE = new Material('white');
