@@ -21,6 +21,7 @@ import {
   numberOf,
   type Pairs,
   type Player,
+  power,
   Reason,
   Red,
   Refusal,
@@ -37,6 +38,8 @@ import {
 const tries = 2;
 const most = 2_147_483_647;
 const mostRanks = 100;
+/** Nobody deals so much for each point of his combat power: it comes to about 200. */
+const mostForPower = 1000;
 /** What a fight with the boss of a guild brings, whatever the damage. */
 const thanks: Pairs = [
   [E_ItemId.CampContribute, 20],
@@ -57,8 +60,9 @@ export const routes = {
     return { UseCoreList: p.team };
   },
 
-  'guild.boss.end'(p, { Damage }) {
+  'guild.boss.end'(p, { Damage }, x) {
     int(Damage, 1, most);
+    if (Damage > mostForPower * power(p).Power && !x.testMode) throw new Refusal('战斗结果异常');
     return endFight(p, 'camp', 0, () => {
       score(p, Damage);
       grant(p, thanks, Reason.GuildBossFight);

@@ -77,8 +77,9 @@ test('the best trial of a week is paid by mail when the week is over', () => {
 
 test('the boss of a guild: for members, two tries a day, chests by damage', () => {
   expect(() => ask('guild.boss.start')).toThrow('DATA_NOT_FOUND');
-  solo.me.guildId = 7;
+  Object.assign(solo.me, { guildId: 7, talent: 150 });
   ask('guild.boss.start');
+  expect(() => ask('guild.boss.end', { Damage: 1e9 })).toThrow('战斗结果异常');
   ask('guild.boss.end', { Damage: 600_000 });
   const { BoxGetList } = ask('guild.boss.box.get.one.key', { Type: 1 });
   expect(BoxGetList).toEqual([1, 2]);
