@@ -61,7 +61,9 @@ export function grant(p: Player, list: Pairs, reason: number): void {
       for (let i = 0; i < amount; i++) growth.gem(reason, newGem(p, id));
       gemTasks.slice(0, item.Quality).forEach((task) => void count(p, task, amount));
     } else if (item.Type === ItemType.Hero) {
-      const repeated = amount - (addHero(p, id, reason) ? 1 : 0);
+      const joined = addHero(p, id, reason);
+      if (joined) growth.item(reason, id, 1, { isNew: true });
+      const repeated = amount - (joined ? 1 : 0);
       if (repeated) instead.push(...times(row('HeroBase', id).ReplaceItem, repeated));
     } else if (item.Type === ItemType.Virtual) {
       growth.item(reason, id, amount, { gain: true });
@@ -72,8 +74,9 @@ export function grant(p: Player, list: Pairs, reason: number): void {
       const before = p.items[id] ?? 0;
       const after = Math.min(most, before + amount);
       p.items[id] = after;
-      growth.item(reason, id, after, { isNew: !before });
-      if (item.Type === ItemType.PetFragment) openCore(p, id);
+      // Shards are news when they open their core.
+      const isNew = item.Type === ItemType.PetFragment ? openCore(p, id) : !before;
+      growth.item(reason, id, after, { isNew });
     }
   }
   if (exp) gainExp(p, exp, reason);
@@ -108,13 +111,14 @@ export function addHero(p: Player, id: number, reason: number): boolean {
   return true;
 }
 
-/** Enough shards of a core not owned unlock it; no screen offers a button for that. */
-function openCore(p: Player, shard: number): void {
+/** Enough shards of a core not owned unlock it; no screen offers a button for that. True when they did so now. */
+function openCore(p: Player, shard: number): boolean {
   const core = rows('CoreBase').find((c) => c.PetShard === shard);
   const price = find('CoreLevel', 1)?.ShardNum;
-  if (!core || !price || p.cores[core.Id] || held(p, shard) < price) return;
+  if (!core || !price || p.cores[core.Id] || held(p, shard) < price) return false;
   p.cores[core.Id] = 1;
   growthOf(p).cores.push(core.Id);
+  return true;
 }
 
 function gainExp(p: Player, exp: number, reason: number): void {

@@ -37,6 +37,7 @@ test('each day of the sign-in can be claimed once it has come', async () => {
   await a.ask('activity.week.sign.get');
   expect(await states()).toBe('2200000');
   expect((await server.state('signer')).heroes).toHaveProperty('301');
+  expect(a.pushed('item.push').at(-1)?.LeftItemList).toMatchObject([{ ItemId: 301, ItemCount: 1, IsNew: 1 }]);
   await server.command({ clock: 0 });
 });
 

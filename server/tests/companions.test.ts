@@ -52,7 +52,9 @@ test('a new core takes a free place by itself; a place that was left empty stays
   expect((await a.ask('core.page')).UseCoreList).toEqual([first]);
   const missing = (await a.ask('core.page')).CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
   a.frames.length = 0;
-  await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', missing).PetShard, ItemCount: 20 }] });
+  // Few shards are no news yet.
+  for (const ItemCount of [1, 19]) await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', missing).PetShard, ItemCount }] });
+  expect(a.pushed('item.push').map(({ LeftItemList: [shards] }) => shards?.IsNew)).toEqual([0, 1]);
   expect(a.pushed('core.push')).toHaveLength(1);
   expect((await a.ask('core.page')).UseCoreList).toHaveLength(1 + others.length);
 });
