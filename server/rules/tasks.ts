@@ -1,8 +1,9 @@
-import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
 import type { RewardBase, TaskInfo } from '../../src/auto/messages';
 import {
   type Context,
   claim,
+  count,
   counter,
   dayOf,
   find,
@@ -24,9 +25,11 @@ import {
   row,
   rows,
   runningActivities,
+  sendMail,
   spend,
   startsAtOffer,
   status,
+  sum,
   Task,
   Video,
   type World,
@@ -175,6 +178,17 @@ export const videos = {
   },
 };
 
+/** When the seven days are over, what was reached and not claimed comes by mail. */
+export function due(p: Player, { world }: Context): void {
+  if (counter(p, sevenDaysOver) || sevenDaysRun(p, world)) return;
+  count(p, sevenDaysOver, 1, 'all');
+  if (!p.unlocked.includes(E_OpenId.ActSevenDay)) return;
+  const tasks = rows('RookieDiary').filter((task) => waits(sevenDayStatus(p, task)));
+  for (const { Points } of tasks) count(p, sevenDayPoint, Points, 'all');
+  const left = sum([...tasks, ...rows('RookieDiaryBox').filter((box) => waits(sevenDayBoxStatus(p, box)))].flatMap(({ Reward }) => Reward));
+  if (left.length) sendMail(p, '七日嘉年华未领取奖励', '七日嘉年华已经结束，这是你尚未领取的奖励。', left);
+}
+
 /** The main task with its progress; `Id` 0 after the last. */
 export function mainTask(p: Player): TaskInfo {
   const task = find('GuideTask', p.mainTask.id);
@@ -312,7 +326,9 @@ function currentAchievements(p: Player): Row<'Achievement'>[] {
   return [...groups.values()];
 }
 
-const sevenDayPoints = (p: Player): number => counter(p, `item:${E_ItemId.SevenDayActive}`);
+const sevenDaysOver = 'sevenDays:over';
+const sevenDayPoint = `item:${E_ItemId.SevenDayActive}`;
+const sevenDayPoints = (p: Player): number => counter(p, sevenDayPoint);
 
 const sevenDaysRun = (p: Player, { opened }: Readonly<World>, id?: string): boolean =>
   runningActivities(p, opened).some(

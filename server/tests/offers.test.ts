@@ -26,7 +26,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('seven days: tasks of reached days, and the boxes of their points', async () => {
+test('seven days: tasks of reached days, and the boxes of their points; what is left comes by mail', async () => {
   const a = await server.join('full-diary');
   const activity = (await a.ask('main.scene')).ActivityList[0];
   expect(activity).toMatchObject({ ActivityId: 'sevenDays', ActivityStat: 1 });
@@ -37,6 +37,14 @@ test('seven days: tasks of reached days, and the boxes of their points', async (
   expect(await a.ask('task.get.seven.day.reward', { ...own, Id: 1 })).toMatchObject({ TotalPoint: 20, Days: 1 });
   const page = await a.ask('task.get.seven.day.box.reward', { ...own, Id: 1 });
   expect(page.ProgressAwards[0]?.Status).toBe(2);
+
+  const mails = async () => (await a.ask('mail.page')).MailInfo.map(({ Reward }) => Reward);
+  const before = await mails();
+  for (const day of [6, 7, 8]) {
+    await server.command({ clock: day * 86_400 });
+    expect((await mails()).slice(before.length)).toEqual(day === 6 ? [] : [[{ ItemId: 1, ItemCount: 10 }]]);
+  }
+  await server.command({ clock: 0 });
 });
 
 test('a random gift comes in its time, is paid once, by a video if it costs one, and the next one is announced; it waits for who is away', async () => {
