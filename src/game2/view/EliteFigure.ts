@@ -9,6 +9,7 @@ import { MonsterFigure } from './MonsterFigure';
 export class EliteFigure extends MonsterFigure {
   protected override readonly size = 1.2;
   protected override readonly barSize = 1.7;
+  protected override readonly barHeight = 226;
   readonly #spine: CSpine;
 
   constructor(role: Game2Entity) {

@@ -11,6 +11,7 @@ const MIDDLE = 48;
 /** A small monster: a clip for each pose. */
 export class MinorFigure extends MonsterFigure {
   protected override readonly size = 1;
+  protected override readonly barHeight = 106;
   readonly #clip: CLoader;
   #isHurt = false;
 

@@ -7,7 +7,6 @@ import { RoleFigure } from './RoleFigure';
 const SEEN = 3;
 
 export abstract class MonsterFigure extends RoleFigure {
-  protected override readonly barHeight = 24 + 2 * this.role.r;
   protected override readonly sounds = { hurt: E_AudioKey.MONS_HIT, die: E_AudioKey.MONS_DIE };
   #strikes = false;
 
