@@ -13,6 +13,7 @@ export const colors = {
   meadow: 0x8dcb88,
   dusk: 0x6c7fc9,
   lawn: 0x6fa98b,
+  woods: 0x5a9f88,
   /** Behind the codex and the counter of the canteen. */
   lagoon: 0x2e8f8c,
   counter: 0xa8693f,

@@ -3,7 +3,7 @@ import { FIELD_WIDTH } from '../control/Game2Const';
 import { assets } from './assets';
 
 const TILES = 4;
-const HEIGHT = 820;
+const HEIGHT = 800;
 
 /** The way up the field: tiles that take turns, wherever the hero goes. */
 export class Ground {
