@@ -182,15 +182,15 @@ export class Game {
       const session = this.sessions.get(p.userId);
       if (!session) continue;
       const { link } = session;
-      if (changes.records.size) pushes.push(...this.newsFor(session, p));
+      if (changes.records.size) pushes.push(...this.newsFor(session, p, changes.records.get(p)));
       letters.set(link, [...pack(link, beforeAnswer(pushes)), ...(letters.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
     }
     this.save(changes);
     return letters;
   }
 
-  private newsFor(session: Session, { userId, guildId }: Player): Push[] {
-    return session.news(this.store.get('player', userId) as Player, this.world, this.store.get('guild', guildId));
+  private newsFor(session: Session, { userId, guildId }: Player, changed = new Map<string, string>()): Push[] {
+    return session.news(this.store.get('player', userId) as Player, changed, this.world, this.store.get('guild', guildId));
   }
 
   private save(changes: Changes): void {
@@ -234,7 +234,10 @@ export class Game {
 
   private giveUp(request: Request): void {
     this.store.undo();
-    for (const p of request.players) takeGrowth(p);
+    for (const p of request.players) {
+      takeGrowth(p);
+      this.sessions.get(p.userId)?.doubt();
+    }
   }
 
   private newRequest(from: Origin): Request {

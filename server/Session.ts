@@ -1,3 +1,4 @@
+import { fighterFields } from './core/attributes';
 import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import { type Power, power } from './core/power';
@@ -17,6 +18,8 @@ interface Shown {
 /** A character that is online, with what the client has last been told. */
 export class Session {
   private shown?: Shown;
+  /** Something was worked out that did not come true. */
+  private isUnsure = false;
   /** Whether the client has got all totals since it signed in. */
   greeted = false;
 
@@ -25,12 +28,14 @@ export class Session {
     readonly link: Link,
   ) {}
 
-  /** Pushes for what differs from what the client shows. They count as sent. */
-  news(p: Player, world: Readonly<World>, guild?: Readonly<Guild>): Push[] {
+  /** Pushes for what differs from what the client shows, after these fields of the record have changed. They count as sent. */
+  news(p: Player, changed: ReadonlyMap<string, unknown>, world: Readonly<World>, guild?: Readonly<Guild>): Push[] {
     const { Value, Status } = mainTask(p);
-    const now: Shown = { power: power(p), task: { Stat: Status, Value }, reds: reds(p, world, guild) };
     const before = this.shown;
+    const isAsStrong = before && !this.isUnsure && !fighterFields.some((name) => changed.has(name));
+    const now: Shown = { power: isAsStrong ? before.power : power(p), task: { Stat: Status, Value }, reds: reds(p, world, guild) };
     this.shown = now;
+    this.isUnsure = false;
     if (!before) return [];
     const pushes: Push[] = [];
     if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });
@@ -38,6 +43,11 @@ export class Session {
     const lit = now.reds.filter((red) => !before.reds.includes(red));
     if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
     return pushes;
+  }
+
+  /** A request that concerned the character was taken back. */
+  doubt(): void {
+    this.isUnsure = true;
   }
 }
 

@@ -5,6 +5,29 @@ import { setLevel, tierOf, worn } from './gear';
 import type { Pairs, Player } from './Player';
 import { find, type Row, row, rows, setting } from './tables';
 
+/** Fields of the record from which attributes and combat power come. While they stay the same, so do these. */
+export const fighterFields = [
+  'atkTalents',
+  'cores',
+  'equips',
+  'gems',
+  'hero',
+  'heroes',
+  'maxStage',
+  'petPreset',
+  'petSkills',
+  'pets',
+  'preset',
+  'slots',
+  'talent',
+  'talent2',
+  'team',
+  'ultimatesOff',
+  'weapon',
+  'weapons',
+] as const;
+export type Fighter = Pick<Player, (typeof fighterFields)[number]>;
+
 /** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
 const raisesAttribute = [118, 119];
 /** With fewer cores a battle runs out of cards; the missing ones are lent. */
@@ -26,7 +49,7 @@ export function heroValues(id: number, { level, star }: Player['heroes'][number]
 }
 
 /** The cores taken into battle. */
-function battleCores(p: Player): UserCoreInfo[] {
+function battleCores(p: Fighter): UserCoreInfo[] {
   const cores = p.team.map((id) => ({ CoreBaseId: id, Level: p.cores[id] ?? 1 }));
   for (const { Id } of rows('CoreBase')) {
     if (cores.length >= fewestCores) break;
@@ -36,7 +59,7 @@ function battleCores(p: Player): UserCoreInfo[] {
 }
 
 /** Entries that heroes have opened by level: the hero's own, and those of every hero that help all. */
-const heroEntries = (p: Player, hero: number): Row<'HeroEntry'>[] =>
+const heroEntries = (p: Fighter, hero: number): Row<'HeroEntry'>[] =>
   Object.entries(p.heroes).flatMap(([id, { level }]) =>
     (find('HeroBase', Number(id))?.HeroEntry ?? [])
       .map((entry) => row('HeroEntry', entry))
@@ -44,7 +67,7 @@ const heroEntries = (p: Player, hero: number): Row<'HeroEntry'>[] =>
   );
 
 /** Stage of the attack talents that won stages have opened. */
-export const atkTalentStage = ({ maxStage }: Player): Row<'AtkTalentStage'> =>
+export const atkTalentStage = ({ maxStage }: Fighter): Row<'AtkTalentStage'> =>
   rows('AtkTalentStage').findLast(({ Stage }) => Stage <= maxStage) ?? row('AtkTalentStage', 1);
 
 /** What an owned pet adds. */
@@ -57,13 +80,13 @@ export function petAttributes(id: number, star: number): Pairs {
 export const weaponAttributes = (id: number, star: number): Pairs => find('UmbrixCore', id)?.ExtraAttr.slice(star, star + 1) ?? [];
 
 /** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
-export const starOf = (p: Player, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
+export const starOf = (p: Fighter, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
 
 /** Ids of the gems in the preset in use. */
-export const gemsWorn = (p: Player) => p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []);
+export const gemsWorn = (p: Fighter) => p.slots.flatMap(({ gems }) => gems[p.preset - 1] ?? []);
 
 /** Ids of all skill entries that the player's things bring into battle. */
-function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
+function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreInfo[]): number[] {
   const heroSkill = find('HeroSkill', hero)?.SkillEntry[p.heroes[hero]?.star ?? 0] ?? 0;
   const petSkills = (p.petSkills[p.petPreset - 1] ?? []).map((skill) => find('PetSkill', skill)?.SkillEntry[starOf(p, skill)] ?? 0);
   const fromCores = cores.flatMap(({ CoreBaseId, Level }) =>
@@ -80,7 +103,7 @@ function skillEntries(p: Player, hero: number, weapon: number, cores: UserCoreIn
 }
 
 /** What the player brings into battle, with the hero in use or one that is lent. */
-export function attributes(p: Player, hero = p.hero): PlayerAttr {
+export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
   const sums = new Map<number, number>();
   const add = (pairs: Pairs) => {
     for (const [type = 0, value = 0] of pairs) sums.set(type, (sums.get(type) ?? 0) + value);

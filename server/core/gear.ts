@@ -43,14 +43,14 @@ export function newGem(p: Player, conf: number): string {
 }
 
 /** The rows of the worn pieces. */
-export const worn = (p: Player): Row<'Equipment'>[] =>
+export const worn = (p: Pick<Player, 'equips' | 'slots'>): Row<'Equipment'>[] =>
   p.slots.flatMap(({ equip }) => {
     const conf = find('Equipment', p.equips[equip]?.conf ?? 0);
     return conf ? [conf] : [];
   });
 
 /** Stage and quality of the worn set: the lowest of each. */
-export function setLevel(p: Player): { MinS: number; MinQ: number } {
+export function setLevel(p: Pick<Player, 'equips' | 'slots'>): { MinS: number; MinQ: number } {
   const pieces = worn(p);
   if (!pieces.length) return { MinS: 0, MinQ: 0 };
   return { MinS: Math.min(...pieces.map((e) => e.Stage)), MinQ: Math.min(...pieces.map((e) => e.Quality)) };

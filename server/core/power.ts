@@ -1,5 +1,4 @@
-import { attributes, gemsWorn, starOf } from './attributes';
-import type { Player } from './Player';
+import { attributes, type Fighter, gemsWorn, starOf } from './attributes';
 import { find } from './tables';
 
 export interface Power {
@@ -12,7 +11,7 @@ export interface Power {
 const isBonus = (name: string): boolean => /(Rate|CF|Dmg)$/.test(name) && !/^(A|H|.*CD)CF$/.test(name);
 
 /** Combat power, attack and life, as screens show them. Whatever makes battles easier raises the power. */
-export function power(p: Player): Power {
+export function power(p: Fighter): Power {
   const all = attributes(p);
   const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;
   const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;

@@ -16,6 +16,7 @@ import {
 } from '../core';
 import { endTrialWeek } from './bosses';
 import { endlessSeason } from './endless';
+import { forget } from './guild';
 import { arena } from './pvp';
 
 const longestShift = 10 * 365 * 86400;
@@ -52,6 +53,7 @@ export const routes = {
   },
 
   'test.clear.new.role'(p, _body, x) {
+    forget(p, x);
     const fresh: Player = { ...x.newcomer(p), friends: p.friends, blocked: p.blocked };
     for (const name of Object.keys(p) as (keyof Player)[]) if (!(name in fresh)) delete p[name as 'fight'];
     Object.assign(p, fresh);
