@@ -138,12 +138,12 @@ export const Effect = table('Effect', columns, [
   skeleton(20006, 'efx/panel_2', '首充二'),
   skeleton(20007, 'efx/panel_3', '首充三'),
   // Skills of the second battle mode: ray, ice, fire ball, swing, missile and blast.
-  skeleton(6, 'efx/arena_beam', '射线'),
-  shot(10, 'shot/ice_spike', '冰锥'),
-  shot(14, 'shot/fire_ball', '火球'),
-  skeleton(19, 'efx/arena_swing', '挥砍', { Loop: 2 }),
-  shot(34, 'shot/shadow_small', '奥术飞弹', { Scale: 14000 }),
-  skeleton(48, 'efx/arena_blast', '火球爆炸', { Loop: 2 }),
+  skeleton(6, 'efx/arena_beam', '射线', { Volume: 'a_skill_light_shoot' }),
+  shot(10, 'shot/ice_spike', '冰锥', { Volume: 'a_skill_ice_shoot' }),
+  shot(14, 'shot/fire_ball', '火球', { Volume: 'a_skill_fire_shoot' }),
+  skeleton(19, 'efx/arena_swing', '挥砍', { Loop: 2, Volume: 'a_skill_sword_shoot' }),
+  shot(34, 'shot/shadow_small', '奥术飞弹', { Scale: 14000, Volume: 'a_skill_dark_shoot' }),
+  skeleton(48, 'efx/arena_blast', '火球爆炸', { Loop: 2, Volume: 'a_skill_fire_hit' }),
   // Shots that the battle treats specially.
   shot(9, 'shot/light', '光弹', { Type: 1 }),
   shot(40, 'shot/sword_red', '红刃'),

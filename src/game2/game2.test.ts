@@ -1,14 +1,17 @@
 import { beforeAll, expect, test } from 'vitest';
 import { loadTables, serveBuilt } from '../content.fixture';
 import { seeded, setSources } from '../engine';
-import { E_Game2Outcome, FOE_TEAM } from './control/Game2Const';
+import { E_Game2Outcome, E_Game2ShapeType, FOE_TEAM } from './control/Game2Const';
 import { Game2ScenarioCtrl } from './control/Game2ScenarioCtrl';
 import { Game2Entity } from './role/Game2Entity';
+import { E_Game2SkillAddAttribute } from './skill/Game2SkillAddAttribute';
+import { SkillAbilityLaser } from './skill/SkillAbilityLaser';
 import type { SkillEntity } from './skill/SkillEntity';
 import { SkillEntityFireBall } from './skill/SkillEntityFireBall';
 import { SkillEntityIcePiton } from './skill/SkillEntityIcePiton';
 import { SkillEntityLaser } from './skill/SkillEntityLaser';
 import { SkillEntityMelee } from './skill/SkillEntityMelee';
+import { RectIntersectionFactory } from './skill/shapeTests';
 import { towards } from './skill/towards';
 
 beforeAll(() => {
@@ -100,4 +103,21 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
   battle.addSkillEntity(release(hero, foes[0] as Game2Entity));
   for (let i = 0; i < 100; i++) battle.logicFrame();
   expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);
+});
+
+test('a skill has what its family and what itself was given', () => {
+  const ability = new SkillAbilityLaser(new Game2Entity(1, new Game2ScenarioCtrl(), 0, 0));
+  Object.assign(ability, { skillFamily: 7, id: 701 });
+  ability.owner.skillAttrAdds.set(7, { CDCF: 200 });
+  ability.owner.skillAttrAdds.set(701, { CDCF: 50, RngCF: 10 });
+  expect([E_Game2SkillAddAttribute.CDCF, E_Game2SkillAddAttribute.Rng].map((key) => ability.getSkillAttrAdd(key))).toEqual([250, 0]);
+});
+
+test.each([
+  ['its neighbour', E_Game2ShapeType.Rect, { x: 20, y: 0, width: 20, height: 10 }, true],
+  ['a line across it', E_Game2ShapeType.Line, { x: -20, y: -20, x1: 20, y1: 20 }, true],
+  ['a line past its corner', E_Game2ShapeType.Line, { x: 0, y: 20, x1: 20, y1: 0 }, false],
+  ['a point beside it', E_Game2ShapeType.Point, { x: 11, y: 0 }, false],
+] as const)('a rectangle and %s', (_, kind, shape, meets) => {
+  expect(RectIntersectionFactory[kind]({ x: 0, y: 0, width: 20, height: 10 }, shape)).toBe(meets);
 });

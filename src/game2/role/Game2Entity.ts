@@ -4,6 +4,7 @@ import type { FrameCmd } from '../control/FrameCmd';
 import { E_Game2EntityType, FIELD_WIDTH, LOGIC_FRAME } from '../control/Game2Const';
 import type { Game2Ctrl } from '../control/Game2Ctrl';
 import { RenderProperty } from '../control/RenderProperty';
+import type { Game2SkillAddAttribute } from '../skill/Game2SkillAddAttribute';
 import { heroAbilities } from '../skill/heroAbilities';
 import type { SkillAbility } from '../skill/SkillAbility';
 import type { SkillEntity } from '../skill/SkillEntity';
@@ -17,6 +18,8 @@ export class Game2Entity extends QuadTreeCircle {
   readonly logicX = new RenderProperty();
   readonly logicY = new RenderProperty();
   readonly abilyties: SkillAbility[] = [];
+  /** What is added to its skills, by their ids and families. */
+  readonly skillAttrAdds = new Map<number, Game2SkillAddAttribute>();
   readonly machine = new Game2FightUnitStateMachine(this);
   entityType = E_Game2EntityType.Monster1;
   isHero = false;

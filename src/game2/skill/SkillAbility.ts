@@ -1,6 +1,7 @@
 import { Geometry } from '../../framework';
 import { LOGIC_FRAME } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
+import type { E_Game2SkillAddAttribute } from './Game2SkillAddAttribute';
 import type { SkillEntity } from './SkillEntity';
 
 /** Decides when its owner releases a skill, and at whom. */
@@ -10,6 +11,9 @@ export abstract class SkillAbility {
   lastReleaseTime = 0;
   /** Seconds between two releases. */
   abstract readonly coolDown: number;
+  /** By these its owner may add to it. */
+  id = 0;
+  skillFamily = 0;
 
   constructor(readonly owner: Game2Entity) {}
 
@@ -23,6 +27,11 @@ export abstract class SkillAbility {
     const released = this.releaseSkill();
     if (released.length) this.lastReleaseTime = this.time;
     return released;
+  }
+
+  getSkillAttrAdd(attribute: E_Game2SkillAddAttribute): number {
+    const { skillAttrAdds } = this.owner;
+    return (skillAttrAdds.get(this.skillFamily)?.[attribute] ?? 0) + (skillAttrAdds.get(this.id)?.[attribute] ?? 0);
   }
 
   protected abstract releaseSkill(): SkillEntity[];

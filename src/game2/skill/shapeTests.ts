@@ -12,3 +12,17 @@ export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
   [E_Game2ShapeType.Rect]: (circle, rect) => Geometry.rectCircle3(rect, circle),
   [E_Game2ShapeType.Sector]: (circle, sector) => Geometry.sectorCircle(sector, circle),
 };
+
+const rectCircle: Test = (rect, circle) => Geometry.rectCircle3(rect, circle);
+
+/** The same for a rectangle. */
+export const RectIntersectionFactory: Record<E_Game2ShapeType, Test> = {
+  [E_Game2ShapeType.Point]: rectCircle,
+  [E_Game2ShapeType.Line]: (rect, { x, y, x1 = 0, y1 = 0 }) => {
+    const rotation = Geometry.verctor2angle(x1 - x, y1 - y);
+    return Geometry.rectRect(rect, { x: (x + x1) / 2, y: (y + y1) / 2, width: Geometry.len(x, y, x1, y1), height: 0, rotation });
+  },
+  [E_Game2ShapeType.Circle]: rectCircle,
+  [E_Game2ShapeType.Rect]: (rect, other) => Geometry.rectRect(rect, other),
+  [E_Game2ShapeType.Sector]: (rect, sector) => Geometry.rectSector(rect, sector),
+};

@@ -13,7 +13,8 @@ export class Joystick implements InputListener {
   ) {}
 
   onTouchStart(x: number, y: number): void {
-    const { ctrl_input, joy, joy2 } = this.view;
+    const { ctrl_input, joy, joy2, txt_hint } = this.view;
+    txt_hint.visible = false;
     ctrl_input.selectedIndex = 1;
     joy2.setPosition(x, y);
     joy.setPosition(x, y);

@@ -1,7 +1,7 @@
 import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
 import { GameNode, MotionTrail, random, Sprite } from '../../engine';
-import { Cfg, Geometry } from '../../framework';
+import { Cfg, Geometry, soundMgr } from '../../framework';
 import type { SkillEntity } from '../skill/SkillEntity';
 import { SkillEntityLaser } from '../skill/SkillEntityLaser';
 import { assets } from './assets';
@@ -24,7 +24,7 @@ export class SkillFigure {
   readonly #trail: MotionTrail | null = null;
 
   constructor(readonly skill: SkillEntity) {
-    const { Type = 0, Path = '', Scale = 0, Loop = 0 } = Cfg.get('Effect', skill.effectId) ?? {};
+    const { Type = 0, Path = '', Scale = 0, Loop = 0, Volume = '' } = Cfg.get('Effect', skill.effectId) ?? {};
     this.node = new GameNode(`skill_${skill._uid}`);
     this.node.addChild(this.#look);
     this.#look.setScale((Scale || 10000) / 10000);
@@ -34,6 +34,7 @@ export class SkillFigure {
       this.#spine = spine;
       spine.loadSpine(Path, () => spine.setAnimation(0, 'animation', !this.#once));
     } else this.#look.addComponent(CLoader).playMc(Path);
+    if (Volume) soundMgr.playEffect(Volume);
     if (skill instanceof SkillEntityLaser) {
       this.#glare = new GameNode('glare');
       this.#glare.addComponent(Sprite).spriteFrame = assets.sign('glare');
