@@ -1,7 +1,7 @@
 import { UI_TransitionView2 } from '../../auto/Tran/UI_TransitionView2';
 import { insist } from '../../boot/trouble';
 import { loadScene } from '../../engine';
-import { bindUI, fm, LayerType, show, uiMgr } from '../../framework';
+import { bindUI, fm, LayerType, pkgMgr, uiMgr } from '../../framework';
 import { closeClouds, openClouds } from '../../modules/Tran/clouds';
 import { HERO_ROW } from '../control/Game2Const';
 import { assets } from './assets';
@@ -26,12 +26,15 @@ export class UITransitionView2 extends UI_TransitionView2 {
     await closeClouds(this);
     uiMgr.init();
     await insist('战斗素材', () => assets.load(HERO_ROW));
+    await insist('战斗界面', () => new Promise<void>((done, failed) => pkgMgr.loadPkg('Game2', (bad) => (bad ? failed() : done()))));
     // The session may have ended meanwhile: then the login page lies below.
     if (battle === fm.game2SenarioCtrl) {
       battle.onBeforeGameStart();
       await new Promise<void>((done) => loadScene('game2', done));
-      show('UI_MsgView');
+      // The battle's screen was asked for before it, so that it is there, too.
+      await uiMgr.show('UI_MsgView');
     }
+    pkgMgr.remove('Game2');
     openClouds(this, () => this.close());
   }
 }
