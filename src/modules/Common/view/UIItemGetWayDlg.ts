@@ -1,6 +1,6 @@
 import { UI_ItemGetWayDlg } from '../../../auto/Common/UI_ItemGetWayDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
-import type { UIGetWayItem } from './UIGetWayItem';
+import { showWays } from '../ways';
 
 declare module '../../../framework' {
   interface Screens {
@@ -14,7 +14,6 @@ export class UIItemGetWayDlg extends UI_ItemGetWayDlg {
   /** `need` is the price that could not be paid. */
   declare uiData: { itemId: number; need?: number };
   override trayName = LayerType.dlg;
-  #ways: readonly number[] = [];
 
   override onCreate(): void {
     this.PopUp();
@@ -28,11 +27,6 @@ export class UIItemGetWayDlg extends UI_ItemGetWayDlg {
     this.comp_equip1.setUIData({ itemId, noInfo: true });
     const owned = fm.itemCtrl.getItemNum(itemId);
     UI.setVar1(this.lbl_cnt, need ? `${owned}，需要 ${need}` : owned);
-    this.#ways = row.AccessPathJump;
-    this.list_way.numItems = this.#ways.length;
-  }
-
-  render_list_way(index: number, cell: UIGetWayItem): void {
-    cell.setUIData({ jumpId: this.#ways[index], ctx: this });
+    showWays(this, row.AccessPathJump);
   }
 }

@@ -1,7 +1,7 @@
 import { UI_ItemInfoDlg } from '../../../auto/Common/UI_ItemInfoDlg';
 import { bindUI, Cfg, LayerType, UI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
-import type { UIGetWayItem } from './UIGetWayItem';
+import { showWays } from '../ways';
 
 declare module '../../../framework' {
   interface Screens {
@@ -14,7 +14,6 @@ declare module '../../../framework' {
 export class UIItemInfoDlg extends UI_ItemInfoDlg {
   declare uiData: { itemId: number; hasNum?: number | null; use?: boolean | number };
   override trayName = LayerType.dlg;
-  #ways: readonly number[] = [];
 
   override onCreate(): void {
     this.PopUp();
@@ -32,11 +31,7 @@ export class UIItemInfoDlg extends UI_ItemInfoDlg {
     this.ctrl_num.selectedIndex = hasNum ? 1 : 0;
     UI.setVar1(this.lbl_desc, row.Desc);
     this.ctrl_access.selectedIndex = 0;
-    this.#ways = row.AccessPathJump;
-    this.list_way.numItems = this.#ways.length;
-  }
-
-  render_list_way(index: number, cell: UIGetWayItem): void {
-    cell.setUIData({ jumpId: this.#ways[index], ctx: this });
+    this.access.visible = row.AccessPathJump.length > 0;
+    showWays(this, row.AccessPathJump);
   }
 }
