@@ -25,7 +25,9 @@ export class DefaultChannelSDK implements PlatformSDK {
 
   /** A dialog takes the place of the video. */
   showAd(_type: number, callback: (code: number) => void): void {
-    void import('../framework').then(({ show }) => show('UI_WatchVideoDlg', { callback }));
+    void import('../framework').then(async ({ uiMgr }) => {
+      if (!(await uiMgr.show('UI_WatchVideoDlg', { callback }))) callback(3);
+    });
   }
 
   loadReward(_adId?: string): void {}

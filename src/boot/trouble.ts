@@ -56,14 +56,14 @@ export const trouble = {
   },
 };
 
-/** Fetches what the game cannot do without: the player is asked to try again until it is there. */
-export async function insist<T>(what: string, fetch: () => Promise<T>): Promise<T> {
+/** Fetches what the game cannot go on without: the player is asked to try again until it is there. Where there is a way back he may give up, which fails. */
+export async function insist<T>(what: string, fetch: () => Promise<T>, hasWayBack = false): Promise<T> {
   for (;;) {
     try {
       return await fetch();
     } catch (error) {
       console.warn(`${what}失败`, error);
     }
-    await trouble.ask(true);
+    if (!(await trouble.ask(!hasWayBack))) throw new Error(`${what}: given up`);
   }
 }

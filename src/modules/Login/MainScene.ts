@@ -201,7 +201,8 @@ export class MainScene extends Component {
     if (userCtrl.isNew || !userCtrl.hasMainScene)
       await insist('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
     await insist('通用素材', () => pkgMgr.loadLatePages());
-    if (this.isValid) this.showHomePage();
+    // The session may have ended meanwhile: then the login page is there.
+    if (this.isValid && userCtrl === fm.userCtrl) this.showHomePage();
   }
 
   showHomePage(): void {

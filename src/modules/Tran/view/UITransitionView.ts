@@ -2,9 +2,10 @@ import { UI_TransitionView } from '../../../auto/Tran/UI_TransitionView';
 import { Global } from '../../../boot/Global';
 import { insist } from '../../../boot/trouble';
 import { loadScene, preloadScene } from '../../../engine';
-import { bindUI, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
+import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_GameCtrl, T_GameMode } from '../../shared/E_Game';
+import { GameStart } from '../../shared/GameStart';
 import { closeClouds, openClouds } from '../clouds';
 
 declare module '../../../framework' {
@@ -12,6 +13,10 @@ declare module '../../../framework' {
     UI_TransitionView: UITransitionView;
   }
 }
+
+/** Whoever cannot get into the battle may go home. */
+const fetchAll = (what: string, start: (done: () => void, failed: () => void) => void): Promise<void> =>
+  insist(what, () => new Promise(start), true);
 
 /** The curtain between home and battle. It survives the change of the scene below it. */
 @bindUI()
@@ -24,29 +29,41 @@ export class UITransitionView extends UI_TransitionView {
 
   async #pass(): Promise<void> {
     const { GameCtrl } = fm;
-    const scene = insist('战斗场景', () => new Promise<void>((done, failed) => preloadScene('game', done, failed)));
-    await closeClouds(this);
-    uiMgr.init();
-    await insist('战斗界面', () => new Promise<void>((done, failed) => pkgMgr.loadPkg('GameDlgs', (bad) => (bad ? failed() : done()))));
-    await this.#dress();
-    GameCtrl.scenery.recordUserInfo();
-    await scene;
+    const isReady = await this.#prepare().then(
+      () => true,
+      (reason) => {
+        console.warn('no battle:', reason);
+        return false;
+      },
+    );
     // The session may have ended meanwhile: then the login page lies below.
-    if (GameCtrl === fm.GameCtrl) this.enterGame();
-    else this.#open();
+    const inSession = GameCtrl === fm.GameCtrl;
+    if (inSession && isReady) {
+      this.enterGame();
+      return;
+    }
+    if (inSession) GameStart.FightEnd();
+    this.#open();
   }
 
-  async #dress(): Promise<void> {
+  async #prepare(): Promise<void> {
     const { GameCtrl, sdkCtrl } = fm;
+    const { scenery } = GameCtrl;
+    const scene = fetchAll('战斗场景', (done, failed) => preloadScene('game', done, failed));
+    scene.catch(EmptyFunc);
+    await closeClouds(this);
+    uiMgr.init();
+    await fetchAll('战斗界面', (done, failed) => pkgMgr.loadPkg('GameDlgs', (bad) => (bad ? failed() : done())));
     const isFirst = this.isFirstInto();
     if (isFirst) {
       sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
       sdkCtrl.setStorage(E_StorageKey.GameGuideIds, '');
     }
-    GameCtrl.scenery.checkBgNameArr(isFirst);
-    if (GameCtrl.GAME_MODE === T_GameMode.Endless)
-      await insist('无尽区域', () => new Promise<void>((done, failed) => GameCtrl.endless.prepare(done, failed)));
-    await GameCtrl.scenery.load(isFirst);
+    scenery.checkBgNameArr(isFirst);
+    if (GameCtrl.GAME_MODE === T_GameMode.Endless) await fetchAll('无尽区域', (done, failed) => GameCtrl.endless.prepare(done, failed));
+    await scenery.load(isFirst);
+    scenery.recordUserInfo();
+    await scene;
   }
 
   /** The player has never been in a battle. */
