@@ -13,9 +13,9 @@ RED.setProperty('percent', 0.5);
 
 /** The hero, in the ring that tells him from everybody else. */
 export class HeroFigure extends RoleFigure {
-  protected override readonly size = 0.5;
-  protected override readonly barHeight = -62;
-  protected override readonly barSize = 1.3;
+  protected override readonly size = 0.42;
+  protected override readonly barHeight = -56;
+  protected override readonly barSize = 1.2;
   protected override readonly sounds = { hurt: E_AudioKey.HERO_HURT, die: E_AudioKey.HERO_DIE };
   readonly #spine: CSpine;
   /** What he does while he stands. */
@@ -25,6 +25,7 @@ export class HeroFigure extends RoleFigure {
     super(role);
     const ring = new GameNode('ring');
     ring.addComponent(Sprite).spriteFrame = assets.sign('ring');
+    ring.setScale(0.86);
     this.node.addFirst(ring);
     this.#spine = this.body.addComponent(CSpine);
     this.#spine.url = Cfg.get('HeroBase', role.cfgId)?.Spine ?? '';

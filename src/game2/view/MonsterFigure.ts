@@ -1,10 +1,15 @@
 import { tween } from '../../engine';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { BLOW, E_Game2EntityState } from '../control/Game2Const';
+import { towards } from '../skill/towards';
 import { RoleFigure } from './RoleFigure';
 
 /** Seconds for which its life is seen after a hit. */
 const SEEN = 3;
+/** Of a blow: how far it draws back, how far it leaps, and the seconds of the leap. */
+const BACK = 14;
+const LEAP = 50;
+const DASH = 0.1;
 
 export abstract class MonsterFigure extends RoleFigure {
   protected override readonly sounds = { hurt: E_AudioKey.MONS_HIT, die: E_AudioKey.MONS_DIE };
@@ -14,10 +19,20 @@ export abstract class MonsterFigure extends RoleFigure {
     return this.role.battle.time - this.role.showHpTime < SEEN;
   }
 
-  /** Before a blow it hops, and comes down on the hero. */
   protected override act(): void {
     const strikes = this.role.machine.current.name === E_Game2EntityState.Attack;
-    if (strikes && !this.#strikes) tween(this.body).to(BLOW, { y: 30 }, 'quadOut').to(0.08, { y: 0 }).start();
+    if (strikes && !this.#strikes) this.#leap();
     this.#strikes = strikes;
+  }
+
+  /** Draws back, throws itself at the hero, and returns to its place. */
+  #leap(): void {
+    const { x, y, battle } = this.role;
+    const way = towards(this.role, battle.hero ?? { x, y });
+    tween(this.body)
+      .to(BLOW - DASH, { x: -way.x * BACK, y: way.y * BACK + BACK }, 'quadOut')
+      .to(DASH, { x: way.x * LEAP, y: -way.y * LEAP }, 'quadIn')
+      .to(0.25, { x: 0, y: 0 }, 'quadOut')
+      .start();
   }
 }
