@@ -20,6 +20,8 @@ export class HeroFigure extends RoleFigure {
   readonly #spine: CSpine;
   /** What he does while he stands. */
   #rest = 'idle';
+  /** And while he runs: "stroll" shows his face, "run" his back. */
+  #stride = 'run';
 
   constructor(role: Game2Entity) {
     super(role);
@@ -41,7 +43,10 @@ export class HeroFigure extends RoleFigure {
   }
 
   protected override act(): void {
-    const animation = this.role.machine.current.name === E_Game2EntityState.Move ? 'run' : this.#rest;
+    const { logicX, logicY, machine } = this.role;
+    // Who runs sideways stays turned as he is.
+    if (Math.abs(logicY.delta) > Math.abs(logicX.delta) / 2) this.#stride = logicY.delta > 0 ? 'stroll' : 'run';
+    const animation = machine.current.name === E_Game2EntityState.Move ? this.#stride : this.#rest;
     if (this.#spine.loaded && this.#spine.animation !== animation) this.#spine.animation = animation;
   }
 

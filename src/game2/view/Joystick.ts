@@ -21,7 +21,9 @@ export class Joystick implements InputListener {
   }
 
   onPan(x: number, y: number, _delta: unknown, start: { x: number; y: number }): void {
-    const { joy, joy2 } = this.view;
+    const { ctrl_input, joy, joy2 } = this.view;
+    // A second finger may have come and gone.
+    ctrl_input.selectedIndex = 1;
     const way = Math.hypot(x - start.x, y - start.y);
     const share = Math.min(1, REACH / way || 0);
     this.battle.mx = (x - start.x) * share;
