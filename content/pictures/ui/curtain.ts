@@ -19,9 +19,8 @@ const leaf = (colour: Colour) => () =>
     part('M-40 12C-30 -24 8 -34 40 -22C38 14 2 32 -40 12Z', colour, { sy: -6, inside: line('M-34 9Q0 2 24 -12', tone(colour)[1], 5) }),
   ]);
 
-/** On wide screens the flat end at the left is drawn out. */
 const bank = (name: string, heights: readonly number[], colour: Tone, dark: string) =>
-  picture(name, 770, 410, cloud(heights, colour, dark), { slice: [0, 0, 766, 0], scale: 1 });
+  picture(name, 770, 410, cloud(heights, colour, dark), { scale: 1 });
 
 export const curtain: Picture[] = [
   bank('cloud-1', [58, 40, 62, 104], ['#F6FCF7', '#CFE9E6', '#FFFFFF'], '#5E97A8'),
