@@ -51,6 +51,14 @@ test('a careful hero wins, one who only runs does not, and the screen has no say
   expect(play(upwards, 1 / 60)).toMatchObject({ outcome: E_Game2Outcome.Lost, hp: 0 });
 });
 
+test('after a long break it goes on, and does not race to make up for it', () => {
+  const battle = new Game2ScenarioCtrl();
+  battle.onBeforeGameStart();
+  battle.update(60);
+  for (let i = 0; i < 20; i++) battle.update(0);
+  expect(battle._cmdSn).toBe(5);
+});
+
 const ahead = (...distances: number[]) => distances.map((distance) => [375, -distance] as const);
 
 test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (readonly [number, number])[], number[]]>([

@@ -5,6 +5,9 @@ import type { SkillEntity } from '../skill/SkillEntity';
 import type { FrameCmd } from './FrameCmd';
 import { E_InputCmdType, HERO, LOGIC_FRAME } from './Game2Const';
 
+/** Seconds that may be made up for. Without an end a slow device would race through the battle once it is quick again. */
+const MOST_OWED = 0.25;
+
 /** What the roles do in one step, by their uids. */
 export type Commands = Map<number, FrameCmd>;
 
@@ -56,9 +59,9 @@ export abstract class Game2Ctrl extends BaseCtrl {
     this.roleQuadTree.clear();
   }
 
-  /** A frame of the screen has passed. One step at most follows; what a slow device owes is made up for later. */
+  /** A frame of the screen has passed. One step at most follows; the next frames make up for what is owed. */
   update(dt: number): void {
-    this._lt += dt;
+    this._lt = Math.min(MOST_OWED, this._lt + dt);
     if (this._lt >= LOGIC_FRAME) {
       this._lt -= LOGIC_FRAME;
       this.step();

@@ -19,8 +19,6 @@ declare module '../../framework' {
 
 /** The hero stands so far below the middle of the screen. */
 const LOW = 300;
-/** What a device did not manage to show is not made up for beyond this, in seconds. */
-const LONGEST_FRAME = 0.1;
 /** So long one sees how it ended, in seconds; then comes the result. */
 const LAST_LOOK = 1.2;
 
@@ -50,7 +48,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
 
   override onUpdate(dt: number): void {
     if (this.#clock.IsPause) return;
-    this.battle.update(Math.min(dt, LONGEST_FRAME));
+    this.battle.update(dt);
     if (!this.#isOver && this.battle.outcome !== E_Game2Outcome.Fighting) this.#end();
   }
 
