@@ -27,8 +27,8 @@ export abstract class MonsterFigure extends RoleFigure {
 
   /** Draws back, throws itself at the hero, and returns to its place. */
   #leap(): void {
-    const { x, y, battle } = this.role;
-    const way = towards(this.role, battle.hero ?? { x, y });
+    const { role } = this;
+    const way = towards(role, role.battle.hero ?? role);
     tween(this.body)
       .to(BLOW - DASH, { x: -way.x * BACK, y: way.y * BACK + BACK }, 'quadOut')
       .to(DASH, { x: way.x * LEAP, y: -way.y * LEAP }, 'quadIn')
