@@ -6,6 +6,8 @@ import { reaches } from './reaches';
 /** Whoever comes so near wakes it. */
 const SIGHT = 750;
 const WALK = 100;
+/** The fewer there are, the more they hurry: they share this. */
+const HURRY = 150;
 /** Whoever was left behind catches up. */
 const RUN = 400;
 /** Others that stand so much closer than side by side are in its way. */
@@ -14,7 +16,7 @@ const CROWD = 0.9;
 /** Waits for the hero, goes after him, past others, and strikes. */
 export function monsterCmd(role: Game2Entity): FrameCmd {
   const cmd = new FrameCmd(role._uid);
-  const { hero, roleQuadTree } = role.battle;
+  const { hero, roleMap, roleQuadTree } = role.battle;
   if (!hero) return cmd;
   if (reaches(role, hero)) {
     cmd.type = E_InputCmdType.Mon_Attack;
@@ -26,7 +28,7 @@ export function monsterCmd(role: Game2Entity): FrameCmd {
   const isFar = distance > SIGHT;
   if (isFar && !role.awake) return cmd;
   role.awake = true;
-  role.speed = isFar ? RUN : WALK;
+  role.speed = isFar ? RUN : WALK + HURRY / (roleMap.size - 1);
   x /= distance;
   y /= distance;
   for (const other of roleQuadTree.retrieve(role)) {
