@@ -4,6 +4,7 @@ import { loadScene } from '../../engine';
 import { bindUI, fm, LayerType, pkgMgr, uiMgr } from '../../framework';
 import { closeClouds, openClouds } from '../../modules/Tran/clouds';
 import { HERO_ROW } from '../control/Game2Const';
+import { leaveGame2 } from '../leaveGame2';
 import { assets } from './assets';
 
 declare module '../../framework' {
@@ -11,6 +12,9 @@ declare module '../../framework' {
     UI_TransitionView2: UITransitionView2;
   }
 }
+
+const loadScreen = (): Promise<void> =>
+  new Promise((done, failed) => pkgMgr.loadPkg('Game2', (isMissing) => (isMissing ? failed(new Error('Game2')) : done())));
 
 /** The curtain before the second way to fight. */
 @bindUI()
@@ -25,16 +29,32 @@ export class UITransitionView2 extends UI_TransitionView2 {
     const battle = fm.game2SenarioCtrl;
     await closeClouds(this);
     uiMgr.init();
-    await insist('战斗素材', () => assets.load(HERO_ROW));
-    await insist('战斗界面', () => new Promise<void>((done, failed) => pkgMgr.loadPkg('Game2', (bad) => (bad ? failed() : done()))));
+    const isReady = await this.#prepare().then(
+      () => true,
+      () => false,
+    );
     // The session may have ended meanwhile: then the login page lies below.
     if (battle === fm.game2SenarioCtrl) {
-      battle.onBeforeGameStart();
-      await new Promise<void>((done) => loadScene('game2', done));
-      // The battle's screen was asked for before it, so that it is there, too.
-      await uiMgr.show('UI_MsgView');
+      if (isReady) await this.#enter();
+      else {
+        assets.release();
+        leaveGame2();
+      }
     }
-    pkgMgr.remove('Game2');
     openClouds(this, () => this.close());
+  }
+
+  /** Whoever cannot get into the battle may go home. */
+  async #prepare(): Promise<void> {
+    await insist('战斗素材', () => assets.load(HERO_ROW), true);
+    await insist('战斗界面', loadScreen, true);
+  }
+
+  async #enter(): Promise<void> {
+    fm.game2SenarioCtrl.onBeforeGameStart();
+    await new Promise<void>((done) => loadScene('game2', done));
+    // The battle's screen was asked for before it, so that it is there, too.
+    await uiMgr.show('UI_MsgView');
+    pkgMgr.remove('Game2');
   }
 }
