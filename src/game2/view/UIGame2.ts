@@ -20,7 +20,7 @@ declare module '../../framework' {
 /** The hero stands so far below the middle of the screen. */
 const LOW = 300;
 /** So long one sees how it ended, in seconds; then comes the result. */
-const LAST_LOOK = 1.2;
+const LAST_LOOK = 1.5;
 
 /** The screen of the second way to fight. */
 @bindUI()
@@ -69,12 +69,12 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     const hero = this.field.roles.get(HERO);
     if (hero instanceof HeroFigure) hero.cheer();
     soundMgr.stopMusic();
-    soundMgr.playEffect(isWon ? E_AudioKey.WIN : E_AudioKey.FAIL);
     this.scheduleOnce(() => {
       this.ctrl_end.selectedIndex = this.battle.outcome;
       this.light.setUIData({ isWin: isWon });
       this.hero.setUIData({ key: Cfg.get('HeroBase', HERO_ROW)?.Spine ?? '', anim: isWon ? 'idle_cheering' : 'dizzy' });
       this.ani_end.play();
+      soundMgr.playEffect(isWon ? E_AudioKey.WIN : E_AudioKey.FAIL);
     }, LAST_LOOK);
   }
 
