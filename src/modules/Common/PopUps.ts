@@ -29,8 +29,10 @@ export class PopUps {
     private readonly list: KitList,
     /** Seconds until the first cell comes. */
     private readonly start: number,
+    /** Hears of taps between the cells. */
+    beside: () => void,
   ) {
-    this.#lines = new RewardLines(list);
+    this.#lines = new RewardLines(list, beside);
     list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
   }
 

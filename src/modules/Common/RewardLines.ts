@@ -13,12 +13,14 @@ export class RewardLines {
   readonly #frame: KitObject;
   readonly #most: number;
 
-  constructor(list: KitList, frame: KitObject = list) {
+  /** `beside` hears of taps between the cells. */
+  constructor(list: KitList, beside: () => void, frame: KitObject = list) {
     this.#list = list;
     this.#frame = frame;
     this.#most = frame.height;
-    // Between the cells lies the mask.
-    list.through = true;
+    list.onClick(({ target }) => {
+      if (target === list) beside();
+    });
     list.setVirtual();
   }
 

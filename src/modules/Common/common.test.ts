@@ -128,7 +128,8 @@ test('the first tap on the rewards shows them all, the second lets them fly', ()
   expect(shown()).toBe(1);
   dialog.btn_mask.fireClick();
   expect([shown(), flown]).toEqual([3, []]);
-  dialog.btn_mask.fireClick();
+  // Between the cells, too.
+  dialog.list_item.fireClick();
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
 });
 

@@ -30,7 +30,7 @@ export class UIGetItemComp extends UI_GetItemComp {
   #guest = 0;
 
   override onCreate(): void {
-    this.#lines = new RewardLines(this.list_item, this);
+    this.#lines = new RewardLines(this.list_item, () => this.tap_btn_mask(), this);
     this.onEmitter(fm.uiCtrl, E_UICtrl.UIGetItemCompRestart, () => {
       this.#paused = false;
     });

@@ -24,7 +24,7 @@ export class UIShopBoxGetItemDlg extends UI_ShopBoxGetItemDlg {
   #rewards!: PopUps;
 
   override onCreate(): void {
-    this.#rewards = new PopUps(this.list_item, START);
+    this.#rewards = new PopUps(this.list_item, START, () => this.tap_btn_close2());
     this.onEmitter(fm.itemCtrl, E_ShopCtrl.ShopBoxClose, this.close);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, () => showBox(this));
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, () => showBox(this));
