@@ -67,7 +67,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     this.#touches.dispose();
     this.#joystick.onTouchEnd();
     const hero = this.field.roles.get(HERO);
-    if (hero instanceof HeroFigure) hero.cheer();
+    if (isWon && hero instanceof HeroFigure) hero.cheer();
     soundMgr.stopMusic();
     this.scheduleOnce(() => {
       this.ctrl_end.selectedIndex = this.battle.outcome;
