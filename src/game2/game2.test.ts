@@ -113,6 +113,12 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
   expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);
 });
 
+test('a fire ball leaves whoever runs after it', () => {
+  const hero = new Game2Entity(1, new Game2ScenarioCtrl(), 375, 0);
+  hero.move(0, -1);
+  expect(new SkillEntityFireBall(hero).moveSpeed).toBeGreaterThan(hero.speed);
+});
+
 test('a skill has what its family and what itself was given', () => {
   const ability = new SkillAbilityLaser(new Game2Entity(1, new Game2ScenarioCtrl(), 0, 0));
   Object.assign(ability, { skillFamily: 7, id: 701 });
