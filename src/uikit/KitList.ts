@@ -114,6 +114,13 @@ export class KitList extends KitComponent {
     this.#clicked.add(handler, receiver);
   }
 
+  /** Taps between and beside the cells. */
+  onClickGap(handler: () => void): void {
+    this.onClick(({ target }) => {
+      if (target === this) handler();
+    });
+  }
+
   /** The first selected item, −1 for none. Setting it makes no click. */
   get selectedIndex(): number {
     return this.#chosen.size ? Math.min(...this.#chosen) : -1;

@@ -29,10 +29,9 @@ export class PopUps {
     private readonly list: KitList,
     /** Seconds until the first cell comes. */
     private readonly start: number,
-    /** Hears of taps between the cells. */
-    beside: () => void,
+    tapGap: () => void,
   ) {
-    this.#lines = new RewardLines(list, beside);
+    this.#lines = new RewardLines(list, tapGap);
     list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
   }
 

@@ -13,14 +13,11 @@ export class RewardLines {
   readonly #frame: KitObject;
   readonly #most: number;
 
-  /** `beside` hears of taps between the cells. */
-  constructor(list: KitList, beside: () => void, frame: KitObject = list) {
+  constructor(list: KitList, tapGap: () => void, frame: KitObject = list) {
     this.#list = list;
     this.#frame = frame;
     this.#most = frame.height;
-    list.onClick(({ target }) => {
-      if (target === list) beside();
-    });
+    list.onClickGap(tapGap);
     list.setVirtual();
   }
 

@@ -16,6 +16,10 @@ export class UIAccountUpDlg extends UI_AccountUpDlg {
   declare uiData: { level: number; reward?: ItemBase[] };
   override trayName = LayerType.dlg;
 
+  override onCreate(): void {
+    this.list_reward.onClickGap(() => this.close());
+  }
+
   override dataChanged(): void {
     const { level, reward = [] } = this.uiData;
     this.ani_show.play();

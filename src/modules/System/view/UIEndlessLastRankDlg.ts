@@ -17,6 +17,10 @@ export class UIEndlessLastRankDlg extends UI_EndlessLastRankDlg {
   declare uiData: { rank: number; reward?: ItemBase[] };
   override trayName = LayerType.dlg;
 
+  override onCreate(): void {
+    this.list_reward.onClickGap(() => this.close());
+  }
+
   override dataChanged(): void {
     const { rank, reward = [] } = this.uiData;
     this.ani_show.play();
