@@ -82,7 +82,8 @@ export class Game2Entity extends QuadTreeCircle {
   move(x: number, y: number): void {
     const length = Math.hypot(x, y);
     if (!length) return;
-    if (x) this.unitFoward = Math.sign(x);
+    // Who goes nearly straight on does not turn: fingers tremble, and crowds push.
+    if (Math.abs(x) > length / 5) this.unitFoward = Math.sign(x);
     const way = (this.speed * LOGIC_FRAME) / length;
     this.x = Math.min(FIELD_WIDTH, Math.max(0, this.x + x * way));
     this.y += y * way;
