@@ -42,6 +42,7 @@ export const GameStart = {
   /** Ends the session and opens the login page. */
   ReLogin(): void {
     GameStart.relogin = true;
+    soundMgr.stopMusic();
     facade.reset();
     uiMgr.init();
     GameStart.resetRed();
