@@ -84,7 +84,8 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
       const { MonsterId = 0, Count = 0 } = Cfg.get('Game2Wave', id) ?? {};
       for (let i = 0; i < Count; i++) {
         const x = EDGE + random() * (FIELD_WIDTH - 2 * EDGE);
-        const y = begin - ((i + random()) / Count) * AREA;
+        // Who is one of his kind waits at the end, behind all others.
+        const y = begin - (Count > 1 ? (i + random()) / Count : 1) * AREA;
         const cmd = new FrameCmd(++this._roleSN, E_InputCmdType.Gen);
         cmd.genParams = [0, MonsterId, x, y, FOE_TEAM];
         cmds.set(cmd.roleId, cmd);
