@@ -24,6 +24,10 @@ export interface ItemCell {
 export class UIComItem extends UI_ComItem {
   declare uiData: ItemCell;
 
+  override onCreate(): void {
+    this.onClick(this.showInfo, this);
+  }
+
   override dataChanged(): void {
     const { itemId, itemNum, redFunc } = this.uiData;
     const row = Cfg.get('Item', itemId);
@@ -42,7 +46,7 @@ export class UIComItem extends UI_ComItem {
     this.#glow((row?.Quality ?? 0) >= E_RarityType.Legend);
   }
 
-  tap_item_icon(event: ClickEvent): void {
+  showInfo(event: ClickEvent): void {
     if (!this.uiData || this.uiData.noInfo) return;
     event.stopPropagation();
     const { itemId, itemNum, use, param } = this.uiData;
