@@ -1,5 +1,6 @@
 import { UI_HelpDlg } from '../../../auto/System/UI_HelpDlg';
 import { bindUI, Cfg, LayerType } from '../../../framework';
+import { fitFrame } from '../../Common/fitFrame';
 import type { UITxtInfo2 } from './UITxtInfo2';
 
 declare module '../../../framework' {
@@ -27,6 +28,7 @@ export class UIHelpDlg extends UI_HelpDlg {
     this.#lines = row?.Desc.split('\n') ?? [];
     this.ctrl_empty.selectedIndex = this.#lines.length ? 1 : 0;
     this.list_info.numItems = this.#lines.length;
+    if (this.#lines.length) fitFrame(this.com_frame, this.list_info);
   }
 
   render_list_info(index: number, row: UITxtInfo2): void {

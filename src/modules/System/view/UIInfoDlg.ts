@@ -1,5 +1,6 @@
 import { UI_InfoDlg } from '../../../auto/System/UI_InfoDlg';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { fitFrame } from '../../Common/fitFrame';
 import { E_Info, E_SystemCtrl } from '../E_System';
 import type { UITxtInfo2 } from './UITxtInfo2';
 
@@ -52,6 +53,7 @@ export class UIInfoDlg extends UI_InfoDlg {
     this.ctrl_empty.selectedIndex = this.#lines.length ? 1 : 0;
     this.list_info.numItems = this.#lines.length;
     this.list_info.scroller?.moveTo(0, 0);
+    if (this.#lines.length) fitFrame(this.com_frame, this.list_info);
   }
 
   render_list_info(index: number, row: UITxtInfo2): void {
