@@ -198,6 +198,9 @@ test('a reward flies to its icon in the bar', () => {
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, 11, 5);
   fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);
   const { x, y } = img_icon.localToGlobal(img_icon.width / 2, img_icon.height / 2);
+  // Another screen covers the bar.
+  bar.visible = false;
+  fm.uiCtrl.emit(E_UICtrl.FlyItemAnim, E_ItemId.Gold, 5);
   expect(show.mock.calls).toEqual([['UI_FlyItemDlg', { items: [[E_ItemId.Gold, 5]], endX: x, endY: y }]]);
 });
 

@@ -44,10 +44,10 @@ export class UITopResComp extends UI_TopResComp {
     if (shop && (itemId !== E_ItemId.Diamond || fm.rechargeCtrl.payOpen)) show(shop);
   }
 
-  /** Sends a reward to its place in the bar. */
+  /** Sends a reward to its place in the bar, unless another screen covers it. */
   fly(itemId: number, count: number): void {
     const cell = this.list_res.children[this.itemIds.indexOf(itemId)] as UI_ResItem | undefined;
-    if (!cell) return;
+    if (!cell?.isShown) return;
     const { img_icon } = cell;
     const { x, y } = img_icon.localToGlobal(img_icon.width / 2, img_icon.height / 2);
     show('UI_FlyItemDlg', { items: [[itemId, count]], endX: x, endY: y });
