@@ -125,12 +125,14 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.close();
 });
 
-test('the game comes as far as the home page without a server', async () => {
+test('the game comes as far as a battle without a server', async () => {
   const device = await play.device();
   await device.open('?offline=1');
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.see('UI_MainPage');
-  await device.gone('UI_LoginPage');
+  await device.tap('UI_MainPage/MainView/btn_play');
+  await device.see('UI_TransitionView');
+  await device.gone('UI_TransitionView');
   expect(device.errors).toEqual([]);
   await device.close();
 });

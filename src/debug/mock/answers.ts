@@ -10,6 +10,8 @@ type Message<Name> = Name extends keyof Messages ? Messages[Name] : undefined;
 type Answers = { readonly [E in Entry as E['Req']]?: (body: Message<E['CS']>) => Part<Message<E['SC']>> };
 
 export const account = { UserId: 22, OpenId: 'mwq7', UserName: 'demomwq7', LanguageCode: 'zh-cn', ServerId: 1, AvatarId: 300, UserStat: 1 };
+/** The highest stage that he has won, with everything taken. */
+const WON = 7;
 const cores = [20001, 30001, 40001, 50001];
 const levels = cores.map((CoreBaseId, i) => ({ CoreBaseId, Level: i + 1 }));
 
@@ -38,7 +40,7 @@ export const answers: Answers = {
 
   'main.scene': () => ({
     UserId: account.UserId,
-    UserInfo: { Level: 1, Diamon: 100, Coin: 1000, Power: 10, MaxPower: 50, LastVitRefreshTime: DATE.sec, Stage: 8, MaxStage: 7 },
+    UserInfo: { Level: 1, Diamon: 100, Coin: 1000, Power: 10, MaxPower: 50, LastVitRefreshTime: DATE.sec, Stage: WON + 1, MaxStage: WON },
     ItemList: items([1, 1000], [2, 100]),
     EquipPart: { TakeWear: 1, EquipPart: slots() },
     EquipList: equipment(),
@@ -48,6 +50,14 @@ export const answers: Answers = {
     ServerFlag: 1,
     UseCoreList: cores,
     UnlockScene: Cfg.allArr('FunctionEnabled').map(({ Id }) => Id),
+  }),
+
+  'chapter.choose': ({ StartIndex, Limit }) => ({
+    ChapterList: Array.from({ length: Limit }, (_, i) => {
+      const Stage = StartIndex + i;
+      const chests = { Award1: items([1, 100]), Award2: items([1, 200]), Award3: items([2, 10]) };
+      return Stage > WON ? { Stage, ...chests } : { Stage, ...chests, MaxProgress: 100, MaxBlood: 10000, AwardStatus: [1, 1, 1] };
+    }),
   }),
 
   'player.attr.info': () => ({
