@@ -5,6 +5,7 @@ import { UI_ComItemListBag } from '../../auto/Common/UI_ComItemListBag';
 import { UI_CostList } from '../../auto/Common/UI_CostList';
 import { UI_ItemCountSlider } from '../../auto/Common/UI_ItemCountSlider';
 import { UI_TopResComp } from '../../auto/Common/UI_TopResComp';
+import { GameNode, loadScene, registerScene } from '../../engine';
 import { BaseRed, Cfg, DATE, fm, show, uiMgr } from '../../framework';
 import { frames, open, opened, put, useScreens } from '../../screens.fixture';
 import type { KitObject } from '../../uikit';
@@ -222,4 +223,18 @@ test('a count stays between its bounds', () => {
 test('amounts and lines', () => {
   expect([10000, 10001, 123456, 2_500_000].map(shortAmount)).toEqual(['10000', '10K', '123.4K', '2500K']);
   expect([0, 1, 5, 6, 7, 11, 40].map(evenLine)).toEqual([5, 1, 5, 3, 4, 4, 5]);
+});
+
+test('out of a battle no way leads to an item', () => {
+  const ways = (): number => {
+    const dialog = open('UI_ItemInfoDlg', { itemId: E_ItemId.Gold });
+    const { numItems } = dialog.list_way;
+    dialog.close();
+    return numItems;
+  };
+  expect(ways()).toBeGreaterThan(0);
+  registerScene('game', () => new GameNode());
+  loadScene('game');
+  frames(2);
+  expect(ways()).toBe(0);
 });

@@ -1,5 +1,6 @@
 import type { View } from '../../framework';
 import type { KitList, KitObject } from '../../uikit';
+import { isFighting } from '../shared/isFighting';
 import { fitFrame } from './fitFrame';
 import type { UIGetWayItem } from './view/UIGetWayItem';
 
@@ -10,9 +11,10 @@ interface WayDialog extends View {
   list_way: KitList;
 }
 
-/** Lists the ways to an item. */
-export function showWays(dialog: WayDialog, ways: readonly number[]): void {
+/** Lists the ways to an item. There are none out of a battle. */
+export function showWays(dialog: WayDialog, jumps: readonly number[]): void {
   const { list_way } = dialog;
+  const ways = isFighting() ? [] : jumps;
   list_way.itemRenderer = (index, cell) => (cell as UIGetWayItem).setUIData({ jumpId: ways[index], ctx: dialog });
   list_way.numItems = ways.length;
   fitFrame(dialog.com_frame, list_way, dialog.sheet);

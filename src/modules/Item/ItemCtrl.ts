@@ -1,10 +1,10 @@
 import { E_ItemChangeReason, E_ItemType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, ItemPush, SCItemPush, SCMainScene } from '../../auto/messages';
-import { currentScene } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, show, uiMgr } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ShopCtrl } from '../Shop/E_Shop';
+import { isFighting } from '../shared/isFighting';
 import { E_ItemCtrl, type ItemEvents } from './E_Item';
 
 declare module '../../framework' {
@@ -40,12 +40,6 @@ const shownElsewhere = new Set<number>([
   E_ItemChangeReason.TalentBattleReward,
   E_ItemChangeReason.WaveBattleReward,
 ]);
-
-/** What was paid for may come late: it does not cover a battle, but waits for the home page. */
-function isFighting(): boolean {
-  const scene = currentScene();
-  return scene !== null && scene.name !== 'MainScene';
-}
 
 /** The player's bag: how many of each item there are. */
 @bindCtrl()
@@ -151,6 +145,7 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         break;
       default:
         if (!gains.length || shownElsewhere.has(reason)) return;
+        // What was paid for may come late: it does not cover a battle, but waits for the home page.
         if (isFighting() && reason !== E_ItemChangeReason.VideoDobleAward) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
         else show('UI_GetItemDlg2', { itemBases: gains });
     }

@@ -31,7 +31,7 @@ export class UIItemInfoDlg extends UI_ItemInfoDlg {
     this.ctrl_num.selectedIndex = hasNum ? 1 : 0;
     UI.setVar1(this.lbl_desc, row.Desc);
     this.ctrl_access.selectedIndex = 0;
-    this.access.visible = row.AccessPathJump.length > 0;
     showWays(this, row.AccessPathJump);
+    this.access.visible = this.list_way.numItems > 0;
   }
 }
