@@ -5,7 +5,7 @@ export class BoxCollider extends Collider {
   readonly size = { width: 0, height: 0 };
   readonly #corners = new Float64Array(8);
 
-  override place(m: Matrix): void {
+  override measure(m: Matrix, edges: Float64Array, at: number): void {
     const { x, y } = this.offset;
     const halfWidth = this.size.width / 2;
     const halfHeight = this.size.height / 2;
@@ -19,7 +19,10 @@ export class BoxCollider extends Collider {
     const hy = m.d * halfHeight;
     const reachX = Math.abs(wx) + Math.abs(hx);
     const reachY = Math.abs(wy) + Math.abs(hy);
-    this.setBox(centerX - reachX, centerY - reachY, 2 * reachX, 2 * reachY);
+    edges[at] = centerX - reachX;
+    edges[at + 1] = centerX + reachX;
+    edges[at + 2] = centerY - reachY;
+    edges[at + 3] = centerY + reachY;
     const turned = (wx !== 0 || hy !== 0) && (wy !== 0 || hx !== 0);
     this.corners = turned ? this.#corners : null;
     if (!turned) return;

@@ -18,19 +18,14 @@ export abstract class Collider extends Component {
   /** The group by which it meets others, where that is not its node's. */
   group = '';
   readonly offset = new Vec2();
-  /**
-   * What it covered in the world at the last step, and at the one before; the same just after switching on.
-   * The two change places in every step: ask for them anew.
-   */
-  box: Readonly<Box> = { x: 0, y: 0, width: 0, height: 0 };
-  prevBox: Readonly<Box> = { x: 0, y: 0, width: 0, height: 0 };
+  readonly isRound: boolean = false;
 
   // ---- kept by the contact step ----
 
+  /** Its place among the shapes of the last step, −1 before its first. */
+  place = -1;
   /** Corners in the world, x and y in turn, while the shape is a turned rectangle. */
   corners: Float64Array | null = null;
-  /** Greater than 0 for round shapes. */
-  worldRadius = 0;
   /** Name and number of the group at the last step. */
   groupName = '';
   groupNumber = -1;
@@ -38,8 +33,18 @@ export abstract class Collider extends Component {
   age = 0;
   readonly contacts: Contact[] = [];
 
-  /** Works out the shape in the world. */
-  abstract place(matrix: Matrix): void;
+  /** What it covered in the world at the last step. */
+  get box(): Box {
+    return contacts.boxAt(this.place);
+  }
+
+  /** The same at the step before; just after switching on, that of the last. */
+  get prevBox(): Box {
+    return contacts.boxAt(this.place, true);
+  }
+
+  /** Works out the shape in the world, and writes down its left, right, lower and upper edge. */
+  abstract measure(matrix: Matrix, edges: Float64Array, at: number): void;
 
   override onEnable(): void {
     contacts.join(this);
@@ -51,13 +56,5 @@ export abstract class Collider extends Component {
 
   override onDisable(): void {
     contacts.leave(this);
-  }
-
-  protected setBox(x: number, y: number, width: number, height: number): void {
-    const box: Box = this.box;
-    box.x = x;
-    box.y = y;
-    box.width = width;
-    box.height = height;
   }
 }

@@ -2,7 +2,7 @@ import type { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
 import { Matrix } from '../core/pixi';
-import type { Collider } from './Collider';
+import type { Box, Collider } from './Collider';
 import { Grid } from './Grid';
 import { groupNumber, partners } from './groups';
 import { overlap } from './overlap';
@@ -31,8 +31,9 @@ export class Contacts {
   /** For each collider its group's number and its lowest row. */
   #groups = new Int16Array(512);
   #rows = new Int16Array(512);
-  /** Where each one begins and ends across the field and along it: to ask the colliders themselves takes far longer. */
+  /** Where each one begins and ends across the field and along it, at this step and at the one before. */
   #edges = new Float64Array(2048);
+  #before = new Float64Array(2048);
   /** Colliders mostly stand beside each other: what lies above them is worked out once. */
   #parent: GameNode | null = null;
   readonly #above = new Matrix();
@@ -41,11 +42,10 @@ export class Contacts {
   readonly #fresh: number[] = [];
   #age = 0;
   #step = 0;
-  /** Greatest age at the last step. */
-  #placed = 0;
 
   join(collider: Collider): void {
     collider.age = ++this.#age;
+    collider.place = -1;
     this.#colliders.push(collider);
     this.#ages.push(collider.age);
   }
@@ -62,6 +62,13 @@ export class Contacts {
     return this.#colliders.filter((collider, i) => collider.age === this.#ages[i]);
   }
 
+  /** What the collider at that place covered at the last step, or at the one before. */
+  boxAt(place: number, before = false): Box {
+    if (place < 0) return { x: 0, y: 0, width: 0, height: 0 };
+    const [left = 0, right = 0, bottom = 0, top = 0] = (before ? this.#before : this.#edges).subarray(place * 4, place * 4 + 4);
+    return { x: left, y: bottom, width: right - left, height: top - bottom };
+  }
+
   step(): void {
     this.#step += 1;
     this.#place();
@@ -74,12 +81,9 @@ export class Contacts {
   #place(): void {
     const colliders = this.#colliders;
     const ages = this.#ages;
-    if (this.#groups.length < colliders.length) {
-      this.#groups = new Int16Array(colliders.length * 2);
-      this.#rows = new Int16Array(colliders.length * 2);
-      this.#edges = new Float64Array(colliders.length * 8);
-    }
+    if (this.#groups.length < colliders.length) this.#grow();
     const edges = this.#edges;
+    const before = this.#before;
     this.#parent = null;
     let count = 0;
     let bottom = Number.POSITIVE_INFINITY;
@@ -87,35 +91,46 @@ export class Contacts {
     for (let i = 0; i < colliders.length; i++) {
       const collider = colliders[i] as Collider;
       if (collider.age !== ages[i]) continue;
-      const { node, prevBox: box, box: prevBox } = collider;
-      collider.box = box;
-      collider.prevBox = prevBox;
-      collider.place(this.#matrixOf(node));
-      if (collider.age > this.#placed) Object.assign(prevBox, box);
-      const end = box.y + box.height;
+      const { node } = collider;
+      const at = count * 4;
+      // Its place can only have moved down: what is read here has not been written over yet.
+      for (let side = 0; side < 4; side++) before[at + side] = edges[i * 4 + side] as number;
+      collider.measure(this.#matrixOf(node), edges, at);
+      if (collider.place < 0) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
+      const low = edges[at + 2] as number;
+      const high = edges[at + 3] as number;
       const name = collider.group || node.group;
       if (name !== collider.groupName) {
         collider.groupName = name;
         collider.groupNumber = groupNumber(name);
       }
-      const group = Number.isFinite(end) ? collider.groupNumber : -1;
+      const group = Number.isFinite(high) ? collider.groupNumber : -1;
       if (group >= 0) {
-        if (box.y < bottom) bottom = box.y;
-        if (end > top) top = end;
+        if (low < bottom) bottom = low;
+        if (high > top) top = high;
       }
       this.#groups[count] = group;
-      edges[count * 4] = box.x;
-      edges[count * 4 + 1] = box.x + box.width;
-      edges[count * 4 + 2] = box.y;
-      edges[count * 4 + 3] = end;
+      collider.place = count;
       colliders[count] = collider;
       ages[count] = collider.age;
       count += 1;
     }
     colliders.length = count;
     ages.length = count;
-    this.#placed = this.#age;
     this.#grid.reset(bottom, top);
+  }
+
+  #grow(): void {
+    const size = this.#colliders.length * 2;
+    const grown = (old: Float64Array): Float64Array<ArrayBuffer> => {
+      const array = new Float64Array(size * 4);
+      array.set(old);
+      return array;
+    };
+    this.#edges = grown(this.#edges);
+    this.#before = grown(this.#before);
+    this.#groups = new Int16Array(size);
+    this.#rows = new Int16Array(size);
   }
 
   #matrixOf(node: GameNode): Matrix {
@@ -161,10 +176,13 @@ export class Contacts {
     const meets = partners[this.#groups[i] as number] as readonly number[];
     const left = edges[i * 4] as number;
     const right = edges[i * 4 + 1] as number;
+    const bottom = edges[i * 4 + 2] as number;
+    const top = edges[i * 4 + 3] as number;
     for (let k = 0; k < meets.length; k++) {
       for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
         const j = grid.item(entry);
         if ((edges[j * 4] as number) > right || (edges[j * 4 + 1] as number) < left) continue;
+        if ((edges[j * 4 + 2] as number) > top || (edges[j * 4 + 3] as number) < bottom) continue;
         // Two that share several rows are compared in the first of them only.
         if (row !== rows[i] && row !== rows[j]) continue;
         const older = this.#colliders[j] as Collider;

@@ -1,32 +1,27 @@
 import type { Box, Collider } from './Collider';
 
-/** Whether two placed colliders touch. An edge or corner in common is enough. */
+/** Whether two colliders touch whose boxes do. An edge or corner in common is enough. */
 export function overlap(a: Collider, b: Collider): boolean {
-  if (!boxesMeet(a.box, b.box)) return false;
-  if (a.worldRadius > 0) return b.worldRadius > 0 ? circlesMeet(a, b) : circleMeetsBox(a, b);
-  if (b.worldRadius > 0) return circleMeetsBox(b, a);
+  if (a.isRound) return b.isRound ? circlesMeet(a.box, b.box) : circleMeets(a.box, b);
+  if (b.isRound) return circleMeets(b.box, a);
   if (!a.corners && !b.corners) return true;
   return !partedAlongSides(a, b) && !partedAlongSides(b, a);
 }
 
-const boxesMeet = (a: Box, b: Box): boolean =>
-  a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
-
-function circlesMeet(a: Collider, b: Collider): boolean {
-  const dx = a.box.x + a.worldRadius - b.box.x - b.worldRadius;
-  const dy = a.box.y + a.worldRadius - b.box.y - b.worldRadius;
-  const reach = a.worldRadius + b.worldRadius;
+function circlesMeet(a: Box, b: Box): boolean {
+  const reach = (a.width + b.width) / 2;
+  const dx = a.x - b.x + (a.width - b.width) / 2;
+  const dy = a.y - b.y + (a.width - b.width) / 2;
   return dx * dx + dy * dy <= reach * reach;
 }
 
-function circleMeetsBox(circle: Collider, box: Collider): boolean {
-  const radius = circle.worldRadius;
-  const x = circle.box.x + radius;
-  const y = circle.box.y + radius;
-  const { corners } = box;
+function circleMeets(circle: Box, { box, corners }: Collider): boolean {
+  const radius = circle.width / 2;
+  const x = circle.x + radius;
+  const y = circle.y + radius;
   if (corners) return circleMeetsCorners(x, y, radius, corners);
-  const dx = x - Math.max(box.box.x, Math.min(x, box.box.x + box.box.width));
-  const dy = y - Math.max(box.box.y, Math.min(y, box.box.y + box.box.height));
+  const dx = x - Math.max(box.x, Math.min(x, box.x + box.width));
+  const dy = y - Math.max(box.y, Math.min(y, box.y + box.height));
   return dx * dx + dy * dy <= radius * radius;
 }
 
@@ -61,7 +56,7 @@ function partedAlongSides(a: Collider, b: Collider): boolean {
   return partedAlong(corners, 2, b) || partedAlong(corners, 6, b);
 }
 
-function partedAlong(corners: Float64Array, to: number, b: Collider): boolean {
+function partedAlong(corners: Float64Array, to: number, { corners: others, box }: Collider): boolean {
   const x = (corners[to] as number) - (corners[0] as number);
   const y = (corners[to + 1] as number) - (corners[1] as number);
   const reach = x * x + y * y;
@@ -70,14 +65,11 @@ function partedAlong(corners: Float64Array, to: number, b: Collider): boolean {
   let low = Number.POSITIVE_INFINITY;
   let high = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < 4; i++) {
-    const at = cornerX(b, i) * x + cornerY(b, i) * y;
+    const cornerX = others ? (others[2 * i] as number) : box.x + (i === 1 || i === 2 ? box.width : 0);
+    const cornerY = others ? (others[2 * i + 1] as number) : box.y + (i > 1 ? box.height : 0);
+    const at = cornerX * x + cornerY * y;
     if (at < low) low = at;
     if (at > high) high = at;
   }
   return low > start + reach || high < start;
 }
-
-const cornerX = (c: Collider, i: number): number =>
-  c.corners ? (c.corners[2 * i] as number) : c.box.x + (i === 1 || i === 2 ? c.box.width : 0);
-
-const cornerY = (c: Collider, i: number): number => (c.corners ? (c.corners[2 * i + 1] as number) : c.box.y + (i > 1 ? c.box.height : 0));

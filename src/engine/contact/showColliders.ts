@@ -27,8 +27,8 @@ function draw(): void {
   drawing.position.copyFrom(world.position);
   drawing.scale.set(1, -1);
   drawing.clear();
-  for (const { box, corners, worldRadius, group, node } of contacts.colliders) {
-    if (worldRadius > 0) drawing.circle(box.x + worldRadius, box.y + worldRadius, worldRadius);
+  for (const { box, corners, isRound, group, node } of contacts.colliders) {
+    if (isRound) drawing.circle(box.x + box.width / 2, box.y + box.height / 2, box.width / 2);
     else if (corners) drawing.poly([...corners]);
     else drawing.rect(box.x, box.y, box.width, box.height);
     drawing.stroke({ width: 2, color: COLORS[group || node.group] ?? OTHER });

@@ -1,5 +1,5 @@
 import type { GameNode } from './GameNode';
-import { BatchableSprite, ExtensionType, extensions, multiplyColors, type Texture } from './pixi';
+import { BatchableSprite, type Container, ExtensionType, extensions, multiplyColors, type Texture } from './pixi';
 
 const WHITE = 0xffffff;
 
@@ -9,15 +9,15 @@ const WHITE = 0xffffff;
  */
 export class Skin extends BatchableSprite {
   additive = false;
-  readonly #node: GameNode;
+  readonly #owner: Container & { redraw(): void };
   /** Blue, green, red, as the drawing library has it. */
   #tint = WHITE;
 
-  constructor(node: GameNode, texture: Texture) {
+  constructor(owner: Container & { redraw(): void }, texture: Texture) {
     super();
-    this.#node = node;
-    this.renderable = node;
-    this.transform = node.groupTransform;
+    this.#owner = owner;
+    this.renderable = owner;
+    this.transform = owner.groupTransform;
     this.texture = texture;
     this.bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   }
@@ -26,13 +26,13 @@ export class Skin extends BatchableSprite {
     const tint = ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
     if (tint === this.#tint) return;
     this.#tint = tint;
-    this.#node.redraw();
+    this.#owner.redraw();
   }
 
   show(texture: Texture): void {
     if (texture === this.texture) return;
     this.texture = texture;
-    this.#node.redraw();
+    this.#owner.redraw();
   }
 
   /** The rectangle that the whole picture covers, its transparent border included. */
@@ -45,7 +45,7 @@ export class Skin extends BatchableSprite {
     bounds.minY = top + (trim?.y ?? 0) * scaleY;
     bounds.maxX = bounds.minX + (trim ?? orig).width * scaleX;
     bounds.maxY = bounds.minY + (trim ?? orig).height * scaleY;
-    this.#node.redraw();
+    this.#owner.redraw();
   }
 
   override get blendMode(): BatchableSprite['blendMode'] {

@@ -1,5 +1,6 @@
 import { faceChanges } from '../assets/fonts';
-import { Container, Rectangle, Sprite, Texture } from '../core/pixi';
+import { Bounds, Container, ExtensionType, extensions, Rectangle, Texture } from '../core/pixi';
+import { Skin } from '../core/Skin';
 import { Brush, type Glyph } from './Brush';
 import { DEFAULT_FONT, letterWidth } from './textLines';
 
@@ -41,24 +42,61 @@ const cut = ({ page, x, y, width, height }: Glyph): Texture =>
 /** "m" and "s" stand for the words that show instead of a number. */
 export const digitWords = (text: string): string => text.replaceAll('m', '免疫').replaceAll('s', '闪避');
 
-/** A number whose middle lies at the container's place. */
-export class DigitText extends Container<Sprite> {
+/** A number whose middle lies at the container's place. Its letters are no containers: there are thousands in a battle. */
+export class DigitText extends Container {
+  override readonly renderPipeId = 'digits';
+  override didViewUpdate = false;
+  readonly bounds = new Bounds();
+  readonly #letters: Skin[] = [];
+  #count = 0;
+
+  get letters(): readonly Skin[] {
+    return this.#letters;
+  }
+
   show(text: string, fontSize: number): void {
     const scale = fontSize / SIZE;
-    let end = 0;
-    let count = 0;
-    for (const letter of text) {
-      const sign = signOf(letter);
-      if (!sign) continue;
-      const sprite = this.children[count] ?? this.addChild(new Sprite());
-      count += 1;
-      sprite.texture = sign.texture;
-      sprite.scale.set(scale);
-      sprite.position.set(end + sign.left * scale, BASELINE * fontSize + sign.top * scale);
+    const shown = [...text].flatMap((letter) => signOf(letter) ?? []);
+    const width = shown.reduce((sum, sign) => sum + sign.advance, -SPACING) * fontSize;
+    let end = -width / 2;
+    shown.forEach((sign, i) => {
+      this.#letters[i] ??= new Skin(this, sign.texture);
+      const letter = this.#letters[i];
+      letter.show(sign.texture);
+      letter.setArea(end + sign.left * scale, BASELINE * fontSize + sign.top * scale, sign.width * scale, sign.height * scale);
       end += sign.advance * fontSize;
-    }
-    while (this.children.length > count) this.children[count]?.destroy();
-    const half = (end - SPACING * fontSize) / 2;
-    for (const sprite of this.children) sprite.x -= half;
+    });
+    this.#letters.length = shown.length;
+    this.bounds.set(-width / 2, -fontSize / 2, width / 2, fontSize / 2);
+    if (this.#count !== shown.length && this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
+    this.#count = shown.length;
+  }
+
+  redraw(): void {
+    if (this.didViewUpdate || !this.parentRenderGroup) return;
+    this.didViewUpdate = true;
+    this.parentRenderGroup.onChildViewUpdate(this);
+  }
+
+  override collectRenderablesSimple(...[instructions, renderer]: Parameters<Container['collectRenderablesSimple']>): void {
+    for (const letter of this.#letters) renderer.renderPipes.batch.addToBatch(letter, instructions);
+    this.didViewUpdate = false;
   }
 }
+
+/** Asked by the drawing library when a number has moved or changed. */
+class DigitPipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'digits' };
+
+  updateRenderable({ letters }: DigitText): void {
+    for (const letter of letters) letter._batcher?.updateElement(letter);
+  }
+
+  /** Whether everything has to be gathered anew. */
+  validateRenderable({ letters }: DigitText): boolean {
+    return letters.some((letter) => letter._batcher && !letter._batcher.checkAndUpdateTexture(letter, letter.texture));
+  }
+
+  destroy(): void {}
+}
+extensions.add(DigitPipe);
