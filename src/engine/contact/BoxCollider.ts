@@ -6,7 +6,7 @@ export class BoxCollider extends Collider {
   readonly #corners = new Float64Array(8);
 
   override measure(m: Matrix, edges: Float64Array, at: number): void {
-    const { x, y } = this.offset;
+    const { offsetX: x, offsetY: y } = this;
     const halfWidth = this.size.width / 2;
     const halfHeight = this.size.height / 2;
     // The matrix is the drawing library's, whose y points down.

@@ -6,11 +6,13 @@ export class CircleCollider extends Collider {
   radius = 0;
 
   override measure(m: Matrix, edges: Float64Array, at: number): void {
-    const { x, y } = this.offset;
+    const { offsetX: x, offsetY: y } = this;
     const centerX = m.a * x - m.c * y + m.tx;
     const centerY = -(m.b * x - m.d * y + m.ty);
     // Under uneven scale it stays round and takes the greater one.
-    const radius = this.radius * Math.sqrt(Math.max(m.a * m.a + m.b * m.b, m.c * m.c + m.d * m.d));
+    const upright = m.b === 0 && m.c === 0;
+    const scale = upright ? Math.max(Math.abs(m.a), Math.abs(m.d)) : Math.max(Math.hypot(m.a, m.b), Math.hypot(m.c, m.d));
+    const radius = this.radius * scale;
     edges[at] = centerX - radius;
     edges[at + 1] = centerX + radius;
     edges[at + 2] = centerY - radius;

@@ -3,6 +3,7 @@ import type { Matrix } from '../core/pixi';
 import { Vec2 } from '../core/Vec2';
 import type { Contact } from './Contacts';
 import { contacts } from './Contacts';
+import { groupNumber } from './groups';
 
 /** A rectangle of the world; x and y are its lower left corner. */
 export interface Box {
@@ -15,10 +16,10 @@ export interface Box {
 /** An area that meets others. Its shape is tested in the world, with scale and turn. */
 export abstract class Collider extends Component {
   tag = 0;
-  /** The group by which it meets others, where that is not its node's. */
-  group = '';
-  readonly offset = new Vec2();
   readonly isRound: boolean = false;
+  #group = '';
+  /** Most have none, and there are thousands. */
+  #offset: Vec2 | null = null;
 
   // ---- kept by the contact step ----
 
@@ -26,12 +27,33 @@ export abstract class Collider extends Component {
   place = -1;
   /** Corners in the world, x and y in turn, while the shape is a turned rectangle. */
   corners: Float64Array | null = null;
-  /** Name and number of the group at the last step. */
-  groupName = '';
   groupNumber = -1;
   /** Counts the switchings on of all colliders: the lower, the older. */
   age = 0;
   readonly contacts: Contact[] = [];
+
+  /** The group by which it meets others, where that is not the one its node had when it was switched on. */
+  get group(): string {
+    return this.#group;
+  }
+
+  set group(name: string) {
+    this.#group = name;
+    this.groupNumber = groupNumber(name || this.node.group);
+  }
+
+  get offset(): Vec2 {
+    this.#offset ??= new Vec2();
+    return this.#offset;
+  }
+
+  protected get offsetX(): number {
+    return this.#offset ? this.#offset.x : 0;
+  }
+
+  protected get offsetY(): number {
+    return this.#offset ? this.#offset.y : 0;
+  }
 
   /** What it covered in the world at the last step. */
   get box(): Box {
@@ -47,6 +69,7 @@ export abstract class Collider extends Component {
   abstract measure(matrix: Matrix, edges: Float64Array, at: number): void;
 
   override onEnable(): void {
+    this.groupNumber = groupNumber(this.#group || this.node.group);
     contacts.join(this);
   }
 

@@ -1,10 +1,10 @@
-import type { GameNode } from '../core/GameNode';
+import { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
-import { Matrix } from '../core/pixi';
+import { type Container, Matrix } from '../core/pixi';
 import type { Box, Collider } from './Collider';
 import { Grid } from './Grid';
-import { groupNumber, partners } from './groups';
+import { partners } from './groups';
 import { overlap } from './overlap';
 
 const STRIDE = 65536;
@@ -28,14 +28,14 @@ export class Contacts {
   readonly #ages: number[] = [];
   readonly #contacts: Contact[] = [];
   readonly #grid = new Grid();
-  /** For each collider its group's number and its lowest row. */
+  /** For each collider its group's number and the first cell that it covers. */
   #groups = new Int16Array(512);
-  #rows = new Int16Array(512);
+  #cells = new Int16Array(512);
   /** Where each one begins and ends across the field and along it, at this step and at the one before. */
   #edges = new Float64Array(2048);
   #before = new Float64Array(2048);
   /** Colliders mostly stand beside each other: what lies above them is worked out once. */
-  #parent: GameNode | null = null;
+  #parent: Container | null = null;
   readonly #above = new Matrix();
   readonly #matrix = new Matrix();
   /** Pairs found touching for the first time: place of the older one × STRIDE + that of the younger. */
@@ -64,9 +64,10 @@ export class Contacts {
 
   /** What the collider at that place covered at the last step, or at the one before. */
   boxAt(place: number, before = false): Box {
-    if (place < 0) return { x: 0, y: 0, width: 0, height: 0 };
-    const [left = 0, right = 0, bottom = 0, top = 0] = (before ? this.#before : this.#edges).subarray(place * 4, place * 4 + 4);
-    return { x: left, y: bottom, width: right - left, height: top - bottom };
+    const edges = before ? this.#before : this.#edges;
+    const x = edges[place * 4] ?? 0;
+    const y = edges[place * 4 + 2] ?? 0;
+    return { x, y, width: (edges[place * 4 + 1] ?? 0) - x, height: (edges[place * 4 + 3] ?? 0) - y };
   }
 
   step(): void {
@@ -86,26 +87,23 @@ export class Contacts {
     const before = this.#before;
     this.#parent = null;
     let count = 0;
+    let left = Number.POSITIVE_INFINITY;
+    let right = Number.NEGATIVE_INFINITY;
     let bottom = Number.POSITIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < colliders.length; i++) {
       const collider = colliders[i] as Collider;
       if (collider.age !== ages[i]) continue;
-      const { node } = collider;
       const at = count * 4;
       // Its place can only have moved down: what is read here has not been written over yet.
       for (let side = 0; side < 4; side++) before[at + side] = edges[i * 4 + side] as number;
-      collider.measure(this.#matrixOf(node), edges, at);
+      collider.measure(this.#matrixOf(collider.node), edges, at);
       if (collider.place < 0) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
-      const low = edges[at + 2] as number;
-      const high = edges[at + 3] as number;
-      const name = collider.group || node.group;
-      if (name !== collider.groupName) {
-        collider.groupName = name;
-        collider.groupNumber = groupNumber(name);
-      }
-      const group = Number.isFinite(high) ? collider.groupNumber : -1;
+      const [west, east, low, high] = [edges[at], edges[at + 1], edges[at + 2], edges[at + 3]] as [number, number, number, number];
+      const group = Number.isFinite(east + high) ? collider.groupNumber : -1;
       if (group >= 0) {
+        if (west < left) left = west;
+        if (east > right) right = east;
         if (low < bottom) bottom = low;
         if (high > top) top = high;
       }
@@ -117,7 +115,7 @@ export class Contacts {
     }
     colliders.length = count;
     ages.length = count;
-    this.#grid.reset(bottom, top);
+    this.#grid.reset(left, right, bottom, top);
   }
 
   #grow(): void {
@@ -130,15 +128,15 @@ export class Contacts {
     this.#edges = grown(this.#edges);
     this.#before = grown(this.#before);
     this.#groups = new Int16Array(size);
-    this.#rows = new Int16Array(size);
+    this.#cells = new Int16Array(size);
   }
 
   #matrixOf(node: GameNode): Matrix {
-    const { parentNode } = node;
-    if (!parentNode) return node.worldMatrix();
-    if (parentNode !== this.#parent) {
-      this.#parent = parentNode;
-      this.#above.copyFrom(parentNode.worldMatrix());
+    const { parent } = node;
+    if (parent !== this.#parent) {
+      this.#parent = parent;
+      if (parent instanceof GameNode) this.#above.copyFrom(parent.worldMatrix());
+      else this.#above.identity();
     }
     const above = this.#above;
     if (node.rotation) {
@@ -146,8 +144,8 @@ export class Contacts {
       return this.#matrix.appendFrom(node.localTransform, above);
     }
     // Nearly everything stands upright, and has no need of a matrix of its own before it is drawn.
-    const { x, scaleX, scaleY } = node;
-    const y = -node.y;
+    const { position, scaleX, scaleY } = node;
+    const { x, y } = position;
     const { a, b, c, d, tx, ty } = above;
     return this.#matrix.set(a * scaleX, b * scaleX, c * scaleY, d * scaleY, a * x + c * y + tx, b * x + d * y + ty);
   }
@@ -158,20 +156,26 @@ export class Contacts {
     for (let i = 0; i < this.#colliders.length; i++) {
       const group = this.#groups[i] as number;
       if (group < 0) continue;
+      const left = grid.column(edges[i * 4] as number);
+      const right = grid.column(edges[i * 4 + 1] as number);
       const low = grid.row(edges[i * 4 + 2] as number);
       const high = grid.row(edges[i * 4 + 3] as number);
-      this.#rows[i] = low;
+      const first = grid.cell(left, low);
+      this.#cells[i] = first;
       for (let row = low; row <= high; row++) {
-        if (grid.holds(row, group)) this.#search(row, i);
-        grid.add(row, group, i);
+        for (let column = left; column <= right; column++) {
+          const cell = grid.cell(column, row);
+          if (grid.holds(cell, group)) this.#search(cell, i);
+          grid.add(cell, group, i);
+        }
       }
     }
   }
 
-  /** Finds what a collider touches among the older ones of a row. */
-  #search(row: number, i: number): void {
+  /** Finds what a collider touches among the older ones of a cell. */
+  #search(cell: number, i: number): void {
     const grid = this.#grid;
-    const rows = this.#rows;
+    const cells = this.#cells;
     const edges = this.#edges;
     const meets = partners[this.#groups[i] as number] as readonly number[];
     const left = edges[i * 4] as number;
@@ -179,12 +183,12 @@ export class Contacts {
     const bottom = edges[i * 4 + 2] as number;
     const top = edges[i * 4 + 3] as number;
     for (let k = 0; k < meets.length; k++) {
-      for (let entry = grid.first(row, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
+      for (let entry = grid.first(cell, meets[k] as number); entry >= 0; entry = grid.after(entry)) {
         const j = grid.item(entry);
         if ((edges[j * 4] as number) > right || (edges[j * 4 + 1] as number) < left) continue;
         if ((edges[j * 4 + 2] as number) > top || (edges[j * 4 + 3] as number) < bottom) continue;
-        // Two that share several rows are compared in the first of them only.
-        if (row !== rows[i] && row !== rows[j]) continue;
+        // Two that share several cells are compared in the first of them only.
+        if (cell !== grid.shared(cells[i] as number, cells[j] as number)) continue;
         const older = this.#colliders[j] as Collider;
         const collider = this.#colliders[i] as Collider;
         if (older.node !== collider.node && overlap(older, collider) && !this.#renew(older, collider)) {

@@ -1,54 +1,71 @@
 import { groupCount, partnerBits } from './groups';
 
 const ROWS = 64;
-const MIN_ROW_HEIGHT = 48;
+const COLUMNS = 8;
+const SMALLEST = 64;
 
-/**
- * Colliders sorted into rows across the field and, within a row, by group. Rows are enough: the field is narrow,
- * and things spread along its length.
- */
+/** Colliders sorted into the cells of a net over the field and, within a cell, by group. */
 export class Grid {
-  /** First entry of each row and group, −1 for none. */
-  readonly #heads = new Int32Array(ROWS * groupCount);
-  /** For each row the groups that stand in it, as bits. */
-  readonly #groups = new Int32Array(ROWS);
-  /** For each entry the next one of its row and group, and the collider it stands for. */
+  /** First entry of each cell and group, −1 for none. */
+  readonly #heads = new Int32Array(ROWS * COLUMNS * groupCount);
+  /** For each cell the groups that stand in it, as bits. */
+  readonly #groups = new Int32Array(ROWS * COLUMNS);
+  /** For each entry the next one of its cell and group, and the collider it stands for. */
   #next = new Int32Array(1024);
   #items = new Int32Array(1024);
   #count = 0;
+  #left = 0;
   #bottom = 0;
-  #height = MIN_ROW_HEIGHT;
+  /** Columns and rows to a unit. */
+  #across = 1;
+  #along = 1;
 
-  /** Empties the grid and lays its rows over a stretch of the world. */
-  reset(bottom: number, top: number): void {
+  /** Empties the grid and lays it over a part of the world. */
+  reset(left: number, right: number, bottom: number, top: number): void {
     this.#heads.fill(-1);
     this.#groups.fill(0);
     this.#count = 0;
+    this.#left = left;
     this.#bottom = bottom;
-    this.#height = Math.max(MIN_ROW_HEIGHT, (top - bottom) / (ROWS - 1));
+    this.#across = 1 / Math.max(SMALLEST, (right - left) / (COLUMNS - 1));
+    this.#along = 1 / Math.max(SMALLEST, (top - bottom) / (ROWS - 1));
+  }
+
+  column(x: number): number {
+    return ((x - this.#left) * this.#across) | 0;
   }
 
   row(y: number): number {
-    return Math.floor((y - this.#bottom) / this.#height);
+    return ((y - this.#bottom) * this.#along) | 0;
   }
 
-  add(row: number, group: number, item: number): void {
+  cell(column: number, row: number): number {
+    return row * COLUMNS + column;
+  }
+
+  /** The first cell that two things share, given the first cell of each. */
+  shared(a: number, b: number): number {
+    const row = Math.max(Math.floor(a / COLUMNS), Math.floor(b / COLUMNS));
+    return this.cell(Math.max(a % COLUMNS, b % COLUMNS), row);
+  }
+
+  add(cell: number, group: number, item: number): void {
     if (this.#count === this.#next.length) this.#grow();
     const entry = this.#count++;
-    const head = row * groupCount + group;
+    const head = cell * groupCount + group;
     this.#items[entry] = item;
     this.#next[entry] = this.#heads[head] as number;
     this.#heads[head] = entry;
-    this.#groups[row] = (this.#groups[row] as number) | (1 << group);
+    this.#groups[cell] = (this.#groups[cell] as number) | (1 << group);
   }
 
-  /** Whether anything in the row may meet the group. */
-  holds(row: number, group: number): boolean {
-    return ((this.#groups[row] as number) & (partnerBits[group] as number)) !== 0;
+  /** Whether anything in the cell may meet the group. */
+  holds(cell: number, group: number): boolean {
+    return ((this.#groups[cell] as number) & (partnerBits[group] as number)) !== 0;
   }
 
-  first(row: number, group: number): number {
-    return this.#heads[row * groupCount + group] as number;
+  first(cell: number, group: number): number {
+    return this.#heads[cell * groupCount + group] as number;
   }
 
   after(entry: number): number {
