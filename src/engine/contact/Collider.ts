@@ -23,13 +23,9 @@ export abstract class Collider extends Component {
 
   // ---- kept by the contact step ----
 
-  /** Its place among the shapes of the last step, −1 before its first. */
-  place = -1;
   /** Corners in the world, x and y in turn, while the shape is a turned rectangle. */
   corners: Float64Array | null = null;
   groupNumber = -1;
-  /** Counts the switchings on of all colliders: the lower, the older. */
-  age = 0;
   readonly contacts: Contact[] = [];
 
   /** The group by which it meets others, where that is not the one its node had when it was switched on. */
@@ -57,12 +53,12 @@ export abstract class Collider extends Component {
 
   /** What it covered in the world at the last step. */
   get box(): Box {
-    return contacts.boxAt(this.place);
+    return contacts.boxOf(this);
   }
 
   /** The same at the step before; just after switching on, that of the last. */
   get prevBox(): Box {
-    return contacts.boxAt(this.place, true);
+    return contacts.boxOf(this, true);
   }
 
   /** Works out the shape in the world, and writes down its left, right, lower and upper edge. */

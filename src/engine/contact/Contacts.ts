@@ -2,6 +2,7 @@ import { GameNode } from '../core/GameNode';
 import { guard } from '../core/guard';
 import { phases } from '../core/Loop';
 import { type Container, Matrix } from '../core/pixi';
+import { Roll } from '../core/Roll';
 import type { Box, Collider } from './Collider';
 import { Grid } from './Grid';
 import { partners } from './groups';
@@ -22,10 +23,9 @@ export interface Contact {
 
 /** Finds out who touches whom, and tells both when it begins and ends. */
 export class Contacts {
-  /** Everything switched on, oldest first. Who leaves is dropped at the next step. */
-  readonly #colliders: Collider[] = [];
-  /** Age that the collider at the same place had when it joined: one that left and came back stands here twice. */
-  readonly #ages: number[] = [];
+  /** Everything switched on, oldest first. */
+  readonly #roll = new Roll<Collider>();
+  readonly #colliders = this.#roll.members;
   readonly #contacts: Contact[] = [];
   readonly #grid = new Grid();
   /** For each collider its group's number and the first cell that it covers. */
@@ -40,34 +40,32 @@ export class Contacts {
   readonly #matrix = new Matrix();
   /** Pairs found touching for the first time: place of the older one × STRIDE + that of the younger. */
   readonly #fresh: number[] = [];
-  #age = 0;
   #step = 0;
+  /** Turn of the youngest collider at the last step. */
+  #placed = 0;
 
   join(collider: Collider): void {
-    collider.age = ++this.#age;
-    collider.place = -1;
-    this.#colliders.push(collider);
-    this.#ages.push(collider.age);
+    this.#roll.enter(collider);
   }
 
   /** Ends the collider's contacts, oldest first, and leaves it out from now on. */
   leave(collider: Collider): void {
-    if (!collider.age) return;
-    collider.age = 0;
+    if (!this.#roll.leave(collider)) return;
     while (collider.contacts.length) this.#end(collider.contacts[0] as Contact);
   }
 
   /** Everything that takes part now, for drawing. */
   get colliders(): readonly Collider[] {
-    return this.#colliders.filter((collider, i) => collider.age === this.#ages[i]);
+    return this.#colliders.filter((_, i) => this.#roll.isHere(i));
   }
 
-  /** What the collider at that place covered at the last step, or at the one before. */
-  boxAt(place: number, before = false): Box {
+  /** What the collider covered at the last step, or at the one before. */
+  boxOf(collider: Collider, before = false): Box {
     const edges = before ? this.#before : this.#edges;
-    const x = edges[place * 4] ?? 0;
-    const y = edges[place * 4 + 2] ?? 0;
-    return { x, y, width: (edges[place * 4 + 1] ?? 0) - x, height: (edges[place * 4 + 3] ?? 0) - y };
+    const at = this.#roll.placeOf(collider) * 4;
+    const x = edges[at] ?? 0;
+    const y = edges[at + 2] ?? 0;
+    return { x, y, width: (edges[at + 1] ?? 0) - x, height: (edges[at + 3] ?? 0) - y };
   }
 
   step(): void {
@@ -78,45 +76,45 @@ export class Contacts {
     this.#meet();
   }
 
-  /** Drops who has left and renews the shapes of the rest. */
+  /** Renews the shapes. */
   #place(): void {
+    this.#roll.tidy(this.#moveUp);
     const colliders = this.#colliders;
-    const ages = this.#ages;
+    const { turns } = this.#roll;
     if (this.#groups.length < colliders.length) this.#grow();
     const edges = this.#edges;
     const before = this.#before;
     this.#parent = null;
-    let count = 0;
     let left = Number.POSITIVE_INFINITY;
     let right = Number.NEGATIVE_INFINITY;
     let bottom = Number.POSITIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < colliders.length; i++) {
+      this.#groups[i] = -1;
+      const turn = turns[i] as number;
+      if (turn <= 0) continue;
       const collider = colliders[i] as Collider;
-      if (collider.age !== ages[i]) continue;
-      const at = count * 4;
-      // Its place can only have moved down: what is read here has not been written over yet.
-      for (let side = 0; side < 4; side++) before[at + side] = edges[i * 4 + side] as number;
+      const at = i * 4;
+      for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
       collider.measure(this.#matrixOf(collider.node), edges, at);
-      if (collider.place < 0) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
+      const isNew = turn > this.#placed;
+      if (isNew) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
       const [west, east, low, high] = [edges[at], edges[at + 1], edges[at + 2], edges[at + 3]] as [number, number, number, number];
       const group = Number.isFinite(east + high) ? collider.groupNumber : -1;
-      if (group >= 0) {
-        if (west < left) left = west;
-        if (east > right) right = east;
-        if (low < bottom) bottom = low;
-        if (high > top) top = high;
-      }
-      this.#groups[count] = group;
-      collider.place = count;
-      colliders[count] = collider;
-      ages[count] = collider.age;
-      count += 1;
+      if (group < 0) continue;
+      this.#groups[i] = group;
+      if (west < left) left = west;
+      if (east > right) right = east;
+      if (low < bottom) bottom = low;
+      if (high > top) top = high;
     }
-    colliders.length = count;
-    ages.length = count;
+    this.#placed = this.#roll.turn;
     this.#grid.reset(left, right, bottom, top);
   }
+
+  readonly #moveUp = (from: number, to: number): void => {
+    for (let side = 0; side < 4; side++) this.#edges[to * 4 + side] = this.#edges[from * 4 + side] as number;
+  };
 
   #grow(): void {
     const size = this.#colliders.length * 2;
@@ -234,7 +232,7 @@ export class Contacts {
       const first = this.#colliders[i] as Collider;
       const second = this.#colliders[j] as Collider;
       // What was told before may have taken either of them away.
-      if (first.age !== this.#ages[i] || second.age !== this.#ages[j]) continue;
+      if (!this.#isPlaced(i) || !this.#isPlaced(j)) continue;
       const contact: Contact = { first, second, seen: this.#step, over: false, told: false };
       this.#contacts.push(contact);
       first.contacts.push(contact);
@@ -245,6 +243,11 @@ export class Contacts {
       enter(contact, second, first);
     }
     fresh.length = 0;
+  }
+
+  /** Whether it has taken part since the shapes were renewed. */
+  #isPlaced(place: number): boolean {
+    return this.#roll.isHere(place) && (this.#roll.turns[place] as number) <= this.#placed;
   }
 
   #end(contact: Contact): void {

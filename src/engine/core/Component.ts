@@ -91,8 +91,9 @@ export abstract class Component {
 
   // ---- called by the node and the loop ----
 
-  /** Kept by the updates: the lower, the earlier; 0 while it has none. */
-  turn = 0;
+  get isStarted(): boolean {
+    return this.#started;
+  }
 
   /** Before anything of the node is switched off: contacts end here. */
   part?(): void;
@@ -109,7 +110,7 @@ export abstract class Component {
     if (awake === this.#awake) return;
     this.#awake = awake;
     if (awake) {
-      if (this.update || !this.#started) updates.add(this);
+      updates.add(this);
       guard(this.onEnable, this);
     } else {
       updates.remove(this);
@@ -118,7 +119,7 @@ export abstract class Component {
   }
 
   runStart(): void {
-    if (this.#started) return;
+    if (this.#started || !this.#awake) return;
     this.#started = true;
     guard(this.start, this);
   }

@@ -1,50 +1,31 @@
 import type { Component } from './Component';
 import { guard } from './guard';
+import { Roll } from './Roll';
 
-/** Everything that is started and updated each frame, in order of activation. */
+/** Everything that is started and updated each frame. */
 class Updates {
-  readonly #components: Component[] = [];
-  /** Turn that the component at the same place had when it came: one that left and came back stands here twice. */
-  readonly #turns: number[] = [];
-  /** Those from here on came since the last frame, and may still have to start. */
-  #fresh = 0;
-  #turn = 0;
+  readonly #roll = new Roll<Component>();
+  /** Those that came since the last frame and have to start. */
+  #fresh: Component[] = [];
 
   add(component: Component): void {
-    component.turn = ++this.#turn;
-    this.#components.push(component);
-    this.#turns.push(component.turn);
+    if (!component.isStarted) this.#fresh.push(component);
+    if (component.update) this.#roll.enter(component);
   }
 
   remove(component: Component): void {
-    component.turn = 0;
+    this.#roll.leave(component);
   }
 
   run(dt: number): void {
-    const components = this.#components;
-    const turns = this.#turns;
-    const count = components.length;
-    for (let i = this.#fresh; i < count; i++) {
-      const component = components[i] as Component;
-      if (component.turn !== turns[i]) continue;
-      component.runStart();
-      if (!component.update && component.turn === turns[i]) component.turn = 0;
+    this.#roll.tidy();
+    const { members, turns, turn } = this.#roll;
+    if (this.#fresh.length) for (const component of this.#fresh.splice(0)) component.runStart();
+    for (let i = 0; i < members.length; i++) {
+      // Who comes during the frame waits for the next one.
+      const came = turns[i] as number;
+      if (came > 0 && came <= turn) guard((members[i] as Component).update as (dt: number) => void, members[i] as Component, dt);
     }
-    let left = 0;
-    const keep = (i: number): void => {
-      components[left] = components[i] as Component;
-      turns[left] = turns[i] as number;
-      left += 1;
-    };
-    for (let i = 0; i < count; i++) {
-      const component = components[i] as Component;
-      if (component.turn !== turns[i]) continue;
-      guard(component.update as (dt: number) => void, component, dt);
-      if (component.turn === turns[i]) keep(i);
-    }
-    this.#fresh = left;
-    for (let i = count; i < components.length; i++) keep(i);
-    components.length = turns.length = left;
   }
 }
 
