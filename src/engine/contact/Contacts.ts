@@ -99,7 +99,10 @@ export class Contacts {
       collider.measure(this.#matrixOf(collider.node), edges, at);
       const isNew = turn > this.#placed;
       if (isNew) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
-      const [west, east, low, high] = [edges[at], edges[at + 1], edges[at + 2], edges[at + 3]] as [number, number, number, number];
+      const west = edges[at] as number;
+      const east = edges[at + 1] as number;
+      const low = edges[at + 2] as number;
+      const high = edges[at + 3] as number;
       const group = Number.isFinite(east + high) ? collider.groupNumber : -1;
       if (group < 0) continue;
       this.#groups[i] = group;

@@ -107,6 +107,28 @@ test('switching on while overlapping is an enter; so is a second life from a poo
   expect(collider.box.x - collider.prevBox.x).toBe(1);
 });
 
+test('whoever stays moves up when others have been away for long', () => {
+  const gone = thing('gone', 'slime', 500);
+  const runner = thing('runner', 'slime', 100);
+  thing('hero', 'hero', -1500);
+  const collider = runner.getComponent(BoxCollider) as BoxCollider;
+  frame();
+  gone.removeFromParent();
+  log.length = 0;
+  const steps = new Set<number>();
+  for (let i = 0; i < 1500; i++) {
+    runner.x -= 1;
+    step(1 / 60);
+    steps.add(collider.box.x - collider.prevBox.x);
+  }
+  expect([...steps]).toEqual([-1]);
+  runner.x -= 100;
+  expect(frame()).toEqual(['runner+hero', 'hero+runner']);
+  gone.x = -1500;
+  world.addChild(gone);
+  expect(frame()).toEqual(['hero+gone', 'gone+hero']);
+});
+
 test('a callback may take away whoever is next in line', () => {
   const hero = thing('hero', 'hero');
   const a = thing('a', 'slime');
