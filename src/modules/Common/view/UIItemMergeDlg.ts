@@ -26,6 +26,7 @@ export class UIItemMergeDlg extends UI_ItemMergeDlg {
   override onCreate(): void {
     this.PopUp();
     this.mergeNeed = Cfg.get('GlobalConfig', E_GlobalConfigKey.HeroFragmentMerge)?.IntValue || 1;
+    UI.setVar1(this.lbl_need, this.mergeNeed);
   }
 
   override dataChanged(): void {
