@@ -189,10 +189,11 @@ test('experience becomes levels, one for each call, and the way a bar', async ()
   levels.addExpRate(1);
   expect(ups).toHaveBeenCalledTimes(2);
 
-  // It is full when he stands at the gate behind the last line.
-  const { MapConfig, FinishDis } = GameConfig.instance;
-  const gate = game.lines.MonsterCreatePosY + game.lines.AreaHeight * MapConfig.FinallyLineCount + FinishDis;
-  progress.add(gate - manager.HeroNodeMapPos.y - 57);
+  // It is full when he runs into the gate behind the last boss.
+  progress.addFinish({ x: 0, y: game.bosses.heightOn(GameConfig.instance.MapConfig.FinallyLineCount) });
+  const gate = game.layers.NodeMap.childNodes.find(({ name }) => name === 'Finish') as GameNode;
+  const reach = (gate.height * gate.scaleY + (manager.HeroNode?.height ?? 0)) / 2;
+  progress.add(gate.y - reach - manager.HeroNodeMapPos.y - 57);
   expect(progress.value).toBeLessThan(1);
   progress.add(57);
   expect([progress.value, game.layers.MapProgress.progress]).toEqual([expect.closeTo(1), expect.closeTo(1)]);

@@ -64,16 +64,21 @@ export class Bosses {
     this.game.crusade.initCrusadeTime();
   }
 
+  /** Where the boss of a line stands. */
+  heightOn(line: number): number {
+    return this.game.lines.getPos(line, [0, ROW]).y;
+  }
+
   /** The next one, on this line; an endless run names it. */
   createBoss(line: number, endlessBossId = 0): void {
-    const { lines, builder, codex } = this.game;
+    const { builder, codex } = this.game;
     const index = this.#next++;
     if (index === this.#count - 1) builder._stopCreateSlime = true;
     const { monsters } = fm.GameCtrl;
     const config = endlessBossId
       ? monsters.getEndlessMonsterDataById(endlessBossId)
       : (monsters.loneBoss ?? monsters.getMonsterById(this.#ids[index] ?? 0));
-    const { y } = lines.getPos(line, [0, ROW]);
+    const y = this.heightOn(line);
     const parts = config && this.#build(config, { x: 0, y }, this.#strengthOf(index, line));
     if (!config || !parts) {
       this.#miss(y);

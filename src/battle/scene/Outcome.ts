@@ -47,10 +47,12 @@ export class Outcome {
   #end(end: End): void {
     if (this.#isOver) return;
     this.#isOver = this.decided = true;
-    soundMgr.playEffect(end === End.Won ? E_AudioKey.WIN : E_AudioKey.FAIL);
+    const { GAME_MODE, IsEndlessMode, IsCrusadeMode } = GameData.I;
+    // Metres and damage count whatever the end: there is nothing to lose.
+    const isFeat = end === End.Won || IsEndlessMode || IsCrusadeMode;
+    soundMgr.playEffect(isFeat ? E_AudioKey.WIN : E_AudioKey.FAIL);
     // For good: the only way on is the result.
     this.game.pause.gamePause();
-    const { GAME_MODE } = GameData.I;
     const report = reports[GAME_MODE];
     if (!report) console.warn('没有此模式的结算,模式编号：', GAME_MODE);
     const told = report?.(this.game, end === End.Won);

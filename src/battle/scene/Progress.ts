@@ -12,6 +12,8 @@ import { Rival } from './Rival';
 const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
 /** The phases of a guild's boss are told below his life. */
 const PHASE_Y = -270;
+/** So far before its middle he touches the gate. */
+const TOUCH = 165;
 const RUN = { seconds: 0.5, distance: 1200 };
 
 /** The way to the gate, and the run through it. */
@@ -62,8 +64,8 @@ export class Progress {
   initMapProgress(): void {
     const { IsPetChallengeMode, IsBossTestMode, IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsPvpMode } = GameData.I;
     if (IsPetChallengeMode) return;
-    const { MapConfig, FinishDis } = GameConfig.instance;
-    const { layers, lines } = this.game;
+    const { MapConfig } = GameConfig.instance;
+    const { layers, bosses } = this.game;
     this._mapProgressRate = MapConfig.MapProgressRate;
     const frame = layers.MapProgress.node.parentNode;
     const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsPvpMode);
@@ -73,7 +75,7 @@ export class Progress {
       this.add(0);
     }
     if (!isShown) return;
-    this.#whole = lines.MonsterCreatePosY + MapConfig.FinallyLineCount * lines.AreaHeight - layers.HeroPos.y + FinishDis;
+    this.#whole = bosses.heightOn(MapConfig.FinallyLineCount) + this.#lastStretch - TOUCH - layers.HeroPos.y;
     this.add(0);
     this.#markBosses();
   }
@@ -137,12 +139,17 @@ export class Progress {
   addFinish({ x, y }: Point): void {
     if (this.#hasFinish) return;
     this.#hasFinish = true;
-    const { FinishDis, FinishDisDungeon, BattlefieldScale } = GameConfig.instance;
     getPrefabByRoute(PrefabRoute.Finish, (node) => {
-      node.setScale(1 / BattlefieldScale);
+      node.setScale(1 / GameConfig.instance.BattlefieldScale);
       this.game.layers.NodeMap.addChild(node);
-      node.setPosition(x, y + (GameData.I.IsTalentMode ? FinishDisDungeon : FinishDis));
+      node.setPosition(x, y + this.#lastStretch);
     });
+  }
+
+  /** From the last boss to the gate. */
+  get #lastStretch(): number {
+    const { FinishDis, FinishDisDungeon } = GameConfig.instance;
+    return GameData.I.IsTalentMode ? FinishDisDungeon : FinishDis;
   }
 
   /** He has won, and runs on until he is out of sight. His companions come after him. */

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { RankDatas } from '../../auto/messages';
-import { fm } from '../../framework';
+import { fm, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -18,8 +19,9 @@ const run = (): Promise<HeadlessBattle> =>
 test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   ['lost', ({ game }) => game.outcome.openFail()],
   ['ended at the gate', ({ game }) => game.outcome.judgeGameWin()],
-])('an endless run that is %s counts its metres', async (_, end) => {
+])('an endless run that is %s counts its metres, and is no defeat', async (_, end) => {
   const battle = await run();
+  const sound = vi.spyOn(soundMgr, 'playEffect');
   const { game, server } = battle;
   const { me } = server.solo;
   expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
@@ -34,6 +36,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   expect([me.best.endless, me.endless.score, fm.GameCtrl.bestScore]).toEqual([score, score, score]);
   expect(fm.GameCtrl.endlessReward?.length).toBeGreaterThan(0);
   expect(GameConfig.instance.IsPause).toBe(true);
+  expect(sound).toHaveBeenLastCalledWith(E_AudioKey.WIN);
 });
 
 test('lines that were lost on their way are asked for again', async () => {
