@@ -1,6 +1,7 @@
-import type { View } from '../../framework';
+import { fm, type View } from '../../framework';
 import type { KitList, KitObject } from '../../uikit';
 import { isFighting } from '../shared/isFighting';
+import { jumpMap } from '../shared/jumps';
 import { fitFrame } from './fitFrame';
 import type { UIGetWayItem } from './view/UIGetWayItem';
 
@@ -11,10 +12,13 @@ interface WayDialog extends View {
   list_way: KitList;
 }
 
-/** Lists the ways to an item. There are none out of a battle. */
-export function showWays(dialog: WayDialog, jumps: readonly number[]): void {
+/** None leads out of a battle, nor into a shop that is closed. */
+const isOpen = (jumpId: number): boolean => !isFighting() && (!jumpMap.get(jumpId)?.paid || fm.rechargeCtrl.payOpen);
+
+/** Lists the ways to an item. */
+export function showWays(dialog: WayDialog, jumpIds: readonly number[]): void {
   const { list_way } = dialog;
-  const ways = isFighting() ? [] : jumps;
+  const ways = jumpIds.filter(isOpen);
   list_way.itemRenderer = (index, cell) => (cell as UIGetWayItem).setUIData({ jumpId: ways[index], ctx: dialog });
   list_way.numItems = ways.length;
   fitFrame(dialog.com_frame, list_way, dialog.sheet);
