@@ -165,7 +165,7 @@ export const FunctionEnabled = table(
       UnlockType: [[1, 6]],
       DisplayReward: [[2, 30]],
     },
-    { Id: 13, Name: '七日狂欢', Desc: '七天任务，豪华大奖', Icon: '/img/entrance/function_seven', Order: 23, UnlockType: [[1, 3]] },
+    { Id: 13, Name: '七日嘉年华', Desc: '七天任务，豪华大奖', Icon: '/img/entrance/function_seven', Order: 23, UnlockType: [[1, 3]] },
     { Id: 32, Name: '七日签到', Desc: '每天签到领好礼', Icon: '/img/entrance/function_sign', Order: 24, UnlockType: [[1, 2]] },
     { Id: 37, Name: '活动', Desc: '精彩活动轮番上线', Icon: '/img/entrance/function_act', Order: 25, UnlockType: [[1, 5]] },
     { Id: 15, Name: '首充礼包', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 26, UnlockType: [[1, 3]] },

@@ -86,7 +86,7 @@ export const Item = table(
       DlgType: 1,
       AccessPathJump: [17],
     },
-    { Id: 7, Type: 13, Name: '狂欢积分', Desc: '完成七日狂欢任务获得。', Quality: 4, Icon: 'active_seven', DlgType: 1 },
+    { Id: 7, Type: 13, Name: '嘉年华积分', Desc: '完成七日嘉年华任务获得。', Quality: 4, Icon: 'active_seven', DlgType: 1 },
     {
       Id: 8,
       Type: 4,
