@@ -11,6 +11,7 @@ export function showOdds(list: KitList, type: E_RandomExplainType | undefined): 
     if (row) (cell as UIShopRandomExplainItem).setUIData({ Quality: row.Quality, desc: row.Desc, percent: row.Percent });
   };
   list.numItems = rows.length;
+  list.scroller?.moveTo(0, 0);
 }
 
 interface OddsPages extends View {

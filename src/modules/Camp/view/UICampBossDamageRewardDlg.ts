@@ -26,6 +26,7 @@ export class UICampBossDamageRewardDlg extends UI_CampBossDamageRewardDlg {
 
   change_ctrl_tab(): void {
     this.refresh();
+    this.list_reward.scroller?.moveTo(0, 0);
   }
 
   /** Claimed boxes go last. */

@@ -193,6 +193,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     // The chosen gem may stand elsewhere now, or nowhere.
     this.gems.gemIdx = -1;
     this.refreshUI();
+    for (const list of [this.list_gem.list_gem, this.list_equip.list_equip]) list.scroller?.moveTo(0, 0);
   }
 
   change_ctrl_list(): void {

@@ -114,6 +114,7 @@ export class UIFriendDlg extends UI_FriendDlg {
   showStrangers(people: readonly FriendInfo[]): void {
     this.recFriendList = people;
     this.list_search.numItems = people.length;
+    this.list_search.scroller?.moveTo(0, 0);
     this.#entered.add('strangers');
   }
 

@@ -49,6 +49,7 @@ export class UIServerDlg extends UI_ServerDlg {
   click_list_group(cell: UI_ServerGruopItem): void {
     this.selectedGroup = this.list_group.getItemIndex(cell);
     this.#refresh();
+    this.list_server.scroller?.moveTo(0, 0);
   }
 
   click_list_server(cell: UI_ServerListItem): void {

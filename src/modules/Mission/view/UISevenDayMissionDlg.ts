@@ -81,6 +81,7 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
     this.selectedDayIndex = index;
     this.list_tab.numItems = this.dayKeys.length;
     this.refreshUI();
+    this.list_mission.scroller?.moveTo(0, 0);
   }
 
   #isLocked = (day: number): boolean => day > (fm.taskCtrl.sevenDayTaskInfo?.Days ?? 0);

@@ -58,6 +58,7 @@ export class UIActTehui extends UI_ActTehui {
 
   change_ctrl_page(): void {
     this.refreshUI();
+    this.list_tehui.scroller?.moveTo(0, 0);
   }
 
   render_list_tehui(index: number, pack: UIActTehuiItem): void {

@@ -46,6 +46,7 @@ export class UIInviteDlg extends UI_InviteDlg {
 
   change_ctrl_list(): void {
     this.refresh();
+    this.list_invite.scroller?.moveTo(0, 0);
   }
 
   render_list_invite(index: number, row: UIInviteItem): void {
