@@ -36,6 +36,7 @@ test('a player raises heroes, talents and weapons, feels it, and finds it again'
 
   await device.tap(`${PAGE}/btn_talent`);
   await device.tap('UI_TalentView2/btn_up');
+  await device.tap('UI_ConfirmDlg/btn_confirm');
   await device.page.waitForFunction(async () => (await peek()).fm.heroCtrl.talentLv > 10);
   await device.tap('UI_TalentView2/com_bottom/$btn_close');
 

@@ -1,12 +1,12 @@
 import { E_MonsterType } from '../../../content/enums';
 import { ClipPlayer, frame, type GameNode, instantiate, type Point, Vec2 } from '../../engine';
+import { Str } from '../../framework';
 import { E_HarmLabType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { convertPos } from '../manager/positions';
 import type { Game } from '../scene/Game';
 import { HarmNode } from './HarmNode';
 import type { HpBar } from './HpBar';
-import { harmText } from './harmText';
 
 /** At once, over the whole field. */
 const NUMBERS = 12;
@@ -137,7 +137,7 @@ export class HarmSigns {
   #write({ node, kind, amount, text, rank }: HarmNumber): void {
     const { label } = node.getComponent(HarmNode) as HarmNode;
     const sign = isHeal({ kind } as Harm) ? '+' : rank === 0 && amount > 0 ? '-' : '';
-    label.text = text || sign + harmText(amount);
+    label.text = text || sign + Str.brief(amount);
   }
 
   #end(number: HarmNumber): void {

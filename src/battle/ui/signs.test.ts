@@ -5,24 +5,12 @@ import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { HarmNode } from './HarmNode';
 import { HpBar } from './HpBar';
-import { harmText } from './harmText';
 import { MySkillItem } from './MySkillItem';
 
 let battle: HeadlessBattle;
 
 beforeAll(async () => {
   battle = await headlessBattle({ rows: { SkillEntry: [] } });
-});
-
-test.each([
-  [123.7, '123'],
-  [9999, '9999'],
-  [42_390, '4.2万'],
-  [10_000, '1万'],
-  [1_234_567, '123万'],
-  [250_000_000, '2.5亿'],
-])('%s is read as %s', (amount, text) => {
-  expect(harmText(amount)).toBe(text);
 });
 
 /** What the numbers over the field say, the newest last. */

@@ -2,6 +2,10 @@ import { fillTemplate } from '../../uikit';
 import { formatStr } from './formatStr';
 
 const DIGITS = '零一二三四五六七八九';
+const LARGE = [
+  [1e8, '亿'],
+  [1e4, '万'],
+] as const;
 const UNITS: [number, string][] = [
   [1e8, '亿'],
   [1e4, '万'],
@@ -32,6 +36,17 @@ export const Str = {
   /** 1234567 → "1,234,567". */
   num2money(str: string | number): string {
     return String(str).replace(/\B(?=(\d{3})+$)/g, ',');
+  },
+
+  /** A number that is read in passing: 42,345 is "4.2万". Nothing is rounded up. */
+  brief(num: number): string {
+    const size = Math.floor(Math.abs(num));
+    for (const [unit, name] of LARGE) {
+      if (size < unit) continue;
+      const share = size / unit;
+      return `${share < 100 ? Math.floor(share * 10) / 10 : Math.floor(share)}${name}`;
+    }
+    return String(size);
   },
 
   /** 12 → "十二". */

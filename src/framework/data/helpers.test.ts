@@ -14,6 +14,7 @@ test.each([
   [Str.parseTemplate('a{x}b{y=5}c{z}{}', { x: 0, y: null }), 'a0b5c{}'],
   [Str.parseTemplate('{x}', { x: '{y}' }), '{y}'],
   [Str.num2money(-1234567), '-1,234,567'],
+  [[123.7, 9999, 10_000, 42_390, 1_234_567, 250_000_000].map(Str.brief).join(), '123,9999,1万,4.2万,123万,2.5亿'],
   [[7, 10, 12, 20, 105, 110, 1010, 120_000].map(Str.num2Chinese).join(), '七,十,十二,二十,一百零五,一百一十,一千零一十,十二万'],
 ])('text %#', (found, expected) => expect(found).toBe(expected));
 

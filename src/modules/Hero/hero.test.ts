@@ -6,7 +6,7 @@ import { E_TipsEffect } from '../System/E_System';
 import { E_HeroCtrl } from './E_Hero';
 import type { UITalentListItem2 } from './view/UITalentListItem2';
 
-import.meta.glob('./view/*.ts', { eager: true });
+import.meta.glob(['./view/*.ts', '../System/view/UIConfirmDlg.ts'], { eager: true });
 
 useScreens('Hero');
 
@@ -112,6 +112,8 @@ test('the tree begins at its foot, and its branches are lit as far as the player
 
   answers['talent.upgrade.all'] = { Talent: { Level: 5, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
   tap(view, 'btn_up');
+  // It may take all the gold.
+  opened('UI_ConfirmDlg')?.tap_btn_confirm();
   frames(30);
   expect([foot.unlock_left, foot.unlock_right, foot.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, true]);
   // The second row runs back to the left.

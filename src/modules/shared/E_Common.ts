@@ -45,6 +45,8 @@ export enum E_MachineType {
 export enum E_TipType {
   /** Three draws, paid in diamonds. */
   Draw2 = 1,
+  /** All talents that the gold is enough for. */
+  Talents = 2,
 }
 
 /** Sound files: the BGM keys are music, all others effects. */

@@ -1,10 +1,10 @@
 import { type GameNode, instantiate, Label, tween } from '../../../engine';
+import { Str } from '../../../framework';
 import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
 import type { DamageRecord } from '../../contracts';
 import { PrefabRoute } from '../../data/names';
 import type { SnakeFight } from '../../scene/SnakeFight';
 import type { HarmNumber } from '../../ui/HarmSigns';
-import { harmText } from '../../ui/harmText';
 import { CLoader } from '../CLoader';
 import type { SnakeNode } from './SnakeNode';
 
@@ -103,7 +103,7 @@ export class SnakeGroup {
 
   #write(): void {
     const label = this.#label?.getChild('hp')?.getComponent(Label);
-    if (label) label.text = this.hp > 0 ? harmText(Math.ceil(this.hp)) : '';
+    if (label) label.text = this.hp > 0 ? Str.brief(Math.ceil(this.hp)) : '';
   }
 
   /** The chest stays where it was until it has burst. */

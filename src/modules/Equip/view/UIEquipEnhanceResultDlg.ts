@@ -1,5 +1,6 @@
 import { UI_EquipEnhanceResultDlg } from '../../../auto/Equip/UI_EquipEnhanceResultDlg';
-import { bindUI, LayerType, soundMgr } from '../../../framework';
+import { bindUI, LayerType, soundMgr, uiMgr } from '../../../framework';
+import { UITipsEffect } from '../../System/view/UITipsEffect';
 import { E_AudioKey } from '../../shared/E_Common';
 import type { Raise } from '../EquipCtrl';
 import type { UIEquipEnhanceResultItem } from './UIEquipEnhanceResultItem';
@@ -12,8 +13,10 @@ declare module '../../../framework' {
 
 /** Below the status bar. */
 const HIGHEST = 60;
-/** Attack and health float up over the middle at the same time. */
+/** Leaves room for the banners of attack and health below. */
 const ABOVE_MIDDLE = 130;
+/** From the list to the middle of the first banner. */
+const BANNER = 50;
 
 /** The slots that were enhanced. */
 @bindUI()
@@ -31,6 +34,12 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
     list_result.numItems = this.uiData.list.length;
     const height = list_result.y + list_result.height - txt_title.y;
     results.y += Math.max(HIGHEST, (this.height - height) / 2 - ABOVE_MIDDLE) - txt_title.y;
+    this.#moveBanners(list_result.y + list_result.height + BANNER);
+  }
+
+  /** Attack and health have begun to float up over the middle, where the list stands now. */
+  #moveBanners(y: number): void {
+    for (const banner of uiMgr.getTray(LayerType.tips)?.children ?? []) if (banner instanceof UITipsEffect) banner.y = y - this.height / 2;
   }
 
   render_list_result(index: number, row: UIEquipEnhanceResultItem): void {
