@@ -46,11 +46,17 @@ test('what a stage gave waits for its result screen, and is in the bag afterward
   expect(fm.itemCtrl.itemMap.has(E_ItemId.Gold)).toBe(false);
 });
 
-test('what was paid for does not cover a battle: it is shown at home', () => {
+test('what was paid for does not cover a battle: it is shown over its result, or at home', () => {
   const waiting = vi.spyOn(uiMgr, 'waitInLine').mockImplementation(() => {});
+  const result = vi.spyOn(uiMgr, 'hasOpened').mockReturnValue(false);
   registerScene('game', () => new GameNode());
   loadScene('game');
   step(0.02);
-  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 130)], ChangeReason: Reason.ShopBuy });
-  expect([shown, waiting.mock.calls.map(([view]) => view)]).toEqual([[], ['UI_GetItemDlg2']]);
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 130)], ChangeReason: Reason.PrivilegeCardAward });
+  expect([shown.length, waiting.mock.calls.map(([view]) => view)]).toEqual([0, ['UI_GetItemDlg2']]);
+  result.mockReturnValue(true);
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 160)], ChangeReason: Reason.PrivilegeCardAward });
+  // All that he owns, told anew after a new login.
+  fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.None });
+  expect([shown.length, waiting.mock.calls.length]).toEqual([1, 2]);
 });

@@ -145,10 +145,17 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
         break;
       default:
         if (!gains.length || shownElsewhere.has(reason)) return;
-        // What was paid for may come late: it does not cover a battle, but waits for the home page.
-        if (isFighting() && reason !== E_ItemChangeReason.VideoDobleAward) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
+        if (this.#mustWait(reason)) uiMgr.waitInLine('UI_GetItemDlg2', { itemBases: gains });
         else show('UI_GetItemDlg2', { itemBases: gains });
     }
+  }
+
+  /**
+   * What was paid for may come late: it does not cover a battle, but waits for the home page. Over the result of a
+   * stage it is shown, but for what comes without a reason: that repeats what was gained before the link was cut.
+   */
+  #mustWait(reason: number): boolean {
+    return isFighting() && !(reason && uiMgr.hasOpened('UI_LevelResultDlg'));
   }
 
   takeSnapshot({ ItemList }: SCMainScene): void {
