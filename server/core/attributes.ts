@@ -1,4 +1,5 @@
 import { E_BaseAttributeType as Type } from '../../content/enums';
+import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { PlayerAttr, UserCoreInfo } from '../../src/auto/messages';
 import { setLevel, tierOf, worn } from './gear';
@@ -44,7 +45,7 @@ export function heroValues(id: number, { level, star }: Player['heroes'][number]
   const hero = find('HeroBase', id);
   const levels = find('HeroLevelUp', level);
   const stars = find('HeroStarUp', star);
-  const grown = (value = 0, factor = 10000, bonus = 0) => Math.floor(((value * factor) / 10000) * (1 + bonus / 10000));
+  const grown = (value = 0, factor = WHOLE, bonus = 0) => Math.floor(((value * factor) / WHOLE) * (1 + bonus / WHOLE));
   return { Atk: grown(hero?.Atk, levels?.AtkCF, stars?.AtkCF), Hp: grown(hero?.Hp, levels?.HPCF, stars?.HPCF) };
 }
 
@@ -109,7 +110,7 @@ export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
     for (const [type = 0, value = 0] of pairs) sums.set(type, (sums.get(type) ?? 0) + value);
   };
   const sum = (type: Type) => sums.get(type) ?? 0;
-  const raised = (base: Type, bonus: Type) => Math.floor(sum(base) * (1 + sum(bonus) / 10000));
+  const raised = (base: Type, bonus: Type) => Math.floor(sum(base) * (1 + sum(bonus) / WHOLE));
 
   const values = heroValues(hero, p.heroes[hero]);
   const cores = battleCores(p);

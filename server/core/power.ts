@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { attributes, type Fighter, gemsWorn, starOf } from './attributes';
 import { find } from './tables';
 
@@ -15,7 +16,7 @@ export function power(p: Fighter): Power {
   const all = attributes(p);
   const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;
   const elements = (PhyAtk + FireAtk + IceAtk + LightAtk + WindAtk + DarkAtk) / 6;
-  const bonuses = Object.entries(all).map(([name, value]) => (isBonus(name) ? Number(value) / 10_000 : 0));
+  const bonuses = Object.entries(all).map(([name, value]) => (isBonus(name) ? Number(value) / WHOLE : 0));
   const companions = CoreList.map(({ Level }) => Level);
   const gems = gemsWorn(p).map((id) => find('Rune', p.gems[id]?.conf ?? 0)?.Quality ?? 0);
   const skills = (p.petSkills[p.petPreset - 1] ?? []).filter((skill) => skill).map((skill) => 3 + starOf(p, skill));

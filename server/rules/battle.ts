@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { LevelShop } from '../../src/auto/messages';
 import {
@@ -34,7 +35,6 @@ import {
 } from '../core';
 import { levelGifts } from './shops';
 
-const whole = 10_000;
 /** Given with the first win. The first battle runs before the client knows the bag, so nothing may be owned until then. */
 const firstWin: Pairs = [
   [E_ItemId.Gold, 5000],
@@ -56,7 +56,7 @@ declare module '../core/Player' {
 /** Every stage before the highest was won, some of them barely. */
 export function grown(p: Player): void {
   for (let stage = 1; stage <= p.maxStage; stage++)
-    p.stages[stage] = { progress: 100, blood: settings(E_GlobalConfigKey.LevelBoxConfition)[stage % 3] ?? whole };
+    p.stages[stage] = { progress: 100, blood: settings(E_GlobalConfigKey.LevelBoxConfition)[stage % 3] ?? WHOLE };
 }
 
 export const routes = {
@@ -80,7 +80,7 @@ export const routes = {
     const stage = row('Stage', StageId);
     const won = int(Result, 0, 1) === 1;
     const claimed = won ? 1 : part(Progress, MaxProgress);
-    int(Blood, 0, whole);
+    int(Blood, 0, WHOLE);
     int(MonsterKill, 0, 100_000);
     return endFight(p, 'stage', stage.Id, (seconds) => {
       const most = limitsOf(stage);
@@ -151,7 +151,7 @@ export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, loo
 }
 
 /** The share of a stage that was reached. */
-export const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, whole)) / all;
+export const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, WHOLE)) / all;
 
 export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Diamon: p.items[E_ItemId.Diamond] ?? 0 });
 
@@ -174,8 +174,8 @@ function battleData(p: Player, stage: Row<'Stage'>) {
     StageLength: areas.length,
     MonsterGroupPool: stage.MonsterGroupPool,
     MapSkillIds: stage.MapSkillIds,
-    BossAtkCF: whole,
-    BossHpCF: whole,
+    BossAtkCF: WHOLE,
+    BossHpCF: WHOLE,
     AreaList: areaList(areas),
     UseCoreList: p.team,
   };
@@ -189,7 +189,7 @@ const awards = (stage: number): Pairs[] => {
 /** A chest is earned by the life left at the best win, and taken once. */
 function chestStatus(p: Player, stage: number, chest: number): number {
   const blood = p.stages[stage]?.blood ?? 0;
-  return status(blood > 0 && blood >= (settings(E_GlobalConfigKey.LevelBoxConfition)[chest] ?? whole), counter(p, chestKey(stage, chest)));
+  return status(blood > 0 && blood >= (settings(E_GlobalConfigKey.LevelBoxConfition)[chest] ?? WHOLE), counter(p, chestKey(stage, chest)));
 }
 
 /** Takes every earned chest of the stages. */

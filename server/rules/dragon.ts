@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   buyFrom,
@@ -25,7 +26,6 @@ import {
   topUp,
 } from '../core';
 
-const whole = 10_000;
 const tickets = 2;
 /** The best fight is kept as one number: its layer, and how much of the dragon fell. */
 const layer = 100_000;
@@ -71,13 +71,13 @@ export const routes = {
 
   'dragon.fight.end'(p, { result }, x) {
     // −1: he fled, or nothing fell.
-    const fallen = Math.max(0, int(result, -1, whole));
+    const fallen = Math.max(0, int(result, -1, WHOLE));
     const stage = row('LoongStage', p.fight?.mode === 'dragon' ? p.fight.id : 0);
     return endFight(p, 'dragon', stage.Id, (seconds) => {
       if (!isPossible(fallen, seconds, x)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);
       p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * layer + fallen);
-      const reward = share(stage.Reward, fallen / whole);
+      const reward = share(stage.Reward, fallen / WHOLE);
       grant(p, reward, Reason.DragonFightReward);
       return { Reward: itemList(reward) };
     });
@@ -96,12 +96,12 @@ function dragonOfWeek(): Row<'LoongHead'> {
 
 /** The one after the last that was won; the last one again and again. */
 function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
-  const reached = Math.floor(dragon / layer) + (dragon % layer === whole ? 1 : 0);
+  const reached = Math.floor(dragon / layer) + (dragon % layer === WHOLE ? 1 : 0);
   return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
 }
 
 /** Testers are believed. */
 function isPossible(fallen: number, seconds: number, { testMode }: Context): boolean {
   const parts = rows('LoongBody').length * dragonOfWeek().Size;
-  return testMode || seconds >= (fallen / whole) * parts * fastestPart;
+  return testMode || seconds >= (fallen / WHOLE) * parts * fastestPart;
 }

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
@@ -31,7 +32,6 @@ import {
 } from '../core';
 import { rankRow } from './ranks';
 
-const whole = 10_000;
 const tickets = 2;
 /** Lines of one request; the client asks for two. */
 const mostLines = 20;
@@ -77,7 +77,7 @@ export const routes = {
   },
 
   'endless.endless.info'(_p, { From, To }) {
-    const first = int(From, 1, whole);
+    const first = int(From, 1, WHOLE);
     const areas = Array.from({ length: int(To, first, first + mostLines) - first + 1 }, (_, i) => areaAt(first + i));
     const ids = new Set(areas.flatMap(({ BossId, MinorConfig }) => [BossId, ...MinorConfig.map(([id]) => id)]));
     return {
@@ -108,7 +108,7 @@ export const routes = {
       const beaten = others.filter((other) => endlessSeason.scoreOf(other) < score).length;
       return {
         MaxScore: p.best.endless,
-        WinPercent: others.length ? Math.floor((whole * beaten) / others.length) : whole,
+        WinPercent: others.length ? Math.floor((WHOLE * beaten) / others.length) : WHOLE,
         Reward: itemList(reward),
       };
     });

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, E_ItemId } from '../../content/vocabulary';
 import {
   count,
@@ -90,7 +91,7 @@ const gathered = (p: Player): Pairs =>
   share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(E_GlobalConfigKey.MaxPatrolTime), (now() - p.patrolAt) / 3600));
 
 function fastPatrol(p: Player, reason: number): Pairs {
-  const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / 10000;
+  const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / WHOLE;
   const rewards = share(stageOf(p)?.PatrolReward ?? [], fastHours * bonus);
   grant(p, rewards, reason);
   count(p, Task.StaminaPatrol);

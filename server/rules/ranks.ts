@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import type { RankDatas } from '../../src/auto/messages';
 import {
@@ -39,7 +40,7 @@ const floors = ({ sim, userId, maxStage, best }: Who, key: 'talent' | 'pet', fro
 function dragonScore({ sim, userId, maxStage, best }: Who): number {
   if (!sim) return best.dragon ?? 0;
   const depth = (maxStage / 6) * (0.7 + 0.3 * hash(userId, layer));
-  return depth < 1 ? 0 : Math.floor(depth) * layer + Math.floor((depth % 1) * 10_000);
+  return depth < 1 ? 0 : Math.floor(depth) * layer + Math.floor((depth % 1) * WHOLE);
 }
 
 /** By kind of board, as the player who looks at it sees them; 0 for whoever is not on it. */

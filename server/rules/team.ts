@@ -1,3 +1,4 @@
+import { WHOLE } from '../../content/units';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { TeamMate } from '../../src/auto/messages';
 import {
@@ -33,7 +34,6 @@ import {
 import { areaList, countMonsters, part, resource } from './battle';
 import { peopleInfo, Relation, related } from './friends';
 
-const whole = 10_000;
 const tickets = 2;
 /** A stranger is drawn from so many people about as far as the player. */
 const nearest = 20;
@@ -167,14 +167,14 @@ export const routes = {
       MapSkillIds: way.MapSkillIds,
       AreaList: areaList(areasOf(way.Id)).map((line) => ({
         ...line,
-        AreaMinorHpCF: Math.round((line.AreaMinorHpCF * stage.LifeCF) / whole),
+        AreaMinorHpCF: Math.round((line.AreaMinorHpCF * stage.LifeCF) / WHOLE),
       })),
     };
   },
 
   'team.battle.end'(p, { Result, MaxProgress, MonsterKill, Codex }, x) {
     const won = int(Result, 0, 1) === 1;
-    const claimed = won ? 1 : part(MaxProgress, whole);
+    const claimed = won ? 1 : part(MaxProgress, WHOLE);
     int(MonsterKill, 0, 100_000);
     const stage = row('TeamStage', p.fight?.mode === 'team' ? p.fight.id : 0);
     return endFight(p, 'team', stage.Id, (seconds) => {

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EndlessAreaInfo } from '../../auto/messages';
 import type { EndlessAreaRow } from '../../auto/tables';
 import { Global } from '../../boot/Global';
@@ -6,7 +7,6 @@ import type { EndlessLineRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { GameCtrl } from './GameCtrl';
 
-const WHOLE = 10000;
 /** A run begins on the first of ten lines. */
 const STARTS = [1, 11, 21, 31, 41, 51, 61, 71, 81, 91];
 /** No way is as long. */

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type {
   LevelAreaData,
   repeated_int32,
@@ -16,8 +17,6 @@ import { GameData } from '../data/GameData';
 import { getRandCountByArr, getRandNum } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 import { tuneMap } from './mapTuning';
-
-const WHOLE = 10000;
 
 /** A line as its designer or the server describes it. */
 export type Area = Omit<AreaRow, 'Id' | 'Stage'>;

@@ -1,10 +1,10 @@
+import { WHOLE } from '../../../content/units';
 import type { PlayerAttr } from '../../auto/messages';
 import type { SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
 import { GameConfig } from './GameConfig';
 import { GameData } from './GameData';
 
-const WHOLE = 10000;
 /** However much comes together, an impact takes at most ten times as long to come back. */
 const LEAST_DIVISOR = 0.1;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { UI_DevilDlg } from '../../auto/GameDlgs/UI_DevilDlg';
 import { bindUI, fm, LayerType } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
@@ -13,8 +14,6 @@ declare module '../../framework' {
     UI_DevilDlg: UIDevilDlg;
   }
 }
-
-const WHOLE = 10000;
 
 /** What he takes. */
 export enum DevilCostType {

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Component, type GameNode, scheduler } from '../../engine';
 import { soundMgr } from '../../framework';
@@ -20,7 +21,6 @@ export interface EffectRequest {
   func?: (node: GameNode) => void;
 }
 
-const whole = 10_000;
 const late = {};
 
 /** Plays a row of the table `Effect`. It keeps the row while it lies in its pool. */
@@ -124,7 +124,7 @@ export class Effect extends Component {
   #playFrames({ Path, Scale, Offset, Loop }: EffectRow): void {
     this.#kind = E_EffectType.Animation;
     this.node.active = true;
-    const scale = (Scale || whole) / whole;
+    const scale = (Scale || WHOLE) / WHOLE;
     const holder = this.scaleNode ?? this.node.getChild('scale');
     holder?.setScale(scale);
     const [x, y] = Offset;

@@ -1,4 +1,5 @@
 import { E_SkillAttributeType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import { type Point, random } from '../../engine';
 import { Cfg, log } from '../../framework';
 import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts';
@@ -10,7 +11,6 @@ import { GameData } from '../data/GameData';
 import { bonusOf } from './bonuses';
 import type { GameManager } from './GameManager';
 
-const WHOLE = 10_000;
 /** However well a monster is protected, this share of the attack gets through. */
 const LEAST = 0.05;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { Point } from '../../engine';
 import { log } from '../../framework';
 import type { PropDrop } from '../prop/PropDrop';
@@ -10,7 +11,6 @@ const APART = 200;
 const ASIDE = [100, 200];
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
-const WHOLE = 10000;
 
 /** Doors on the way: where they stand, which cards they show, what they have given. */
 export class Doors {

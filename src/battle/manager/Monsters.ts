@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import type { Point, Vec2 } from '../../engine';
 import { E_AtkScpoeType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
@@ -10,7 +11,6 @@ import type { GameManager } from './GameManager';
 /** How many rows ahead somebody may be sent. */
 const LEAP = [8, 13];
 const NEAREST_LEAP = 5;
-const WHOLE = 10000;
 
 /** The living monsters, and who of them is on the screen. */
 export class Monsters {

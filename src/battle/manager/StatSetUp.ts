@@ -1,4 +1,5 @@
 import { E_RewardVideoReason } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import type { PlayerAttr } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
 import { fm } from '../../framework';
@@ -62,8 +63,8 @@ export class StatSetUp {
     cards.bring(attr);
     entries.addSkillEntry(attr.SkillList.filter(Boolean));
     // Whatever an entry made of them.
-    stats.putPlayerStat('AtkCF', 10000 * heroAtkCF);
-    stats.putPlayerStat('HPCF', 10000 * heroHPCF);
+    stats.putPlayerStat('AtkCF', WHOLE * heroAtkCF);
+    stats.putPlayerStat('HPCF', WHOLE * heroHPCF);
   }
 
   #begin(attr: PlayerAttr): void {

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import type { AttrRecord } from '../data/AttrRecord';
 import { GameData } from '../data/GameData';
 import { getRandNum } from './chance';
@@ -17,8 +18,6 @@ export interface Moment {
   /** Of which the hero has learnt cards. */
   cores: number;
 }
-
-const WHOLE = 10_000;
 
 /** What talents and gems give against monsters of one rank. In the arena nobody is a monster. */
 const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | 'BossDmg' | undefined } = {

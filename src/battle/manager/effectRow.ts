@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import type { GameNode, MotionTrail } from '../../engine';
 import { log, mcMgr } from '../../framework';
@@ -5,8 +6,6 @@ import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_EffectType } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
-
-const WHOLE = 10000;
 
 /** What each picture is to show; a clip that comes later than the next wish is dropped. */
 const wanted = new WeakMap<CLoader, EffectRow>();

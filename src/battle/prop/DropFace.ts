@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
@@ -6,7 +7,6 @@ import { changeEffect } from '../manager/effectRow';
 import { CLoader } from '../role/CLoader';
 import type { PropDrop } from './PropDrop';
 
-const WHOLE = 10000;
 /** The glow lies so far above the middle. */
 const GLOW_Y = 30;
 /** A door is touched in its middle only. */

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { EventRecord } from '../contracts';
@@ -10,7 +11,6 @@ import { attributeSign, bargain, gainSign } from './gifts';
 import type { PropGroup } from './PropGroup';
 import { trialDoor } from './trialDoor';
 
-const WHOLE = 10000;
 /** Hastens the map: its door is another one. */
 const SPEED_PROP = 901;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { type BoxCollider, type Collider, Component, type GameNode, type Point, type Sprite } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
@@ -149,7 +150,7 @@ export class Hero extends Component {
 
   /** Slows down how his skills come back, for some seconds. */
   addSkillCdRate(s: number, rate: number): void {
-    GameData.I.skillCdRate = rate / 10000;
+    GameData.I.skillCdRate = rate / WHOLE;
     this.#slowSkills = s;
   }
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { GameNode, Point } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
@@ -11,7 +12,6 @@ import { BossApproach } from './BossApproach';
 import { BossBar } from './BossBar';
 import type { Game } from './Game';
 
-const WHOLE = 10000;
 /** He stands so many rows above the ground of his line. */
 const ROW = 12;
 /** Seconds for which nothing can hurt the hero, and those until a fallen boss is swept away. */

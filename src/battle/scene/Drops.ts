@@ -1,3 +1,4 @@
+import { MILLIS, WHOLE } from '../../../content/units';
 import type { PropRow } from '../../auto/tables';
 import { instantiate, type Point, screen } from '../../engine';
 import { Cfg } from '../../framework';
@@ -19,8 +20,6 @@ const orbs: readonly [below: number, propId: number][] = [
   [5, 402],
   [Number.POSITIVE_INFINITY, 403],
 ];
-const WHOLE = 10000;
-const MILLIS = 1000;
 /** Units a second. */
 const DRIFT = 100;
 const FRONT_Y = -40;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../content/units';
 import type { StageSkillRow } from '../../auto/tables';
 import { type GameNode, type Point, screen } from '../../engine';
 import { Cfg, fm } from '../../framework';
@@ -9,7 +10,6 @@ import { MapSkillWarn } from '../skill/map/MapSkillWarn';
 import type { Game } from './Game';
 
 const HALF_WIDTH = 250;
-const MILLIS = 1000;
 const EVERYWHERE = [-1, 1];
 
 /** Strikes that the land itself deals, one after another for each kind. */

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { Point } from '../../engine';
 import type { Cell, PropRecord } from '../contracts';
 import { E_ItemType } from '../data/enums';
@@ -7,7 +8,6 @@ import { getRandCountByArr } from '../manager/chance';
 import type { Game } from './Game';
 import { dropKindOf } from './skillDrops';
 
-const WHOLE = 10000;
 const DOOR_WIDTH = 120;
 /** Spikes come when everything else lies there. */
 const LATE = 1;

@@ -1,9 +1,8 @@
+import { WHOLE } from '../../../content/units';
 import { fm, log } from '../../framework';
 import type { EndlessLineRecord, EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
-
-const WHOLE = 10000;
 
 /** The lines as the level has drawn them. Each keeps what was drawn first. */
 export class LineRecords {

@@ -1,11 +1,9 @@
+import { WHOLE } from '../../../content/units';
 import { fm, soundMgr, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
-
-/** Progress is told in these parts. */
-const WHOLE = 10000;
 
 /** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
 export class Pause {

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { DragonBodyInfo } from '../../auto/messages';
 import { type GameNode, instantiate } from '../../engine';
 import { Cfg, fm } from '../../framework';
@@ -12,7 +13,6 @@ import { SnakePath } from '../role/snake/SnakePath';
 import type { Game } from './Game';
 import { SnakePace } from './SnakePace';
 
-const WHOLE = 10_000;
 /** Seconds in which the last of it is seen to fall. */
 const FALL = 1.6;
 const BLASTS = 6;

@@ -1,6 +1,6 @@
+import { WHOLE } from '../../../content/units';
 import { random } from '../../engine';
 
-const WHOLE = 10_000;
 /** When a gap has closed, the whole chain jerks back. */
 const RECOIL = { speed: -500, seconds: 0.2 };
 

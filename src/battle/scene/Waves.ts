@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../content/enums';
+import { MILLIS, WHOLE } from '../../../content/units';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { WaveInfo } from '../../auto/messages';
 import type { WaveMonsterRow } from '../../auto/tables';
@@ -11,8 +12,6 @@ import { getRandCountByArr } from '../manager/chance';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-const WHOLE = 10_000;
-const MILLIS = 1000;
 /** Above the ground, out of sight. */
 const ROW = 6;
 /** Seconds that the last monster is seen dying. */

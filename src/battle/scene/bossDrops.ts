@@ -1,10 +1,10 @@
+import { WHOLE } from '../../../content/units';
 import type { PropRow } from '../../auto/tables';
 import type { Point } from '../../engine';
 import { E_ItemType, E_SkillDropType } from '../data/enums';
 import { PropPoolName } from '../data/names';
 import type { Game } from './Game';
 
-const WHOLE = 10000;
 const COIN = 100;
 const FLIGHT = 0.5;
 

@@ -1,3 +1,4 @@
+import { MILLIS, WHOLE } from '../../../content/units';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CSLevelResult } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
@@ -8,10 +9,7 @@ import { type Status, StatusCode } from '../../network';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** Progress is told in these parts. */
-const WHOLE = 10000;
 const LAST_STAGE = 100;
-const MILLIS = 1000;
 
 /** What the platform hears of it besides. */
 export interface Told {

@@ -1,4 +1,5 @@
 import { E_SkillAttributeType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import { type GameNode, random, stopTweens } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -7,7 +8,6 @@ import { flyTo } from './homing';
 import { hurtOnce, runsThrough } from './parts/goThrough';
 import type { Skill } from './Skill';
 
-const WHOLE = 10_000;
 /** A link of a chain is seen for so many seconds after its hit. */
 const LINGER = 0.35;
 

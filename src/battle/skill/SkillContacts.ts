@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { ConstV, E_AtkMode, E_ColliderGroup } from '../data/enums';
@@ -13,7 +14,6 @@ import { touchRules } from './touchRules';
 
 /** These reach monsters that have not come onto the field yet. */
 const farReaching: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.Laser2, E_AtkMode.FlySword, E_AtkMode.Tornado];
-const WHOLE = 10_000;
 const TOP = 1;
 const BOTTOM = 2;
 /** Tag of the shots that blades can stop. */

@@ -1,4 +1,5 @@
 import { E_TimingType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import { random } from '../../engine';
 import type { HitData, Target } from '../contracts';
 import { E_HarmType } from '../data/enums';
@@ -7,7 +8,6 @@ import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
 import { touchRules } from './touchRules';
 
-const WHOLE = 10_000;
 /** A skill object pulls the same monster so many times. */
 const PULLS = 3;
 const BELOW = 30;

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { E_AtkMode, E_EffectType } from '../data/enums';
@@ -9,7 +10,6 @@ import { GroundEffect } from './GroundEffect';
 import type { Skill } from './Skill';
 import { showRibbon, showTail } from './tails';
 
-const WHOLE = 10_000;
 const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true) as EffectRow | undefined;
 
 // Rows of `Effect` with a way of their own.

@@ -1,4 +1,5 @@
 import { E_TimingType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import { type Point, random } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
@@ -7,7 +8,6 @@ import { getRandNum } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
 
-const WHOLE = 10_000;
 /** What a hopping teapot sets off begins so much lower. */
 const LOWER = 50;
 const rolls = (rate: number): boolean => WHOLE * random() < rate;

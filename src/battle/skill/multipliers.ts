@@ -1,4 +1,5 @@
 import { E_BaseAttributeType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import type { Target } from '../contracts';
 import type { Skill } from './Skill';
 
@@ -12,7 +13,6 @@ export interface Strike {
   count: number;
 }
 
-const WHOLE = 10_000;
 /** The damage of later hits grows no further. */
 export const LAST_GROWTH = 5;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { KitInput } from '../../uikit';
@@ -6,7 +7,6 @@ import type { SkillRow } from './skillRecords';
 import { copySource } from './source';
 import type { UIBattleDlg } from './UIBattleDlg';
 
-const WHOLE = 10000;
 const RECTANGLE = 1;
 const CIRCLE = 2;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { CLoader } from '../../battle/role/CLoader';
 import { CSpine } from '../../battle/role/CSpine';
 import { GameNode, MotionTrail, random, Sprite } from '../../engine';
@@ -27,7 +28,7 @@ export class SkillFigure {
     const { Type = 0, Path = '', Scale = 0, Loop = 0, Volume = '' } = Cfg.get('Effect', skill.effectId) ?? {};
     this.node = new GameNode(`skill_${skill._uid}`);
     this.node.addChild(this.#look);
-    this.#look.setScale((Scale || 10000) / 10000);
+    this.#look.setScale((Scale || WHOLE) / WHOLE);
     this.#once = Type === 1 && Loop === ONCE;
     if (Type === 1) {
       const spine = this.#look.addComponent(CSpine);

@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import type {
   BossTrialUnlock,
   DragonShop,
@@ -21,9 +22,6 @@ declare module '../../framework' {
 }
 
 type Failed = (status: Status) => void;
-
-/** The whole dragon, in the parts in which its fight is scored. */
-const WHOLE = 10000;
 
 /** The boss trial, and the fight with the dragon with its shop. */
 @bindCtrl()

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import type { CoreBullet } from '../../auto/messages';
 import { fm, type Row } from '../../framework';
 import { attributeNames } from './attributeNames';
@@ -8,10 +9,10 @@ import { calcTotalAttributes } from './totalAttributes';
 type Bullet = Row<'CoreBullet'>;
 
 const coreValues: { readonly [key: string]: ((row: Bullet, level: CoreBullet) => number) | undefined } = {
-  SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / 10000,
+  SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / WHOLE,
   // In seconds, as battles reckon: below 0 it is ready sooner.
-  CDCF: (row, level) => (row.CD / 1000) * (1 + level.CDCF / 10000),
-  RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / 10000),
+  CDCF: (row, level) => (row.CD / 1000) * (1 + level.CDCF / WHOLE),
+  RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / WHOLE),
   PenNumAdd: (row, level) => row.PenNum + level.PenNumAdd,
   BounceCountAdd: (row, level) => row.BounceCount + level.BounceCountAdd,
   LaunchNumAdd: (row, level) => row.LaunchNum + level.LaunchNumAdd,
@@ -31,5 +32,5 @@ export const AttrUtil = {
   getCoreValue: (coreBullet: Bullet, key: string, bulletData: CoreBullet): number => coreValues[key]?.(coreBullet, bulletData) ?? 0,
 
   /** The whole number at that rate (1/10000) between the two ends. */
-  getExtraAttrValue: ([min, max]: readonly [number, number], CF: number): number => Math.floor(min + ((max - min) * CF) / 10000),
+  getExtraAttrValue: ([min, max]: readonly [number, number], CF: number): number => Math.floor(min + ((max - min) * CF) / WHOLE),
 };

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../content/units';
 import { Cfg, type TableName } from '../../framework';
 import { attributeNames } from './attributeNames';
 
@@ -74,7 +75,7 @@ const writers: { readonly [kind: number]: ((first: number, values: Values) => st
   13: (v) => nameIn('CoreSkill', skillOf(v), true),
   14: (v, [, count]) => (count === undefined ? '' : `${count}个`) + nameIn('CoreSkill', skillOf(v), true),
   15: (v) => v / 1000,
-  16: (v) => v / 10000,
+  16: (v) => v / WHOLE,
   17: (_, values) => values[2],
   18: getBuffAttributeTypeName,
   19: monsterKind,

@@ -1,4 +1,5 @@
 import { E_BaseAttributeType as Type } from '../../../content/enums';
+import { WHOLE } from '../../../content/units';
 import { Cfg, fm, log } from '../../framework';
 
 const SLOTS = [1, 2, 3, 4, 5, 6];
@@ -54,7 +55,7 @@ export function calcTotalAttributes() {
   add(Type.ImpactDmgCF, umbrixCtrl.totalImpactDmg);
   if (!sum(Type.HP)) add(Type.HP, LEAST_LIFE);
 
-  const raised = (base: Type, bonus: Type): number => sum(base) * (1 + sum(bonus) / 10000);
+  const raised = (base: Type, bonus: Type): number => sum(base) * (1 + sum(bonus) / WHOLE);
   return {
     ATK: raised(Type.Atk, Type.AtkCF),
     HP: raised(Type.HP, Type.HPCF),

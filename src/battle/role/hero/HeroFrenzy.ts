@@ -1,8 +1,7 @@
+import { WHOLE } from '../../../../content/units';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
-
-const WHOLE = 10000;
 
 /** For some seconds he and his skills are faster. */
 export class HeroFrenzy {

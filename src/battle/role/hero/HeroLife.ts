@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { instantiate } from '../../../engine';
 import { fm, log } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
@@ -8,7 +9,6 @@ import { GameData } from '../../data/GameData';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 
-const WHOLE = 10000;
 /** Shields that skills may have given him and that he has not used. */
 const MOST_GRANTS = 3;
 const DYING_TIME = 2;

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { GameNode, type Point, tween, Vec2 } from '../../../engine';
 import { Cfg, log } from '../../../framework';
 import { NodeType } from '../../data/names';
@@ -5,7 +6,6 @@ import { changeEffect } from '../../manager/effectRow';
 import { CLoader } from '../CLoader';
 import type { Hero } from '../Hero';
 
-const WHOLE = 10000;
 /** Rows of `HeroBullet`. */
 const BUN = 618;
 const BOTTLE = 619;

@@ -1,9 +1,8 @@
+import { WHOLE } from '../../../../content/units';
 import { Cfg } from '../../../framework';
 import { E_DemoType } from '../../data/enums';
 import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
-
-const WHOLE = 10000;
 
 /** Heroes, weapons and cores lent for the rest of a battle. */
 export class HeroTrial {

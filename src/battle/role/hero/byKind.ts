@@ -1,12 +1,10 @@
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EffectType, E_ItemType } from '../../data/enums';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
 import { cheer, offerDevil, offerWheel, raise } from './rewards';
 import { accept, openLanes, USED } from './usedMarks';
-
-const WHOLE = 10000;
-const MILLIS = 1000;
 
 /** It gives once, and of a gate only one door is to be had. */
 function use(touch: Touch): void {

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { fm } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { E_EffectType, E_PropTag } from '../../data/enums';
@@ -8,7 +9,6 @@ import type { Touch } from './HeroPickUps';
 import { cheer, learn, offerDevil, offerWheel, raise, tellCards } from './rewards';
 import { accept, closeRow, markUsed } from './usedMarks';
 
-const WHOLE = 10000;
 /** Where doors and drops are simply gone once they were taken. */
 const VANISHING = 3;
 const DAMAGE = 2;

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import { random } from '../../../engine';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
@@ -6,7 +7,6 @@ import { convertToCanvasPos } from '../../manager/positions';
 import { copyRecord } from '../../skill/engine/makeRecord';
 import type { Slime } from './Slime';
 
-const WHOLE = 10_000;
 /** Seconds between the end of a buff and the one that takes its place. */
 const CHANGE = 0.1;
 

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
@@ -8,8 +9,6 @@ import type { MonSkill } from '../../skill/monster/MonSkill';
 import type { Slime } from './Slime';
 import { traits } from './traits';
 
-const WHOLE = 10_000;
-const MILLIS = 1000;
 /** Where a clock begins: at 0 it would cast at once. */
 const START = 0.01;
 const ONCE = -1;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import type { EffectRow } from '../../../auto/tables';
 import { instantiate, type Point } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
@@ -11,7 +12,6 @@ import { MonSkill } from '../../skill/monster/MonSkill';
 import type { CLoader } from '../CLoader';
 import type { Slime } from './Slime';
 
-const MILLIS = 1000;
 const DEGREES = 180 / Math.PI;
 /** What a bullet aims at: where the hero stood at first, where he stands now, or nothing. */
 const AT_FIRST = 0;

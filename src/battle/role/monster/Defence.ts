@@ -1,3 +1,4 @@
+import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { random } from '../../../engine';
 import type { DamageRecord } from '../../contracts';
@@ -5,8 +6,6 @@ import { E_EffectType, E_HurtLabelType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
-const WHOLE = 10_000;
-const MILLIS = 1000;
 /** Even the most agile one is hit now and then. */
 const DODGES = [0, WHOLE + 1];
 /** When it heals: every so often, once when its hp are low, or whenever it hurts the hero. */

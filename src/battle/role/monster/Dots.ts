@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import type { DotRecord, HitData } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import type { Slime } from './Slime';
@@ -75,6 +76,6 @@ export class Dots {
     rolled.harm = damage.dotHarmGetUnderBuffHarm(isTeammales, id, rolled.harm, monster.buffs.BuffData);
     monster.life.reduceHp({ ...rolled, harmFrom: id, dmgType, ...(killAdd && { killAdd }) }, effectId);
     dot.call?.();
-    if (dot.addHarm > 0) dot.harm *= 1 + dot.addHarm / 10_000;
+    if (dot.addHarm > 0) dot.harm *= 1 + dot.addHarm / WHOLE;
   }
 }

@@ -1,4 +1,5 @@
 import { E_BaseAttributeType, E_MonsterType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import type { ElementResistanceRow } from '../../../auto/tables';
 import { Cfg, fm } from '../../../framework';
 import type { MonsterStat } from '../../contracts';
@@ -6,7 +7,6 @@ import { elements } from '../../data/elements';
 import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
 
-const WHOLE = 10_000;
 /** Seconds after which an elite is counted among those on the map. */
 const SETTLED = 1;
 

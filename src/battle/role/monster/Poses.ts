@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import type { EffectRow, PokedexRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import { E_EffectType, E_MonsActionType } from '../../data/enums';
@@ -8,7 +9,6 @@ import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';
 
 const { Run, Skill1, Death, Dead, Hurt, Idle, Angle, Hurt2 } = E_MonsActionType;
-const WHOLE = 10_000;
 /** Seconds of the way from one pose to the next. */
 const MIX = 0.2;
 

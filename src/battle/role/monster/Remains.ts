@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { type Point, random } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
@@ -5,7 +6,6 @@ import { E_ItemType, SkillType } from '../../data/enums';
 import { getRandCountByArr, getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
-const WHOLE = 10_000;
 /** Where things that burst out of a boss may land, from him: three in a row at most. */
 const FIELD = { x: [-200, 200], y: [400, 900], step: [80, 100], inRow: 3 } as const;
 

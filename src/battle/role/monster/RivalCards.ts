@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { Cfg, fm } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -11,7 +12,6 @@ const GAP = 1.6;
 const SLOWER = 2.5;
 /** Of his attack: what a hit takes of a hero. */
 const SHARE = 0.095;
-const WHOLE = 10_000;
 
 /** An opponent's cards: he has learnt as many as the player, and throws them one after the other. */
 export class RivalCards {

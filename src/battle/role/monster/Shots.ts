@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { instantiate, type Point, tween } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
@@ -13,7 +14,6 @@ import { type Plan, planOf } from './plans';
 import type { Slime } from './Slime';
 
 const LUNGE = { way: 150, seconds: 0.2 };
-const MILLIS = 1000;
 /** Below everybody's feet. */
 const GROUND = -99_999;
 

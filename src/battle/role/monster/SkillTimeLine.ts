@@ -1,10 +1,9 @@
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { random } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { weightedRandom } from '../../manager/chance';
 import type { Boss } from './Boss';
 
-const MILLIS = 1000;
-const WHOLE = 10000;
 /** Condition of a group of skills: the boss's hp lie between two bounds. */
 const HP = 1;
 

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import { tween } from '../../../engine';
 import { log } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
@@ -6,7 +7,6 @@ import { E_EffectType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
-const WHOLE = 10_000;
 const BOTTLE = 2009;
 const FLIGHT = 0.5;
 const ARC = 200;

@@ -1,11 +1,12 @@
 import { E_TimingType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import { type Point, random } from '../../../engine';
 import type { DamageRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
 import type { SkillEngine } from '../../skill/engine/SkillEngine';
 
-const hits = (rate: number): boolean => 10_000 * random() < rate;
+const hits = (rate: number): boolean => WHOLE * random() < rate;
 
 /** Skills that answer a kill, from where the monster stood; `buffs` are those that it carried. */
 export function killToSkill(

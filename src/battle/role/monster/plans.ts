@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { getRandCountByArr } from '../../manager/chance';
@@ -6,7 +7,6 @@ import { treat } from './healBottle';
 import { playTeleportEffect } from './moves/Teleport';
 import type { Slime } from './Slime';
 
-const MILLIS = 1000;
 const BAND = 600;
 /** Whoever stands lower cannot be shot at from above. */
 const BELOW = 100;

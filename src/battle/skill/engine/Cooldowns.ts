@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
@@ -97,7 +98,7 @@ export class Cooldowns {
     const { records, stats, manager, isTeammales } = this.engine;
     const record = records.getMySkill(id);
     if (!record) return;
-    const seconds = (stats.getSkillCd(record) * rate) / 10_000 / 1000;
+    const seconds = (stats.getSkillCd(record) * rate) / WHOLE / 1000;
     if (!isTeammales) manager.game.skillBar.skillUpdateCd(record.CoreBaseId, seconds);
     const clock = this.#clocks.get(id);
     if (clock) clock.time += seconds;

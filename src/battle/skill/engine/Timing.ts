@@ -1,11 +1,11 @@
 import { E_TimingType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import { type GameNode, type Point, random } from '../../../engine';
 import type { SkillRecord, TimingTrigger } from '../../contracts';
 import { getRandNum } from '../../manager/chance';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
-const WHOLE = 10_000;
 /** Skills that set each other off, or themselves, come to an end after so many. */
 const DEEPEST = 5;
 

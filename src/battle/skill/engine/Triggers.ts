@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { type GameNode, random } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
@@ -20,7 +21,6 @@ interface Cast {
   isOpen: boolean;
 }
 
-const WHOLE = 10_000;
 const HERO_CORE = 10001;
 /** Last digits of the copies that are cast. */
 const HERO = 150;

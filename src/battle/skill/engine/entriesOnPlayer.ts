@@ -1,4 +1,5 @@
 import { E_BaseAttributeType, E_TimingType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import { Cfg } from '../../../framework';
 import type { Card } from '../../contracts';
 import type { EntryRow } from './Entries';
@@ -6,7 +7,6 @@ import type { SkillEngine } from './SkillEngine';
 
 type Change = (engine: SkillEngine, row: EntryRow) => void;
 
-const WHOLE = 10_000;
 /** Adds to a skill's number, and to what belongs to it. */
 const GROW = 103;
 

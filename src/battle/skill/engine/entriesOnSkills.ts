@@ -1,4 +1,5 @@
 import { E_BuffAttributeType, E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import type { BuffRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
@@ -7,7 +8,6 @@ import type { SkillEngine } from './SkillEngine';
 
 type Change = (engine: SkillEngine, record: SkillRecord, row: EntryRow, isReplayed: boolean) => void;
 
-const WHOLE = 10_000;
 /** Look of a tornado that whirls lightning. */
 const WHIRL = 311;
 /** The fire ball grows with these rows, and with its look. */

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import type { EffectRow, StageSkillRow } from '../../../auto/tables';
 import { type CircleCollider, type Collider, Component } from '../../../engine';
 import { E_ColliderGroup, E_EffectType } from '../../data/enums';
@@ -7,7 +8,6 @@ import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../../role/CLoader';
 import type { CSpine } from '../../role/CSpine';
 
-const WHOLE = 10000;
 const REPEATS = 1;
 /** It has its time, whether it hits somebody or not. */
 const LASTS = 2;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import type { StageSkillRow } from '../../../auto/tables';
 import { Component, type GameNode } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
@@ -11,7 +12,6 @@ export enum WarnType {
 const STEP = 0.2;
 /** The ring of the picture. */
 const RING = 92;
-const MILLIS = 1000;
 
 /** Marks the place where the land is about to strike. */
 export class MapSkillWarn extends Component {

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { WHOLE } from '../../../../content/units';
 import {
   BoxCollider,
   type CircleCollider,
@@ -21,7 +22,6 @@ import type { Slime } from '../../role/monster/Slime';
 import { kinds } from './kinds';
 import { moveBullet } from './movers';
 
-const WHOLE = 10_000;
 /** Between two wounds by the same ice. */
 const LOCK = 0.5;
 

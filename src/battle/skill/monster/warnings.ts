@@ -1,8 +1,8 @@
+import { MILLIS } from '../../../../content/units';
 import { tween } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import type { MonSkill } from './MonSkill';
 
-const MILLIS = 1000;
 const BLINKS = { count: 5, every: 0.2 };
 
 /** The mark says from its first moment where it strikes; what grows in it says when. `isStrip`: it fills from the foe on. */

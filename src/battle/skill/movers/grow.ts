@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import type { Skill } from '../Skill';
 
 /** Some skills become larger or smaller for as long as they live. */
@@ -8,7 +9,7 @@ export function grow({ node, Config }: Skill, dt: number): void {
     change.initScale = node.scaleX;
     change.changeScale *= node.scaleX;
   }
-  const end = change.changeScale / 10_000;
+  const end = change.changeScale / WHOLE;
   const step = (Math.abs(end - change.initScale) / (change.changeTime / 1000)) * dt;
   const { scaleX } = node;
   node.setScale(scaleX < end ? Math.min(end, scaleX + step) : Math.max(end, scaleX - step));

@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { UI_CampBossView } from '../../../auto/Camp/UI_CampBossView';
 import { bindUI, Cfg, fm, LayerType, show, UI, uiMgr } from '../../../framework';
 import { fitBoss, showBoss } from '../../Common/bossScene';
@@ -15,8 +16,6 @@ declare module '../../../framework' {
     UI_CampBossView: UICampBossView;
   }
 }
-
-const MILLIS = 1000;
 
 /** The boss of the day, whom the whole guild fights. */
 @bindUI()

@@ -1,9 +1,8 @@
+import { MILLIS } from '../../../../content/units';
 import { UI_CampLogItem } from '../../../auto/Camp/UI_CampLogItem';
 import type { GuildLog } from '../../../auto/messages';
 import { bindUI, Cfg, UI } from '../../../framework';
 import { dateFormat } from '../../shared/timeText';
-
-const MILLIS = 1000;
 
 /** Something that has happened in the guild. */
 @bindUI()

@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_CutABladeDlg } from '../../../auto/Camp/UI_CutABladeDlg';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
@@ -13,7 +14,6 @@ declare module '../../../framework' {
   }
 }
 
-const MILLIS = 1000;
 /** Pages of `ctrl_state`. */
 enum E_State {
   Cut,

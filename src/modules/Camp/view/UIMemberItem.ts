@@ -1,11 +1,10 @@
+import { MILLIS } from '../../../../content/units';
 import { UI_MemberItem } from '../../../auto/Camp/UI_MemberItem';
 import type { GuildMember } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
 import { shortAmount } from '../../Common/shortAmount';
 import { timeSince } from '../../shared/timeText';
 import { isOnline, isSelf, showPosition } from '../people';
-
-const MILLIS = 1000;
 
 /** A member in the hall of the guild. */
 @bindUI()

@@ -1,4 +1,5 @@
 import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { UI_BossTrialView } from '../../../auto/Challenge/UI_BossTrialView';
 import type { UI_BtnTab4 } from '../../../auto/Common/UI_BtnTab4';
 import type { BossTrialUnlock } from '../../../auto/messages';
@@ -20,7 +21,6 @@ declare module '../../../framework' {
   }
 }
 
-const MILLIS = 1000;
 /** Row of the board that compares boss trials. */
 const RANK = 3;
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../content/units';
 import { UI_Odds } from '../../../auto/Common/UI_Odds';
 import type { UI_OddsItem } from '../../../auto/Common/UI_OddsItem';
 import { bindUI, Cfg } from '../../../framework';
@@ -24,7 +25,7 @@ export class UIOdds extends UI_Odds {
     const bars: KitObject[] = [this.bar_1, this.bar_2, this.bar_3, this.bar_4, this.bar_5, this.bar_6, this.bar_7];
     for (const bar of bars) bar.visible = false;
     const whole = this.width - 24;
-    const widths = this.#odds.map(([, share]) => Math.max(LEAST, (whole * share) / 10_000));
+    const widths = this.#odds.map(([, share]) => Math.max(LEAST, (whole * share) / WHOLE));
     // What the rarest have too much is taken from the others.
     const fit = whole / widths.reduce((sum, width) => sum + width, 0);
     let x = 12;

@@ -1,11 +1,10 @@
+import { MILLIS, WHOLE } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import type { Point } from '../../../../engine';
 import { E_MonsActionType } from '../../../data/enums';
 import { GameConfig } from '../../../data/GameConfig';
 import type { Slime } from '../Slime';
 
-const WHOLE = 10_000;
-const MILLIS = 1000;
 /** It may have passed the hero by so much. */
 const PASSED = 10;
 const ARRIVED = 30;

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../../content/enums';
+import { MILLIS } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import { tween } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
@@ -9,7 +10,6 @@ import { Jump } from './Jump';
 import { Teleport } from './Teleport';
 import { loop, toAndFro, type Way, wander } from './ways';
 
-const MILLIS = 1000;
 const HOP = { height: 35, seconds: 0.2, size: 1.15, rest: 0.3 };
 /** Marks one that has just touched the hero. */
 const TOUCHED = 254;

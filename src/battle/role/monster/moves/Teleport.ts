@@ -1,11 +1,11 @@
 import { E_MonsterType } from '../../../../../content/enums';
+import { WHOLE } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import type { Point } from '../../../../engine';
 import { E_AudioKey } from '../../../../modules/shared/E_Common';
 import { ConstV, E_EffectType, SkillType } from '../../../data/enums';
 import type { Slime } from '../Slime';
 
-const WHOLE = 10_000;
 // Seconds from its first flash.
 const GONE = 0.08;
 const THERE = 0.1;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import { random } from '../../../../engine';
 import { GameConfig } from '../../../data/GameConfig';
@@ -5,7 +6,6 @@ import { getRandNum } from '../../../manager/chance';
 import type { Slime } from '../Slime';
 import { playTeleportEffect } from './Teleport';
 
-const MILLIS = 1000;
 /** Up, down, left, right. */
 const directions: Readonly<Record<number, readonly [x: number, y: number]>> = { 1: [0, 1], 2: [0, -1], 3: [-1, 0], 4: [1, 0] };
 /** Where who wanders turns back on the screen. */

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../../../../content/units';
 import type { EffectRow } from '../../../../auto/tables';
 import { Cfg } from '../../../../framework';
 import { E_EffectType } from '../../../data/enums';
@@ -6,7 +7,6 @@ import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
-const WHOLE = 10_000;
 const LANE = { width: 100, height: 600 };
 
 /** Balls that fall straight down their lanes. */

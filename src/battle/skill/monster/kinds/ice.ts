@@ -1,9 +1,9 @@
+import { MILLIS } from '../../../../../content/units';
 import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
-const MILLIS = 1000;
 const BALL = 60;
 
 /** Small ones throw it; large ones freeze the ground for a while. */

@@ -1,10 +1,10 @@
+import { MILLIS } from '../../../../../content/units';
 import { tween } from '../../../../engine';
 import { GameConfig } from '../../../data/GameConfig';
 import { strike } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { grow } from '../warnings';
 
-const MILLIS = 1000;
 const HAND = 100;
 const ARC = 500;
 /** Where it comes down. */
