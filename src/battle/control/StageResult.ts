@@ -6,6 +6,7 @@ import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { E_StageCtrl } from '../../modules/Main/E_Stage';
 import { R_FirstRechargeRed } from '../../modules/Main/offers';
 import { E_GameCtrl } from '../../modules/shared/E_Game';
+import { setting } from '../../modules/shared/settings';
 import type { GameCtrl } from './GameCtrl';
 
 /** The offer has a page for each of them. */
@@ -46,7 +47,7 @@ export class StageResult {
       this.ctrl.emit(E_GameCtrl.NewMissionComplete);
       this.#offer(stage);
     }
-    const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue || stage;
+    const last = setting(E_GlobalConfigKey.MaxStage) || stage;
     StageCtrl.curStage = Math.min(stage + 1, Math.max(stage, last));
     StageCtrl.emit(E_StageCtrl.MaxStage);
   }

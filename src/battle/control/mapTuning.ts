@@ -1,5 +1,5 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import { Cfg } from '../../framework';
+import { setting } from '../../modules/shared/settings';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 
@@ -13,7 +13,7 @@ const measures = {
 } as const;
 
 /** A row that is missing or 0 leaves what is built in. */
-const read = (key: E_GlobalConfigKey, builtIn: number): number => Cfg.get('GlobalConfig', key, true)?.IntValue || builtIn;
+const read = (key: E_GlobalConfigKey, builtIn: number): number => setting(key) || builtIn;
 
 /** Takes the map's measures from the tables, once for each run of the client. */
 export function tuneMap(): void {

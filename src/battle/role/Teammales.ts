@@ -1,6 +1,7 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import { Cfg, fm, log } from '../../framework';
+import { fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
+import { setting } from '../../modules/shared/settings';
 import { E_EffectType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
@@ -24,7 +25,7 @@ export class Teammales extends Hero {
   }
   override get weaponId(): number {
     // Who has taken his off goes with the first one.
-    return fm.TeamCtrl.TeammaleUmbrixId || (Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultUmbrixId)?.IntValue ?? 0);
+    return fm.TeamCtrl.TeammaleUmbrixId || setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
 
   override freeColumn(x: number): number {

@@ -1,6 +1,7 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { instantiate } from '../../engine';
-import { Cfg, fm } from '../../framework';
+import { fm } from '../../framework';
+import { settings } from '../../modules/shared/settings';
 import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { NodeDlg } from '../role/NodeDlg';
@@ -22,7 +23,7 @@ export class GuideTexts {
 
   /** The first stage is won: the tutorial of the home page goes on. */
   continueGuide(): void {
-    const [before, next] = Cfg.get('GlobalConfig', E_GlobalConfigKey.FirstLevelGuideIds, true)?.IntArrayValue ?? [];
+    const [before, next] = settings(E_GlobalConfigKey.FirstLevelGuideIds);
     if (next && fm.guideCtrl._guideId === before) fm.guideCtrl.startGuide(next);
   }
 

@@ -5,6 +5,7 @@ import type { WaveInfo } from '../../auto/messages';
 import type { WaveMonsterRow } from '../../auto/tables';
 import { Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
+import { setting } from '../../modules/shared/settings';
 import type { Cell, MonsterConfig } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -131,7 +132,7 @@ export class Waves {
     if (wave.time >= wave.length) {
       this.#waves.shift();
       this.lastWave = !this.#waves.length;
-      this.#rest = (Cfg.get('GlobalConfig', E_GlobalConfigKey.PetChallengeWaveOverWaitTime)?.IntValue ?? 0) * MILLIS;
+      this.#rest = setting(E_GlobalConfigKey.PetChallengeWaveOverWaitTime) * MILLIS;
       if (!this.#rest) this.#showWave();
     }
     this.atkCF = wave.atkCF;

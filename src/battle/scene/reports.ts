@@ -2,9 +2,10 @@ import { MILLIS, WHOLE } from '../../../content/units';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CSLevelResult } from '../../auto/messages';
 import { trouble } from '../../boot/trouble';
-import { Cfg, fm, show } from '../../framework';
+import { fm, show } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameStart } from '../../modules/shared/GameStart';
+import { setting } from '../../modules/shared/settings';
 import { type Status, StatusCode } from '../../network';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
@@ -24,7 +25,7 @@ type Report = (game: Game, isWin: boolean) => Told | undefined;
 export const reports: Partial<Record<T_GameMode, Report>> = {
   [T_GameMode.Normal](game, isWin) {
     const stage = game.getStageCfg();
-    const last = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxLevel, true)?.IntValue || LAST_STAGE;
+    const last = setting(E_GlobalConfigKey.MaxLevel) || LAST_STAGE;
     if (stage && stage.Stage > last) return undefined;
     if (stage) {
       const result = { StageId: stage.Id, ChapterType: 1, ...outcomeOf(game, isWin) };

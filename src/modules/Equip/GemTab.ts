@@ -3,6 +3,7 @@ import type { SCLockRune, UserRune } from '../../auto/messages';
 import { Cfg, fm, show, UI } from '../../framework';
 import { E_CompClickType } from '../shared/E_Common';
 import { LabelUtil } from '../shared/LabelUtil';
+import { setting } from '../shared/settings';
 import { type GemStack, kindOf, mergeable, stackGems } from './gemStacks';
 import { isOpen, SOCKETS } from './sockets';
 import type { UIEquipView2 } from './view/UIEquipView2';
@@ -154,7 +155,7 @@ export class GemTab {
     this.coreList = (entry?.CoreBaseId ?? []).filter((id) => id && Cfg.get('CoreBase', id)?.UserFlag.includes(fm.userCtrl.ServerFlag));
     view.ctrl_core.selectedIndex = this.coreList.length ? 1 : 0;
     view.list_core.numItems = this.coreList.length;
-    const refinable = quality >= (Cfg.get('GlobalConfig', E_GlobalConfigKey.RuneLeastCanRefineQuality)?.IntValue ?? 0);
+    const refinable = quality >= setting(E_GlobalConfigKey.RuneLeastCanRefineQuality);
     view.ctrl_refine.selectedIndex = refinable && !socketed ? 1 : 0;
   }
 

@@ -1,11 +1,11 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
-import { Cfg, fm } from '../../framework';
+import { fm } from '../../framework';
+import { settings } from '../shared/settings';
 
 /** Every slot has five sockets for gems. */
 export const SOCKETS = [0, 1, 2, 3, 4];
 
 /** The stage that opens a socket, in all slots alike. */
-export const openingStage = (socket: number): number =>
-  Cfg.get('GlobalConfig', E_GlobalConfigKey.InsertNeedStage, true)?.IntArrayValue[socket] ?? Number.POSITIVE_INFINITY;
+export const openingStage = (socket: number): number => settings(E_GlobalConfigKey.InsertNeedStage)[socket] ?? Number.POSITIVE_INFINITY;
 
 export const isOpen = (socket: number): boolean => fm.StageCtrl.maxStage >= openingStage(socket);

@@ -2,8 +2,9 @@ import { E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { SCMainScene, SCUmbrixInfo, SCUmbrixList } from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { setting } from '../shared/settings';
 import { E_UmbrixCtrl } from './E_Umbrix';
 
 declare module '../../framework' {
@@ -32,7 +33,7 @@ export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
 
   /** The weapon that the hero carries. */
   getWearUmbrixId(): number {
-    return this.wearUmbrixId || (Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultUmbrixId)?.IntValue ?? 0);
+    return this.wearUmbrixId || setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
 
   getUmbrixInfo(confId: number): SCUmbrixInfo | undefined {

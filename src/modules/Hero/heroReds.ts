@@ -3,10 +3,11 @@ import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
 import type { HeroDetail, SCUmbrixInfo } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { redDots } from '../shared/redDots';
+import { setting } from '../shared/settings';
 import { E_HeroRedKey } from './E_HeroRedKey';
 
 /** The highest star, without a limit while the table is missing. */
-const maxStar = (key: E_GlobalConfigKey): number => Cfg.get('GlobalConfig', key, true)?.IntValue ?? Number.POSITIVE_INFINITY;
+const maxStar = (key: E_GlobalConfigKey): number => setting(key) || Number.POSITIVE_INFINITY;
 
 export const R_HeroUmbrixRed = {
   /** Whether the weapon can be starred up, or activated, now. */

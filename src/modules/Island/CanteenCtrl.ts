@@ -2,10 +2,11 @@ import { E_PrivilegeType as E_PrivilegeKind, E_SystemRedType } from '../../../co
 import { E_GlobalConfigKey, E_ItemId } from '../../../content/vocabulary';
 import type { FoodInfo, SCCanteen, SCMainScene, SCVitPush } from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, DATE, fm } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import { E_ItemCtrl } from '../Item/E_Item';
 import { E_PrivilegeType } from '../shared/E_Common';
+import { settings } from '../shared/settings';
 import { E_CanteenCtrl } from './E_Island';
 
 declare module '../../framework' {
@@ -70,7 +71,7 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
 
   /** The present stamina. A month card may shorten the wait for the next point. */
   getPowerInfo(): RestoreInfo {
-    let period = Cfg.get('GlobalConfig', E_GlobalConfigKey.PowerRestoreDuration, true)?.IntArrayValue[1] ?? 0;
+    let period = settings(E_GlobalConfigKey.PowerRestoreDuration)[1] ?? 0;
     if (fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1)) {
       const benefits = fm.rechargeCtrl.previlegeInfo.get(E_PrivilegeType.MonthCard1)?.PrivilegeContent;
       const faster = benefits?.findLast(({ PrivilegeType }) => PrivilegeType === E_PrivilegeKind.PhysicalRecoveryChange);

@@ -2,8 +2,9 @@ import { E_SystemRedType } from '../../../content/enums';
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { ItemBase, SCPatrolInfo } from '../../auto/messages';
 import type { Events } from '../../engine';
-import { BaseCtrl, bindCtrl, Cfg, DATE, fm } from '../../framework';
+import { BaseCtrl, bindCtrl, DATE, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { setting } from '../shared/settings';
 import { E_PatrolCtrl, E_PatrolType } from './E_Patrol';
 
 declare module '../../framework' {
@@ -42,7 +43,7 @@ export class PatrolCtrl extends BaseCtrl<Events<E_PatrolCtrl>> {
     this.rewardSpeed = info.TimePatrolReward;
     this.remainingTries = info.remainingTries;
     this.videoTime = info.VideoTime;
-    const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxPatrolTime)?.IntValue ?? 0;
+    const hours = setting(E_GlobalConfigKey.MaxPatrolTime);
     this.patrolEndTime = DATE.sec - info.PatrolTime + hours * DATE.TimeConst.S_Hour;
     fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.PatrolReward);
     this.emit(E_PatrolCtrl.PatrolInfo);

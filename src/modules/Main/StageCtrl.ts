@@ -5,6 +5,7 @@ import { random } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
 import { T_GameMode } from '../shared/E_Game';
+import { setting } from '../shared/settings';
 import { E_StageCtrl, type StageEvents } from './E_Stage';
 
 declare module '../../framework' {
@@ -61,7 +62,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
 
   /** The last stage that the game has. */
   get lastStage(): number {
-    return Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxStage, true)?.IntValue ?? 0;
+    return setting(E_GlobalConfigKey.MaxStage);
   }
 
   /** The last stage that the player is shown: one beyond the next to win. */

@@ -1,6 +1,6 @@
 import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UserChapter } from '../../auto/messages';
-import { Cfg } from '../../framework';
+import { settings } from '../shared/settings';
 
 /** The pages on which a chest shows its state. */
 export enum E_ChestState {
@@ -10,8 +10,7 @@ export enum E_ChestState {
 }
 
 /** Health in 1/10000 with which a stage has to be won, chest by chest. */
-export const chestThresholds = (): readonly number[] =>
-  Cfg.get('GlobalConfig', E_GlobalConfigKey.LevelBoxConfition, true)?.IntArrayValue ?? [];
+export const chestThresholds = (): readonly number[] => settings(E_GlobalConfigKey.LevelBoxConfition);
 
 /** State of one of the three chests of a stage. */
 export function chestState({ AwardStatus, MaxBlood }: Pick<UserChapter, 'AwardStatus' | 'MaxBlood'>, index: number): E_ChestState {

@@ -4,6 +4,7 @@ import type { PetWear, SCMainScene, SCPetInfo, SCPetList } from '../../auto/mess
 import type { Events } from '../../engine';
 import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { setting } from '../shared/settings';
 import { E_PetCtrl } from './E_Pet';
 
 declare module '../../framework' {
@@ -28,7 +29,7 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
 
   /** The pet that follows the hero. */
   getWearPetId(): number {
-    return this.wearPetId || (Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultPetId)?.IntValue ?? 0);
+    return this.wearPetId || setting(E_GlobalConfigKey.DefaultPetId);
   }
 
   /** Turns to the skill slots of the present preset. */

@@ -3,13 +3,14 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { CoreInfo, SCPetInfo } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { redDots } from '../shared/redDots';
+import { setting } from '../shared/settings';
 import { E_PetRedKey } from './E_PetRedKey';
 
 export const R_CoreUpgradeRed = {
   /** Whether the core can be levelled up now. */
   hasRed({ CoreId, Level, Consume }: CoreInfo): boolean {
     const row = Cfg.get('CoreBase', CoreId, true);
-    const maxLevel = Cfg.get('GlobalConfig', E_GlobalConfigKey.CoreMaxLevel, true)?.IntValue;
+    const maxLevel = setting(E_GlobalConfigKey.CoreMaxLevel);
     return (
       row !== undefined && fm.StageCtrl.maxStage >= row.UnlockStage && Level > 0 && Level !== maxLevel && fm.itemCtrl.checkComsume(Consume)
     );
@@ -19,8 +20,8 @@ export const R_CoreUpgradeRed = {
 export const R_PetUpgradeRed = {
   /** Whether the pet can be starred up, or activated, now. The pet that everyone has is left out. */
   hasRed({ ConfId, Star, Consume }: SCPetInfo): boolean {
-    const maxStar = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetMaxStar, true)?.IntValue;
-    const everyonesPet = Cfg.get('GlobalConfig', E_GlobalConfigKey.DefaultPetId, true)?.IntValue;
+    const maxStar = setting(E_GlobalConfigKey.PetMaxStar);
+    const everyonesPet = setting(E_GlobalConfigKey.DefaultPetId);
     return Star !== maxStar && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
   },
 };

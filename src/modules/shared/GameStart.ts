@@ -2,11 +2,12 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { Global } from '../../boot/Global';
 import { trouble } from '../../boot/trouble';
 import { currentScene, loadScene } from '../../engine';
-import { BaseRed, Cfg, facade, fm, pkgMgr, show, soundMgr, uiMgr } from '../../framework';
+import { BaseRed, facade, fm, pkgMgr, show, soundMgr, uiMgr } from '../../framework';
 import { Server, type Status, StatusCode } from '../../network';
 import { E_PetRedKey } from '../Pet/E_PetRedKey';
 import { T_GameMode } from './E_Game';
 import { E_GameRedKey } from './E_GameRedKey';
+import { settings } from './settings';
 import { E_ReturnUIType } from './UICtrl';
 
 /** Asks for a battle. */
@@ -96,7 +97,7 @@ export const GameStart = {
   /** There are pets for every open place of the line-up, but one was left empty. */
   judgeCoreLen(): boolean {
     const { coreCtrl, StageCtrl } = fm;
-    const openFrom = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex, true)?.IntArrayValue ?? [];
+    const openFrom = settings(E_GlobalConfigKey.PetUnlockIndex);
     const places = openFrom.filter((stage) => stage <= StageCtrl.maxStage).length;
     return coreCtrl.haveLen >= places && coreCtrl.coreTeam.length < places;
   },

@@ -2,8 +2,8 @@ import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampChangeFlagDlg } from '../../../auto/Camp/UI_CampChangeFlagDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
 import type { KitObject } from '../../../uikit';
+import { setting } from '../../shared/settings';
 import { E_CampCtrl } from '../E_Camp';
-import { flagCount } from '../flags';
 import type { UIChangeFlagBgItem } from './UIChangeFlagBgItem';
 import type { UIChangeFlagItem } from './UIChangeFlagItem';
 
@@ -32,8 +32,8 @@ export class UICampChangeFlagDlg extends UI_CampChangeFlagDlg {
   }
 
   refresh(): void {
-    this.list_flag.numItems = flagCount(E_GlobalConfigKey.CampFlagNum);
-    this.list_flag_bg.numItems = flagCount(E_GlobalConfigKey.CampFlagBgNum);
+    this.list_flag.numItems = setting(E_GlobalConfigKey.CampFlagNum);
+    this.list_flag_bg.numItems = setting(E_GlobalConfigKey.CampFlagBgNum);
     this.camp_flag.setUIData({ id: this.selectFlag, bgId: this.selectFlagBg });
   }
 

@@ -1,7 +1,8 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampCreateDlg } from '../../../auto/Camp/UI_CampCreateDlg';
-import { bindUI, Cfg, fm, LayerType, show } from '../../../framework';
+import { bindUI, fm, LayerType, show } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { settings } from '../../shared/settings';
 import { E_CampCtrl } from '../E_Camp';
 
 declare module '../../../framework' {
@@ -22,7 +23,7 @@ export class UICampCreateDlg extends UI_CampCreateDlg {
     this.PopUp();
     // Whoever is taken in by a guild meanwhile founds none.
     for (const event of [E_CampCtrl.CreateCamp, E_CampCtrl.JoinCamp]) this.onEmitter(fm.campCtrl, event, this.close);
-    this.cost = Cfg.get('GlobalConfig', E_GlobalConfigKey.CampCreateCost)?.IntArrayValue ?? [];
+    this.cost = settings(E_GlobalConfigKey.CampCreateCost);
     const [itemId = 0, need = 0] = this.cost;
     this.btn_create.setUIData({ itemId, need });
     this.showFlag(1, 1);

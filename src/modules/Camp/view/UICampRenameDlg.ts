@@ -1,8 +1,9 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_CampRenameDlg } from '../../../auto/Camp/UI_CampRenameDlg';
-import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { bindUI, fm, LayerType } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { settings } from '../../shared/settings';
 import { E_CampCtrl } from '../E_Camp';
 
 declare module '../../../framework' {
@@ -24,7 +25,7 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
   }
 
   get #cost(): [itemId: number, need: number] {
-    const [itemId = 0, need = 0] = Cfg.get('GlobalConfig', E_GlobalConfigKey.CampRenameCost)?.IntArrayValue ?? [];
+    const [itemId = 0, need = 0] = settings(E_GlobalConfigKey.CampRenameCost);
     return [itemId, need];
   }
 

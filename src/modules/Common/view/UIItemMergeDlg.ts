@@ -2,6 +2,7 @@ import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_ItemMergeDlg } from '../../../auto/Common/UI_ItemMergeDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
+import { setting } from '../../shared/settings';
 import type { UIComItem } from './UIComItem';
 import type { UIItemCountSlider } from './UIItemCountSlider';
 
@@ -25,7 +26,7 @@ export class UIItemMergeDlg extends UI_ItemMergeDlg {
 
   override onCreate(): void {
     this.PopUp();
-    this.mergeNeed = Cfg.get('GlobalConfig', E_GlobalConfigKey.HeroFragmentMerge)?.IntValue || 1;
+    this.mergeNeed = setting(E_GlobalConfigKey.HeroFragmentMerge) || 1;
     UI.setVar1(this.lbl_need, this.mergeNeed);
   }
 

@@ -6,6 +6,7 @@ import { showFigure } from '../../Common/showFigure';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_MenuType } from '../../shared/E_Common';
 import { RemoteUtil } from '../../shared/RemoteUtil';
+import { setting } from '../../shared/settings';
 import { E_UICtrl } from '../../shared/UICtrl';
 import { type CoreValue, coreValues } from '../coreValues';
 import { E_CoreCtrl } from '../E_Core';
@@ -73,7 +74,7 @@ export class UICoreInfoDlg extends UI_CoreInfoDlg {
   #showValues(cfg: Row<'CoreBase'>): void {
     const { CoreBulletLevel: now, CoreBulletLevelNext: next } = fm.coreCtrl.coreDetail.get(cfg.Id) ?? {};
     if (!now) return;
-    const highest = Cfg.get('GlobalConfig', E_GlobalConfigKey.CoreMaxLevel)?.IntValue ?? 0;
+    const highest = setting(E_GlobalConfigKey.CoreMaxLevel);
     this.#values = coreValues(cfg, now, next && next.Level <= highest ? next : now);
     this.list_value.numItems = this.#values.length;
   }

@@ -4,6 +4,7 @@ import { UI_CoreTeamChangeDlg } from '../../../auto/Pet/UI_CoreTeamChangeDlg';
 import { bindUI, Cfg, fm, LayerType, show } from '../../../framework';
 import type { UIPetViewItem } from '../../Pet/view/UIPetViewItem';
 import { E_HelpId } from '../../shared/E_Common';
+import { setting, settings } from '../../shared/settings';
 import type { UICoreTeamChangeItem } from './UICoreTeamChangeItem';
 
 declare module '../../../framework' {
@@ -41,9 +42,9 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
   }
 
   refresh(): void {
-    const openFrom = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue ?? [];
+    const openFrom = settings(E_GlobalConfigKey.PetUnlockIndex);
     this.lockTeamLen = openFrom.filter((stage) => stage <= fm.StageCtrl.maxStage).length;
-    this.list_team.numItems = Cfg.get('GlobalConfig', E_GlobalConfigKey.CoreTeamMaxLength)?.IntValue ?? 0;
+    this.list_team.numItems = setting(E_GlobalConfigKey.CoreTeamMaxLength);
     this.list_skill.numItems = this.listSkill.length;
   }
 

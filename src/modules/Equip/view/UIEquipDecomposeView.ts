@@ -6,6 +6,7 @@ import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import type { KitButton, KitObject } from '../../../uikit';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
+import { setting } from '../../shared/settings';
 import { byRank } from '../byRank';
 import { E_EquipCtrl } from '../E_Equip';
 import type { UIEquipDecomposeItem } from './UIEquipDecomposeItem';
@@ -18,7 +19,6 @@ declare module '../../../framework' {
 
 const [WHITE, YELLOW] = [0xffffff, 0xffc233];
 
-const setting = (key: E_GlobalConfigKey): number => Cfg.get('GlobalConfig', key)?.IntValue ?? 0;
 const getStageName = (stage: number): string => (stage ? `${stage}阶${stage > 1 ? '以下' : ''}` : '无');
 const getQualName = (quality: number): string => `${LabelUtil.getQualityName(quality)}${quality > 1 ? '以下' : ''}`;
 

@@ -8,6 +8,7 @@ import { ItemUtil } from '../../Item/ItemUtil';
 import type { E_TipsEffect } from '../../System/E_System';
 import { LabelUtil } from '../../shared/LabelUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
+import { setting } from '../../shared/settings';
 import { E_HeroCtrl } from '../E_Hero';
 import { R_HeroUpgradeRed } from '../heroReds';
 import type { UIHeroInfoListItem } from './UIHeroInfoListItem';
@@ -23,8 +24,6 @@ enum Page {
   Star,
   Level,
 }
-
-const highest = (key: E_GlobalConfigKey): number => Cfg.get('GlobalConfig', key)?.IntValue ?? 0;
 
 /** Raises an owned hero: levels on one page, stars on the other. */
 @bindUI()
@@ -75,8 +74,8 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.list_attr.numItems = this.listAttr.length;
     this.cost_item.setUIData({ needs: hero.LevelConsume });
     this.cost_star.setUIData({ needs: hero.StarConsume });
-    this.ctrl_level_max.selectedIndex = hero.Level >= highest(E_GlobalConfigKey.HeroMaxLevel) ? 1 : 0;
-    this.ctrl_star_max.selectedIndex = hero.Star >= highest(E_GlobalConfigKey.HeroMaxStar) ? 1 : 0;
+    this.ctrl_level_max.selectedIndex = hero.Level >= setting(E_GlobalConfigKey.HeroMaxLevel) ? 1 : 0;
+    this.ctrl_star_max.selectedIndex = hero.Star >= setting(E_GlobalConfigKey.HeroMaxStar) ? 1 : 0;
     this.#showStars(hero);
     this.#showGains(hero);
     this.red_starup_1.visible = R_HeroUpgradeRed.canStarUp(hero);

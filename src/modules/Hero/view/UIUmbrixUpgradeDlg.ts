@@ -4,6 +4,7 @@ import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
+import { setting } from '../../shared/settings';
 import { E_UmbrixCtrl } from '../E_Umbrix';
 import { R_HeroUmbrixRed } from '../heroReds';
 import { E_UmbrixPay } from '../UmbrixCtrl';
@@ -39,7 +40,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
     UI.setVar1(this.lbl_cur, textOf(star));
     const replacements = fm.itemCtrl.getItemNum(ReplaceItem);
     this.ctrl_replace.selectedIndex = replacements > 0 ? 1 : 0;
-    const isMax = Star === Cfg.get('GlobalConfig', E_GlobalConfigKey.MaxUmbrixStar)?.IntValue;
+    const isMax = Star === setting(E_GlobalConfigKey.MaxUmbrixStar);
     this.ctrl_max.selectedIndex = isMax ? 1 : 0;
     const cost = Consume[star];
     if (isMax || !cost) return;

@@ -1,7 +1,8 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { UI_FoodListItem } from '../../../auto/Island/UI_FoodListItem';
 import type { FoodInfo } from '../../../auto/messages';
-import { bindUI, Cfg, DATE, fm, UI } from '../../../framework';
+import { bindUI, DATE, fm, UI } from '../../../framework';
+import { setting, settings } from '../../shared/settings';
 import { timeFormat } from '../../shared/timeText';
 
 const { Second, Day } = DATE.TimeConst;
@@ -35,14 +36,14 @@ export class UIFoodListItem extends UI_FoodListItem {
 
   /** Which of the day's foods it is. */
   get #meal(): number {
-    const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetTime)?.IntArrayValue ?? [];
+    const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
     const hour = new Date(this.startTime * Second).getHours();
     return Math.max(0, hours.indexOf(hour)) % this.ctrl_meal.pageCount;
   }
 
   refreshTime(): void {
     const isReady = this.ctrl_unlock.selectedIndex === State.Ready;
-    const kept = isReady ? (Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodSaveTime)?.IntValue ?? 0) : 0;
+    const kept = isReady ? setting(E_GlobalConfigKey.CanteenFoodSaveTime) : 0;
     const left = (this.startTime + kept - DATE.sec) * Second;
     UI.setVar1(this.lbl_time, isReady ? timeFormat(Math.max(0, left), 'd天h小时m分钟') : timeFormat(Math.max(0, left) % Day));
     // A second later the server has served or dropped it, too.

@@ -2,7 +2,8 @@ import { E_JumpType } from '../../../../content/enums';
 import { E_GlobalConfigKey, E_ItemId } from '../../../../content/vocabulary';
 import { UI_FoodView } from '../../../auto/Island/UI_FoodView';
 import type { FoodInfo } from '../../../auto/messages';
-import { bindUI, Cfg, DATE, fm, LayerType, UI } from '../../../framework';
+import { bindUI, DATE, fm, LayerType, UI } from '../../../framework';
+import { setting, settings } from '../../shared/settings';
 import { E_CanteenCtrl } from '../E_Island';
 import type { UIFoodListItem } from './UIFoodListItem';
 
@@ -16,8 +17,8 @@ const ALL = 1;
 
 /** The food that is cooked next. An hour that has struck is over. */
 function nextFood(): FoodInfo {
-  const hours = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetTime)?.IntArrayValue ?? [];
-  const amounts = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodGetCnt)?.IntArrayValue ?? [];
+  const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
+  const amounts = settings(E_GlobalConfigKey.CanteenFoodGetCnt);
   const present = new Date(DATE.now).getHours();
   const today = hours.findIndex((hour) => hour > present);
   const index = Math.max(0, today);
@@ -44,7 +45,7 @@ export class UIFoodView extends UI_FoodView {
 
   refreshUI(): void {
     const { foods } = fm.canteenCtrl;
-    const max = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodMax)?.IntValue ?? 0;
+    const max = setting(E_GlobalConfigKey.CanteenFoodMax);
     this.list = foods.length < max ? [...foods, nextFood()] : [...foods];
     UI.setVars(this.lbl_progress, { v: foods.length, v1: max });
     this.btn_get.grayed = !foods.length;

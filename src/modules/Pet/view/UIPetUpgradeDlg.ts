@@ -4,6 +4,7 @@ import { bindUI, Cfg, fm, LayerType, type Row, show, UI } from '../../../framewo
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { E_TipsEffect } from '../../System/E_System';
 import { RemoteUtil } from '../../shared/RemoteUtil';
+import { setting } from '../../shared/settings';
 import { E_PetCtrl } from '../E_Pet';
 import { R_PetUpgradeRed } from '../petReds';
 
@@ -44,7 +45,7 @@ export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
     const cfg = Cfg.get('Pet', ConfId);
     if (!pet || !cfg) return;
     const { Star, PetSkill, ExtraAttr, Consume, ReplaceItem } = pet;
-    const isMax = Star === Cfg.get('GlobalConfig', E_GlobalConfigKey.PetMaxStar)?.IntValue;
+    const isMax = Star === setting(E_GlobalConfigKey.PetMaxStar);
     this.red.visible = R_PetUpgradeRed.hasRed(pet);
     this.comp_item.setUIData({ itemId: ConfId });
     this.comp_star1.setUIData({ star: Star, of: ConfId });

@@ -7,6 +7,7 @@ import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_HelpId } from '../../shared/E_Common';
 import { E_UserCtrl } from '../../shared/E_User';
+import { setting } from '../../shared/settings';
 import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
 import type { UIPetSkillIconItem } from './UIPetSkillIconItem';
@@ -53,7 +54,7 @@ export class UIPetView extends UI_PetView {
 
   refreshTeam(): void {
     this.listTeam = fm.coreCtrl.coreTeam;
-    this.list_team.numItems = Cfg.get('GlobalConfig', E_GlobalConfigKey.CoreTeamMaxLength)?.IntValue ?? 0;
+    this.list_team.numItems = setting(E_GlobalConfigKey.CoreTeamMaxLength);
   }
 
   render_list_skill(index: number, card: UIPetSkillIconItem): void {

@@ -3,6 +3,7 @@ import type { CoreInfo } from '../../../auto/messages';
 import { UI_PetViewItem } from '../../../auto/Pet/UI_PetViewItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { showCore } from '../../Common/showCore';
+import { settings } from '../../shared/settings';
 
 /** A place in the line-up, with the core that stands there. */
 @bindUI()
@@ -24,7 +25,7 @@ export class UIPetViewItem extends UI_PetViewItem {
       this.ctrl_attr.selectedIndex = cfg.Type;
     }
     // A place without a stage of its own is open.
-    this.needStage = Cfg.get('GlobalConfig', E_GlobalConfigKey.PetUnlockIndex)?.IntArrayValue[index] ?? 0;
+    this.needStage = settings(E_GlobalConfigKey.PetUnlockIndex)[index] ?? 0;
     this.ctrl_unlock.selectedIndex = fm.StageCtrl.maxStage >= this.needStage ? 0 : 1;
     UI.setVar1(this.lbl_lock, this.needStage);
   }

@@ -1,7 +1,8 @@
 import { E_JumpType, E_RewardVideoReason } from '../../../../content/enums';
 import { E_GlobalConfigKey, E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import { UI_PowerBuyDlg } from '../../../auto/Shop/UI_PowerBuyDlg';
-import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { setting } from '../../shared/settings';
 import { E_ShopCtrl } from '../E_Shop';
 import { SideShop } from '../SideShop';
 
@@ -33,7 +34,7 @@ export class UIPowerBuyDlg extends UI_PowerBuyDlg {
   }
 
   showCanteen(): void {
-    const most = Cfg.get('GlobalConfig', E_GlobalConfigKey.CanteenFoodMax)?.IntValue ?? 0;
+    const most = setting(E_GlobalConfigKey.CanteenFoodMax);
     UI.setVars(this.lbl_limit2, { v: fm.canteenCtrl.foodCnt, v1: most });
     this.ctrl_open.selectedIndex = fm.SystemCtrl.isFunctionUnlock(E_OpenId.Canteen) ? 1 : 0;
   }
