@@ -168,3 +168,6 @@ export enum E_CampPosition {
   SubBoss = 8,
   Boss = 9,
 }
+
+/** The hero's own core, which everybody has; row of the table CoreBase. */
+export const HERO_CORE = 10001;

@@ -1,6 +1,6 @@
 import { E_BaseAttributeType as Type } from '../../content/enums';
 import { WHOLE } from '../../content/units';
-import { E_GlobalConfigKey } from '../../content/vocabulary';
+import { E_GlobalConfigKey, HERO_CORE } from '../../content/vocabulary';
 import type { PlayerAttr, UserCoreInfo } from '../../src/auto/messages';
 import { setLevel, tierOf, worn } from './gear';
 import type { Pairs, Player } from './Player';
@@ -33,7 +33,6 @@ export type Fighter = Pick<Player, (typeof fighterFields)[number]>;
 const raisesAttribute = [118, 119];
 /** With fewer cores a battle runs out of cards; the missing ones are lent. */
 const fewestCores = 4;
-const heroCore = 10001;
 
 /** Attack by element, in the order in which screens show them. */
 export const elementAttacks: readonly number[] = [Type.PhyAtk, Type.FireAtk, Type.IceAtk, Type.LightingAtk, Type.WindAtk, Type.DarkAtk];
@@ -54,7 +53,7 @@ function battleCores(p: Fighter): UserCoreInfo[] {
   const cores = p.team.map((id) => ({ CoreBaseId: id, Level: p.cores[id] ?? 1 }));
   for (const { Id } of rows('CoreBase')) {
     if (cores.length >= fewestCores) break;
-    if (Id % 10000 === 1 && Id !== heroCore && !p.team.includes(Id)) cores.push({ CoreBaseId: Id, Level: 1 });
+    if (Id % 10000 === 1 && Id !== HERO_CORE && !p.team.includes(Id)) cores.push({ CoreBaseId: Id, Level: 1 });
   }
   return cores;
 }

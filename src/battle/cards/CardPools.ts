@@ -1,3 +1,4 @@
+import { HERO_CORE } from '../../../content/vocabulary';
 import type { PlayerAttr } from '../../auto/messages';
 import { fm, uiMgr } from '../../framework';
 import type { Card } from '../contracts';
@@ -11,7 +12,6 @@ import { CardStock } from './CardStock';
 const OPENING = 10011;
 const OPENING_3 = 10091;
 /** Every battle begins with it. */
-const HERO_CORE = 10001;
 /** Last digits of cores that are never offered, and of those that have to be owned. */
 const NEVER = 9;
 const OWNED_ONLY = 2;

@@ -1,7 +1,9 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { GuildBossConfig } from '../../auto/messages';
 import type { BossTrialMonsterRow, CampBossMonsterRow, EffectRow } from '../../auto/tables';
 import { Cfg, fm, log } from '../../framework';
 import { figureOf } from '../../modules/shared/figureOf';
+import { setting } from '../../modules/shared/settings';
 import { E_EffectType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -13,7 +15,6 @@ const ARENA = ['bg_scene_5_1', 'bg_scene_5_2'];
 const ENDURANCE = 350;
 /** `MonsterSkill` row by which he walks up and down. */
 const PACING = 3303;
-const DEFAULT_WEAPON = 1;
 
 const rivalLook = (Path: string): EffectRow => ({
   ...{ Id: 0, Name: '', Type: E_EffectType.Skeleton, PrefabPath: 'prefab/mons/rival', Path },
@@ -55,7 +56,7 @@ export class LoneBoss {
 
   /** Skeleton of what the opponent bears. */
   get opponentWeapon(): string {
-    const weapon = Cfg.get('UmbrixCore', this.ctrl.opponent?.WearUmbrix || DEFAULT_WEAPON, true);
+    const weapon = Cfg.get('UmbrixCore', this.ctrl.opponent?.WearUmbrix || setting(E_GlobalConfigKey.DefaultUmbrixId), true);
     return figureOf(weapon?.Spine);
   }
 

@@ -1,3 +1,4 @@
+import { HERO_CORE } from '../../../content/vocabulary';
 import { UI_ChooseItem } from '../../auto/GameDlgs/UI_ChooseItem';
 import { tween } from '../../engine';
 import { bindUI, fm } from '../../framework';
@@ -7,7 +8,6 @@ import type { Card } from '../contracts';
 import type { UIChooseItemIndex } from './UIChooseItemIndex';
 
 /** Everybody knows whose cards those of the hero's own core are. */
-const HERO_CORE = 10001;
 const BETWEEN_CARDS = 0.06;
 
 /** A skill card. */

@@ -1,3 +1,4 @@
+import { HERO_CORE } from '../../../content/vocabulary';
 import { instantiate } from '../../engine';
 import { fm } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
@@ -7,8 +8,6 @@ import { GameData } from '../data/GameData';
 import { MySkillItem } from '../ui/MySkillItem';
 import type { Game } from './Game';
 
-/** It has the first slot, whenever it is learnt. */
-const HERO_CORE = 10001;
 const MAGIC_LIGHT = 7001014;
 /** Copies that skills cast have longer ids than the skills themselves. */
 const COPY = 1_000_000_000;
@@ -44,6 +43,7 @@ export class SkillBar {
       known.init(level, null, layers.NodeMySkillLv);
       return;
     }
+    // It has the first slot, whenever it is learnt.
     const isHeroCore = core === HERO_CORE;
     const slot = layers.NodeMySkill.childNodes[isHeroCore ? 0 : this.#next]?.getComponent(MySkillItem);
     if (!slot) return;

@@ -1,6 +1,6 @@
 import { Cfg } from '../../framework';
+import { SLOTS } from '../../modules/Equip/sockets';
 
-const SLOTS = [1, 2, 3, 4, 5, 6];
 const PRESETS = [1, 2, 3];
 /** Gems of a slot. */
 const SOCKETS = 5;

@@ -6,7 +6,7 @@ import { answers, frames, open, opened, sent, tap, told, useScreens } from '../.
 import type { KitComponent, KitObject } from '../../uikit';
 import { E_EquipCtrl } from './E_Equip';
 import { gemTotals } from './gemTotals';
-import { openingStage } from './sockets';
+import { openingStage, SLOTS } from './sockets';
 import type { UIEquipView2 } from './view/UIEquipView2';
 import type { GemListData } from './view/UIGemList';
 import type { UIGemRefineRollComp } from './view/UIGemRefineRollComp';
@@ -16,7 +16,6 @@ import.meta.glob('./view/*.ts', { eager: true });
 
 useScreens('Equip');
 
-const SLOTS = [1, 2, 3, 4, 5, 6];
 const piece = (Ulid: string, ConfId: number, Atk = 10): UserEquip => ({
   UserId: 1,
   Ulid,

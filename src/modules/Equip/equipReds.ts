@@ -5,11 +5,10 @@ import { Cfg, fm } from '../../framework';
 import { E_HeroRedKey } from '../Hero/E_HeroRedKey';
 import { redDots } from '../shared/redDots';
 import { mergeable } from './gemStacks';
-import { isOpen, SOCKETS } from './sockets';
+import { isOpen, SLOTS, SOCKETS } from './sockets';
 
 // Red dots of the smith, the equipment and the gems. They hang below the hero tab.
 
-const SLOTS = [1, 2, 3, 4, 5, 6];
 /** A newcomer is told by his tasks that he can enhance; from this stage on by the dot. */
 const ENHANCE_STAGE = 4;
 

@@ -1,8 +1,8 @@
 import type { RuneEntryRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import { AttrUtil } from '../Hero/AttrUtil';
+import { SLOTS } from './sockets';
 
-const SLOTS = [1, 2, 3, 4, 5, 6];
 /** The effect that counts for each of its targets. */
 const EVERY_TARGET = 607;
 

@@ -2,6 +2,8 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { settings } from '../shared/settings';
 
+/** The slots that pieces are worn in, in their order. */
+export const SLOTS = [1, 2, 3, 4, 5, 6];
 /** Every slot has five sockets for gems. */
 export const SOCKETS = [0, 1, 2, 3, 4];
 

@@ -1,8 +1,8 @@
 import { E_BaseAttributeType as Type } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import { Cfg, fm, log } from '../../framework';
+import { SLOTS } from '../Equip/sockets';
 
-const SLOTS = [1, 2, 3, 4, 5, 6];
 /** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
 const RAISES_ATTRIBUTE = [118, 119];
 const LEAST_LIFE = 300;

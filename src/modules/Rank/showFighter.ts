@@ -1,16 +1,16 @@
+import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UI_SpineComp } from '../../auto/Common/UI_SpineComp';
 import type { RankDatas } from '../../auto/messages';
 import { Cfg } from '../../framework';
 import { figureOf } from '../shared/figureOf';
-
-const DEFAULT_WEAPON = 1;
+import { setting } from '../shared/settings';
 
 /** Somebody's hero with his weapon. */
 export function showFighter(
   { spine, sp_umbrix }: { spine: UI_SpineComp; sp_umbrix: UI_SpineComp },
   { WearHero, WearUmbrix }: Pick<RankDatas, 'WearHero' | 'WearUmbrix'>,
 ): void {
-  const weapon = Cfg.get('UmbrixCore', WearUmbrix, true) ?? Cfg.get('UmbrixCore', DEFAULT_WEAPON);
+  const weapon = Cfg.get('UmbrixCore', WearUmbrix, true) ?? Cfg.get('UmbrixCore', setting(E_GlobalConfigKey.DefaultUmbrixId));
   spine.setUIData({ key: Cfg.get('HeroBase', WearHero)?.Spine ?? '' });
   sp_umbrix.setUIData({ key: figureOf(weapon?.Spine) });
 }

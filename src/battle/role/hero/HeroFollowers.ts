@@ -1,4 +1,6 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { type GameNode, instantiate } from '../../../engine';
+import { setting } from '../../../modules/shared/settings';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import { Bird } from '../followers/Bird';
@@ -7,7 +9,6 @@ import { UmbrixCore } from '../followers/UmbrixCore';
 import type { Hero } from '../Hero';
 
 const MOST_COMPANIONS = 4;
-const DEFAULT_WEAPON = 1;
 /** How far each one keeps to the side of the one before it: they surround him, and hide nobody. */
 const sides = [-125, 250, -190, 130];
 
@@ -50,7 +51,7 @@ export class HeroFollowers {
 
   wearUmbrix(id: number): void {
     this.#weapon?.ChangeSkinById(id);
-    this.IsDefaultUmbrix = id === DEFAULT_WEAPON;
+    this.IsDefaultUmbrix = id === setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
 
   showPet(): void {

@@ -11,7 +11,7 @@ import type { Slime } from './Slime';
 const CHANGE = 0.1;
 
 /** Hurts only those whom its row names. */
-const BLIZZARD = 1011;
+export const BLIZZARD = 1011;
 
 /** `Status` of a buff: what happens when it is given again. */
 const REFRESH = 1;

@@ -10,13 +10,13 @@ import { GameData } from '../../data/GameData';
 import { getRandNum } from '../../manager/chance';
 import { convertToCanvasPos } from '../../manager/positions';
 import { HpBar } from '../../ui/HpBar';
+import { BLIZZARD } from './Buffs';
 import { deathFlight } from './deathFlight';
 import { killToSkill } from './killToSkill';
 import type { Slime } from './Slime';
 
-/** Buff without a look, and the one that sounds. */
+/** Buff without a look. */
 const UNSEEN = 1009;
-const BLIZZARD = 1011;
 /** Its skills answer a few milliseconds after its death. */
 const ANSWER = [0, 5];
 

@@ -1,4 +1,5 @@
 import { WHOLE } from '../../../../content/units';
+import { HERO_CORE } from '../../../../content/vocabulary';
 import { type GameNode, random } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
@@ -21,7 +22,6 @@ interface Cast {
   isOpen: boolean;
 }
 
-const HERO_CORE = 10001;
 /** Last digits of the copies that are cast. */
 const HERO = 150;
 const AFTER_HITS = 153;
