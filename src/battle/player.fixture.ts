@@ -2,7 +2,7 @@ import { pieceStage } from '../../content/tables/Equipment';
 import { type Player, rows } from '../../server/core';
 import { newPiece } from '../../server/core/gear';
 import { fillTeam } from '../../server/core/unlocks';
-import { BoxCollider, type GameNode } from '../engine';
+import { BoxCollider, type GameNode, RADIANS } from '../engine';
 import { E_PropTag } from './data/enums';
 import { GameConfig } from './data/GameConfig';
 import type { HeadlessBattle } from './headless.fixture';
@@ -175,7 +175,7 @@ export class TestPlayer {
     const { img, scale, updateMove, moveFoward, moveSpeed } = skill;
     if (updateMove) {
       // Where it comes past him.
-      const way = (moveFoward * Math.PI) / 180;
+      const way = moveFoward * RADIANS;
       const fall = -Math.sin(way) * moveSpeed;
       const time = Math.max(0, node.y - this.battle.manager.HeroNodeMapPos.y) / Math.max(1, fall);
       return { x: node.x + Math.cos(way) * moveSpeed * time, y: node.y, width: 25, height: 25, weight: 8 };

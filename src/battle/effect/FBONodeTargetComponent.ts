@@ -1,8 +1,8 @@
 import type { GameNode } from '../../engine';
+import { RADIANS } from '../../engine';
 import { Core } from './FBONodeComponent';
 
 const NO_SIZE = 100;
-const TO_RADIANS = Math.PI / 180;
 
 /** Shows another node, with all that hangs on it, as one picture. Both hang on the same node. */
 export class Target extends Core {
@@ -63,7 +63,7 @@ export class Target extends Core {
     if (this.syncScale) node.setScale(target.scaleX, target.scaleY);
     else view.scale(target.scaleX, target.scaleY);
     if (this.syncAngle) node.angle = target.angle;
-    else view.rotate(-target.angle * TO_RADIANS);
+    else view.rotate(-target.angle * RADIANS);
     view.translate(node.width / 2 + this.#offset.x, node.height / 2 - this.#offset.y);
     this.capture(target, node.width, node.height);
   }

@@ -1,6 +1,5 @@
-import { type GameNode, type Point, Vec2 } from '../../engine';
+import { bearing, type GameNode, type Point, Vec2 } from '../../engine';
 
-const DEGREES = 180 / Math.PI;
 const ZERO: Point = { x: 0, y: 0 };
 
 type Place = GameNode | null | undefined;
@@ -33,6 +32,6 @@ export const convertPos2 = (into: Place, canvasPoint: Point, out = new Vec2()): 
 
 /** Degrees from one direction to the other, counter-clockwise, from 0 to below 360. */
 export function getAngle(a: Point, b: Point): number {
-  const angle = Math.atan2(a.x * b.y - a.y * b.x, a.x * b.x + a.y * b.y) * DEGREES;
+  const angle = bearing(a.x * b.x + a.y * b.y, a.x * b.y - a.y * b.x);
   return angle < 0 ? angle + 360 : angle;
 }

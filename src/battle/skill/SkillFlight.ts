@@ -1,4 +1,4 @@
-import { type GameNode, type Point, stopTweens, Vec2 } from '../../engine';
+import { bearing, type GameNode, type Point, RADIANS, stopTweens, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
@@ -21,7 +21,6 @@ import { follow, standOnHero } from './parts/FixedBeam';
 import { LockedBeam } from './parts/LockedBeam';
 import type { Skill } from './Skill';
 
-const RADIANS = Math.PI / 180;
 /** By how much a curve draws a shot to the other side. */
 const CURVE = 1725;
 
@@ -139,7 +138,7 @@ export class SkillFlight {
   rebound(x: number, y: number): void {
     if (this.skill.Config.BounceReset) this.skill.hit.forgetCount();
     stopTweens(this.skill.node);
-    this.Shoot((Math.atan2(y, x) * 180) / Math.PI - 90);
+    this.Shoot(bearing(x, y) - 90);
   }
 
   ShootToMons(target: Target, onEnd?: () => void): void {
@@ -166,7 +165,7 @@ export class SkillFlight {
   ShootToMonsPos({ x, y }: Point, onEnd?: () => void): void {
     const { node } = this.skill;
     const isHere = x === node.x && y === node.y;
-    this.Shoot(isHere ? 0 : Math.atan2(y - node.y, x - node.x) / RADIANS - 90, onEnd);
+    this.Shoot(isHere ? 0 : bearing(x - node.x, y - node.y) - 90, onEnd);
   }
 
   MMGShoot(): void {

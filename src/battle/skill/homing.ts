@@ -1,11 +1,10 @@
-import { tween, Vec2 } from '../../engine';
+import { bearing, tween, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { convertPos } from '../manager/positions';
 import type { Skill } from './Skill';
 
-const DEGREES = 180 / Math.PI;
 /** Below all maps: what starts there has lost its place. */
 const NOWHERE = -5000;
 /** A link of a chain is a picture so high. */
@@ -28,7 +27,7 @@ export function flyTo(skill: Skill, target: Target, reached: (target: Target | n
   const { x, y } = aim;
   const distance = Math.hypot(x - node.x, y - node.y);
   const seconds = distance / flight.Speed / GameConfig.instance.TimeScale;
-  flight.face(Config.AtkMode === E_AtkMode.Tornado ? 0 : Math.atan2(y - node.y, x - node.x) * DEGREES - 90);
+  flight.face(Config.AtkMode === E_AtkMode.Tornado ? 0 : bearing(x - node.x, y - node.y) - 90);
   if (Config.AtkMode !== E_AtkMode.Tornado) skill.circle?.destroy();
   const { uuid } = target;
   const flying = tween(node)

@@ -1,6 +1,5 @@
-import { Component, type Point, Vec2 } from '../../engine';
+import { bearing, Component, type Point, Vec2 } from '../../engine';
 
-const TO_DEGREES = 180 / Math.PI;
 /** Slower than this, squared, a vehicle keeps its heading. */
 const AT_REST = 0.0001;
 const away = new Vec2();
@@ -43,7 +42,7 @@ export class Vehicle extends Component {
     if (velocity.dot(velocity) <= AT_REST) return;
     heading.copy(velocity).normalize();
     side.set(-heading.y, heading.x);
-    node.angle = Math.atan2(-heading.x, heading.y) * TO_DEGREES;
+    node.angle = bearing(heading.y, -heading.x);
   }
 
   /** Who leaves on one side comes in on the other. */

@@ -1,4 +1,5 @@
 import { UI_CollisionTestDlg } from '../../auto/Test/UI_CollisionTestDlg';
+import { RADIANS } from '../../engine';
 import { Graphics } from '../../engine/core/pixi';
 import { bindUI, Geometry, type I_Shape, LayerType, TouchHandler } from '../../framework';
 import { MathUtil } from '../../modules/shared/MathUtil';
@@ -12,7 +13,6 @@ declare module '../../framework' {
 const RED = 0xff0000;
 const WHITE = 0xffffff;
 const TURN = 15;
-const RADIANS = Math.PI / 180;
 
 interface Piece {
   kind: 'rect' | 'sector' | 'circle';

@@ -1,5 +1,5 @@
 import { UI_CreatePathDlg2 } from '../../auto/Test/UI_CreatePathDlg2';
-import { random } from '../../engine';
+import { bearing, RADIANS, random } from '../../engine';
 import { bindUI, LayerType } from '../../framework';
 
 declare module '../../framework' {
@@ -13,7 +13,6 @@ const SPEED = 200;
 const TURN = 300;
 /** The picture points down. */
 const DOWN = 90;
-const DEGREES = 180 / Math.PI;
 
 /** Something that flies to its target and cannot turn at once. */
 @bindUI()
@@ -34,10 +33,10 @@ export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
 
   #fly(dt: number): void {
     const { sword, tp } = this;
-    const bearing = Math.atan2(tp.y - sword.y, tp.x - sword.x) * DEGREES;
-    const way = ((((bearing - this.#heading) % 360) + 540) % 360) - 180;
+    const wanted = bearing(tp.x - sword.x, tp.y - sword.y);
+    const way = ((((wanted - this.#heading) % 360) + 540) % 360) - 180;
     this.#heading += Math.sign(way) * Math.min(TURN * dt, Math.abs(way));
-    const [x, y] = [Math.cos(this.#heading / DEGREES), Math.sin(this.#heading / DEGREES)];
+    const [x, y] = [Math.cos(this.#heading * RADIANS), Math.sin(this.#heading * RADIANS)];
     sword.setPosition(sword.x + x * SPEED * dt, sword.y + y * SPEED * dt);
     sword.rotation = this.#heading - DOWN;
   }

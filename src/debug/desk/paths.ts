@@ -1,4 +1,5 @@
 import type { Point } from '../../engine';
+import { bearing } from '../../engine';
 
 /** Paths of dragons begin beside the screen. */
 const ASIDE = 600;
@@ -33,7 +34,7 @@ export function alongPath(path: readonly Point[], way: number): (Point & { rotat
       continue;
     }
     const share = left / length;
-    const rotation = (Math.atan2(b.y - a.y, b.x - a.x) * 180) / Math.PI;
+    const rotation = bearing(b.x - a.x, b.y - a.y);
     return { x: a.x + (b.x - a.x) * share, y: a.y + (b.y - a.y) * share, rotation };
   }
   return null;

@@ -23,3 +23,10 @@ export function distanceToSegment(p: Point, a: Point, b: Point): number {
   const restY = p.y - a.y - along * dy;
   return Math.sqrt(restX * restX + restY * restY);
 }
+
+/** Nodes turn in degrees, counter-clockwise; sines and cosines want radians. */
+export const RADIANS = Math.PI / 180;
+const DEGREES = 180 / Math.PI;
+
+/** The direction of a way, in degrees from the x axis. */
+export const bearing = (x: number, y: number): number => Math.atan2(y, x) * DEGREES;

@@ -2,6 +2,7 @@ import { bundle } from '../assets/bundle';
 import { Component } from '../core/Component';
 import { random } from '../core/clock';
 import { Sprite } from '../core/pixi';
+import { RADIANS } from '../core/plane';
 import type { ParticleLook } from './ParticleLook';
 
 interface Particle {
@@ -88,7 +89,7 @@ export class ParticleSystem extends Component {
 
   #add(look: ParticleLook): void {
     const picture = this.#spare.pop() ?? this.#picture(look);
-    const angle = (between(look.angle) * Math.PI) / 180;
+    const angle = between(look.angle) * RADIANS;
     const speed = between(look.speed);
     picture.tint = look.colors[Math.floor(random() * look.colors.length)] ?? 0xffffff;
     picture.angle = random() * 360;

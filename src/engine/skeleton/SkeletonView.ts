@@ -1,11 +1,11 @@
 import { Container, Matrix, Sprite } from '../core/pixi';
+import { RADIANS } from '../core/plane';
 import type { Material } from '../draw/Material';
 import { boneValues } from './format';
 import type { SkeletonAnimation, SkeletonData } from './SkeletonData';
 
 const VALUES = boneValues.length;
 const matrix = new Matrix();
-const RADIANS = Math.PI / 180;
 
 /** Draws a skeleton: one picture for each slot, set where its bone stands. */
 export class SkeletonView extends Container {

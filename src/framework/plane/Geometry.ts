@@ -1,4 +1,4 @@
-import { distanceToSegment, type Point, segmentsMeet } from '../../engine';
+import { distanceToSegment, type Point, RADIANS, segmentsMeet } from '../../engine';
 
 /** A plane shape; each test reads the members that it needs. Angles in degrees. */
 export interface I_Shape extends Point {
@@ -17,15 +17,13 @@ export interface I_Shape extends Point {
   height?: number;
 }
 
-const RADIAN = Math.PI / 180;
-
 /** Battles measure thousands of distances in a frame, and Math.hypot takes ten times as long. */
 const length = (x: number, y: number): number => Math.sqrt(x * x + y * y);
 
 function turn(x: number, y: number, degrees: number): Point {
   if (!degrees) return { x, y };
-  const cos = Math.cos(degrees * RADIAN);
-  const sin = Math.sin(degrees * RADIAN);
+  const cos = Math.cos(degrees * RADIANS);
+  const sin = Math.sin(degrees * RADIANS);
   return { x: x * cos - y * sin, y: x * sin + y * cos };
 }
 
@@ -71,12 +69,12 @@ function reaches(rect: I_Shape, other: I_Shape): boolean {
 }
 
 /** Slope of a vector in degrees, −90 to 90. An x of −0 counts as 0. */
-const slope = (x: number, y: number): number => Math.atan(y / (x || 0)) / RADIAN;
+const slope = (x: number, y: number): number => Math.atan(y / (x || 0)) / RADIANS;
 
 /** Angle conversions and overlap tests. Touching counts unless a test says otherwise. */
 export const Geometry = {
-  angle: (radian: number): number => radian / RADIAN,
-  radian: (angle: number): number => angle * RADIAN,
+  angle: (radian: number): number => radian / RADIANS,
+  radian: (angle: number): number => angle * RADIANS,
 
   /** Direction of a vector in degrees, from −90 up to 270; 0 for none. */
   verctor2angle(x: number, y: number): number {

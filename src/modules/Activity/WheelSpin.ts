@@ -1,4 +1,4 @@
-import { random, type Tween, tween } from '../../engine';
+import { bearing, random, type Tween, tween } from '../../engine';
 import { log, soundMgr } from '../../framework';
 import type { KitObject } from '../../uikit';
 import { E_AudioKey } from '../shared/E_Common';
@@ -99,7 +99,7 @@ export class WheelSpin {
     if (!this.running && this.horLength <= 0) return;
     this.horVelocity += SPRING * dt;
     this.horLength = Math.max(0, this.horLength + this.horVelocity * dt);
-    this.pointer.rotation = (-Math.atan2(this.horLength, POINTER) * 180) / Math.PI;
+    this.pointer.rotation = -bearing(POINTER, this.horLength);
   }
 
   #rest(): void {

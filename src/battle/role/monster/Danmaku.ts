@@ -1,6 +1,6 @@
 import { MILLIS } from '../../../../content/units';
 import type { EffectRow } from '../../../auto/tables';
-import { instantiate, type Point } from '../../../engine';
+import { bearing, instantiate, type Point } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
@@ -12,7 +12,6 @@ import { MonSkill } from '../../skill/monster/MonSkill';
 import type { CLoader } from '../CLoader';
 import type { Slime } from './Slime';
 
-const DEGREES = 180 / Math.PI;
 /** What a bullet aims at: where the hero stood at first, where he stands now, or nothing. */
 const AT_FIRST = 0;
 const DOWN = 2;
@@ -69,7 +68,7 @@ function shootBullet(
   const node = manager.pools.outNodePool(NodeType.monSkillDanmoku) ?? instantiate(routes[SkillType.Danmoku] as string);
   const skill = node.getComponent(MonSkill) as MonSkill;
   const aim = IsAiming === AT_FIRST ? firstAim : manager.HeroNodeMapPos;
-  const heading = IsAiming === DOWN ? -90 : Math.atan2(aim.y - start.y, aim.x - start.x) * DEGREES;
+  const heading = IsAiming === DOWN ? -90 : bearing(aim.x - start.x, aim.y - start.y);
   const [size = 0] = Size;
   node.setPosition(start.x, start.y);
   skill.reset();

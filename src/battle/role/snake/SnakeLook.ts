@@ -1,7 +1,7 @@
 import type { GameNode } from '../../../engine';
+import { RADIANS } from '../../../engine';
 import type { PathPlace } from './SnakePath';
 
-const RADIANS = Math.PI / 180;
 /** It leans less than its way, so that it is always seen from the side. */
 const LEAN = 0.5;
 /** From side to side it goes from 1 to −1, so much in a second. */

@@ -1,4 +1,4 @@
-const DEGREES = 180 / Math.PI;
+import { bearing } from '../../../engine';
 
 /** A place on the path, and the way that it goes there, in degrees from the right. */
 export interface PathPlace {
@@ -35,6 +35,6 @@ export class SnakePath {
     const part = end > begin ? Math.min(1, Math.max(0, (pos - begin) / (end - begin))) : 0;
     out.x = x + part * (endX - x);
     out.y = y + part * (endY - y);
-    out.angle = Math.atan2(endY - y, endX - x) * DEGREES;
+    out.angle = bearing(endX - x, endY - y);
   }
 }

@@ -1,11 +1,9 @@
-import { type Point, random } from '../../../engine';
+import { bearing, type Point, random } from '../../../engine';
 import type { Target } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
-
-const DEGREES = 180 / Math.PI;
 
 /** Along a curve through the four points of its flight. */
 export function cubic(skill: Skill, dt: number): void {
@@ -17,7 +15,7 @@ export function cubic(skill: Skill, dt: number): void {
   const [wa, wb, wc, wd] = [u * u * u, 3 * u * u * t, 3 * u * t * t, t * t * t];
   const x = wa * a.x + wb * b.x + wc * c.x + wd * d.x;
   const y = wa * a.y + wb * b.y + wc * c.y + wd * d.y;
-  if (x !== node.x || y !== node.y) flight.face(Math.atan2(y - node.y, x - node.x) * DEGREES - 90);
+  if (x !== node.x || y !== node.y) flight.face(bearing(x - node.x, y - node.y) - 90);
   node.setPosition(x, y);
   if (t < 1) return;
   flight.updateMove = false;

@@ -1,8 +1,7 @@
+import { bearing, RADIANS } from '../../../engine';
 import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 import { LONGEST } from './straight';
-
-const RADIANS = Math.PI / 180;
 
 /** Leaves at a slant and is drawn back across its way, ever faster. */
 export function curved(skill: Skill, dt: number): void {
@@ -19,6 +18,6 @@ export function curved(skill: Skill, dt: number): void {
   const dx = (Math.cos(direction) * speed + bent.x) * dt;
   const dy = (Math.sin(direction) * speed + bent.y) * dt;
   node.setPosition(node.x + dx, node.y + dy);
-  flight.face(Math.atan2(dy, dx) / RADIANS - 90);
+  flight.face(bearing(dx, dy) - 90);
   checkBoundary(skill);
 }

@@ -1,4 +1,4 @@
-import { type Point, random, Vec2 } from '../../../engine';
+import { bearing, type Point, random, Vec2 } from '../../../engine';
 import type { Target } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
@@ -6,7 +6,6 @@ import { getRandNum } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-const DEGREES = 180 / Math.PI;
 /** It lands so far above the feet. */
 const RAISED = 40;
 /** Seconds for which what has landed hurts. */
@@ -22,7 +21,7 @@ export function fall(skill: Skill, dt: number): void {
   const dy = targetPos.y - node.y;
   const left = Math.hypot(dx, dy);
   const way = flight.moveSpeed * dt;
-  if (left > 0) flight.face(Math.atan2(dy, dx) * DEGREES - 90);
+  if (left > 0) flight.face(bearing(dx, dy) - 90);
   if (way < left) {
     node.setPosition(node.x + (dx / left) * way, node.y + (dy / left) * way);
     return;

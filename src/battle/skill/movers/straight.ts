@@ -1,3 +1,4 @@
+import { RADIANS } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
@@ -5,7 +6,6 @@ import { checkBoundary } from './checkBoundary';
 /** Seconds after which a flight is over, wherever it has led. */
 export const LONGEST = 600;
 const NEAR = 10;
-const RADIANS = Math.PI / 180;
 
 /** On and on in one direction, until it has left the screen. */
 export function straight(skill: Skill, dt: number): void {

@@ -1,8 +1,7 @@
-import { random } from '../../../engine';
+import { bearing, RADIANS, random } from '../../../engine';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-const RADIANS = Math.PI / 180;
 /** Degrees a second. */
 const USUAL_TURN = 500;
 /** So far from the middle of the screen it is lost. */
@@ -13,7 +12,7 @@ export function sword(skill: Skill, dt: number): void {
   const { flight, node, Config } = skill;
   const { targetPos } = flight;
   if (targetPos) {
-    const wanted = Math.atan2(targetPos.y - node.y, targetPos.x - node.x) / RADIANS;
+    const wanted = bearing(targetPos.x - node.x, targetPos.y - node.y);
     let turn = (((wanted - flight.moveFoward) % 360) + 360) % 360;
     if (turn > 180) turn -= 360;
     const most = (Config.AtkModeParam[0] || USUAL_TURN) * dt;

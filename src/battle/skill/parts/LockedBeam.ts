@@ -1,5 +1,5 @@
 import type { GameNode } from '../../../engine';
-import { screen, Vec2 } from '../../../engine';
+import { bearing, screen, Vec2 } from '../../../engine';
 import type { SkillRecord, Target } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
@@ -9,7 +9,6 @@ import { copyRecord } from '../engine/makeRecord';
 import { Skill } from '../Skill';
 import { BEAM } from './FixedBeam';
 
-const DEGREES = 180 / Math.PI;
 /** What a beam loses of its light in each frame without a monster. */
 const FADING = 10;
 const LONGEST = 2000;
@@ -197,6 +196,6 @@ export class LockedBeam {
     if (length > LONGEST) return;
     const picture = node.getChild('scale');
     if (picture) picture.scaleY = length / (Config.IsHeroSkill ? BEAM : LONG_BEAM);
-    node.angle = Math.atan2(dy, dx) * DEGREES - 90;
+    node.angle = bearing(dx, dy) - 90;
   }
 }

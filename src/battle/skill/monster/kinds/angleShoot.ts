@@ -1,10 +1,10 @@
+import { bearing } from '../../../../engine';
 import { fly } from '../flight';
 import type { MonSkill } from '../MonSkill';
 import { blink } from '../warnings';
 
 const DISTANCE = 1500;
 const SPEED = 500;
-const DEGREES = 180 / Math.PI;
 
 /** Aims at where the hero stands now, and shoots there. */
 export function angleShoot(skill: MonSkill): void {
@@ -13,7 +13,7 @@ export function angleShoot(skill: MonSkill): void {
   const aim = { x: hero.x - node.x, y: hero.y - node.y };
   const rate = DISTANCE / (Math.hypot(aim.x, aim.y) || 1);
   // What it shows is drawn downwards.
-  node.angle = Math.atan2(aim.y, aim.x) * DEGREES + 90;
+  node.angle = bearing(aim.x, aim.y) + 90;
   skill.playSpineAc();
   blink(skill, () => fly(skill, { x: aim.x * rate, y: aim.y * rate }, DISTANCE / SPEED));
 }

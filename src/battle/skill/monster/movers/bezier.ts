@@ -1,8 +1,8 @@
 import type { Point } from '../../../../engine';
+import { bearing } from '../../../../engine';
 import { getRandNum } from '../../../manager/chance';
 import type { MonSkill } from '../MonSkill';
 
-const DEGREES = 180 / Math.PI;
 const BULGE = 150;
 const TURNS = [90, 270];
 
@@ -33,7 +33,7 @@ function swing(skill: MonSkill, end: Point): void {
   // One that has nowhere to go has arrived.
   const t = skill.moveMaxTime > 0 ? Math.min(1, skill.moveTime / skill.moveMaxTime) : 1;
   const next = { x: between(start.x, side.x, end.x, t), y: between(start.y, side.y, end.y, t) };
-  node.angle = Math.atan2(next.y - node.y, next.x - node.x) * DEGREES;
+  node.angle = bearing(next.x - node.x, next.y - node.y);
   node.setPosition(next.x, next.y);
   if (t === 1) skill.removeSelf();
 }

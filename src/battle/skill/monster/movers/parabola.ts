@@ -1,7 +1,6 @@
+import { RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 import { lockOn } from './lockOn';
-
-const RADIANS = Math.PI / 180;
 
 /** Ahead, while something steadily draws it to one side: left of its way where `CF1` is above 0. */
 export function parabola(skill: MonSkill, dt: number): void {

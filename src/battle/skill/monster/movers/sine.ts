@@ -1,6 +1,6 @@
+import { bearing, RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 
-const DEGREES = 180 / Math.PI;
 /** Waves in a unit of way, and how fast they grow. */
 const WAVES = 0.015;
 const WIDTH = 8;
@@ -10,12 +10,12 @@ export function sine(skill: MonSkill, dt: number): void {
   const { node, moveFoward, moveSpeed, moveTime, movePoints } = skill;
   if (!movePoints[0]) movePoints[0] = { x: node.x, y: node.y };
   const [base] = movePoints;
-  const [x, y] = [Math.cos(moveFoward / DEGREES), Math.sin(moveFoward / DEGREES)];
+  const [x, y] = [Math.cos(moveFoward * RADIANS), Math.sin(moveFoward * RADIANS)];
   base.x += x * moveSpeed * dt;
   base.y += y * moveSpeed * dt;
   const way = moveTime * moveSpeed * WAVES;
   const aside = WIDTH * way * Math.sin(way);
   const next = { x: base.x - y * aside, y: base.y + x * aside };
-  node.angle = Math.atan2(next.y - node.y, next.x - node.x) * DEGREES;
+  node.angle = bearing(next.x - node.x, next.y - node.y);
   node.setPosition(next.x, next.y);
 }

@@ -1,7 +1,6 @@
+import { RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 import { lockOn } from './lockOn';
-
-const RADIANS = Math.PI / 180;
 
 /** Ahead, or in a steady turn. */
 export function straight(skill: MonSkill, dt: number): void {
