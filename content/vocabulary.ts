@@ -161,6 +161,22 @@ export enum E_RewardStatus {
   Claimed,
 }
 
+/** How goods are bought: `BuyType` of the shops and of the flip event's gifts. */
+export enum E_BuyType {
+  Video = 1,
+  Items,
+  Free,
+  Money,
+}
+
+/** `BuyType` of special packs. */
+export enum E_PackBuyType {
+  Free = 1,
+  Items,
+  Video,
+  Money,
+}
+
 /** Positions in a guild; rows of the table CampPrivilege. */
 export enum E_CampPosition {
   Normal = 1,

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
 import type { FlipCardMap, SCFlipCardPage, SCOpenPage } from '../../src/auto/messages';
 import {
   type Claim,
@@ -38,13 +38,6 @@ import {
   Video,
 } from '../core';
 
-/** `BuyType` of a gift. */
-enum Gift {
-  Video = 1,
-  Items,
-  Free,
-  Money,
-}
 /** Lies under one card of each board, in place of a `FlipCardMap` row. */
 const BIG = 0;
 const mostAtOnce = 999;
@@ -148,7 +141,7 @@ export const routes = {
   'flip.card.buy'(p, { ActivityId, ShopId, Num }, x) {
     running(p, x, ActivityId);
     const gift = row('FlipCardGift', ShopId);
-    if (gift.BuyType !== Gift.Items && gift.BuyType !== Gift.Free) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (gift.BuyType !== E_BuyType.Items && gift.BuyType !== E_BuyType.Free) throw new Refusal('CAN_NOT_GET_REWARD');
     const n = int(Num, 1, mostAtOnce);
     spend(p, times(gift.Consume, n), Reason.FlipCardGiftCost);
     takeGift(p, gift, n);
@@ -216,7 +209,7 @@ export function saleOf(payId: number): Sale | undefined {
       },
     };
   }
-  const gift = rows('FlipCardGift').find(({ BuyType, PayId }) => BuyType === Gift.Money && PayId === payId);
+  const gift = rows('FlipCardGift').find(({ BuyType, PayId }) => BuyType === E_BuyType.Money && PayId === payId);
   if (!gift) return undefined;
   return {
     single: true,
@@ -228,7 +221,7 @@ export function saleOf(payId: number): Sale | undefined {
 export const videos = {
   /** A video does not name its gift: there is one. */
   [Video.FlipCardReward](p: Player) {
-    const gift = rows('FlipCardGift').find(({ BuyType }) => BuyType === Gift.Video);
+    const gift = rows('FlipCardGift').find(({ BuyType }) => BuyType === E_BuyType.Video);
     if (!gift || !isOn(p)) throw new Refusal('活动已结束');
     takeGift(p, gift);
   },
@@ -330,7 +323,7 @@ const page = ({ flip }: Player): SCFlipCardPage => ({
 // ---------- Gifts, tasks, pass ----------
 
 /** What costs nothing comes back each day, the rest with the next round. */
-const isDaily = ({ BuyType }: Row<'FlipCardGift'>): boolean => BuyType === Gift.Video || BuyType === Gift.Free;
+const isDaily = ({ BuyType }: Row<'FlipCardGift'>): boolean => BuyType === E_BuyType.Video || BuyType === E_BuyType.Free;
 const giftKey = ({ Id }: Row<'FlipCardGift'>): string => `flipGift:${Id}`;
 const bought = (p: Player, gift: Row<'FlipCardGift'>): number =>
   isDaily(gift) ? counter(p, giftKey(gift), 'day') : (p.flip.gifts[gift.Id] ?? 0);

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_RewardStatus } from '../../content/vocabulary';
+import { E_ActGroup, E_PackBuyType, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, ActivitySign, DayReward, Gift } from '../../src/auto/messages';
 import {
   type Context,
@@ -45,13 +45,6 @@ enum Offer {
 /** `DailyType` of a claim. */
 const CHEST = 2;
 const MISSED = 3;
-/** `BuyType` of a special pack. */
-enum Pack {
-  Free = 1,
-  Items,
-  Video,
-  Money,
-}
 const packPeriods: readonly Period[] = ['day', 'week', 'month'];
 /** Amounts are told in diamonds, of which a yuan is worth ten. */
 const diamondsOfYuan = 10;
@@ -146,14 +139,14 @@ export const routes = {
   'activity.preferential.buy'(p, { ActivityId, Id }, x) {
     running(p, x, ActivityId, Offer.Packs);
     const pack = row('PreferentialGift', Id);
-    if (pack.BuyType !== Pack.Free && pack.BuyType !== Pack.Items) throw new Refusal('CAN_NOT_GET_REWARD');
-    if (pack.BuyType === Pack.Items) spend(p, pack.Consume, Reason.PreferentialBuy);
+    if (pack.BuyType !== E_PackBuyType.Free && pack.BuyType !== E_PackBuyType.Items) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (pack.BuyType === E_PackBuyType.Items) spend(p, pack.Consume, Reason.PreferentialBuy);
     takePack(p, pack, Reason.PreferentialBuy);
   },
 } satisfies Rules;
 
 export function saleOf(payId: number): Sale | undefined {
-  const pack = rows('PreferentialGift').find(({ PayId, BuyType }) => BuyType === Pack.Money && PayId === payId);
+  const pack = rows('PreferentialGift').find(({ PayId, BuyType }) => BuyType === E_PackBuyType.Money && PayId === payId);
   if (pack) {
     return {
       single: true,
@@ -172,7 +165,7 @@ export function saleOf(payId: number): Sale | undefined {
 /** A video names the section, not the pack: each has one. */
 const videoPack = (type: number) => (p: Player, x: Context, activityId: string) => {
   running(p, x, activityId, Offer.Packs);
-  const pack = rows('PreferentialGift').find(({ Type, BuyType }) => Type === type && BuyType === Pack.Video);
+  const pack = rows('PreferentialGift').find(({ Type, BuyType }) => Type === type && BuyType === E_PackBuyType.Video);
   if (!pack) throw new Refusal('CONF_NOT_FOUND');
   takePack(p, pack, Reason.VideoTeHuiReward);
 };
@@ -194,7 +187,7 @@ export const reds = {
   [Red.SignGift]: (p: Player, world: Readonly<World>) => Boolean(offer(p, world, Offer.Sign)) && !counter(p, signKey(weekday()), 'week'),
   [Red.TehuiGift]: (p: Player, world: Readonly<World>) =>
     Boolean(offer(p, world, Offer.Packs)) &&
-    rows('PreferentialGift').some((pack) => pack.BuyType === Pack.Free && packCount(p, pack) < pack.LimitCount),
+    rows('PreferentialGift').some((pack) => pack.BuyType === E_PackBuyType.Free && packCount(p, pack) < pack.LimitCount),
 };
 
 /** When a round is over, what was paid for and not claimed comes by mail. */

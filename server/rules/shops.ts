@@ -1,4 +1,4 @@
-import { E_ActGroup, E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo, LevelShop } from '../../src/auto/messages';
 import {
   buyFrom,
@@ -29,10 +29,6 @@ import {
 } from '../core';
 import { drawPets } from './draws';
 import { foodWaiting } from './island';
-
-/** `BuyType` of the goods. */
-const FOR_VIDEO = 1;
-const FREE = 3;
 
 /** What tasks count when diamonds buy goods of a section. */
 const purchases: Partial<Record<number, number>> = {
@@ -67,7 +63,7 @@ export const routes = {
 
   'shop.buy'(p, { ShopId, Num }) {
     const { BuyType, Type, Consume } = row('Shop', ShopId);
-    if (BuyType === FOR_VIDEO) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (BuyType === E_BuyType.Video) throw new Refusal('CAN_NOT_GET_REWARD');
     const answer = buyFrom(p, 'Shop', ShopId, Num);
     const task = purchases[Type];
     if (task && Consume[0]?.[0] === E_ItemId.Diamond) count(p, task, Num);
@@ -125,7 +121,9 @@ export const videos = {
 export const reds = {
   [Red.ShopFreeCoin]: (p: Player) =>
     p.unlocked.includes(E_OpenId.Shop) &&
-    sectionOf(p, Section.Gold).some(({ ShopId, BuyCount, LimitCount }) => row('Shop', ShopId).BuyType === FREE && BuyCount < LimitCount),
+    sectionOf(p, Section.Gold).some(
+      ({ ShopId, BuyCount, LimitCount }) => row('Shop', ShopId).BuyType === E_BuyType.Free && BuyCount < LimitCount,
+    ),
 };
 
 const limitedRound = (p: Player, x: Context, activityId: string): ActivityInfo => runningActivity(p, x, E_ActGroup.Limit, activityId);
@@ -161,7 +159,7 @@ function openBox(p: Player, id: number, times: number): void {
 
 /** The goods of the section that cost a video. */
 function giveForVideo(p: Player, section: Section, reason: number): void {
-  const goods = rows('Shop').find(({ Type, BuyType }) => Type === section && BuyType === FOR_VIDEO);
+  const goods = rows('Shop').find(({ Type, BuyType }) => Type === section && BuyType === E_BuyType.Video);
   if (!goods) throw new Refusal('CONF_NOT_FOUND');
   buyFrom(p, 'Shop', goods.Id, 1, reason);
 }

@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ActGroup, E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { redDots } from '../shared/redDots';
@@ -14,7 +14,7 @@ export const R_ActFlipRed = {
 const when = R_ActFlipRed.condition;
 
 /** Goods that cost a video or nothing. */
-const FREE = [1, 3];
+const FREE = [E_BuyType.Video, E_BuyType.Free];
 
 redDots([
   {

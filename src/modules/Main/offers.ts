@@ -1,4 +1,4 @@
-import { E_ActGroup, E_OpenId } from '../../../content/vocabulary';
+import { E_ActGroup, E_OpenId, E_PackBuyType } from '../../../content/vocabulary';
 import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
@@ -43,19 +43,13 @@ export const R_ActDailyRechargeRed = {
   hasRed: ({ Daily, Total }: DailyRecharge): boolean => hasClaimable(Daily) || hasClaimable(Total),
 };
 
-/** How a gift is bought. */
-enum E_BuyType {
-  Free = 1,
-  Video = 3,
-}
-
 export const R_ActTehuiGiftRed = {
   /** Whether a gift costs nothing but a video at most: a daily (1), weekly (2) or monthly (3) one, or any. */
   hasRed: (type?: number): boolean =>
     fm.rechargeCtrl.tehuiGiftInfo?.GiftList.some(({ Id, LimitCount, BuyCount }) => {
       const row = Cfg.get('PreferentialGift', Id, true);
       if (!row || (type !== undefined && row.Type !== type)) return false;
-      const isFree = row.BuyType === E_BuyType.Free || row.BuyType === E_BuyType.Video;
+      const isFree = row.BuyType === E_PackBuyType.Free || row.BuyType === E_PackBuyType.Video;
       return isFree && (LimitCount === 0 || BuyCount < LimitCount);
     }) ?? false,
 };

@@ -1,12 +1,9 @@
 import { E_RewardVideoReason, E_SystemRedType } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
+import { E_BuyType, E_ItemId } from '../../../content/vocabulary';
 import { Cfg, fm } from '../../framework';
 import { redDots } from '../shared/redDots';
 import { owns } from '../shared/redRules';
 import { E_ShopRedKey } from './E_ShopRedKey';
-
-/** The BuyType of goods that cost nothing. */
-const FREE = 3;
 
 redDots([
   { key: E_ShopRedKey.All, children: [E_ShopRedKey.FreeCoin, E_ShopRedKey.ShopBox] },
@@ -15,7 +12,7 @@ redDots([
     told: E_SystemRedType.ShopFreeCoin,
     rule: () =>
       [...fm.shopCtrl.coinInfo.values()].some(
-        ({ ShopId, BuyCount, LimitCount }) => BuyCount < LimitCount && Cfg.get('Shop', ShopId, true)?.BuyType === FREE,
+        ({ ShopId, BuyCount, LimitCount }) => BuyCount < LimitCount && Cfg.get('Shop', ShopId, true)?.BuyType === E_BuyType.Free,
       ),
   },
   {

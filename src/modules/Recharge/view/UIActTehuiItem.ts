@@ -1,3 +1,4 @@
+import { E_PackBuyType } from '../../../../content/vocabulary';
 import type { Gift } from '../../../auto/messages';
 import { UI_ActTehuiItem } from '../../../auto/Recharge/UI_ActTehuiItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
@@ -5,7 +6,6 @@ import { PACK_VIDEOS } from '../offers';
 
 /** Pages of `ctrl_type` by `BuyType`: free, for items, for a video, for money. */
 const PAGES = [0, 1, 2, 0, 3];
-const MONEY = 4;
 
 /** A special pack. */
 @bindUI()
@@ -17,13 +17,13 @@ export class UIActTehuiItem extends UI_ActTehuiItem {
     const row = Cfg.get('PreferentialGift', Id);
     if (!row) return;
     this.list_item.setUIData({ itemBases: Reward, align_left: true, scroll: false });
-    const single = Reward.length === 1 && row.BuyType !== MONEY;
+    const single = Reward.length === 1 && row.BuyType !== E_PackBuyType.Money;
     UI.setVar1(this.lbl_name, (single && Cfg.get('Item', Reward[0]?.ItemId ?? 0)?.Name) || row.Name);
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.ctrl_type.selectedIndex = PAGES[row.BuyType] ?? 0;
     const [price] = Consume;
     if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
-    if (row.BuyType === MONEY) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
+    if (row.BuyType === E_PackBuyType.Money) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
     this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
     this.ctrl_sellout.selectedIndex = LimitCount > 0 && BuyCount >= LimitCount ? 1 : 0;
     this.ctrl_discount.selectedIndex = row.Desc ? 1 : 0;

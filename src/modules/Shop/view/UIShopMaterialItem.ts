@@ -1,14 +1,10 @@
 import { E_RewardVideoReason } from '../../../../content/enums';
+import { E_BuyType } from '../../../../content/vocabulary';
 import type { NormalShop } from '../../../auto/messages';
 import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import { paintPrice } from '../../Common/price';
 import { isSoldOut, mostOf, offerGoods } from '../offerGoods';
-
-/** `BuyType` of the goods, and the pages for them. */
-const FOR_VIDEO = 1;
-const FOR_ITEMS = 2;
-const FREE = 3;
 
 /** An entry of the shop. */
 @bindUI()
@@ -18,13 +14,13 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
   override dataChanged(): void {
     const { info } = this.uiData;
     const row = Cfg.get('Shop', info.ShopId);
-    const { BuyType = FOR_ITEMS, Discount = 0, Name = '' } = row ?? {};
+    const { BuyType = E_BuyType.Items, Discount = 0, Name = '' } = row ?? {};
     const [goods] = info.Reward;
     const [price] = info.Consume;
     UI.setVar1(this.lbl_name, Name);
     if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
     this.ctrl_buy_type.selectedIndex = BuyType;
-    if (BuyType === FOR_ITEMS && price) {
+    if (BuyType === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
       UI.setVar1(this.lbl_price, price.ItemCount);
       paintPrice(this.lbl_price, { itemId: price.ItemId, need: price.ItemCount });
@@ -34,7 +30,7 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
     const soldOut = isSoldOut(info);
     this.ctrl_sell.selectedIndex = soldOut ? 1 : 0;
     const videos = fm.sdkCtrl.letTimes.get(E_RewardVideoReason.ShopGold) ?? 0;
-    this.red.visible = !soldOut && (BuyType === FREE || (BuyType === FOR_VIDEO && videos > 0));
+    this.red.visible = !soldOut && (BuyType === E_BuyType.Free || (BuyType === E_BuyType.Video && videos > 0));
     this.ctrl_discount.selectedIndex = Discount ? 1 : 0;
     UI.setVar1(this.lbl_discount, Discount / 1000);
   }
@@ -49,7 +45,7 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
   }
 
   tap_btn_free(): void {
-    if (this.ctrl_buy_type.selectedIndex === FREE) this.tap_btn_buy();
+    if (this.ctrl_buy_type.selectedIndex === E_BuyType.Free) this.tap_btn_buy();
     else if (isSoldOut(this.uiData.info)) fm.uiCtrl.showMsgTxt('视频观看次数不足');
     else fm.sdkCtrl.showAd(E_RewardVideoReason.ShopGold);
   }

@@ -1,12 +1,9 @@
+import { E_BuyType } from '../../../../content/vocabulary';
 import type { DragonShop } from '../../../auto/messages';
 import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
 import { bindUI, fm, show, UI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
-
-/** `BuyType` of the tables. */
-const FOR_ITEMS = 2;
-const FREE = 3;
 
 /** One entry of such a shop. */
 @bindUI()
@@ -22,7 +19,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
     UI.setVar1(this.lbl_name, row.Name);
     if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
     this.ctrl_buy_type.selectedIndex = row.BuyType;
-    if (row.BuyType === FOR_ITEMS && price) {
+    if (row.BuyType === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
       UI.setVar1(this.lbl_price, price.ItemCount);
     }
@@ -30,7 +27,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
     this.ctrl_limitType.selectedIndex = row.LimitType;
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.ctrl_sell.selectedIndex = this.isSoldOut ? 1 : 0;
-    this.red.visible = row.BuyType === FREE && !this.isSoldOut;
+    this.red.visible = row.BuyType === E_BuyType.Free && !this.isSoldOut;
     UI.setVar1(this.lbl_unlock, this.#neededLevel);
     this.ctrl_unlock.selectedIndex = this.isOpen ? 1 : 0;
   }
@@ -65,7 +62,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
   }
 
   tap_btn_free(): void {
-    if (this.ctrl_buy_type.selectedIndex === FREE) this.tap_btn_buy();
+    if (this.ctrl_buy_type.selectedIndex === E_BuyType.Free) this.tap_btn_buy();
   }
 
   get #stall(): Stall | undefined {
