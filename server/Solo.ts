@@ -36,7 +36,7 @@ export class Solo implements Context {
   /** What the client is sent, in this order; the answer has the route that was asked. */
   ask(route: string, body: object): { route: string; body: object }[] {
     const rule = (routes as Record<string, ((p: Player, body: object, x: Context) => object | undefined) | undefined>)[route];
-    if (!rule) throw new Refusal(`TODO ${route}`);
+    if (!rule) throw new Refusal(`no rule for ${route}`);
     const answer = rule(this.me, body, this) ?? {};
     const pushes = [...this.#pushes.splice(0), ...growthPushes(this.me, takeGrowth(this.me))];
     return [...beforeAnswer(pushes), { route, body: answer }, ...afterAnswer(pushes)];

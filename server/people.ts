@@ -8,7 +8,7 @@ import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
 import { newWorld } from './core/World';
-import { simulatedGuilds } from './guilds';
+import { simulatedGuilds } from './simulatedGuilds';
 import { fields, grown as growFeatures } from './rules';
 import type { Store, Upgrade } from './Store';
 

@@ -85,9 +85,9 @@ export class Effects {
   }
 
   /** The look of a monster's skill, where the node stands. */
-  playHitEffect(skillId: number, node: GameNode, parent: GameNode, _isLoop?: boolean, onEnd?: End): void {
+  playHitEffect(skillId: number, node: GameNode, parent: GameNode): void {
     const effectId = this.manager.rows.getHitEffectCfg(skillId);
-    if (effectId) this.playMcOrSpine(effectId, node, parent, onEnd);
+    if (effectId) this.playMcOrSpine(effectId, node, parent);
     else console.warn('找不到技能对应特效', skillId);
   }
 
@@ -109,7 +109,7 @@ export class Effects {
   }
 
   /** Kind 1 makes the skill's collider a box, 2 a circle with the radius `size.x`; 3 and 4 leave it as it is. */
-  changeColliderSize(node: GameNode | null, kind: number, size: Point, offset?: Point): void {
+  changeColliderSize(node: GameNode | null, kind: number, size: Point): void {
     const skill = node?.isValid ? node.getComponent(Skill) : null;
     if (!skill || (kind !== 1 && kind !== 2)) return;
     const other = kind === 1 ? skill.getComponent(CircleCollider) : skill.getComponent(BoxCollider);
@@ -123,7 +123,6 @@ export class Effects {
     }
     if (collider instanceof BoxCollider) Object.assign(collider.size, { width: size.x, height: size.y });
     else collider.radius = size.x;
-    if (offset) collider.offset.set(offset.x, offset.y);
   }
 
   get #layer(): GameNode {

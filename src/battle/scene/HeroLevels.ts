@@ -1,4 +1,4 @@
-import { type Point, tween } from '../../engine';
+import { tween } from '../../engine';
 import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -51,7 +51,7 @@ export class HeroLevels {
   }
 
   /** One level at most for each call: what is left over counts for the next. */
-  addExpValue(n: number, _pos?: Point): void {
+  addExpValue(n: number): void {
     const config = GameConfig.instance;
     this.#exp += n;
     if (config.HeroLevel >= this.maxLevel) {

@@ -36,10 +36,6 @@ export class Vec2 implements Point {
     return this.set(this.x * factor, this.y * factor);
   }
 
-  lerp(p: Point, t: number): this {
-    return this.set(this.x + (p.x - this.x) * t, this.y + (p.y - this.y) * t);
-  }
-
   /** Counter-clockwise, in radians. */
   rotate(radians: number): this {
     const c = Math.cos(radians);

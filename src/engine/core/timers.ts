@@ -16,12 +16,6 @@ export function afterMillis(millis: number, callback: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
-/** Runs every so many milliseconds of real time. Returns what stops it. */
-export function everyMillis(millis: number, callback: () => void): () => void {
-  const timer = setInterval(() => guard(callback), millis);
-  return () => clearInterval(timer);
-}
-
 /** Ends after that many frames. */
 export function waitFrames(count: number): Promise<void> {
   return new Promise((resolve) => {

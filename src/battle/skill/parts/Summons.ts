@@ -46,11 +46,6 @@ export class Summons {
     if (this.#trailY !== null) this.#stretchTrail(this.#trailY);
   }
 
-  /** The way behind it is no longer covered: it goes elsewhere. */
-  closeTrail(): void {
-    this.#trailY = null;
-  }
-
   #summon(dt: number): void {
     const { Config, owner } = this.skill;
     if (!this.#list) {
