@@ -8,9 +8,9 @@ import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
 import { newWorld } from './core/World';
-import { simulatedGuilds } from './simulatedGuilds';
 import { fields, grown as growFeatures } from './rules';
 import type { Store, Upgrade } from './Store';
+import { simulatedGuilds } from './simulatedGuilds';
 
 const hero = 300;
 const startCores = [50001, 40001];

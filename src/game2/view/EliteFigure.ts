@@ -52,6 +52,6 @@ export class EliteFigure extends MonsterFigure {
     node.setScale(size);
     this.node.addChild(node);
     const spine = node.addComponent(CSpine);
-    spine.loadSpine(Cfg.get('Effect', BLAST)?.Path ?? '', () => spine.setAnimation(0, 'animation', false));
+    spine.loadSpine(figureOf(BLAST), () => spine.setAnimation(0, 'animation', false));
   }
 }

@@ -16,6 +16,7 @@ import type {
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
+import { PET_DRAW } from '../Draw/petDraw';
 import { E_TipsEffect } from '../System/E_System';
 import { drawOrBuy } from './drawOrBuy';
 import { E_HeroCtrl, type HeroEvents } from './E_Hero';
@@ -30,7 +31,6 @@ const DEFAULT_HERO = 300;
 /** Groups of draws. */
 const HERO_DRAWS = 2;
 const PET_DRAWS = 3;
-const PET_TREASURE = 5;
 
 /** What a hero will be after the next level and after the next star. */
 interface HeroPreview {
@@ -230,7 +230,7 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
 
   /** The same for pets. */
   buyBox2(num: number, done?: () => void): void {
-    drawOrBuy(this.gachaInfo2?.[0], PET_DRAWS, num, () => fm.shopCtrl.CS_Shop_TreasureOpen(PET_TREASURE, num, 1, done));
+    drawOrBuy(this.gachaInfo2?.[0], PET_DRAWS, num, () => fm.shopCtrl.CS_Shop_TreasureOpen(PET_DRAW, num, 1, done));
   }
 
   takeSnapshot({ Talent, Talent2, Hero }: SCMainScene): void {

@@ -2,6 +2,7 @@ import { E_ActGroup, E_OpenId, E_PackBuyType } from '../../../content/vocabulary
 import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
+import { isSoldOut } from '../Shop/offerGoods';
 import { unlocked } from '../shared/redRules';
 
 // When the offers and activities of the home page are open, and what is to be had there. Red dots, entrances and
@@ -46,11 +47,11 @@ export const R_ActDailyRechargeRed = {
 export const R_ActTehuiGiftRed = {
   /** Whether a gift costs nothing but a video at most: a daily (1), weekly (2) or monthly (3) one, or any. */
   hasRed: (type?: number): boolean =>
-    fm.rechargeCtrl.tehuiGiftInfo?.GiftList.some(({ Id, LimitCount, BuyCount }) => {
-      const row = Cfg.get('PreferentialGift', Id, true);
+    fm.rechargeCtrl.tehuiGiftInfo?.GiftList.some((gift) => {
+      const row = Cfg.get('PreferentialGift', gift.Id, true);
       if (!row || (type !== undefined && row.Type !== type)) return false;
       const isFree = row.BuyType === E_PackBuyType.Free || row.BuyType === E_PackBuyType.Video;
-      return isFree && (LimitCount === 0 || BuyCount < LimitCount);
+      return isFree && !isSoldOut(gift);
     }) ?? false,
 };
 

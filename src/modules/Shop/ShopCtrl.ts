@@ -13,14 +13,12 @@ import type {
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
+import { PET_DRAW } from '../Draw/petDraw';
 import { Wheel } from '../Draw/Wheel';
 import { E_HeroCtrl } from '../Hero/E_Hero';
 import { E_ShopCtrl, type ShopEvents } from './E_Shop';
 import { levelGifts } from './levelGifts';
 import { offerGoods } from './offerGoods';
-
-/** The treasure that holds pets. */
-const PETS = 5;
 
 declare module '../../framework' {
   interface Facade {
@@ -148,7 +146,7 @@ export class ShopCtrl extends BaseCtrl<ShopEvents> {
   /** Opens boxes (types 1 and 2), whose contents come as items, or draws pets (5). */
   CS_Shop_TreasureOpen(Type: number, Count: number, UseReplace: number, done?: () => void): void {
     Server.request(Msg_Protocol.Shop_TreasureOpen, { Type, Count, UseReplace }, ({ RewardList }) => {
-      if (Type === PETS) {
+      if (Type === PET_DRAW) {
         this.petTarvenAdds = RewardList;
         fm.heroCtrl.emit(E_HeroCtrl.GachaPetDraw);
       }

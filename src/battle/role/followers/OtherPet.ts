@@ -1,5 +1,5 @@
 import { Component, type GameNode } from '../../../engine';
-import { Cfg } from '../../../framework';
+import { figureOf } from '../../../modules/shared/figureOf';
 import { GameConfig } from '../../data/GameConfig';
 import type { CSpine } from '../CSpine';
 
@@ -34,7 +34,7 @@ export class OtherPet extends Component {
   }
 
   changeSkin(effectId: number): void {
-    this.heroSp.loadSpine(Cfg.get('Effect', effectId)?.Path ?? '', () => {});
+    this.heroSp.loadSpine(figureOf(effectId), () => {});
   }
 
   override update(dt: number): void {

@@ -14,6 +14,7 @@ import { ItemUtil } from '../../Item/ItemUtil';
 import { E_CompClickType, E_MaterialKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
 import { E_UserCtrl } from '../../shared/E_User';
+import { figureOf } from '../../shared/figureOf';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
 import { byRank } from '../byRank';
@@ -121,9 +122,8 @@ export class UIEquipView2 extends UI_EquipView2 {
   }
 
   refreshUmbrix(): void {
-    const effect = Cfg.get('UmbrixCore', fm.umbrixCtrl.getWearUmbrixId())?.Spine;
-    const key = effect ? (Cfg.get('Effect', effect)?.Path ?? '') : '';
-    this.sp_umbrix.setUIData({ key, anim: 'idle' });
+    const weapon = Cfg.get('UmbrixCore', fm.umbrixCtrl.getWearUmbrixId());
+    this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine), anim: 'idle' });
   }
 
   /** After a piece was put on the hero cheers. */

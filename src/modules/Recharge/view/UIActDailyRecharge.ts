@@ -19,7 +19,6 @@ declare module '../../../framework' {
 const BAR = 448;
 /** `DailyType` of a chest. */
 const CHEST = 2;
-const DAY = 24 * 3600;
 
 const isReached = ({ Status }: DayReward): boolean => Status === 1 || Status === 2;
 
@@ -96,7 +95,7 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
     const reward = group?.Daily[index];
     if (!reward) return;
     const { ActivityId, StartTime } = this.uiData.act;
-    const today = 1 + Math.floor((DATE.sec - StartTime) / DAY);
+    const today = 1 + Math.floor((DATE.sec - StartTime) / DATE.TimeConst.S_Day);
     row.setUIData({ reward, today, cur: this.cur, max: group.Value, group: group.Group, actId: ActivityId });
   }
 

@@ -2,6 +2,7 @@ import { E_PackBuyType } from '../../../../content/vocabulary';
 import type { Gift } from '../../../auto/messages';
 import { UI_ActTehuiItem } from '../../../auto/Recharge/UI_ActTehuiItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { isSoldOut } from '../../Shop/offerGoods';
 import { PACK_VIDEOS } from '../offers';
 
 /** Pages of `ctrl_type` by `BuyType`: free, for items, for a video, for money. */
@@ -25,7 +26,7 @@ export class UIActTehuiItem extends UI_ActTehuiItem {
     if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
     if (row.BuyType === E_PackBuyType.Money) this.btn_pay.title = fm.rechargeCtrl.getCfg(row.PayId)?.PriceLang ?? '';
     this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;
-    this.ctrl_sellout.selectedIndex = LimitCount > 0 && BuyCount >= LimitCount ? 1 : 0;
+    this.ctrl_sellout.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;
     this.ctrl_discount.selectedIndex = row.Desc ? 1 : 0;
     this.lbl_discount.text = row.Desc;
   }

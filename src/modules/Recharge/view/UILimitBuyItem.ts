@@ -1,6 +1,7 @@
 import type { NormalShop } from '../../../auto/messages';
 import { UI_LimitBuyItem } from '../../../auto/Recharge/UI_LimitBuyItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { isSoldOut } from '../../Shop/offerGoods';
 
 /** A limited offer. */
 @bindUI()
@@ -16,7 +17,7 @@ export class UILimitBuyItem extends UI_LimitBuyItem {
     const [price] = Consume;
     if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
     if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
-    this.ctrl_sell_out.selectedIndex = LimitCount > 0 && BuyCount >= LimitCount ? 1 : 0;
+    this.ctrl_sell_out.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;
   }
 
   tap_btn_buy(): void {

@@ -3,6 +3,7 @@ import type { DragonShop } from '../../../auto/messages';
 import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
 import { bindUI, fm, show, UI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
+import { isSoldOut } from '../offerGoods';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
 
 /** One entry of such a shop. */
@@ -33,8 +34,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
   }
 
   get isSoldOut(): boolean {
-    const { BuyCount, LimitCount } = this.uiData.info;
-    return LimitCount > 0 && BuyCount >= LimitCount;
+    return isSoldOut(this.uiData.info);
   }
 
   get isOpen(): boolean {
