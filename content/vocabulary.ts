@@ -97,6 +97,14 @@ export enum E_OpenId {
   LimitPackage = 51,
 }
 
+/** What has to be reached before a function opens: the first value of its `UnlockType`. */
+export enum E_UnlockType {
+  Stage = 1,
+  Level,
+  ServerDay,
+  PlayerDay,
+}
+
 /** What an activity is for. A feature shows the first one of its group. */
 export enum E_ActGroup {
   MonthCard = 1,
@@ -112,6 +120,9 @@ export enum E_ActGroup {
   Flip,
   FreeReward2,
 }
+
+/** Gifts that are taken one after the other. */
+export const CHAIN_GROUPS = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
 
 /** Items known by name. */
 export enum E_ItemId {
@@ -159,6 +170,15 @@ export enum E_RewardStatus {
   NotReached,
   Claimable,
   Claimed,
+  /** Its day is over. */
+  Missed,
+}
+
+/** What a claim from a pass takes. */
+export enum E_PassClaim {
+  Free = 1,
+  Paid = 2,
+  Both = 4,
 }
 
 /** How goods are bought: `BuyType` of the shops and of the flip event's gifts. */

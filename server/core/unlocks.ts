@@ -1,4 +1,4 @@
-import { E_GlobalConfigKey } from '../../content/vocabulary';
+import { E_GlobalConfigKey, E_UnlockType } from '../../content/vocabulary';
 import { dayOf } from './clock';
 import { growthOf } from './Growth';
 import type { Player } from './Player';
@@ -6,10 +6,10 @@ import { rows, settings } from './tables';
 
 /** By kind of an unlock rule: how far the player is. */
 const reached: Record<number, (p: Player, opened: number) => number> = {
-  1: (p) => p.maxStage,
-  2: (p) => p.level,
-  3: (_, opened) => dayOf(opened),
-  4: (p) => dayOf(p.created),
+  [E_UnlockType.Stage]: (p) => p.maxStage,
+  [E_UnlockType.Level]: (p) => p.level,
+  [E_UnlockType.ServerDay]: (_, opened) => dayOf(opened),
+  [E_UnlockType.PlayerDay]: (p) => dayOf(p.created),
 };
 
 /** Unlocks the functions whose rules have come true, and returns them. */

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
+import { CHAIN_GROUPS, E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, SCFreeDraw, SCFreeReward, SCOnlineRouletteTask, SCRoletteTime, SCWeekSignPage } from '../../src/auto/messages';
 import {
   type Claim,
@@ -41,7 +41,6 @@ enum Tier {
   Items,
   Money,
 }
-const chainGroups = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
 /** Diamonds that a point of stamina brings into the piggy bank. */
 const diamondsOfStamina = 10;
 /** In place of a task's minutes: all that wait. */
@@ -128,10 +127,10 @@ export const routes = {
     );
   },
 
-  'activity.free.reward.page': (p, { ActivityId }, x) => chainPage(p, runningActivity(p, x, chainGroups, ActivityId)),
+  'activity.free.reward.page': (p, { ActivityId }, x) => chainPage(p, runningActivity(p, x, CHAIN_GROUPS, ActivityId)),
 
   'activity.free.reward.get'(p, { ActivityId, UnlockId }, x) {
-    const chain = runningActivity(p, x, chainGroups, ActivityId);
+    const chain = runningActivity(p, x, CHAIN_GROUPS, ActivityId);
     const tier = nextTier(p, chain);
     if (tier?.Id !== UnlockId || (tier.Type !== Tier.Free && tier.Type !== Tier.Items)) throw new Refusal('CAN_NOT_GET_REWARD');
     if (tier.Type === Tier.Items) spend(p, [tier.ItemCost], Reason.FreeReward);
@@ -184,7 +183,7 @@ export const videos = {
   },
 
   [Video.FreeReward](p: Player, x: Context, activityId: string) {
-    const chain = runningActivity(p, x, chainGroups, activityId);
+    const chain = runningActivity(p, x, CHAIN_GROUPS, activityId);
     if (nextTier(p, chain)?.Type !== Tier.Video) throw new Refusal('CAN_NOT_GET_REWARD');
     takeTier(p, chain);
   },
@@ -196,7 +195,7 @@ export const reds = {
   [Red.ThousandDraw]: (p: Player) => rows('ThousandDraws').some((draw) => claimWaits(p, drawClaim(p, draw))),
   [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
     runningActivities(p, opened).some((act) => {
-      const type = chainGroups.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
+      const type = CHAIN_GROUPS.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
       return type === Tier.Free || type === Tier.Video;
     }),
 };

@@ -44,7 +44,6 @@ enum Offer {
 }
 /** `DailyType` of a claim. */
 const CHEST = 2;
-const MISSED = 3;
 const packPeriods: readonly Period[] = ['day', 'week', 'month'];
 /** Amounts are told in diamonds, of which a yuan is worth ten. */
 const diamondsOfYuan = 10;
@@ -247,7 +246,7 @@ const paidIn = (p: Player, act: ActivityInfo): number =>
 function dayStatus(p: Player, act: ActivityInfo, { Id, Days, Value }: Row<'DailyRecharge'>): number {
   const reached = paidOn(p, act, Days) >= Value;
   const missed = !reached && Days < dayOf(act.StartTime);
-  return missed ? MISSED : status(reached, taken(p, act).includes(Id));
+  return missed ? E_RewardStatus.Missed : status(reached, taken(p, act).includes(Id));
 }
 
 /** Chests come with the number of days that were paid for. */
@@ -290,7 +289,10 @@ const signDays = (p: Player): ActivitySign[] =>
     Consume: itemList(Consume),
     FreeReward: itemList(FreeReward),
     PayReward: itemList(PayReward),
-    Status: Id < weekday() && !counter(p, signKey(Id), 'week') ? MISSED : status(Id === weekday(), counter(p, signKey(Id), 'week')),
+    Status:
+      Id < weekday() && !counter(p, signKey(Id), 'week')
+        ? E_RewardStatus.Missed
+        : status(Id === weekday(), counter(p, signKey(Id), 'week')),
   }));
 
 /** Days that were signed before get their paid gifts now. */

@@ -1,3 +1,4 @@
+import { E_PassClaim } from '../../content/vocabulary';
 import type { PermitList, SCPermit } from '../../src/auto/messages';
 import {
   counter,
@@ -25,11 +26,6 @@ const points: Record<number, { task: number; each: number; level: number }> = {
   2: { task: Task.Gacha2, each: 10, level: 50 },
   4: { task: Task.HeroEnhance, each: 10, level: 100 },
 };
-/** `PayType` of a claim. */
-const FREE = 1;
-const PAID = 2;
-const ALL = 4;
-
 interface Pass {
   /** Levels whose rewards were claimed. */
   free: number;
@@ -48,8 +44,8 @@ export const routes = {
   'activity.permit.reward'(p, { Type, PayType }) {
     const pass = { ...passOf(p, Type) };
     const steps = stepsOf(Type).slice(0, levelOf(p, Type));
-    const free = PayType === FREE || PayType === ALL ? steps.slice(pass.free) : [];
-    const paid = pass.bought && (PayType === PAID || PayType === ALL) ? steps.slice(pass.paid) : [];
+    const free = PayType === E_PassClaim.Free || PayType === E_PassClaim.Both ? steps.slice(pass.free) : [];
+    const paid = pass.bought && (PayType === E_PassClaim.Paid || PayType === E_PassClaim.Both) ? steps.slice(pass.paid) : [];
     if (!free.length && !paid.length) throw new Refusal('CAN_NOT_GET_REWARD');
     if (free.length) pass.free = steps.length;
     if (paid.length) pass.paid = steps.length;

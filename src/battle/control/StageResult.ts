@@ -1,4 +1,4 @@
-import { E_GlobalConfigKey, E_OpenId } from '../../../content/vocabulary';
+import { E_GlobalConfigKey, E_OpenId, E_UnlockType } from '../../../content/vocabulary';
 import type { CSLevelResult, ItemBase, SCLevelResult } from '../../auto/messages';
 import { Cfg, fm, uiMgr } from '../../framework';
 import { E_GuideTriggerType } from '../../modules/Guide/E_Guide';
@@ -11,7 +11,6 @@ import type { GameCtrl } from './GameCtrl';
 
 /** The offer has a page for each of them. */
 const OFFERS = [E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30, E_OpenId.FirstRecharge_98];
-const BY_STAGE = 1;
 /** After so many lost stages somebody may want help. */
 const LOSSES = 3;
 
@@ -56,7 +55,7 @@ export class StageResult {
   #offer(stage: number): void {
     OFFERS.forEach((openId, tab) => {
       const [kind, value] = Cfg.get('FunctionEnabled', openId, true)?.UnlockType[0] ?? [];
-      if (kind !== BY_STAGE || value !== stage || !R_FirstRechargeRed.condition2()) return;
+      if (kind !== E_UnlockType.Stage || value !== stage || !R_FirstRechargeRed.condition2()) return;
       if (tab) uiMgr.waitInLine('UI_FirstRechargeDlg', { tab });
       else uiMgr.waitInLine('UI_FirstRechargeDlg');
     });

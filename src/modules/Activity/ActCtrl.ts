@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ActGroup, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
+import { CHAIN_GROUPS, E_ActGroup, E_OpenId, E_RewardStatus } from '../../../content/vocabulary';
 import type {
   ActivityInfo,
   RouletteTimeConf,
@@ -19,9 +19,6 @@ declare module '../../framework' {
     actCtrl: ActCtrl;
   }
 }
-
-/** Groups of the gifts that are taken one after the other. */
-export const chainGroups = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
 
 /** What the server offers this player for a time, and the last pages of the small activities. */
 @bindCtrl()
@@ -148,7 +145,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
       this.freeReward = page;
       this.freeRewards.set(ActivityId, page);
       // The flag stood for all chains.
-      for (const chain of chainGroups.flatMap((group) => this.getActsByGroup(group)))
+      for (const chain of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group)))
         if (!this.freeRewards.has(chain.ActivityId)) this.CS_Activity_FreeRewardPage(chain.ActivityId);
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
       this.emit(E_ActCtrl.FreeRewardPage);

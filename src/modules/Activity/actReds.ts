@@ -1,10 +1,9 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_OpenId } from '../../../content/vocabulary';
+import { CHAIN_GROUPS, E_OpenId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { redDots } from '../shared/redDots';
 import { unlocked } from '../shared/redRules';
-import { chainGroups } from './ActCtrl';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 
 /** The seven-day sign needs no activity: it is there once it is unlocked. */
@@ -13,7 +12,7 @@ export const ActSevenDaySignRed = {
 };
 
 redDots([
-  { key: E_ActFreeRewardRedKey.All, children: chainGroups.map((group) => [E_ActFreeRewardRedKey.Chain, String(group)] as const) },
+  { key: E_ActFreeRewardRedKey.All, children: CHAIN_GROUPS.map((group) => [E_ActFreeRewardRedKey.Chain, String(group)] as const) },
   {
     key: E_ActFreeRewardRedKey.Chain,
     openId: E_OpenId.FreeReward,

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_OpenId, E_PackBuyType } from '../../../content/vocabulary';
+import { E_ActGroup, E_OpenId, E_PackBuyType, E_UnlockType } from '../../../content/vocabulary';
 import type { DailyRecharge, FirstRecharge, SCPermit } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
@@ -11,16 +11,13 @@ import { unlocked } from '../shared/redRules';
 const open = (group: E_ActGroup, openId: E_OpenId): boolean => fm.actCtrl.hasActGroup(group) && unlocked(openId);
 const payable = (group: E_ActGroup, openId: E_OpenId): boolean => fm.rechargeCtrl.payOpen && open(group, openId);
 
-/** The kind of an unlock rule that asks for a won stage. */
-const BY_STAGE = 1;
-
 export const R_FirstRechargeRed = {
   condition: (): boolean => payable(E_ActGroup.FirstRecharge, E_OpenId.FirstRecharge_6),
 
   /** As `condition`, but by the stage that was just won: the server unlocks it a moment later. */
   condition2(): boolean {
     const [kind, stage] = Cfg.get('FunctionEnabled', E_OpenId.FirstRecharge_6, true)?.UnlockType[0] ?? [];
-    const won = kind === BY_STAGE && stage !== undefined && fm.StageCtrl.maxStage >= stage;
+    const won = kind === E_UnlockType.Stage && stage !== undefined && fm.StageCtrl.maxStage >= stage;
     return won && fm.rechargeCtrl.payOpen && fm.actCtrl.hasActGroup(E_ActGroup.FirstRecharge);
   },
 

@@ -1,9 +1,11 @@
+import { E_UnlockType } from '../../../content/vocabulary';
+
 /** What has to be reached before a function opens, by the kind of the condition. */
 const CONDITIONS: { readonly [kind: number]: (value: number) => string } = {
-  1: (stage) => `通过${stage}关`,
-  2: (level) => `达到${level}级`,
-  3: (days) => `开服${days}天`,
-  4: (days) => `创角${days}天`,
+  [E_UnlockType.Stage]: (stage) => `通过${stage}关`,
+  [E_UnlockType.Level]: (level) => `达到${level}级`,
+  [E_UnlockType.ServerDay]: (days) => `开服${days}天`,
+  [E_UnlockType.PlayerDay]: (days) => `创角${days}天`,
 };
 
 /** Tells how a function is unlocked, from the pairs [kind, value] of its row. Empty when there is nothing to reach. */

@@ -1,10 +1,8 @@
+import { E_PassClaim } from '../../../../content/vocabulary';
 import type { ItemBase } from '../../../auto/messages';
 import { UI_ActPassItem } from '../../../auto/Recharge/UI_ActPassItem';
 import { bindUI, fm, UI } from '../../../framework';
 
-/** What a claim names: the free rewards or the paid ones. */
-const FREE = 1;
-const PAID = 2;
 /** Page of paid rewards before the purchase. */
 const LOCKED = 3;
 
@@ -37,10 +35,10 @@ export class UIActPassItem extends UI_ActPassItem {
   }
 
   tap_btn_get1(): void {
-    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, FREE);
+    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, E_PassClaim.Free);
   }
 
   tap_btn_get2(): void {
-    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, PAID);
+    fm.rechargeCtrl.CS_Activity_PermitReward(this.uiData.Type, E_PassClaim.Paid);
   }
 }

@@ -1,4 +1,4 @@
-import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
+import { E_ItemId, E_OpenId, E_PassClaim } from '../../../../content/vocabulary';
 import type { SCPermit } from '../../../auto/messages';
 import { UI_ActPassView } from '../../../auto/Recharge/UI_ActPassView';
 import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
@@ -28,8 +28,6 @@ const BAR = 448;
 const TAB = 140;
 /** First pass among the pages of the ground. */
 const GROUND = 4;
-/** Claims both tracks. */
-const ALL = 4;
 
 /** Passes: rewards for each level, and more for who has paid. */
 @bindUI()
@@ -136,7 +134,7 @@ export class UIActPassView extends UI_ActPassView {
   }
 
   tap_btn_get(): void {
-    if (!this.btn_get.grayed) fm.rechargeCtrl.CS_Activity_PermitReward(this.#page + 1, ALL);
+    if (!this.btn_get.grayed) fm.rechargeCtrl.CS_Activity_PermitReward(this.#page + 1, E_PassClaim.Both);
   }
 
   tap_btn_buy1(): void {

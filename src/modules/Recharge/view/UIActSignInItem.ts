@@ -1,9 +1,7 @@
+import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivitySign } from '../../../auto/messages';
 import { UI_ActSignInItem } from '../../../auto/Recharge/UI_ActSignInItem';
 import { bindUI, Str, UI } from '../../../framework';
-
-const TODAY = 1;
-const MISSED = 3;
 
 /** A day of the week with its free and its paid gift. */
 @bindUI()
@@ -16,7 +14,7 @@ export class UIActSignInItem extends UI_ActSignInItem {
     UI.setVar1(this.lbl_day, Day === 7 ? '日' : Str.num2Chinese(Day));
     this.ctrl_state.selectedIndex = Status;
     this.ctrl_buy.selectedIndex = isBuy ? 1 : 0;
-    const state = Status === MISSED ? TODAY : Status;
+    const state = Status === E_RewardStatus.Missed ? E_RewardStatus.Claimable : Status;
     const [free, paid, price] = [FreeReward[0], PayReward[0], Consume[0]];
     if (free) this.comp_item.setUIData({ itemId: free.ItemId, itemNum: free.ItemCount, state });
     if (paid) this.comp_item2.setUIData({ itemId: paid.ItemId, itemNum: paid.ItemCount, state: isBuy ? state : 0, lock: isBuy ? 0 : 1 });
@@ -24,7 +22,7 @@ export class UIActSignInItem extends UI_ActSignInItem {
   }
 
   tap_btn_sign(): void {
-    if (this.ctrl_state.selectedIndex === TODAY) this.uiData.signFunc();
+    if (this.ctrl_state.selectedIndex === E_RewardStatus.Claimable) this.uiData.signFunc();
   }
 
   tap_btn_resign(): void {
