@@ -20,9 +20,10 @@ export const R_CoreUpgradeRed = {
 export const R_PetUpgradeRed = {
   /** Whether the pet can be starred up, or activated, now. The pet that everyone has is left out. */
   hasRed({ ConfId, Star, Consume }: SCPetInfo): boolean {
-    const maxStar = setting(E_GlobalConfigKey.PetMaxStar);
+    // Without a limit while the table is missing.
+    const maxStar = setting(E_GlobalConfigKey.PetMaxStar) || Number.POSITIVE_INFINITY;
     const everyonesPet = setting(E_GlobalConfigKey.DefaultPetId);
-    return Star !== maxStar && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
+    return Star < maxStar && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
   },
 };
 
