@@ -160,10 +160,10 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     this.emit(E_TaskCtrl.SevenDayTaskInfo);
   }
 
-  openMissionDlg(): void {
+  openMissionDlg(done: () => void = () => {}): void {
     this.CS_TaskPage(
       E_PageType.Daily,
-      here(() => show('UI_MissionDlg')),
+      here(() => show('UI_MissionDlg', done)),
     );
   }
 

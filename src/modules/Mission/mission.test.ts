@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { E_JumpType } from '../../../content/enums';
 import { E_ItemId } from '../../../content/vocabulary';
 import type { UI_SevenDayMissionTab } from '../../auto/Mission/UI_SevenDayMissionTab';
 import type { ActivityInfo, TaskInfo } from '../../auto/messages';
-import { fm } from '../../framework';
+import { Cfg, fm, LayerType, uiMgr } from '../../framework';
 import { answers, frames, open, opened, sent, tap, told, useScreens } from '../../screens.fixture';
 import { E_UICtrl } from '../shared/UICtrl';
 import type { UICampMissionItem } from './view/UICampMissionItem';
@@ -55,6 +56,16 @@ test('daily tasks: what can be claimed leads, chests tell or give what they hold
   expect(opened('UI_StageBoxDetailDlg')?.uiData.reward).toEqual(chest(3, 60, 0).Award);
   frames(30);
   expect([dialog.list.length, dialog.daily_progress.bar.fillAmount]).toEqual([1, 1]);
+});
+
+test('a way to the tasks leads back to them from above, not to a second list', () => {
+  answers['task.page'] = page(2, [], 0);
+  fm.SystemCtrl.unlockFuncs = Cfg.allArr('FunctionEnabled').map(({ Id }) => Id);
+  for (let i = 0; i < 2; i++) {
+    expect(fm.uiCtrl.jumpTo(E_JumpType.DailyTask)).toBe(true);
+    frames(30);
+  }
+  expect(uiMgr.getTray(LayerType.full)?.views.map((view) => view.getConstructor().getCLS_NAME())).toEqual(['UI_MissionDlg']);
 });
 
 test('achievements are asked for once, and again after a claim', () => {

@@ -147,13 +147,18 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     return true;
   }
 
-  /** A page of the home screen would stand unseen below the screens from which the player comes: they go when it is there. */
+  /**
+   * A page of the home screen would stand unseen below the screens from which the player comes: they go when it is there.
+   * So does the screen itself, if he was there already.
+   */
   #uncover(done: () => void): () => void {
     const page = () => uiMgr.getTray(LayerType.base)?.views[0];
+    const screens = () => uiMgr.getTray(LayerType.full)?.views ?? [];
     const before = page();
-    const above = [...(uiMgr.getTray(LayerType.full)?.views ?? [])];
+    const above = [...screens()];
     return () => {
-      if (page() !== before) for (const view of above) view.close();
+      const target = screens().find((view) => !above.includes(view))?.constructor;
+      for (const view of above) if (page() !== before || view.constructor === target) view.close();
       done();
     };
   }
