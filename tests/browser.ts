@@ -133,7 +133,7 @@ export class Device {
       seen = await this.look(path);
       if (seen && test(seen)) return seen;
     }
-    const state = [`Open: ${await this.views()}`, ...this.log.slice(-5), ...this.errors].join('\n');
+    const state = [`Open: ${await this.views()}`, ...this.log.slice(-30).map((line) => line.slice(0, 200)), ...this.errors].join('\n');
     throw new Error(`"${path}" is not to be seen as expected: ${JSON.stringify(seen)}\n${state}`);
   }
 
