@@ -174,6 +174,12 @@ export enum E_RewardStatus {
   Missed,
 }
 
+export enum E_MailState {
+  Unread,
+  Read,
+  Claimed,
+}
+
 /** What a claim from a pass takes. */
 export enum E_PassClaim {
   Free = 1,
@@ -194,6 +200,14 @@ export enum E_PackBuyType {
   Free = 1,
   Items,
   Video,
+  Money,
+}
+
+/** `Type` of a gift in a chain. */
+export enum E_ChainGift {
+  Free = 1,
+  Video,
+  Items,
   Money,
 }
 

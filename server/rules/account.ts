@@ -1,4 +1,4 @@
-import { E_ItemId } from '../../content/vocabulary';
+import { E_ItemId, E_MailState } from '../../content/vocabulary';
 import type { Notice, ServerInfo, ServerNotice } from '../../src/auto/messages';
 import {
   allVideosLeft,
@@ -121,14 +121,15 @@ export const routes = {
 
   'mail.read'(p, { MailId }) {
     const mail = mailOf(p, MailId);
-    mail.state = Math.max(mail.state, 1);
+    mail.state = Math.max(mail.state, E_MailState.Read);
   },
 
   'mail.reward'(p, { MailId }) {
-    const mails = MailId === '-1' ? p.mails.filter((mail) => mail.state < 2 && mail.reward.length) : [mailOf(p, MailId)];
+    const mails =
+      MailId === '-1' ? p.mails.filter((mail) => mail.state !== E_MailState.Claimed && mail.reward.length) : [mailOf(p, MailId)];
     for (const mail of mails) {
-      if (mail.state === 2) throw new Refusal('ALREADY_GET');
-      mail.state = 2;
+      if (mail.state === E_MailState.Claimed) throw new Refusal('ALREADY_GET');
+      mail.state = E_MailState.Claimed;
     }
     grant(
       p,
@@ -183,7 +184,7 @@ export function due(p: Player): void {
 }
 
 /** Unread, or with something to take. */
-const isKept = (mail: Mail): boolean => mail.state === 0 || (mail.state === 1 && mail.reward.length > 0);
+const isKept = (mail: Mail): boolean => mail.state === E_MailState.Unread || (mail.state === E_MailState.Read && mail.reward.length > 0);
 
 /** The default avatar, and those of the heroes owned. */
 const avatars = (p: Player): number[] => rows('Head').flatMap(({ Id }) => (Id === 300 || p.heroes[Id] ? [Id] : []));

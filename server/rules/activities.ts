@@ -1,4 +1,4 @@
-import { CHAIN_GROUPS, E_ActGroup, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
+import { CHAIN_GROUPS, E_ActGroup, E_ChainGift, E_ItemId, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, SCFreeDraw, SCFreeReward, SCOnlineRouletteTask, SCRoletteTime, SCWeekSignPage } from '../../src/auto/messages';
 import {
   type Claim,
@@ -34,13 +34,6 @@ import {
   type World,
 } from '../core';
 
-/** `Type` of a tier in a chain of gifts. */
-enum Tier {
-  Free = 1,
-  Video,
-  Items,
-  Money,
-}
 /** Diamonds that a point of stamina brings into the piggy bank. */
 const diamondsOfStamina = 10;
 /** In place of a task's minutes: all that wait. */
@@ -132,8 +125,9 @@ export const routes = {
   'activity.free.reward.get'(p, { ActivityId, UnlockId }, x) {
     const chain = runningActivity(p, x, CHAIN_GROUPS, ActivityId);
     const tier = nextTier(p, chain);
-    if (tier?.Id !== UnlockId || (tier.Type !== Tier.Free && tier.Type !== Tier.Items)) throw new Refusal('CAN_NOT_GET_REWARD');
-    if (tier.Type === Tier.Items) spend(p, [tier.ItemCost], Reason.FreeReward);
+    if (tier?.Id !== UnlockId || (tier.Type !== E_ChainGift.Free && tier.Type !== E_ChainGift.Items))
+      throw new Refusal('CAN_NOT_GET_REWARD');
+    if (tier.Type === E_ChainGift.Items) spend(p, [tier.ItemCost], Reason.FreeReward);
     takeTier(p, chain);
   },
 
@@ -160,7 +154,7 @@ export function saleOf(payId: number): Sale | undefined {
       },
     };
   }
-  const tier = rows('FreeReward').find(({ Type, PayId }) => Type === Tier.Money && PayId === payId);
+  const tier = rows('FreeReward').find(({ Type, PayId }) => Type === E_ChainGift.Money && PayId === payId);
   if (!tier) return undefined;
   const chainOf = (p: Player, { world }: Context) =>
     runningActivities(p, world.opened).find((act) => act.ActivityId === tier.ActivityId && nextTier(p, act)?.Id === tier.Id);
@@ -184,7 +178,7 @@ export const videos = {
 
   [Video.FreeReward](p: Player, x: Context, activityId: string) {
     const chain = runningActivity(p, x, CHAIN_GROUPS, activityId);
-    if (nextTier(p, chain)?.Type !== Tier.Video) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (nextTier(p, chain)?.Type !== E_ChainGift.Video) throw new Refusal('CAN_NOT_GET_REWARD');
     takeTier(p, chain);
   },
 };
@@ -196,7 +190,7 @@ export const reds = {
   [Red.ActivityFreeShop]: (p: Player, { opened }: Readonly<World>) =>
     runningActivities(p, opened).some((act) => {
       const type = CHAIN_GROUPS.includes(act.Group) ? nextTier(p, act)?.Type : undefined;
-      return type === Tier.Free || type === Tier.Video;
+      return type === E_ChainGift.Free || type === E_ChainGift.Video;
     }),
 };
 

@@ -79,7 +79,9 @@ export const routes = {
     const act = running(p, x, ActivityId, Offer.Daily);
     const chest = DailyType === CHEST;
     const wanted = rows(chest ? 'DailyRechargeBox' : 'DailyRecharge').find((reward) => reward.Group === Group && reward.Days === Days);
-    const ready = (chest ? chests : dayRows)(p, act, Group).some((reward) => reward.Days === Days && reward.Status === 1);
+    const ready = (chest ? chests : dayRows)(p, act, Group).some(
+      (reward) => reward.Days === Days && reward.Status === E_RewardStatus.Claimable,
+    );
     if (!wanted || !ready) throw new Refusal('CAN_NOT_GET_REWARD');
     take(p, act, wanted.Id);
     grant(p, wanted.Reward, Reason.DailyRecharge);

@@ -1,4 +1,4 @@
-import { E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
 import type { SCTrafficPage } from '../../src/auto/messages';
 import {
   type Claim,
@@ -258,8 +258,8 @@ const giftPage = (p: Player, id: number): SCTrafficPage => ({
 
 /** Gifts beside the cards that wait, as the snapshot tells them. */
 export const waitingGifts = (p: Player) => ({
-  TrafficStatus: giftPage(p, WELCOME).Status === 1 ? [WELCOME] : [],
-  PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === 1 ? 1 : 0,
+  TrafficStatus: giftPage(p, WELCOME).Status === E_RewardStatus.Claimable ? [WELCOME] : [],
+  PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === E_RewardStatus.Claimable ? 1 : 0,
 });
 
 // ---------- First recharge ----------

@@ -91,7 +91,7 @@ export const routes = {
 
   'task.main.task.reward'(p) {
     const task = row('GuideTask', p.mainTask.id);
-    if (mainTask(p).Status !== 1) throw new Refusal('CAN_NOT_GET_REWARD');
+    if (mainTask(p).Status !== E_RewardStatus.Claimable) throw new Refusal('CAN_NOT_GET_REWARD');
     grant(p, task.Reward, Reason.MainTaskReward);
     const next = rows('GuideTask').find((t) => t.Id > task.Id);
     p.mainTask = { id: next?.Id ?? 0, base: next && startsAtOffer(next.TaskType) ? progress(p, next.TaskType, next.Value) : 0 };

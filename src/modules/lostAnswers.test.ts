@@ -1,13 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { E_RewardVideoReason } from '../../content/enums';
-import { E_ActGroup, E_ItemId } from '../../content/vocabulary';
+import { E_ActGroup, E_ItemId, E_MailState } from '../../content/vocabulary';
 import { TestServer } from '../../server/tests/TestServer';
 import { Global } from '../boot/Global';
 import { loadTables, readBuilt } from '../content.fixture';
 import { facade, fm, setup, uiMgr } from '../framework';
 import { parseSchema, Server, tessel } from '../network';
-import { E_MailState } from './System/E_System';
 
 import.meta.glob('./**/*Ctrl.ts', { eager: true });
 

@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { CHAIN_GROUPS, E_OpenId } from '../../../content/vocabulary';
+import { CHAIN_GROUPS, E_ChainGift, E_OpenId } from '../../../content/vocabulary';
 import { fm } from '../../framework';
 import { hasClaimable } from '../Mission/rewards';
 import { redDots } from '../shared/redDots';
@@ -20,7 +20,7 @@ redDots([
     rule: (group) => {
       const [chain] = fm.actCtrl.getActsByGroup(Number(group));
       const page = chain && fm.actCtrl.freeRewards.get(chain.ActivityId);
-      return hasClaimable(page?.FreeRewardList.filter(({ Type }) => Type === 1 || Type === 2));
+      return hasClaimable(page?.FreeRewardList.filter(({ Type }) => Type === E_ChainGift.Free || Type === E_ChainGift.Video));
     },
   },
   {

@@ -4,6 +4,16 @@ import { Cfg, fm, show } from '../../framework';
 
 type Done = () => void;
 
+/** `DlgType` of an item: what explains it, where it is not the plain dialog. */
+enum Dialog {
+  Choice = 2,
+  Hero,
+  Core,
+  Gem,
+  Equipment,
+  Merge = 8,
+}
+
 /** What an item is, and whether the player has enough of it. */
 export const ItemUtil = {
   /**
@@ -14,12 +24,12 @@ export const ItemUtil = {
     const row = Cfg.get('Item', itemId);
     if (!row) return;
     if (row.Type === E_ItemType.UmbrixCore) show('UI_UmbrixInfoDlg', { itemId });
-    else if (row.DlgType === 2) show('UI_ChooseRewardDlg', { itemId, use });
-    else if (row.DlgType === 3) show('UI_HeroInfoDlg2', { heroId: itemId });
-    else if (row.DlgType === 4) show('UI_PetInfoDlg', { petId: itemId });
-    else if (row.DlgType === 5 && param) show('UI_GemInfoDlg', { itemId, Ulid: param });
-    else if (row.DlgType === 6 && param) show('UI_EquipInfoDlg', { itemId, Ulid: param });
-    else if (row.DlgType === 8) show('UI_ItemMergeDlg', { itemId, use });
+    else if (row.DlgType === Dialog.Choice) show('UI_ChooseRewardDlg', { itemId, use });
+    else if (row.DlgType === Dialog.Hero) show('UI_HeroInfoDlg2', { heroId: itemId });
+    else if (row.DlgType === Dialog.Core) show('UI_PetInfoDlg', { petId: itemId });
+    else if (row.DlgType === Dialog.Gem && param) show('UI_GemInfoDlg', { itemId, Ulid: param });
+    else if (row.DlgType === Dialog.Equipment && param) show('UI_EquipInfoDlg', { itemId, Ulid: param });
+    else if (row.DlgType === Dialog.Merge) show('UI_ItemMergeDlg', { itemId, use });
     else show('UI_ItemInfoDlg', { itemId, hasNum: cnt, use });
   },
 

@@ -1,12 +1,11 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_ItemId, E_OpenId } from '../../../content/vocabulary';
+import { E_ItemId, E_MailState, E_OpenId } from '../../../content/vocabulary';
 import { Global } from '../../boot/Global';
 import { Cfg, fm } from '../../framework';
 import { E_ActFlipRedKey } from '../ActFlip/E_ActFlipRedKey';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from '../Activity/E_ActRedKey';
 import { E_IslandRedKey } from '../Island/E_IslandRedKey';
 import { hasClaimable } from '../Mission/rewards';
-import { E_MailState } from '../System/E_System';
 import { E_StorageKey } from '../shared/E_Common';
 import { redDots } from '../shared/redDots';
 import { owns } from '../shared/redRules';

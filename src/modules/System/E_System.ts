@@ -32,13 +32,6 @@ export type SystemEvents = Events<
   }
 >;
 
-/** State of a mail. */
-export enum E_MailState {
-  Unread,
-  Read,
-  Claimed,
-}
-
 /** Texts of the text dialog. For agreements the value is the title, too. */
 export enum E_Info {
   Privacy = '隐私条款',

@@ -1,5 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
-import { E_OpenId } from '../../../content/vocabulary';
+import { E_MailState, E_OpenId } from '../../../content/vocabulary';
 import type {
   CSAwardList,
   SCCrossDayVideoLeftTime,
@@ -20,7 +20,7 @@ import { E_GuideTriggerType } from '../Guide/E_Guide';
 import { E_TrafficType } from '../Recharge/E_Recharge';
 import { E_UICtrl } from '../shared/UICtrl';
 import { Agreements } from './Agreements';
-import { E_MailState, E_SystemCtrl, type SystemEvents } from './E_System';
+import { E_SystemCtrl, type SystemEvents } from './E_System';
 import { getUnlockMsg } from './unlockText';
 
 declare module '../../framework' {

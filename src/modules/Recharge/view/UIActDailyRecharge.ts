@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '../../../auto/messages';
 import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
 import { bindUI, DATE, fm, show, UI } from '../../../framework';
@@ -20,7 +21,7 @@ const BAR = 448;
 /** `DailyType` of a chest. */
 const CHEST = 2;
 
-const isReached = ({ Status }: DayReward): boolean => Status === 1 || Status === 2;
+const isReached = ({ Status }: DayReward): boolean => Status === E_RewardStatus.Claimable || Status === E_RewardStatus.Claimed;
 
 /** Rewards for days on which enough was paid, with two targets to choose from. */
 @bindUI()
@@ -78,7 +79,7 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
       if (first) cells[i]?.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: Status });
       UI.setVar1(labels[i], Days);
       const button = buttons[i];
-      if (button) button.visible = Status === 1;
+      if (button) button.visible = Status === E_RewardStatus.Claimable;
     });
     this.list_recharge.numItems = Daily.length;
     this.progress.width = (BAR * Daily.filter(isReached).length) / (Total.at(-1)?.Days || 1);

@@ -1,9 +1,10 @@
+import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDetailDlg } from '../../../auto/System/UI_MailDetailDlg';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 import { dateFormat } from '../../shared/timeText';
-import { E_MailState, E_SystemCtrl } from '../E_System';
+import { E_SystemCtrl } from '../E_System';
 import type { UITxtInfo } from './UITxtInfo';
 
 declare module '../../../framework' {

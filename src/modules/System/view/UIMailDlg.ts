@@ -1,7 +1,8 @@
+import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDlg } from '../../../auto/System/UI_MailDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
-import { E_MailState, E_SystemCtrl } from '../E_System';
+import { E_SystemCtrl } from '../E_System';
 import type { UIMailItem } from './UIMailItem';
 
 declare module '../../../framework' {

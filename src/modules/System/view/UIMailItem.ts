@@ -1,8 +1,8 @@
+import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailItem } from '../../../auto/System/UI_MailItem';
 import { bindUI } from '../../../framework';
 import { dateFormat } from '../../shared/timeText';
-import { E_MailState } from '../E_System';
 
 /** A mail in the list. */
 @bindUI()
