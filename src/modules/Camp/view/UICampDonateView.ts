@@ -1,6 +1,6 @@
+import { E_RewardVideoReason } from '../../../../content/enums';
 import { UI_CampDonateView } from '../../../auto/Camp/UI_CampDonateView';
 import type { GuildDonateInfo } from '../../../auto/messages';
-import { RewardVideoReason } from '../../../auto/other/Proto';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
@@ -55,6 +55,6 @@ export class UICampDonateView extends UI_CampDonateView {
   }
 
   tap_btn_video(): void {
-    if (this.#offer()) fm.sdkCtrl.showAd(RewardVideoReason.RewardVideoReason_GuildDonate);
+    if (this.#offer()) fm.sdkCtrl.showAd(E_RewardVideoReason.GuildDonate);
   }
 }

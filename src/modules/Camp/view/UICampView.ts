@@ -1,8 +1,7 @@
-import { E_JumpType } from '../../../../content/enums';
+import { E_JumpType, E_RewardVideoReason } from '../../../../content/enums';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_CampView } from '../../../auto/Camp/UI_CampView';
 import type { SCGuildInfo } from '../../../auto/messages';
-import { RewardVideoReason } from '../../../auto/other/Proto';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
@@ -37,7 +36,7 @@ export class UICampView extends UI_CampView {
     for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.GuildExpChange])
       this.onEmitter(campCtrl, event, () => campCtrl.CS_Guild_GetGuildInfo());
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
-      if (type === RewardVideoReason.RewardVideoReason_GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
+      if (type === E_RewardVideoReason.GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
     });
     this.onRedVisible(E_CampRedKey.Center, this.red_center);
     this.onRedVisible(E_CampRedKey.Talent, this.red_talent);
