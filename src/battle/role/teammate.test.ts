@@ -20,10 +20,7 @@ async function teamBattle(): Promise<{ battle: HeadlessBattle; mate: Teammales }
   return { battle, mate: battle.game.Teammales as Teammales };
 }
 
-const flying = (node: GameNode): Skill[] => [
-  ...(node.getComponent(Skill) ? [node.getComponent(Skill) as Skill] : []),
-  ...node.childNodes.flatMap(flying),
-];
+const flying = (node: GameNode): Skill[] => [...node.getComponents(Skill), ...node.childNodes.flatMap(flying)];
 const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
 
 test('the teammate learns with every level, and kills with skills of his own', async () => {

@@ -24,7 +24,7 @@ export class Actors {
   #create(path: string, made?: (hero: Hero) => void): void {
     const { game } = this;
     getPrefabByRoute(path, (node) => {
-      const hero = node.getComponent(Hero) as Hero;
+      const hero = node.requireComponent(Hero);
       game.layers.HeroPos.addChild(node);
       made?.(hero);
       hero.init(game, game.gameMgr);

@@ -139,7 +139,7 @@ export class Drops {
   /** One from its pool, or a new one, with nothing of a former life. */
   take(poolName: string, prefab: string): PropDrop {
     const { gameMgr } = this.game;
-    const drop = (gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).getComponent(PropDrop) as PropDrop;
+    const drop = (gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).requireComponent(PropDrop);
     drop.initStatus(gameMgr, poolName);
     return drop;
   }

@@ -277,7 +277,7 @@ export class Game extends Component {
 
   #addSigns(): NodeUI {
     const node = instantiate('prefab/ui/nodeUI');
-    const signs = node.getComponent(NodeUI) as NodeUI;
+    const signs = node.requireComponent(NodeUI);
     this.node.addChild(node);
     signs.Game = this;
     signs.init();

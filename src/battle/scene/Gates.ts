@@ -54,7 +54,7 @@ export class Gates {
     const doors = GameData.I.isRush ? this.#rushed(line, events) : events;
     if (!doors.length) return;
     const node = instantiate(doors.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
-    const group = node.getComponent(PropGroup) as PropGroup;
+    const group = node.requireComponent(PropGroup);
     group.GameMgr = gameMgr;
     if (!group.initProp(doors)) return;
     const { y } = lines.getPos(line, [0, 0]);

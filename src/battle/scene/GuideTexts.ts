@@ -34,7 +34,7 @@ export class GuideTexts {
       const node = instantiate(PrefabRoute.NodeDlg);
       node.active = false;
       hero.node.addChild(node);
-      hero.bubble = node.getComponent(NodeDlg) as NodeDlg;
+      hero.bubble = node.requireComponent(NodeDlg);
       hero.bubble.hero = hero;
     }
     hero.bubble.initNodeDlg(guideId);

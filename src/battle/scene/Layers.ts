@@ -116,23 +116,23 @@ export class Layers {
     return this.#get('accu-time-pos');
   }
   get LabBossHp(): Label {
-    return this.#get('lab-boss-hp').getComponent(Label) as Label;
+    return this.#get('lab-boss-hp').requireComponent(Label);
   }
   get BarBossHp(): ProgressBar {
-    return this.#get('bar-boss').getComponent(ProgressBar) as ProgressBar;
+    return this.#get('bar-boss').requireComponent(ProgressBar);
   }
   get LabProgress(): Label {
-    return this.#get('lab-dis').getComponent(Label) as Label;
+    return this.#get('lab-dis').requireComponent(Label);
   }
   get MapProgress(): ProgressBar {
-    return this.#get('dis-progress').getComponent(ProgressBar) as ProgressBar;
+    return this.#get('dis-progress').requireComponent(ProgressBar);
   }
   get timeLab(): Label {
-    return this.#get('lab-time').getComponent(Label) as Label;
+    return this.#get('lab-time').requireComponent(Label);
   }
   /** All of them. */
   get nodeUIObj(): NodeUI {
-    return this.#get('nodeUI').getComponent(NodeUI) as NodeUI;
+    return this.#get('nodeUI').requireComponent(NodeUI);
   }
   /** The hero's level. */
   get lvProgress(): GameNode {

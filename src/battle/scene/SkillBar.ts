@@ -27,7 +27,7 @@ export class SkillBar {
   /** One more slot. */
   extraAddMySkill(): void {
     const node = instantiate('prefab/ui/MySkillItem');
-    const slot = node.getComponent(MySkillItem) as MySkillItem;
+    const slot = node.requireComponent(MySkillItem);
     slot.gameMgr = this.game.gameMgr;
     this.game.layers.NodeMySkill.addChild(node);
     slot.hideIcon();

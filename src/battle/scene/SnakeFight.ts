@@ -155,7 +155,7 @@ export class SnakeFight {
   #createSnakeNode(pos: number, group: SnakeGroup | null): Snake {
     const { layers, gameMgr } = this.game;
     const node = instantiate('prefab/mons/snake');
-    const snake = node.getComponent(Snake) as Snake;
+    const snake = node.requireComponent(Snake);
     const link = new SnakeNode(this, snake, this.snakeRoot, pos);
     this.snakeRoot = link;
     layers.NodeSnake.addFirst(node);

@@ -199,7 +199,7 @@ export class Spawner {
   #add({ config, pos, atkCF, hpCF, exp, done }: Newcomer): void {
     this.#take(config, (node, effect) => {
       const { gameMgr, layers, lines, waves } = this.game;
-      const monster = node.getComponent(Slime) as Slime;
+      const monster = node.requireComponent(Slime);
       node.setPosition(pos.x, pos.y);
       const isWave = GameData.I.IsPetChallengeMode;
       node.depth = isWave ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);

@@ -47,7 +47,7 @@ export class BuffRow {
   #add(): BuffIcon {
     const node = instantiate(this.signs.buffIcon);
     this.signs.layoutBuff.addChild(node);
-    const icon = node.getComponent(BuffIcon) as BuffIcon;
+    const icon = node.requireComponent(BuffIcon);
     this.#icons.push(icon);
     return icon;
   }

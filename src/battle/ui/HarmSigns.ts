@@ -121,7 +121,7 @@ export class HarmSigns {
     if (this.#numbers.length >= NUMBERS) this.#end(this.#numbers.find((other) => !isCrit(other)) ?? (this.#numbers[0] as HarmNumber));
     const node = pools.outNodePool(`harm${harm.kind}`) ?? instantiate(harm.prefab);
     const number = { ...harm, node, life: node.life, born: frame.seconds };
-    const { label } = node.getComponent(HarmNode) as HarmNode;
+    const { label } = node.requireComponent(HarmNode);
     if (harm.kind === E_HarmLabType.HeroNormalHit) label.node.color = harm.isDefense ? GRAY : WHITE;
     const burst = node.getChild('burst');
     if (burst) burst.active = this.#numbers.filter(isCrit).length < BURSTS;
@@ -135,7 +135,7 @@ export class HarmSigns {
   }
 
   #write({ node, kind, amount, text, rank }: HarmNumber): void {
-    const { label } = node.getComponent(HarmNode) as HarmNode;
+    const { label } = node.requireComponent(HarmNode);
     const sign = isHeal({ kind } as Harm) ? '+' : rank === 0 && amount > 0 ? '-' : '';
     label.text = text || sign + Str.brief(amount);
   }

@@ -22,7 +22,7 @@ function figure(rank: number, isHero = false): HpBar {
   const node = new GameNode();
   game.layers.NodeMap.addChild(node);
   node.setPosition(0, 600 - game.layers.NodeMap.y);
-  const bar = instantiate('prefab/ui/hpBar').getComponent(HpBar) as HpBar;
+  const bar = instantiate('prefab/ui/hpBar').requireComponent(HpBar);
   game.layers.NodeFollow.addChild(bar.node);
   bar.init(manager, isHero, node, { x: 0, y: 0 }, rank);
   return bar;
@@ -69,7 +69,7 @@ test('a bar is seen for four seconds and ends with its monster', () => {
 });
 
 test('what is left of a slot: while the skill comes back, while it is at work', () => {
-  const slot = instantiate('prefab/ui/MySkillItem').getComponent(MySkillItem) as MySkillItem;
+  const slot = instantiate('prefab/ui/MySkillItem').requireComponent(MySkillItem);
   battle.game.node.addChild(slot.node);
   const left = (): number[] => [slot.pro0, slot.pro].map(({ fillRange }) => Math.round(fillRange * 100) / 100);
   slot.timeDown(10);

@@ -63,7 +63,7 @@ test('enter and exit come once for a pair, parted ones first, older colliders fi
 test('exit comes inside the call that takes a collider away, before anything is switched off', () => {
   const ways: Record<string, (node: GameNode) => void> = {
     disable: (node) => {
-      (node.getComponent(BoxCollider) as BoxCollider).enabled = false;
+      node.requireComponent(BoxCollider).enabled = false;
     },
     remove: (node) => node.getComponent(BoxCollider)?.destroy(),
     deactivate: (node) => {
@@ -88,7 +88,7 @@ test('exit comes inside the call that takes a collider away, before anything is 
 test('switching on while overlapping is an enter; so is a second life from a pool', () => {
   thing('hero', 'hero');
   const drop = thing('drop', 'prop');
-  const collider = drop.getComponent(BoxCollider) as BoxCollider;
+  const collider = drop.requireComponent(BoxCollider);
   collider.enabled = false;
   expect(frame()).toEqual([]);
   collider.enabled = true;
@@ -111,7 +111,7 @@ test('whoever stays moves up when others have been away for long', () => {
   const gone = thing('gone', 'slime', 500);
   const runner = thing('runner', 'slime', 100);
   thing('hero', 'hero', -1500);
-  const collider = runner.getComponent(BoxCollider) as BoxCollider;
+  const collider = runner.requireComponent(BoxCollider);
   frame();
   gone.removeFromParent();
   log.length = 0;
@@ -133,7 +133,7 @@ test('a callback may take away whoever is next in line', () => {
   const hero = thing('hero', 'hero');
   const a = thing('a', 'slime');
   const b = thing('b', 'slime');
-  (hero.getComponent(Witness) as Witness).enter = (): void => {
+  hero.requireComponent(Witness).enter = (): void => {
     a.active = false;
     b.destroy();
   };

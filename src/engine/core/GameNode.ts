@@ -321,6 +321,13 @@ export class GameNode extends Container {
     return null;
   }
 
+  /** For a node that was built with it. */
+  requireComponent<T extends Component>(type: ComponentClass<T>): T {
+    const component = this.getComponent(type);
+    if (!component) throw new Error(`the node "${this.name}" has no ${type.name}`);
+    return component;
+  }
+
   getComponents<T extends Component>(type: ComponentClass<T>): T[] {
     return this.components.filter((c): c is T => c instanceof type);
   }

@@ -63,7 +63,7 @@ test('a frame runs its stations in order, and what is added takes part from the 
     phases[phase].push(spy);
     return () => phases[phase].splice(phases[phase].indexOf(spy), 1);
   });
-  const actor = node.getComponent(Actor) as Actor;
+  const actor = node.requireComponent(Actor);
   actor.scheduleOnce(() => {
     log.push('timer');
     actor.scheduleOnce(() => log.push('next timer'));

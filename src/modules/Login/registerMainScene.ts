@@ -51,7 +51,7 @@ function text(name: string, x: number, y: number, fontSize: number, style: Parti
   return node;
 }
 
-const labelOf = (node: GameNode): Label => node.getComponent(Label) as Label;
+const labelOf = (node: GameNode): Label => node.requireComponent(Label);
 
 function build(): GameNode {
   const root = new GameNode();

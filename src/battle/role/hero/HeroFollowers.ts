@@ -28,7 +28,7 @@ export class HeroFollowers {
     const { length } = this.#companions;
     if (length >= MOST_COMPANIONS) return undefined;
     const node = this.#place(hero.otherPet, hero.nodeOtherHero);
-    const pet = node.getComponent(OtherPet) as OtherPet;
+    const pet = node.requireComponent(OtherPet);
     const before = this.#companions.at(-1);
     pet.changeSkin(effectId);
     pet.CorebaseId = coreBaseId;
@@ -43,7 +43,7 @@ export class HeroFollowers {
 
   addUmbrixCore(): void {
     const { hero } = this;
-    const weapon = this.#place(hero.umbrixCore, hero.umbrixCorePos).getComponent(UmbrixCore) as UmbrixCore;
+    const weapon = this.#place(hero.umbrixCore, hero.umbrixCorePos).requireComponent(UmbrixCore);
     this.#weapon = weapon;
     weapon.init(hero.umbrixCorePos, hero.node);
     this.wearUmbrix(hero.weaponId);
@@ -61,7 +61,7 @@ export class HeroFollowers {
   /** `initY` above whom it follows. The first one is the pet that the player wears. */
   addPet(initY: number, follow: GameNode, isShow = false): GameNode {
     const node = this.#place(this.hero.bird, follow);
-    const pet = node.getComponent(Bird) as Bird;
+    const pet = node.requireComponent(Bird);
     this.PetObj ??= pet;
     // Behind the hero himself it would not be seen.
     pet.init(follow === this.hero.node ? this.hero.BirdPos.x : 0, initY, follow, isShow);

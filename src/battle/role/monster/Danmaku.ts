@@ -66,7 +66,7 @@ function shootBullet(
   const { HeroObj, layers } = manager.game;
   if (monster.IsDie || !HeroObj) return;
   const node = manager.pools.outNodePool(NodeType.monSkillDanmoku) ?? instantiate(routes[SkillType.Danmoku] as string);
-  const skill = node.getComponent(MonSkill) as MonSkill;
+  const skill = node.requireComponent(MonSkill);
   const aim = IsAiming === AT_FIRST ? firstAim : manager.HeroNodeMapPos;
   const heading = IsAiming === DOWN ? -90 : bearing(aim.x - start.x, aim.y - start.y);
   const [size = 0] = Size;

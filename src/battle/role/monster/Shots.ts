@@ -89,7 +89,7 @@ export class Shots {
     const route = routes[record.type];
     if ((dieJudge && monster.IsDie) || !HeroObj || !route) return;
     const node = instantiate(route);
-    const skill = node.getComponent(MonSkill) as MonSkill;
+    const skill = node.requireComponent(MonSkill);
     const place = this.#placeOf(record, x, isFirst);
     node.setPosition(place.x, place.y);
     node.depth = GROUND;
