@@ -1,3 +1,4 @@
+import { LARGEST } from '../../content/units';
 import { E_ActGroup, E_OpenId } from '../../content/vocabulary';
 import type { ActivityInfo } from '../../src/auto/messages';
 import type { Context } from './Context';
@@ -10,7 +11,6 @@ import { rows } from './tables';
 const newcomerGroup = E_ActGroup.SevenDay;
 /** Groups whose entrance has no lock of its own: they come with a function. */
 const comesWith: Partial<Record<number, E_OpenId>> = { [E_ActGroup.FreeReward2]: E_OpenId.FreeReward };
-const never = 2_147_483_647;
 
 /** The day's activities by the first days of server and player; every request asks for them. */
 const plans = new Map<string, readonly ActivityInfo[]>();
@@ -35,7 +35,7 @@ function planOf(created: number, opened: number): readonly ActivityInfo[] {
       ActivityId,
       ActivityType,
       StartTime: clockTime(0, round * Days, first),
-      EndTime: Days ? clockTime(0, (round + 1) * Days, first) : never,
+      EndTime: Days ? clockTime(0, (round + 1) * Days, first) : LARGEST,
       ActivityStat: 1,
       Group,
     };

@@ -1,3 +1,4 @@
+import { LARGEST } from '../../content/units';
 import { E_ItemId } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { ItemType, Reason, Task } from './codes';
@@ -9,7 +10,6 @@ import { int, Refusal } from './Refusal';
 import { changeStamina, stamina } from './stamina';
 import { find, row, rows } from './tables';
 
-const most = 2_147_483_647;
 /** The client has its own words for these; of anything else it is told the name. */
 const shortage: Record<number, string> = {
   [E_ItemId.Gold]: 'GOLD_NOT_ENOUGH',
@@ -53,7 +53,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
   let exp = 0;
   for (const [id = 0, amount = 0] of list) {
     const item = row('Item', id);
-    int(amount, 0, most);
+    int(amount, 0, LARGEST);
     if (amount === 0) continue;
     if (item.Type === ItemType.Equipment) {
       for (let i = 0; i < amount; i++) growth.piece(reason, newPiece(p, id));
@@ -72,7 +72,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
       else count(p, `item:${id}`, amount);
     } else {
       const before = p.items[id] ?? 0;
-      const after = Math.min(most, before + amount);
+      const after = Math.min(LARGEST, before + amount);
       p.items[id] = after;
       // Shards are news when they open their core.
       const isNew = item.Type === ItemType.PetFragment ? openCore(p, id) : !before;
@@ -86,7 +86,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
 /** Takes items, or refuses when one of them is short. */
 export function spend(p: Player, list: Pairs, reason: number): void {
   const needed = new Map<number, number>();
-  for (const [id = 0, amount = 0] of list) needed.set(id, (needed.get(id) ?? 0) + int(amount, 0, most));
+  for (const [id = 0, amount = 0] of list) needed.set(id, (needed.get(id) ?? 0) + int(amount, 0, LARGEST));
   for (const [id, amount] of needed) if (held(p, id) < amount) throw new Refusal(shortage[id] ?? `${row('Item', id).Name}不足`);
   for (const [id, amount] of needed) {
     if (amount === 0) continue;

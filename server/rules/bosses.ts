@@ -1,3 +1,4 @@
+import { LARGEST } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
@@ -30,7 +31,6 @@ const sweeps = 2;
 const longest = 300_000;
 /** The hero needs so many seconds to come before a boss, choose his cards and win. */
 const quickest = 5;
-const most = 2_147_483_647;
 
 export const fields = {
   trial: {
@@ -104,7 +104,7 @@ export const routes = {
 
   'boss.trial.battle.end'(p, { FightTime, Result, Codex }, x) {
     const won = int(Result, 1, 2) === 1;
-    const time = Math.min(int(FightTime, 0, most), longest);
+    const time = Math.min(int(FightTime, 0, LARGEST), longest);
     const pick = row('BossTrialConfig', p.fight?.mode === 'boss' ? p.fight.id : 0);
     return endFight(p, 'boss', pick.Id, (seconds) => {
       if (won && !x.testMode && seconds < quickest) throw new Refusal('战斗结果异常');

@@ -1,3 +1,4 @@
+import { LARGEST } from '../../content/units';
 import { E_ItemId } from '../../content/vocabulary';
 import type { GuildRankDatas } from '../../src/auto/messages';
 import {
@@ -36,7 +37,6 @@ import {
 // The boss that a guild fights together, another one every day.
 
 const tries = 2;
-const most = 2_147_483_647;
 const mostRanks = 100;
 /** Nobody deals so much for each point of his combat power: it comes to about 200. */
 const mostForPower = 1000;
@@ -61,7 +61,7 @@ export const routes = {
   },
 
   'guild.boss.end'(p, { Damage }, x) {
-    int(Damage, 1, most);
+    int(Damage, 1, LARGEST);
     if (Damage > mostForPower * power(p).Power && !x.testMode) throw new Refusal('战斗结果异常');
     return endFight(p, 'camp', 0, () => {
       score(p, Damage);
@@ -134,7 +134,7 @@ const boxKey = (id: number): string => `campBossBox:${id}`;
 /** Sums stay within what a message can carry. */
 function score(p: Player, dealt: number): void {
   count(p, Task.Camp_Boss);
-  count(p, damage, Math.min(dealt, most - counter(p, damage, 'day')), 'day');
+  count(p, damage, Math.min(dealt, LARGEST - counter(p, damage, 'day')), 'day');
   count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
 }
 
@@ -155,7 +155,7 @@ function damageOf(p: Player, x: Context, type: number): number {
 function totalDamage(guild: Readonly<Guild>, x: Context): number {
   const dealt = memberIds(guild).map((id) => guildDamage(x.people.get(id) as Player));
   return Math.min(
-    most,
+    LARGEST,
     dealt.reduce((sum, n) => sum + n, 0),
   );
 }

@@ -1,3 +1,4 @@
+import { YUAN } from '../../content/units';
 import { E_ActGroup, E_PackBuyType, E_RewardStatus } from '../../content/vocabulary';
 import type { ActivityInfo, ActivitySign, DayReward, Gift } from '../../src/auto/messages';
 import {
@@ -45,8 +46,6 @@ enum Offer {
 /** `DailyType` of a claim. */
 const CHEST = 2;
 const packPeriods: readonly Period[] = ['day', 'week', 'month'];
-/** Amounts are told in diamonds, of which a yuan is worth ten. */
-const diamondsOfYuan = 10;
 
 export const fields = {
   /** Yuan paid on each day, by its number. */
@@ -209,7 +208,7 @@ export function due(p: Player, { world }: Context): void {
 /** Every payment counts, whatever it bought. */
 export function countPayment(p: Player, yuan: number): void {
   for (const task of [Task.TotalRecharge, Task.DailyRecharge]) count(p, task, yuan);
-  count(p, Task.DailyDiamond, diamondsOfYuan * yuan);
+  count(p, Task.DailyDiamond, YUAN * yuan);
   const today = numberOf('day');
   p.paid[today] = (p.paid[today] ?? 0) + yuan;
 }
@@ -235,8 +234,7 @@ function take(p: Player, act: ActivityInfo, id: number): void {
 }
 
 /** Diamonds paid for on a day of the round, from 1 on. */
-const paidOn = (p: Player, { StartTime }: ActivityInfo, day: number): number =>
-  diamondsOfYuan * (p.paid[numberOf('day', StartTime) + day - 1] ?? 0);
+const paidOn = (p: Player, { StartTime }: ActivityInfo, day: number): number => YUAN * (p.paid[numberOf('day', StartTime) + day - 1] ?? 0);
 
 const daysOf = ({ StartTime, EndTime }: ActivityInfo): number => numberOf('day', EndTime) - numberOf('day', StartTime);
 

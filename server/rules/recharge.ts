@@ -1,3 +1,4 @@
+import { YUAN } from '../../content/units';
 import { E_ItemId, E_OpenId, E_RewardStatus } from '../../content/vocabulary';
 import type { SCTrafficPage } from '../../src/auto/messages';
 import {
@@ -35,8 +36,6 @@ const switches = [3, 4];
 /** Seconds for which an order surely waits for its payment. */
 const openFor = 86400;
 const mostOpen = 100;
-/** What a yuan is worth when the product itself can no longer be had. */
-const diamondsOfYuan = 10;
 
 /** Rows of `TrafficReward`. */
 const WELCOME = 1;
@@ -184,7 +183,8 @@ export function settle(x: Context, orderNumber: string): void {
   delete p.orders[orderNumber];
   const sale = x.saleOf(payId);
   if (sale?.open(p, x)) sale.deliver(p, x);
-  else grant(p, [[E_ItemId.Diamond, diamondsOfYuan * price]], Reason.ShopBuy);
+  // Sold out or over meanwhile: diamonds take its place.
+  else grant(p, [[E_ItemId.Diamond, YUAN * price]], Reason.ShopBuy);
   count(p, `pay:${payId}`);
   countPayment(p, price);
   p.delivered.push(payId);

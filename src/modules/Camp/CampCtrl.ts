@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { LARGEST } from '../../../content/units';
 import type {
   DragonShop,
   GuildApplication,
@@ -49,9 +50,6 @@ export enum E_Application {
 }
 /** Stands for all who have applied. */
 export const EVERYBODY = 0;
-
-/** More than this a message cannot carry. */
-const MOST = 2_147_483_647;
 
 /** The player's guild. */
 @bindCtrl()
@@ -284,7 +282,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
 
   /** What the fight brings comes as items. */
   CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
-    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, MOST) }, done, failed);
+    Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, LARGEST) }, done, failed);
   }
 
   /** The best fight of the day once more. */
