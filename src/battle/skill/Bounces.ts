@@ -1,9 +1,9 @@
-import { E_SkillAttributeType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import { type GameNode, random, stopTweens } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { convertToCanvasPos } from '../manager/positions';
+import { growField } from './engine/skillFields';
 import { flyTo } from './homing';
 import { hurtOnce, runsThrough } from './parts/goThrough';
 import type { Skill } from './Skill';
@@ -99,8 +99,8 @@ export class Bounces {
   temproaryAddConfig(): void {
     const { Config } = this.skill;
     const { BounceAttrAdd, BounceChangeAttr = [] } = Config;
-    if (BounceAttrAdd) add(Config, ...BounceAttrAdd);
-    for (const { Rate, Attr, Value } of BounceChangeAttr) if (WHOLE * random() < Rate) add(Config, Attr, Value);
+    if (BounceAttrAdd) growField(Config, ...BounceAttrAdd);
+    for (const { Rate, Attr, Value } of BounceChangeAttr) if (WHOLE * random() < Rate) growField(Config, Attr, Value);
   }
 
   /** The link stays where it is on the ground. */
@@ -118,12 +118,4 @@ export class Bounces {
     const at = convertToCanvasPos(layer);
     owner.manager.pools.addChildNode(layer, node, node.name, { x: x - at.x, y: y - at.y });
   }
-}
-
-function add(record: SkillRecord, attribute: number, value: number): void {
-  const field = E_SkillAttributeType[attribute];
-  if (!field) return;
-  const values = record as unknown as Record<string, number | number[] | undefined>;
-  const old = values[field];
-  values[field] = Array.isArray(old) ? old.map((one) => one + value) : (old ?? 0) + value;
 }

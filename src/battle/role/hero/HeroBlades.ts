@@ -1,7 +1,8 @@
-import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
+import { E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import { convertToCanvasPos } from '../../manager/positions';
+import { fieldOf, setField } from '../../skill/engine/skillFields';
 import { Skill } from '../../skill/Skill';
 import type { Hero } from '../Hero';
 
@@ -74,11 +75,8 @@ export class HeroBlades {
     for (const pair of this.#pairs)
       for (const { Config } of skillsOf(pair)) {
         if (Config.Id !== skillId) continue;
-        const numbers = Config as unknown as Record<string, number>;
-        for (const { AttrId, Value, MaxValue } of Config.KillToChangeAttr ?? []) {
-          const field = E_SkillAttributeType[AttrId] ?? '';
-          numbers[field] = Math.min(MaxValue, (numbers[field] ?? 0) + Value);
-        }
+        for (const { AttrId, Value, MaxValue } of Config.KillToChangeAttr ?? [])
+          setField(Config, AttrId, Math.min(MaxValue, Number(fieldOf(Config, AttrId)) + Value));
       }
   }
 

@@ -5,6 +5,7 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
+import { fieldOf, growField, setField } from './skillFields';
 
 type Change = (engine: SkillEngine, record: SkillRecord, row: EntryRow, isReplayed: boolean) => void;
 
@@ -25,13 +26,6 @@ function append<K extends keyof SkillRecord>(
   element: NonNullable<SkillRecord[K]> extends (infer E)[] ? E : never,
 ): void {
   Object.assign(record, { [field]: [...((record[field] as unknown[] | undefined) ?? []), element] });
-}
-
-/** Adds to a number, or to each number of a list. */
-function grow(record: SkillRecord, attribute: number, amount: number): void {
-  const field = E_SkillAttributeType[attribute] ?? '';
-  const value = (record as unknown as Record<string, number | number[] | undefined>)[field] ?? 0;
-  Object.assign(record, { [field]: Array.isArray(value) ? value.map((one) => one + amount) : value + amount });
 }
 
 /** The blades that fly off gain what those that circle gain. */
@@ -83,21 +77,19 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   // ---- its numbers ----
 
   101: (_, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
-    const field = E_SkillAttributeType[attribute] ?? '';
-    const isList = Array.isArray((record as unknown as Record<string, unknown>)[field]);
-    Object.assign(record, { [field]: isList ? [...EffectValue2] : EffectValue2[0] });
+    setField(record, attribute, Array.isArray(fieldOf(record, attribute)) ? [...EffectValue2] : (EffectValue2[0] ?? 0));
   },
   102: (engine, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
     const [amount = 0] = EffectValue2;
     if (record.Id === ids.FireLoongId && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
-    else grow(record, attribute, amount);
+    else growField(record, attribute, amount);
     const { placement } = engine;
     if (record.Id === ids.BaguaDiId && attribute === E_SkillAttributeType.LaunchCountAdd && placement.BaguaShootCount)
       placement.BaguaShootCount += amount;
     sharpen(engine, record);
   },
   103: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {
-    grow(record, attribute, amount);
+    growField(record, attribute, amount);
     sharpen(engine, record);
     if (ids.ImpactCoreBulletId.includes(record.Id) && attribute === E_SkillAttributeType.DmgCF)
       for (const id of [ids.ShockWaveId, ids.SpinningImpactId]) {
@@ -213,7 +205,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     record.LaserAddHarm = more;
   },
   620: (_, record, { EffectValue1: [AttrId = 0], EffectValue2: [Value = 0], EffectValue3: [cap = 0] }) => {
-    const now = Number((record as unknown as Record<string, unknown>)[E_SkillAttributeType[AttrId] ?? ''] ?? 0);
+    const now = Number(fieldOf(record, AttrId));
     append(record, 'KillToChangeAttr', { AttrId, Value, MaxValue: now * (1 + cap / WHOLE) });
   },
   621: (_, record, { EffectValue1: [more = 0] }) => {
