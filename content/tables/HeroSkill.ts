@@ -1,5 +1,5 @@
 import { bundle, type Change, cast, change } from './cards/changes';
-import { int, picture, refs, server, table, text, texts } from './columns';
+import { int, picture, ref, refs, server, table, text, texts } from './columns';
 import { must } from './rules';
 
 const stars = [0, 1, 2, 3, 4, 5];
@@ -19,11 +19,14 @@ interface Skill {
   grows: string;
   step: number;
   changes: (star: number) => Change[];
+  /** What comes at the player when an opponent in the arena uses it. */
+  foe: number;
 }
 
 const skills: Skill[] = [
   {
     hero: 300,
+    foe: 1755,
     name: '橡果齐射',
     icon: 'sword_hero',
     seconds: 14,
@@ -34,6 +37,7 @@ const skills: Skill[] = [
   },
   {
     hero: 301,
+    foe: 1752,
     name: '风铃之歌',
     icon: 'wind_whirl',
     seconds: 16,
@@ -48,6 +52,7 @@ const skills: Skill[] = [
   },
   {
     hero: 302,
+    foe: 1651,
     name: '请喝热茶',
     icon: 'wood_bun',
     seconds: 18,
@@ -63,6 +68,7 @@ const skills: Skill[] = [
   },
   {
     hero: 500,
+    foe: 251,
     name: '南瓜烟火',
     icon: 'fire_bomb',
     seconds: 15,
@@ -73,6 +79,7 @@ const skills: Skill[] = [
   },
   {
     hero: 600,
+    foe: 1754,
     name: '长明灯',
     icon: 'dark_ghost',
     seconds: 15,
@@ -112,8 +119,10 @@ export const HeroSkill = table(
     Value: texts,
     /** SkillEntry rows by star, from star 0; sent as SkillList. */
     SkillEntry: server(refs('SkillEntry')),
+    /** MonsterSkill row that an opponent in the arena casts with it. */
+    FoeSkill: ref('MonsterSkill'),
   },
-  skills.map(({ hero, name, icon, seconds, text, grows, step }) => {
+  skills.map(({ hero, name, icon, seconds, text, grows, step, foe }) => {
     const values = stars.slice(1).map((star) => `${step * star}%`);
     return {
       Id: hero,
@@ -124,6 +133,7 @@ export const HeroSkill = table(
       DescTmp: `${grows}提高{0}`,
       Value: values,
       SkillEntry: stars.map((star) => heroEntry(hero, star)),
+      FoeSkill: foe,
     };
   }),
 );

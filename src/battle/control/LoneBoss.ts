@@ -60,6 +60,11 @@ export class LoneBoss {
     return figureOf(weapon?.Spine);
   }
 
+  /** Skeleton of the pet at his side; '' without one. */
+  get opponentPet(): string {
+    return figureOf(Cfg.get('Pet', this.ctrl.opponent?.WearPet ?? 0, true)?.Spine);
+  }
+
   /** How strong the guild's boss is in this phase. */
   getCrusadeRoundCfg(round: number): GuildBossConfig | undefined {
     const row = fm.campCtrl.bossInfo?.BossConfList.find(({ StageId }) => StageId === round);

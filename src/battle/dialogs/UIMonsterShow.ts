@@ -9,8 +9,8 @@ declare module '../../framework' {
   }
 }
 
-/** By so much less than the screen's height it moves down, to its place between the hero and his skills. */
-const UPPER = 440;
+/** By so much less than the screen's height it moves down, to its place between the notice of a card and the skills. */
+const UPPER = 415;
 
 /** Introduces a monster that the player meets for the first time. The battle goes on below it. */
 @bindUI()

@@ -79,6 +79,7 @@ const [rival, rivalMembers] = monster({
 });
 const around: Part<Slime>[] = [
   { name: 'weapon', at: [128, 30], scale: 0.6, has: [CSpine] },
+  { name: 'pet', at: [-128, -80], scale: 0.42, has: [CSpine] },
   { name: 'lab-name', at: [0, -122], text: 32 },
   { name: 'hat', at: [0, 110], children: [{ name: 'lab-skill', opacity: 0, text: 44 }] },
 ];

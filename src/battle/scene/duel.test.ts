@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { E_ItemId } from '../../../content/vocabulary';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { grow } from '../player.fixture';
+import { FlyText } from '../role/hero/FlyText';
 
 /** The opponent stands before the hero. */
 async function meet(): Promise<HeadlessBattle> {
@@ -44,7 +45,7 @@ test.each([
   expect(server.solo.me.items[E_ItemId.PvpTicket] ?? 0).toBe(0);
 });
 
-test('the opponent walks about, and hurts the hero with cards of his own', async () => {
+test('the opponent walks about, and hurts the hero with cards and a skill of his own', async () => {
   const battle = await meet();
   const { game, manager } = battle;
   const life = game.HeroObj?.life;
@@ -53,9 +54,11 @@ test('the opponent walks about, and hurts the hero with cards of his own', async
   const learnt = manager.opponent?.records.MySkillArr.map(({ CoreBaseId }) => CoreBaseId) ?? [];
   expect(learnt.filter((core) => cores.includes(core)).length).toBeGreaterThan(1);
   const places = new Set<number>();
+  const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
+  const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
   const isHurt = battle.run(40, () => {
     places.add(Math.round((left?.node.x ?? 0) / 50));
-    return (life?.HeroHpRate ?? 1) < 1 && places.size > 3;
+    return (life?.HeroHpRate ?? 1) < 1 && places.size > 3 && named.mock.calls.some(([, name]) => name === own);
   });
   expect(isHurt).toBe(true);
 });

@@ -33,9 +33,14 @@ export class Rival extends Boss {
   override setEffectCfg(row: EffectRow | undefined): void {
     this.poses.setEffectCfg(row);
     const name = this.node.getChild('lab-name')?.getComponent(Label);
-    const weapon = this.node.getChild('weapon')?.getComponent(CSpine);
-    if (name) name.text = fm.GameCtrl.opponent?.Name ?? '';
-    if (weapon && this.IsShow) weapon.url = fm.GameCtrl.loneBoss.opponentWeapon;
+    const { opponent, loneBoss } = fm.GameCtrl;
+    if (name) name.text = opponent?.Name ?? '';
+    if (!this.IsShow) return;
+    const company = { weapon: loneBoss.opponentWeapon, pet: loneBoss.opponentPet };
+    for (const [who, figure] of Object.entries(company)) {
+      const spine = this.node.getChild(who)?.getComponent(CSpine);
+      if (spine) spine.url = figure;
+    }
   }
 
   override update(dt: number): void {

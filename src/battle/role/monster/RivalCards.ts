@@ -12,13 +12,18 @@ const GAP = 1.6;
 const SLOWER = 2.5;
 /** Of his attack: what a hit takes of a hero. */
 const SHARE = 0.095;
+/** His hero's own skill hits harder than a card. */
+const OWN = 1.5;
 
-/** An opponent's cards: he has learnt as many as the player, and throws them one after the other. */
+/** How an opponent fights: he has learnt as many cards as the player, and throws them one after the other. When it is charged, his hero's own skill comes first. */
 export class RivalCards {
   readonly skills: SkillEngine;
   /** Seconds since each core was thrown. */
   readonly #clocks = new Map<number, number>();
   #rest = GAP;
+  #fought = 0;
+  /** His hero's skill, 0 to 1. It has grown on his way, as the player's has. */
+  #charge = 0.4;
 
   constructor(private readonly rival: Rival) {
     const { manager } = rival;
@@ -35,6 +40,8 @@ export class RivalCards {
   /** `dt` is battle time. */
   update(dt: number): void {
     this.#rest -= dt;
+    this.#fought += dt;
+    if (this.#useOwnSkill(dt)) return;
     let next: SkillRecord | undefined;
     let most = 1;
     for (const record of this.skills.records.MySkillArr) {
@@ -51,20 +58,37 @@ export class RivalCards {
   }
 
   #throw(record: SkillRecord): void {
-    const { rival } = this;
     const { CoreBaseId } = record;
-    const cast = rival.casts.addMonsSkill(Cfg.get('MonsterSkill', throwOf(CoreBaseId)));
-    if (cast) cast.value1 *= (SHARE * strengthOf(record)) / this.#heroStrength;
     this.#clocks.set(CoreBaseId, 0);
-    this.#rest = GAP;
-    rival.label.flyLabSkill(0, Cfg.get('CoreBase', CoreBaseId)?.SkillName);
+    this.#cast(throwOf(CoreBaseId), strengthOf(record), Cfg.get('CoreBase', CoreBaseId)?.SkillName);
+  }
+
+  #useOwnSkill(dt: number): boolean {
+    const skill = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0, true);
+    if (!skill) return false;
+    this.#charge += (1000 * dt * GameConfig.instance.HeroSkillPowerTimeScale) / skill.CD;
+    if (this.#charge < 1 || this.#rest > 0) return false;
+    this.#charge = 0;
+    this.#cast(skill.FoeSkill, OWN * meanStrength(this.skills), skill.Name);
+    return true;
   }
 
   /** Cards grow faster than life does: his are measured against the hero's, so that equals fight equally long at any level. */
-  get #heroStrength(): number {
-    const cards = this.rival.manager.skills.records.MySkillArr.filter(({ CD }) => CD);
-    return cards.reduce((sum, card) => sum + strengthOf(card), 0) / cards.length || 1;
+  #cast(skillId: number, strength: number, name?: string): void {
+    const { rival, skills } = this;
+    const cast = rival.casts.addMonsSkill(Cfg.get('MonsterSkill', skillId));
+    // A pet may help in the beginning.
+    const helps = skills.stats.PlayerAttr.BeforeTimeAddHarm.filter(({ NormalTime }) => this.#fought < NormalTime);
+    const help = helps.reduce((sum, { AddHarmRate }) => sum + AddHarmRate / WHOLE, 1);
+    if (cast) cast.value1 *= (SHARE * help * strength) / meanStrength(rival.manager.skills);
+    this.#rest = GAP;
+    rival.label.flyLabSkill(0, name);
   }
+}
+
+function meanStrength({ records }: SkillEngine): number {
+  const cards = records.MySkillArr.filter(({ CD }) => CD);
+  return cards.reduce((sum, card) => sum + strengthOf(card), 0) / cards.length || 1;
 }
 
 const strengthOf = ({ SkillCF, DmgCF }: SkillRecord): number => (SkillCF / WHOLE || 1) * (1 + DmgCF / WHOLE);
