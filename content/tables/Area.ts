@@ -1,6 +1,6 @@
 import { E_MonsterType } from '../enums';
 import { int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
-import { monsterAttack, monsterLife } from './growth';
+import { monsterAttack, monsterLife, onTheWay } from './growth';
 import { linesOf } from './lines';
 import { find, must } from './rules';
 
@@ -53,6 +53,9 @@ const courses = [
   'dcGgekdHfjgdGfegI..Y.dgIfekpJgdLfxgesF.dgKfkqHgdke..Z',
 ];
 
+/** Lines of elites and bosses, who are as strong wherever they stand. */
+const fights = 'EFYZ';
+
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
   const known = linesOf(region);
@@ -60,14 +63,17 @@ function areas(region: number): RowOf<typeof columns>[] {
   const first = region === 1 ? beginners : [...courses.slice(0, 1), ...courses.slice(0, 1)];
   return [...first, ...courses].flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
-    return [...course].map((kind, line) => ({
-      Id: 100 * stage + line + 1,
-      Stage: stage,
-      Area: line + 1,
-      AreaMinorHpCF: monsterLife(stage),
-      AreaMinorAtkCF: monsterAttack(stage),
-      ...known[kind],
-    }));
+    return [...course].map((kind, line) => {
+      const { life, attack } = fights.includes(kind) ? { life: 1, attack: 1 } : onTheWay(stage, line / (course.length - 1));
+      return {
+        Id: 100 * stage + line + 1,
+        Stage: stage,
+        Area: line + 1,
+        AreaMinorHpCF: Math.round(life * monsterLife(stage)),
+        AreaMinorAtkCF: Math.round(attack * monsterAttack(stage)),
+        ...known[kind],
+      };
+    });
   });
 }
 

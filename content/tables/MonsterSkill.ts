@@ -108,7 +108,8 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(201, 'Fire', 3800, {}, 8000, 1, 1, 0, 1, 420),
   attack(401, 'Floor', 4200, { WarningTime: 800, Width: 12000, Spine: 9121 }, 8000, 1, 1, 0, 1),
   trait(101, 'Treatment', { CD: 3000 }, 2000, 8000, 2, 2),
-  trait(3101, 'Jump', {}, 420, 700, 900, 1, 8000),
+  // Nobody escapes it: who cannot shoot it down in time should not die of it.
+  trait(3101, 'Jump', {}, 420, 700, 900, 1, 5000),
   trait(3102, 'Jump', {}, 360, 600, 1000, 0, 9000, 520),
   trait(3301, 'ToAndFroMove', {}, 3, 110, 220, 0.4),
   trait(3302, 'ToAndFroMove', {}, 4, 140, 260, 0.3),

@@ -9,6 +9,15 @@ export const monsterAttack = (stage: number): number => {
   return Math.round(10000 * (1 + 0.082 * x + 0.0072 * x ** 2 - 0.000088 * x ** 3));
 };
 
+/**
+ * Cards make the hero stronger on his way, so those who wait for him begin weak and end strong. `way` is 0 at the start of a stage and 1 at its end.
+ * The first three stages know no difference, from stage 24 on it is whole.
+ */
+export const onTheWay = (stage: number, way: number): { life: number; attack: number } => {
+  const share = Math.min(1, Math.max(0, (stage - 3) / 21));
+  return { life: 1 + share * (2.5 * way - 0.5), attack: 1 + share * (0.5 * way - 0.4) };
+};
+
 /** Floors of the talent and the pet challenge: the stage of the main road whose hero they are made for, and their region. */
 export const challengeStage = (floor: number): number => 3 * floor;
 export const challengeRegion = (floor: number): number => Math.ceil(floor / 4);
