@@ -73,6 +73,9 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   // The usual tables need not be made anew for each battle.
   if (rows || !hasUsualTables) useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
   hasUsualTables = !rows;
+  // While this one loads, nobody of the battle before may use up its luck.
+  const before = currentScene();
+  if (before) before.active = false;
   wall = Date.UTC(2026, 0, 1);
   setSources({ random: seeded(seed), wall: () => wall });
   // Nobody is there to choose cards.
