@@ -1,6 +1,6 @@
 import { E_GlobalConfigKey } from '../content/vocabulary';
 import { hash } from './core/chance';
-import { now } from './core/clock';
+import { now, setOffset } from './core/clock';
 import { ItemType } from './core/codes';
 import { fill } from './core/fields';
 import { newGem, newPiece } from './core/gear';
@@ -159,6 +159,8 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
 
 /** The first day of a new server. */
 export function beginWorld(store: Store): void {
+  // Another one may have run in this process, with its clock moved.
+  setOffset(0);
   const opened = now();
   const everybody = crowd(firstId, 1, opened);
   store.add('world', 0, { ...newWorld(opened), nextId: firstId + people });
