@@ -1,4 +1,4 @@
-import { WHOLE } from '../../content/units';
+import { DRAGON_LAYER, WHOLE } from '../../content/units';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   buyFrom,
@@ -27,14 +27,12 @@ import {
 } from '../core';
 
 const tickets = 2;
-/** The best fight is kept as one number: its layer, and how much of the dragon fell. */
-const layer = 100_000;
 /** Even on the fastest clock the next part of a dragon takes so many seconds to crawl in. */
 const fastestPart = 0.2;
 
 /** Testers have some layers behind them. */
 export function grown(p: Player): void {
-  p.best.dragon = 3 * layer + 4200;
+  p.best.dragon = 3 * DRAGON_LAYER + 4200;
 }
 
 export const due = (p: Player): void => topUp(p, E_ItemId.DragonTicket, E_OpenId.DragonTrial, tickets);
@@ -76,7 +74,7 @@ export const routes = {
     return endFight(p, 'dragon', stage.Id, (seconds) => {
       if (!isPossible(fallen, seconds, x)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);
-      p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * layer + fallen);
+      p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * DRAGON_LAYER + fallen);
       const reward = share(stage.Reward, fallen / WHOLE);
       grant(p, reward, Reason.DragonFightReward);
       return { Reward: itemList(reward) };
@@ -96,7 +94,7 @@ function dragonOfWeek(): Row<'LoongHead'> {
 
 /** The one after the last that was won; the last one again and again. */
 function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
-  const reached = Math.floor(dragon / layer) + (dragon % layer === WHOLE ? 1 : 0);
+  const reached = Math.floor(dragon / DRAGON_LAYER) + (dragon % DRAGON_LAYER === WHOLE ? 1 : 0);
   return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
 }
 

@@ -1,4 +1,4 @@
-import { WHOLE } from '../../content/units';
+import { DRAGON_LAYER, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import type { RankDatas } from '../../src/auto/messages';
 import {
@@ -26,8 +26,6 @@ import { guildDamage } from './guildBoss';
 type Who = Readonly<Player>;
 
 const shown = 100;
-/** A dragon's layer in a score; the rest is how much of it fell, in 1/10000. */
-const layer = 100_000;
 /** Stages where the talent and the pet challenge open. */
 const [talentFrom, petFrom] = [19, 21];
 
@@ -39,8 +37,8 @@ const floors = ({ sim, userId, maxStage, best }: Who, key: 'talent' | 'pet', fro
 
 function dragonScore({ sim, userId, maxStage, best }: Who): number {
   if (!sim) return best.dragon ?? 0;
-  const depth = (maxStage / 6) * (0.7 + 0.3 * hash(userId, layer));
-  return depth < 1 ? 0 : Math.floor(depth) * layer + Math.floor((depth % 1) * WHOLE);
+  const depth = (maxStage / 6) * (0.7 + 0.3 * hash(userId, DRAGON_LAYER));
+  return depth < 1 ? 0 : Math.floor(depth) * DRAGON_LAYER + Math.floor((depth % 1) * WHOLE);
 }
 
 /** By kind of board, as the player who looks at it sees them; 0 for whoever is not on it. */

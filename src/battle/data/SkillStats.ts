@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../content/units';
+import { MILLIS, WHOLE } from '../../../content/units';
 import type { PlayerAttr } from '../../auto/messages';
 import type { SkillRecord } from '../contracts';
 import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
@@ -107,7 +107,7 @@ export class SkillStats {
 
   /** Seconds between two waves. */
   getSkillAS(skill: SkillRecord): number {
-    return skill.AS / 1000 + (isImpact(skill) ? this.PlayerImpactCDCF : 0);
+    return skill.AS / MILLIS + (isImpact(skill) ? this.PlayerImpactCDCF : 0);
   }
 
   /** In milliseconds. */

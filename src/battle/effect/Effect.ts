@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../content/units';
+import { MILLIS, WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Component, type GameNode, scheduler } from '../../engine';
 import { soundMgr } from '../../framework';
@@ -100,7 +100,7 @@ export class Effect extends Component {
       if (this.#kind === E_EffectType.Skeleton) this.skeleton.timeScale = IsPause ? 0 : 1;
     }
     if (IsPause || this.disappearTime <= 0) return;
-    this.disappearTime -= dt * TimeScale * 1000;
+    this.disappearTime -= dt * TimeScale * MILLIS;
     if (this.disappearTime <= 0) this.#end();
   }
 

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../content/units';
 import { HERO_CORE } from '../../../content/vocabulary';
 import { instantiate } from '../../engine';
 import { fm } from '../../framework';
@@ -5,12 +6,11 @@ import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { isCopy } from '../skill/engine/copyIds';
 import { MySkillItem } from '../ui/MySkillItem';
 import type { Game } from './Game';
 
 const MAGIC_LIGHT = 7001014;
-/** Copies that skills cast have longer ids than the skills themselves. */
-const COPY = 1_000_000_000;
 
 /** The slots below the field: one for each core that the hero has learnt. */
 export class SkillBar {
@@ -68,7 +68,7 @@ export class SkillBar {
     const record = id === GameConfig.instance.SurBladeId ? undefined : records.getMySkill(id);
     if (!record) return;
     if (!isExtra) triggers.addUseSkillCount(id, record.CoreBaseId);
-    this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / 1000);
+    this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / MILLIS);
   }
 
   skillUpdateCd(core: number, s: number): void {
@@ -78,9 +78,9 @@ export class SkillBar {
   /** How long the skill stays. `isUpdate`: it stays longer than was told. */
   skillStartKeep(record: SkillRecord, isUpdate = false): void {
     const slot = this.#slots.get(record.CoreBaseId);
-    if (!slot || record.ExtraSkill || record.Id === MAGIC_LIGHT || record.Id >= COPY) return;
+    if (!slot || record.ExtraSkill || record.Id === MAGIC_LIGHT || isCopy(record.Id)) return;
     const { stats } = this.game.gameMgr.skills;
-    const duration = stats.getSkillDuration(record) / 1000;
+    const duration = stats.getSkillDuration(record) / MILLIS;
     const s = duration + stats.getSkillAS(record) * (stats.getAllWaveNum(record) - (duration > 0 ? 1 : 0));
     isUpdate ? slot.updateKeepTime(s) : slot.keepTimeDown(s);
   }

@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../content/units';
+import { MILLIS, WHOLE } from '../../../content/units';
 import { random } from '../../engine';
 
 /** When a gap has closed, the whole chain jerks back. */
@@ -51,7 +51,7 @@ export class SnakePace {
   }
 
   snakeBack(): void {
-    this.#back = this.temper.BackTime / 1000;
+    this.#back = this.temper.BackTime / MILLIS;
   }
 
   /** Part of it has died: that may be too much. */
@@ -64,7 +64,7 @@ export class SnakePace {
   snakeCrazy(): void {
     if (this.snakeCrazying) return;
     this.snakeCrazying = true;
-    this.#rage = this.temper.CrazyTime / 1000;
+    this.#rage = this.temper.CrazyTime / MILLIS;
   }
 
   snakeCrazyOver(): void {

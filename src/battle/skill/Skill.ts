@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import {
   BoxCollider,
@@ -241,7 +242,7 @@ export class Skill extends Component {
     if (Id === GameConfig.instance.BaguaDiId) return;
     const duration = AtkMode === E_AtkMode.Bagua ? this.flight.BaguaDuration : this.owner.stats.getSkillDuration(this.Config);
     const before = this.#lasted;
-    this.#lasted += dt * 1000;
+    this.#lasted += dt * MILLIS;
     if (duration > 0 && before <= duration && this.#lasted > duration) this.checkSpineHide();
   }
 
@@ -251,7 +252,8 @@ export class Skill extends Component {
     const { BaguaDiId, IceBlizzardGroundId } = GameConfig.instance;
     const shown = Config.HurtMode !== 4;
     if (left < 0) owner.cooldowns.resetSkillCd(Config, false, shown || Config.Id === IceBlizzardGroundId);
-    else if (Config.Id !== BaguaDiId) owner.cooldowns.delayToResetCd(left / 1000, () => owner.cooldowns.resetSkillCd(Config, false, shown));
+    else if (Config.Id !== BaguaDiId)
+      owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, false, shown));
   }
 
   #hold(on: boolean): void {

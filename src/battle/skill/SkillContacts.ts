@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../content/units';
+import { MILLIS, WHOLE } from '../../../content/units';
 import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { ConstV, E_AtkMode, E_ColliderGroup } from '../data/enums';
@@ -135,7 +135,7 @@ export class SkillContacts {
     }
     if (this.#table.isBlocked(target.uuid)) return;
     // What is harmless sets off its skills at every touch, what hits at every contact is never held back.
-    if (!rule?.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / 1000 : undefined);
+    if (!rule?.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / MILLIS : undefined);
     if (this.bounceCount > 0 && !rule?.neverBounces) bounces.next(target);
     else if (this.penNum >= 0) this.pierce(target);
     else this.#finish();

@@ -3,6 +3,7 @@ import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
+import { Copy, copyId } from './engine/copyIds';
 import { flyTo } from './homing';
 import { boomerang, throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
@@ -235,7 +236,7 @@ export class SkillFlight {
     const { DisappearDis, Id } = Config;
     if (!(DisappearDis > 0)) return;
     const { ShadowLaserId, OpenBulletFlyDisappear, UmbrBulletId } = GameConfig.instance;
-    if (Id === ShadowLaserId || Id === ShadowLaserId * 1000 + 153) return;
+    if (Id === ShadowLaserId || Id === copyId(ShadowLaserId, Copy.AfterHits)) return;
     if (!OpenBulletFlyDisappear && Id !== UmbrBulletId) return;
     if (this.InitPos.distance(node) > DisappearDis) this.skill.RemoveSelf();
   }

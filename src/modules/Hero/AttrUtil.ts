@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../content/units';
+import { MILLIS, WHOLE } from '../../../content/units';
 import type { CoreBullet } from '../../auto/messages';
 import { fm, type Row } from '../../framework';
 import { attributeNames } from './attributeNames';
@@ -11,12 +11,12 @@ type Bullet = Row<'CoreBullet'>;
 const coreValues: { readonly [key: string]: ((row: Bullet, level: CoreBullet) => number) | undefined } = {
   SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / WHOLE,
   // In seconds, as battles reckon: below 0 it is ready sooner.
-  CDCF: (row, level) => (row.CD / 1000) * (1 + level.CDCF / WHOLE),
+  CDCF: (row, level) => (row.CD / MILLIS) * (1 + level.CDCF / WHOLE),
   RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / WHOLE),
   PenNumAdd: (row, level) => row.PenNum + level.PenNumAdd,
   BounceCountAdd: (row, level) => row.BounceCount + level.BounceCountAdd,
   LaunchNumAdd: (row, level) => row.LaunchNum + level.LaunchNumAdd,
-  Duration: (row) => row.Duration / 1000,
+  Duration: (row) => row.Duration / MILLIS,
   BoundaryReboundAdd: (row, level) => row.BoundaryRebound + level.BoundaryReboundAdd,
   AtkScopeAdd: (row, level) => row.AtkScopeTypeValue + level.AtkScopeAdd,
 };

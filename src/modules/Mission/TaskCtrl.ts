@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { MILLIS } from '../../../content/units';
 import type {
   RandomGiftInfo,
   SCAchievement,
@@ -206,7 +207,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     const wait = time - DATE.sec;
     if (wait <= 0) return;
     log('在线礼包倒计时, ', wait, '秒');
-    this.#stopOnlineGift = afterMillis(wait * 1000, () => this.CS_Trigger_GetOnlineTime());
+    this.#stopOnlineGift = afterMillis(wait * MILLIS, () => this.CS_Trigger_GetOnlineTime());
   }
 
   CS_Trigger_GetOnlineTime(): void {
@@ -261,7 +262,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     const wait = this.randomGiftStartTime - DATE.sec;
     if (wait <= 0 || wait > LONGEST_WAIT) return;
     log('随机礼包倒计时, ', wait, '秒');
-    this.#stopRandomGift = afterMillis(wait * 1000, () =>
+    this.#stopRandomGift = afterMillis(wait * MILLIS, () =>
       Server.request(Msg_Protocol.Trigger_RandomGiftReward, null, undefined, undefined, { wait: false }),
     );
   }

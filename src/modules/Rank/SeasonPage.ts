@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../content/units';
 import type { E_ItemId } from '../../../content/vocabulary';
 import type { ItemBase, RankDatas } from '../../auto/messages';
 import type { UI_EndlessRankView } from '../../auto/Rank/UI_EndlessRankView';
@@ -62,6 +63,6 @@ export class SeasonPage {
   }
 
   #showTime(): void {
-    UI.setVar1(this.view.lbl_time, countDown((this.options.read().end ?? 0) * 1000, '剩余 d天hh:mm:ss'));
+    UI.setVar1(this.view.lbl_time, countDown((this.options.read().end ?? 0) * MILLIS, '剩余 d天hh:mm:ss'));
   }
 }

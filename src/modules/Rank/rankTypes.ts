@@ -1,3 +1,4 @@
+import { DRAGON_LAYER, MILLIS } from '../../../content/units';
 import { difficulties } from '../Challenge/difficulties';
 import { MathUtil } from '../shared/MathUtil';
 import { E_RankType } from './E_Rank';
@@ -26,13 +27,13 @@ export const RankTemplateRewardBtnShowFactory: Readonly<Partial<Record<E_RankTyp
 };
 
 /** A layer and how much of the dragon fell, in 1/100 of a percent. */
-const dragonText = (score: number): string => `${Math.floor(score / 100_000)}层${(score % 100_000) / 100}%`;
+const dragonText = (score: number): string => `${Math.floor(score / DRAGON_LAYER)}层${(score % DRAGON_LAYER) / 100}%`;
 
 /** Stage, difficulty, and what was left of five minutes. */
 function bossTrialText(score: number): string {
   const time = 300_000 - (score % 1_000_000);
   const minutes = Math.floor(time / 60_000);
-  const seconds = (time % 60_000) / 1000;
+  const seconds = (time % 60_000) / MILLIS;
   const difficulty = difficulties[Math.floor(score / 1_000_000) % 10] ?? '';
   return `${Math.floor(score / 10_000_000)}阶${difficulty} ${minutes ? `${minutes}分` : ''}${seconds}秒`;
 }

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../content/units';
 import { endWatch, startWatch } from '../../boot/stopwatch';
 import { afterMillis, waitFrames } from '../../engine';
 
@@ -10,6 +11,6 @@ export const TimeUtil = {
 
   wait: (seconds: number): Promise<void> =>
     new Promise((resolve) => {
-      afterMillis(seconds * 1000, resolve);
+      afterMillis(seconds * MILLIS, resolve);
     }),
 };

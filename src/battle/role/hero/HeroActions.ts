@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { Material, pauseTweens, resumeTweens } from '../../../engine';
 import { Cfg } from '../../../framework';
 import { E_HeroActionType } from '../../data/enums';
@@ -32,7 +33,7 @@ export class HeroActions {
   changeSkin(heroId = this.hero.heroId): void {
     const { hero } = this;
     this.#skin = heroId;
-    hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / 1000;
+    hero.HeroSkillCd = (Cfg.get('HeroSkill', heroId)?.CD ?? 0) / MILLIS;
     hero.heroSp.setMaterial(0, this.#red);
     const spine = Cfg.get('HeroBase', heroId)?.Spine ?? '';
     hero.heroSp.loadSpine(spine, () => {
@@ -75,7 +76,7 @@ export class HeroActions {
   /** He cheers while he casts. */
   playSkillAc(ms: number): void {
     this.playCheerAc();
-    this.hero.scheduleOnce(this.#endCheer, ms > 0 ? ms / 1000 : 1);
+    this.hero.scheduleOnce(this.#endCheer, ms > 0 ? ms / MILLIS : 1);
   }
 
   readonly #endCheer = (): void => this.stopCheerAc();
@@ -85,7 +86,7 @@ export class HeroActions {
     if (this.#skin !== SHINING_HERO) return;
     spBg.node.active = true;
     changeEffect(Cfg.get('Effect', SHINE), spBg, null, 'animation');
-    this.hero.scheduleOnce(this.#endShine, ms ? ms / 1000 : SHINE_TIME);
+    this.hero.scheduleOnce(this.#endShine, ms ? ms / MILLIS : SHINE_TIME);
   }
 
   readonly #endShine = (): void => {

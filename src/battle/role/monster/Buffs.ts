@@ -1,5 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { random } from '../../../engine';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
@@ -91,7 +91,7 @@ export class Buffs {
 
   updateBuff(dt: number): void {
     for (const [id, buff] of this.BuffData) {
-      buff.Time += dt * 1000;
+      buff.Time += dt * MILLIS;
       if (buff.Time < (buff.Dizzy || buff.Duration)) continue;
       this.BuffData.delete(id);
       this.#stop(buff, true);
@@ -136,14 +136,14 @@ export class Buffs {
 
   updateSkillUuids(dt: number): void {
     for (const [uuid, left] of this.#locks) {
-      if (left > dt * 1000) this.#locks.set(uuid, left - dt * 1000);
+      if (left > dt * MILLIS) this.#locks.set(uuid, left - dt * MILLIS);
       else this.#locks.delete(uuid);
     }
   }
 
   updateBeAtkToSkills(dt: number): void {
     if (!this.#hitBacks.length) return;
-    for (const entry of this.#hitBacks) entry.time -= dt * 1000;
+    for (const entry of this.#hitBacks) entry.time -= dt * MILLIS;
     this.#hitBacks = this.#hitBacks.filter(({ time }) => time > 0);
   }
 

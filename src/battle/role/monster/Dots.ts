@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import type { DotRecord, HitData } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import type { Slime } from './Slime';
@@ -59,7 +59,7 @@ export class Dots {
       if (duration && interval && harmCnt >= duration / interval) continue;
       if (!harmCnt) this.#tick(dot);
       else if (interval) {
-        dot.timing += dt * 1000;
+        dot.timing += dt * MILLIS;
         if (dot.timing < interval) continue;
         dot.timing -= interval;
         this.#tick(dot);

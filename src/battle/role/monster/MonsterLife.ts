@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { type GameNode, instantiate } from '../../../engine';
 import { log, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
@@ -205,7 +206,7 @@ export class MonsterLife {
       const buffs = [...monster.buffs.BuffData.keys()];
       // On the scene: the monster may have gone by then.
       const engine = manager.engineOf(record.isTeammales);
-      manager.game.scheduleOnce(() => killToSkill(engine, record, pos, buffs), (getRandNum(ANSWER) ?? 0) / 1000);
+      manager.game.scheduleOnce(() => killToSkill(engine, record, pos, buffs), (getRandNum(ANSWER) ?? 0) / MILLIS);
     }
     manager.effects.playSound(E_AudioKey.MONS_DIE);
     hitPos.active = false;

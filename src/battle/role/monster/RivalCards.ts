@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { Cfg, fm } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -49,7 +49,7 @@ export class RivalCards {
       if (!IsOpen || !CD || !throwOf(CoreBaseId)) continue;
       const time = (this.#clocks.get(CoreBaseId) ?? 0) + dt;
       this.#clocks.set(CoreBaseId, time);
-      const ready = (1000 * time) / (SLOWER * this.skills.stats.getSkillCd(record));
+      const ready = (MILLIS * time) / (SLOWER * this.skills.stats.getSkillCd(record));
       if (ready < most) continue;
       most = ready;
       next = record;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -24,7 +25,7 @@ export class Blades {
     }
     const isTurned = record.Id === GameConfig.instance.FlySwordBlade;
     const pace = stats.getSpeed(record) / record.Spd;
-    actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / 1000, isTurned ? 90 : 0, pace);
+    actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / MILLIS, isTurned ? 90 : 0, pace);
     for (const node of nodes) {
       const skill = node.getComponent(Skill);
       if (!skill) continue;

@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
@@ -77,7 +77,7 @@ export class Cooldowns {
         if (clock.stood > FORGOTTEN) this.#restart(record.Id);
       } else {
         clock.time += dt;
-        if (clock.time < stats.getSkillCd(record) / 1000 || this.#isReady(record.Id)) continue;
+        if (clock.time < stats.getSkillCd(record) / MILLIS || this.#isReady(record.Id)) continue;
         clock.running = false;
         this.#ready.push(record);
       }
@@ -90,7 +90,7 @@ export class Cooldowns {
     if (!IsOpen || !this.#clocks.has(Id)) return;
     const { BaguaId, ShadowLaserId } = GameConfig.instance;
     if (Id === ShadowLaserId) GameData.I.clearLaserTouchNode();
-    this.delayToResetCd(AS / 1000, () => this.#begin(Id, isExtra, isStartCd && Id !== BaguaId));
+    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isExtra, isStartCd && Id !== BaguaId));
   }
 
   /** `rate` of its whole time. */
@@ -98,7 +98,7 @@ export class Cooldowns {
     const { records, stats, manager, isTeammales } = this.engine;
     const record = records.getMySkill(id);
     if (!record) return;
-    const seconds = (stats.getSkillCd(record) * rate) / WHOLE / 1000;
+    const seconds = (stats.getSkillCd(record) * rate) / WHOLE / MILLIS;
     if (!isTeammales) manager.game.skillBar.skillUpdateCd(record.CoreBaseId, seconds);
     const clock = this.#clocks.get(id);
     if (clock) clock.time += seconds;

@@ -1,4 +1,5 @@
 import { E_TimingType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../../framework';
@@ -171,7 +172,7 @@ export class Firing {
   #delayOf({ record, count, index }: Projectile): number | null {
     const { BaguaId, MagicFlyId, MagicShootTime, MagicShootTimeMin } = GameConfig.instance;
     const { stats, records } = this.engine;
-    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / 1000 / this.pace;
+    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / MILLIS / this.pace;
     const isMagic = record.Id === MagicFlyId || record.Id === records.getNoStrengthenId(MagicFlyId);
     if (!isMagic && !(record.AtkMode === E_AtkMode.Burst && stats.getAllWaveNum(record) > 1)) return null;
     return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / this.pace;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { Cfg } from '../../../framework';
 import type { HarmEntry, LearntCard, LearntCore } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -42,7 +43,7 @@ export class HarmStatistics {
       const times = this.#times.get(core);
       const learnTime = this.#learnt.get(core);
       const isImpact = GameConfig.instance.ImpactCoreBulletId2.includes(skill.Id);
-      const seconds = ((times || 1) * (isImpact ? skill.AS : skill.CD + skill.Duration)) / 1000;
+      const seconds = ((times || 1) * (isImpact ? skill.AS : skill.CD + skill.Duration)) / MILLIS;
       const secHarm = seconds > 0 ? cut(allHarm / seconds) : 0;
       entries.set(core, { allHarm, secHarm, ...(times && { times }), ...(learnTime && { learnTime }) });
     }

@@ -1,9 +1,11 @@
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import { HERO_CORE } from '../../../../content/vocabulary';
 import { type GameNode, random } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
+import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { Copy, copyId } from './copyIds';
 import type { EntryRow } from './Entries';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
@@ -22,14 +24,9 @@ interface Cast {
   isOpen: boolean;
 }
 
-/** Last digits of the copies that are cast. */
-const HERO = 150;
-const AFTER_HITS = 153;
 /** Seconds until a skill fires once more. */
 const AGAIN = 0.1;
 const BEGIN = 0.5;
-/** Its copies follow each other faster. */
-const HASTY = 5001011150;
 
 /** What happens after so many hits, turns, uses or kills, and on the first line. */
 export class Triggers {
@@ -84,7 +81,7 @@ export class Triggers {
     cast.count += 1;
     if (cast.count < cast.all) return;
     cast.count = 0;
-    this.#cast(cast, AFTER_HITS, node);
+    this.#cast(cast, Copy.AfterHits, node);
   }
 
   /** The blades have gone around the hero once. */
@@ -93,7 +90,7 @@ export class Triggers {
       cast.count += 1;
       if (cast.count < cast.all) continue;
       cast.count = 0;
-      this.#cast(cast, HERO);
+      this.#cast(cast, Copy.Hero);
     }
   }
 
@@ -106,10 +103,10 @@ export class Triggers {
   updateKeepTimeAdd(dt: number, node: GameNode, id: number): void {
     for (const cast of this.#afterTime) {
       if (!cast.isOpen || !cast.of.includes(id)) continue;
-      cast.count += 1000 * dt;
+      cast.count += MILLIS * dt;
       if (cast.count < cast.all) continue;
       cast.count = 0;
-      this.#cast(cast, HERO, node);
+      this.#cast(cast, Copy.Hero, node);
     }
   }
 
@@ -132,7 +129,7 @@ export class Triggers {
   touchendToAddHeroSkill(): void {
     if (!this.#heroSkill) return;
     const { actor, manager } = this.engine;
-    const { Duration } = this.#cast(this.#heroSkill, HERO) ?? {};
+    const { Duration } = this.#cast(this.#heroSkill, Copy.Hero) ?? {};
     if (Duration === undefined) return;
     actor.actions.showSpBg(Duration);
     actor.actions.playSkillAc(Duration);
@@ -175,9 +172,9 @@ export class Triggers {
   }
 
   /** From the node, or from the hero's hand. */
-  #cast(cast: Cast, kind: number, node?: GameNode): SkillRecord | undefined {
+  #cast(cast: Cast, kind: Copy, node?: GameNode): SkillRecord | undefined {
     const { records, firing, placement, actor } = this.engine;
-    const id = 1000 * cast.skill + kind;
+    const id = copyId(cast.skill, kind);
     const known = records.getMySkill(cast.skill);
     let record = records.getMySkill(id);
     // What the skill itself has gained meanwhile.
@@ -186,8 +183,15 @@ export class Triggers {
       const origin = known ?? records.replaceCoreMore(cast.skill, cast.core);
       if (!origin) return undefined;
       record = copyRecord(origin);
-      Object.assign(record, cast.own, { Id: id, IsOpen: false, TimingTypeData: [], CoreBaseId: cast.core, IsHeroSkill: kind === HERO });
-      if (id === HASTY) record.AS /= 2;
+      Object.assign(record, cast.own, {
+        Id: id,
+        IsOpen: false,
+        TimingTypeData: [],
+        CoreBaseId: cast.core,
+        IsHeroSkill: kind === Copy.Hero,
+      });
+      // Fire balls of the hero's own follow each other faster.
+      if (id === copyId(GameConfig.instance.FireBallSkillId, Copy.Hero)) record.AS /= 2;
       records.addMySkill(record);
     }
     firing.createSkill(record, undefined, node ?? actor.SkillPos);

@@ -1,4 +1,4 @@
-import { WHOLE } from '../../../../content/units';
+import { MILLIS, WHOLE } from '../../../../content/units';
 import type { Skill } from '../Skill';
 
 /** Some skills become larger or smaller for as long as they live. */
@@ -10,7 +10,7 @@ export function grow({ node, Config }: Skill, dt: number): void {
     change.changeScale *= node.scaleX;
   }
   const end = change.changeScale / WHOLE;
-  const step = (Math.abs(end - change.initScale) / (change.changeTime / 1000)) * dt;
+  const step = (Math.abs(end - change.initScale) / (change.changeTime / MILLIS)) * dt;
   const { scaleX } = node;
   node.setScale(scaleX < end ? Math.min(end, scaleX + step) : Math.max(end, scaleX - step));
 }

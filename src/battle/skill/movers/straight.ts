@@ -1,5 +1,6 @@
 import { RADIANS } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
+import { Copy, copyId } from '../engine/copyIds';
 import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 
@@ -20,7 +21,7 @@ export function straight(skill: Skill, dt: number): void {
   node.setPosition(node.x + Math.cos(direction) * way, node.y + Math.sin(direction) * way);
   const { ShadowLight } = GameConfig.instance;
   const { Id } = skill.Config;
-  if (Id === ShadowLight || Id === ShadowLight * 1000 + 153) {
+  if (Id === ShadowLight || Id === copyId(ShadowLight, Copy.AfterHits)) {
     flight.face(flight.moveFoward);
     node.opacity = 255;
   } else flight.face(flight.moveFoward - 90);

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import type { Slime } from '../../role/monster/Slime';
@@ -38,7 +39,7 @@ export class BaguaDisk {
     if (this.#hops < 0) this.#hops = owner.stats.getBounceCount(Config);
     summons.again();
     const shot = owner.records.getMySkill(GameConfig.instance.BaguaId);
-    skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / 1000 / owner.firing.pace);
+    skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / MILLIS / owner.firing.pace);
   }
 
   #next(): void {

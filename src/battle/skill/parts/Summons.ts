@@ -1,4 +1,5 @@
 import { E_ReachesType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { BoxCollider, type Point, random, Sprite } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -59,7 +60,7 @@ export class Summons {
     }
     for (const [i, record] of this.#list.entries()) {
       if (this.left <= 0) return;
-      let wait = (this.#clocks[i] ?? 0) - dt * 1000;
+      let wait = (this.#clocks[i] ?? 0) - dt * MILLIS;
       if (wait <= 0) {
         this.#cast(record);
         wait += record.CD || Number.POSITIVE_INFINITY;
@@ -89,7 +90,7 @@ export class Summons {
 
   #shine(dt: number, light: NonNullable<SkillRecord['MagicLight']>): void {
     const { owner, node } = this.skill;
-    light.Time += dt * 1000;
+    light.Time += dt * MILLIS;
     if (light.Time < light.Cd) return;
     light.Time = 0;
     const record = owner.records.getMySkill(light.BulletId);

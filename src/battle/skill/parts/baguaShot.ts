@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { stopTweens, tween } from '../../../engine';
 import type { Target } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
@@ -41,7 +42,7 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
         placement.BaguaShootCount = 0;
         callHome(owner, pet, Config.Id);
       };
-      if (count >= waves) placement.setBaguaTimer(goHome, (Config.AS || USUAL_STAY) / 1000);
+      if (count >= waves) placement.setBaguaTimer(goHome, (Config.AS || USUAL_STAY) / MILLIS);
       pet.drop?.();
     })
     .start();

@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
 import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
@@ -85,7 +86,7 @@ export class UIActFlipMain extends UI_ActFlipMain {
     const last = page.StageList.at(-1);
     this.item_reward.visible = last !== undefined;
     if (last) this.item_reward.setUIData({ info: last, actId: this.#actId, last: 1 });
-    this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * 1000 });
+    this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * MILLIS });
     UI.setVar1(this.lbl_count, page.FlipCardTimes);
     if (this.#isFirst) this.#lookAtNext();
     this.#isFirst = false;

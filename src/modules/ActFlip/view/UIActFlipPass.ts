@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { UI_ActFlipPass } from '../../../auto/ActFlip/UI_ActFlipPass';
 import type { ActivityInfo, FilpCardPass } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
@@ -62,7 +63,7 @@ export class UIActFlipPass extends UI_ActFlipPass {
     this.progress.width = BAR * Math.min(1, (Exp - reached) / span);
     this.payId = (now ?? next)?.PayId1 ?? 0;
     this.btn_buy1.title = fm.rechargeCtrl.getCfg(this.payId)?.PriceLang ?? '';
-    this.timeCD.setUIData({ endTime: EndTime * 1000 });
+    this.timeCD.setUIData({ endTime: EndTime * MILLIS });
     if (this.#isFirst && Lv > 2) this.list_pass.scrollToItem(Lv - 2, false, true);
     this.#isFirst = false;
   }

@@ -1,4 +1,5 @@
 import { E_RewardVideoReason } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ActFlipShop } from '../../../auto/ActFlip/UI_ActFlipShop';
 import type { ActivityInfo, FlipCardGift } from '../../../auto/messages';
@@ -48,7 +49,7 @@ export class UIActFlipShop extends UI_ActFlipShop {
 
   refreshUI(): void {
     this.list_material.numItems = this.list.length;
-    this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * 1000 });
+    this.timeCD.setUIData({ endTime: this.uiData.actInfo.EndTime * MILLIS });
   }
 
   render_list_material(index: number, gift: UIActFlipShopItem): void {

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { UI_ActFlipTask } from '../../../auto/ActFlip/UI_ActFlipTask';
 import type { ActivityInfo, FilpCardTask } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
@@ -27,7 +28,7 @@ export class UIActFlipTask extends UI_ActFlipTask {
     if (actId !== ActivityId) return;
     this.list = (fm.actFlipCtrl.actFlipTask.get(actId) ?? []).sort((a, b) => byState(a, b) || a.TaskId - b.TaskId);
     this.list_task.numItems = this.list.length;
-    this.timeCD.setUIData({ endTime: EndTime * 1000 });
+    this.timeCD.setUIData({ endTime: EndTime * MILLIS });
   }
 
   render_list_task(index: number, task: UIActFlipTaskItem): void {

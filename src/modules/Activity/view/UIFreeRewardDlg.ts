@@ -1,4 +1,5 @@
 import { E_RewardVideoReason } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_FreeRewardDlg } from '../../../auto/Activity/UI_FreeRewardDlg';
 import type { ActivityInfo } from '../../../auto/messages';
@@ -56,7 +57,7 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
     const next = this.list.findLastIndex(({ data }) => data?.Status === E_RewardStatus.Claimable);
     // The first line is in view from the beginning, with the light around it.
     if (next > 1) this.list_reward.scrollToItem(next, false, true);
-    this.timeCD.setUIData({ endTime: EndTime * 1000 });
+    this.timeCD.setUIData({ endTime: EndTime * MILLIS });
     showFigure(this.spine, Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine, 'idle2');
     this.lbl_title.text = E_FreeRewardName[ActivityId] ?? '';
   }

@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_LuckyWheelItem } from '../../../auto/Activity/UI_LuckyWheelItem';
 import { UI_LuckyWheelView } from '../../../auto/Activity/UI_LuckyWheelView';
@@ -109,7 +110,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
       sector.visible = index < rewards.length;
     });
     this.list_chance.numItems = rewards.length;
-    this.timeCD.setUIData({ endTime: (fm.actCtrl.OnlineRouletteEndTime ?? 0) * 1000 });
+    this.timeCD.setUIData({ endTime: (fm.actCtrl.OnlineRouletteEndTime ?? 0) * MILLIS });
   }
 
   render_list_chance(index: number, cell: UI_WheelChance): void {

@@ -1,4 +1,5 @@
 import { E_RewardVideoReason } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { UI_WheeListlItem } from '../../../auto/Activity/UI_WheeListlItem';
 import type { RouletteTimeConf } from '../../../auto/messages';
 import { bindUI, DATE, fm, UI } from '../../../framework';
@@ -26,7 +27,7 @@ export class UIWheeListlItem extends UI_WheeListlItem {
     this.ctrl_state.selectedIndex = task.Status;
     this.ctrl_type.selectedIndex = task.Time === 0 ? 1 : 0;
     this.ctrl_time.selectedIndex = showTime ? 1 : 0;
-    this.endTime = showTime ? DATE.now + (task.Time * 60 - time) * 1000 : -1;
+    this.endTime = showTime ? DATE.now + (task.Time * 60 - time) * MILLIS : -1;
     this.hasReq = false;
     this.refreshEndtime();
   }

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_ResHpItem } from '../../../auto/Common/UI_ResHpItem';
 import { bindUI, DATE, fm, UI } from '../../../framework';
@@ -49,6 +50,6 @@ export class UIResHpItem extends UI_ResHpItem {
   }
 
   showTime(): void {
-    UI.setVar1(this.lbl_time, timeFormat(Math.max(0, this.endTime - DATE.sec) * 1000, 'mm:ss'));
+    UI.setVar1(this.lbl_time, timeFormat(Math.max(0, this.endTime - DATE.sec) * MILLIS, 'mm:ss'));
   }
 }

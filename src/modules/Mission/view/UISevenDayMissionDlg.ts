@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_ActGroup, E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_SevenDayMissionDlg } from '../../../auto/Mission/UI_SevenDayMissionDlg';
 import type { UI_SevenDayMissionTab } from '../../../auto/Mission/UI_SevenDayMissionTab';
@@ -108,7 +109,7 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * 1000, FORMAT));
+    UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * MILLIS, FORMAT));
   }
 
   /** Closes when the activity has ended. */

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { UI_EndlessRankRewardView } from '../../../auto/Rank/UI_EndlessRankRewardView';
 import { bindUI, Cfg, DATE, fm, LayerType, UI } from '../../../framework';
 import { countDown } from '../../shared/timeText';
@@ -61,7 +62,7 @@ export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown(this.#end * 1000, '剩余 d天hh:mm:ss'));
+    UI.setVar1(this.lbl_time, countDown(this.#end * MILLIS, '剩余 d天hh:mm:ss'));
     UI.setVar1(this.lbl_timeDaily, countDown(new Date(DATE.now).setHours(23, 50, 0, 0), '剩余 hh:mm:ss'));
   }
 

@@ -1,4 +1,5 @@
 import { E_HelpGuideType } from '../../../../content/enums';
+import { MILLIS } from '../../../../content/units';
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '../../../auto/messages';
 import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
@@ -101,7 +102,7 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown(this._endTime * 1000, OFFER_TIME));
+    UI.setVar1(this.lbl_time, countDown(this._endTime * MILLIS, OFFER_TIME));
   }
 
   getReward(chest: number): void {

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import type { ActivityInfo, ActivitySign, SCActivitySign } from '../../../auto/messages';
 import { UI_ActSignIn } from '../../../auto/Recharge/UI_ActSignIn';
 import { bindUI, fm, UI } from '../../../framework';
@@ -45,7 +46,7 @@ export class UIActSignIn extends UI_ActSignIn {
     this.btn_buy.title = fm.rechargeCtrl.getCfg(PayId)?.PriceLang ?? '';
     this.ctrl_buy.selectedIndex = UnlockStat;
     this.list = List;
-    this._endTime = WeekEnd * 1000;
+    this._endTime = WeekEnd * MILLIS;
     this.refreshTime();
     this.list_sign.numItems = List.length;
     const last = List.findLastIndex(({ Status }) => Status > 0);

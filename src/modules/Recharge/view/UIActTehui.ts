@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import type { ActivityInfo, Gift, SCGift } from '../../../auto/messages';
 import { UI_ActTehui } from '../../../auto/Recharge/UI_ActTehui';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
@@ -68,6 +69,6 @@ export class UIActTehui extends UI_ActTehui {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown((this.#ends[this.ctrl_page.selectedIndex] ?? 0) * 1000, OFFER_TIME));
+    UI.setVar1(this.lbl_time, countDown((this.#ends[this.ctrl_page.selectedIndex] ?? 0) * MILLIS, OFFER_TIME));
   }
 }

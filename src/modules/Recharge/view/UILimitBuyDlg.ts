@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { E_ActGroup } from '../../../../content/vocabulary';
 import type { ActivityInfo, NormalShop, SCLimitShop } from '../../../auto/messages';
 import { UI_LimitBuyDlg } from '../../../auto/Recharge/UI_LimitBuyDlg';
@@ -62,7 +63,7 @@ export class UILimitBuyDlg extends UI_LimitBuyDlg {
   }
 
   refreshTime(): void {
-    UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * 1000, '剩余 d天hh:mm:ss'));
+    UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * MILLIS, '剩余 d天hh:mm:ss'));
   }
 
   /** While the player looks at it the activity may end, or its next round begin. */

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDetailDlg } from '../../../auto/System/UI_MailDetailDlg';
@@ -31,7 +32,7 @@ export class UIMailDetailDlg extends UI_MailDetailDlg {
     this.txt_title.text = Title;
     body.width = this.list_info.width;
     body.setUIData({ info: Context });
-    UI.setVar1(this.txt_time, dateFormat(EndTime * 1000));
+    UI.setVar1(this.txt_time, dateFormat(EndTime * MILLIS));
     this.ctrl_state.selectedIndex = IsRead;
     this.ctrl_gift.selectedIndex = Reward.length ? 1 : 0;
     this.list_reward.numItems = Reward.length;

@@ -1,3 +1,4 @@
+import { MILLIS } from '../../../../content/units';
 import type { Notice, ServerNotice } from '../../../auto/messages';
 import { UI_NoticeDlg } from '../../../auto/System/UI_NoticeDlg';
 import { bindUI, LayerType, log } from '../../../framework';
@@ -35,7 +36,7 @@ export class UINoticeDlg extends UI_NoticeDlg {
     this.ctrl_time.selectedIndex = notice?.NoticeTime ? 1 : 0;
     this.com_frame.ctrl_close.selectedIndex = notice?.NoClose === NO_CLOSE ? 1 : 0;
     if (!notice) return;
-    this.txt_time.text = dateFormat(notice.NoticeTime * 1000);
+    this.txt_time.text = dateFormat(notice.NoticeTime * MILLIS);
     this.#body.setUIData({ info: notice.Info });
     this.list_info.scroller?.moveTo(0, 0);
   }

@@ -8,6 +8,7 @@ import type { Slime } from '../../../role/monster/Slime';
 import { drift } from '../../movers/tornado';
 import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
+import { Copy, copyId } from '../copyIds';
 import { between, type Start } from './starts';
 
 /** One that stands in its layer and waits to be sent off. */
@@ -141,7 +142,7 @@ export const launches: { readonly [mode: number]: Send } = {
     ({ engine }) => engine.manager.game.targets.getDiffTarget(engine.placement.chosen),
     ({ engine, skill, shot }, target) => {
       engine.placement.choose(target.uuid);
-      if (shot.record.Id === GameConfig.instance.SmallMagicFlyId * 1000 + 150) skill.flight.ShootToMonsArc(target);
+      if (shot.record.Id === copyId(GameConfig.instance.SmallMagicFlyId, Copy.Hero)) skill.flight.ShootToMonsArc(target);
       else skill.flight.ShootToMons(target);
     },
   ),
@@ -276,7 +277,7 @@ export const launches: { readonly [mode: number]: Send } = {
       node.setPosition(engine.placement.getHeroDownTileIndex(index, count), engine.placement.skyThunderY);
     } else {
       node.opacity = 1;
-      node.setPosition(0, record.Id === GameConfig.instance.ShadowLight * 1000 + 153 ? node.y : y);
+      node.setPosition(0, record.Id === copyId(GameConfig.instance.ShadowLight, Copy.AfterHits) ? node.y : y);
     }
     shot.angle = 0;
     straight(launch);

@@ -1,0 +1,11 @@
+/** What kind of copy of a skill a trigger casts. */
+export enum Copy {
+  /** Counts as the hero's own skill. */
+  Hero = 150,
+  AfterHits = 153,
+}
+
+/** A copy has the id of its skill with the kind behind it. */
+export const copyId = (skill: number, kind: Copy): number => 1000 * skill + kind;
+
+export const isCopy = (id: number): boolean => id >= 1_000_000_000;
