@@ -22,7 +22,7 @@ try {
   tab.on('console', (message) => {
     if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
   });
-  await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle' });
+  await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle', timeout: 0 });
   // Some pages do not say when they are.
   await tab.waitForSelector('body[data-ready]', { timeout: 30_000 }).catch(() => {});
   await wait(Number(seconds) * 1000);
