@@ -221,3 +221,6 @@ export enum E_CampPosition {
 
 /** The hero's own core, which everybody has; row of the table CoreBase. */
 export const HERO_CORE = 10001;
+
+/** Draws of pets, in the table Draw. The request that opens boxes draws them, too. */
+export const PET_DRAW = 5;

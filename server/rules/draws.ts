@@ -1,4 +1,4 @@
-import { E_OpenId } from '../../content/vocabulary';
+import { E_OpenId, PET_DRAW } from '../../content/vocabulary';
 import type { ItemPush } from '../../src/auto/messages';
 import {
   count,
@@ -27,8 +27,7 @@ import {
 
 /** `Draw` rows of the island. Requests number those of heroes from 1. */
 const heroes = [3, 4];
-const pets = 5;
-const groups: Partial<Record<number, number[]>> = { 2: heroes, 3: [pets] };
+const groups: Partial<Record<number, number[]>> = { 2: heroes, 3: [PET_DRAW] };
 /** Tickets instead of diamonds. */
 const withTickets = 1;
 
@@ -50,7 +49,7 @@ export const routes = {
         LeftTimes: LimitCount - counter(p, drawKey(id), 'day'),
         ShopId,
         DrawTimes: counter(p, drawKey(id)),
-        DrawPet: id === pets ? p.wish : 0,
+        DrawPet: id === PET_DRAW ? p.wish : 0,
       };
     }),
     DrawItems: sectionOf(p, Section.DrawItems),
@@ -83,7 +82,7 @@ export const routes = {
   },
 
   'shop.change.draw.pet'(p, { Confid }) {
-    if (Confid && !row('Draw', pets).WishReward.some(([shard]) => shard === Confid)) throw new Refusal('PARAMS_ERROR');
+    if (Confid && !row('Draw', PET_DRAW).WishReward.some(([shard]) => shard === Confid)) throw new Refusal('PARAMS_ERROR');
     p.wish = Confid;
   },
 } satisfies Rules;
@@ -91,9 +90,9 @@ export const routes = {
 /** The wish comes after every so many draws; who has none gets one of those that can be wished. */
 export function drawPets(p: Player, times: number, useItem: number): ItemPush[] {
   if (!p.unlocked.includes(E_OpenId.Gacha)) throw new Refusal('IS_UNLOCK');
-  const { DropId, WishNum, WishReward } = row('Draw', pets);
-  const before = counter(p, drawKey(pets));
-  pay(p, pets, times, useItem, Reason.GoodDrawCost);
+  const { DropId, WishNum, WishReward } = row('Draw', PET_DRAW);
+  const before = counter(p, drawKey(PET_DRAW));
+  pay(p, PET_DRAW, times, useItem, Reason.GoodDrawCost);
   const gains = [...draw(p, DropId, times)];
   const granted = Math.floor((before + times) / WishNum) - Math.floor(before / WishNum);
   for (let i = 0; i < granted; i++) gains.push(WishReward.find(([shard]) => shard === p.wish) ?? pick(p, WishReward) ?? []);

@@ -1,4 +1,4 @@
-import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId } from '../../content/vocabulary';
+import { E_ActGroup, E_BuyType, E_ItemId, E_OpenId, PET_DRAW } from '../../content/vocabulary';
 import type { ActivityInfo, LevelShop } from '../../src/auto/messages';
 import {
   buyFrom,
@@ -42,8 +42,6 @@ const boxes: Partial<Record<number, { reason: number; task: number }>> = {
   1: { reason: Reason.TavernBoxAdd, task: Task.TresureCommonGacha },
   2: { reason: Reason.TavernHighBoxAdd, task: Task.TresureAdvancedGacha },
 };
-/** The same request draws pets. */
-const PETS = 5;
 /** Keys instead of diamonds. */
 const WITH_KEYS = 1;
 
@@ -89,7 +87,7 @@ export const routes = {
   },
 
   'shop.treasure.open'(p, { Type, Count, UseReplace }) {
-    if (Type === PETS) return { RewardList: drawPets(p, Count, UseReplace) };
+    if (Type === PET_DRAW) return { RewardList: drawPets(p, Count, UseReplace) };
     if (Count !== 1 && Count !== 10) throw new Refusal('PARAMS_ERROR');
     const { Consume, ReplaceItem, LimitCount } = row('Draw', Type);
     limit(p, boxKey(Type), 'day', LimitCount, Count, 'TIMES_NOT_ENOUGH');

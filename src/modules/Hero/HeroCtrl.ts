@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { PET_DRAW } from '../../../content/vocabulary';
 import type {
   HeroConf,
   HeroDetail,
@@ -16,7 +17,6 @@ import type {
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, Cfg, fm, show } from '../../framework';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
-import { PET_DRAW } from '../Draw/petDraw';
 import { E_TipsEffect } from '../System/E_System';
 import { drawOrBuy } from './drawOrBuy';
 import { E_HeroCtrl, type HeroEvents } from './E_Hero';

@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { PET_DRAW } from '../../../content/vocabulary';
 import type {
   DiamondShop,
   ItemPush,
@@ -13,7 +14,6 @@ import type {
 } from '../../auto/messages';
 import { BaseCtrl, bindCtrl, fm } from '../../framework';
 import { Msg_Protocol, Server } from '../../network';
-import { PET_DRAW } from '../Draw/petDraw';
 import { Wheel } from '../Draw/Wheel';
 import { E_HeroCtrl } from '../Hero/E_Hero';
 import { E_ShopCtrl, type ShopEvents } from './E_Shop';
