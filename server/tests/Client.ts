@@ -16,6 +16,9 @@ import {
 } from '../wire';
 
 type Sent<R extends Route> = Body<R> extends object ? [body: Partial<Body<R>>] : [];
+/** Well within the time after which the server lets go of who is silent. */
+const BEAT = 10_000;
+
 interface Waiting {
   resolve(frame: Frame): void;
   reject(error: Error): void;
@@ -33,7 +36,9 @@ export class Client {
 
   private constructor(private readonly socket: WebSocket) {
     socket.on('message', (data: Buffer) => this.receive(decodeFrame(data)));
+    const beat = setInterval(() => this.send({ type: PackageType.Ping, route: 0, id: 0, body: new Uint8Array() }), BEAT);
     socket.on('close', () => {
+      clearInterval(beat);
       for (const { reject } of this.waiting.values()) reject(new Error('connection closed'));
     });
     socket.on('error', () => {});
@@ -52,6 +57,7 @@ export class Client {
 
   /** Sends a request and waits for its answer; a refusal rejects with its text. */
   async ask<R extends Route>(route: R, ...[body]: Sent<R>): Promise<Answer<R>> {
+    if (this.socket.readyState !== WebSocket.OPEN) throw new Error('connection closed');
     const id = ++this.lastId;
     const answer = this.answerTo(id);
     this.send({ type: PackageType.Request, route: routeNumbers[route] ?? 0, id, body: encodeBody(route, 'request', body) });
