@@ -26,6 +26,7 @@ const points: Record<number, { task: number; each: number; level: number }> = {
   2: { task: Task.Gacha2, each: 10, level: 50 },
   4: { task: Task.HeroEnhance, each: 10, level: 100 },
 };
+
 interface Pass {
   /** Levels whose rewards were claimed. */
   free: number;

@@ -11,7 +11,6 @@ import { CardStock } from './CardStock';
 /** Entries that give every hero his first skill. */
 const OPENING = 10011;
 const OPENING_3 = 10091;
-/** Every battle begins with it. */
 /** Last digits of cores that are never offered, and of those that have to be owned. */
 const NEVER = 9;
 const OWNED_ONLY = 2;

@@ -7,7 +7,6 @@ import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { Card } from '../contracts';
 import type { UIChooseItemIndex } from './UIChooseItemIndex';
 
-/** Everybody knows whose cards those of the hero's own core are. */
 const BETWEEN_CARDS = 0.06;
 
 /** A skill card. */
@@ -42,6 +41,7 @@ export class UIChooseItem extends UI_ChooseItem {
     this.ctrl_new.selectedIndex = IsCore;
     this.ctrl_space.selectedIndex = SpecialSkillsIcon;
     this.ctrl_select.selectedIndex = select;
+    // Everybody knows whose cards those of the hero's own core are.
     this.icon_pet.visible = this.img_core.visible = IsCore !== 1 && CoreBaseId !== HERO_CORE;
     if (this.icon_pet.visible) this.icon_pet.url = RemoteUtil.getCoreBaseIcon(CoreBaseId);
     const [count = 0, max = 0] = fm.GameCtrl.GameMgr.skills.cards.IsSkillSpecial(CoreBaseId, Id);

@@ -1,5 +1,4 @@
-import type { GameNode } from '../../engine';
-import { RADIANS } from '../../engine';
+import { type GameNode, RADIANS } from '../../engine';
 import { Core } from './FBONodeComponent';
 
 const NO_SIZE = 100;

@@ -1,5 +1,4 @@
-import type { Point } from '../../engine';
-import { bearing } from '../../engine';
+import { bearing, type Point } from '../../engine';
 
 /** Paths of dragons begin beside the screen. */
 const ASIDE = 600;

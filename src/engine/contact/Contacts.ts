@@ -84,6 +84,7 @@ export class Contacts {
     if (this.#groups.length < colliders.length) this.#grow();
     const edges = this.#edges;
     const before = this.#before;
+    before.set(edges);
     this.#parent = null;
     let left = Number.POSITIVE_INFINITY;
     let right = Number.NEGATIVE_INFINITY;
@@ -95,10 +96,9 @@ export class Contacts {
       if (turn <= 0) continue;
       const collider = colliders[i] as Collider;
       const at = i * 4;
-      for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
       collider.measure(this.#matrixOf(collider.node), edges, at);
-      const isNew = turn > this.#placed;
-      if (isNew) for (let side = 0; side < 4; side++) before[at + side] = edges[at + side] as number;
+      // One that has just come has stood nowhere before.
+      if (turn > this.#placed) before.set(edges.subarray(at, at + 4), at);
       const west = edges[at] as number;
       const east = edges[at + 1] as number;
       const low = edges[at + 2] as number;
@@ -116,7 +116,7 @@ export class Contacts {
   }
 
   readonly #moveUp = (from: number, to: number): void => {
-    for (let side = 0; side < 4; side++) this.#edges[to * 4 + side] = this.#edges[from * 4 + side] as number;
+    this.#edges.copyWithin(to * 4, from * 4, from * 4 + 4);
   };
 
   #grow(): void {

@@ -273,13 +273,6 @@ export class GameNode extends Container {
     return this.#skin?.bounds;
   }
 
-  /** The skin looks different. */
-  redraw(): void {
-    if (this.didViewUpdate || !this.parentRenderGroup || !this.#skin) return;
-    this.didViewUpdate = true;
-    this.parentRenderGroup.onChildViewUpdate(this);
-  }
-
   override collectRenderablesSimple(...[instructions, renderer, layer]: Parameters<Container['collectRenderablesSimple']>): void {
     if (this.#skin) renderer.renderPipes.batch.addToBatch(this.#skin, instructions);
     this.didViewUpdate = false;

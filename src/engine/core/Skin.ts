@@ -3,17 +3,20 @@ import { BatchableSprite, type Container, ExtensionType, extensions, multiplyCol
 
 const WHITE = 0xffffff;
 
+/** Draws skins itself, while it has the name of a pipe. */
+type Wearer = Container & { renderPipeId: string; didViewUpdate: boolean };
+
 /**
  * The picture that a node draws itself, below everything else of it. Hundreds of nodes show a single picture:
  * a container for each would cost as much again as the node.
  */
 export class Skin extends BatchableSprite {
   additive = false;
-  readonly #owner: Container & { redraw(): void };
+  readonly #owner: Wearer;
   /** Blue, green, red, as the drawing library has it. */
   #tint = WHITE;
 
-  constructor(owner: Container & { redraw(): void }, texture: Texture) {
+  constructor(owner: Wearer, texture: Texture) {
     super();
     this.#owner = owner;
     this.renderable = owner;
@@ -26,13 +29,13 @@ export class Skin extends BatchableSprite {
     const tint = ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
     if (tint === this.#tint) return;
     this.#tint = tint;
-    this.#owner.redraw();
+    this.#redraw();
   }
 
   show(texture: Texture): void {
     if (texture === this.texture) return;
     this.texture = texture;
-    this.#owner.redraw();
+    this.#redraw();
   }
 
   /** The rectangle that the whole picture covers, its transparent border included. */
@@ -45,7 +48,7 @@ export class Skin extends BatchableSprite {
     bounds.minY = top + (trim?.y ?? 0) * scaleY;
     bounds.maxX = bounds.minX + (trim ?? orig).width * scaleX;
     bounds.maxY = bounds.minY + (trim ?? orig).height * scaleY;
-    this.#owner.redraw();
+    this.#redraw();
   }
 
   override get blendMode(): BatchableSprite['blendMode'] {
@@ -56,6 +59,23 @@ export class Skin extends BatchableSprite {
     const color = this.renderable.groupColorAlpha;
     return this.#tint === WHITE ? color : multiplyColors(this.#tint, color & WHITE) | (color & 0xff000000);
   }
+
+  /** Its owner has moved, or it looks different itself. */
+  renew(): void {
+    this._batcher?.updateElement(this);
+  }
+
+  /** Whether its texture can no longer be drawn together with those around it. */
+  get isMisplaced(): boolean {
+    return this._batcher ? !this._batcher.checkAndUpdateTexture(this, this.texture) : false;
+  }
+
+  #redraw(): void {
+    const owner = this.#owner;
+    if (owner.didViewUpdate || !owner.parentRenderGroup || !owner.renderPipeId) return;
+    owner.didViewUpdate = true;
+    owner.parentRenderGroup.onChildViewUpdate(owner);
+  }
 }
 
 /** Asked by the drawing library when a node with a skin has moved or looks different. */
@@ -63,12 +83,12 @@ class SkinPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'skin' };
 
   updateRenderable({ skin }: GameNode): void {
-    skin?._batcher?.updateElement(skin);
+    skin?.renew();
   }
 
   /** Whether everything has to be gathered anew. */
   validateRenderable({ skin }: GameNode): boolean {
-    return skin?._batcher ? !skin._batcher.checkAndUpdateTexture(skin, skin.texture) : false;
+    return skin?.isMisplaced ?? false;
   }
 
   destroy(): void {}

@@ -6,7 +6,7 @@ import { Roll } from './Roll';
 class Updates {
   readonly #roll = new Roll<Component>();
   /** Those that came since the last frame and have to start. */
-  #fresh: Component[] = [];
+  readonly #fresh: Component[] = [];
 
   add(component: Component): void {
     if (!component.isStarted) this.#fresh.push(component);

@@ -48,7 +48,6 @@ export class DigitText extends Container {
   override didViewUpdate = false;
   readonly bounds = new Bounds();
   readonly #letters: Skin[] = [];
-  #count = 0;
 
   get letters(): readonly Skin[] {
     return this.#letters;
@@ -58,6 +57,7 @@ export class DigitText extends Container {
     const scale = fontSize / SIZE;
     const shown = [...text].flatMap((letter) => signOf(letter) ?? []);
     const width = shown.reduce((sum, sign) => sum + sign.advance, -SPACING) * fontSize;
+    const before = this.#letters.length;
     let end = -width / 2;
     shown.forEach((sign, i) => {
       this.#letters[i] ??= new Skin(this, sign.texture);
@@ -68,14 +68,7 @@ export class DigitText extends Container {
     });
     this.#letters.length = shown.length;
     this.bounds.set(-width / 2, -fontSize / 2, width / 2, fontSize / 2);
-    if (this.#count !== shown.length && this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
-    this.#count = shown.length;
-  }
-
-  redraw(): void {
-    if (this.didViewUpdate || !this.parentRenderGroup) return;
-    this.didViewUpdate = true;
-    this.parentRenderGroup.onChildViewUpdate(this);
+    if (before !== shown.length && this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
   }
 
   override collectRenderablesSimple(...[instructions, renderer]: Parameters<Container['collectRenderablesSimple']>): void {
@@ -89,12 +82,12 @@ class DigitPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'digits' };
 
   updateRenderable({ letters }: DigitText): void {
-    for (const letter of letters) letter._batcher?.updateElement(letter);
+    for (const letter of letters) letter.renew();
   }
 
   /** Whether everything has to be gathered anew. */
   validateRenderable({ letters }: DigitText): boolean {
-    return letters.some((letter) => letter._batcher && !letter._batcher.checkAndUpdateTexture(letter, letter.texture));
+    return letters.some((letter) => letter.isMisplaced);
   }
 
   destroy(): void {}

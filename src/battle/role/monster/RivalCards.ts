@@ -66,7 +66,7 @@ export class RivalCards {
   #useOwnSkill(dt: number): boolean {
     const skill = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0, true);
     if (!skill) return false;
-    this.#charge += (1000 * dt * GameConfig.instance.HeroSkillPowerTimeScale) / skill.CD;
+    this.#charge += (MILLIS * dt * GameConfig.instance.HeroSkillPowerTimeScale) / skill.CD;
     if (this.#charge < 1 || this.#rest > 0) return false;
     this.#charge = 0;
     this.#cast(skill.FoeSkill, OWN * meanStrength(this.skills), skill.Name);

@@ -1,5 +1,4 @@
-import type { GameNode } from '../../../engine';
-import { RADIANS } from '../../../engine';
+import { type GameNode, RADIANS } from '../../../engine';
 import type { PathPlace } from './SnakePath';
 
 /** It leans less than its way, so that it is always seen from the side. */

@@ -1,5 +1,4 @@
-import type { Point } from '../../../../engine';
-import { bearing } from '../../../../engine';
+import { bearing, type Point } from '../../../../engine';
 import { getRandNum } from '../../../manager/chance';
 import type { MonSkill } from '../MonSkill';
 
