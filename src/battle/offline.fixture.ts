@@ -6,7 +6,7 @@ import { fillTables } from '../../server/core/tables';
 import { Solo } from '../../server/Solo';
 import { Global } from '../boot/Global';
 import { loadScene } from '../engine';
-import { Cfg, facade, fm, mcMgr } from '../framework';
+import { Cfg, EmptyFunc, facade, fm, mcMgr } from '../framework';
 import { E_GameCtrl, T_GameMode } from '../modules/shared/E_Game';
 import { Server } from '../network';
 import { asSent, findType } from '../network/records';
@@ -91,31 +91,25 @@ function receive(route: string, message: object): void {
   if (push) controller?.[push.func]?.(message);
 }
 
+/** What the page of a battle asks before it can begin. */
+const pages: Partial<Record<T_GameMode, () => void>> = {
+  [T_GameMode.Team]: () => fm.TeamCtrl.CS_TeamBattle_RandomTeam(),
+  [T_GameMode.Crusade]: () => fm.campCtrl.CS_Guild_BossPage(),
+  [T_GameMode.Pvp]() {
+    fm.RankCtrl.CS_Pvp_GetOpponents();
+    fm.GameCtrl.opponent = fm.RankCtrl.pvpMatchList?.[0];
+  },
+};
+
 /** Opens a battle, by default that of the stage at which the player stands, without the curtain. `done` runs when its scene is there. */
 export function openStage(done: () => void, mode = T_GameMode.Normal): void {
   const { GameCtrl, StageCtrl } = fm;
   const row = StageCtrl.getStageCfgWithDifficult();
   if (!row) throw new Error(`there is no stage ${StageCtrl.curStage}`);
   GameCtrl.prepare(mode);
-  if (mode === T_GameMode.Endless) {
-    GameCtrl.requests.CS_Battle_EndlessStart(() => {});
-    GameCtrl.endless.prepare(
-      () => {},
-      () => {},
-    );
-  } else if (mode === T_GameMode.Team) {
-    fm.TeamCtrl.CS_TeamBattle_RandomTeam();
-    fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(() => {});
-  } else if (mode === T_GameMode.Talent) GameCtrl.requests.CS_Talent_FightStart(1, () => {});
-  else if (mode === T_GameMode.Boss) fm.bossCtrl.CS_BossTrial_BattleStart(1, 1, () => {});
-  else if (mode === T_GameMode.Crusade) fm.campCtrl.CS_Guild_BossPage(() => fm.campCtrl.CS_Guild_BossStart(() => {}));
-  else if (mode === T_GameMode.Pvp) {
-    fm.RankCtrl.CS_Pvp_GetOpponents();
-    GameCtrl.opponent = fm.RankCtrl.pvpMatchList?.[0];
-    GameCtrl.requests.CS_Pvp_PvpBattleStart(GameCtrl.opponent?.enemyUserId ?? 0, () => {});
-  } else if (mode === T_GameMode.Snake) fm.bossCtrl.CS_DragonFight_DragonFightStart(1, () => {});
-  else if (mode === T_GameMode.Pet) GameCtrl.requests.CS_Wave_Start(1, () => {});
-  else GameCtrl.requests.CS_BattleLevelStart({ StageId: row.Id }, () => {});
+  pages[mode]?.();
+  GameCtrl.mode.start(EmptyFunc, EmptyFunc);
+  if (GameCtrl.mode.isEndless) GameCtrl.endless.prepare(EmptyFunc, EmptyFunc);
   GameCtrl.scenery.checkBgNameArr();
   const lands = [...new Set(GameData.I.bgImgArr.map((picture) => `bgImg/${picture.split('_')[2]}`))];
   const open = (): void =>

@@ -1,7 +1,6 @@
 import { Cfg, log } from '../../framework';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { getRandCountByArr, weightedRandom } from '../manager/chance';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
@@ -105,7 +104,7 @@ export class CardDraws {
   }
 
   #isForDoors({ EventType, TowerEvent }: Card): boolean {
-    return (GameData.I.IsPetChallengeMode ? TowerEvent : EventType) === 1;
+    return (this.engine.manager.game.waves.isOn ? TowerEvent : EventType) === 1;
   }
 
   /** The cards of `count` cores, each as likely as the next. */

@@ -78,10 +78,7 @@ export class CardPools {
     if (isTeammales) return;
     this.getCanLearnSkill();
     triggers.intoLevelOpenChoose();
-    const { IsBossMode, IsPetChallengeMode, IsTalentMode, IsCrusadeMode, IsPvpMode } = GameData.I;
-    if (IsBossMode || IsPetChallengeMode || IsTalentMode || IsPvpMode)
-      manager.game.scheduleOnce(() => manager.game.offers.btn_openChooseDlg2(), 0.5);
-    if (IsCrusadeMode) manager.game.offers.openCrusadeChoose();
+    manager.game.offers.openChoices();
     manager.game.createMap();
   }
 

@@ -1,7 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
-import { GameData } from '../data/GameData';
 import { weightedRandom } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 
@@ -30,7 +29,7 @@ export class FormationDraw {
   /** Monster ids; texts of props stay as they are. Places with the same text get the same monster. */
   getMonsterByAvatarId(line: number, texts: readonly string[]): (number | string | undefined)[] {
     const { monsters } = this.ctrl;
-    const isEndless = GameData.I.IsEndlessMode;
+    const { isEndless } = this.ctrl.mode;
     const ofLine = isEndless ? [] : monsters.getMonsterData(line).flatMap(([id]) => monsters.getMonsterById(id) ?? []);
     const ofLevel = isEndless ? monsters.EndlessMonsterArr : monsters.getAllLevelMonsterArr();
     const drawn = new Set<number>();
@@ -52,7 +51,7 @@ export class FormationDraw {
       const same = [...ofLine, ...ofLevel].find(({ Avatar }) => Avatar === id);
       if (same) return same.Id;
     }
-    if (GameData.I.IsEndlessMode) return undefined;
+    if (this.ctrl.mode.isEndless) return undefined;
     if (type === 'G') {
       const monster = this.ctrl.monsters.getLevelMonster(id);
       if (monster?.Type === E_MonsterType.Minor) return monster.Id;

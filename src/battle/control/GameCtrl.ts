@@ -6,11 +6,12 @@ import { GameData } from '../data/GameData';
 import { resetBattle } from '../data/resetBattle';
 import type { GameManager } from '../manager/GameManager';
 import { UIManager } from '../manager/UIManager';
+import { modes } from '../modes';
+import type { Mode } from '../modes/Mode';
 import { BattleRequests } from './BattleRequests';
 import { EndlessLevel } from './EndlessLevel';
 import { EventDraw } from './EventDraw';
 import { FormationDraw } from './FormationDraw';
-import { LoneBoss } from './LoneBoss';
 import { MonsterBook } from './MonsterBook';
 import { Scenery } from './Scenery';
 import { StageLevel } from './StageLevel';
@@ -39,7 +40,6 @@ export class GameCtrl extends BaseCtrl {
   readonly formations = new FormationDraw(this);
   readonly events = new EventDraw(this);
   readonly endless = new EndlessLevel(this);
-  readonly loneBoss = new LoneBoss(this);
 
   /** Of the running or the last battle. */
   GameMgr!: GameManager;
@@ -78,6 +78,11 @@ export class GameCtrl extends BaseCtrl {
 
   set GAME_MODE(mode: T_GameMode) {
     GameData.I.GAME_MODE = mode;
+  }
+
+  /** What is special about this kind of battle. */
+  get mode(): Mode {
+    return modes[this.GAME_MODE];
   }
 
   /** Before a battle is asked for: nothing of the last one is left. */

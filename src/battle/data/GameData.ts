@@ -103,6 +103,8 @@ export class GameData extends CoreTables {
     log('==== GAMEDATA INIT ====');
   }
 
+  // ---- kind of battle: `GameCtrl.mode` tells what is special about it ----
+
   get IsNormalMode(): boolean {
     return this.GAME_MODE === T_GameMode.Normal;
   }

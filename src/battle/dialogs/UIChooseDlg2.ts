@@ -8,7 +8,6 @@ import { EventManager, EventName } from '../../modules/shared/EventManager';
 import { E_SDKCtrl } from '../../modules/shared/SdkCtrl';
 import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { UIChooseItem } from './UIChooseItem';
 
 declare module '../../framework' {
@@ -41,9 +40,10 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
 
   override dataChanged(): void {
     const { ChooseDlg2Count, BossChooseCount } = GameConfig.instance;
-    this.skillArrs = fm.GameCtrl.GameMgr.skills.draws.randWheelSkill(CARDS);
+    const { game, skills } = fm.GameCtrl.GameMgr;
+    this.skillArrs = skills.draws.randWheelSkill(CARDS);
     this.sids = [];
-    this.txt_count.text = GameData.I.IsCrusadeMode ? '' : `${ChooseDlg2Count}/${BossChooseCount}`;
+    this.txt_count.text = game.crusade.isOn ? '' : `${ChooseDlg2Count}/${BossChooseCount}`;
     this.#refresh();
     if (this.skillArrs.length) return;
     console.warn('没有可学的技能!!!');

@@ -35,7 +35,7 @@ export class UIPauseDlg extends UI_PauseDlg {
     this.#list();
     this.#showSwitches();
     this.txt_level.text = GameData.I.levelTitle;
-    this.btn_harmChange.visible = GameData.I.IsTeamMode;
+    this.btn_harmChange.visible = fm.GameCtrl.mode.isForTwo;
   }
 
   get #harm(): Map<number, HarmEntry> {
@@ -107,7 +107,7 @@ export class UIPauseDlg extends UI_PauseDlg {
       this.close();
       EventManager.I.emit(EventName.OPEN_FAIL, 1);
     };
-    if (GameData.I.IsSnakeMode) show('UI_ConfirmDlg', { txt: '逃跑将无法获得当前进度奖励，是否确定逃跑？', okCb: quit });
+    if (fm.GameCtrl.GameMgr.game.snake.isOn) show('UI_ConfirmDlg', { txt: '逃跑将无法获得当前进度奖励，是否确定逃跑？', okCb: quit });
     else quit();
   }
 

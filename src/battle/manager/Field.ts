@@ -2,7 +2,6 @@ import { E_MonsterType } from '../../../content/enums';
 import { fm } from '../../framework';
 import { E_AreaMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
 
@@ -42,7 +41,7 @@ export class Field {
   /** Whether somebody stands in the way: a boss, or an elite where the area says so. */
   getMoveRangeIsHaveMonster(): boolean {
     const { game, monsters, HeroNodeMapPos, skills } = this.manager;
-    const range = GameData.I.IsPetChallengeMode ? WAVE_REACH : GameConfig.instance.HeroBossDis;
+    const range = game.waves.isOn ? WAVE_REACH : GameConfig.instance.HeroBossDis;
     const type = game.records.getAreaMode(game.HeroLine) === E_AreaMode.Stop ? E_MonsterType.Elite : E_MonsterType.Boss;
     let isHeld = false;
     for (const monster of monsters.SlimesArr) {
@@ -63,9 +62,9 @@ export class Field {
   }
 
   updateBossBgSpeed(dt: number): void {
-    if (!this.#isFaster || GameData.I.IsPetChallengeMode) return;
+    const { speed, waves } = this.manager.game;
+    if (!this.#isFaster || waves.isOn) return;
     const { BossBgSpeedAddMax, BossBgSpeedAddTime } = GameConfig.instance;
-    const { speed } = this.manager.game;
     speed.BossBgAdd = Math.min(BossBgSpeedAddMax, speed.BossBgAdd + (BossBgSpeedAddMax / BossBgSpeedAddTime) * dt);
   }
 }

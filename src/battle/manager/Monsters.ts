@@ -3,7 +3,6 @@ import { WHOLE } from '../../../content/units';
 import type { Point, Vec2 } from '../../engine';
 import { E_AtkScpoeType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
 import { getRandCountByArr, getRandNum } from './chance';
 import type { GameManager } from './GameManager';
@@ -28,7 +27,8 @@ export class Monsters {
   /** Drops the dead. */
   updateSlimeArr(): void {
     this.SlimesArr = this.SlimesArr.filter(({ IsRemove, IsDie }) => !IsRemove && !IsDie);
-    if (GameData.I.IsPetChallengeMode) this.manager.game.waves.delayIsPetChallengeOver();
+    const { waves } = this.manager.game;
+    if (waves.isOn) waves.delayIsPetChallengeOver();
   }
 
   /** Drops those whose figures have left the map. */

@@ -36,9 +36,7 @@ export class StatSetUp {
   /** Without his numbers there is no hero: the player tries again or leaves. */
   initPlayerStat(): void {
     const { game } = this.manager;
-    // For a battle of two both were told at its start.
-    const { IsTeamMode, IsPvpMode } = GameData.I;
-    const known = IsTeamMode ? fm.TeamCtrl.playerAttr : IsPvpMode ? fm.GameCtrl.duel?.Attr : undefined;
+    const known = game.mode.heroStats?.();
     if (known) {
       this.#begin(known);
       return;

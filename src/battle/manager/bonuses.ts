@@ -1,7 +1,7 @@
 import { E_MonsterType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
+import { fm } from '../../framework';
 import type { AttrRecord } from '../data/AttrRecord';
-import { GameData } from '../data/GameData';
 import { getRandNum } from './chance';
 
 /** What bonuses ask about a hit. */
@@ -29,7 +29,7 @@ const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | '
 /** What the attacker's cards and equipment add to every hit, each per ten thousand. */
 const bonuses: readonly ((moment: Moment) => number)[] = [
   ({ attr, monsterType }) => {
-    const name = GameData.I.IsPvpMode ? undefined : againstRank[monsterType];
+    const name = fm.GameCtrl.mode.isDuel ? undefined : againstRank[monsterType];
     return name ? attr[name] : 0;
   },
   ({ attr, monsterHp, monsterType }) =>

@@ -1,6 +1,5 @@
 import { BoxCollider, Component, type GameNode, type Sprite, tween } from '../../engine';
 import type { EventRecord } from '../contracts';
-import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
 import { doorKinds } from './doorKinds';
 import { GateDoor } from './GateDoor';
@@ -56,7 +55,7 @@ export class PropGroup extends Component {
   }
 
   override onLoad(): void {
-    if (this.groupType === 2 && GameData.I.IsPetChallengeMode) for (const bar of this.pros) this.#empty(bar);
+    if (this.groupType === 2 && this.GameMgr.game.waves.isOn) for (const bar of this.pros) this.#empty(bar);
   }
 
   override onDestroy(): void {

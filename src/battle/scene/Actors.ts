@@ -1,5 +1,4 @@
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { Hero } from '../role/Hero';
 import type { Game } from './Game';
@@ -16,9 +15,8 @@ export class Actors {
     hero?.followers.addPet(hero.BirdPos.y, hero.node);
   }
 
-  /** In team battles only. */
   createTeammales(): void {
-    if (GameData.I.IsTeamMode) this.#create(GameConfig.instance.TeammalesPreafbRoute);
+    if (this.game.mode.isForTwo) this.#create(GameConfig.instance.TeammalesPreafbRoute);
   }
 
   #create(path: string, made?: (hero: Hero) => void): void {

@@ -1,5 +1,4 @@
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 type Stage = 1 | 2 | 3;
@@ -38,7 +37,7 @@ export class BattleSpeed {
 
   /** A boss comes near: it is fought at the usual speed, unless the player wants it otherwise. */
   setBossAreaTimeScale(): void {
-    if (!GameConfig.instance.OpenChangeBossTimeScale || !GameData.I.IsNormalMode || this.#chosen === 1) return;
+    if (!GameConfig.instance.OpenChangeBossTimeScale || !this.game.mode.isStage || this.#chosen === 1) return;
     this.#bossArea = 1;
     this.#apply();
     this.game.layers.nodeUIObj.setSpeedStage(1);

@@ -2,7 +2,6 @@ import { tween } from '../../engine';
 import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 const ZOOM = { seconds: 1, out: 0.1 };
@@ -30,7 +29,7 @@ export class BossApproach {
     this.#heights.splice(0, next + 1);
     this.isHurrying = true;
     this.#time = addSpeedTime;
-    if (!GameData.I.IsEndlessMode) this.game.speed.BossBeforeSpeedAdd += addSpeedValue;
+    if (!this.game.mode.isEndless) this.game.speed.BossBeforeSpeedAdd += addSpeedValue;
     this.game.layers.nodeUIObj.showBossWarn();
     soundMgr.playBGM(E_AudioKey.BGM_BOSS);
     this.#zoom(ZOOM.out);

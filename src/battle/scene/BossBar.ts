@@ -56,7 +56,7 @@ export class BossBar {
     const rate = this.#full > 0 ? this.#hp / this.#full : 0;
     BarBossHp.progress = rate;
     // Two players compare what they have left.
-    LabBossHp.text = GameData.I.IsPvpMode ? `${Math.ceil(100 * rate)}%` : String(Math.floor(this.#hp));
+    LabBossHp.text = this.game.mode.isDuel ? `${Math.ceil(100 * rate)}%` : String(Math.floor(this.#hp));
     const trail = BarBossHp.node.getChild('bar0')?.getComponent(Sprite);
     if (!trail) return;
     if (rate === 1) trail.fillRange = 1;

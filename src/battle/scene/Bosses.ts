@@ -2,7 +2,7 @@ import { WHOLE } from '../../../content/units';
 import type { GameNode, Point } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import type { Box, MonsterConfig } from '../contracts';
+import type { BossSummary, Box, MonsterConfig } from '../contracts';
 import { E_MonsActionType, T_AutoHeroMoveType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
@@ -35,7 +35,7 @@ export class Bosses {
   BossLine: number[] = [];
   readonly bar: BossBar;
   readonly approach: BossApproach;
-  #ids: readonly number[] = [];
+  #plan: BossSummary | undefined;
   #count = USUAL_COUNT;
   #next = 0;
   #fallen = 0;
@@ -52,16 +52,10 @@ export class Bosses {
   /** Which bosses this battle has, and on which lines. */
   initBossData(): void {
     this.bar.hide();
-    const { IsEndlessMode, IsPetChallengeMode, IsBossTestMode, IsCrusadeMode, levelData, testBossId } = GameData.I;
-    if (IsPetChallengeMode) this.game.waves.initWavePetChallengeData();
-    if (IsEndlessMode || IsPetChallengeMode) return;
-    const { bossLine, bossData } = levelData.BossData;
-    this.BossLine = IsBossTestMode || fm.GameCtrl.monsters.loneBoss ? [1] : bossLine;
-    this.#ids = IsBossTestMode ? [testBossId] : bossData;
+    this.#plan = this.game.mode.bosses?.();
+    if (!this.#plan) return;
+    this.BossLine = fm.GameCtrl.monsters.loneBoss ? [1] : this.#plan.bossLine;
     this.#count = this.BossLine.length;
-    if (!IsCrusadeMode) return;
-    this.game.counters.addCrusade();
-    this.game.crusade.initCrusadeTime();
   }
 
   /** Where the boss of a line stands. */
@@ -77,7 +71,7 @@ export class Bosses {
     const { monsters } = fm.GameCtrl;
     const config = endlessBossId
       ? monsters.getEndlessMonsterDataById(endlessBossId)
-      : (monsters.loneBoss ?? monsters.getMonsterById(this.#ids[index] ?? 0));
+      : (monsters.loneBoss ?? monsters.getMonsterById(this.#plan?.bossData[index] ?? 0));
     const y = this.heightOn(line);
     const parts = config && this.#build(config, { x: 0, y }, this.#strengthOf(index, line));
     if (!config || !parts) {
@@ -143,10 +137,11 @@ export class Bosses {
     if (!middle) return;
     this.bar.show();
     this.bar.initBossHp(hp);
-    const signs = this.game.layers.nodeUIObj;
-    if (GameData.I.IsBossMode) signs.addBossBuffStatus();
+    const { mode, crusade, layers } = this.game;
+    const signs = layers.nodeUIObj;
+    if (mode.hasBossBuffs) signs.addBossBuffStatus();
     else signs.addBuffStatus(middle.stats.getElementMonsStats());
-    if (GameData.I.IsCrusadeMode) this.game.crusade.begin();
+    if (crusade.isOn) crusade.begin();
     middle.timeLineStart = true;
     middle.poses.setSpineAni(E_MonsActionType.Run, true);
     this.game.HeroObj?.sprint.stopHeroSkillSprint();
@@ -164,9 +159,10 @@ export class Bosses {
 
   reduceBossHp(harm: number): void {
     if (!this.bar.isShown) return;
-    this.game.counters.updateAccuHarm();
+    const { counters, crusade } = this.game;
+    counters.updateAccuHarm();
     if (!this.bar.reduce(harm)) return;
-    if (GameData.I.IsCrusadeMode) this.game.crusade.nextRoundBoss(this.#middle);
+    if (crusade.isOn) crusade.nextRoundBoss(this.#middle);
     else this.#fall();
   }
 
@@ -191,12 +187,10 @@ export class Bosses {
   }
 
   #strengthOf(index: number, line: number): Strength {
-    const { IsBossTestMode, IsEndlessMode, levelData } = GameData.I;
-    if (IsBossTestMode) return { atkCF: 1, hpCF: 1 };
     const { records } = this.game;
     const [atkCF, hpCF] = [records.getLineMonsAtkCF(line), records.getLineMonsHpCF(line)];
-    if (IsEndlessMode || fm.GameCtrl.monsters.loneBoss) return { atkCF, hpCF };
-    const { atkCFs, hpCFs, deadDrop } = levelData.BossData;
+    if (!this.#plan || fm.GameCtrl.monsters.loneBoss) return { atkCF, hpCF };
+    const { atkCFs, hpCFs, deadDrop } = this.#plan;
     return {
       atkCF: (atkCF * (atkCFs[index] ?? WHOLE)) / WHOLE,
       hpCF: (hpCF * (hpCFs[index] ?? WHOLE)) / WHOLE,
@@ -241,7 +235,7 @@ export class Bosses {
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();
-    const isLast = GameData.I.IsPetChallengeMode ? game.waves.lastWave : this.#fallen === this.#count;
+    const isLast = game.waves.isOn ? game.waves.lastWave : this.#fallen === this.#count;
     parts.forEach((part, index) => {
       if (!part.node.isValid) return;
       part.bossDie(isLast, index);
@@ -259,10 +253,10 @@ export class Bosses {
 
   /** After the last one the gate stands at the end of the way. */
   #openWay(place: Point): void {
-    const { gameMgr, progress, speed, builder } = this.game;
-    if (!GameData.I.IsEndlessMode) {
+    const { mode, waves, gameMgr, progress, speed, builder } = this.game;
+    if (!mode.isEndless) {
       // Waves come to the hero, however many bosses are among them.
-      if (GameData.I.IsPetChallengeMode || this.#fallen < this.#count) return;
+      if (waves.isOn || this.#fallen < this.#count) return;
       gameMgr.field.LastBossDie = true;
       progress.addFinish(place);
       return;
@@ -274,7 +268,7 @@ export class Bosses {
   /** Nobody knows him, so he counts as fallen: the stage can still be won. */
   #miss(y: number): void {
     this.#fallen += 1;
-    if (!GameData.I.IsEndlessMode) this.#openWay({ x: 0, y });
+    if (!this.game.mode.isEndless) this.#openWay({ x: 0, y });
   }
 }
 

@@ -1,6 +1,5 @@
 import { Label } from '../../engine';
 import { fm } from '../../framework';
-import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { AccuHarm } from '../ui/AccuHarm';
@@ -41,8 +40,8 @@ export class Counters {
 
   /** A boss was hit. */
   updateAccuHarm(): void {
-    const { GameTime, outcome } = this.game;
-    if (!GameData.I.IsCrusadeMode || GameTime - this.#harmAt < PACE) return;
+    const { GameTime, crusade, outcome } = this.game;
+    if (!crusade.isOn || GameTime - this.#harmAt < PACE) return;
     this.#harmAt = GameTime;
     this.#sum?.updateHarm(Math.floor(outcome.getAllHarm()));
   }
@@ -57,7 +56,7 @@ export class Counters {
   }
 
   updateEndlessDis(): void {
-    if (GameData.I.IsEndlessMode) this.#sum?.updateDistance(this.game.layers.nodeUIObj.labEndlessDis.text);
+    this.#sum?.updateDistance(this.game.layers.nodeUIObj.labEndlessDis.text);
   }
 
   updateTime(dt = 0): void {

@@ -1,11 +1,14 @@
-import { fm, log } from '../../framework';
+import { log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameData } from '../data/GameData';
+import { phaseOf } from '../modes/guildBoss';
 import type { Boss } from '../role/monster/Boss';
 import type { Game } from './Game';
 
 /** The fight with the boss of a guild: he rises from every fall, stronger than before, until the time is over. */
 export class Crusade {
+  /** The battle has such a boss. */
+  isOn = false;
   /** Seconds that are left. */
   crusadeTime = 0;
   /** They run. */
@@ -14,6 +17,7 @@ export class Crusade {
   constructor(protected readonly game: Game) {}
 
   initCrusadeTime(): void {
+    this.isOn = true;
     this.crusadeTime = GameData.I.CrusadeData?.CampBossMonster?.TimeLimit ?? 0;
   }
 
@@ -34,7 +38,7 @@ export class Crusade {
     const { CrusadeData } = GameData.I;
     if (!CrusadeData?.CampBossMonster) return;
     const round = CrusadeData.CampBossId + 1;
-    const row = fm.GameCtrl.loneBoss.getCrusadeRoundCfg(round);
+    const row = phaseOf(round);
     if (!row) {
       log('没有下一阶段的boss,', round);
       return;

@@ -1,6 +1,5 @@
 import { screen } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
@@ -19,19 +18,19 @@ export class Culling {
     const mapY = this.game.layers.NodeMap.y;
     this.#cullMonsters(-top - MARGIN - mapY, top - mapY);
     // In waves everybody fights, wherever he stands.
-    if (!GameData.I.IsPetChallengeMode) this.#cullProps(-top - 2 * MARGIN - mapY, top + MARGIN - mapY);
+    if (!this.game.waves.isOn) this.#cullProps(-top - 2 * MARGIN - mapY, top + MARGIN - mapY);
   }
 
   #cullMonsters(low: number, high: number): void {
     const { monsters, HeroNodeMapPos } = this.game.gameMgr;
-    const { IsPetChallengeMode } = GameData.I;
+    const { isOn: hasWaves } = this.game.waves;
     monsters.dropRemoved();
     this.monsters.length = 0;
     for (const monster of monsters.SlimesArr) {
       const { node } = monster;
       const isHere = node.y > low && node.y < high;
       if (isHere) this.monsters.push(monster);
-      if (IsPetChallengeMode) continue;
+      if (hasWaves) continue;
       if (isHere || !monster.ReadyDie) node.active = isHere;
       if (!node.active && node.y < HeroNodeMapPos.y) monster.removeSelf();
     }

@@ -5,7 +5,6 @@ import { Cfg } from '../../framework';
 import { E_ItemType } from '../data/enums';
 import { EventConfig } from '../data/eventConfig';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { PrefabRoute, PropPoolName } from '../data/names';
 import { getRandNum } from '../manager/chance';
 import { PropDrop } from '../prop/PropDrop';
@@ -37,9 +36,8 @@ export class Drops {
 
   /** An orb, which flies to the hero by itself. With `isFly` it is thrown some rows ahead first. */
   createExp(pos: Point, value: number, isFly = false): void {
-    const { IsEndlessMode, IsTalentMode } = GameData.I;
-    if (IsEndlessMode || IsTalentMode) return;
-    const { layers, lines, gameMgr, levels } = this.game;
+    const { mode, layers, lines, gameMgr, levels } = this.game;
+    if (!mode.hasExperience) return;
     const drop = this.take(PropPoolName.exp, PrefabRoute.exp);
     const side = Math.abs(lines.firstX);
     const x = GameConfig.instance.OpenExpMode ? Math.min(side, Math.max(-side, pos.x)) : pos.x;
@@ -153,13 +151,13 @@ export class Drops {
   /** It can be touched once it `isThere`. */
   lay(drop: PropDrop, { x, y }: Point, isThere: boolean, layer = this.game.layers.NodeMap): void {
     const { node, collider } = drop;
-    const { lines, gameMgr } = this.game;
+    const { mode, lines, gameMgr } = this.game;
     if (collider) collider.enabled = isThere;
     node.depth = lines.getZIndex(y);
     node.setPosition(x, y);
     layer.addChild(node);
     if (!gameMgr.MapNodeArr.includes(node)) gameMgr.MapNodeArr.push(node);
-    if (GameData.I.IsSnakeMode || GameData.I.IsPetChallengeMode) this.#drifting.add(drop);
+    if (mode.isStill) this.#drifting.add(drop);
   }
 
   #small(poolName: string, prefab: string, propId: number, [value1 = 0, value2 = 0, value3 = 0]: readonly number[]): PropDrop {

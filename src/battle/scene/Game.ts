@@ -8,6 +8,7 @@ import type { Card } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { GameManager } from '../manager/GameManager';
+import type { Mode } from '../modes/Mode';
 import type { Hero } from '../role/Hero';
 import type { Teammales } from '../role/Teammales';
 import { HarmSigns } from '../ui/HarmSigns';
@@ -122,7 +123,7 @@ export class Game extends Component {
     this.skillBar.initMySkill();
     // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
     this.bosses.initBossData();
-    this.snake.createSnake();
+    this.mode.begin?.(this);
     this.levels.initLvData();
     this.progress.initMapProgress();
     this.counters.updateTime();
@@ -168,10 +169,14 @@ export class Game extends Component {
     fm.GameCtrl.isCurtainUp = false;
   }
 
-  /** None in the modes that have no stage. */
+  /** The kind of battle. */
+  get mode(): Mode {
+    return fm.GameCtrl.mode;
+  }
+
+  /** Null in the modes for which the player's stage does not count. */
   getStageCfg(): StageRow | null {
-    const { IsEndlessMode, IsBossMode, IsPvpMode } = GameData.I;
-    return IsEndlessMode || IsBossMode || IsPvpMode ? null : this.#stage;
+    return this.mode.hasStageRow ? this.#stage : null;
   }
 
   /** The hero runs. What was not needed until now would have held him up on the way. */
@@ -220,8 +225,7 @@ export class Game extends Component {
   }
 
   #enter(line: number): void {
-    // Nobody guards the gate of a floor: it stands behind the last line.
-    if (GameData.I.IsTalentMode && line >= fm.GameCtrl.level.TalentLen) this.progress.addFinish({ x: 0, y: this.gameMgr.HeroNodeMapPos.y });
+    if (this.mode.hasOpenGate && line >= fm.GameCtrl.level.TalentLen) this.progress.addFinish({ x: 0, y: this.gameMgr.HeroNodeMapPos.y });
     this.guide.showGameGuideText(line);
     this.#report(line);
     this.builder.follow(line);
@@ -235,7 +239,7 @@ export class Game extends Component {
   }
 
   #moveMap(dt: number): void {
-    if (!this.speed._bgMove || this.outcome.decided || GameConfig.instance.IsPause || GameData.I.IsPetChallengeMode) return;
+    if (!this.speed._bgMove || this.outcome.decided || GameConfig.instance.IsPause || this.mode.isStill) return;
     const step = dt * this.speed.MoveSpeed;
     this.progress.add(step);
     const y = this.layers.NodeMap.y - step;

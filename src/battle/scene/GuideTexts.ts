@@ -2,7 +2,6 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { instantiate } from '../../engine';
 import { fm } from '../../framework';
 import { settings } from '../../modules/shared/settings';
-import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { NodeDlg } from '../role/NodeDlg';
 import type { Game } from './Game';
@@ -13,7 +12,7 @@ export class GuideTexts {
 
   /** He comes to a line of the map. */
   showGameGuideText(line: number): void {
-    if (GameData.I.IsNormalMode) this.#say(this.game.records.getAreaGuideId(line));
+    if (this.game.mode.isStage) this.#say(this.game.records.getAreaGuideId(line));
   }
 
   /** The n-th choice of cards opens. */

@@ -1,7 +1,6 @@
 import { tween } from '../../engine';
 import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { LvBar } from '../ui/LvBar';
 import type { Game } from './Game';
 
@@ -16,20 +15,20 @@ export class HeroLevels {
   constructor(private readonly game: Game) {}
 
   addLevelBar(): void {
-    const { IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsTalentMode, IsPvpMode } = GameData.I;
-    const { lvProgress } = this.game.layers;
-    const isShown = !(IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsTalentMode || IsPvpMode);
-    if (lvProgress.parentNode) lvProgress.parentNode.active = isShown;
-    if (!isShown) return;
+    const { mode, layers } = this.game;
+    const { lvProgress } = layers;
+    if (lvProgress.parentNode) lvProgress.parentNode.active = mode.hasLevels;
+    if (!mode.hasLevels) return;
     this.#bar = lvProgress.getComponent(LvBar);
     this.#bar?.init(this.game.gameMgr);
   }
 
   initLvData(): void {
     const need = this.getMaxExpByLevel(1);
-    if (!need || GameData.I.IsSnakeMode) return;
+    if (!need) return;
     fm.GameCtrl.eventAddCnt = 0;
-    if (!GameData.I.IsPetChallengeMode) this.maxLevel = this.#needs.length + 1;
+    // Waves bring levels without end.
+    if (!this.game.waves.isOn) this.maxLevel = this.#needs.length + 1;
     if (!this.#bar) return;
     this.#bar.MaxLevel = this.maxLevel;
     this.#bar.addExp(0, 0, need, true);
@@ -46,7 +45,6 @@ export class HeroLevels {
 
   /** From this level to the next; nothing where there are no levels. */
   getMaxExpByLevel(level: number): number | undefined {
-    if (GameData.I.IsPetChallengeMode) return GameData.I.PetChallengeLevelExp;
     return this.#needs[level - 1] || this.#needs.at(-1);
   }
 
@@ -79,7 +77,7 @@ export class HeroLevels {
   }
 
   get #needs(): readonly number[] {
-    const { IsBossTestMode, IsCrusadeMode, IsTalentMode } = GameData.I;
-    return IsBossTestMode || IsCrusadeMode || IsTalentMode ? [] : (this.game.getStageCfg()?.FightLevelExp ?? []);
+    const { mode } = this.game;
+    return mode.hasLevels ? mode.levelNeeds(this.game) : [];
   }
 }

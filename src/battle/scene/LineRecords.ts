@@ -1,7 +1,6 @@
 import { WHOLE } from '../../../content/units';
 import { fm, log } from '../../framework';
 import type { EndlessLineRecord, EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** The lines as the level has drawn them. Each keeps what was drawn first. */
@@ -13,8 +12,7 @@ export class LineRecords {
 
   /** Fetches the lines from `first` to before `end`. */
   getAreaDatas(first: number, end: number): void {
-    const { IsBossTestMode, IsSnakeMode, IsBossMode, IsCrusadeMode, IsPvpMode } = GameData.I;
-    if (IsBossTestMode || IsSnakeMode || IsBossMode || IsCrusadeMode || IsPvpMode) return;
+    if (!this.game.mode.hasLines) return;
     for (let line = first; line < end; line++) this.#fetch(line);
   }
 
@@ -60,19 +58,13 @@ export class LineRecords {
 
   /** A plain factor, in every mode. */
   getLineMonsAtkCF(line: number): number {
-    const { BossData, IsCrusadeMode, CrusadeData, IsPetChallengeMode } = GameData.I;
-    if (IsPetChallengeMode) return this.game.waves.atkCF;
-    if (BossData.BTCfg) return BossData.BTCfg.AtkCF / WHOLE;
-    if (IsCrusadeMode) return CrusadeData?.AtkCF || 1;
-    return this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE;
+    const all = this.game.mode.strength?.(this.game);
+    return all?.atkCF ?? (this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE);
   }
 
   getLineMonsHpCF(line: number): number {
-    const { BossData, IsCrusadeMode, CrusadeData, IsPetChallengeMode } = GameData.I;
-    if (IsPetChallengeMode) return this.game.waves.hpCF;
-    if (BossData.BTCfg) return BossData.BTCfg.HPCF / WHOLE;
-    if (IsCrusadeMode) return CrusadeData?.HpCF || 1;
-    return this.#endless.get(line || 1)?.HpCF || (this.#lines.get(line || 1)?.HpCF || WHOLE) / WHOLE;
+    const all = this.game.mode.strength?.(this.game);
+    return all?.hpCF ?? (this.#endless.get(line || 1)?.HpCF || (this.#lines.get(line || 1)?.HpCF || WHOLE) / WHOLE);
   }
 
   #any(line: number): LineRecord | EndlessLineRecord | undefined {
@@ -85,7 +77,7 @@ export class LineRecords {
       return;
     }
     const { level, endless } = fm.GameCtrl;
-    if (GameData.I.IsEndlessMode) {
+    if (this.game.mode.isEndless) {
       const record = endless.getEndlessModeLineData(line);
       if (record) this.#endless.set(line, record);
     } else {

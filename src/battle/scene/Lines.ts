@@ -1,7 +1,6 @@
 import { type Point, Vec2 } from '../../engine';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** Where the lines of the map and their cells lie. A gate raises its line and all that follow. */
@@ -33,8 +32,8 @@ export class Lines {
   /** Where line 0 begins. */
   get MonsterCreatePosY(): number {
     const { MonsterStartPosY, EntryHeight } = GameConfig.instance.MapConfig;
-    const { IsEndlessMode, IsPetChallengeMode } = GameData.I;
-    return IsEndlessMode || IsPetChallengeMode ? MonsterStartPosY : MonsterStartPosY + EntryHeight;
+    const { mode, waves } = this.game;
+    return mode.isEndless || waves.isOn ? MonsterStartPosY : MonsterStartPosY + EntryHeight;
   }
 
   /** The line before the first one. */
@@ -55,7 +54,7 @@ export class Lines {
 
   getSlimeLineByPos(pos: Point): number {
     const line = Math.floor(this.#way(pos) / this.AreaHeight);
-    return GameData.I.IsEndlessMode ? Math.max(line, 1) + this.#skipped : line;
+    return this.game.mode.isEndless ? Math.max(line, 1) + this.#skipped : line;
   }
 
   /** Row within the line, from 0. */
@@ -88,7 +87,7 @@ export class Lines {
   getZIndex(y: number): number {
     const { FinallyLineCount, MonsterIntervalCount } = GameConfig.instance.MapConfig;
     const row = (this.#way({ x: 0, y }) - this.AreaHeight) / this.SingleMonsterHeight;
-    const rows = GameData.I.IsEndlessMode ? 0 : FinallyLineCount * MonsterIntervalCount;
+    const rows = this.game.mode.isEndless ? 0 : FinallyLineCount * MonsterIntervalCount;
     return Math.round(10 * (rows - row));
   }
 
@@ -98,6 +97,6 @@ export class Lines {
   }
 
   get #skipped(): number {
-    return GameData.I.IsEndlessMode ? GameConfig.instance.EndlessStartLine : 0;
+    return this.game.mode.isEndless ? GameConfig.instance.EndlessStartLine : 0;
   }
 }

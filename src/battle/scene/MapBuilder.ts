@@ -1,6 +1,5 @@
 import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** An endless run knows that many lines; beyond them there may be none. */
@@ -22,23 +21,24 @@ export class MapBuilder {
 
   /** The hero has come to this line. */
   follow(line: number): void {
-    this.#next ||= this.game.lines.start + 1;
+    const { mode, lines, records } = this.game;
+    if (mode.isStill) return;
+    this.#next ||= lines.start + 1;
     for (; this.#next <= line + AHEAD; this.#next += 2) {
-      this.game.records.getAreaDatas(this.#next, this.#next + 2);
+      records.getAreaDatas(this.#next, this.#next + 2);
       // Still on its way: it is looked for again on the hero's next line.
-      if (GameData.I.IsEndlessMode && fm.GameCtrl.endless.isAwaited(this.#next)) return;
+      if (mode.isEndless && fm.GameCtrl.endless.isAwaited(this.#next)) return;
       this.initMap(this.#next);
     }
   }
 
   initMap(first: number): void {
-    const { IsSnakeMode, IsPetChallengeMode, IsEndlessMode } = GameData.I;
-    if (IsSnakeMode || IsPetChallengeMode) return;
-    if (this._stopCreateSlime && !IsEndlessMode) return;
+    const { isEndless } = this.game.mode;
+    if (this._stopCreateSlime && !isEndless) return;
     for (const line of [first, first + 1]) {
       if (this.#built.has(line)) continue;
       if (line > GameConfig.instance.MapConfig.FinallyLineCount) return;
-      if (IsEndlessMode) this.#buildEndless(line);
+      if (isEndless) this.#buildEndless(line);
       else this.#build(line);
     }
   }

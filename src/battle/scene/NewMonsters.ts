@@ -1,6 +1,5 @@
 import { E_MonsterType } from '../../../content/enums';
 import { Cfg, fm, log, uiMgr } from '../../framework';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** Whom the player meets in this battle, by avatar, and who of them is new to him. */
@@ -53,7 +52,7 @@ export class NewMonsters {
     };
     const { bar, approach } = this.game.bosses;
     const isLarge = Cfg.get('Pokedex', newMons[0] ?? 0, true)?.Type !== E_MonsterType.Minor;
-    const isLow = isLarge || bar.isShown || approach.isHurrying || GameData.I.IsEndlessMode;
+    const isLow = isLarge || bar.isShown || approach.isHurrying || this.game.mode.isEndless;
     void uiMgr.show('UI_MonsterShow', { newMons, isLow, closeFunc }).then((isShown) => isShown || closeFunc());
   }
 }

@@ -74,15 +74,12 @@ export class Offers {
     void uiMgr.show('UI_ChooseDlg2', { callFunc }).then((isShown) => isShown || callFunc());
   }
 
-  /** What trials begin with. */
-  btn_openChooseDlg2(): void {
-    for (let i = 0; i < GameConfig.instance.BossChooseCount; i++) this.showUIChooseDlg2();
-  }
-
-  /** What the fight with a guild's boss begins with. */
-  openCrusadeChoose(): void {
+  /** The choices at the start of the battle. */
+  openChoices(): void {
+    const count = this.game.mode.choices();
+    if (!count) return;
     this.game.scheduleOnce(() => {
-      for (let i = 0; i < GameConfig.instance.CrusadeChooseCount; i++) this.showUIChooseDlg2();
+      for (let i = 0; i < count; i++) this.showUIChooseDlg2();
     }, 0.5);
   }
 

@@ -3,7 +3,6 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameStart } from '../../modules/shared/GameStart';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
-import { reports } from './reports';
 
 /** How the platform hears of the end. */
 enum End {
@@ -47,14 +46,13 @@ export class Outcome {
   #end(end: End): void {
     if (this.#isOver) return;
     this.#isOver = this.decided = true;
-    const { GAME_MODE, IsEndlessMode, IsCrusadeMode } = GameData.I;
+    const { score, report } = this.game.mode;
     // Metres and damage count whatever the end: there is nothing to lose.
-    const isFeat = end === End.Won || IsEndlessMode || IsCrusadeMode;
+    const isFeat = end === End.Won || score !== undefined;
     soundMgr.playEffect(isFeat ? E_AudioKey.WIN : E_AudioKey.FAIL);
     // For good: the only way on is the result.
     this.game.pause.gamePause();
-    const report = reports[GAME_MODE];
-    if (!report) console.warn('没有此模式的结算,模式编号：', GAME_MODE);
+    if (!report) console.warn('没有此模式的结算,模式编号：', GameData.I.GAME_MODE);
     const told = report?.(this.game, end === End.Won);
     if (told) this.#track(end, told.mapId, told.meters);
     else GameStart.FightEnd();

@@ -2,7 +2,6 @@ import { WHOLE } from '../../../content/units';
 import { fm, soundMgr, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
@@ -27,7 +26,7 @@ export class Pause {
     soundMgr.playEffect(E_AudioKey.CLICK);
     this.gamePause();
     const stage = this.game.getStageCfg();
-    if (stage && !GameData.I.IsSnakeMode) {
+    if (stage && !this.game.snake.isOn) {
       const Progress = Math.floor(WHOLE * progress.value);
       fm.GameCtrl.requests.CS_BattleCheckReward({ StageId: stage.Id, ChapterType: 1, Progress, MaxProgress: WHOLE });
     }
@@ -40,8 +39,7 @@ export class Pause {
     if (this.game.outcome.decided) return;
     soundMgr.playEffect(E_AudioKey.CLICK);
     this.gamePause();
-    const { monsters } = fm.GameCtrl;
-    const monsInfo = GameData.I.IsNormalMode ? monsters.getLevelMonsterPreview() : this.game.waves.getChallengeMonsterPreview();
+    const monsInfo = this.game.mode.preview();
     const skillInfo = this.game.gameMgr.skills.harm.getLearnSkillInfo();
     void this.#unlessShown(uiMgr.show('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc: () => this.gameResume() }));
   }

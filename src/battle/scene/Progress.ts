@@ -62,22 +62,18 @@ export class Progress {
   }
 
   initMapProgress(): void {
-    const { IsPetChallengeMode, IsBossTestMode, IsEndlessMode, IsBossMode, IsSnakeMode, IsCrusadeMode, IsPvpMode } = GameData.I;
-    if (IsPetChallengeMode) return;
+    const { mode, waves, layers, bosses } = this.game;
+    // The bar shows their number instead of the way.
+    if (waves.isOn) return;
     const { MapConfig } = GameConfig.instance;
-    const { layers, bosses } = this.game;
     this._mapProgressRate = MapConfig.MapProgressRate;
     const frame = layers.MapProgress.node.parentNode;
-    const isShown = !(IsBossTestMode || IsEndlessMode || IsBossMode || IsSnakeMode || IsCrusadeMode || IsPvpMode);
-    if (frame) frame.active = isShown;
-    if (IsEndlessMode) {
-      this.game.counters.addAccuHarmEndless();
-      this.add(0);
+    if (frame) frame.active = mode.hasProgress;
+    if (mode.hasProgress) {
+      this.#whole = bosses.heightOn(MapConfig.FinallyLineCount) + this.#lastStretch - TOUCH - layers.HeroPos.y;
+      this.#markBosses();
     }
-    if (!isShown) return;
-    this.#whole = bosses.heightOn(MapConfig.FinallyLineCount) + this.#lastStretch - TOUCH - layers.HeroPos.y;
     this.add(0);
-    this.#markBosses();
   }
 
   /** All but the last one, which is at the end anyway. */
@@ -103,7 +99,7 @@ export class Progress {
   /** The map has come down by so much. */
   add(distance: number): void {
     this.#distance += distance;
-    if (GameData.I.IsEndlessMode) this.#showEndless();
+    if (this.game.mode.score === 'metres') this.#showEndless();
     else if (this.#whole) this.#show();
   }
 
@@ -149,7 +145,7 @@ export class Progress {
   /** From the last boss to the gate. */
   get #lastStretch(): number {
     const { FinishDis, FinishDisDungeon } = GameConfig.instance;
-    return GameData.I.IsTalentMode ? FinishDisDungeon : FinishDis;
+    return this.game.mode.hasOpenGate ? FinishDisDungeon : FinishDis;
   }
 
   /** He has won, and runs on until he is out of sight. His companions come after him. */

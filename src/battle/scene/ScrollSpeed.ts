@@ -1,5 +1,4 @@
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 /** While the hero is thrown back. */
@@ -49,7 +48,7 @@ export class ScrollSpeed {
   }
 
   getFinalSpeed(): number {
-    if (GameConfig.instance.IsHeroDie || GameData.I.IsSnakeMode) return 0;
+    if (GameConfig.instance.IsHeroDie || this.game.snake.isOn) return 0;
     if (this.#backwards > 0) return BACKWARDS;
     return Math.max(0, this.#full() + this.#lack);
   }
@@ -105,7 +104,7 @@ export class ScrollSpeed {
 
   /** A monster has run into him. */
   hurtBack(): void {
-    if (GameData.I.IsPetChallengeMode) return;
+    if (this.game.mode.isStill) return;
     const { MapConfig, GameSpeedConfing } = GameConfig.instance;
     this.#backwards = BACKWARDS_TIME;
     this.#doorLack = -MapConfig.BgMoveSpeedDoorAdd;

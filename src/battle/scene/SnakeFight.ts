@@ -22,6 +22,8 @@ const NEAR = 420;
 
 /** The dragon: a chain that crawls along a path to the hero, and grows until all its groups are there. */
 export class SnakeFight {
+  /** The battle has a dragon. */
+  isOn = false;
   readonly path = new SnakePath();
   pace!: SnakePace;
   /** Between two parts. */
@@ -43,11 +45,10 @@ export class SnakeFight {
 
   constructor(readonly game: Game) {}
 
-  /** In its own mode only. */
   createSnake(): void {
-    const { IsSnakeMode, DragonData } = GameData.I;
-    const dragon = DragonData?.Dragon;
-    if (!IsSnakeMode || !dragon) return;
+    this.isOn = true;
+    const dragon = GameData.I.DragonData?.Dragon;
+    if (!dragon) return;
     this.pace = new SnakePace(dragon);
     this.SnakeNodeIndent = dragon.SnakeNodeIndent;
     this.Size = dragon.Size;

@@ -5,7 +5,6 @@ import { Cfg, fm, log } from '../../framework';
 import type { Cell, MonsterConfig } from '../contracts';
 import { E_EffectType, E_ItemType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { getRandNum, weightedRandom } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { showFlash } from '../role/monster/moves/Teleport';
@@ -72,9 +71,9 @@ export class Spawner {
    * he appears on the spot; then he walks on, if he has a speed.
    */
   createMonster(id: number, pos: Point, rows: readonly number[] = [], speed = 0): void {
-    const { lines, records } = this.game;
+    const { mode, lines, records } = this.game;
     const { monsters } = fm.GameCtrl;
-    const config = GameData.I.IsEndlessMode ? monsters.getEndlessMonsterDataById(id) : monsters.getMonsterById(id);
+    const config = mode.isEndless ? monsters.getEndlessMonsterDataById(id) : monsters.getMonsterById(id);
     if (!config) return;
     const line = lines.getSlimeLineByPos(pos);
     this.#add({
@@ -201,10 +200,9 @@ export class Spawner {
       const { gameMgr, layers, lines, waves } = this.game;
       const monster = node.requireComponent(Slime);
       node.setPosition(pos.x, pos.y);
-      const isWave = GameData.I.IsPetChallengeMode;
-      node.depth = isWave ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
+      node.depth = waves.isOn ? waves.getPetChallengeMonsZIndex() : lines.getZIndex(pos.y);
       layers.NodeMap.addChild(node);
-      if (!monster.init(gameMgr, isWave ? waves.chasing(config) : config, atkCF, hpCF)) return;
+      if (!monster.init(gameMgr, waves.isOn ? waves.chasing(config) : config, atkCF, hpCF)) return;
       monster.setEffectCfg(effect, config.Avatar);
       monster.setExp(exp);
       gameMgr.monsters.add(monster);

@@ -1,7 +1,6 @@
 import { E_MonsterType } from '../../../content/enums';
 import { type Point, screen } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
@@ -75,10 +74,10 @@ export class Targets {
 
   /** Good until the next question. */
   #ahead(dis: number, exceptUuids: readonly string[]): Slime[] {
-    const { layers, gameMgr } = this.game;
+    const { layers, gameMgr, snake } = this.game;
     const mapY = layers.NodeMap.y;
     const low = layers.HeroPos.y;
-    const reach = dis && GameData.I.IsSnakeMode ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
+    const reach = dis && snake.isOn ? dis + GameConfig.instance.SnakeAtkDisAdd : dis;
     const high = reach > 0 ? low + reach : screen.height / 2;
     const list = this.#list;
     list.length = 0;

@@ -43,6 +43,8 @@ interface Wave {
 
 /** The pet challenge: one wave after another. */
 export class Waves {
+  /** The battle has waves. */
+  isOn = false;
   won = false;
   /** Everybody has come. */
   lastWave = false;
@@ -62,6 +64,7 @@ export class Waves {
   constructor(protected readonly game: Game) {}
 
   initWavePetChallengeData(): void {
+    this.isOn = true;
     const { PetChallengeData } = GameData.I;
     this.#waves = (PetChallengeData?.WaveList ?? []).map(waveOf);
     this.#count = this.#waves.length;
@@ -77,7 +80,7 @@ export class Waves {
 
   /** Seconds of battle. */
   updatePetChallengeMode(dt: number): void {
-    if (!GameData.I.IsPetChallengeMode) return;
+    if (!this.isOn) return;
     this.game.crowd.runAgent(dt);
     const time = dt * MILLIS;
     if (this.#rest > 0) this.#wait(time);
@@ -95,12 +98,6 @@ export class Waves {
   /** Somebody has died. */
   delayIsPetChallengeOver(): void {
     this.game.scheduleOnce(() => this.IsPetChallengeOver(), LAST_LOOK);
-  }
-
-  getChallengeMonsterPreview(): number[] {
-    const { IsTalentMode, IsPetChallengeMode } = GameData.I;
-    const { talenMonsterAvatarIds, petMonsterAvatarIds } = fm.GameCtrl.monsters;
-    return IsTalentMode ? talenMonsterAvatarIds : IsPetChallengeMode ? petMonsterAvatarIds : [];
   }
 
   /** Everybody comes at the hero, also who was called by another. */

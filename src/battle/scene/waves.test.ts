@@ -19,7 +19,7 @@ async function field(waves: object[][]): Promise<HeadlessBattle> {
   const WaveList = waves.map((wave, index) => ({ Wave: index + 1, WaveMonster: wave.map(() => ++id), AtkCF: 20_000, HPCF: 30_000 }));
   GameData.I.GAME_MODE = T_GameMode.Pet;
   GameData.I.PetChallengeData = { WaveList, StageId: 1, UseCoreList: [] };
-  battle.game.bosses.initBossData();
+  battle.game.mode.begin?.(battle.game);
   return battle;
 }
 

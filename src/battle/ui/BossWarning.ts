@@ -1,6 +1,5 @@
 import { ClipPlayer, type GameNode, Sprite } from '../../engine';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { GameData } from '../data/GameData';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { pictureOf } from '../prefabs/pictures';
@@ -29,7 +28,7 @@ export class BossWarning {
   #play(node: GameNode): void {
     this.signs.node.addChild(node);
     const band = node.find('scale', 'ani')?.getComponent(Sprite);
-    if (band && GameData.I.IsPvpMode) band.spriteFrame = pictureOf('band_rival');
+    if (band && this.signs.Game.mode.isDuel) band.spriteFrame = pictureOf('band_rival');
     const player = node.find('scale', 'ani')?.getComponent(ClipPlayer);
     player?.play(undefined, () => this.signs.Game.gameMgr.pools.putNodePool(POOL, node));
   }

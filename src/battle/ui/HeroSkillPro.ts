@@ -2,7 +2,6 @@ import { Button, ClipPlayer, Component, type GameNode, type Sprite } from '../..
 import { fm } from '../../framework';
 import { E_StorageKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { CLoader } from '../role/CLoader';
 
 /** Gauge and button of the hero's own skill. */
@@ -36,7 +35,8 @@ export class HeroSkillPro extends Component {
     this.animationNode.getComponent(ClipPlayer)?.play('full');
     this.labTip.active = true;
     if (GameConfig.instance.OpenAutoHeroSkill) this.btn_click();
-    const isFirstStage = GameData.I.IsNormalMode && fm.GameCtrl.GameMgr.game.getStageCfg()?.Stage === 1;
+    const { game } = fm.GameCtrl.GameMgr;
+    const isFirstStage = game.mode.isStage && game.getStageCfg()?.Stage === 1;
     if (isFirstStage) fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
   }
 

@@ -1,7 +1,6 @@
 import { fm } from '../../framework';
 import { E_StorageKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import type { NodeUI } from './NodeUI';
 
 type Stage = 1 | 2 | 3;
@@ -16,8 +15,9 @@ export class SpeedButton {
   init(): void {
     const { maxStage } = fm.StageCtrl;
     this.signs.nodeSpeed.active = maxStage >= 1;
-    const stage = this.signs.Game.getStageCfg()?.Stage;
-    GameConfig.instance.OpenTwoSpeedMult = GameData.I.IsNormalMode && stage !== undefined && stage <= maxStage;
+    const { Game } = this.signs;
+    const stage = Game.getStageCfg()?.Stage;
+    GameConfig.instance.OpenTwoSpeedMult = Game.mode.isStage && stage !== undefined && stage <= maxStage;
   }
 
   restore(): void {

@@ -1,6 +1,5 @@
 import { E_MonsterType } from '../../../content/enums';
 import { GameConfig } from '../../battle/data/GameConfig';
-import { GameData } from '../../battle/data/GameData';
 import type { Game } from '../../battle/scene/Game';
 import { random } from '../../engine';
 import { fm } from '../../framework';
@@ -14,14 +13,14 @@ export class TestMonsters {
 
   /** Twenty, on the next free places ahead of the hero. */
   add(): void {
-    const { gameMgr, lines, cells, spawner } = this.game;
+    const { mode, gameMgr, lines, cells, spawner } = this.game;
     const { monsters } = fm.GameCtrl;
     for (let i = 0; i < PACK; i++) {
       let line = lines.getSlimeLineByPos(gameMgr.HeroNodeMapPos) + 1;
       while (cells.NullPosInfo.get(line)?.length === 0) line += 1;
       const cell = cells.NullPosInfo.get(line)?.shift();
       const id = usual[random() < 0.5 ? 0 : 1];
-      const config = GameData.I.IsEndlessMode ? monsters.getEndlessMonsterDataById(id) : gameMgr.rows.getMonsterCfg(id);
+      const config = mode.isEndless ? monsters.getEndlessMonsterDataById(id) : gameMgr.rows.getMonsterCfg(id);
       if (!cell || !config) return;
       spawner.AddSlime(config, cell, line);
     }

@@ -1,4 +1,4 @@
-/** Kinds of battle. */
+/** Kinds of battle. What is special about each one is said in `src/battle/modes`. */
 export enum T_GameMode {
   Normal = 1,
   Endless,

@@ -10,31 +10,6 @@ import { E_GameRedKey } from './E_GameRedKey';
 import { settings } from './settings';
 import { E_ReturnUIType } from './UICtrl';
 
-/** Asks for a battle. */
-type Start = (begun: () => void, lost: (status: Status) => void) => void;
-
-const startStage: Start = (begun, lost) => {
-  const StageId = fm.StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
-  fm.GameCtrl.requests.CS_BattleLevelStart({ StageId }, begun, lost);
-};
-
-/** Those that are not played on a stage. */
-const starts: Partial<Record<T_GameMode, Start>> = {
-  [T_GameMode.Endless]: (begun, lost) => fm.GameCtrl.requests.CS_Battle_EndlessStart(begun, lost),
-  [T_GameMode.Talent]: (begun, lost) => fm.GameCtrl.requests.CS_Talent_FightStart(fm.StageCtrl.maxStageTalent || 1, begun, lost),
-  [T_GameMode.Team]: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),
-  [T_GameMode.Boss]: (begun, lost) => fm.bossCtrl.CS_BossTrial_BattleStart(fm.bossCtrl.curStage, fm.bossCtrl.curDifficult, begun, lost),
-  [T_GameMode.Crusade]: (begun, lost) => fm.campCtrl.CS_Guild_BossStart(begun, lost),
-  [T_GameMode.Snake]: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),
-  [T_GameMode.Pet]: (begun, lost) => fm.GameCtrl.requests.CS_Wave_Start(fm.StageCtrl.maxStagePet || 1, begun, lost),
-  [T_GameMode.Pvp]: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),
-  // One boss, for testers: the server need not know.
-  [T_GameMode.Test_1](begun) {
-    fm.GameCtrl.level.useClientConfig();
-    begun();
-  },
-};
-
 /** Into battles and out of them, and back to the login page. */
 export const GameStart = {
   /** The player comes back from the game: the login page waits for a tap. */
@@ -80,7 +55,7 @@ export const GameStart = {
     }
     fm.GameCtrl.prepare(mode);
     const begun = (): void => void show('UI_TransitionView', shown);
-    const start = (): void => (starts[mode] ?? startStage)(begun, lost);
+    const start = (): void => fm.GameCtrl.mode.start(begun, lost);
     const lost = async (status: Status): Promise<void> => {
       const again = status.Code !== StatusCode.Failed && (await trouble.ask());
       if (again) {

@@ -1,7 +1,6 @@
 import { random } from '../../../engine';
 import { T_AutoHeroMoveType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
 import type { Slime } from '../monster/Slime';
 
@@ -39,7 +38,7 @@ export class AutoWalk {
   #choose(): void {
     const { game, isTeammales } = this.hero;
     if (game.bosses.BarBossHpActive) this.type = T_AutoHeroMoveType.random;
-    if (GameData.I.IsTeamMode && !isTeammales) {
+    if (game.mode.isForTwo && !isTeammales) {
       if (this.#isWaiting) return;
       this.#isWaiting = true;
       this.hero.scheduleOnce(this.#goOn, PATIENCE);

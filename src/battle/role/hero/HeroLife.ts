@@ -5,7 +5,6 @@ import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { Target } from '../../contracts';
 import { E_EffectType, E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 
@@ -116,7 +115,7 @@ export class HeroLife {
     hero.manager.effects.playSound(E_AudioKey.HERO_DIE);
     hero.actions.playAction(E_HeroActionType.Die);
     hero.scheduleOnce(() => {
-      if (GameData.I.IsSnakeMode) hero.game.snake.snakeFail();
+      if (hero.game.snake.isOn) hero.game.snake.snakeFail();
       else hero.game.outcome.openFail();
     }, DYING_TIME);
   }

@@ -46,8 +46,7 @@ export class Boss extends Slime {
 
   /** In the other modes its skills come as those of other monsters. */
   get hasTimeLine(): boolean {
-    const { IsNormalMode, IsEndlessMode, IsBossTestMode, IsBossMode, IsCrusadeMode } = GameData.I;
-    return IsBossMode || IsCrusadeMode || ((IsNormalMode || IsEndlessMode || IsBossTestMode) && !!this.Config.TimeLine[0]?.length);
+    return this.manager.game.mode.hasTimeLines && !!this.Config.TimeLine[0]?.length;
   }
 
   override update(dt: number): void {

@@ -1,6 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { instantiate, tween } from '../../../engine';
-import { GameData } from '../../data/GameData';
 import { convertPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
@@ -26,8 +25,8 @@ export class Melee {
   }
 
   updateAtk(dt: number): void {
-    const { node, IsDie, ReadyDie, stats, MonsterType } = this.monster;
-    if (!GameData.I.IsPetChallengeMode || !node.opacity || IsDie || ReadyDie || this.#isLunging) return;
+    const { node, IsDie, ReadyDie, stats, MonsterType, manager } = this.monster;
+    if (!manager.game.waves.isOn || !node.opacity || IsDie || ReadyDie || this.#isLunging) return;
     this.#time += dt;
     if (this.#time < stats.AtkCd || !this.isCanAtkHero) return;
     this.#time = 0;

@@ -7,7 +7,6 @@ import type { BuffRecord, DamageRecord } from '../../contracts';
 import { elements } from '../../data/elements';
 import { ConstV, E_HurtLabelType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import { getRandNum } from '../../manager/chance';
 import { convertToCanvasPos } from '../../manager/positions';
 import { HpBar } from '../../ui/HpBar';
@@ -119,7 +118,7 @@ export class MonsterLife {
   get #hpBar(): HpBar | null {
     if (this.#bar?.isValid && this.#bar.node.parentNode) return this.#bar;
     const { manager, node, hpBar, HpPos, MonsterType } = this.monster;
-    if (GameData.I.IsSnakeMode) return null;
+    if (manager.game.snake.isOn) return null;
     const made = manager.pools.outNodePool(hpBar) ?? instantiate(hpBar);
     manager.pools.addChildNode(manager.game.layers.NodeFollow, made, 'hp-bar', { x: node.x + HpPos.x, y: node.y + HpPos.y });
     this.#bar = made.getComponent(HpBar);
@@ -215,8 +214,9 @@ export class MonsterLife {
     if (boxCollider) boxCollider.enabled = false;
     manager.monsters.addKillMonsCount(record?.harmFrom);
     this.slimeDieAction();
-    if (!GameData.I.IsPetChallengeMode) return;
+    const { waves } = manager.game;
+    if (!waves.isOn) return;
     monster.pursuit.leaveCrowd();
-    manager.game.waves.delayIsPetChallengeOver();
+    waves.delayIsPetChallengeOver();
   }
 }

@@ -62,9 +62,8 @@ export class MonsterStats {
 
   get Atk(): number {
     const { ATK, AtkCF } = this.MonsStat;
-    const { IsCrusadeMode, CrusadeData } = GameData.I;
     // A new phase of the guild boss makes everybody stronger at once.
-    return ATK * (1 + AtkCF / WHOLE) * (IsCrusadeMode && CrusadeData ? CrusadeData.AtkCF : this.#atkCF);
+    return ATK * (1 + AtkCF / WHOLE) * (GameData.I.CrusadeData?.AtkCF ?? this.#atkCF);
   }
 
   /** Seconds between two strikes. */
@@ -89,11 +88,11 @@ export class MonsterStats {
 
   /** Later ones take the place of earlier ones. */
   #setElements(): void {
-    const { Config } = this.monster;
-    const { IsBossMode, IsTeamMode } = GameData.I;
-    const buffs = IsBossMode ? Config.Buff.flatMap((id) => Cfg.get('BossBuff', id) ?? []) : [];
+    const { Config, manager } = this.monster;
+    const { mode } = manager.game;
+    const buffs = mode.hasBossBuffs ? Config.Buff.flatMap((id) => Cfg.get('BossBuff', id) ?? []) : [];
     for (const { ElementResistance, ElementImmune } of [Config, ...buffs]) {
-      const resistances: readonly (readonly number[])[] = IsTeamMode ? this.#resistancesOfLand(ElementResistance) : ElementResistance;
+      const resistances: readonly (readonly number[])[] = mode.isForTwo ? this.#resistancesOfLand(ElementResistance) : ElementResistance;
       for (const [id = 0, value = 0] of resistances) this.setElementMonsStat(id, value);
       for (const id of ElementImmune) {
         const name = E_BaseAttributeType[id] as keyof MonsterStat;

@@ -2,7 +2,6 @@ import { E_MonsterType } from '../../../../content/enums';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import type { Point } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
 
 /** Speeds are units a frame, as pulls and pushes have them. */
@@ -60,7 +59,7 @@ export class Pursuit {
     const { manager, node, IsDie, ReadyDie, MonsterType, moves, buffs, uuid } = monster;
     const { HeroObj } = manager.game;
     if (!this.isGhost || !HeroObj || !node.active || IsDie || ReadyDie || moves.isPatrolling) return;
-    if (MonsterType === E_MonsterType.Boss && !GameData.I.IsPetChallengeMode) return;
+    if (MonsterType === E_MonsterType.Boss && !manager.game.waves.isOn) return;
     if (buffs.IsVertigo()) {
       manager.game.crowd.updateAgentVelocity(this.#agent, { x: 0, y: 0 });
       return;
@@ -100,7 +99,7 @@ export class Pursuit {
   #step(to: Point, speed: number, isShift: boolean): void {
     const { monster } = this;
     const { node, manager, IsDie, moves, bodyType } = monster;
-    const { HeroObj, crowd } = manager.game;
+    const { HeroObj, crowd, waves } = manager.game;
     if (IsDie || moves.readyJump) return;
     const [x, y] = [to.x - node.x, to.y - node.y];
     const distance = Math.hypot(x, y);
@@ -110,7 +109,7 @@ export class Pursuit {
     const step = Math.min(distance, way) / distance;
     // Towards a hero who stands still it comes down first, and then from the side.
     const isStill = !HeroObj?.isMoving && !isShift;
-    if (GameData.I.IsPetChallengeMode && (!this.#agent || isShift)) {
+    if (waves.isOn && (!this.#agent || isShift)) {
       this.leaveCrowd();
       this.#agent = crowd.addAgent(monster, way, bodyType);
     }

@@ -1,6 +1,9 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, Label } from '../../../engine';
-import { fm } from '../../../framework';
+import { Cfg, fm } from '../../../framework';
+import { figureOf } from '../../../modules/shared/figureOf';
+import { setting } from '../../../modules/shared/settings';
 import type { MonsterConfig } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import type { GameManager } from '../../manager/GameManager';
@@ -33,13 +36,14 @@ export class Rival extends Boss {
   override setEffectCfg(row: EffectRow | undefined): void {
     this.poses.setEffectCfg(row);
     const name = this.node.getChild('lab-name')?.getComponent(Label);
-    const { opponent, loneBoss } = fm.GameCtrl;
+    const { opponent } = fm.GameCtrl;
     if (name) name.text = opponent?.Name ?? '';
     if (!this.IsShow) return;
-    const company = { weapon: loneBoss.opponentWeapon, pet: loneBoss.opponentPet };
-    for (const [who, figure] of Object.entries(company)) {
+    const weapon = Cfg.get('UmbrixCore', opponent?.WearUmbrix || setting(E_GlobalConfigKey.DefaultUmbrixId), true);
+    const pet = Cfg.get('Pet', opponent?.WearPet ?? 0, true);
+    for (const [who, row] of Object.entries({ weapon, pet })) {
       const spine = this.node.getChild(who)?.getComponent(CSpine);
-      if (spine) spine.url = figure;
+      if (spine) spine.url = figureOf(row?.Spine);
     }
   }
 

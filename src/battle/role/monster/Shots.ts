@@ -4,7 +4,6 @@ import { instantiate, type Point, tween } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import { MonSkill as routes } from '../../data/names';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
@@ -101,7 +100,7 @@ export class Shots {
 
   #placeOf({ type, isTrack, warningTime }: MonsterSkillRecord, x: number, isFirst: boolean): Point {
     const { MonsterType, manager, node, atkPos, atkPos2 } = this.monster;
-    const { lines, speed, layers } = manager.game;
+    const { lines, speed, layers, waves } = manager.game;
     const hero = manager.HeroNodeMapPos;
     const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
@@ -117,7 +116,7 @@ export class Shots {
     // The others come down beside him: two in one place would look like one.
     const side = Math.abs(lines.firstX);
     place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y);
-    if (!GameData.I.IsPetChallengeMode) place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
+    if (!waves.isOn) place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);
     return place;
   }
 }

@@ -121,10 +121,11 @@ export class Cooldowns {
 
   /** Whether somebody is in range above the hero, who stands there on the map. */
   getAtkRangeIsHaveMonster(record: SkillRecord, hero = this.engine.mapPos): boolean {
-    if (GameData.I.IsSnakeMode || record.AtkMode === E_AtkMode.SurBlade) return true;
-    const range = this.engine.stats.getAtkScopeTypeValue(record);
+    const { manager, stats } = this.engine;
+    const { game, monsters } = manager;
+    if (game.snake.isOn || record.AtkMode === E_AtkMode.SurBlade) return true;
+    const range = stats.getAtkScopeTypeValue(record);
     if (GameConfig.instance.ImpactCoreBulletId.includes(record.Id)) return this.#aimImpact(record, range, hero);
-    const { monsters } = this.engine.manager;
     for (const monster of monsters.SlimesArr) {
       const { node } = monster;
       if (!node?.isValid || monster.IsRemove || monster.IsDie || node.y <= hero.y) continue;

@@ -148,17 +148,16 @@ export class Triggers {
 
   /** Doors that the hero's equipment puts there. */
   addDoors(): void {
-    if (!GameData.I.IsNormalMode) return;
-    const { props } = this.engine.manager.game;
+    const { mode, props } = this.engine.manager.game;
+    if (!mode.isStage) return;
     for (const pool of this.engine.stats.PlayerAttr.IntoLevelCreateDoor) props.createEvent(fm.GameCtrl.events.getEventData(pool), 1);
   }
 
   /** Offers that it opens at the start. */
   intoLevelOpenChoose(): void {
-    const { IsNormalMode, IsSnakeMode, IsEndlessMode } = GameData.I;
-    const { IntoLevelChooseCount } = this.engine.stats.PlayerAttr;
-    if (!IntoLevelChooseCount || !(IsNormalMode || IsSnakeMode || IsEndlessMode)) return;
     const { game } = this.engine.manager;
+    const { IntoLevelChooseCount } = this.engine.stats.PlayerAttr;
+    if (!IntoLevelChooseCount || !game.mode.hasEquipmentChoices) return;
     game.scheduleOnce(() => {
       for (let i = 0; i < IntoLevelChooseCount; i++) game.offers.showUIChooseDlg(true, false, undefined, undefined, HERO_CORE);
     }, BEGIN);

@@ -4,7 +4,7 @@ import { insist } from '../../../boot/trouble';
 import { loadScene, preloadScene } from '../../../engine';
 import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
 import { E_StorageKey } from '../../shared/E_Common';
-import { E_GameCtrl, T_GameMode } from '../../shared/E_Game';
+import { E_GameCtrl } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { closeClouds, openClouds } from '../clouds';
 
@@ -60,7 +60,7 @@ export class UITransitionView extends UI_TransitionView {
       sdkCtrl.setStorage(E_StorageKey.GameGuideIds, '');
     }
     scenery.checkBgNameArr(isFirst);
-    if (GameCtrl.GAME_MODE === T_GameMode.Endless) await fetchAll('无尽区域', (done, failed) => GameCtrl.endless.prepare(done, failed));
+    if (GameCtrl.mode.isEndless) await fetchAll('无尽区域', (done, failed) => GameCtrl.endless.prepare(done, failed));
     await scenery.load(isFirst);
     scenery.recordUserInfo();
     await scene;

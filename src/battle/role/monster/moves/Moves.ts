@@ -4,7 +4,6 @@ import type { MonsterSkillRow } from '../../../../auto/tables';
 import { tween } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import { E_MonsActionType, SkillType } from '../../../data/enums';
-import { GameData } from '../../../data/GameData';
 import type { Slime } from '../Slime';
 import { Jump } from './Jump';
 import { Teleport } from './Teleport';
@@ -50,7 +49,7 @@ export class Moves {
   learn(row: MonsterSkillRow): void {
     const { monster } = this;
     // Who comes with a wave has no ground of his own.
-    const way = GameData.I.IsPetChallengeMode ? undefined : ways[row.Type]?.(monster, row);
+    const way = monster.manager.game.waves.isOn ? undefined : ways[row.Type]?.(monster, row);
     if (way && row.Type === SkillType.ToAndFroMove) this.isPatrolling = true;
     if (way) this.#ways.push(way);
     else if (row.Type === SkillType.Jump) this.#jump = new Jump(monster, row);

@@ -1,0 +1,95 @@
+import type { PlayerAttr } from '../../auto/messages';
+import type { Status } from '../../network';
+import type { BossSummary } from '../contracts';
+import type { Game } from '../scene/Game';
+
+/**
+ * A kind of battle. `stage` has all members; the others repeat only what is different with them. What exists in one kind
+ * only is a part of the scene that `begin` switches on (`waves`, `snake`, `crusade`): whoever has to know asks its `isOn`.
+ */
+export interface Mode {
+  // ---- before the scene ----
+
+  /** Asks the server for the battle. */
+  start(begun: () => void, lost: (status: Status) => void): void;
+  /** Title and ground. A battle without lines gets its level here, too. `isFirst`: the first battle of a new player. */
+  place(isFirst: boolean): Place;
+  /** Id of the place in the platform's statistics. Without it the start of the battle is not reported. */
+  mapId?(): number | undefined;
+  /** Attributes of the hero, if `start` has brought them. Otherwise they are requested. */
+  heroStats?(): PlayerAttr | undefined;
+  /** Switches on the parts of the scene that only this kind has. */
+  begin?(game: Game): void;
+
+  // ---- the way ----
+
+  /** A stage of the adventure: with guide texts, doors from equipment, normal speed at bosses, double speed once it is won. */
+  readonly isStage: boolean;
+  /** The way has no end. Its lines and monsters are fetched on the way. */
+  readonly isEndless: boolean;
+  /** The map does not move. What drops comes down to the hero. */
+  readonly isStill: boolean;
+  /** The level has lines with monsters and props. */
+  readonly hasLines: boolean;
+  /** A bar shows how far the hero has come. */
+  readonly hasProgress: boolean;
+  /** The gate stands right behind the last line. Otherwise the last boss opens it. */
+  readonly hasOpenGate: boolean;
+
+  // ---- the hero ----
+
+  /** A teammate fights, too, and the land decides which elements count. */
+  readonly isForTwo: boolean;
+  /** Levels and talk go by the row of the selected stage. */
+  readonly hasStageRow: boolean;
+  /** Monsters drop experience. */
+  readonly hasExperience: boolean;
+  /** The hero has levels, and a bar that shows them. */
+  readonly hasLevels: boolean;
+  /** Experience for each level. The last entry is valid for all further levels. */
+  levelNeeds(game: Game): readonly number[];
+  /** Number of choices of two cards at the start. */
+  choices(): number;
+  /** Equipment can add choices of one card at the start. */
+  readonly hasEquipmentChoices: boolean;
+
+  // ---- the enemies ----
+
+  /** The opponent is another player's hero. */
+  readonly isDuel: boolean;
+  /** Bosses by line. Without it they are created by the lines or waves themselves. */
+  bosses?(): BossSummary;
+  /** Bosses cast by the time line of their row, if it has one. */
+  readonly hasTimeLines: boolean;
+  /** The buffs in a boss's row take effect, and are shown beside its hp. */
+  readonly hasBossBuffs: boolean;
+  /** Factors of all monsters. Without it each line has its own. */
+  strength?(game: Game): Strength | undefined;
+  /** Avatars in the battle information. */
+  preview(): readonly number[];
+
+  // ---- the end ----
+
+  /** What counts instead of a victory. */
+  readonly score?: 'metres' | 'damage';
+  /** Sends the result and opens its dialog. Without it, or without an answer, the battle closes at once. */
+  report?(game: Game, isWin: boolean): Told | undefined;
+}
+
+export interface Place {
+  title?: string;
+  /** Pictures of the ground, used in turn. */
+  ground: readonly string[];
+}
+
+/** Plain numbers. */
+export interface Strength {
+  atkCF: number;
+  hpCF: number;
+}
+
+/** What the platform's statistics get at the end. */
+export interface Told {
+  mapId: number;
+  meters?: number;
+}

@@ -1,0 +1,27 @@
+import { fm } from '../../framework';
+import { GameStart } from '../../modules/shared/GameStart';
+import { GameData } from '../data/GameData';
+import { challenge, groundOf } from './challenge';
+import type { Mode } from './Mode';
+import { deliver } from './results';
+
+/** A dragon crawls along a path to the hero, who stays where he is (`scene/SnakeFight.ts`). */
+export const dragon: Mode = {
+  ...challenge,
+  start: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),
+  place: () => ({ ground: groundOf('1') }),
+  mapId: () => GameData.I.DragonData?.Stage?.StageId,
+  begin: ({ snake }) => snake.createSnake(),
+
+  isStill: true,
+  hasLines: false,
+  hasProgress: false,
+  hasEquipmentChoices: true,
+  hasLevels: false,
+
+  report({ snake }, isWin) {
+    const result = snake.snakeOver(isWin, snake.snakeKillMe);
+    deliver((lost) => fm.bossCtrl.CS_DragonFight_DragonFightEnd(result, lost), GameStart.FightEnd);
+    return { mapId: fm.bossCtrl.DragonInfo?.NextStage ?? 0 };
+  },
+};

@@ -1,0 +1,30 @@
+import { fm, show } from '../../framework';
+import { GameStart } from '../../modules/shared/GameStart';
+import { challenge, groundOf } from './challenge';
+import type { Mode } from './Mode';
+import { deliver } from './results';
+
+/** The endless run: the metres count. */
+export const endless: Mode = {
+  ...challenge,
+  start: (begun, lost) => fm.GameCtrl.requests.CS_Battle_EndlessStart(begun, lost),
+  place: () => ({ ground: groundOf('endless') }),
+  begin: ({ counters }) => counters.addAccuHarmEndless(),
+
+  isEndless: true,
+  score: 'metres',
+  hasStageRow: false,
+  hasProgress: false,
+  hasEquipmentChoices: true,
+  hasLevels: false,
+  hasExperience: false,
+  bosses: undefined,
+
+  report({ progress }) {
+    const score = progress.endlessDis;
+    deliver((lost) => {
+      fm.GameCtrl.requests.CS_Battle_EndlessResult(Math.max(1, score), () => show('UI_EndlessResultDlg', { score }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: 0, meters: score };
+  },
+};

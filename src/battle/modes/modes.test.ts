@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { E_ItemId } from '../../../content/vocabulary';
+import { fm } from '../../framework';
+import { T_GameMode } from '../../modules/shared/E_Game';
+import { GameData } from '../data/GameData';
+import { headlessBattle } from '../headless.fixture';
+import { grow } from '../player.fixture';
+
+const tickets = [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket];
+
+test.each<[kind: keyof typeof T_GameMode, route: string, ground: string, mapId: number]>([
+  ['Normal', 'battle.level.start', '5', 30],
+  ['Endless', 'endless.endless.start', 'endless', 0],
+  ['Boss', 'boss.trial.battle.start', '1', 900],
+  ['Snake', 'dragon.fight.start', '1', 1],
+  ['Crusade', 'guild.boss.start', '7', 0],
+  ['Talent', 'talent.fight.start', '1', 1],
+  ['Pet', 'wave.start', '4', 1],
+  ['Pvp', 'pvp.battle.start', '5', 0],
+  ['Team', 'team.battle.start', '1', 1],
+])('a battle of kind %s starts with %s on ground %s, and the platform gets map id %i', async (kind, route, ground, mapId) => {
+  const { server } = await headlessBattle({
+    stage: 30,
+    mode: T_GameMode[kind],
+    grow(me) {
+      grow(me, 30);
+      for (const id of tickets) me.items[id] = 1;
+    },
+  });
+  expect(server.asked.map((request) => request.route)).toContain(route);
+  expect(GameData.I.bgImgArr).toEqual([`bg_scene_${ground}_1`, `bg_scene_${ground}_2`]);
+  const log = vi.spyOn(fm.sdkCtrl, 'track_battle_log').mockImplementation(() => {});
+  fm.GameCtrl.scenery.recordUserInfo();
+  expect(log.mock.calls.map((call) => call.slice(1, 3))).toEqual([[String(T_GameMode[kind]), mapId]]);
+  log.mockRestore();
+});

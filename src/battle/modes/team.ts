@@ -1,0 +1,29 @@
+import { Cfg, fm, show } from '../../framework';
+import { GameStart } from '../../modules/shared/GameStart';
+import { challenge } from './challenge';
+import type { Mode } from './Mode';
+import { deliver, wayResult } from './results';
+
+/** A way for two: a teammate fights beside the hero (`role/Teammales.ts`). */
+export const team: Mode = {
+  ...challenge,
+  start: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),
+  place() {
+    const row = Cfg.get('TeamStage', fm.TeamCtrl.curStageId);
+    return { title: row?.Name, ground: row?.Map ?? [] };
+  },
+  mapId: () => 1,
+  heroStats: () => fm.TeamCtrl.playerAttr,
+
+  isForTwo: true,
+  hasTimeLines: false,
+
+  report(game, isWin) {
+    const { Progress = 0, MaxProgress, ...outcome } = wayResult(game, isWin);
+    const result = { ...outcome, ChapterType: 1, Progress: 100, MaxProgress: isWin ? MaxProgress : Progress };
+    deliver((lost) => {
+      fm.TeamCtrl.CS_TeamBattle_TeamBattleEnd(result, () => show('UI_LevelResultDlg', { isWin }), lost);
+    }, GameStart.FightEnd);
+    return { mapId: 0 };
+  },
+};
