@@ -1,3 +1,4 @@
+import { E_Entry } from '../entries';
 import { int, table, text } from './columns';
 
 /**
@@ -21,15 +22,15 @@ export const EntryInfo = table(
     V3Type: int,
   },
   [
-    { Id: 102, Desc: '{T}的{V1}{V2}', TType: 13, V1Type: 3, V2Type: 4 },
-    { Id: 103, Desc: '{T}的{V1}{V2}', TType: 13, V1Type: 3, V2Type: 5 },
-    { Id: 104, Desc: '{T}{V1}时有{V3}几率放出{V2}', TType: 13, V1Type: 6, V2Type: 14, V3Type: 8 },
-    { Id: 118, Desc: '{V1}{V2}', V1Type: 12, V2Type: 4 },
-    { Id: 119, Desc: '{V1}{V2}', V1Type: 12, V2Type: 5 },
-    { Id: 135, Desc: '{T}击败敌人时回复{V1}点生命', TType: 13, V1Type: 7 },
-    { Id: 303, Desc: '开战时学会{T}', TType: 1 },
-    { Id: 614, Desc: '{V2}固定为{V1}', V1Type: 8, V2Type: 12 },
-    { Id: 615, Desc: '{V2}固定为{V1}', V1Type: 8, V2Type: 12 },
-    { Id: 632, Desc: '治疗效果变为{V1}', V1Type: 8 },
+    { Id: E_Entry.AddSkillStat, Desc: '{T}的{V1}{V2}', TType: 13, V1Type: 3, V2Type: 4 },
+    { Id: E_Entry.GrowSkillStat, Desc: '{T}的{V1}{V2}', TType: 13, V1Type: 3, V2Type: 5 },
+    { Id: E_Entry.CastAtMoment, Desc: '{T}{V1}时有{V3}几率放出{V2}', TType: 13, V1Type: 6, V2Type: 14, V3Type: 8 },
+    { Id: E_Entry.AddHeroStat, Desc: '{V1}{V2}', V1Type: 12, V2Type: 4 },
+    { Id: E_Entry.AddHeroPercent, Desc: '{V1}{V2}', V1Type: 12, V2Type: 5 },
+    { Id: E_Entry.HealOnSkillKill, Desc: '{T}击败敌人时回复{V1}点生命', TType: 13, V1Type: 7 },
+    { Id: E_Entry.LearnCard, Desc: '开战时学会{T}', TType: 1 },
+    { Id: E_Entry.SetHeroStat, Desc: '{V2}固定为{V1}', V1Type: 8, V2Type: 12 },
+    { Id: E_Entry.SetHeroPercent, Desc: '{V2}固定为{V1}', V1Type: 8, V2Type: 12 },
+    { Id: E_Entry.ScaleHealing, Desc: '治疗效果变为{V1}', V1Type: 8 },
   ],
 );

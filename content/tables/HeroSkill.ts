@@ -7,7 +7,7 @@ const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + s
 
 /** Shots of the hero's skill: waves of `count`, their damage a share of his own shot's, so that its upgrades help. */
 const shots = (skill: number, look: number, pause: number, mode: number, waves: number, count: number, share: number, ...more: number[]) =>
-  change(150, 1001011, 0, [skill, look, pause], [mode, waves, count, share, ...more]);
+  change('SetHeroSkill', 1001011, 0, [skill, look, pause], [mode, waves, count, share, ...more]);
 
 interface Skill {
   hero: number;
@@ -47,7 +47,7 @@ const skills: Skill[] = [
     changes: (star) => [
       shots(2001011, 201, 600, 18, 3, 8, 9000 + 1350 * star),
       // Bottles.
-      change(628, 9000, 1 + Math.floor(star / 3), 300),
+      change('ThrowBottles', 9000, 1 + Math.floor(star / 3), 300),
     ],
   },
   {
@@ -62,7 +62,7 @@ const skills: Skill[] = [
     changes: (star) => [
       shots(6001018, 616, 0, 13, 2, 3, 14000 + 1400 * star),
       // Buns.
-      change(627, [], 2, 300 + 30 * star),
+      change('ThrowFood', [], 2, 300 + 30 * star),
       ...(star >= 3 ? [cast(6001018150, 'Hit', 5001012, 1, 3000)] : []),
     ],
   },

@@ -23,7 +23,7 @@ const skills: Skill[] = [
     icon: 'gain_speed',
     text: '战斗前{0}秒伤害提高30%',
     values: [30, 36, 42, 48, 54, 60],
-    change: (seconds) => change(604, seconds, 7, 3000),
+    change: (seconds) => change('DamageAtStart', seconds, 7, 3000),
   },
   {
     pet: 202,
@@ -31,7 +31,7 @@ const skills: Skill[] = [
     icon: 'life_angel',
     text: '开战时多选{0}张卡牌',
     values: [1, 1, 1, 2, 2, 2],
-    change: (cards) => change(610, [], cards),
+    change: (cards) => change('AddStartOffers', [], cards),
   },
   {
     pet: 203,
@@ -39,7 +39,7 @@ const skills: Skill[] = [
     icon: 'life_wings',
     text: '开战时出现一道增益门，第{0}档',
     values: [1, 2, 3, 4, 5, 6],
-    change: (_, star) => change(631, 1001011, 3010 + star),
+    change: (_, star) => change('AddStartDoors', 1001011, 3010 + star),
   },
   {
     pet: 204,

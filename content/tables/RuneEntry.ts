@@ -135,10 +135,18 @@ const rare: Gem[] = [
     text: '勇气弹有5%几率放出暗影弹',
     change: cast(1001011, 'Hit', 7001011, 2, 500, true),
   },
-  { id: 2005, group: 25, part: 4, quality: 5, text: '孤注一掷：暴击率固定为35%', change: change(614, [], 3500, 3) },
-  { id: 2006, group: 26, part: 5, quality: 5, text: '沉稳：暴击伤害固定为120%', change: change(615, [], 12000, 4) },
-  { id: 2007, group: 27, part: 6, quality: 4, text: '战斗中的治疗效果+30%', change: change(632, 1001011, 13000) },
-  { id: 2008, group: 28, part: 2, quality: 4, core: 10001, text: '勇气弹击败敌人时，生命+4', change: change(135, 1001011, 4) },
+  { id: 2005, group: 25, part: 4, quality: 5, text: '孤注一掷：暴击率固定为35%', change: change('SetHeroStat', [], 3500, 3) },
+  { id: 2006, group: 26, part: 5, quality: 5, text: '沉稳：暴击伤害固定为120%', change: change('SetHeroPercent', [], 12000, 4) },
+  { id: 2007, group: 27, part: 6, quality: 4, text: '战斗中的治疗效果+30%', change: change('ScaleHealing', 1001011, 13000) },
+  {
+    id: 2008,
+    group: 28,
+    part: 2,
+    quality: 4,
+    core: 10001,
+    text: '勇气弹击败敌人时，生命+4',
+    change: change('HealOnSkillKill', 1001011, 4),
+  },
   { id: 2009, group: 29, part: 3, quality: 6, core: 10001, text: '开战时已经多学一次勇气弹·伤害', change: teach(1103) },
 ];
 

@@ -1,3 +1,4 @@
+import { E_Entry, otherTargets } from '../entries';
 import { coreChanges } from './CoreEntry';
 import { cardEntry } from './CoreSkill';
 import { decks } from './cards';
@@ -24,7 +25,7 @@ export const SkillEntry = table(
   'SkillEntry',
   {
     Id: int,
-    /** 100 to 632; the EntryInfo row gives its text. */
+    /** E_Entry; the EntryInfo row gives its text. */
     EffectType: int,
     /** Skill, card, buff or attribute ids, by EffectType; ids of skills derived in battle go beyond 32 bits. */
     Target: decimals,
@@ -52,10 +53,10 @@ export const SkillEntry = table(
 
 fixed(SkillEntry, [10011, 51061, 5902001], 'battles name it');
 must(SkillEntry, 'Target', 'skills that have a row, or copies of them', ({ EffectType, Target }) => {
-  const onSkills = EffectType < 200 && ![111, 117, 118, 119, 127, 132].includes(EffectType);
+  const onSkills = !otherTargets.includes(EffectType);
   return !onSkills || Target.every((skill) => find('CoreBullet', skill) ?? find('CoreBullet', Math.floor(skill / 1000)));
 });
 must(SkillEntry, 'EffectValue2', 'a skill without CD, or its plain copy: else it fires by itself too', ({ EffectType, EffectValue2 }) => {
   const [skill, , , plain] = EffectValue2;
-  return EffectType !== 104 || plain || !find('CoreBullet', skill)?.CD;
+  return EffectType !== E_Entry.CastAtMoment || plain || !find('CoreBullet', skill)?.CD;
 });

@@ -1,3 +1,4 @@
+import { E_Entry } from '../../content/entries';
 import { E_BaseAttributeType as Type } from '../../content/enums';
 import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, HERO_CORE } from '../../content/vocabulary';
@@ -30,7 +31,7 @@ export const fighterFields = [
 export type Fighter = Pick<Player, (typeof fighterFields)[number]>;
 
 /** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
-const raisesAttribute = [118, 119];
+const raisesAttribute = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
 /** With fewer cores a battle runs out of cards; the missing ones are lent. */
 const fewestCores = 4;
 

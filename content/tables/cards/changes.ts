@@ -1,8 +1,9 @@
+import { E_Entry } from '../../entries';
 import { E_BaseAttributeType, E_SkillAttributeType, E_TimingType } from '../../enums';
 
 /** What a card, an entry or a thing worn changes: a `SkillEntry` row that has no id yet. */
 export interface Change {
-  readonly EffectType: number;
+  readonly EffectType: E_Entry;
   readonly Target?: number[];
   readonly EffectValue1?: number[];
   readonly EffectValue2?: number[];
@@ -16,8 +17,14 @@ type Attribute = keyof typeof E_BaseAttributeType;
 type Moment = keyof typeof E_TimingType;
 
 /** Any kind of change; those that occur often have names below. Shares and chances are 1/10000, times ms. */
-export const change = (type: number, target: Skills = [], value1: Skills = [], value2: Skills = [], value3: Skills = []): Change => ({
-  EffectType: type,
+export const change = (
+  kind: keyof typeof E_Entry,
+  target: Skills = [],
+  value1: Skills = [],
+  value2: Skills = [],
+  value3: Skills = [],
+): Change => ({
+  EffectType: E_Entry[kind],
   Target: [target].flat(),
   EffectValue1: [value1].flat(),
   EffectValue2: [value2].flat(),
@@ -25,34 +32,34 @@ export const change = (type: number, target: Skills = [], value1: Skills = [], v
 });
 
 /** Sets a field of a skill. */
-export const set = (skills: Skills, field: Field, value: number) => change(101, skills, E_SkillAttributeType[field], value);
+export const set = (skills: Skills, field: Field, value: number) => change('SetSkillStat', skills, E_SkillAttributeType[field], value);
 /** Adds to a field of a skill. */
-export const add = (skills: Skills, field: Field, amount: number) => change(102, skills, E_SkillAttributeType[field], amount);
+export const add = (skills: Skills, field: Field, amount: number) => change('AddSkillStat', skills, E_SkillAttributeType[field], amount);
 /** As `add`, and what belongs to the skill grows along: the fire ball's size, the strike's wave. */
-export const grow = (skills: Skills, field: Field, amount: number) => change(103, skills, E_SkillAttributeType[field], amount);
+export const grow = (skills: Skills, field: Field, amount: number) => change('GrowSkillStat', skills, E_SkillAttributeType[field], amount);
 /** At a moment in the life of a shot another skill is cast. A plain one starts without upgrades. */
 export const cast = (skill: number, moment: Moment, child: number, count: number, chance = 10000, plain = false, most = 0) =>
-  change(104, skill, E_TimingType[moment], [child, count, most, plain ? 1 : 0, 0], chance);
+  change('CastAtMoment', skill, E_TimingType[moment], [child, count, most, plain ? 1 : 0, 0], chance);
 /** A monster killed by the skill turns into a shot. */
 export const fromDead = (skill: number, child: number, chance: number, plain = false) =>
-  change(105, skill, chance, [child, 1, plain ? 1 : 0], 0);
+  change('CastOnKill', skill, chance, [child, 1, plain ? 1 : 0], 0);
 /** Every n-th time another skill comes along. */
-export const every = (times: number, skill: number, child: number, count = 1) => change(106, skill, times, [child, count]);
+export const every = (times: number, skill: number, child: number, count = 1) => change('CastEveryNth', skill, times, [child, count]);
 /** Replaces a skill; what it has learnt moves along. */
-export const become = (skill: number, other: number) => change(107, skill, other);
+export const become = (skill: number, other: number) => change('EvolveSkill', skill, other);
 /** A hit puts a buff on the monster. */
-export const inflict = (skill: number, buff: number, chance = 10000) => change(108, skill, buff, chance);
+export const inflict = (skill: number, buff: number, chance = 10000) => change('GiveBuff', skill, buff, chance);
 /** Adds to an attribute of the hero. */
-export const raise = (attribute: Attribute, amount: number) => change(118, [], E_BaseAttributeType[attribute], amount);
+export const raise = (attribute: Attribute, amount: number) => change('AddHeroStat', [], E_BaseAttributeType[attribute], amount);
 /** As `raise`, for what texts show as a share. */
-export const raiseShare = (attribute: Attribute, share: number) => change(119, [], E_BaseAttributeType[attribute], share);
+export const raiseShare = (attribute: Attribute, share: number) => change('AddHeroPercent', [], E_BaseAttributeType[attribute], share);
 /** Learns a card. */
-export const teach = (card: number) => change(303, card);
+export const teach = (card: number) => change('LearnCard', card);
 /** Learns a card, and adds to a field of a skill. */
 export const teachMore = (card: number, skill: number, field: Field, amount: number) =>
-  change(301, card, skill, E_SkillAttributeType[field], amount);
+  change('LearnCardAndAddStat', card, skill, E_SkillAttributeType[field], amount);
 /** Applies other rows. */
-export const all = (...entries: number[]) => change(302, [], entries);
+export const all = (...entries: number[]) => change('ApplyEntries', [], entries);
 
 type Row = Change & { readonly Id: number };
 

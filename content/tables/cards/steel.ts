@@ -61,7 +61,7 @@ export const steel: Deck[] = [
     ],
     entry: {
       text: '{疾风冲击}随时可学；冲击波与回旋击范围{+20%}',
-      changes: [change(117, 6107, 3, 6001), add([6001012, 6001013], 'RngCF', 2000)],
+      changes: [change('SetCardConditions', 6107, 3, 6001), add([6001012, 6001013], 'RngCF', 2000)],
     },
   },
   {
@@ -70,19 +70,19 @@ export const steel: Deck[] = [
     name: '环刃',
     icon: 'sword_circle',
     text: '召唤飞剑，剑刃环绕身边，每转一圈射出一道剑气',
-    start: [inflict(8001012, 1009), change(152, 8001012, 1, 8001011, [2, 1, 1])],
+    start: [inflict(8001012, 1009), change('CastAfterTurns', 8001012, 1, 8001011, [2, 1, 1])],
     cards: [
       card(8103, '环刃·数量', 'gain_count', '环刃数量{+2}', { times: 2, weight: 60 }, add(8001012, 'LaunchNumAdd', 2)),
       card(8104, '环刃·转速', 'gain_speed', '环刃转速{20%}', { times: 2, weight: 70 }, add(8001012, 'SpdCF', 2000)),
-      card(8105, '推开', 'shield_bounce', '环刃推开碰到的敌人', { from: 3, weight: 50 }, change(130, 8001012, 40)),
-      card(8106, '挡弹', 'shield_edge', '环刃可以挡下敌人的弹幕', { from: 3, weight: 50 }, change(131, 8001012)),
+      card(8105, '推开', 'shield_bounce', '环刃推开碰到的敌人', { from: 3, weight: 50 }, change('PushWithBlades', 8001012, 40)),
+      card(8106, '挡弹', 'shield_edge', '环刃可以挡下敌人的弹幕', { from: 3, weight: 50 }, change('BlockWithBlades', 8001012)),
       card(
         8107,
         '剑气',
         'sword_moon',
         '环刃每命中{=8}次，甩出一道剑气',
         { from: 6, weight: 60 },
-        change(153, 8001012, 8, 8001011, [2, 1, 1, 10000]),
+        change('CastAfterHits', 8001012, 8, 8001011, [2, 1, 1, 10000]),
       ),
       bigCard(
         8190,
@@ -90,7 +90,7 @@ export const steel: Deck[] = [
         'sword_spin',
         '环刃每转{=3}圈，放出2把追击的飞剑',
         { after: [8103, 8104] },
-        change(152, 8001012, 3, 8002011, [20, 1, 2]),
+        change('CastAfterTurns', 8001012, 3, 8002011, [20, 1, 2]),
       ),
     ],
     entry: { text: '环刃持续时间{+20%}', changes: [add(8001012, 'DurationCF', 2000)] },
@@ -105,8 +105,15 @@ export const steel: Deck[] = [
     cards: [
       card(8203, '飞剑·数量', 'gain_count', '飞剑数量{+1}', { times: 2, weight: 50 }, add(8002011, 'LaunchNumAdd', 1)),
       card(8204, '飞剑·穿透', 'gain_pierce', '飞剑可命中的敌人{+3}', { times: 2, weight: 70 }, add(8002011, 'PenNumAdd', 3)),
-      card(8205, '补刀', 'sword_hero', '飞剑有{=25%}几率追加一次50%伤害', { from: 3, weight: 60 }, change(112, 8002011, 2500, 5000)),
-      card(8206, '初见', 'gain_critical', '飞剑第一次命中每个敌人时伤害{50%}', { from: 6, weight: 50 }, change(621, 8002011, 5000)),
+      card(8205, '补刀', 'sword_hero', '飞剑有{=25%}几率追加一次50%伤害', { from: 3, weight: 60 }, change('ExtraHit', 8002011, 2500, 5000)),
+      card(
+        8206,
+        '初见',
+        'gain_critical',
+        '飞剑第一次命中每个敌人时伤害{50%}',
+        { from: 6, weight: 50 },
+        change('DamageOnFirstHit', 8002011, 5000),
+      ),
       card(
         8207,
         '雷剑',
@@ -134,7 +141,10 @@ export const steel: Deck[] = [
         cast(8002011, 'Birth', 8002013, 4),
       ),
     ],
-    entry: { text: '学了炎剑也能再学{雷剑}；飞剑转向更快', changes: [change(117, 8207, 2, 0), set(8002011, 'AtkModeParam', 800)] },
+    entry: {
+      text: '学了炎剑也能再学{雷剑}；飞剑转向更快',
+      changes: [change('SetCardConditions', 8207, 2, 0), set(8002011, 'AtkModeParam', 800)],
+    },
   },
   {
     core: 80003,
@@ -146,14 +156,14 @@ export const steel: Deck[] = [
     cards: [
       card(8303, '八卦阵·落点', 'gain_bounce', '阵盘落点{+1}', { times: 2, weight: 70 }, add(8003011, 'BounceCountAdd', 1)),
       card(8304, '八卦阵·范围', 'gain_range', '阵剑范围{20%}', { times: 2, weight: 70 }, add(8003012, 'RngCF', 2000)),
-      card(8305, '护阵', 'shield_magic', '阵剑归来时获得{=1}次护盾', { from: 3, weight: 60 }, change(134, 8003012, 1)),
+      card(8305, '护阵', 'shield_magic', '阵剑归来时获得{=1}次护盾', { from: 3, weight: 60 }, change('ShieldOnReturn', 8003012, 1)),
       card(
         8306,
         '阵眼',
         'gain_cooldown',
         '阵盘消失时留下阵眼，捡起后八卦阵冷却{=-40%}',
         { from: 6, weight: 50 },
-        change(136, 8003011, 905),
+        change('LeaveProp', 8003011, 905),
       ),
       bigCard(8390, '两仪', 'sword_array', '每次放出{=2}个阵盘', { after: [8303, 8304] }, add(8003011, 'LaunchCountAdd', 1)),
     ],

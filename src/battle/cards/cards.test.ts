@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { E_Entry } from '../../../content/entries';
 import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { headlessBattle } from '../headless.fixture';
@@ -67,13 +68,13 @@ test('what a skill has been given waits for it, and goes on to the one that take
   const battle = await headlessBattle();
   const { entries, learning, records } = battle.manager.skills;
   const row = { Id: 1, Target: [WIND], EffectValue3: [], IsQualityChange: 0 };
-  const more = { ...row, EffectType: 102, EffectValue1: [2], EffectValue2: [1000] };
+  const more = { ...row, EffectType: E_Entry.AddSkillStat, EffectValue1: [2], EffectValue2: [1000] };
   entries.apply(more);
   expect(records.getMySkill(WIND)).toBeUndefined();
   learning.learnMoreSkill([2001]);
   battle.run(0.3);
   expect(records.getMySkill(WIND)?.DmgCF).toBe(1000);
-  entries.apply({ ...row, EffectType: 107, EffectValue1: [2001012], EffectValue2: [] });
+  entries.apply({ ...row, EffectType: E_Entry.EvolveSkill, EffectValue1: [2001012], EffectValue2: [] });
   // It is on its way.
   entries.apply(more);
   battle.run(0.3);

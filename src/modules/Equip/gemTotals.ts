@@ -1,10 +1,8 @@
+import { E_Entry } from '../../../content/entries';
 import type { RuneEntryRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import { AttrUtil } from '../Hero/AttrUtil';
 import { SLOTS } from './sockets';
-
-/** The effect that counts for each of its targets. */
-const EVERY_TARGET = 607;
 
 type Values = [number, number, number];
 
@@ -29,7 +27,7 @@ export function entryTotals(entries: readonly (RuneEntryRow | undefined)[]): str
       const { EffectType, Target, EffectValue1, EffectValue2, EffectValue3 } = effect;
       const targets = sums.get(EffectType) ?? new Map<number, Values[]>();
       sums.set(EffectType, targets);
-      for (const target of EffectType === EVERY_TARGET ? Target : [Target[0] ?? 0])
+      for (const target of EffectType === E_Entry.DamageVsTypes ? Target : [Target[0] ?? 0])
         targets.set(target, [...(targets.get(target) ?? []), [EffectValue1[0] ?? 0, EffectValue2[0] ?? 0, EffectValue3[0] ?? 0]]);
     }
   }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { E_Entry } from '../../../content/entries';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
 import type { CoreBullet, HeroDetail, SCPetInfo, SCUmbrixInfo, UserRune } from '../../auto/messages';
 import { Cfg, facade, fm, setup } from '../../framework';
@@ -15,12 +16,12 @@ beforeEach(() => {
   Cfg.loadJson({
     CoreSkill: [{ Id: 5, Name: '雷球' }],
     EntryInfo: [
-      { Id: 103, Desc: '{T}的{V1}{V2}，{V2}', TType: 13, V1Type: 3, V2Type: 5, V3Type: 0 },
-      { Id: 104, Desc: '放出{V2}', TType: 0, V1Type: 0, V2Type: 14, V3Type: 0 },
+      { Id: E_Entry.GrowSkillStat, Desc: '{T}的{V1}{V2}，{V2}', TType: 13, V1Type: 3, V2Type: 5, V3Type: 0 },
+      { Id: E_Entry.CastAtMoment, Desc: '放出{V2}', TType: 0, V1Type: 0, V2Type: 14, V3Type: 0 },
     ],
     SkillEntry: [
-      { Id: 1, EffectType: 118, Target: [], EffectValue1: [Type.Atk], EffectValue2: [50], EffectValue3: [] },
-      { Id: 2, EffectType: 104, Target: [5001], EffectValue1: [1], EffectValue2: [5001, 3], EffectValue3: [] },
+      { Id: 1, EffectType: E_Entry.AddHeroStat, Target: [], EffectValue1: [Type.Atk], EffectValue2: [50], EffectValue3: [] },
+      { Id: 2, EffectType: E_Entry.CastAtMoment, Target: [5001], EffectValue1: [1], EffectValue2: [5001, 3], EffectValue3: [] },
     ],
     CoreBase: [{ Id: 7, CoreEntryId: [71, 72] }],
     CoreEntry: [
@@ -48,7 +49,7 @@ test.each([
 });
 
 test('descriptions have every placeholder filled', () => {
-  expect(AttrUtil.getDesc(103, 5001, 2, 500)).toBe('雷球的伤害增加5%，增加5%');
+  expect(AttrUtil.getDesc(E_Entry.GrowSkillStat, 5001, 2, 500)).toBe('雷球的伤害增加5%，增加5%');
   expect(AttrUtil.getDescBySkillEntryId(2)).toBe('放出3个雷球');
 });
 
@@ -64,11 +65,11 @@ test.each([
 });
 
 test.each([
-  ['alike in the first value', 102, '5,10 5,20 3,1', '3,1, 5,30,'],
-  ['alike in the second', 105, '10,5 20,5 1,3', '1,3, 30,5,'],
-  ['alike in both', 601, '2,2,1 2,1,1 2,2,3', '2,1,1 2,2,4'],
-  ['of one kind', 621, '2,0,0 3,0,0', '5,,'],
-  ['that stand side by side', 104, '5,10 5,10', '5,10 5,10'],
+  ['alike in the first value', E_Entry.AddSkillStat, '5,10 5,20 3,1', '3,1, 5,30,'],
+  ['alike in the second', E_Entry.CastOnKill, '10,5 20,5 1,3', '1,3, 30,5,'],
+  ['alike in both', E_Entry.DamageVsHealthy, '2,2,1 2,1,1 2,2,3', '2,1,1 2,2,4'],
+  ['of one kind', E_Entry.DamageOnFirstHit, '2,0,0 3,0,0', '5,,'],
+  ['that stand side by side', E_Entry.CastAtMoment, '5,10 5,10', '5,10 5,10'],
 ])('entries %s are merged', (_, type, triples, merged) => {
   const sums = AttrUtil.sumAttr(type, triples.split(' ').map((triple) => triple.split(',').map(Number)) as never);
   expect(sums.join(' ')).toBe(merged);

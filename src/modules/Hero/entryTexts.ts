@@ -1,3 +1,4 @@
+import { E_Entry } from '../../../content/entries';
 import { WHOLE } from '../../../content/units';
 import { Cfg, type TableName } from '../../framework';
 import { attributeNames } from './attributeNames';
@@ -113,15 +114,21 @@ export const entryTexts = {
 
   /** What of which skill an entry changes. */
   getAttrName(type: number, skillId: number, p1: number): string | undefined {
-    return type === 102 || type === 103 ? `${entryTexts.getCoreSkillName1000(skillId)}的${getSkillAttrName(p1) ?? ''}` : undefined;
+    return type === E_Entry.AddSkillStat || type === E_Entry.GrowSkillStat
+      ? `${entryTexts.getCoreSkillName1000(skillId)}的${getSkillAttrName(p1) ?? ''}`
+      : undefined;
   },
 
   /** By how much. */
   getValueStr(type: number, _p1: number, p2: number, p3: number): string | undefined {
-    if ([102, 115, 116, 118, 620].includes(type)) return change(p2);
-    if ([103, 114, 119, 201, 603].includes(type)) return rateChange(p2);
-    if ([614, 617].includes(type)) return signWord(p2) + Math.abs(p3);
-    if ([615, 616].includes(type)) return rateChange(p3);
+    if ([E_Entry.AddSkillStat, E_Entry.Unused115, E_Entry.Unused116, E_Entry.AddHeroStat, E_Entry.AddStatPerKill].includes(type))
+      return change(p2);
+    if (
+      [E_Entry.GrowSkillStat, E_Entry.AddStatPerBounce, E_Entry.AddHeroPercent, E_Entry.GrowOnTouch, E_Entry.DamageAtLowHp].includes(type)
+    )
+      return rateChange(p2);
+    if ([E_Entry.SetHeroStat, E_Entry.AddBuffStat2].includes(type)) return signWord(p2) + Math.abs(p3);
+    if ([E_Entry.SetHeroPercent, E_Entry.AddStatVsBuffed].includes(type)) return rateChange(p3);
     return undefined;
   },
 

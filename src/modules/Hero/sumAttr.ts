@@ -1,3 +1,4 @@
+import { E_Entry } from '../../../content/entries';
 /** The three values of a skill entry. */
 export type Triple = readonly [first?: number, second?: number, third?: number];
 
@@ -9,13 +10,44 @@ interface Merge {
 }
 
 const merges: readonly Merge[] = [
-  { codes: [102, 103, 114, 115, 116, 118, 119, 201, 603, 604, 607], alike: [0], add: 1 },
-  { codes: [105, 112, 113], alike: [1], add: 0 },
-  { codes: [601, 616, 617], alike: [0, 1], add: 2 },
-  { codes: [602, 608, 621, 622, 623], alike: [], add: 0 },
+  {
+    codes: [
+      E_Entry.AddSkillStat,
+      E_Entry.GrowSkillStat,
+      E_Entry.AddStatPerBounce,
+      E_Entry.Unused115,
+      E_Entry.Unused116,
+      E_Entry.AddHeroStat,
+      E_Entry.AddHeroPercent,
+      E_Entry.GrowOnTouch,
+      E_Entry.DamageAtLowHp,
+      E_Entry.DamageAtStart,
+      E_Entry.DamageVsTypes,
+    ],
+    alike: [0],
+    add: 1,
+  },
+  { codes: [E_Entry.CastOnKill, E_Entry.ExtraHit, E_Entry.StunOnHit], alike: [1], add: 0 },
+  { codes: [E_Entry.DamageVsHealthy, E_Entry.AddStatVsBuffed, E_Entry.AddBuffStat2], alike: [0, 1], add: 2 },
+  {
+    codes: [E_Entry.AddShield, E_Entry.HealOnKill, E_Entry.DamageOnFirstHit, E_Entry.DamageOnSameTarget, E_Entry.GrowDamagePerHit],
+    alike: [],
+    add: 0,
+  },
 ];
 /** Effects that stand side by side, each with a line of its own. */
-const single = [104, 106, 107, 108, 109, 110, 111, 117, 202, 624];
+const single = [
+  E_Entry.CastAtMoment,
+  E_Entry.CastEveryNth,
+  E_Entry.EvolveSkill,
+  E_Entry.GiveBuff,
+  E_Entry.CritFirstHit,
+  E_Entry.Unused110,
+  E_Entry.RemoveCardEntry,
+  E_Entry.SetCardConditions,
+  E_Entry.LeaveTrail,
+  E_Entry.ResetGrowthOnRebound,
+];
 
 /** Merges what like entries of one effect code and target do, in the order of their values. */
 export function sumAttr(type: number, params: readonly Triple[]): readonly Triple[] {

@@ -1,10 +1,11 @@
+import { E_Entry } from '../../../content/entries';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import { Cfg, fm, log } from '../../framework';
 import { SLOTS } from '../Equip/sockets';
 
 /** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
-const RAISES_ATTRIBUTE = [118, 119];
+const RAISES_ATTRIBUTE = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
 const LEAST_LIFE = 300;
 
 /** Adds up what the client knows of the player's growth. Battles take the server's word instead; this is to compare with. */

@@ -1,3 +1,4 @@
+import { E_Entry } from '../../../../content/entries';
 import type { SkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
 import { entriesOnPlayer } from './entriesOnPlayer';
@@ -5,9 +6,6 @@ import { entriesOnSkills } from './entriesOnSkills';
 import type { SkillEngine } from './SkillEngine';
 
 export type EntryRow = (typeof GameData.I.skillEntryData)[number];
-
-/** A skill that takes the place of another one. */
-const BECOMES = 107;
 
 function append<T>(lists: Map<number, T[]>, key: number, value: T): void {
   const list = lists.get(key);
@@ -56,7 +54,7 @@ export class Entries {
 
   /** What the old skill was given, the one that takes its place gets too. */
   replay(old: number, record: SkillRecord): void {
-    for (const row of [...(this.#given.get(old) ?? [])]) if (row.EffectType !== BECOMES) this.change(record, row, true);
+    for (const row of [...(this.#given.get(old) ?? [])]) if (row.EffectType !== E_Entry.EvolveSkill) this.change(record, row, true);
   }
 
   /**

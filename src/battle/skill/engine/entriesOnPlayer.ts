@@ -1,3 +1,4 @@
+import { E_Entry } from '../../../../content/entries';
 import { E_BaseAttributeType, E_TimingType } from '../../../../content/enums';
 import { WHOLE } from '../../../../content/units';
 import { Cfg } from '../../../framework';
@@ -6,9 +7,6 @@ import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
 
 type Change = (engine: SkillEngine, row: EntryRow) => void;
-
-/** Adds to a skill's number, and to what belongs to it. */
-const GROW = 103;
 
 const attributeOf = (id: number | undefined): string => E_BaseAttributeType[id ?? 0] ?? '';
 /** Bonuses that hang on a condition exist for damage only. */
@@ -30,25 +28,25 @@ const put: Change = ({ stats }, { EffectValue1: [value = 0], EffectValue2 }) => 
 export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   // ---- cards ----
 
-  111: onCard((card, { EffectValue1: [entry] }) => {
+  [E_Entry.RemoveCardEntry]: onCard((card, { EffectValue1: [entry] }) => {
     card.SkillEntryId = card.SkillEntryId.filter((id) => id !== entry);
   }),
-  127: onCard((card, { EffectValue1 }, { cards }) => {
+  [E_Entry.SetCardEntries]: onCard((card, { EffectValue1 }, { cards }) => {
     card.SkillEntryId = cards.stock.has(card) ? EffectValue1 : card.SkillEntryId.filter((id) => id !== EffectValue1[0]);
   }),
   /** 1: another card before it, 2: no card cancels it, 3: both. */
-  117: onCard((card, { EffectValue1: [kind], EffectValue2: [before = 0] }) => {
+  [E_Entry.SetCardConditions]: onCard((card, { EffectValue1: [kind], EffectValue2: [before = 0] }) => {
     if (kind === 1 || kind === 3) card.AppearCond = [before];
     if (kind === 2 || kind === 3) card.DisappearCond = [];
   }),
-  132: onCard((card, _, { cards }) => {
+  [E_Entry.RemoveCard]: onCard((card, _, { cards }) => {
     cards.all = cards.all.filter((one) => one !== card);
     for (const stock of [cards.stock, cards.fullStock]) stock.remove(card);
   }),
 
   // ---- learning ----
 
-  301: ({ learning, records, entries }, { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 }) => {
+  [E_Entry.LearnCardAndAddStat]: ({ learning, records, entries }, { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 }) => {
     const card = Cfg.get('CoreSkill', id, true);
     if (!card) {
       console.warn('学习技能ID(CoreSkill表的ID)不存在', id);
@@ -57,7 +55,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     learning.take([card]);
     const row = {
       Id: 0,
-      EffectType: GROW,
+      EffectType: E_Entry.GrowSkillStat,
       Target: [],
       EffectValue1: EffectValue2,
       EffectValue2: EffectValue3,
@@ -66,8 +64,8 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     };
     for (const record of records.MySkillArr) if (EffectValue1.includes(record.Id)) entries.change(record, row);
   },
-  302: ({ entries }, { EffectValue1 }) => entries.addSkillEntry(EffectValue1),
-  303: ({ cards, learning }, { Target: [id] }) => {
+  [E_Entry.ApplyEntries]: ({ entries }, { EffectValue1 }) => entries.addSkillEntry(EffectValue1),
+  [E_Entry.LearnCard]: ({ cards, learning }, { Target: [id] }) => {
     const card = cards.all.find(({ Id }) => Id === id);
     if (card) learning.take([card]);
     else console.warn('对应宠物未携带', id);
@@ -75,49 +73,55 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
 
   // ---- the hero's numbers ----
 
-  118: raise,
-  119: raise,
-  614: put,
-  615: put,
-  602: ({ stats }, { EffectValue1: [hits = 0] }) => {
+  [E_Entry.AddHeroStat]: raise,
+  [E_Entry.AddHeroPercent]: raise,
+  [E_Entry.SetHeroStat]: put,
+  [E_Entry.SetHeroPercent]: put,
+  [E_Entry.AddShield]: ({ stats }, { EffectValue1: [hits = 0] }) => {
     stats.PlayerAttr.ImmuneHarmTimes += hits;
   },
-  608: ({ stats }, { EffectValue1: [hp = 0] }) => {
+  [E_Entry.HealOnKill]: ({ stats }, { EffectValue1: [hp = 0] }) => {
     stats.PlayerAttr.KillMonAddHp += hp;
   },
-  627: ({ stats }, { EffectValue1: [Count = 0], EffectValue2: [AddHp = 0] }) => {
+  [E_Entry.ThrowFood]: ({ stats }, { EffectValue1: [Count = 0], EffectValue2: [AddHp = 0] }) => {
     stats.PlayerAttr.TimeToAddHp = { Count, AddHp };
   },
-  628: ({ stats }, { Target: [MoveDis = 0], EffectValue1: [Count = 0], EffectValue2: [Value = 0] }) => {
+  [E_Entry.ThrowBottles]: ({ stats }, { Target: [MoveDis = 0], EffectValue1: [Count = 0], EffectValue2: [Value = 0] }) => {
     stats.PlayerAttr.MoveYToAddBuff = { Moving: 0, MoveDis, Count, Value };
   },
 
   // ---- damage ----
 
-  601: ({ stats }, { Target: [HpRate = 0], EffectValue1: MonsType, EffectValue2, EffectValue3: [AddHarmRate = 0] }) => {
+  [E_Entry.DamageVsHealthy]: (
+    { stats },
+    { Target: [HpRate = 0], EffectValue1: MonsType, EffectValue2, EffectValue3: [AddHarmRate = 0] },
+  ) => {
     if (isDamage(EffectValue2[0])) stats.PlayerAttr.MonsHpAddHarm.push({ MonsType, HpRate, AddHarmRate });
   },
-  603: ({ stats }, { Target: [HpRate = 0], EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
+  [E_Entry.DamageAtLowHp]: ({ stats }, { Target: [HpRate = 0], EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
     if (isDamage(EffectValue1[0])) stats.PlayerAttr.HeroHpAddHarm.push({ HpRate, AddHarmRate });
   },
-  604: ({ stats }, { Target: [NormalTime = 0], EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
+  [E_Entry.DamageAtStart]: ({ stats }, { Target: [NormalTime = 0], EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
     if (isDamage(EffectValue1[0])) stats.PlayerAttr.BeforeTimeAddHarm.push({ NormalTime, AddHarmRate });
   },
-  605: ({ stats: { PlayerAttr } }, { Target: [SkillCount = 0], EffectValue1, EffectValue2: [more = 0] }) => {
+  [E_Entry.DamagePerCore]: ({ stats: { PlayerAttr } }, { Target: [SkillCount = 0], EffectValue1, EffectValue2: [more = 0] }) => {
     if (!isDamage(EffectValue1[0])) return;
     PlayerAttr.LearnSkillCountAddHarm ??= { SkillCount, AddHarmRate: 0 };
     PlayerAttr.LearnSkillCountAddHarm.AddHarmRate += more;
   },
-  606: ({ stats }, { EffectValue1, EffectValue2: [low = 0], EffectValue3: [high = 0] }) => {
+  [E_Entry.RandomDamage]: ({ stats }, { EffectValue1, EffectValue2: [low = 0], EffectValue3: [high = 0] }) => {
     if (isDamage(EffectValue1[0])) stats.PlayerAttr.RandomAddHarm.push([low, high]);
   },
-  607: ({ stats }, { Target: Monstypes, EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
+  [E_Entry.DamageVsTypes]: ({ stats }, { Target: Monstypes, EffectValue1, EffectValue2: [AddHarmRate = 0] }) => {
     if (isDamage(EffectValue1[0])) stats.PlayerAttr.MonsTypeAddHarm.push({ Monstypes, AddHarmRate });
   },
-  611: ({ stats }, { Target: [HarmStatus = 0], EffectValue1: [AddMaxHpHarmRate = 0], EffectValue2: [MaxHarmAtkRate = 0] }) => {
+  [E_Entry.MaxHpDamage]: (
+    { stats },
+    { Target: [HarmStatus = 0], EffectValue1: [AddMaxHpHarmRate = 0], EffectValue2: [MaxHarmAtkRate = 0] },
+  ) => {
     stats.PlayerAttr.ExtarAddMaxHpRealHarm.push({ HarmStatus, AddMaxHpHarmRate, MaxHarmAtkRate });
   },
-  612: ({ stats: { PlayerAttr } }, { Target: Monstypes, EffectValue1: [more = 0] }) => {
+  [E_Entry.InstantKill]: ({ stats: { PlayerAttr } }, { Target: Monstypes, EffectValue1: [more = 0] }) => {
     PlayerAttr.SeckillRate ??= { Monstypes, Rate: 0 };
     // Only the entry that came first grows.
     if (PlayerAttr.SeckillRate.Monstypes === Monstypes) PlayerAttr.SeckillRate.Rate += more;
@@ -125,22 +129,25 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
 
   // ---- triggers ----
 
-  121: ({ triggers, entries, records }, { Target: SkillId, EffectValue1: BuffId, EffectValue2, EffectValue3: [Rate] }) => {
+  [E_Entry.CastOnBuffed]: (
+    { triggers, entries, records },
+    { Target: SkillId, EffectValue1: BuffId, EffectValue2, EffectValue3: [Rate] },
+  ) => {
     const [TimingType = E_TimingType.None, BulletId = 0, Count = 0] = EffectValue2;
     const core = records.getCoreBaseIdByBulletId(BulletId) ?? records.getCoreBaseIdByBulletId(SkillId[0] ?? 0);
     if (core) entries.child(BulletId, core);
     triggers.BuffTimingTypeData.push({ SkillId, BuffId, TimingType, BulletId, Count, Rate: Rate || WHOLE });
   },
-  150: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, true),
-  153: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, false),
-  151: ({ triggers }, row) => triggers.initKeepTimeAddSkill(row),
-  609: ({ stats }, { EffectValue1: [uses = 0] }) => {
+  [E_Entry.SetHeroSkill]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, true),
+  [E_Entry.CastAfterHits]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, false),
+  [E_Entry.CastAfterTime]: ({ triggers }, row) => triggers.initKeepTimeAddSkill(row),
+  [E_Entry.ReadyAfterUses]: ({ stats }, { EffectValue1: [uses = 0] }) => {
     stats.PlayerAttr.UseSkillCountResetCd = uses;
   },
-  610: ({ stats }, { EffectValue1: [offers = 0] }) => {
+  [E_Entry.AddStartOffers]: ({ stats }, { EffectValue1: [offers = 0] }) => {
     stats.PlayerAttr.IntoLevelChooseCount += offers;
   },
-  613: ({ stats }, { EffectValue1: [chance = 0] }) => {
+  [E_Entry.CastTwice]: ({ stats }, { EffectValue1: [chance = 0] }) => {
     stats.PlayerAttr.ExtraShootRate += chance;
   },
 };

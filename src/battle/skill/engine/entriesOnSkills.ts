@@ -1,3 +1,4 @@
+import { E_Entry } from '../../../../content/entries';
 import { E_BuffAttributeType, E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
 import { WHOLE } from '../../../../content/units';
 import type { BuffRecord, SkillRecord } from '../../contracts';
@@ -76,10 +77,10 @@ function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
 export const entriesOnSkills: Readonly<Record<number, Change>> = {
   // ---- its numbers ----
 
-  101: (_, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
+  [E_Entry.SetSkillStat]: (_, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
     setField(record, attribute, Array.isArray(fieldOf(record, attribute)) ? [...EffectValue2] : (EffectValue2[0] ?? 0));
   },
-  102: (engine, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
+  [E_Entry.AddSkillStat]: (engine, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
     const [amount = 0] = EffectValue2;
     if (record.Id === ids.FireLoongId && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
     else growField(record, attribute, amount);
@@ -88,7 +89,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
       placement.BaguaShootCount += amount;
     sharpen(engine, record);
   },
-  103: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {
+  [E_Entry.GrowSkillStat]: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {
     growField(record, attribute, amount);
     sharpen(engine, record);
     if (ids.ImpactCoreBulletId.includes(record.Id) && attribute === E_SkillAttributeType.DmgCF)
@@ -101,7 +102,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
 
   // ---- skills that it casts ----
 
-  104: (engine, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
+  [E_Entry.CastAtMoment]: (engine, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
     const [skill = 0, Count = 0, Count2, isPlain, look] = EffectValue2;
     const child = cast(engine, record, skill, !!isPlain);
     if (!child) return;
@@ -116,18 +117,26 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     append(record, 'TimingTypeData', trigger);
     if (record.Id === ids.SurBladeId && TimingId === E_TimingType.AttackEnded) ids.SurBladeBomb = true;
   },
-  618: ({ entries }, record, { EffectValue1: [TimingId = 0], EffectValue2: [Rate = 0], EffectValue3: [skill = 0, Count = 0, Count2] }) => {
+  [E_Entry.AlsoCastAtMoment]: (
+    { entries },
+    record,
+    { EffectValue1: [TimingId = 0], EffectValue2: [Rate = 0], EffectValue3: [skill = 0, Count = 0, Count2] },
+  ) => {
     if (entries.child(skill, record.CoreBaseId))
       append(record, 'TimingTypeData', { TimingId, BulletId: skill, Count, Count2: Count2 || Count, Rate });
   },
-  105: ({ entries }, record, { EffectValue1: [Rate = 0], EffectValue2: [skill = 0, Count = 0, isPlain], EffectValue3: [BulletId = 0] }) => {
+  [E_Entry.CastOnKill]: (
+    { entries },
+    record,
+    { EffectValue1: [Rate = 0], EffectValue2: [skill = 0, Count = 0, isPlain], EffectValue3: [BulletId = 0] },
+  ) => {
     const child = entries.child(skill, record.CoreBaseId, !!isPlain);
     if (!child) return;
     if (skill === ids.ThunderboltId) child.AtkModeParam = [];
     if (record.Id === ids.SurBladeId) child.SkillCF = record.SkillCF;
     append(record, 'KillToSkillData', { Rate, SkillId: child.Id, BulletId, Count });
   },
-  106: (engine, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
+  [E_Entry.CastEveryNth]: (engine, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
     if (!cast(engine, record, BulletId)) return;
     const { entries } = engine;
     if (!record.FewTimesData?.some((one) => one.BulletId === BulletId))
@@ -136,24 +145,32 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     if (entry && entries.isDemo) entry.TimesNow = entry.Times - 1;
     entries.isDemo = false;
   },
-  125: (_, record, { EffectValue1: [skill], EffectValue2: [amount = 0] }) => {
+  [E_Entry.ChangeEveryNth]: (_, record, { EffectValue1: [skill], EffectValue2: [amount = 0] }) => {
     for (const entry of record.FewTimesData ?? []) if (entry.BulletId === skill) entry.Times += amount;
   },
-  124: ({ entries }, record, { EffectValue1: [skill = 0], EffectValue2: [Cd = 0, Count = 0], EffectValue3: [BulletId = 0] }) => {
+  [E_Entry.MakeTurret]: (
+    { entries },
+    record,
+    { EffectValue1: [skill = 0], EffectValue2: [Cd = 0, Count = 0], EffectValue3: [BulletId = 0] },
+  ) => {
     const child = entries.child(skill, record.CoreBaseId);
     if (child) child.MagicLight = { Cd, Time: 0, Count, BulletId };
   },
-  202: ({ entries }, record, { EffectValue1: [id = 0] }) => {
+  [E_Entry.LeaveTrail]: ({ entries }, record, { EffectValue1: [id = 0] }) => {
     if (entries.child(id, record.CoreBaseId)) record.PassRouteData = { id };
   },
-  619: ({ entries }, record, { EffectValue1: BuffId, EffectValue2: [BulletId = 0, Count = 0], EffectValue3: [Rate] }) => {
+  [E_Entry.CastOnBuffedHit]: (
+    { entries },
+    record,
+    { EffectValue1: BuffId, EffectValue2: [BulletId = 0, Count = 0], EffectValue3: [Rate] },
+  ) => {
     if (!entries.child(BulletId, record.CoreBaseId)) return;
     append(record, 'UnderBuffAddSkill', { BuffId, TimingType: E_TimingType.Hit, BulletId, Count, Rate: Rate || WHOLE });
   },
 
   // ---- another skill in its place ----
 
-  107: (engine, record, { EffectValue1: [id = 0] }) => {
+  [E_Entry.EvolveSkill]: (engine, record, { EffectValue1: [id = 0] }) => {
     const { records, entries } = engine;
     const next = records.replaceCoreMore(id, record.CoreBaseId);
     if (!next) return;
@@ -167,94 +184,94 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
 
   // ---- buffs ----
 
-  108: ({ manager, entries, isTeammales }, record, { EffectValue1: [Id = 0], EffectValue2: [range] }) => {
+  [E_Entry.GiveBuff]: ({ manager, entries, isTeammales }, record, { EffectValue1: [Id = 0], EffectValue2: [range] }) => {
     const buff = { Id, ParentSkillId: record.Id, range: range || WHOLE } as BuffRecord;
     if (!manager.damage.replaceBuffCfg(buff, record.CoreBaseId, isTeammales)) return;
     append(record, 'BuffDatas', buff);
     entries.addBuffAdd(record.Id);
   },
-  501: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
-  617: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
-  502: (_, record, row) => void changeBuff(record, row, (now, value) => now * (1 + value / WHOLE)),
-  503: ({ entries }, record, row) => {
+  [E_Entry.AddBuffStat]: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
+  [E_Entry.AddBuffStat2]: (_, record, row) => void changeBuff(record, row, (now, value) => now + value),
+  [E_Entry.ScaleBuffStat]: (_, record, row) => void changeBuff(record, row, (now, value) => now * (1 + value / WHOLE)),
+  [E_Entry.SetBuffStat]: ({ entries }, record, row) => {
     if (!changeBuff(record, row, (_, value) => value) && record.BuffDatas) entries.recoreBuffAdd(record.Id, row.Id);
   },
-  616: (_, record, { EffectValue1: BuffId, EffectValue2: [AttrId = 0], EffectValue3: [Value = 0] }) => {
+  [E_Entry.AddStatVsBuffed]: (_, record, { EffectValue1: BuffId, EffectValue2: [AttrId = 0], EffectValue3: [Value = 0] }) => {
     const isThere = record.UnderBuffAttrAdd?.some((one) => one.BuffId === BuffId && one.AttrId === AttrId && one.Value === Value);
     if (!isThere) append(record, 'UnderBuffAttrAdd', { BuffId, AttrId, Value });
   },
 
   // ---- hits ----
 
-  109: (_, record) => {
+  [E_Entry.CritFirstHit]: (_, record) => {
     record.FirstTouchCirt = 1;
   },
-  112: (_, record, { EffectValue1: [rate = 0], EffectValue2: [share = 0] }) => {
+  [E_Entry.ExtraHit]: (_, record, { EffectValue1: [rate = 0], EffectValue2: [share = 0] }) => {
     record.RateAtk = [rate, share];
   },
-  113: (_, record, { EffectValue1: [rate = 0], EffectValue2: [seconds = 0] }) => {
+  [E_Entry.StunOnHit]: (_, record, { EffectValue1: [rate = 0], EffectValue2: [seconds = 0] }) => {
     record.RateVertigo = [rate, seconds];
   },
-  126: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Mult = 0] }) => {
+  [E_Entry.LuckyHit]: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Mult = 0] }) => {
     record.MagicHarmMult = { Rate, Mult };
   },
-  128: (_, record, { EffectValue1: [HpValue = 0], EffectValue2: [AttrId = 0], EffectValue3: [AddValue = 0] }) => {
+  [E_Entry.SkillDamageAtLowHp]: (_, record, { EffectValue1: [HpValue = 0], EffectValue2: [AttrId = 0], EffectValue3: [AddValue = 0] }) => {
     append(record, 'BelowHpAddAttr', { HpValue, AttrId, AddValue });
   },
-  137: (_, record, { EffectValue1: [more] }) => {
+  [E_Entry.GrowDamagePerTick]: (_, record, { EffectValue1: [more] }) => {
     record.LaserAddHarm = more;
   },
-  620: (_, record, { EffectValue1: [AttrId = 0], EffectValue2: [Value = 0], EffectValue3: [cap = 0] }) => {
+  [E_Entry.AddStatPerKill]: (_, record, { EffectValue1: [AttrId = 0], EffectValue2: [Value = 0], EffectValue3: [cap = 0] }) => {
     const now = Number(fieldOf(record, AttrId));
     append(record, 'KillToChangeAttr', { AttrId, Value, MaxValue: now * (1 + cap / WHOLE) });
   },
-  621: (_, record, { EffectValue1: [more = 0] }) => {
+  [E_Entry.DamageOnFirstHit]: (_, record, { EffectValue1: [more = 0] }) => {
     record.FirstAtkAddHarm = more;
   },
-  622: (_, record, { EffectValue1: [more = 0] }) => {
+  [E_Entry.DamageOnSameTarget]: (_, record, { EffectValue1: [more = 0] }) => {
     record.ContinueAtkAddHarm = more;
   },
-  623: (_, record, { EffectValue1: [more = 0] }) => {
+  [E_Entry.GrowDamagePerHit]: (_, record, { EffectValue1: [more = 0] }) => {
     record.HitAddHarm = more;
   },
 
   // ---- flight ----
 
-  114: (_, record, { EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }) => {
+  [E_Entry.AddStatPerBounce]: (_, record, { EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }) => {
     record.BounceAttrAdd = [attribute, amount];
   },
-  122: (_, record, { EffectValue1: [changeScale = 0], EffectValue2: [changeTime = 0] }) => {
+  [E_Entry.ScaleInFlight]: (_, record, { EffectValue1: [changeScale = 0], EffectValue2: [changeTime = 0] }) => {
     record.ContinueChange = { initScale: -1, changeScale, changeTime };
   },
-  123: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Attr = 0], EffectValue3: [Value = 0] }) => {
+  [E_Entry.MaybeAddStatPerBounce]: (_, record, { EffectValue1: [Rate = 0], EffectValue2: [Attr = 0], EffectValue3: [Value = 0] }) => {
     append(record, 'BounceChangeAttr', { Rate, Attr, Value });
   },
-  129: (_, record) => {
+  [E_Entry.PierceWithChain]: (_, record) => {
     record.ChainGoThroughHarm = true;
   },
-  130: (_, record, { EffectValue1: [power = 0] }) => {
+  [E_Entry.PushWithBlades]: (_, record, { EffectValue1: [power = 0] }) => {
     record.SurbladeRepel = power;
   },
-  131: (_, record) => {
+  [E_Entry.BlockWithBlades]: (_, record) => {
     record.SurbladeBlockBullets = true;
   },
-  133: (_, record) => {
+  [E_Entry.AddElementChains]: (_, record) => {
     record.FireAndEleChain = true;
     record.LaunchNumAdd = 2;
   },
-  136: (_, record, { EffectValue1: [prop] }) => {
+  [E_Entry.LeaveProp]: (_, record, { EffectValue1: [prop] }) => {
     record.BaguaLeavePropId = prop;
   },
-  138: (_, record, { EffectValue1: [flag] }) => {
+  [E_Entry.PullWholeScreen]: (_, record, { EffectValue1: [flag] }) => {
     record.TornadoIsAllScreen = flag;
   },
-  201: (_, record, { EffectValue1: id, EffectValue2: [value = 0] }) => {
+  [E_Entry.GrowOnTouch]: (_, record, { EffectValue1: id, EffectValue2: [value = 0] }) => {
     record.TouchChangeBigData = { id, value };
   },
-  624: (_, record) => {
+  [E_Entry.ResetGrowthOnRebound]: (_, record) => {
     record.BounceReset = true;
   },
-  625: ({ entries }, record, { EffectValue1: [look = 0] }) => {
+  [E_Entry.SetLook]: ({ entries }, record, { EffectValue1: [look = 0] }) => {
     if (record.Id === ids.TornadoId && look === WHIRL) {
       entries.TornadoEle = true;
       return;
@@ -262,28 +279,28 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     record.HeroBulletId = look;
     if (look === ids.GoldChainningId) entries.IsGoldRed = true;
   },
-  626: (_, record) => {
+  [E_Entry.LockTarget]: (_, record) => {
     record.MagicLockTarget = true;
   },
 
   // ---- the hero, as long as he has the skill ----
 
-  134: ({ triggers: { shields } }, { Id }, { EffectValue1: [hits = 0] }) => {
+  [E_Entry.ShieldOnReturn]: ({ triggers: { shields } }, { Id }, { EffectValue1: [hits = 0] }) => {
     if (!shields.has(Id)) shields.set(Id, hits);
   },
-  135: ({ triggers: { healing } }, { Id }, { EffectValue1: [hp = 0] }) => {
+  [E_Entry.HealOnSkillKill]: ({ triggers: { healing } }, { Id }, { EffectValue1: [hp = 0] }) => {
     if (!healing.has(Id)) healing.set(Id, hp);
   },
-  139: ({ entries }, _, { EffectValue1 }) => {
+  [E_Entry.BendBeamsAgain]: ({ entries }, _, { EffectValue1 }) => {
     entries.LaserHasOneBounce = EffectValue1;
   },
-  152: ({ triggers }, _, row, isReplayed) => {
+  [E_Entry.CastAfterTurns]: ({ triggers }, _, row, isReplayed) => {
     if (!isReplayed) triggers.initCircleAddSkill(row);
   },
-  631: ({ stats }, _, { EffectValue1 }, isReplayed) => {
+  [E_Entry.AddStartDoors]: ({ stats }, _, { EffectValue1 }, isReplayed) => {
     if (!isReplayed) stats.PlayerAttr.IntoLevelCreateDoor.push(...EffectValue1);
   },
-  632: ({ stats }, _, { EffectValue1: [rate = WHOLE] }) => {
+  [E_Entry.ScaleHealing]: ({ stats }, _, { EffectValue1: [rate = WHOLE] }) => {
     stats.PlayerAttr.ReplyHpRate = rate;
   },
 };

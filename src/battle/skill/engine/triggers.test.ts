@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { E_Entry } from '../../../../content/entries';
 import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
 import { GameNode } from '../../../engine';
 import { fm } from '../../../framework';
@@ -39,22 +40,22 @@ test('skills are cast after hits, turns and time, and by the hero himself', asyn
   const node = new GameNode();
   battle.game.layers.NodeMap.addChild(node);
 
-  entries.apply(entry(153, 3));
+  entries.apply(entry(E_Entry.CastAfterHits, 3));
   for (let hits = 0; hits < 7; hits++) triggers.hitTimeAddSkillAddCount(SHOT, node);
   expect(fired[0]).toMatchObject({ LaunchCount: 3, LaunchNum: 4, ExtendTriId: SHOT, ExtendTriHarmRate: 5000, IsOpen: false });
   expect(ids()).toEqual([AFTER_HITS, AFTER_HITS]);
 
-  entries.apply(entry(152, 2));
+  entries.apply(entry(E_Entry.CastAfterTurns, 2));
   for (let turns = 0; turns < 5; turns++) triggers.CircleAddSkill();
   expect(ids()).toEqual([HERO, HERO]);
 
-  entries.apply(entry(151, 1000));
+  entries.apply(entry(E_Entry.CastAfterTime, 1000));
   triggers.updateKeepTimeAdd(5, node, SHOT);
   triggers.openKeepTimeAdd(SHOT, true);
   for (let i = 0; i < 5; i++) triggers.updateKeepTimeAdd(0.5, node, SHOT);
   expect(ids()).toEqual([HERO, HERO]);
 
-  entries.apply(entry(150, 0));
+  entries.apply(entry(E_Entry.SetHeroSkill, 0));
   battle.game.heroPower.addHeroSkillPower(1);
   battle.game.heroPower.cast();
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
