@@ -1,5 +1,5 @@
 import { Cfg, type Row, type TableName } from '../../framework';
-import { GameConfig } from './GameConfig';
+import { traitsOf } from '../skill/traits';
 
 type Writable<T> = { -readonly [K in keyof T]: T[K] };
 type Rows<T extends TableName> = Writable<Row<T>>[];
@@ -34,9 +34,8 @@ export class CoreTables {
 
   /** Shock wave and spinning impact follow the element of the hero's impact; they begin with their own. */
   resetImpactCfg(): void {
-    const { ShockWaveId, SpinningImpactId } = GameConfig.instance;
     for (const row of this.coreBulletData) {
-      if (row.Id !== ShockWaveId && row.Id !== SpinningImpactId) continue;
+      if (traitsOf(row.Id).impact !== 'part') continue;
       const own = Cfg.get('CoreBullet', row.Id);
       if (own) Object.assign(row, { HeroBulletId: own.HeroBulletId, DmgType: own.DmgType });
     }

@@ -1,8 +1,8 @@
 import { MILLIS, WHOLE } from '../../../content/units';
 import type { PlayerAttr } from '../../auto/messages';
 import type { SkillRecord } from '../contracts';
+import { traitsOf } from '../skill/traits';
 import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
-import { GameConfig } from './GameConfig';
 import { GameData } from './GameData';
 
 /** However much comes together, an impact takes at most ten times as long to come back. */
@@ -17,7 +17,7 @@ const recordNames: Readonly<Record<string, string>> = {
   MinorDmgCF: 'MinorDmg',
 };
 
-const isImpact = ({ Id }: SkillRecord): boolean => GameConfig.instance.ImpactCoreBulletId.includes(Id);
+const isImpact = ({ Id }: SkillRecord): boolean => traitsOf(Id).impact === 'main';
 
 /** The attributes of one actor, and what they make of his skills. */
 export class SkillStats {

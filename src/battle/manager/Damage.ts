@@ -6,8 +6,8 @@ import type { BuffRecord, MonsterStat, SkillRecord, Target } from '../contracts'
 import type { AttrRecord } from '../data/AttrRecord';
 import { elements } from '../data/elements';
 import { E_HarmType } from '../data/enums';
-import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
+import { traitsOf } from '../skill/traits';
 import { bonusOf } from './bonuses';
 import type { GameManager } from './GameManager';
 
@@ -29,7 +29,7 @@ export class Damage {
     const father = ExtendTriId && ExtendTriHarmRate ? this.#father(record, ExtendTriId) : undefined;
     const share = ExtendTriHarmRate ? ExtendTriHarmRate / WHOLE : 1;
     if (father) {
-      const isImpact = GameConfig.instance.ImpactCoreBulletId.includes(father.Id);
+      const isImpact = traitsOf(father.Id).impact === 'main';
       return (
         share * (isImpact ? this.getImpactAtkHarm(father, stat, hpRate, monsterType) : this.getAtkHarm(father, stat, hpRate, monsterType))
       );

@@ -7,10 +7,9 @@ import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { isCopy } from '../skill/engine/copyIds';
+import { traitsOf } from '../skill/traits';
 import { MySkillItem } from '../ui/MySkillItem';
 import type { Game } from './Game';
-
-const MAGIC_LIGHT = 7001014;
 
 /** The slots below the field: one for each core that the hero has learnt. */
 export class SkillBar {
@@ -65,7 +64,7 @@ export class SkillBar {
   /** Without a time: the skill's own. */
   skillStartCd(id: number, s = 0, isExtra = false): void {
     const { records, triggers, stats } = this.game.gameMgr.skills;
-    const record = id === GameConfig.instance.SurBladeId ? undefined : records.getMySkill(id);
+    const record = records.getMySkill(id);
     if (!record) return;
     if (!isExtra) triggers.addUseSkillCount(id, record.CoreBaseId);
     this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / MILLIS);
@@ -78,7 +77,7 @@ export class SkillBar {
   /** How long the skill stays. `isUpdate`: it stays longer than was told. */
   skillStartKeep(record: SkillRecord, isUpdate = false): void {
     const slot = this.#slots.get(record.CoreBaseId);
-    if (!slot || record.ExtraSkill || record.Id === MAGIC_LIGHT || isCopy(record.Id)) return;
+    if (!slot || record.ExtraSkill || traitsOf(record.Id).hidesDuration || isCopy(record.Id)) return;
     const { stats } = this.game.gameMgr.skills;
     const duration = stats.getSkillDuration(record) / MILLIS;
     const s = duration + stats.getSkillAS(record) * (stats.getAllWaveNum(record) - (duration > 0 ? 1 : 0));

@@ -26,6 +26,7 @@ import { SkillFlight } from './SkillFlight';
 import { SkillHit } from './SkillHit';
 import { SkillLook } from './SkillLook';
 import { SkillTriggers } from './SkillTriggers';
+import { type SkillTraits, traitsOf } from './traits';
 
 /** Everything that the hero's skills put on the field: shots, areas, beams, blades. Its node lives many lives. */
 export class Skill extends Component {
@@ -88,12 +89,10 @@ export class Skill extends Component {
   /** Grows picture, ground and collider. Before or after `Init`. */
   changeBig(factor: number): void {
     if (factor === 1) return;
-    const { FireBallBombId, ShadowLight } = GameConfig.instance;
-    const { Id } = this.Config;
-    // A sweep goes sideways: it takes in more only as it grows higher.
-    const wide = Id === ShadowLight ? 1 : factor;
+    const { growsUpwards, keepsPicture } = this.traits;
+    const wide = growsUpwards ? 1 : factor;
     this.bigness = factor;
-    if (Id !== FireBallBombId) this.node.getChild('scale')?.setScale(wide, factor);
+    if (!keepsPicture) this.node.getChild('scale')?.setScale(wide, factor);
     this.look.growGround(factor);
     if (this.box) {
       this.box.size.width *= wide;
@@ -105,14 +104,12 @@ export class Skill extends Component {
   /** Ends it, once for each life. `playHit`: as if it had hit somebody. */
   RemoveSelf(playHit = false): void {
     if (!this.isLive) return;
-    const { Config, node, owner } = this;
-    const { SurBladeId, ChainningId } = GameConfig.instance;
+    const { Config, node, owner, traits } = this;
     const { Id } = Config;
     if (playHit) this.look.playHit();
     this.isLive = false;
     this.life += 1;
-    if (Id === SurBladeId) {
-      // The ring has the blade.
+    if (traits.staysOnRing) {
       owner.cooldowns.resetSkillCd(Config, false, true);
       return;
     }
@@ -123,7 +120,7 @@ export class Skill extends Component {
       const place = convertToCanvasPos(node);
       stopTweens(node);
       this.cancelTimers();
-      if (Id === ChainningId) {
+      if (traits.isChain) {
         node.destroy();
         return;
       }
@@ -165,6 +162,10 @@ export class Skill extends Component {
   override onCollisionExit(other: Collider, self: Collider): void {
     // Also as it ends.
     if (this.Config) this.contacts.exit(other, self);
+  }
+
+  get traits(): SkillTraits {
+    return traitsOf(this.Config.Id);
   }
 
   /** The collider that it has. */
@@ -238,8 +239,8 @@ export class Skill extends Component {
 
   #last(dt: number): void {
     if (this.#lasted < 0) return;
-    const { Id, AtkMode } = this.Config;
-    if (Id === GameConfig.instance.BaguaDiId) return;
+    if (this.traits.isDisk) return;
+    const { AtkMode } = this.Config;
     const duration = AtkMode === E_AtkMode.Bagua ? this.flight.BaguaDuration : this.owner.stats.getSkillDuration(this.Config);
     const before = this.#lasted;
     this.#lasted += dt * MILLIS;
@@ -248,12 +249,10 @@ export class Skill extends Component {
 
   /** What lasts comes back when its time would have been over, however early it ended. */
   #comeBack(left: number): void {
-    const { Config, owner } = this;
-    const { BaguaDiId, IceBlizzardGroundId } = GameConfig.instance;
+    const { Config, owner, traits } = this;
     const shown = Config.HurtMode !== 4;
-    if (left < 0) owner.cooldowns.resetSkillCd(Config, false, shown || Config.Id === IceBlizzardGroundId);
-    else if (Config.Id !== BaguaDiId)
-      owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, false, shown));
+    if (left < 0) owner.cooldowns.resetSkillCd(Config, false, shown || traits.showsCooldown);
+    else if (!traits.isDisk) owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, false, shown));
   }
 
   #hold(on: boolean): void {

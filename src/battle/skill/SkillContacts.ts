@@ -2,7 +2,6 @@ import { MILLIS, WHOLE } from '../../../content/units';
 import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { ConstV, E_AtkMode, E_ColliderGroup } from '../data/enums';
-import { GameConfig } from '../data/GameConfig';
 import { convertPos } from '../manager/positions';
 import { PropDrop } from '../prop/PropDrop';
 import { Slime } from '../role/monster/Slime';
@@ -10,7 +9,6 @@ import { MonSkill } from './monster/MonSkill';
 import { hurtOnce, runsThrough } from './parts/goThrough';
 import { Skill } from './Skill';
 import { TouchTable } from './TouchTable';
-import { touchRules } from './touchRules';
 
 /** These reach monsters that have not come onto the field yet. */
 const farReaching: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.Laser2, E_AtkMode.FlySword, E_AtkMode.Tornado];
@@ -52,7 +50,7 @@ export class SkillContacts {
     this.penNum = stats.getPenNum(Config);
     this.bounceCount = stats.getBounceCount(Config);
     this.boundaryRebound = stats.getBoundaryRebound(Config);
-    this.isSingleImpact = GameConfig.instance.ImpactCoreBulletId.includes(Config.Id) && this.penNum <= 0;
+    this.isSingleImpact = this.skill.traits.impact === 'main' && this.penNum <= 0;
     this.#hasRebounded = this.#isSpent = false;
     hit.reset();
     bounces.reset();
@@ -116,18 +114,18 @@ export class SkillContacts {
   meet(target: Target): void {
     const { skill } = this;
     const { Config, bounces, flight } = skill;
-    const { Id, AtkMode, HurtMode } = Config;
-    const rule = touchRules[Id];
+    const { AtkMode, HurtMode } = Config;
+    const { traits } = skill;
     if (target.ScreenPosY > ConstV.STARTSKILLPOSY && !farReaching.includes(AtkMode)) {
       skill.RemoveSelf();
       return;
     }
-    if (rule?.forgets) this.touchedUuids = [];
+    if (traits.forgets) this.touchedUuids = [];
     if (Config.PullPower && !this.pulled.includes(target)) this.pulled.push(target);
     if (AtkMode === E_AtkMode.SurBlade && Config.SurbladeRepel > 0) target.pursuit.beRepel(this.mapPos, Config.SurbladeRepel);
     if (AtkMode === E_AtkMode.FlySword && flight.flySwordTarget === target) flight.flySwordMove();
     this.touchCount += 1;
-    if (rule?.sparesOrigin && Config.BornNodeUuid === target.uuid) return;
+    if (traits.sparesOrigin && Config.BornNodeUuid === target.uuid) return;
     if (AtkMode === E_AtkMode.Track && Config.TouchedUuids && !this.#mayReturn(target)) return;
     if (!target.boxCollider?.enabled) {
       this.#meetDying(target);
@@ -135,8 +133,8 @@ export class SkillContacts {
     }
     if (this.#table.isBlocked(target.uuid)) return;
     // What is harmless sets off its skills at every touch, what hits at every contact is never held back.
-    if (!rule?.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / MILLIS : undefined);
-    if (this.bounceCount > 0 && !rule?.neverBounces) bounces.next(target);
+    if (!traits.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / MILLIS : undefined);
+    if (this.bounceCount > 0 && !traits.neverBounces) bounces.next(target);
     else if (this.penNum >= 0) this.pierce(target);
     else this.#finish();
   }
@@ -170,13 +168,13 @@ export class SkillContacts {
 
   #finish(): void {
     const { Config, look } = this.skill;
-    if (Config.HurtMode === 1 && !look.endsItself && !touchRules[Config.Id]?.stays) this.spend();
+    if (Config.HurtMode === 1 && !look.endsItself && !this.skill.traits.stays) this.spend();
   }
 
   #meetDying(target: Target): void {
     const { skill } = this;
-    const { AtkMode, Id } = skill.Config;
-    const { atDying } = touchRules[Id] ?? {};
+    const { AtkMode } = skill.Config;
+    const { atDying } = skill.traits;
     if (atDying === 'end') skill.RemoveSelf();
     else if (atDying === 'bounce') {
       if (this.bounceCount > 0) skill.bounces.chainCatapult(target);

@@ -3,7 +3,6 @@ import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
-import { Copy, copyId } from './engine/copyIds';
 import { flyTo } from './homing';
 import { boomerang, throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
@@ -233,11 +232,10 @@ export class SkillFlight {
 
   #checkDistance(): void {
     const { Config, node } = this.skill;
-    const { DisappearDis, Id } = Config;
-    if (!(DisappearDis > 0)) return;
-    const { ShadowLaserId, OpenBulletFlyDisappear, UmbrBulletId } = GameConfig.instance;
-    if (Id === ShadowLaserId || Id === copyId(ShadowLaserId, Copy.AfterHits)) return;
-    if (!OpenBulletFlyDisappear && Id !== UmbrBulletId) return;
+    const { DisappearDis } = Config;
+    const { range } = this.skill.traits;
+    if (!(DisappearDis > 0) || range === 'endless') return;
+    if (!GameConfig.instance.OpenBulletFlyDisappear && range !== 'always') return;
     if (this.InitPos.distance(node) > DisappearDis) this.skill.RemoveSelf();
   }
 }

@@ -6,7 +6,6 @@ import { E_HarmType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
-import { touchRules } from './touchRules';
 
 /** A skill object pulls the same monster so many times. */
 const PULLS = 3;
@@ -35,9 +34,8 @@ export class SkillHit {
 
   monReduceHp(target: Target, isCrit = false): void {
     const { skill } = this;
-    const { Config, contacts, owner, triggers } = skill;
-    const rule = touchRules[Config.Id];
-    if (rule?.isHarmless) {
+    const { Config, contacts, owner, triggers, traits } = skill;
+    if (traits.isHarmless) {
       triggers.hit(target);
       return;
     }
@@ -49,7 +47,7 @@ export class SkillHit {
       target.defence.dodgeEffect();
       return;
     }
-    const hit = this.#make(target, isCrit || rule?.isCritical === true);
+    const hit = this.#make(target, isCrit || traits.isCritical === true);
     this.#extraHit(target, hit);
     this.#stun(target);
     target.hits.beHurtMode(Config.HurtMode, hit, Config.HurtMode === 2 ? this.#onTick(target) : undefined);
@@ -92,7 +90,7 @@ export class SkillHit {
     const { damage } = owner.manager;
     const { MonsStat, MonsHpRate, MonsterType, MaxHp } = target;
     const { IsTeammales, MagicHarmMult } = Config;
-    const isImpact = GameConfig.instance.ImpactCoreBulletId.includes(Config.Id);
+    const isImpact = this.skill.traits.impact === 'main';
     let harm = isImpact
       ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
       : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === 1 ? target : undefined);
@@ -130,14 +128,14 @@ export class SkillHit {
   }
 
   #pull(target: Target): void {
-    const { Id, RepelPower } = this.skill.Config;
+    const { RepelPower } = this.skill.Config;
     if (!RepelPower) return;
-    const rule = touchRules[Id];
+    const { pullsOn, pullsDown } = this.skill.traits;
     const pulls = this.#pulls.get(target.uuid) ?? 0;
-    if (pulls >= PULLS && !rule?.pullsOn) return;
+    if (pulls >= PULLS && !pullsOn) return;
     this.#pulls.set(target.uuid, pulls + 1);
-    const { x, y } = rule?.pullsDown ? target.node : this.skill.contacts.mapPos;
-    target.pursuit.bePullToPos({ x, y: rule?.pullsDown ? y - BELOW : y }, RepelPower);
+    const { x, y } = pullsDown ? target.node : this.skill.contacts.mapPos;
+    target.pursuit.bePullToPos({ x, y: pullsDown ? y - BELOW : y }, RepelPower);
   }
 
   /** None where the fire that breaks out hides it. */

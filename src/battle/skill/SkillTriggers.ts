@@ -3,10 +3,10 @@ import { WHOLE } from '../../../content/units';
 import { type Point, random } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
-import { GameConfig } from '../data/GameConfig';
 import { getRandNum } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
+import { traitsOf } from './traits';
 
 /** What a hopping teapot sets off begins so much lower. */
 const LOWER = 50;
@@ -25,7 +25,7 @@ export class SkillTriggers {
     if (!BuffData.size) return;
     for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
       if (!BuffId.some((id) => BuffData.has(id)) || !rolls(Rate)) continue;
-      const bornOn = BulletId === GameConfig.instance.SmallIceId ? target.uuid : undefined;
+      const bornOn = traitsOf(BulletId).isBornOnMonster ? target.uuid : undefined;
       this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
     }
     for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {
@@ -54,14 +54,13 @@ export class SkillTriggers {
 
   #fire(moment: E_TimingType, { x, y }: Point, uuid?: string): void {
     const { Config, owner, contacts } = this.skill;
-    const { SmallIceId, FireFlowerId, ThunderBallId } = GameConfig.instance;
     const [width = 0, height = width] = Config.Rng;
     const isHopping = Config.AtkMode === E_AtkMode.MiaoMiao;
     const place = { x, y: y - (isHopping ? LOWER : 0) + (Config.AtkMode === E_AtkMode.RandomArea ? 0 : height / 2) };
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
       if (TimingId !== moment || !rolls(Rate)) continue;
       const wanted = owner.records.getMySkill(BulletId);
-      const sparesIt = isHopping || [SmallIceId, FireFlowerId, ThunderBallId].includes(BulletId);
+      const sparesIt = isHopping || traitsOf(BulletId).isBornOnMonster;
       const changes: Partial<SkillRecord> = { LaunchNum: getRandNum([Count, Count2]) ?? 0, BornNodeUuid: sparesIt ? uuid : undefined };
       if (sparesIt) changes.LaunchNumAdd = wanted?.LaunchNumAdd ?? 0;
       if (isHopping) changes.TouchedUuids = contacts.touchedUuids;

@@ -1,6 +1,6 @@
 import { MILLIS, WHOLE } from '../../../../content/units';
 import type { DotRecord, HitData } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
+import { traitsOf } from '../../skill/traits';
 import type { Slime } from './Slime';
 
 /** Damage that lasts: a first tick at once, the others at even intervals. */
@@ -16,7 +16,7 @@ export class Dots {
   /** The same skill again lasts longer, as long as it has not been closed. */
   addDotHarm(hit: HitData, onTick?: () => void): void {
     const { id, harm, dmgType, coreBaseId, interval, duration, addHarm, crit, critDmg, killAdd, effectId, isTeammales } = hit;
-    const running = GameConfig.instance.DotHarmId.includes(id) ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
+    const running = traitsOf(id).restartsDamage ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
     if (running) {
       running.duration += duration;
       return;

@@ -1,9 +1,9 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { Material } from '../../../engine';
 import type { DamageRecord, HitData, SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertPos } from '../../manager/positions';
+import { traitsOf } from '../../skill/traits';
 import type { Slime } from './Slime';
 
 /** Seconds between two hit effects on the same monster. */
@@ -118,7 +118,7 @@ export class Hits {
 
   #strike({ id, uuid, harm, isCrit, crit, critDmg, isTeammales, dmgType, isSeckill, killAdd, effectId = -1 }: HitData): void {
     const { manager, MaxHp, life } = this.monster;
-    const isImpact = GameConfig.instance.ImpactCoreBulletId2.includes(id);
+    const isImpact = traitsOf(id).impact !== undefined;
     const rolled = manager.damage.getCritHarm(isTeammales, harm, isCrit ? Infinity : crit, critDmg, MaxHp, isImpact);
     const record: DamageRecord = { ...rolled, harmFrom: id, uuid, dmgType, isSeckill };
     if (killAdd) record.killAdd = killAdd;

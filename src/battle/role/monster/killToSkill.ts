@@ -5,6 +5,7 @@ import type { DamageRecord, SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
 import type { SkillEngine } from '../../skill/engine/SkillEngine';
+import { traitsOf } from '../../skill/traits';
 
 const hits = (rate: number): boolean => WHOLE * random() < rate;
 
@@ -16,7 +17,7 @@ export function killToSkill(
   buffs: readonly number[],
 ): void {
   const { records, triggers, firing, entries } = engine;
-  const { ChainningId, GoldRedChainningId } = GameConfig.instance;
+  const { GoldRedChainningId } = GameConfig.instance;
   const fire = (id: number, count: number, changes?: Partial<SkillRecord>): void => {
     const record = records.getMySkill(id);
     if (record) firing.createSkill({ ...record, LaunchNum: count, LaunchNumAdd: 0, ExtraSkill: true, ...changes }, canvasPos);
@@ -25,7 +26,7 @@ export function killToSkill(
   for (const { Rate, SkillId, BulletId, Count } of killAdd) {
     if (!hits(Rate)) continue;
     const once = { LaunchCount: 1, LaunchCountAdd: 0 };
-    if (SkillId === ChainningId) fire(SkillId, Count, { ...once, HeroBulletId: entries.IsGoldRed ? GoldRedChainningId : BulletId });
+    if (traitsOf(SkillId).isChain) fire(SkillId, Count, { ...once, HeroBulletId: entries.IsGoldRed ? GoldRedChainningId : BulletId });
     else fire(SkillId, Count || 1, once);
   }
   for (const { TimingId, Rate, BulletId, Count, Count2 } of records.getMySkill(harmFrom)?.TimingTypeData ?? [])

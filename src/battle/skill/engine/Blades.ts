@@ -1,9 +1,9 @@
 import { MILLIS } from '../../../../content/units';
 import { type GameNode, Vec2 } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { getPrefabByRoute } from '../../manager/prefabCache';
 import { Skill } from '../Skill';
+import { traitsOf } from '../traits';
 import type { SkillEngine } from './SkillEngine';
 
 /** Blades that circle around the hero. */
@@ -23,9 +23,8 @@ export class Blades {
       if (pooled) nodes.push(pooled);
       else getPrefabByRoute(effect.PrefabPath, (node) => nodes.push(node));
     }
-    const isTurned = record.Id === GameConfig.instance.FlySwordBlade;
     const pace = stats.getSpeed(record) / record.Spd;
-    actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / MILLIS, isTurned ? 90 : 0, pace);
+    actor.blades.addNewSurBlade(nodes, stats.getSkillDuration(record) / MILLIS, traitsOf(record.Id).turnedBy ?? 0, pace);
     for (const node of nodes) {
       const skill = node.getComponent(Skill);
       if (!skill) continue;

@@ -5,6 +5,7 @@ import { E_AtkMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertPos } from '../../manager/positions';
+import { traitsOf } from '../traits';
 import type { SkillEngine } from './SkillEngine';
 
 interface Clock {
@@ -46,7 +47,7 @@ export class Cooldowns {
       convertPos(manager.game.layers.NodeMap, actor.node, undefined, heroPos);
       const waiting: SkillRecord[] = [];
       for (const record of this.#ready) {
-        if (!this.#firesItself(record) || !this.getAtkRangeIsHaveMonster(record, heroPos)) {
+        if (!record.IsOpen || traitsOf(record.Id).isCastByOthers || !this.getAtkRangeIsHaveMonster(record, heroPos)) {
           waiting.push(record);
           continue;
         }
@@ -86,11 +87,10 @@ export class Cooldowns {
 
   /** The clock begins again, once the skill's pause is over. `isStartCd`: the slot shows it. */
   resetSkillCd(record: SkillRecord, isExtra = false, isStartCd = true): void {
-    const { Id, AS, IsOpen } = record;
+    const { Id, AS, IsOpen, AtkMode } = record;
     if (!IsOpen || !this.#clocks.has(Id)) return;
-    const { BaguaId, ShadowLaserId } = GameConfig.instance;
-    if (Id === ShadowLaserId) GameData.I.clearLaserTouchNode();
-    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isExtra, isStartCd && Id !== BaguaId));
+    if (AtkMode === E_AtkMode.Laser2) GameData.I.clearLaserTouchNode();
+    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isExtra, isStartCd && !traitsOf(Id).hidesCooldown));
   }
 
   /** `rate` of its whole time. */
@@ -125,7 +125,7 @@ export class Cooldowns {
     const { game, monsters } = manager;
     if (game.snake.isOn || record.AtkMode === E_AtkMode.SurBlade) return true;
     const range = stats.getAtkScopeTypeValue(record);
-    if (GameConfig.instance.ImpactCoreBulletId.includes(record.Id)) return this.#aimImpact(record, range, hero);
+    if (traitsOf(record.Id).impact === 'main') return this.#aimImpact(record, range, hero);
     for (const monster of monsters.SlimesArr) {
       const { node } = monster;
       if (!node?.isValid || monster.IsRemove || monster.IsDie || node.y <= hero.y) continue;
@@ -151,11 +151,6 @@ export class Cooldowns {
       this.ImpactTargetUuid = monster.uuid;
     }
     return found;
-  }
-
-  #firesItself({ Id, IsOpen }: SkillRecord): boolean {
-    const { IceBlizzardId, BaguaId } = GameConfig.instance;
-    return IsOpen && Id !== IceBlizzardId && Id !== BaguaId;
   }
 
   #isReady(id: number): boolean {

@@ -9,6 +9,7 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
 import { getPrefabByRoute } from '../../manager/prefabCache';
+import { traitsOf } from '../traits';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
@@ -60,16 +61,15 @@ export class Firing {
   /** From the point on the canvas; later waves start where the node is then. */
   createSkill(record: SkillRecord, canvasPos?: Point, node?: GameNode | null): void {
     const { engine } = this;
-    const { ChainningId, MagicFlyId, BaguaDiId, IsHeroDie } = GameConfig.instance;
-    if (IsHeroDie) return;
-    const isChain = record.Id === ChainningId;
+    if (GameConfig.instance.IsHeroDie) return;
+    const { isChain, isDisk, keepsTargets } = traitsOf(record.Id);
     if (!record.ExtraSkill && !(isChain && record.BornNodeUuid)) engine.harm.recordSkillTimes(record.CoreBaseId, record.Id);
     if (record.AtkMode === E_AtkMode.SurBlade) {
       engine.blades.addSurBlade3(record);
       engine.triggers.openKeepTimeAdd(record.Id, true);
       return;
     }
-    if (record.Id === MagicFlyId) engine.placement.kept.clear();
+    if (keepsTargets) engine.placement.kept.clear();
     const waves = engine.stats.getAllWaveNum(record);
     const isCopy = isChain && (record.BornNodeUuid !== undefined || record.ExtraSkill === true);
     let from = canvasPos ?? engine.canvasPos;
@@ -82,7 +82,7 @@ export class Firing {
       if (isCopy) return;
       if (shot === 1) this.#begun(record);
       // A disk comes back when it has made its last hop.
-      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill && record.Id !== BaguaDiId) engine.cooldowns.resetSkillCd(record);
+      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill && !isDisk) engine.cooldowns.resetSkillCd(record);
     };
     wave();
     const interval = engine.stats.getSkillAS(record) / this.pace;
@@ -117,7 +117,7 @@ export class Firing {
     if ((record.LaserType ?? 0) >= 2) return;
     if (!isTeammales) manager.game.skillBar.skillStartKeep(record);
     timing.fire(record, E_TimingType.Birth, this.engine.canvasPos);
-    if (record.Id === GameConfig.instance.BaguaDiId) placement.baguaCount = 0;
+    if (traitsOf(record.Id).isDisk) placement.baguaCount = 0;
   }
 
   #spawn(shot: Projectile): void {
@@ -159,7 +159,7 @@ export class Firing {
     const { life } = node;
     manager.game.scheduleOnce(() => {
       if (!node.isValid || !node.active || node.life !== life) return;
-      if (shot.record.Id !== GameConfig.instance.BaguaId) shot.from = this.#startOf(shot);
+      if (!traitsOf(shot.record.Id).startsWhereFired) shot.from = this.#startOf(shot);
       placement.addSkillNode(node, shot);
     }, seconds);
   }
@@ -170,11 +170,11 @@ export class Firing {
   }
 
   #delayOf({ record, count, index }: Projectile): number | null {
-    const { BaguaId, MagicFlyId, MagicShootTime, MagicShootTimeMin } = GameConfig.instance;
-    const { stats, records } = this.engine;
-    if (record.Id === BaguaId) return (index * record.AS) / stats.getAllLaunchNum(record) / MILLIS / this.pace;
-    const isMagic = record.Id === MagicFlyId || record.Id === records.getNoStrengthenId(MagicFlyId);
-    if (!isMagic && !(record.AtkMode === E_AtkMode.Burst && stats.getAllWaveNum(record) > 1)) return null;
+    const { MagicShootTime, MagicShootTimeMin } = GameConfig.instance;
+    const { stats } = this.engine;
+    const { stagger } = traitsOf(record.Id);
+    if (stagger === 'even') return (index * record.AS) / stats.getAllLaunchNum(record) / MILLIS / this.pace;
+    if (!stagger && !(record.AtkMode === E_AtkMode.Burst && stats.getAllWaveNum(record) > 1)) return null;
     return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / this.pace;
   }
 

@@ -1,8 +1,8 @@
 import { MILLIS } from '../../../../content/units';
 import { Cfg } from '../../../framework';
 import type { HarmEntry, LearntCard, LearntCore } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { traitsOf } from '../traits';
 import type { SkillEngine } from './SkillEngine';
 
 const cut = (harm: number): number => Math.floor(harm * 100) / 100;
@@ -24,9 +24,7 @@ export class HarmStatistics {
 
   /** Only casts of a core's main skill count. */
   recordSkillTimes(core: number, skillId: number): void {
-    const { StormBlade, ImpactCoreBulletId } = GameConfig.instance;
-    const isMain = skillId === StormBlade || ImpactCoreBulletId.includes(skillId) || isMainSkill(skillId);
-    if (isMain) this.#times.set(core, (this.#times.get(core) ?? 0) + 1);
+    if (traitsOf(skillId).countsAsUse || isMainSkill(skillId)) this.#times.set(core, (this.#times.get(core) ?? 0) + 1);
   }
 
   recoreSkillLearnTime(core: number): void {
@@ -42,8 +40,7 @@ export class HarmStatistics {
       const allHarm = cut(harm);
       const times = this.#times.get(core);
       const learnTime = this.#learnt.get(core);
-      const isImpact = GameConfig.instance.ImpactCoreBulletId2.includes(skill.Id);
-      const seconds = ((times || 1) * (isImpact ? skill.AS : skill.CD + skill.Duration)) / MILLIS;
+      const seconds = ((times || 1) * (traitsOf(skill.Id).impact ? skill.AS : skill.CD + skill.Duration)) / MILLIS;
       const secHarm = seconds > 0 ? cut(allHarm / seconds) : 0;
       entries.set(core, { allHarm, secHarm, ...(times && { times }), ...(learnTime && { learnTime }) });
     }

@@ -1,8 +1,9 @@
 import { log } from '../../../framework';
 import type { Card, SkillRecord } from '../../contracts';
 import { elements } from '../../data/elements';
-import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { traitsOf } from '../traits';
+import { plainId } from './copyIds';
 import { makeRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
@@ -30,8 +31,8 @@ export class SkillRecords {
   /** One that he has already is opened again. */
   addMySkill(record: SkillRecord, entryIds?: readonly number[]): void {
     const { engine } = this;
-    const { ImpactCoreBulletId, ImpactCoreBulletId2 } = GameConfig.instance;
-    if (!ImpactCoreBulletId2.includes(record.Id)) engine.actor?.followers.showPet();
+    const { impact } = traitsOf(record.Id);
+    if (!impact) engine.actor?.followers.showPet();
     const known = this.getMySkill(record.Id);
     if (known) {
       known.IsOpen = true;
@@ -39,7 +40,7 @@ export class SkillRecords {
     }
     engine.firing.fetchLook(record);
     engine.manager.game.scheduleOnce(() => this.#join(record, entryIds), JOINING);
-    if (!engine.isTeammales && ImpactCoreBulletId.includes(record.Id)) GameData.I.setImpactData(record);
+    if (!engine.isTeammales && impact === 'main') GameData.I.setImpactData(record);
   }
 
   /** All skills of the card's core. */
@@ -84,9 +85,7 @@ export class SkillRecords {
     const record = this.replaceCoreMore(id, core, isNoStrengthen);
     if (!record) return undefined;
     if (isNoStrengthen) {
-      const { ThunderboltId, MagicFlyId } = GameConfig.instance;
-      if (id === ThunderboltId) record.AtkModeParam = [1];
-      if (id !== MagicFlyId) record.CD = 0;
+      Object.assign(record, traitsOf(id).plain ?? { CD: 0 });
       record.Id = this.getNoStrengthenId(id);
       record.IsOpen = false;
       record.IsHeroShoot = 0;
@@ -98,7 +97,7 @@ export class SkillRecords {
 
   /** A skill that a buff of this core brings. */
   AddSkill(id: number, core: number): SkillRecord | undefined {
-    return this.addChildSkill(id, core, id === GameConfig.instance.ThunderboltId);
+    return this.addChildSkill(id, core, traitsOf(id).isPlainByBuff);
   }
 
   /** Lends its numbers and never fires. */
@@ -115,7 +114,7 @@ export class SkillRecords {
 
   /** Id of the copy without strength. */
   getNoStrengthenId(id: number): number {
-    return 10 * id + 1;
+    return plainId(id);
   }
 
   /** What the core's level gave the old one, the new one gets. */

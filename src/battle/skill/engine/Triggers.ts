@@ -3,8 +3,8 @@ import { HERO_CORE } from '../../../../content/vocabulary';
 import { type GameNode, random } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffTrigger, SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { traitsOf } from '../traits';
 import { Copy, copyId } from './copyIds';
 import type { EntryRow } from './Entries';
 import { copyRecord } from './makeRecord';
@@ -189,8 +189,7 @@ export class Triggers {
         CoreBaseId: cast.core,
         IsHeroSkill: kind === Copy.Hero,
       });
-      // Fire balls of the hero's own follow each other faster.
-      if (id === copyId(GameConfig.instance.FireBallSkillId, Copy.Hero)) record.AS /= 2;
+      if (kind === Copy.Hero) record.AS /= traitsOf(cast.skill).paceByHero ?? 1;
       records.addMySkill(record);
     }
     firing.createSkill(record, undefined, node ?? actor.SkillPos);

@@ -8,4 +8,7 @@ export enum Copy {
 /** A copy has the id of its skill with the kind behind it. */
 export const copyId = (skill: number, kind: Copy): number => 1000 * skill + kind;
 
+/** The copy without upgrades. */
+export const plainId = (skill: number): number => 10 * skill + 1;
+
 export const isCopy = (id: number): boolean => id >= 1_000_000_000;

@@ -1,9 +1,12 @@
 import { E_Entry } from '../../../../content/entries';
 import { E_BuffAttributeType, E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
+import { E_Skill } from '../../../../content/skills';
 import { WHOLE } from '../../../../content/units';
 import type { BuffRecord, SkillRecord } from '../../contracts';
+import { E_DmgType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
+import { traitsOf } from '../traits';
 import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
 import { fieldOf, growField, setField } from './skillFields';
@@ -31,8 +34,8 @@ function append<K extends keyof SkillRecord>(
 
 /** The blades that fly off gain what those that circle gain. */
 function sharpen(engine: SkillEngine, { Id, CoreBaseId, DmgCF }: SkillRecord): void {
-  if (Id !== ids.SurBladeId) return;
-  const blade = engine.entries.child(ids.BladeId, CoreBaseId);
+  if (Id !== E_Skill.SurBlade) return;
+  const blade = engine.entries.child(E_Skill.Blade, CoreBaseId);
   if (blade) blade.DmgCF = DmgCF;
 }
 
@@ -53,23 +56,31 @@ function changeBuff(
 /** A skill that this one casts. Wave and spin are as strong as the impact has become. */
 function cast(engine: SkillEngine, record: SkillRecord, skill: number, isPlain = false): SkillRecord | undefined {
   const child = engine.entries.child(skill, record.CoreBaseId, isPlain);
-  if (child && ids.ImpactCoreBulletId.includes(record.Id) && [ids.ShockWaveId, ids.SpinningImpactId].includes(skill))
-    child.DmgCF = record.DmgCF;
+  if (child && traitsOf(record.Id).impact === 'main' && traitsOf(skill).impact === 'part') child.DmgCF = record.DmgCF;
   return child;
 }
 
+/** Each impact with its element, and with the looks of its spin and its shock wave. */
+const impacts = new Map<number, readonly [element: E_DmgType, spin: number, wave: number]>([
+  [E_Skill.Impact, [E_DmgType.PhyDmg, 603, 602]],
+  [E_Skill.WindImpact, [E_DmgType.WindDmg, 608, 612]],
+  [E_Skill.ThunderImpact, [E_DmgType.LightDmg, 609, 613]],
+  [E_Skill.IceImpact, [E_DmgType.IceDmg, 610, 614]],
+  [E_Skill.FireImpact, [E_DmgType.FireDmg, 611, 615]],
+]);
+
 /** The other skills of the impact take the element of the new one. */
 function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
-  const place = ids.ImpactCoreBulletId.indexOf(id);
-  if (place < 0) return;
-  const DmgType = ids.ImpactDmgType[place];
-  for (const [skill, looks] of [
-    [ids.SpinningImpactId, ids.SpinningBulletIds],
-    [ids.ShockWaveId, ids.ShockwaveIds],
+  const impact = impacts.get(id);
+  if (!impact) return;
+  const [DmgType, spin, wave] = impact;
+  for (const [skill, HeroBulletId] of [
+    [E_Skill.SpinningImpact, spin],
+    [E_Skill.ShockWave, wave],
   ] as const) {
     // What has not been learnt yet is made from the table, which is the player's.
     const target = records.getMySkill(skill) ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
-    if (target) Object.assign(target, { DmgType, HeroBulletId: looks[place] });
+    if (target) Object.assign(target, { DmgType, HeroBulletId });
   }
 }
 
@@ -82,18 +93,18 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   },
   [E_Entry.AddSkillStat]: (engine, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
     const [amount = 0] = EffectValue2;
-    if (record.Id === ids.FireLoongId && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
+    if (record.Id === E_Skill.FireLoong && attribute === E_SkillAttributeType.SummonId) record.SummonId = [...EffectValue2];
     else growField(record, attribute, amount);
     const { placement } = engine;
-    if (record.Id === ids.BaguaDiId && attribute === E_SkillAttributeType.LaunchCountAdd && placement.BaguaShootCount)
+    if (record.Id === E_Skill.BaguaDi && attribute === E_SkillAttributeType.LaunchCountAdd && placement.BaguaShootCount)
       placement.BaguaShootCount += amount;
     sharpen(engine, record);
   },
   [E_Entry.GrowSkillStat]: (engine, record, { Id, EffectValue1: [attribute = 0], EffectValue2: [amount = 0] }, isReplayed) => {
     growField(record, attribute, amount);
     sharpen(engine, record);
-    if (ids.ImpactCoreBulletId.includes(record.Id) && attribute === E_SkillAttributeType.DmgCF)
-      for (const id of [ids.ShockWaveId, ids.SpinningImpactId]) {
+    if (traitsOf(record.Id).impact === 'main' && attribute === E_SkillAttributeType.DmgCF)
+      for (const id of [E_Skill.ShockWave, E_Skill.SpinningImpact]) {
         const other = engine.records.getMySkill(id);
         if (other) other.DmgCF = record.DmgCF;
       }
@@ -115,7 +126,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
       Object.assign(trigger, first, { TimingId });
     }
     append(record, 'TimingTypeData', trigger);
-    if (record.Id === ids.SurBladeId && TimingId === E_TimingType.AttackEnded) ids.SurBladeBomb = true;
+    if (record.Id === E_Skill.SurBlade && TimingId === E_TimingType.AttackEnded) ids.SurBladeBomb = true;
   },
   [E_Entry.AlsoCastAtMoment]: (
     { entries },
@@ -132,8 +143,8 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
   ) => {
     const child = entries.child(skill, record.CoreBaseId, !!isPlain);
     if (!child) return;
-    if (skill === ids.ThunderboltId) child.AtkModeParam = [];
-    if (record.Id === ids.SurBladeId) child.SkillCF = record.SkillCF;
+    if (skill === E_Skill.Thunderbolt) child.AtkModeParam = [];
+    if (record.Id === E_Skill.SurBlade) child.SkillCF = record.SkillCF;
     append(record, 'KillToSkillData', { Rate, SkillId: child.Id, BulletId, Count });
   },
   [E_Entry.CastEveryNth]: (engine, record, { EffectValue1: [Times = 0], EffectValue2: [BulletId = 0, Count = 0] }) => {
@@ -179,7 +190,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     records.replaceSkillLevel(record, next);
     record.IsOpen = false;
     append(record, 'ExtendSkillId', id);
-    if (ids.ImpactCoreBulletId.includes(record.Id)) tintImpact(engine, id);
+    if (traitsOf(record.Id).impact === 'main') tintImpact(engine, id);
   },
 
   // ---- buffs ----
@@ -272,7 +283,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     record.BounceReset = true;
   },
   [E_Entry.SetLook]: ({ entries }, record, { EffectValue1: [look = 0] }) => {
-    if (record.Id === ids.TornadoId && look === WHIRL) {
+    if (record.Id === E_Skill.Tornado && look === WHIRL) {
       entries.TornadoEle = true;
       return;
     }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { E_Entry } from '../../../../content/entries';
 import { E_SkillAttributeType, E_TimingType } from '../../../../content/enums';
+import { E_Skill } from '../../../../content/skills';
 import { GameNode } from '../../../engine';
 import { fm } from '../../../framework';
 import type { BuffRecord, SkillRecord } from '../../contracts';
@@ -80,7 +81,7 @@ test('skills that set themselves off come to an end', async () => {
 test('blades grow with each kill while they turn, and may end in another skill', async () => {
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { actor, records, blades } = battle.manager.skills;
-  const ring = records.replaceCoreMore(GameConfig.instance.SurBladeId, 80001) as SkillRecord;
+  const ring = records.replaceCoreMore(E_Skill.SurBlade, 80001) as SkillRecord;
   const { DmgCF } = ring;
   ring.KillToChangeAttr = [{ AttrId: E_SkillAttributeType.DmgCF, Value: 300, MaxValue: DmgCF + 500 }];
   ring.TimingTypeData = [{ TimingId: E_TimingType.AttackEnded, Rate: 10_000, BulletId: SHOT, Count: 1, Count2: 1 }];

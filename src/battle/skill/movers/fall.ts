@@ -10,7 +10,6 @@ import type { Skill } from '../Skill';
 const RAISED = 40;
 /** Seconds for which what has landed hurts. */
 const IMPACT = 0.1;
-const IMPACT_OF_BAGUA = 10;
 
 /** Down to where it lands; there it rests. */
 export function fall(skill: Skill, dt: number): void {
@@ -37,7 +36,7 @@ export function fallOnto(skill: Skill, target: Target | null, point?: Point): vo
   const end = point ? new Vec2(point.x, point.y) : new Vec2(node.x, node.y);
   if (!point && target) convertPos(node.parentNode, target.node, undefined, end).y += RAISED;
   let [x = 0, y = 0] = Config.AtkModeParam;
-  if (Config.Id === GameConfig.instance.BaguaId) {
+  if (skill.traits.standsFor) {
     end.x += getRandNum([-10, 10]) ?? 0;
     [x, y] = [random() - 0.5, 1];
   }
@@ -52,18 +51,17 @@ export function fallOnto(skill: Skill, target: Target | null, point?: Point): vo
 }
 
 function land(skill: Skill, target: Target | null): void {
-  const { Config, node, contacts, bounces, triggers, look } = skill;
-  const { FireMeteorId, BaguaId, SmallFireStoneEffectId } = GameConfig.instance;
-  if (Config.Id !== FireMeteorId) {
+  const { Config, node, contacts, bounces, triggers, look, traits } = skill;
+  if (!traits.isMeteor) {
     skill.isSolid = true;
     look.playHit();
-    skill.scheduleOnce(() => skill.RemoveSelf(), Config.Id === BaguaId ? IMPACT_OF_BAGUA : IMPACT);
+    skill.scheduleOnce(() => skill.RemoveSelf(), traits.standsFor ?? IMPACT);
   } else if (contacts.bounceCount > 0 && target) {
     // It splits off a small stone that jumps on.
     const place = convertToCanvasPos(node);
     Config.AtkMode = E_AtkMode.Parabola;
     bounces.catapult(target);
     triggers.disappear(place);
-    look.change(SmallFireStoneEffectId);
+    look.change(GameConfig.instance.SmallFireStoneEffectId);
   } else skill.RemoveSelf();
 }

@@ -1,6 +1,5 @@
 import { MathUtil } from '../../../modules/shared/MathUtil';
 import type { Target } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
@@ -18,7 +17,7 @@ export function lob(skill: Skill, dt: number): void {
   const height = MathUtil.getParabolaHeight(t, STEEPNESS * Math.max(SHORTEST, start.distance(end)));
   const x = start.x + (end.x - start.x) * t;
   const y = start.y + (end.y - start.y) * t + height;
-  if (t < 1 && skill.Config.Id !== GameConfig.instance.FireMeteorId) node.setScale(Math.max(0, node.scaleX + (y > node.y ? 0.01 : -0.03)));
+  if (t < 1 && !skill.traits.isMeteor) node.setScale(Math.max(0, node.scaleX + (y > node.y ? 0.01 : -0.03)));
   node.setPosition(x, y);
   if (t < 1) return;
   flight.updateMove = false;

@@ -1,6 +1,4 @@
 import { RADIANS } from '../../../engine';
-import { GameConfig } from '../../data/GameConfig';
-import { Copy, copyId } from '../engine/copyIds';
 import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 
@@ -19,9 +17,7 @@ export function straight(skill: Skill, dt: number): void {
   const way = flight.moveSpeed * dt;
   const direction = flight.moveFoward * RADIANS;
   node.setPosition(node.x + Math.cos(direction) * way, node.y + Math.sin(direction) * way);
-  const { ShadowLight } = GameConfig.instance;
-  const { Id } = skill.Config;
-  if (Id === ShadowLight || Id === copyId(ShadowLight, Copy.AfterHits)) {
+  if (skill.traits.pointsAhead) {
     flight.face(flight.moveFoward);
     node.opacity = 255;
   } else flight.face(flight.moveFoward - 90);

@@ -9,8 +9,6 @@ import type { Skill } from '../Skill';
 const BREATH = 0.1667;
 const WIDE = 225;
 const SLOWEST = 0.3;
-/** It pulls monsters below themselves. */
-const GALE = 2003011;
 
 /** From where it has arrived it goes on upwards, to and fro, until the hero has passed it. */
 export function drift(skill: Skill): void {
@@ -41,5 +39,5 @@ export function drawIn(skill: Skill, dt: number): void {
   const victims = Config.TornadoIsAllScreen ? owner.manager.monsters.getInScreenMons() : contacts.pulled;
   if (!victims.length) return;
   const place = convertPos(owner.manager.game.layers.NodeMap, skill.node);
-  for (const { node, pursuit } of victims) pursuit.bePullToPos(Config.Id === GALE ? { x: node.x, y: node.y - 30 } : place, speed);
+  for (const { node, pursuit } of victims) pursuit.bePullToPos(skill.traits.pullsDown ? { x: node.x, y: node.y - 30 } : place, speed);
 }

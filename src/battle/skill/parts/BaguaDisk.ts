@@ -1,5 +1,5 @@
+import { E_Skill } from '../../../../content/skills';
 import { MILLIS } from '../../../../content/units';
-import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
 import type { Slime } from '../../role/monster/Slime';
 import { flyTo } from '../homing';
@@ -38,7 +38,7 @@ export class BaguaDisk {
     const { owner, summons, Config } = skill;
     if (this.#hops < 0) this.#hops = owner.stats.getBounceCount(Config);
     summons.again();
-    const shot = owner.records.getMySkill(GameConfig.instance.BaguaId);
+    const shot = owner.records.getMySkill(E_Skill.Bagua);
     skill.scheduleOnce(() => this.#next(), (shot?.AS ?? 0) / MILLIS / owner.firing.pace);
   }
 

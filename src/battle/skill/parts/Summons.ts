@@ -1,8 +1,8 @@
 import { E_ReachesType } from '../../../../content/enums';
+import { E_Skill } from '../../../../content/skills';
 import { MILLIS } from '../../../../content/units';
 import { BoxCollider, type Point, random, Sprite } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
-import { GameConfig } from '../../data/GameConfig';
 import { convertToCanvasPos } from '../../manager/positions';
 import { copyRecord } from '../engine/makeRecord';
 import type { Skill } from '../Skill';
@@ -50,7 +50,7 @@ export class Summons {
   #summon(dt: number): void {
     const { Config, owner } = this.skill;
     if (!this.#list) {
-      const isShot = (id: number): boolean => id === GameConfig.instance.BaguaId;
+      const isShot = (id: number): boolean => id === E_Skill.Bagua;
       this.#list = Config.SummonId.flatMap((id) => {
         const record = owner.records.getMySkill(id);
         return record ? Object.assign(copyRecord(record), { ExtraSkill: !isShot(id), CoreBaseId: Config.CoreBaseId }) : [];
@@ -71,7 +71,7 @@ export class Summons {
 
   #cast(record: SkillRecord): void {
     const { owner, node } = this.skill;
-    if (record.Id === GameConfig.instance.BaguaId) this.left -= 1;
+    if (record.Id === E_Skill.Bagua) this.left -= 1;
     if (record.ReachesType === E_ReachesType.BulletFollow) owner.firing.createSkill(record, this.#somewhere());
     else owner.firing.createSkill(record, convertToCanvasPos(node), node);
   }

@@ -8,7 +8,7 @@ import type { Slime } from '../../../role/monster/Slime';
 import { drift } from '../../movers/tornado';
 import { callHome } from '../../parts/baguaShot';
 import type { Skill } from '../../Skill';
-import { Copy, copyId } from '../copyIds';
+import { traitsOf } from '../../traits';
 import { between, type Start } from './starts';
 
 /** One that stands in its layer and waits to be sent off. */
@@ -17,9 +17,6 @@ export interface Launch extends Start {
   node: GameNode;
 }
 type Send = (launch: Launch) => void;
-
-/** A row of lightning across the whole field. */
-const SKY_THUNDER = 3002015;
 
 // ---- without an aim ----
 
@@ -87,15 +84,15 @@ export const launches: { readonly [mode: number]: Send } = {
 
   [E_AtkMode.Straight]: (launch) => {
     const { node, shot } = launch;
-    const { ShadowLight, FireLoongBallId } = GameConfig.instance;
-    if (shot.record.Id === ShadowLight) node.x = 0;
-    if (shot.record.Id === FireLoongBallId && shot.node?.isValid) shot.angle = shot.node.angle;
+    const { startsInMiddle, followsCaster } = traitsOf(shot.record.Id);
+    if (startsInMiddle) node.x = 0;
+    if (followsCaster && shot.node?.isValid) shot.angle = shot.node.angle;
     straight(launch);
   },
 
   [E_AtkMode.Track]: (launch) => {
     const { engine, layer, node, skill, shot } = launch;
-    if (shot.record.Id !== GameConfig.instance.BladeId) {
+    if (!traitsOf(shot.record.Id).startsAtHero) {
       track(launch);
       return;
     }
@@ -128,7 +125,7 @@ export const launches: { readonly [mode: number]: Send } = {
       const { Id, MagicLockTarget } = shot.record;
       const { kept } = engine.placement;
       const old = kept.get(shot.index);
-      if (Id === GameConfig.instance.MagicFlyId && old && !old.monster.IsDie && old.monster.uuid === old.uuid) return old.monster;
+      if (traitsOf(Id).keepsTargets && old && !old.monster.IsDie && old.monster.uuid === old.uuid) return old.monster;
       const monster = byTurns(launch);
       if (monster && MagicLockTarget) kept.set(shot.index, { monster, uuid: monster.uuid });
       return monster;
@@ -142,7 +139,7 @@ export const launches: { readonly [mode: number]: Send } = {
     ({ engine }) => engine.manager.game.targets.getDiffTarget(engine.placement.chosen),
     ({ engine, skill, shot }, target) => {
       engine.placement.choose(target.uuid);
-      if (shot.record.Id === copyId(GameConfig.instance.SmallMagicFlyId, Copy.Hero)) skill.flight.ShootToMonsArc(target);
+      if (traitsOf(shot.record.Id).fliesInArc) skill.flight.ShootToMonsArc(target);
       else skill.flight.ShootToMons(target);
     },
   ),
@@ -177,12 +174,9 @@ export const launches: { readonly [mode: number]: Send } = {
   ),
 
   [E_AtkMode.Tornado]: at(
-    (launch) => {
-      const { TornadoId } = GameConfig.instance;
-      return launch.shot.record.Id === launch.engine.records.getNoStrengthenId(TornadoId) ? nearest(launch) : byTurns(launch);
-    },
+    (launch) => (traitsOf(launch.shot.record.Id).aimsAtNearest ? nearest(launch) : byTurns(launch)),
     ({ skill, shot }, target) => {
-      if (shot.record.Id === GameConfig.instance.BaguaDiId) skill.flight.throwDisk(target);
+      if (traitsOf(shot.record.Id).isDisk) skill.flight.throwDisk(target);
       else
         skill.flight.ShootToMons(target, () => {
           skill.contacts.clearTouchMons();
@@ -203,7 +197,7 @@ export const launches: { readonly [mode: number]: Send } = {
     const { engine, layer, skill, shot } = launch;
     const { Id, AtkScopeTypeValue } = shot.record;
     const { layers } = engine.manager.game;
-    if (Id !== GameConfig.instance.FireMeteorId) {
+    if (!traitsOf(Id).isMeteor) {
       skill.flight.highFallMove(null, convertPos2(layer, shot.from));
       return;
     }
@@ -272,12 +266,13 @@ export const launches: { readonly [mode: number]: Send } = {
       return;
     }
     const { y } = convertPos(layer, target.node);
-    if (record.Id === SKY_THUNDER) {
+    const { fallsInRow, startsWhereFired } = traitsOf(record.Id);
+    if (fallsInRow) {
       if (!index) engine.placement.skyThunderY = y;
       node.setPosition(engine.placement.getHeroDownTileIndex(index, count), engine.placement.skyThunderY);
     } else {
       node.opacity = 1;
-      node.setPosition(0, record.Id === copyId(GameConfig.instance.ShadowLight, Copy.AfterHits) ? node.y : y);
+      node.setPosition(0, startsWhereFired ? node.y : y);
     }
     shot.angle = 0;
     straight(launch);
