@@ -1,6 +1,7 @@
 // The records that battlefield, actors, skills and drops hand to each other.
 // Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
 
+import type { SkillKind, SkillType, SkillValues } from '../../content/monsterSkills';
 import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, EffectRow, MonsterRow, PropRow } from '../auto/tables';
 import type { BoxCollider, GameNode, Point } from '../engine';
 
@@ -359,11 +360,13 @@ export interface Target {
   pursuit: { bePullToPos(pos: Point, speed?: number): void; beRepel(pos: Point, speed?: number): void };
 }
 
-/** A skill of a monster with its clock. What the values mean depends on the kind. */
-export interface MonsterSkillRecord {
-  id: number;
-  /** `SkillType`. */
-  type: number;
+/** A skill of a monster: its clock, and the values of its kind by name. `record.type === SkillType.Fire` tells which it has. */
+export type MonsterSkillRecord<K extends SkillKind = SkillKind> = {
+  [N in K]: MonsterSkillClock & { readonly type: (typeof SkillType)[N] } & SkillValues<N>;
+}[K];
+
+interface MonsterSkillClock {
+  readonly id: number;
   hitSound: string;
   disType: 2;
   size: number;
@@ -377,13 +380,6 @@ export interface MonsterSkillRecord {
   nextCd: number;
   width: number;
   isTrack: number;
-  value1: number;
-  value2: number;
-  value3: number;
-  value4: number;
-  value5: readonly number[];
-  /** 1: waits until the monster's hp are low enough. */
-  params1?: number;
 }
 
 // ---- levels ----

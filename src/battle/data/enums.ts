@@ -1,3 +1,5 @@
+export { SkillType } from '../../../content/monsterSkills';
+
 /** Kinds of map items: what a row of the table Prop puts on a line. */
 export enum E_ItemType {
   Prick = 1,
@@ -267,45 +269,6 @@ export enum T_AutoHeroMoveType {
   random = 1,
   nearest,
   fewestHp,
-}
-
-/** Kinds of the monsters' skills. */
-export enum SkillType {
-  Treatment = 1,
-  Fire,
-  Ele,
-  Floor,
-  TP,
-  Ice,
-  Strengther,
-  AngleShoot,
-  VenomFall,
-  Kick,
-  Summon,
-  Teleport,
-  DieItem,
-  DieItemMust,
-  Ghost,
-  ThrowStone,
-  Danmoku,
-  Fission,
-  Summon2,
-  Move,
-  Sprint,
-  ReturnHp,
-  Shield,
-  Dodge,
-  Treatment2,
-  Summon3,
-  LowBlood,
-  Fission2,
-  AbsorbHarm,
-  CobWeb,
-  Jump,
-  LoopMove,
-  ToAndFroMove,
-  Danmoku2,
-  ToAndFroMove2,
 }
 
 /** How the bullets of monsters fly. */

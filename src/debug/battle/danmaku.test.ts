@@ -13,7 +13,7 @@ test('while the test is on, monsters shoot the pattern under test', async () => 
   const { NodeHammer } = battle.game.layers;
   const bullets = (): number => {
     for (const node of [...NodeHammer.childNodes]) node.destroy();
-    shootDanmoku(monster, { value2: own.Id } as MonsterSkillRecord);
+    shootDanmoku(monster, { pattern: own.Id } as MonsterSkillRecord<'Danmoku'>);
     let most = 0;
     battle.run(4, () => {
       most = Math.max(most, NodeHammer.childNodes.length);

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { type SkillKind, valuesOf } from '../../../../content/monsterSkills';
 import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
@@ -15,15 +16,6 @@ const ONCE = -1;
 
 /** Not cast by the clock, but at its death. */
 const atDeath: readonly number[] = [SkillType.DieItem, SkillType.Fission, SkillType.Fission2];
-/** Wait until the hp are low enough. */
-const whenWeak: readonly number[] = [SkillType.Summon2, SkillType.Summon3];
-/** The value that limits how near the hero has to be, if the row has one. */
-const reaches: Readonly<Record<number, (record: MonsterSkillRecord) => number | undefined>> = {
-  [SkillType.Ele]: ({ value5 }) => value5[0],
-  [SkillType.VenomFall]: ({ value5 }) => value5[0],
-  [SkillType.ThrowStone]: ({ value5 }) => value5[0],
-  [SkillType.CobWeb]: ({ value4 }) => value4,
-};
 
 /** Its skills and their clocks. */
 export class Casts {
@@ -61,8 +53,8 @@ export class Casts {
     if (skillId > 0) this.addMonsSkill(Cfg.get('MonsterSkill', skillId));
   }
 
-  find(type: SkillType): MonsterSkillRecord | undefined {
-    return this.skills.find((skill) => skill.type === type);
+  find<K extends SkillKind>(kind: K): MonsterSkillRecord<K> | undefined {
+    return this.skills.find((skill) => skill.type === SkillType[kind]) as MonsterSkillRecord<K> | undefined;
   }
 
   setNowSkill(skill: MonSkill | null): void {
@@ -104,9 +96,18 @@ export class Casts {
 
   #isReady(record: MonsterSkillRecord): boolean {
     if (atDeath.includes(record.type)) return false;
-    const reach = reaches[record.type]?.(record);
-    if (reach && !this.#isNear(reach)) return false;
-    return !record.params1 || !record.value4 || this.hpRate <= record.value4 / WHOLE;
+    switch (record.type) {
+      case SkillType.Ele:
+      case SkillType.VenomFall:
+      case SkillType.ThrowStone:
+      case SkillType.CobWeb:
+        return !record.reach || this.#isNear(record.reach);
+      case SkillType.Summon2:
+      case SkillType.Summon3:
+        return !record.belowHp || this.hpRate <= record.belowHp / WHOLE;
+      default:
+        return true;
+    }
   }
 
   /** 0 to 1: its own, or what a boss's bar shows. */
@@ -135,7 +136,7 @@ export class Casts {
     record.time += dt;
     const isOver = record.time >= record.cd / MILLIS;
     if (record.type === SkillType.Sprint) {
-      if (node.y - manager.HeroNodeMapPos.y < record.value1) moves.monSprint(record);
+      if (node.y - manager.HeroNodeMapPos.y < record.reach) moves.monSprint(record);
     } else if (record.type === SkillType.Treatment) {
       if (!isOver || this.treatmentPause > 0) return;
       record.cd = record.nextCd;
@@ -149,9 +150,9 @@ export class Casts {
 }
 
 function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
-  const { Type, CD, RandomCD, CF1, CF2, CF3, CF4, CF5 } = row;
+  const { Type, CD, RandomCD } = row;
   const [step = 0, most = 0] = RandomCD;
-  const record: MonsterSkillRecord = {
+  const record = {
     id: row.Id,
     type: Type,
     hitSound: row.HitSound,
@@ -164,13 +165,8 @@ function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
     nextCd: CD,
     width: row.Width,
     isTrack: row.IsTrack,
-    value1: CF1,
-    value2: CF2,
-    value3: CF3,
-    value4: CF4,
-    value5: CF5,
-    ...(whenWeak.includes(Type) && { params1: 1 }),
-  };
+    ...valuesOf(SkillType[Type] as SkillKind, row),
+  } as MonsterSkillRecord;
   // Who heals the badly wounded is ready at once.
-  return Type === SkillType.Treatment && CF2 < WHOLE ? { ...record, cd: CD, time: CD } : record;
+  return record.type === SkillType.Treatment && record.belowHp < WHOLE ? { ...record, cd: CD, time: CD } : record;
 }

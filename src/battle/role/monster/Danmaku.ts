@@ -27,8 +27,8 @@ const patternOf = (id: number) => (fm.debugCtrl.useDebugDanmaku && fm.debugCtrl.
 const draw = (range: readonly number[]): number => getRandNum(range) ?? 0;
 
 /** Fans of bullets, wave after wave. */
-export function shootDanmoku(monster: Slime, record: MonsterSkillRecord): void {
-  const pattern = patternOf(record.value2);
+export function shootDanmoku(monster: Slime, record: MonsterSkillRecord<'Danmoku'>): void {
+  const pattern = patternOf(record.pattern);
   if (monster.IsDie || !pattern) return;
   const { x, y } = monster.manager.HeroNodeMapPos;
   const aim = { x, y };
@@ -37,7 +37,7 @@ export function shootDanmoku(monster: Slime, record: MonsterSkillRecord): void {
   const shoot = (): void => {
     for (const aside of pattern.SpawnPoint.length ? pattern.SpawnPoint : [0]) {
       const start = { x: monster.node.x + aside, y: monster.node.y };
-      shootAWave(monster, record, patternOf(record.value2) ?? pattern, start, aim, turn);
+      shootAWave(monster, record, patternOf(record.pattern) ?? pattern, start, aim, turn);
     }
     turn += draw(pattern.AngleOffset);
   };
@@ -45,7 +45,7 @@ export function shootDanmoku(monster: Slime, record: MonsterSkillRecord): void {
 }
 
 /** One fan. */
-function shootAWave(monster: Slime, record: MonsterSkillRecord, pattern: Pattern, start: Point, aim: Point, turn: number): void {
+function shootAWave(monster: Slime, record: MonsterSkillRecord<'Danmoku'>, pattern: Pattern, start: Point, aim: Point, turn: number): void {
   const [coverage, count, speed] = [draw(pattern.Coverage), draw(pattern.BulletCount), draw(pattern.BulletSpeed)];
   for (let i = 0; i < count; i++) {
     const angle = count > 1 ? coverage * (i / (count - 1) - 0.5) : 0;
@@ -55,7 +55,7 @@ function shootAWave(monster: Slime, record: MonsterSkillRecord, pattern: Pattern
 
 function shootBullet(
   monster: Slime,
-  record: MonsterSkillRecord,
+  record: MonsterSkillRecord<'Danmoku'>,
   { IsAiming, MoveMode, CF1, BulletLockConfig, Size, Effect }: Pattern,
   start: Point,
   firstAim: Point,

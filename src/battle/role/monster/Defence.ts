@@ -1,3 +1,4 @@
+import { type SkillValues, valuesOf } from '../../../../content/monsterSkills';
 import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { random } from '../../../engine';
@@ -15,12 +16,7 @@ const STRIKE = 3;
 /** What an absorbed hit heals: a share of the full hp. Else a share of the damage. */
 const OF_FULL_HP = 1;
 
-interface Healing {
-  type: number;
-  /** Timed: ms between two. When weak: rate of hp, 0 to 1. */
-  params: number;
-  /** Share of the full hp. */
-  hpValue: number;
+interface Healing extends SkillValues<'ReturnHp'> {
   /** Timed: seconds since the last one. When weak: how many are left. */
   time: number;
 }
@@ -30,9 +26,9 @@ export class Defence {
   /** Hits that its shield still takes. */
   shieldTime = 0;
   #dodgeRate = 0;
-  #absorbs: { rate: number; type: number; value: number; elements: readonly number[] }[] = [];
+  #absorbs: SkillValues<'AbsorbHarm'>[] = [];
   #healings: Healing[] = [];
-  #lowHp: { hpRate: number; skills: readonly number[] }[] = [];
+  #lowHp: SkillValues<'LowBlood'>[] = [];
   readonly #hitBy = new Set<number>();
   #called: { monster: Slime; uuid: string }[] = [];
 
@@ -48,12 +44,16 @@ export class Defence {
   }
 
   /** A row of its skills that is a defence. Of shields and dodges the last one counts. */
-  learn({ Type, CF1, CF2, CF3, CF5 }: MonsterSkillRow): void {
-    if (Type === SkillType.Shield) this.shieldTime = CF1;
-    else if (Type === SkillType.Dodge) this.#dodgeRate = CF1;
-    else if (Type === SkillType.AbsorbHarm) this.#absorbs.push({ rate: CF1, type: CF2, value: CF3, elements: CF5 });
-    else if (Type === SkillType.ReturnHp) this.#healings.push({ type: CF1, params: CF2, hpValue: CF3, time: CF1 === WEAK ? 1 : 0 });
-    else if (Type === SkillType.LowBlood) this.#lowHp.push({ hpRate: CF1, skills: CF5 });
+  learn(row: MonsterSkillRow): void {
+    const { Type } = row;
+    if (Type === SkillType.Shield) this.shieldTime = valuesOf('Shield', row).hits;
+    else if (Type === SkillType.Dodge) this.#dodgeRate = valuesOf('Dodge', row).chance;
+    else if (Type === SkillType.AbsorbHarm) this.#absorbs.push(valuesOf('AbsorbHarm', row));
+    else if (Type === SkillType.LowBlood) this.#lowHp.push(valuesOf('LowBlood', row));
+    else if (Type === SkillType.ReturnHp) {
+      const values = valuesOf('ReturnHp', row);
+      this.#healings.push({ ...values, time: values.when === WEAK ? 1 : 0 });
+    }
   }
 
   /** True: the hit goes past. */
@@ -73,17 +73,17 @@ export class Defence {
 
   /** Some damage heals it. */
   absorbHarm({ harm, dmgType = 0 }: DamageRecord): void {
-    for (const { rate, type, value, elements } of this.#absorbs)
-      if (elements.includes(dmgType) && WHOLE * random() < rate)
-        this.monster.addHp(((type === OF_FULL_HP ? this.monster.MaxHp : harm) * value) / WHOLE);
+    for (const { chance, of, heal, elements } of this.#absorbs)
+      if (elements.includes(dmgType) && WHOLE * random() < chance)
+        this.monster.addHp(((of === OF_FULL_HP ? this.monster.MaxHp : harm) * heal) / WHOLE);
   }
 
   /** Seconds of battle in which it could act. */
   updateReturnHp(dt: number): void {
     for (const healing of this.#healings) {
-      if (healing.type !== TIMED) continue;
+      if (healing.when !== TIMED) continue;
       healing.time += dt;
-      if (healing.time < healing.params / MILLIS) continue;
+      if (healing.time < healing.wait / MILLIS) continue;
       healing.time = 0;
       this.#heal(healing);
     }
@@ -92,7 +92,7 @@ export class Defence {
   /** Low hp heal it, once. */
   reduceHpToReturnHp(): void {
     for (const healing of this.#healings) {
-      if (healing.type !== WEAK || healing.time <= 0 || this.monster.MonsHpRate > healing.params) continue;
+      if (healing.when !== WEAK || healing.time <= 0 || this.monster.MonsHpRate > healing.wait) continue;
       healing.time -= 1;
       this.#heal(healing);
     }
@@ -100,13 +100,13 @@ export class Defence {
 
   /** Hurting the hero heals it. */
   atkToReturnHp(): void {
-    for (const healing of this.#healings) if (healing.type === STRIKE) this.#heal(healing);
+    for (const healing of this.#healings) if (healing.when === STRIKE) this.#heal(healing);
   }
 
   /** Low hp give it new skills, once. */
   reduceHpToAddNewSkill(): void {
     const { casts } = this.monster;
-    for (const entry of this.#lowHp.filter(({ hpRate }) => casts.hpRate <= hpRate / WHOLE)) {
+    for (const entry of this.#lowHp.filter(({ belowHp }) => casts.hpRate <= belowHp / WHOLE)) {
       this.#lowHp.splice(this.#lowHp.indexOf(entry), 1);
       for (const id of entry.skills) casts.ShootBossSkillType(id);
     }
@@ -140,8 +140,8 @@ export class Defence {
     this.#called = [];
   }
 
-  #heal({ hpValue }: Healing): void {
+  #heal({ heal }: Healing): void {
     const { IsShow, IsDie, ReadyDie, MaxHp } = this.monster;
-    if (IsShow && !IsDie && !ReadyDie) this.monster.addHp((MaxHp * hpValue) / WHOLE);
+    if (IsShow && !IsDie && !ReadyDie) this.monster.addHp((MaxHp * heal) / WHOLE);
   }
 }

@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import { valuesOf } from '../../../../content/monsterSkills';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import type { Point } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
@@ -35,12 +36,13 @@ export class Pursuit {
   }
 
   /** It becomes a ghost. */
-  learn({ CF1, CF2, CF3, CF4 }: MonsterSkillRow): void {
+  learn(row: MonsterSkillRow): void {
+    const { sight, speed, near, nearSpeed } = valuesOf('Ghost', row);
     this.isGhost = true;
-    this.#reach = CF1 || REACH;
-    this.#speed = CF2 / FRAMES || 1;
-    this.#near = CF3 || this.#reach;
-    this.#nearSpeed = CF4 / FRAMES || this.#speed;
+    this.#reach = sight || REACH;
+    this.#speed = speed / FRAMES || 1;
+    this.#near = near || this.#reach;
+    this.#nearSpeed = nearSpeed / FRAMES || this.#speed;
   }
 
   bePullToPos(pos: Point, speed = 5): void {

@@ -21,10 +21,9 @@ export class Remains {
   dieToSkill(pos: Point): void {
     const { casts, shots } = this.monster;
     for (const record of casts.skills) {
-      const { type, value2, value3, value4 } = record;
-      if (splits.includes(type)) shots.shootSkillType(record, false, pos);
-      else if (type === SkillType.DieItem && WHOLE * random() < value3) this.#drop(record, value4 || 1, pos);
-      else if (type === SkillType.DieItemMust) this.#drop(record, getRandNum([value2, value3]) ?? 0, pos);
+      if (splits.includes(record.type)) shots.shootSkillType(record, false, pos);
+      else if (record.type === SkillType.DieItem && WHOLE * random() < record.chance) this.#drop(record, record.count || 1, pos);
+      else if (record.type === SkillType.DieItemMust) this.#drop(record, getRandNum([record.least, record.most]) ?? 0, pos);
     }
   }
 
@@ -40,21 +39,21 @@ export class Remains {
         monster.shots.shootSkillType(record, false, { x, y });
         continue;
       }
-      const prop = Cfg.get('Prop', record.value1);
+      const prop = record.type === SkillType.DieItemMust ? Cfg.get('Prop', record.prop) : undefined;
       // After the last one nobody needs to be healed.
-      if (!prop || (isLast && prop.Type === E_ItemType.Blood)) continue;
-      for (const place of getBossBloodPos(getRandNum([record.value2, record.value3]) ?? 0)) {
+      if (record.type !== SkillType.DieItemMust || !prop || (isLast && prop.Type === E_ItemType.Blood)) continue;
+      for (const place of getBossBloodPos(getRandNum([record.least, record.most]) ?? 0)) {
         const to = { x: x + place.x + (getRandNum([-40, 40]) ?? 0), y: y + place.y + (getRandNum([20, 400]) ?? 0) };
         drops.createBossDrop(prop, { x, y }, to);
       }
     }
   }
 
-  #drop({ value1, value5 }: MonsterSkillRecord, count: number, pos: Point): void {
-    const prop = Cfg.get('Prop', value1);
+  #drop({ prop: id, rows }: MonsterSkillRecord<'DieItem' | 'DieItemMust'>, count: number, pos: Point): void {
+    const prop = Cfg.get('Prop', id);
     if (!prop) return;
     const width = prop.CF2 || this.getDropDoorWidth();
-    this.monster.manager.game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, value5);
+    this.monster.manager.game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, rows);
   }
 
   /** A door is as wide as the elite's place between the walls. */

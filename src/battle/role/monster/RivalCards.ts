@@ -80,7 +80,7 @@ export class RivalCards {
     // A pet may help in the beginning.
     const helps = skills.stats.PlayerAttr.BeforeTimeAddHarm.filter(({ NormalTime }) => this.#fought < NormalTime);
     const help = helps.reduce((sum, { AddHarmRate }) => sum + AddHarmRate / WHOLE, 1);
-    if (cast) cast.value1 *= (SHARE * help * strength) / meanStrength(rival.manager.skills);
+    if (cast && 'harm' in cast) cast.harm *= (SHARE * help * strength) / meanStrength(rival.manager.skills);
     this.#rest = GAP;
     rival.label.flyLabSkill(0, name);
   }

@@ -17,19 +17,19 @@ const SELF = 1;
 const OTHERS = 2;
 
 /** A monster heals itself, or others with bottles that it throws. */
-export function treat(monster: Slime, { type, value1, value2, value3, value4 }: MonsterSkillRecord): void {
+export function treat(monster: Slime, { type, heal, belowHp, count, who }: MonsterSkillRecord<'Treatment' | 'Treatment2'>): void {
   const { manager, MaxHp, Atk, Hp, casts } = monster;
-  const ofFullHp = (MaxHp * value1) / WHOLE;
+  const ofFullHp = (MaxHp * heal) / WHOLE;
   const isPlain = type === SkillType.Treatment;
-  const isWounded = Hp / MaxHp <= value2 / WHOLE;
-  if (value4 === SELF && isWounded) healSelf(monster, isPlain ? 1 : ofFullHp);
-  if (value4 !== OTHERS) return;
-  const wounded = manager.monsters.getHurtMonster(value2, value3 || 1);
-  for (const other of wounded) throwBottle(monster, other, (other.MaxHp * value1) / WHOLE, E_EffectType.GetHp);
+  const isWounded = Hp / MaxHp <= belowHp / WHOLE;
+  if (who === SELF && isWounded) healSelf(monster, isPlain ? 1 : ofFullHp);
+  if (who !== OTHERS) return;
+  const wounded = manager.monsters.getHurtMonster(belowHp, count || 1);
+  for (const other of wounded) throwBottle(monster, other, (other.MaxHp * heal) / WHOLE, E_EffectType.GetHp);
   if (wounded.length) return;
   casts.treatmentPause = PAUSE;
   log('没有可回血的目标');
-  if (isWounded) healSelf(monster, isPlain ? (Atk * value1) / WHOLE : ofFullHp);
+  if (isWounded) healSelf(monster, isPlain ? (Atk * heal) / WHOLE : ofFullHp);
 }
 
 /** A boss's life is that of his bar. */

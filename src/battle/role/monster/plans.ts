@@ -1,4 +1,5 @@
 import { E_MonsterType } from '../../../../content/enums';
+import type { SkillKind } from '../../../../content/monsterSkills';
 import { MILLIS } from '../../../../content/units';
 import type { MonsterSkillRecord } from '../../contracts';
 import { SkillType } from '../../data/enums';
@@ -22,7 +23,7 @@ export interface Plan {
   perWave?: readonly number[];
 }
 
-type Planner = (monster: Slime, record: MonsterSkillRecord) => Plan | null;
+type Planner<K extends SkillKind = SkillKind> = (monster: Slime, record: MonsterSkillRecord<K>) => Plan | null;
 
 const once: Plan = { shots: 1, waves: 1, interval: 0.5 };
 const isMinor = ({ MonsterType }: Slime): boolean => MonsterType === E_MonsterType.Minor;
@@ -39,60 +40,62 @@ export function getSpaceArrFloor(columns: number, count: number): number[] {
 const perWave = (columns: number): number[] => Array.from({ length: columns }, () => getSpaceArrFloor(columns, 1)[0] ?? 0);
 
 /** The same columns in every wave. */
-const columns: Planner = (_, { value2, value3, value4, value5 }) => ({
-  shots: value3,
-  waves: value5[0] ?? 1,
-  interval: value4 / MILLIS,
-  offsets: getSpaceArrFloor(value2, value3),
+const inColumns: Planner<'Fire' | 'Floor' | 'Kick'> = (_, { columns, shots, interval, waves }) => ({
+  shots,
+  waves,
+  interval: interval / MILLIS,
+  offsets: getSpaceArrFloor(columns, shots),
 });
 
-const heal: Planner = (monster, record) => {
+const heal: Planner<'Treatment' | 'Treatment2'> = (monster, record) => {
   treat(monster, record);
   return null;
 };
 
-/** By `SkillType`; others shoot once. Nothing: it has been done, or cannot be done now. */
-const planners: Readonly<Record<number, Planner>> = {
-  [SkillType.Treatment]: heal,
-  [SkillType.TP]: ({ manager }, { value1 }) => {
-    for (let i = 0; i < value1; i++) {
+/** Others shoot once. Nothing: it has been done, or cannot be done now. */
+const planners: { readonly [K in SkillKind]?: Planner<K> } = {
+  Treatment: heal,
+  TP: ({ manager }, { count }) => {
+    for (let i = 0; i < count; i++) {
       const other = manager.monsters.getTPMonster();
       const to = other && manager.monsters.getTPFinalPos(other.node);
       if (to) playTeleportEffect(other, to);
     }
     return null;
   },
-  [SkillType.Teleport]: (monster) => {
+  Teleport: (monster) => {
     const to = monster.manager.monsters.getTPFinalPos(monster.node);
     if (to) playTeleportEffect(monster, to);
     return null;
   },
-  [SkillType.Treatment2]: heal,
-  [SkillType.Fire]: columns,
-  [SkillType.Floor]: columns,
-  [SkillType.Kick]: columns,
-  [SkillType.Ele]: (monster, { value2, value3, value4 }) => ({
-    shots: isMinor(monster) ? 1 : value3,
-    waves: value2,
-    interval: value4 / MILLIS,
+  Treatment2: heal,
+  Fire: inColumns,
+  Floor: inColumns,
+  Kick: inColumns,
+  Ele: (monster, { shots, waves, interval }) => ({
+    shots: isMinor(monster) ? 1 : shots,
+    waves,
+    interval: interval / MILLIS,
   }),
-  [SkillType.Ice]: (monster, { value2, value3 }) => ({
+  Ice: (monster, { columns, shots }) => ({
     ...once,
-    shots: value3,
-    ...(!isMinor(monster) && { offsets: getSpaceArrFloor(value2, value3) }),
+    shots,
+    ...(!isMinor(monster) && { offsets: getSpaceArrFloor(columns, shots) }),
   }),
-  [SkillType.AngleShoot]: ({ manager, node }, { value2 }) =>
-    manager.HeroNodeMapPos.y > node.y - BELOW ? null : { ...once, shots: value2 },
-  [SkillType.VenomFall]: (monster, { value2, value4 }) =>
-    isMinor(monster) ? once : { shots: 1, waves: value2, interval: value4 / MILLIS, perWave: perWave(value2) },
-  [SkillType.CobWeb]: (_, { value1, value3 }) => ({ shots: 1, waves: value1, interval: value3 / MILLIS, perWave: perWave(value1) }),
-  [SkillType.ThrowStone]: (_, { value2, value3, value4 }) => ({ shots: value3, waves: value2, interval: value4 / MILLIS }),
-  [SkillType.Fission]: () => ({ ...once, interval: 0.01 }),
-  [SkillType.Fission2]: () => ({ ...once, interval: 0.01 }),
-  [SkillType.Summon]: ({ defence }) => {
+  AngleShoot: ({ manager, node }, { shots }) => (manager.HeroNodeMapPos.y > node.y - BELOW ? null : { ...once, shots }),
+  VenomFall: (monster, { waves, interval }) =>
+    isMinor(monster) ? once : { shots: 1, waves, interval: interval / MILLIS, perWave: perWave(waves) },
+  CobWeb: (_, { waves, interval }) => ({ shots: 1, waves, interval: interval / MILLIS, perWave: perWave(waves) }),
+  ThrowStone: (_, { shots, waves, interval }) => ({ shots, waves, interval: interval / MILLIS }),
+  Fission: () => ({ ...once, interval: 0.01 }),
+  Fission2: () => ({ ...once, interval: 0.01 }),
+  Summon: ({ defence }) => {
     defence.forgetSummoned();
     return once;
   },
 };
 
-export const planOf: Planner = (monster, record) => (planners[record.type] ?? (() => once))(monster, record);
+export const planOf: Planner = (monster, record) => {
+  const planner = planners[SkillType[record.type] as SkillKind] as Planner | undefined;
+  return planner ? planner(monster, record) : once;
+};

@@ -19,7 +19,7 @@ import type { GameManager } from '../../manager/GameManager';
 import type { CSpine } from '../../role/CSpine';
 import type { Hero } from '../../role/Hero';
 import type { Slime } from '../../role/monster/Slime';
-import { kinds } from './kinds';
+import { cast } from './kinds';
 import { moveBullet } from './movers';
 
 /** Between two wounds by the same ice. */
@@ -84,7 +84,7 @@ export class MonSkill extends Component {
     this.#isLocked = this.isWarning = false;
     this.#moving = [this.node];
     this.#widen();
-    kinds[record.type]?.(this);
+    cast(this, record);
   }
 
   override update(real: number): void {
@@ -139,7 +139,7 @@ export class MonSkill extends Component {
   }
 
   get harm(): number {
-    return (this.monster.Atk * this.Config.value1) / WHOLE;
+    return 'harm' in this.Config ? (this.monster.Atk * this.Config.harm) / WHOLE : 0;
   }
 
   get BoxCollider(): BoxCollider {

@@ -1,3 +1,4 @@
+import { type SkillValues, valuesOf } from '../../../../../content/monsterSkills';
 import { MILLIS, WHOLE } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import type { Point } from '../../../../engine';
@@ -18,11 +19,14 @@ export class Jump {
   #isOver = false;
   #end: Point | null = null;
 
+  readonly #values: SkillValues<'Jump'>;
+
   constructor(
     private readonly monster: Slime,
-    private readonly row: MonsterSkillRow,
+    row: MonsterSkillRow,
   ) {
-    this.harmRate = (row.CF5[0] ?? WHOLE) / WHOLE;
+    this.#values = valuesOf('Jump', row);
+    this.harmRate = (this.#values.harm || WHOLE) / WHOLE;
   }
 
   /** Who came down on a hero who could not be hurt stays angry. */
@@ -37,35 +41,35 @@ export class Jump {
     if (this.isFlying) this.#fly(dt);
     else if (this.#charge !== null) this.#wait(dt);
     else if (this.#isNear()) {
-      this.#charge = this.row.CF2 / MILLIS;
+      this.#charge = this.#values.charge / MILLIS;
       monster.poses.setSpineAni(E_MonsActionType.Angle, true);
     }
   }
 
   get #isHoming(): boolean {
-    return this.row.CF4 === 1;
+    return this.#values.homes === 1;
   }
 
   #isNear(): boolean {
     const { node, manager } = this.monster;
     const { HeroNodeMapPos: hero, HeroNode } = manager;
     const isBeside = Math.abs(node.x - hero.x) < (node.width + (HeroNode?.width ?? 0)) / 4;
-    return node.y <= hero.y + this.row.CF1 && node.y >= hero.y - PASSED && (this.#isHoming || isBeside);
+    return node.y <= hero.y + this.#values.reach && node.y >= hero.y - PASSED && (this.#isHoming || isBeside);
   }
 
   /** Those who home stay as far from him as they have come. */
   #wait(dt: number): void {
     const { node, manager } = this.monster;
-    if (this.#isHoming) node.y = manager.HeroNodeMapPos.y + this.row.CF1;
+    if (this.#isHoming) node.y = manager.HeroNodeMapPos.y + this.#values.reach;
     this.#charge = (this.#charge ?? 0) - dt;
     this.isFlying = this.#charge <= 0;
   }
 
   #fly(dt: number): void {
     const { node, manager, moves, pursuit } = this.monster;
-    const { CF1, CF3, CF5 } = this.row;
+    const { reach, speed, way } = this.#values;
     const hero = manager.HeroNodeMapPos;
-    this.#end ??= { x: node.x, y: node.y - (CF5[1] ?? CF1) };
+    this.#end ??= { x: node.x, y: node.y - (way || reach) };
     if (this.#isHoming) node.y = Math.max(node.y, hero.y);
     const to = this.#isHoming ? hero : this.#end;
     const [x, y] = [to.x - node.x, to.y - node.y];
@@ -76,7 +80,7 @@ export class Jump {
       moves.stopMonsRun();
       return;
     }
-    const step = Math.min(distance, CF3 * dt) / distance;
+    const step = Math.min(distance, speed * dt) / distance;
     pursuit.go(x * step, y * step);
   }
 }

@@ -127,8 +127,8 @@ export class Moves {
   // ---- sprint ----
 
   /** It has come near enough to run, or was hit. */
-  monSprint({ time, cd, value2, value3 }: MonsterSkillRecord): void {
-    if (time > cd / MILLIS) this.#sprint = { speed: value2, time: value3 / MILLIS };
+  monSprint({ time, cd, speed, lasts }: MonsterSkillRecord<'Sprint'>): void {
+    if (time > cd / MILLIS) this.#sprint = { speed, time: lasts / MILLIS };
   }
 
   #updateMonSprint(dt: number): void {
@@ -138,7 +138,7 @@ export class Moves {
     if (this.#sprint.time > 0) return;
     this.#sprint.speed = 0;
     this.stopMonsRun();
-    const skill = this.monster.casts.find(SkillType.Sprint);
+    const skill = this.monster.casts.find('Sprint');
     if (skill) Object.assign(skill, { time: 0, cd: skill.nextCd });
   }
 
@@ -154,7 +154,7 @@ export class Moves {
 
   /** A hit makes it run or leap away. */
   reduceHpToSkill(): void {
-    const skill = this.monster.casts.find(SkillType.Sprint);
+    const skill = this.monster.casts.find('Sprint');
     if (skill) this.monSprint(skill);
     this.#teleport?.flee();
   }

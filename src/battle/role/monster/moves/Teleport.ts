@@ -1,9 +1,10 @@
 import { E_MonsterType } from '../../../../../content/enums';
+import { type SkillValues, valuesOf } from '../../../../../content/monsterSkills';
 import { WHOLE } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import type { Point } from '../../../../engine';
 import { E_AudioKey } from '../../../../modules/shared/E_Common';
-import { ConstV, E_EffectType, SkillType } from '../../../data/enums';
+import { ConstV, E_EffectType } from '../../../data/enums';
 import type { Slime } from '../Slime';
 
 // Seconds from its first flash.
@@ -45,15 +46,17 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
 
 /** It flees from hits, and comes back when the hero has passed it. */
 export class Teleport {
+  readonly #values: SkillValues<'Teleport'>;
   #next: number;
   #left: number;
 
   constructor(
     private readonly monster: Slime,
-    private readonly row: MonsterSkillRow,
+    row: MonsterSkillRow,
   ) {
-    this.#next = monster.MaxHp * (1 - row.CF1 / WHOLE);
-    this.#left = row.CF2;
+    this.#values = valuesOf('Teleport', row);
+    this.#next = monster.MaxHp * (1 - this.#values.loss / WHOLE);
+    this.#left = this.#values.times;
   }
 
   /** Each time it has lost so much. */
@@ -61,9 +64,9 @@ export class Teleport {
     const { monster } = this;
     const { Hp, MaxHp, node, manager, casts } = monster;
     if (Hp <= 0 || Hp >= this.#next) return;
-    this.#next = Hp - (MaxHp * this.row.CF1) / WHOLE;
+    this.#next = Hp - (MaxHp * this.#values.loss) / WHOLE;
     this.#to(manager.monsters.getTPFinalPos(node));
-    const skill = casts.find(SkillType.Teleport);
+    const skill = casts.find('Teleport');
     if (skill) skill.time = 0;
   }
 

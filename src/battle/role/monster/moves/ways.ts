@@ -1,3 +1,4 @@
+import { valuesOf } from '../../../../../content/monsterSkills';
 import { MILLIS } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import { random } from '../../../../engine';
@@ -20,8 +21,9 @@ function step({ node, manager }: Slime, x: number, y: number): void {
 }
 
 /** A stretch there, a rest, the same stretch back. The edge of the field throws it back: who stood apart stays apart. */
-export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow): Way {
-  const [x, y] = directions[CF1] ?? [0, 0];
+export function toAndFro(monster: Slime, row: MonsterSkillRow): Way {
+  const { direction, speed, way: whole, rest: pause } = valuesOf('ToAndFroMove', row);
+  const [x, y] = directions[direction] ?? [0, 0];
   let sign = 1;
   let bounce = 1;
   let way = 0;
@@ -29,42 +31,44 @@ export function toAndFro(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow
   return (dt) => {
     if (rest > 0) {
       rest += dt;
-      if (rest < CF4) return;
+      if (rest < pause) return;
       rest = way = 0;
       sign = -sign;
       return;
     }
-    way += CF2 * dt;
-    if (way >= CF3) {
+    way += speed * dt;
+    if (way >= whole) {
       rest += dt;
       return;
     }
     const aside = x * sign * bounce;
     if (aside * monster.node.x >= Math.abs(GameConfig.instance.MapConfig.FirstRowPosX)) bounce = -bounce;
-    step(monster, x * sign * bounce * CF2 * dt, y * sign * CF2 * dt);
+    step(monster, x * sign * bounce * speed * dt, y * sign * speed * dt);
   };
 }
 
 /** Ahead up to a line, then from the beginning again. */
-export function loop(monster: Slime, { CF1, CF2, CF3, CF4 }: MonsterSkillRow): Way {
-  const [x, y] = directions[CF1] ?? [0, 0];
+export function loop(monster: Slime, row: MonsterSkillRow): Way {
+  const { direction, speed, end, back } = valuesOf('LoopMove', row);
+  const [x, y] = directions[direction] ?? [0, 0];
   return (dt) => {
     if (monster.moves.isTeleporting) return;
     const { node, ScreenPosY } = monster;
-    step(monster, x * CF2 * dt, y * CF2 * dt);
+    step(monster, x * speed * dt, y * speed * dt);
     const at = x ? node.x : ScreenPosY;
-    if ((at - CF3) * (x + y) > 0) playTeleportEffect(monster, { x: node.x - x * CF4, y: node.y - y * CF4 });
+    if ((at - end) * (x + y) > 0) playTeleportEffect(monster, { x: node.x - x * back, y: node.y - y * back });
   };
 }
 
 const sign = (wanted: number): number => wanted || (random() < 0.5 ? -1 : 1);
 
 /** Waits, runs, waits again; turns back where the field ends. */
-export function wander(monster: Slime, { RandomCD, WarningTime, CF1, CF2, CF3, CF4, CF5 }: MonsterSkillRow): Way {
+export function wander(monster: Slime, row: MonsterSkillRow): Way {
+  const { RandomCD, WarningTime } = row;
   const { FirstRowPosX } = GameConfig.instance.MapConfig;
-  const [isLoop, left = 0, right = 0, top = 0, bottom = 0] = CF5;
+  const { x, speedX, y, speedY, turns, left, right, top, bottom } = valuesOf('Move', row);
   const [low, high] = [left || FirstRowPosX, right || -FirstRowPosX];
-  const begin = { x: sign(CF1) * CF2, y: -sign(CF3) * CF4 };
+  const begin = { x: sign(x) * speedX, y: -sign(y) * speedY };
   const speed = { ...begin };
   const draw = (): number => (getRandNum(RandomCD) ?? 0) / MILLIS;
   let wait = draw();
@@ -75,7 +79,7 @@ export function wander(monster: Slime, { RandomCD, WarningTime, CF1, CF2, CF3, C
     time += dt;
     if (time < wait) return;
     if (time - wait >= WarningTime / MILLIS) {
-      const turn = isLoop === 1 ? -1 : 1;
+      const turn = turns === 1 ? -1 : 1;
       speed.x = begin.x * turn;
       speed.y = begin.y * turn;
       time = 0;

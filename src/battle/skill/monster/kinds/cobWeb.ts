@@ -1,4 +1,5 @@
 import { tween } from '../../../../engine';
+import type { MonsterSkillRecord } from '../../../contracts';
 import { pictureOf } from '../../../prefabs/pictures';
 import { strike } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
@@ -8,11 +9,10 @@ const FALL = 0.3;
 const SEEN = 0.8;
 
 /** A web falls. Whoever is caught in it waits longer for his skills. */
-export function cobWeb(skill: MonSkill): void {
-  const { hero, Config, img, imgWarn, node } = skill;
-  const [seconds = 0, rate = 0] = Config.value5;
+export function cobWeb(skill: MonSkill, { seconds, cooldown }: MonsterSkillRecord<'CobWeb'>): void {
+  const { hero, img, imgWarn, node } = skill;
   grow(skill, false, () => {
-    strike(skill, FALL, 0, () => hero.addSkillCdRate(seconds, rate));
+    strike(skill, FALL, 0, () => hero.addSkillCdRate(seconds, cooldown));
     skill.playSpineAc();
     skill.scheduleOnce(() => {
       if (img) img.spriteFrame = pictureOf('web');

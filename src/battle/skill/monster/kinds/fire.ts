@@ -1,6 +1,7 @@
 import { WHOLE } from '../../../../../content/units';
 import type { EffectRow } from '../../../../auto/tables';
 import { Cfg } from '../../../../framework';
+import type { MonsterSkillRecord } from '../../../contracts';
 import { E_EffectType } from '../../../data/enums';
 import { changeEffect } from '../../../manager/effectRow';
 import { straightShoot } from '../flight';
@@ -10,13 +11,12 @@ import { blink } from '../warnings';
 const LANE = { width: 100, height: 600 };
 
 /** Balls that fall straight down their lanes. */
-export function fire(skill: MonSkill): void {
-  const { Config, isMinor } = skill;
-  const speed = Config.value5[1] || undefined;
+export function fire(skill: MonSkill, { speed }: MonsterSkillRecord<'Fire'>): void {
+  const { isMinor } = skill;
   if (!isMinor) showLarge(skill);
   blink(skill, () => {
     if (!isMinor) skill.playSpineAc(false);
-    straightShoot(skill, speed);
+    straightShoot(skill, speed || undefined);
   });
 }
 

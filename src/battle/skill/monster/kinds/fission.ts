@@ -1,15 +1,19 @@
+import type { Point } from '../../../../engine';
+import type { MonsterSkillRecord } from '../../../contracts';
 import type { MonSkill } from '../MonSkill';
 
 /** It falls apart into smaller ones, where it stood. */
-const split =
-  (by: 'monsterFission' | 'monsterFission2') =>
-  (skill: MonSkill): void => {
-    const { Config, gameMgr, monster, deathPos } = skill;
-    const { value1, value2, value3, value4 } = Config;
-    const { x, y } = deathPos ?? monster.node;
-    gameMgr.game.spawner[by](value1, { x, y }, value2, [value3, value4]);
-    skill.removeSelf();
-  };
+export function fission(skill: MonSkill, { look, count, from, to }: MonsterSkillRecord<'Fission'>): void {
+  skill.gameMgr.game.spawner.monsterFission(look, placeOf(skill), count, [from, to]);
+  skill.removeSelf();
+}
 
-export const fission = split('monsterFission');
-export const fission2 = split('monsterFission2');
+export function fission2(skill: MonSkill, { monster, count, from, to }: MonsterSkillRecord<'Fission2'>): void {
+  skill.gameMgr.game.spawner.monsterFission2(monster, placeOf(skill), count, [from, to]);
+  skill.removeSelf();
+}
+
+function placeOf({ deathPos, monster }: MonSkill): Point {
+  const { x, y } = deathPos ?? monster.node;
+  return { x, y };
+}

@@ -1,4 +1,5 @@
 import { MILLIS } from '../../../../../content/units';
+import type { MonsterSkillRecord } from '../../../contracts';
 import { pictureOf } from '../../../prefabs/pictures';
 import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
@@ -7,9 +8,9 @@ import { blink } from '../warnings';
 const BALL = 60;
 
 /** Small ones throw it; large ones freeze the ground for a while. */
-export function ice(skill: MonSkill): void {
+export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void {
   if (skill.isMinor) throwIce(skill);
-  else freeze(skill);
+  else freeze(skill, stay);
 }
 
 function throwIce(skill: MonSkill): void {
@@ -21,8 +22,8 @@ function throwIce(skill: MonSkill): void {
   blink(skill, () => straightShoot(skill));
 }
 
-function freeze(skill: MonSkill): void {
-  const { imgWarn, img, Config } = skill;
+function freeze(skill: MonSkill, ms: number): void {
+  const { imgWarn, img } = skill;
   blink(skill, () => {
     // As long as it is seen it hurts.
     if (imgWarn) {
@@ -30,7 +31,7 @@ function freeze(skill: MonSkill): void {
       imgWarn.opacity = 255;
     }
     skill.playSpineAc();
-    skill.scheduleOnce(() => skill.removeSelf(), Config.value4 / MILLIS);
+    skill.scheduleOnce(() => skill.removeSelf(), ms / MILLIS);
   });
   // Where it will be is seen from the first moment.
   if (img) img.node.active = true;

@@ -1,4 +1,5 @@
-import { SkillType } from '../../../data/enums';
+import { type SkillKind, SkillType } from '../../../../../content/monsterSkills';
+import type { MonsterSkillRecord } from '../../../contracts';
 import type { MonSkill } from '../MonSkill';
 import { angleShoot } from './angleShoot';
 import { cobWeb } from './cobWeb';
@@ -9,20 +10,24 @@ import { ele, floor, kick, venomFall } from './marks';
 import { summon, summon2, summon3 } from './summon';
 import { throwStone } from './throwStone';
 
-/** What a cast does, by `SkillType`. Bullets only fly. */
-export const kinds: Readonly<Record<number, (skill: MonSkill) => void>> = {
-  [SkillType.Fire]: fire,
-  [SkillType.Ele]: ele,
-  [SkillType.Floor]: floor,
-  [SkillType.Ice]: ice,
-  [SkillType.AngleShoot]: angleShoot,
-  [SkillType.VenomFall]: venomFall,
-  [SkillType.Kick]: kick,
-  [SkillType.Summon]: summon,
-  [SkillType.ThrowStone]: throwStone,
-  [SkillType.Fission]: fission,
-  [SkillType.Summon2]: summon2,
-  [SkillType.Summon3]: summon3,
-  [SkillType.Fission2]: fission2,
-  [SkillType.CobWeb]: cobWeb,
+type Cast<K extends SkillKind = SkillKind> = (skill: MonSkill, record: MonsterSkillRecord<K>) => void;
+
+/** What a cast does. Bullets only fly. */
+const kinds: { readonly [K in SkillKind]?: Cast<K> } = {
+  Fire: fire,
+  Ele: ele,
+  Floor: floor,
+  Ice: ice,
+  AngleShoot: angleShoot,
+  VenomFall: venomFall,
+  Kick: kick,
+  Summon: summon,
+  ThrowStone: throwStone,
+  Fission: fission,
+  Summon2: summon2,
+  Summon3: summon3,
+  Fission2: fission2,
+  CobWeb: cobWeb,
 };
+
+export const cast: Cast = (skill, record) => (kinds[SkillType[record.type] as SkillKind] as Cast | undefined)?.(skill, record);

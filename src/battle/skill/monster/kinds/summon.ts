@@ -1,23 +1,24 @@
 import { Cfg } from '../../../../framework';
+import type { MonsterSkillRecord } from '../../../contracts';
 import type { MonSkill } from '../MonSkill';
 
 /** A formation, on the cells of the caller's line. */
-export function summon(skill: MonSkill): void {
-  const { Config, gameMgr, monster } = skill;
-  const row = Cfg.get('Formation', Config.value1);
+export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summon'>): void {
+  const { gameMgr, monster } = skill;
+  const row = Cfg.get('Formation', formation);
   if (row) gameMgr.summons.summonMons(monster.node, row.FormationConfig, row.MonsterConfig);
   skill.removeSelf();
 }
 
 /** Some of one kind, in a row, who walk at the hero. */
-const call =
-  (by: 'monsterSummon2' | 'monsterSummon3') =>
-  (skill: MonSkill): void => {
-    const { Config, gameMgr, monster } = skill;
-    const { x, y } = monster.node;
-    gameMgr.game.spawner[by](Config.value1, { x, y: y + (Config.value5[0] ?? 0) }, Config.value2, Config.value3);
-    skill.removeSelf();
-  };
+export function summon2(skill: MonSkill, { look, count, speed, above }: MonsterSkillRecord<'Summon2'>): void {
+  const { x, y } = skill.monster.node;
+  skill.gameMgr.game.spawner.monsterSummon2(look, { x, y: y + above }, count, speed);
+  skill.removeSelf();
+}
 
-export const summon2 = call('monsterSummon2');
-export const summon3 = call('monsterSummon3');
+export function summon3(skill: MonSkill, { monster, count, speed, above }: MonsterSkillRecord<'Summon3'>): void {
+  const { x, y } = skill.monster.node;
+  skill.gameMgr.game.spawner.monsterSummon3(monster, { x, y: y + above }, count, speed);
+  skill.removeSelf();
+}
