@@ -1,5 +1,6 @@
+import { E_AreaMode } from '../battleCodes';
 import { E_MonsterType } from '../enums';
-import { int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
+import { code, int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife, onTheWay } from './growth';
 import { linesOf } from './lines';
 import { find, must } from './rules';
@@ -28,8 +29,7 @@ const columns = {
   AreaMinorAtkCF: int,
   /** Life factor of the line, 1/10000; 0 = 10000. */
   AreaMinorHpCF: int,
-  /** 0 normal, 1 STG, 2 stop until the field is clear. */
-  Mode: int,
+  Mode: code(E_AreaMode),
   /** [Monster row, attack factor, life factor]; empty = no boss; sent as BossConf. */
   BossConfig: pair('Monster'),
   /** MonsterSkill rows of the boss's drops. */

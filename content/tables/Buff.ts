@@ -1,4 +1,5 @@
-import { int, ints, ref, table, text } from './columns';
+import { E_BuffAgain, E_BuffKind } from '../battleCodes';
+import { code, int, ints, ref, table, text } from './columns';
 
 /**
  * One row for each buff that hero skills put on monsters.
@@ -12,10 +13,9 @@ export const Buff = table(
     Id: int,
     /** Name in texts. */
     Name: text,
-    /** 1 weaker defence, 2 damage over time, 3 mark, 4 stun, 5 hit lock, 6 look only, 7 hit-back. */
-    Type: int,
-    /** Second application: 1 refreshes, 2 replaces. */
-    Status: int,
+    Type: code(E_BuffKind),
+    /** When the monster has it already. */
+    Status: code(E_BuffAgain),
     /** Ms. */
     Duration: int,
     /** Ms of stun. */
@@ -48,14 +48,25 @@ export const Buff = table(
     PrefabUrl: ref('Effect'),
   },
   [
-    { Id: 1001, Name: '燃烧', Type: 2, Status: 2, Duration: 3000, DmgCF: 2500, DmgType: 2, HurtMode: 1, DmgInterval: 500, PrefabUrl: 9201 },
-    { Id: 1003, Name: '寒意', Type: 1, Status: 1, Duration: 4000, Defense: -500, MaxLayerNum: 5, PrefabUrl: 9202 },
-    { Id: 1007, Name: '麻痹', Type: 4, Duration: 1200, Dizzy: 1200, PrefabUrl: 9203 },
-    { Id: 1009, Name: '剑痕', Type: 5, Duration: 600 },
+    {
+      Id: 1001,
+      Name: '燃烧',
+      Type: 'Dot',
+      Status: 'Replace',
+      Duration: 3000,
+      DmgCF: 2500,
+      DmgType: 2,
+      HurtMode: 1,
+      DmgInterval: 500,
+      PrefabUrl: 9201,
+    },
+    { Id: 1003, Name: '寒意', Type: 'HurtDeep', Status: 'Refresh', Duration: 4000, Defense: -500, MaxLayerNum: 5, PrefabUrl: 9202 },
+    { Id: 1007, Name: '麻痹', Type: 'Stun', Duration: 1200, Dizzy: 1200, PrefabUrl: 9203 },
+    { Id: 1009, Name: '剑痕', Type: 'Lock', Duration: 600 },
     {
       Id: 1011,
       Name: '冻伤',
-      Type: 2,
+      Type: 'Dot',
       Duration: 2000,
       DmgCF: 150,
       DmgType: 3,
@@ -65,8 +76,18 @@ export const Buff = table(
       DmgLimit: 190000,
       PrefabUrl: 9204,
     },
-    { Id: 1012, Name: '暗印', Type: 3, Status: 1, Duration: 6000, LayerNum: 1, MaxLayerNum: 5, CoreBulletId: 7001013, PrefabUrl: 9205 },
-    { Id: 1013, Name: '风印', Type: 6, Status: 2, Duration: 5000, PrefabUrl: 9206 },
-    { Id: 1014, Name: '带电', Type: 7, Duration: 5000, CoreBulletId: 3002011, Rate: 2500, PrefabUrl: 9207 },
+    {
+      Id: 1012,
+      Name: '暗印',
+      Type: 'Mark',
+      Status: 'Refresh',
+      Duration: 6000,
+      LayerNum: 1,
+      MaxLayerNum: 5,
+      CoreBulletId: 7001013,
+      PrefabUrl: 9205,
+    },
+    { Id: 1013, Name: '风印', Type: 'Look', Status: 'Replace', Duration: 5000, PrefabUrl: 9206 },
+    { Id: 1014, Name: '带电', Type: 'HitBack', Duration: 5000, CoreBulletId: 3002011, Rate: 2500, PrefabUrl: 9207 },
   ],
 );

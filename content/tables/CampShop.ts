@@ -1,5 +1,5 @@
-import { E_ItemId } from '../vocabulary';
-import { int, ints, pairs, server, table, text } from './columns';
+import { E_BuyType, E_ItemId } from '../vocabulary';
+import { code, int, ints, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 import { must } from './rules';
 
@@ -12,8 +12,8 @@ export const CampShop = table(
     Id: int,
     /** Name of the goods. */
     Name: text,
-    /** 1 video, 2 items, 3 free; only 2 and 3 are usable. */
-    BuyType: int,
+    /** Only Items and Free are usable. */
+    BuyType: code(E_BuyType),
     /** Period of LimitCount and page of its label: 0 a day, 1 a week, 2 for good. */
     LimitType: int,
     /** Second value = level needed; empty = none. */
@@ -29,7 +29,7 @@ export const CampShop = table(
     {
       Id: 1,
       Name: '英雄碎片自选箱',
-      BuyType: 2,
+      BuyType: 'Items',
       LimitType: 1,
       Reward: goods({ HeroBox: 1 }),
       Consume: goods({ CampContribute: 40 }),
@@ -38,7 +38,7 @@ export const CampShop = table(
     {
       Id: 2,
       Name: '伙伴饼干',
-      BuyType: 2,
+      BuyType: 'Items',
       LimitType: 1,
       Reward: goods({ PetCookie: 1 }),
       Consume: goods({ CampContribute: 250 }),
@@ -47,17 +47,24 @@ export const CampShop = table(
     {
       Id: 3,
       Name: '高级招募券',
-      BuyType: 2,
+      BuyType: 'Items',
       LimitType: 1,
       Reward: goods({ AdvancedCard: 1 }),
       Consume: goods({ CampContribute: 200 }),
       LimitCount: 1,
     },
-    { Id: 4, Name: '强化石', BuyType: 2, Reward: goods({ EnhanceStone: 100 }), Consume: goods({ CampContribute: 20 }), LimitCount: 2 },
+    {
+      Id: 4,
+      Name: '强化石',
+      BuyType: 'Items',
+      Reward: goods({ EnhanceStone: 100 }),
+      Consume: goods({ CampContribute: 20 }),
+      LimitCount: 2,
+    },
     {
       Id: 5,
       Name: '核心精华',
-      BuyType: 2,
+      BuyType: 'Items',
       Condition: [1, 2],
       Reward: goods({ CoreEssence: 30 }),
       Consume: goods({ CampContribute: 20 }),
@@ -66,7 +73,7 @@ export const CampShop = table(
     {
       Id: 6,
       Name: '天赋书',
-      BuyType: 2,
+      BuyType: 'Items',
       Condition: [1, 3],
       Reward: goods({ TalentBook: 3 }),
       Consume: goods({ CampContribute: 40 }),
@@ -75,7 +82,7 @@ export const CampShop = table(
     {
       Id: 7,
       Name: '高级宝箱钥匙',
-      BuyType: 2,
+      BuyType: 'Items',
       LimitType: 1,
       Condition: [1, 4],
       Reward: goods({ AdvancedBoxKey: 1 }),
@@ -85,7 +92,7 @@ export const CampShop = table(
     {
       Id: 8,
       Name: '霜冠杖',
-      BuyType: 2,
+      BuyType: 'Items',
       LimitType: 2,
       Condition: [1, 5],
       Reward: [[703, 1]],

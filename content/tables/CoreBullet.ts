@@ -1,5 +1,6 @@
-import { E_ElementType } from '../enums';
-import { int, ints, type RowOf, ref, refs, table, text } from './columns';
+import { E_AtkMode } from '../battleCodes';
+import { E_ElementType, E_ReachesType } from '../enums';
+import { code, int, ints, type RowOf, ref, refs, table, text } from './columns';
 import { find, must } from './rules';
 
 const columns = {
@@ -16,8 +17,8 @@ const columns = {
   SummonId: refs('CoreBullet'),
   /** Distance after which it vanishes; 0 = none. */
   DisappearDis: int,
-  /** Motion, 1 to 28. */
-  AtkMode: int,
+  /** Motion. */
+  AtkMode: code(E_AtkMode),
   /** Parameters of the motion. */
   AtkModeParam: ints,
   /** Skill whose damage factor is used when its own is 0. */
@@ -26,8 +27,8 @@ const columns = {
   HeroBulletId: ref('HeroBullet'),
   /** Units per second; ms per turn for surround blades. */
   Spd: int,
-  /** Element, 1 to 6. */
-  DmgType: int,
+  /** Element. */
+  DmgType: code(E_ElementType),
   /** 1 box, 2 circle, 3 and 4 the prefab's collider. */
   HurtScopeType: int,
   /** [width, height] or [radius]. */
@@ -50,8 +51,8 @@ const columns = {
   Duration: int,
   /** Ms between hits. */
   DmgInterval: int,
-  /** Layer, 1 to 8. */
-  ReachesType: int,
+  /** Layer. */
+  ReachesType: code(E_ReachesType),
   /** Ms; 0 = never fires by itself. */
   CD: int,
   /** Pull on hit monsters. */
@@ -97,7 +98,7 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
     LaunchCount: 1,
     LaunchNum: 1,
     HurtMode: 1,
-    ReachesType: 6,
+    ReachesType: 'BulletShow',
     ...row,
   };
 };
@@ -137,18 +138,23 @@ export const CoreBullet = table('CoreBullet', columns, [
     IsHeroShoot: 1,
     Spd: 700,
     Rng: [100],
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 4000,
     PullPower: 30,
   }),
-  skill(2002012, '小龙卷', 205, around(400), moves(19, 2500), lasts(2500, 500), { Spd: 600, Rng: [55], ReachesType: 7, PullPower: 15 }),
+  skill(2002012, '小龙卷', 205, around(400), moves(19, 2500), lasts(2500, 500), {
+    Spd: 600,
+    Rng: [55],
+    ReachesType: 'BulletFollow',
+    PullPower: 15,
+  }),
   skill(2003011, '狂风', 206, ahead(620), moves(8, 1), {
     Spd: 750,
     Rng: [150, 60],
     AS: 400,
     LaunchNum: 3,
     PenNum: 99,
-    ReachesType: 8,
+    ReachesType: 'BulletFollowUp',
     CD: 4100,
     RepelPower: 20,
   }),
@@ -158,12 +164,19 @@ export const CoreBullet = table('CoreBullet', columns, [
     Spd: 2400,
     Rng: [50, 50],
     BounceCount: 3,
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 2000,
   }),
   skill(3001012, '球雷', 302, anywhere, moves(23), { DisappearDis: 420, Spd: 500, Rng: [32], PenNum: 1 }),
-  skill(3002011, '落雷', 303, around(650), moves(7, 0), { Rng: [90], AS: 300, LaunchNum: 2, PenNum: 99, ReachesType: 7, CD: 2300 }),
-  skill(3002015, '天雷', 304, around(650), moves(27), { Rng: [150, 170], LaunchNum: 4, PenNum: 99, ReachesType: 7 }),
+  skill(3002011, '落雷', 303, around(650), moves(7, 0), {
+    Rng: [90],
+    AS: 300,
+    LaunchNum: 2,
+    PenNum: 99,
+    ReachesType: 'BulletFollow',
+    CD: 2300,
+  }),
+  skill(3002015, '天雷', 304, around(650), moves(27), { Rng: [150, 170], LaunchNum: 4, PenNum: 99, ReachesType: 'BulletFollow' }),
   skill(3009011, '雷羽箭', 309, around(650), moves(17), { DisappearDis: 760, Spd: 900, Rng: [30, 60], LaunchNum: 2, PenNum: 1, CD: 1300 }),
   // Ice.
   skill(4001011, '冰锥', 401, ahead(700), moves(2, 10), {
@@ -177,7 +190,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     CD: 1300,
   }),
   skill(4001012, '碎冰', 402, anywhere, moves(18), { DisappearDis: 260, Spd: 700, Rng: [22, 36], LaunchNum: 4 }),
-  skill(4002014, '霜环', 405, around(600), moves(4), lasts(2500, 500), { Rng: [190], ReachesType: 3, CD: 500 }),
+  skill(4002014, '霜环', 405, around(600), moves(4), lasts(2500, 500), { Rng: [190], ReachesType: 'HeroShow', CD: 500 }),
   skill(4002015, '飞霜', 401, anywhere, moves(2, 12), { DisappearDis: 760, Spd: 850, Rng: [34, 64], PenNum: 1 }),
   skill(4003011, '暴风雪', 403, around(620), moves(7, 0), {
     SummonId: [4003013],
@@ -185,10 +198,10 @@ export const CoreBullet = table('CoreBullet', columns, [
     PenNum: 99,
     HurtMode: 4,
     Duration: 4000,
-    ReachesType: 1,
+    ReachesType: 'RegionShow',
     CD: 3500,
   }),
-  skill(4003013, '落冰', 404, anywhere, moves(22, -60, 500), { Spd: 900, Rng: [90], PenNum: 99, ReachesType: 7, CD: 350 }),
+  skill(4003013, '落冰', 404, anywhere, moves(22, -60, 500), { Spd: 900, Rng: [90], PenNum: 99, ReachesType: 'BulletFollow', CD: 350 }),
   skill(4009011, '霜光', 409, ahead(700), moves(15), {
     Rng: [60, 100],
     PenNum: 3,
@@ -199,23 +212,43 @@ export const CoreBullet = table('CoreBullet', columns, [
   }),
   // Fire.
   skill(5001011, '火球', 501, ahead(700), moves(2, 12), { IsHeroShoot: 1, DisappearDis: 760, Spd: 800, Rng: [34], AS: 300, CD: 1900 }),
-  skill(5001012, '爆炸', 502, anywhere, moves(5), { Rng: [115], PenNum: 99, ReachesType: 5 }),
-  skill(5001013, '火花朵', 503, around(500), moves(21), { IsHeroShoot: 1, Spd: 600, Rng: [50, 50], ReachesType: 7 }),
-  skill(5001014, '燃地', 504, anywhere, moves(5), lasts(3000, 500), { Rng: [90], ReachesType: 1 }),
-  skill(5002011, '陨石', 505, around(650), moves(22, 200, 700), { Spd: 1100, Rng: [60], AS: 500, LaunchNum: 2, ReachesType: 7, CD: 4500 }),
-  skill(5002012, '陨石爆炸', 506, anywhere, moves(5), { Rng: [135], PenNum: 99, ReachesType: 5 }),
+  skill(5001012, '爆炸', 502, anywhere, moves(5), { Rng: [115], PenNum: 99, ReachesType: 'BoomBulletShow' }),
+  skill(5001013, '火花朵', 503, around(500), moves(21), { IsHeroShoot: 1, Spd: 600, Rng: [50, 50], ReachesType: 'BulletFollow' }),
+  skill(5001014, '燃地', 504, anywhere, moves(5), lasts(3000, 500), { Rng: [90], ReachesType: 'RegionShow' }),
+  skill(5002011, '陨石', 505, around(650), moves(22, 200, 700), {
+    Spd: 1100,
+    Rng: [60],
+    AS: 500,
+    LaunchNum: 2,
+    ReachesType: 'BulletFollow',
+    CD: 4500,
+  }),
+  skill(5002012, '陨石爆炸', 506, anywhere, moves(5), { Rng: [135], PenNum: 99, ReachesType: 'BoomBulletShow' }),
   skill(5003011, '火龙', 511, ahead(700), moves(6), { Spd: 420, Rng: [110, 170], PenNum: 99, CD: 5000, RepelPower: 20 }),
   skill(5003013, '龙息弹', 508, anywhere, moves(2, 20), { DisappearDis: 500, DmgExtend: 5003011, Spd: 800, Rng: [28], CD: 600 }),
   // Strike.
   skill(6001011, '冲击', 601, ahead(520), moves(1), { Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
-  skill(6001014, '疾风冲击', 604, ahead(620), moves(1), { DmgType: 5, Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
-  skill(6001015, '雷霆冲击', 605, ahead(520), moves(1), { DmgType: 4, Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
-  skill(6001016, '寒冰冲击', 606, ahead(520), moves(1), { DmgType: 3, Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
-  skill(6001017, '烈焰冲击', 607, ahead(520), moves(1), { DmgType: 2, Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
-  skill(6001012, '冲击波', 602, around(500), moves(2, 15), { DisappearDis: 500, Spd: 900, Rng: [160, 50], PenNum: 99, ReachesType: 4 }),
-  skill(6001013, '回旋击', 603, anywhere, moves(4), { Rng: [180], PenNum: 99, ReachesType: 3 }),
+  skill(6001014, '疾风冲击', 604, ahead(620), moves(1), { DmgType: 'Wind', Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
+  skill(6001015, '雷霆冲击', 605, ahead(520), moves(1), {
+    DmgType: 'Lighting',
+    Rng: [150, 120],
+    AS: 200,
+    PenNum: 1,
+    CD: 1300,
+    RepelPower: 30,
+  }),
+  skill(6001016, '寒冰冲击', 606, ahead(520), moves(1), { DmgType: 'Ice', Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
+  skill(6001017, '烈焰冲击', 607, ahead(520), moves(1), { DmgType: 'Fire', Rng: [150, 120], AS: 200, PenNum: 1, CD: 1300, RepelPower: 30 }),
+  skill(6001012, '冲击波', 602, around(500), moves(2, 15), {
+    DisappearDis: 500,
+    Spd: 900,
+    Rng: [160, 50],
+    PenNum: 99,
+    ReachesType: 'PertShow',
+  }),
+  skill(6001013, '回旋击', 603, anywhere, moves(4), { Rng: [180], PenNum: 99, ReachesType: 'HeroShow' }),
   skill(6001018, '热茶壶', 616, anywhere, moves(13), { Spd: 320, Rng: [100, 100], AS: 400, BounceCount: 4 }),
-  skill(6001019, '光弹', 103, around(700), moves(9), { Spd: 900, Rng: [40, 40], AS: 250, ReachesType: 7 }),
+  skill(6001019, '光弹', 103, around(700), moves(9), { Spd: 900, Rng: [40, 40], AS: 250, ReachesType: 'BulletFollow' }),
   // Dark.
   skill(7001011, '暗影弹', 701, around(650), moves(9), {
     IsHeroShoot: 1,
@@ -223,19 +256,26 @@ export const CoreBullet = table('CoreBullet', columns, [
     Rng: [34, 34],
     AS: 600,
     LaunchNum: 5,
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 2000,
   }),
-  skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [26, 26], AS: 300, LaunchNum: 2, ReachesType: 7 }),
-  skill(7001014, '幻灯', 704, anywhere, moves(5), { Rng: [30], PenNum: 99, HurtMode: 4, Duration: 3000, ReachesType: 2 }),
+  skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [26, 26], AS: 300, LaunchNum: 2, ReachesType: 'BulletFollow' }),
+  skill(7001014, '幻灯', 704, anywhere, moves(5), { Rng: [30], PenNum: 99, HurtMode: 4, Duration: 3000, ReachesType: 'MonsterShow' }),
   skill(7002011, '暗影光束', 702, around(600), moves(16), lasts(4000, 300), {
     DisappearDis: 600,
     HurtScopeType: 3,
     Rng: [40, 60],
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 3000,
   }),
-  skill(7003012, '影潮', 705, around(650), moves(26), { Spd: 500, Rng: [110, 200], LaunchNum: 2, PenNum: 99, ReachesType: 7, CD: 5000 }),
+  skill(7003012, '影潮', 705, around(650), moves(26), {
+    Spd: 500,
+    Rng: [110, 200],
+    LaunchNum: 2,
+    PenNum: 99,
+    ReachesType: 'BulletFollow',
+    CD: 5000,
+  }),
   // Swords.
   skill(8001011, '剑气', 801, around(650), moves(3, 14), { DisappearDis: 700, Spd: 900, Rng: [40, 90], PenNum: 2 }),
   skill(8001012, '环刃', 802, around(700), moves(10), {
@@ -254,7 +294,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     Rng: [34, 90],
     LaunchNum: 2,
     PenNum: 4,
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 3200,
   }),
   skill(8002013, '剑环', 804, around(700), moves(10), { Spd: 1200, Rng: [36, 90], LaunchNum: 4, PenNum: 999, HurtMode: 3, Duration: 3000 }),
@@ -265,10 +305,16 @@ export const CoreBullet = table('CoreBullet', columns, [
     AS: 500,
     PenNum: 99,
     BounceCount: 2,
-    ReachesType: 7,
+    ReachesType: 'BulletFollow',
     CD: 4500,
   }),
-  skill(8003012, '阵剑', 806, around(650), moves(25), lasts(2500, 400), { Spd: 900, Rng: [115], AS: 800, ReachesType: 7, CD: 900 }),
+  skill(8003012, '阵剑', 806, around(650), moves(25), lasts(2500, 400), {
+    Spd: 900,
+    Rng: [115],
+    AS: 800,
+    ReachesType: 'BulletFollow',
+    CD: 900,
+  }),
 ]);
 
 must(CoreBullet, 'Id', 'a row in CoreBulletLevel for level 1', (skill) => find('CoreBulletLevel', 100 * skill.Id + 1));

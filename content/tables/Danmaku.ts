@@ -1,4 +1,5 @@
-import { int, ints, ref, table } from './columns';
+import { E_MonSkillMoveMode } from '../battleCodes';
+import { code, int, ints, ref, table } from './columns';
 import { must } from './rules';
 
 /**
@@ -26,8 +27,7 @@ export const Danmaku = table(
     BulletSpeed: ints,
     /** 0 at the hero's place at the cast, 1 at his present place, 2 straight down. */
     IsAiming: int,
-    /** 1 straight or turning; a curve that ends 2 on the hero, wherever he goes, or 3 where he stood; 4 sine; 5 parabola. */
-    MoveMode: int,
+    MoveMode: code(E_MonSkillMoveMode),
     /** First value: of 1 the turn rate, degrees per second; of 5 how it is drawn to its left, pixels per second². */
     CF1: ints,
     /** [homing strength, homing distance] of 1 and 5; empty = none. */
@@ -48,7 +48,7 @@ export const Danmaku = table(
       BulletCount: [3, 5],
       BulletSpeed: [260, 300],
       IsAiming: 1,
-      MoveMode: 1,
+      MoveMode: 'Straight',
       Size: [44],
       Effect: 67,
     },
@@ -62,7 +62,7 @@ export const Danmaku = table(
       BulletCount: [12],
       BulletSpeed: [220],
       IsAiming: 2,
-      MoveMode: 1,
+      MoveMode: 'Straight',
       Size: [40],
       Effect: 9111,
     },
@@ -77,7 +77,7 @@ export const Danmaku = table(
       BulletCount: [1],
       BulletSpeed: [240],
       IsAiming: 2,
-      MoveMode: 4,
+      MoveMode: 'Sine',
       CF1: [120],
       Size: [44],
       Effect: 9112,
@@ -89,7 +89,7 @@ export const Danmaku = table(
       // All of them meet where he stood: whoever does not move survives one cast.
       BulletCount: [2],
       BulletSpeed: [280],
-      MoveMode: 3,
+      MoveMode: 'Bezier2',
       Size: [42],
       Effect: 9113,
     },
@@ -103,7 +103,7 @@ export const Danmaku = table(
       BulletCount: [4],
       BulletSpeed: [300],
       IsAiming: 2,
-      MoveMode: 5,
+      MoveMode: 'Parabola',
       CF1: [70],
       Size: [46],
       Effect: 9112,
@@ -118,7 +118,7 @@ export const Danmaku = table(
       BulletCount: [3],
       BulletSpeed: [200],
       IsAiming: 1,
-      MoveMode: 1,
+      MoveMode: 'Straight',
       BulletLockConfig: [60, 500],
       Size: [48],
       Effect: 67,

@@ -1,4 +1,5 @@
-import { int, ints, type RowOf, ref, sound, table, text } from './columns';
+import { E_EffectKind } from '../battleCodes';
+import { code, int, ints, type RowOf, ref, sound, table, text } from './columns';
 import { fixed } from './rules';
 
 /** The effect rows of figures follow from the ids of their owners. */
@@ -29,8 +30,7 @@ const columns = {
   Id: int,
   /** Name in the effect browser and in logs. */
   Name: text,
-  /** 1 skeleton, 2 frame clip, 3 picture. */
-  Type: int,
+  Type: code(E_EffectKind),
   /** Prefab route in the game bundle. */
   PrefabPath: text,
   /** Key of the skeleton, the clip or the picture; with the prefab "tail" a frame of the clip gameDoor. */
@@ -66,19 +66,19 @@ const kind =
   (prefab: string, usual: Look): Kind =>
   (id, path, name, more) => ({ Id: id, Name: name, PrefabPath: `prefab/${prefab}`, Path: path, ...usual, ...more });
 
-const skeleton = kind('effect/common', { Type: 1, Loop: 1 });
-const clip = kind('effect/common', { Type: 2, Loop: 2 });
-const picture = kind('effect/common', { Type: 3, Loop: 1 });
-const minor = kind('mons/minor', { Type: 2 });
-const elite = kind('mons/elite', { Type: 1, Loop: 1 });
-const boss = kind('mons/boss', { Type: 1, Loop: 1 });
+const skeleton = kind('effect/common', { Type: 'Skeleton', Loop: 1 });
+const clip = kind('effect/common', { Type: 'Animation', Loop: 2 });
+const picture = kind('effect/common', { Type: 'Sprite', Loop: 1 });
+const minor = kind('mons/minor', { Type: 'Animation' });
+const elite = kind('mons/elite', { Type: 'Skeleton', Loop: 1 });
+const boss = kind('mons/boss', { Type: 'Skeleton', Loop: 1 });
 /** Flies until it hits or has gone its way. */
-const shot = kind('weapon/bullet/shot', { Type: 2, Loop: 1 });
+const shot = kind('weapon/bullet/shot', { Type: 'Animation', Loop: 1 });
 /** Lasts as long as its frames. */
-const burst = kind('weapon/bullet/shot', { Type: 2, Loop: 2 });
-const chain = kind('weapon/bullet/chain', { Type: 1, Loop: 1 });
-const tail = kind('weapon/bullet/tail', { Type: 3, Loop: 1 });
-const hazard = kind('map/MapSkill', { Type: 1, Loop: 2 });
+const burst = kind('weapon/bullet/shot', { Type: 'Animation', Loop: 2 });
+const chain = kind('weapon/bullet/chain', { Type: 'Skeleton', Loop: 1 });
+const tail = kind('weapon/bullet/tail', { Type: 'Sprite', Loop: 1 });
+const hazard = kind('map/MapSkill', { Type: 'Skeleton', Loop: 2 });
 
 /**
  * One row for each visual: prefab, skeleton, frame clip or picture; the only table whose rows stay writable.
@@ -145,7 +145,7 @@ export const Effect = table('Effect', columns, [
   shot(34, 'shot/shadow_small', '奥术飞弹', { Scale: 14000, Volume: 'a_skill_dark_shoot' }),
   skeleton(48, 'efx/arena_blast', '火球爆炸', { Loop: 2, Volume: 'a_skill_fire_hit' }),
   // Shots that the battle treats specially.
-  shot(9, 'shot/light', '光弹', { Type: 1 }),
+  shot(9, 'shot/light', '光弹', { Type: 'Skeleton' }),
   shot(40, 'shot/sword_red', '红刃'),
   shot(51, 'shot/tornado', '龙卷风', { Scale: 14000 }),
   shot(74, 'shot/whirl_lightning', '雷旋'),
@@ -204,7 +204,7 @@ export const Effect = table('Effect', columns, [
   shot(8804, 'shot/sword', '剑环'),
   shot(8805, 'shot/trigram', '阵盘'),
   shot(8806, 'shot/trigram_small', '阵剑', { Scale: 15000 }),
-  shot(8303, 'shot/thunder', '落雷', { Type: 1, Loop: 2, Offset: [0, 620] }),
+  shot(8303, 'shot/thunder', '落雷', { Type: 'Skeleton', Loop: 2, Offset: [0, 620] }),
   chain(8307, 'shot/chain_gold', '金闪电链'),
   chain(8308, 'shot/chain_fire', '金红闪电链'),
   chain(8409, 'shot/chain_bright', '霜光'),

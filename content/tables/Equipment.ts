@@ -1,4 +1,5 @@
-import { int, server, table, text } from './columns';
+import { E_EquipType, E_RarityType } from '../enums';
+import { code, int, server, table, text } from './columns';
 import { find, must } from './rules';
 
 const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
@@ -21,12 +22,11 @@ export const Equipment = table(
     Id: int,
     /** Name. */
     Name: text,
-    /** Slot, 1 hat to 6 shoes. */
-    Type: int,
+    /** Slot. */
+    Type: code(E_EquipType),
     /** Stage, from 1. */
     Stage: int,
-    /** 1 to 7. */
-    Quality: int,
+    Quality: code(E_RarityType),
     Atk: server(int),
   },
   // A piece for each slot, stage and quality.

@@ -1,4 +1,5 @@
-import { int, ints, table } from './columns';
+import { E_EventType } from '../battleCodes';
+import { code, int, ints, table } from './columns';
 import { fixed } from './rules';
 
 const skills = [
@@ -32,59 +33,58 @@ export const Event = table(
   'Event',
   {
     Id: int,
-    /** E_EventType, 1 to 14. */
-    Type: int,
+    Type: code(E_EventType),
     /** By Type: kind 1 life, 2 experience, 3 energy (2); bonus in 1/10000 (4, 10); kind of choice (5); wheel counts (7); trial kind; [price kind, price] (9); speed (12); card ids (13); Prop row (14). */
     EventValue1: ints,
     /** By Type: amount in 1/10000 (2); attribute ids, empty = a learnt system, [-1] = one of the line-up (4); skill ids likewise (10); wheel weights (7); TryPlay row; [gain kind, gain] (9); attack speed (12). */
     EventValue2: ints,
-    /** By Type: 1 = redrawn from the same core (3); kind of bonus, empty = 2 (10); number of gains (9). */
+    /** By Type: 'Story' = redrawn from the same core (3); kind of bonus, empty = 2 (10); number of gains (9). */
     EventValue3: ints,
   },
   [
-    { Id: 201, Type: 2, EventValue1: [1], EventValue2: [2000] },
-    { Id: 202, Type: 2, EventValue1: [2], EventValue2: [6000] },
-    { Id: 203, Type: 2, EventValue1: [3], EventValue2: [5000] },
-    { Id: 301, Type: 3 },
-    { Id: 302, Type: 3, EventValue2: [1], EventValue3: [1] },
-    { Id: 303, Type: 3, EventValue1: [1103], EventValue3: [1] },
-    { Id: 401, Type: 4, EventValue1: [800, 1200], EventValue2: [7] },
-    { Id: 402, Type: 4, EventValue1: [500, 800], EventValue2: [3] },
-    { Id: 403, Type: 4, EventValue1: [1800, 2400] },
-    { Id: 404, Type: 4, EventValue1: [1800, 2400], EventValue2: [-1] },
-    { Id: 405, Type: 4, EventValue1: [500], EventValue2: [21] },
+    { Id: 201, Type: 'PropItem', EventValue1: [1], EventValue2: [2000] },
+    { Id: 202, Type: 'PropItem', EventValue1: [2], EventValue2: [6000] },
+    { Id: 203, Type: 'PropItem', EventValue1: [3], EventValue2: [5000] },
+    { Id: 301, Type: 'Skill' },
+    { Id: 302, Type: 'Skill', EventValue2: [1], EventValue3: [1] },
+    { Id: 303, Type: 'Skill', EventValue1: [1103], EventValue3: [1] },
+    { Id: 401, Type: 'Attribute', EventValue1: [800, 1200], EventValue2: [7] },
+    { Id: 402, Type: 'Attribute', EventValue1: [500, 800], EventValue2: [3] },
+    { Id: 403, Type: 'Attribute', EventValue1: [1800, 2400] },
+    { Id: 404, Type: 'Attribute', EventValue1: [1800, 2400], EventValue2: [-1] },
+    { Id: 405, Type: 'Attribute', EventValue1: [500], EventValue2: [21] },
     // One element each.
     ...[8, 9, 10, 11, 12, 13].map((attribute, index) => ({
       Id: 411 + index,
-      Type: 4,
+      Type: E_EventType.Attribute,
       EventValue1: [1500, 2200],
       EventValue2: [attribute],
     })),
     // The pet's door at the start, better with each star: damage or critical hits.
     ...[0, 1, 2, 3, 4, 5].flatMap((star) => [
-      { Id: 421 + star, Type: 4, EventValue1: [600 + 200 * star], EventValue2: [7] },
-      { Id: 431 + star, Type: 4, EventValue1: [300 + 100 * star], EventValue2: [3] },
+      { Id: 421 + star, Type: E_EventType.Attribute, EventValue1: [600 + 200 * star], EventValue2: [7] },
+      { Id: 431 + star, Type: E_EventType.Attribute, EventValue1: [300 + 100 * star], EventValue2: [3] },
     ]),
-    { Id: 501, Type: 5, EventValue1: [2] },
-    { Id: 601, Type: 6 },
-    { Id: 701, Type: 7, EventValue1: [1, 2, 3], EventValue2: [55, 32, 13] },
-    { Id: 800, Type: 8, EventValue1: [4], EventValue2: [1] },
-    { Id: 801, Type: 8, EventValue1: [3], EventValue2: [2] },
-    { Id: 802, Type: 8, EventValue1: [3], EventValue2: [3] },
-    { Id: 803, Type: 8, EventValue1: [1], EventValue2: [4] },
-    { Id: 901, Type: 9, EventValue1: [2, 2500], EventValue2: [1, 0], EventValue3: [1] },
-    { Id: 902, Type: 9, EventValue1: [1, 1500], EventValue2: [1, 0], EventValue3: [2] },
-    { Id: 1001, Type: 10, EventValue1: [2500], EventValue3: [2] },
-    { Id: 1002, Type: 10, EventValue1: [2500], EventValue2: [-1], EventValue3: [2] },
+    { Id: 501, Type: 'ThreeSkill', EventValue1: [2] },
+    { Id: 601, Type: 'Sprint' },
+    { Id: 701, Type: 'Wheel', EventValue1: [1, 2, 3], EventValue2: [55, 32, 13] },
+    { Id: 800, Type: 'Demo', EventValue1: [4], EventValue2: [1] },
+    { Id: 801, Type: 'Demo', EventValue1: [3], EventValue2: [2] },
+    { Id: 802, Type: 'Demo', EventValue1: [3], EventValue2: [3] },
+    { Id: 803, Type: 'Demo', EventValue1: [1], EventValue2: [4] },
+    { Id: 901, Type: 'Devil', EventValue1: [2, 2500], EventValue2: [1, 0], EventValue3: [1] },
+    { Id: 902, Type: 'Devil', EventValue1: [1, 1500], EventValue2: [1, 0], EventValue3: [2] },
+    { Id: 1001, Type: 'BulletAttr', EventValue1: [2500], EventValue3: [2] },
+    { Id: 1002, Type: 'BulletAttr', EventValue1: [2500], EventValue2: [-1], EventValue3: [2] },
     // A skill each.
-    ...skills.map(([Id, skill]) => ({ Id, Type: 10, EventValue1: [2500], EventValue2: [skill], EventValue3: [2] })),
-    { Id: 1201, Type: 12, EventValue1: [40] },
-    { Id: 1202, Type: 12, EventValue1: [-40] },
-    { Id: 1301, Type: 13, EventValue1: [1103, 1106, 1107] },
-    { Id: 1401, Type: 14, EventValue1: [901] },
-    { Id: 1402, Type: 14, EventValue1: [902] },
-    { Id: 1403, Type: 14, EventValue1: [801] },
-    { Id: 1404, Type: 14, EventValue1: [1506] },
+    ...skills.map(([Id, skill]) => ({ Id, Type: E_EventType.BulletAttr, EventValue1: [2500], EventValue2: [skill], EventValue3: [2] })),
+    { Id: 1201, Type: 'SpeedUp', EventValue1: [40] },
+    { Id: 1202, Type: 'SpeedUp', EventValue1: [-40] },
+    { Id: 1301, Type: 'MoreSkill', EventValue1: [1103, 1106, 1107] },
+    { Id: 1401, Type: 'GameProp', EventValue1: [901] },
+    { Id: 1402, Type: 'GameProp', EventValue1: [902] },
+    { Id: 1403, Type: 'GameProp', EventValue1: [801] },
+    { Id: 1404, Type: 'GameProp', EventValue1: [1506] },
   ],
 );
 

@@ -1,4 +1,5 @@
-import { int, pairs, server, table } from './columns';
+import { E_BuyType } from '../vocabulary';
+import { code, int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { must, rowsOf } from './rules';
 
@@ -9,25 +10,25 @@ export const FlipCardGift = table(
   'FlipCardGift',
   {
     Id: int,
-    /** 1 video, 2 items, 3 free, 4 money; sent as ShopType. */
-    BuyType: int,
+    /** Sent as ShopType. */
+    BuyType: code(E_BuyType),
     /** Display order. */
     Order: server(int),
     /** Goods, pairs [item id, count]. */
     Reward: server(pairs('Item')),
-    /** Price of a BuyType 2 entry, pairs [item id, count]. */
+    /** Price of an entry for Items, pairs [item id, count]. */
     Consume: server(pairs('Item')),
     /** Purchases. */
     LimitCount: server(int),
-    /** Pay id of a BuyType 4 entry. */
+    /** Pay id of an entry for Money. */
     PayId: server(int),
   },
   [
-    { Id: 1, BuyType: 3, Reward: goods({ FlipTicket: 1 }), LimitCount: 1 },
-    { Id: 2, BuyType: 1, Reward: goods({ FlipTicket: 1 }), LimitCount: 2 },
-    { Id: 3, BuyType: 2, Reward: goods({ FlipTicket: 1 }), Consume: goods({ Diamond: 30 }), LimitCount: 20 },
-    { Id: 4, BuyType: 2, Reward: goods({ FlipTicket: 10 }), Consume: goods({ Diamond: 250 }), LimitCount: 3 },
-    { Id: 5, BuyType: 4, Reward: goods({ FlipTicket: 20, Diamond: 60 }), LimitCount: 3, PayId: 72 },
+    { Id: 1, BuyType: E_BuyType.Free, Reward: goods({ FlipTicket: 1 }), LimitCount: 1 },
+    { Id: 2, BuyType: E_BuyType.Video, Reward: goods({ FlipTicket: 1 }), LimitCount: 2 },
+    { Id: 3, BuyType: E_BuyType.Items, Reward: goods({ FlipTicket: 1 }), Consume: goods({ Diamond: 30 }), LimitCount: 20 },
+    { Id: 4, BuyType: E_BuyType.Items, Reward: goods({ FlipTicket: 10 }), Consume: goods({ Diamond: 250 }), LimitCount: 3 },
+    { Id: 5, BuyType: E_BuyType.Money, Reward: goods({ FlipTicket: 20, Diamond: 60 }), LimitCount: 3, PayId: 72 },
   ].map((gift) => ({ ...gift, Order: gift.Id })),
 );
 

@@ -1,26 +1,20 @@
-import { int, pair, pairs, server, table, text } from './columns';
+import { E_ChainGift } from '../vocabulary';
+import { code, int, pair, pairs, server, table, text } from './columns';
 import { goods } from './goods';
-
-enum Type {
-  Free = 1,
-  Video,
-  Items,
-  Money,
-}
 
 /** The shards that the chains feature. */
 const chains = [8082, 8053, 8042, 8032, 8022, 8072];
 
 /** Tiers are taken in order: money stands last, or nobody else would come past it. */
 const tiers = (shard: number, payId: number) => [
-  { Type: Type.Free, Reward: [[shard, 1], ...goods({ Diamond: 10 })] },
-  { Type: Type.Video, Reward: [[shard, 1], ...goods({ NormalBoxKey: 1 })] },
-  { Type: Type.Free, Reward: goods({ Gold: 10000 }) },
-  { Type: Type.Video, Reward: [[shard, 2]] },
-  { Type: Type.Items, Reward: [[shard, 5]], ItemCost: [2, 120] },
-  { Type: Type.Video, Reward: goods({ Gacha2: 1 }) },
-  { Type: Type.Free, Reward: [[shard, 2]] },
-  { Type: Type.Money, Reward: [[shard, 10], ...goods({ Diamond: 60 })], PayId: payId },
+  { Type: E_ChainGift.Free, Reward: [[shard, 1], ...goods({ Diamond: 10 })] },
+  { Type: E_ChainGift.Video, Reward: [[shard, 1], ...goods({ NormalBoxKey: 1 })] },
+  { Type: E_ChainGift.Free, Reward: goods({ Gold: 10000 }) },
+  { Type: E_ChainGift.Video, Reward: [[shard, 2]] },
+  { Type: E_ChainGift.Items, Reward: [[shard, 5]], ItemCost: [2, 120] },
+  { Type: E_ChainGift.Video, Reward: goods({ Gacha2: 1 }) },
+  { Type: E_ChainGift.Free, Reward: [[shard, 2]] },
+  { Type: E_ChainGift.Money, Reward: [[shard, 10], ...goods({ Diamond: 60 })], PayId: payId },
 ];
 
 /**
@@ -30,11 +24,10 @@ export const FreeReward = table(
   'FreeReward',
   {
     Id: int,
-    /** 1 free, 2 video, 3 items, 4 money. */
-    Type: int,
-    /** [item id, count] of a Type 3 tier. */
+    Type: code(E_ChainGift),
+    /** [item id, count] of a tier for Items. */
     ItemCost: pair('Item'),
-    /** Pay id of a Type 4 tier. */
+    /** Pay id of a tier for Money. */
     PayId: int,
     /** Chain, "freeReward" to "freeReward6". */
     ActivityId: server(text),

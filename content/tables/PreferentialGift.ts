@@ -1,4 +1,5 @@
-import { int, pairs, server, table, text } from './columns';
+import { E_PackBuyType } from '../vocabulary';
+import { code, int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 import { must, rowsOf } from './rules';
 
@@ -11,9 +12,9 @@ export const PreferentialGift = table(
     Id: int,
     /** 1 daily, 2 weekly, 3 monthly. */
     Type: int,
-    /** 1 free, 2 items, 3 video, 4 money (not the numbers of Shop). */
-    BuyType: int,
-    /** Pay id of a BuyType 4 pack. */
+    /** Its numbers are not those of Shop. */
+    BuyType: code(E_PackBuyType),
+    /** Pay id of a pack for Money. */
     PayId: int,
     /** Name. */
     Name: text,
@@ -21,18 +22,18 @@ export const PreferentialGift = table(
     Desc: text,
     /** Goods, pairs [item id, count]. */
     Reward: server(pairs('Item')),
-    /** Price of a BuyType 2 pack, pairs [item id, count]. */
+    /** Price of a pack for Items, pairs [item id, count]. */
     Consume: server(pairs('Item')),
     /** Purchases per period; 0 = no limit. */
     LimitCount: server(int),
   },
   [
-    { Id: 101, Type: 1, BuyType: 1, Name: '每日免费礼包', Reward: goods({ Diamond: 10, EnhanceStone: 40 }), LimitCount: 1 },
-    { Id: 102, Type: 1, BuyType: 3, Name: '每日视频礼包', Reward: goods({ NormalBoxKey: 1, TrainingBook: 5 }), LimitCount: 1 },
+    { Id: 101, Type: 1, BuyType: 'Free', Name: '每日免费礼包', Reward: goods({ Diamond: 10, EnhanceStone: 40 }), LimitCount: 1 },
+    { Id: 102, Type: 1, BuyType: 'Video', Name: '每日视频礼包', Reward: goods({ NormalBoxKey: 1, TrainingBook: 5 }), LimitCount: 1 },
     {
       Id: 103,
       Type: 1,
-      BuyType: 2,
+      BuyType: 'Items',
       Name: '每日材料礼包',
       Reward: goods({ CoreEssence: 60, PromotionStone: 40 }),
       LimitCount: 1,
@@ -42,19 +43,19 @@ export const PreferentialGift = table(
     {
       Id: 104,
       Type: 1,
-      BuyType: 4,
+      BuyType: 'Money',
       Name: '每日特惠',
       Reward: goods({ Diamond: 60, NormalBoxKey: 1, TrainingBook: 20 }),
       LimitCount: 1,
       PayId: 51,
       Desc: '超值',
     },
-    { Id: 201, Type: 2, BuyType: 1, Name: '每周免费礼包', Reward: goods({ Diamond: 50, Gacha2: 1 }), LimitCount: 1 },
-    { Id: 202, Type: 2, BuyType: 3, Name: '每周视频礼包', Reward: goods({ AdvancedCard: 1 }), LimitCount: 1 },
+    { Id: 201, Type: 2, BuyType: 'Free', Name: '每周免费礼包', Reward: goods({ Diamond: 50, Gacha2: 1 }), LimitCount: 1 },
+    { Id: 202, Type: 2, BuyType: 'Video', Name: '每周视频礼包', Reward: goods({ AdvancedCard: 1 }), LimitCount: 1 },
     {
       Id: 203,
       Type: 2,
-      BuyType: 2,
+      BuyType: 'Items',
       Name: '每周宝石礼包',
       Reward: goods({ AdvancedBoxKey: 2, GemDust: 60 }),
       LimitCount: 1,
@@ -64,19 +65,19 @@ export const PreferentialGift = table(
     {
       Id: 204,
       Type: 2,
-      BuyType: 4,
+      BuyType: 'Money',
       Name: '每周特惠',
       Reward: goods({ Diamond: 240, AdvancedCard: 2, CoreBox: 10 }),
       LimitCount: 1,
       PayId: 52,
       Desc: '超值',
     },
-    { Id: 301, Type: 3, BuyType: 1, Name: '每月免费礼包', Reward: goods({ Diamond: 100, AdvancedBoxKey: 1 }), LimitCount: 1 },
-    { Id: 302, Type: 3, BuyType: 3, Name: '每月视频礼包', Reward: goods({ WeaponSoul: 1 }), LimitCount: 1 },
+    { Id: 301, Type: 3, BuyType: 'Free', Name: '每月免费礼包', Reward: goods({ Diamond: 100, AdvancedBoxKey: 1 }), LimitCount: 1 },
+    { Id: 302, Type: 3, BuyType: 'Video', Name: '每月视频礼包', Reward: goods({ WeaponSoul: 1 }), LimitCount: 1 },
     {
       Id: 303,
       Type: 3,
-      BuyType: 2,
+      BuyType: 'Items',
       Name: '每月武器礼包',
       Reward: goods({ WeaponSoul: 2, RefineStone: 30 }),
       LimitCount: 1,
@@ -86,7 +87,7 @@ export const PreferentialGift = table(
     {
       Id: 304,
       Type: 3,
-      BuyType: 4,
+      BuyType: 'Money',
       Name: '每月特惠',
       Reward: goods({ Diamond: 600, HeroBox: 20, AdvancedBoxKey: 3 }),
       LimitCount: 1,

@@ -1,4 +1,5 @@
-import { int, pairs, server, table, text } from './columns';
+import { E_BuyType } from '../vocabulary';
+import { code, int, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 import { find, fixed, must } from './rules';
 
@@ -15,8 +16,7 @@ export const Shop = table(
     Id: int,
     /** Name of the goods. */
     Name: text,
-    /** 1 video, 2 items, 3 free. */
-    BuyType: int,
+    BuyType: code(E_BuyType),
     /** Divided by 1000 for display; 0 = none. */
     Discount: int,
     /** Section: material, gold, draw items, stamina, endless, dragon. */
@@ -31,11 +31,11 @@ export const Shop = table(
     LimitCount: server(int),
   },
   [
-    { Id: 1, Name: '每日补给', BuyType: 3, Type: 1, Index: 1, Reward: goods({ EnhanceStone: 50 }), LimitCount: 1 },
+    { Id: 1, Name: '每日补给', BuyType: 'Free', Type: 1, Index: 1, Reward: goods({ EnhanceStone: 50 }), LimitCount: 1 },
     {
       Id: 2,
       Name: '强化石',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 2,
       Reward: goods({ EnhanceStone: 200 }),
@@ -45,7 +45,7 @@ export const Shop = table(
     {
       Id: 3,
       Name: '升阶石',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 3,
       Reward: goods({ PromotionStone: 60 }),
@@ -55,7 +55,7 @@ export const Shop = table(
     {
       Id: 4,
       Name: '训练手册',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 4,
       Reward: goods({ TrainingBook: 20 }),
@@ -65,7 +65,7 @@ export const Shop = table(
     {
       Id: 5,
       Name: '核心精华',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 5,
       Reward: goods({ CoreEssence: 80 }),
@@ -75,7 +75,7 @@ export const Shop = table(
     {
       Id: 6,
       Name: '洗练石',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 6,
       Reward: goods({ RefineStone: 10 }),
@@ -85,7 +85,7 @@ export const Shop = table(
     {
       Id: 7,
       Name: '宝石粉',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 7,
       Reward: goods({ GemDust: 40 }),
@@ -95,7 +95,7 @@ export const Shop = table(
     {
       Id: 8,
       Name: '天赋书',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 8,
       Reward: goods({ TalentBook: 5 }),
@@ -105,7 +105,7 @@ export const Shop = table(
     {
       Id: 9,
       Name: '材料自选箱',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 1,
       Index: 9,
       Reward: goods({ MaterialBox: 1 }),
@@ -113,12 +113,12 @@ export const Shop = table(
       LimitCount: 2,
       Discount: 8000,
     },
-    { Id: 10, Name: '免费金币', BuyType: 3, Type: 2, Index: 1, Reward: goods({ Gold: 3000 }), LimitCount: 1 },
-    { Id: 11, Name: '视频金币', BuyType: 1, Type: 2, Index: 2, Reward: goods({ Gold: 10000 }), LimitCount: 3 },
+    { Id: 10, Name: '免费金币', BuyType: 'Free', Type: 2, Index: 1, Reward: goods({ Gold: 3000 }), LimitCount: 1 },
+    { Id: 11, Name: '视频金币', BuyType: 'Video', Type: 2, Index: 2, Reward: goods({ Gold: 10000 }), LimitCount: 3 },
     {
       Id: 12,
       Name: '一袋金币',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 2,
       Index: 3,
       Reward: goods({ Gold: 20000 }),
@@ -128,36 +128,69 @@ export const Shop = table(
     {
       Id: 13,
       Name: '一箱金币',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 2,
       Index: 4,
       Reward: goods({ Gold: 120000 }),
       Consume: goods({ Diamond: 250 }),
       LimitCount: 3,
     },
-    { Id: 21, Name: '普通宝箱钥匙', BuyType: 2, Type: 3, Index: 1, Reward: goods({ NormalBoxKey: 1 }), Consume: goods({ Diamond: 60 }) },
-    { Id: 22, Name: '高级宝箱钥匙', BuyType: 2, Type: 3, Index: 2, Reward: goods({ AdvancedBoxKey: 1 }), Consume: goods({ Diamond: 240 }) },
-    { Id: 23, Name: '高级招募券', BuyType: 2, Type: 3, Index: 3, Reward: goods({ AdvancedCard: 1 }), Consume: goods({ Diamond: 240 }) },
-    { Id: 24, Name: '召唤券', BuyType: 2, Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
-    { Id: 25, Name: '扭蛋券', BuyType: 2, Type: 3, Index: 5, Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 150 }) },
-    { Id: 30, Name: '免费体力', BuyType: 1, Type: 4, Index: 1, Reward: goods({ Energy: 10 }), LimitCount: 3 },
-    { Id: 31, Name: '体力', BuyType: 2, Type: 4, Index: 2, Reward: goods({ Energy: 30 }), Consume: goods({ Diamond: 50 }), LimitCount: 3 },
-    { Id: 40, Name: '无尽门票', BuyType: 1, Type: 5, Index: 1, Reward: goods({ EndlessTicket: 1 }), LimitCount: 2 },
+    {
+      Id: 21,
+      Name: '普通宝箱钥匙',
+      BuyType: 'Items',
+      Type: 3,
+      Index: 1,
+      Reward: goods({ NormalBoxKey: 1 }),
+      Consume: goods({ Diamond: 60 }),
+    },
+    {
+      Id: 22,
+      Name: '高级宝箱钥匙',
+      BuyType: 'Items',
+      Type: 3,
+      Index: 2,
+      Reward: goods({ AdvancedBoxKey: 1 }),
+      Consume: goods({ Diamond: 240 }),
+    },
+    {
+      Id: 23,
+      Name: '高级招募券',
+      BuyType: 'Items',
+      Type: 3,
+      Index: 3,
+      Reward: goods({ AdvancedCard: 1 }),
+      Consume: goods({ Diamond: 240 }),
+    },
+    { Id: 24, Name: '召唤券', BuyType: 'Items', Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
+    { Id: 25, Name: '扭蛋券', BuyType: 'Items', Type: 3, Index: 5, Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 150 }) },
+    { Id: 30, Name: '免费体力', BuyType: 'Video', Type: 4, Index: 1, Reward: goods({ Energy: 10 }), LimitCount: 3 },
+    {
+      Id: 31,
+      Name: '体力',
+      BuyType: 'Items',
+      Type: 4,
+      Index: 2,
+      Reward: goods({ Energy: 30 }),
+      Consume: goods({ Diamond: 50 }),
+      LimitCount: 3,
+    },
+    { Id: 40, Name: '无尽门票', BuyType: 'Video', Type: 5, Index: 1, Reward: goods({ EndlessTicket: 1 }), LimitCount: 2 },
     {
       Id: 41,
       Name: '无尽门票',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 5,
       Index: 2,
       Reward: goods({ EndlessTicket: 1 }),
       Consume: goods({ Diamond: 50 }),
       LimitCount: 2,
     },
-    { Id: 60, Name: '巨龙门票', BuyType: 1, Type: 6, Index: 1, Reward: goods({ DragonTicket: 1 }), LimitCount: 2 },
+    { Id: 60, Name: '巨龙门票', BuyType: 'Video', Type: 6, Index: 1, Reward: goods({ DragonTicket: 1 }), LimitCount: 2 },
     {
       Id: 61,
       Name: '巨龙门票',
-      BuyType: 2,
+      BuyType: 'Items',
       Type: 6,
       Index: 2,
       Reward: goods({ DragonTicket: 1 }),

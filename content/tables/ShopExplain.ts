@@ -1,5 +1,6 @@
+import { E_RandomExplainType } from '../enums';
 import { CoreBase } from './CoreBase';
-import { int, ints, table, text } from './columns';
+import { code, int, ints, table, text } from './columns';
 import { prizes } from './Drop';
 
 const nothing = () => [];
@@ -24,8 +25,7 @@ export const ShopExplain = table(
   'ShopExplain',
   {
     Id: int,
-    /** 1 normal box, 2 advanced box, 4 advanced draw, 5 wheel, 6 pet draw, 7 hero draw. */
-    Type: int,
+    Type: code(E_RandomExplainType),
     /** Colours of the line. */
     Quality: int,
     /** Text. */

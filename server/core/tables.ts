@@ -1,12 +1,12 @@
 import type * as content from '../../content/tables';
-import type { RowOf, Table } from '../../content/tables/columns';
+import type { KeptRow, Table } from '../../content/tables/columns';
 import type { E_GlobalConfigKey } from '../../content/vocabulary';
 import { Refusal } from './Refusal';
 
 type Content = typeof content;
 export type TableName = keyof Content;
 /** A row with every column; what was left out reads as 0, '' or an empty list. */
-export type Row<T extends TableName> = Content[T] extends Table<infer C> ? Readonly<Required<RowOf<C>>> : never;
+export type Row<T extends TableName> = Content[T] extends Table<infer C> ? Readonly<Required<KeptRow<C>>> : never;
 
 interface Loaded {
   list: readonly { Id: number }[];

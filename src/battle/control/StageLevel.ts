@@ -11,7 +11,7 @@ import type {
 import type { AreaRow, GameGuideRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { BossEntry, BossSummary, FormationRecord, LevelSummary, LineRecord, PropEntry, PropRecord } from '../contracts';
-import { E_AreaMode, E_ItemType } from '../data/enums';
+import { E_AreaMode, E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getRandCountByArr, getRandNum } from '../manager/chance';
@@ -166,7 +166,7 @@ export class StageLevel {
       const Prop = Count === undefined ? undefined : this.getPropDataById(id);
       if (!Prop || Count === undefined) return;
       // A door needs more room than all others.
-      if (Prop.Type === E_ItemType.TTOSkillDoor) entries.unshift({ Count, Prop });
+      if (Prop.Type === E_PropType.TTOSkillDoor) entries.unshift({ Count, Prop });
       else entries.push({ Count, Prop });
     });
     return entries;

@@ -4,7 +4,7 @@ import { seeded, setSources } from '../../engine';
 import { Cfg, fm, setup } from '../../framework';
 import '../../modules/Main/StageCtrl';
 import '../../modules/shared/UserCtrl';
-import { E_EventType, E_ItemType } from '../data/enums';
+import { E_EventType, E_PropType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
 import './GameCtrl';
@@ -81,8 +81,8 @@ const tables = {
     { Id: 2, GroupList: [1, 2, 3], GroupMonsterList: ['101', 'J-2', 'P-3'] },
   ],
   Prop: [
-    { Id: 1, Type: E_ItemType.Blood },
-    { Id: 2, Type: E_ItemType.TTOSkillDoor },
+    { Id: 1, Type: E_PropType.Blood },
+    { Id: 2, Type: E_PropType.TTOSkillDoor },
   ],
   GameGuide: [],
   Stage: [],

@@ -1,27 +1,20 @@
+import { E_EffectId, E_EffectKind } from '../../../content/battleCodes';
+
+export {
+  E_AreaMode,
+  E_AtkMode,
+  E_AtkScpoeType,
+  E_EffectId,
+  E_EffectKind,
+  E_EventType,
+  E_MonSkillMoveMode,
+  E_PropType,
+  E_PropType as E_ItemType,
+} from '../../../content/battleCodes';
 export { SkillType } from '../../../content/monsterSkills';
 
-/** Kinds of map items: what a row of the table Prop puts on a line. */
-export enum E_ItemType {
-  Prick = 1,
-  Blood,
-  ExpBottle,
-  Exp,
-  Coin,
-  Skill,
-  Energy,
-  Sprint,
-  Crazy,
-  SkillDoor,
-  BuffDoor,
-  TTOSkillDoor,
-  AngleDoor,
-  DevilDoor,
-  EquipDoor,
-  PropDoor,
-  BuffDoor2,
-  Monster = 101,
-  Monster2 = 102,
-}
+/** E_EffectKind and E_EffectId in one. */
+export const E_EffectType = { ...E_EffectKind, ...E_EffectId };
 
 /** Collider tags by which the hero tells what he touches. With `General` the object's own data says it. */
 export enum E_PropTag {
@@ -66,75 +59,12 @@ export enum E_SkillDropType {
   Prop,
 }
 
-/** Kinds of the doors that a gate offers. */
-export enum E_EventType {
-  Story = 1,
-  PropItem,
-  Skill,
-  Attribute,
-  ThreeSkill,
-  Sprint,
-  Wheel,
-  Demo,
-  Devil,
-  BulletAttr,
-  BulletAttrValue,
-  SpeedUp,
-  MoreSkill,
-  GameProp,
-}
-
-export enum E_AreaMode {
-  Normal,
-  STG,
-  /** The hero waits until the monsters on screen are gone. */
-  Stop,
-}
-
 /** What the hero may try for a while. */
 export enum E_DemoType {
   Hero = 1,
   Pet,
   Weapon,
   Skill,
-}
-
-/** How a skill flies. */
-export enum E_AtkMode {
-  Impact = 1,
-  Straight,
-  Track,
-  Surround,
-  NoRuleMove,
-  Random,
-  RandomArea,
-  HeroDown,
-  ArcFly,
-  SurBlade,
-  Burst,
-  DiffTarget,
-  MiaoMiao,
-  StraightLine,
-  Laser1,
-  Laser2,
-  ArcFly2,
-  BurstAngle,
-  Tornado,
-  FlySword,
-  Parabola,
-  HighFall,
-  RotateShoot,
-  Boomerang,
-  Bagua,
-  ShadowLightWave,
-  RandBornToStraight,
-  Scattering,
-}
-
-/** What a skill's range measures: the difference in height, or the whole distance. */
-export enum E_AtkScpoeType {
-  Straight = 1,
-  Circle,
 }
 
 /** Elements of hits; `elements` has the names of their attributes. */
@@ -191,31 +121,6 @@ export const E_AttrDesc: Readonly<Record<string, string>> = {
   PhyDmgDefenseCF: '物理伤害减免',
 };
 
-/** What an effect is drawn by (1 to 3), and rows of the table Effect that figures play on themselves. */
-export enum E_EffectType {
-  Skeleton = 1,
-  Animation,
-  Sprite,
-  HitSlime = 137,
-  GetHp = 2001,
-  GetAward = 2002,
-  GetHpS = 2003,
-  Teltport2 = 2004,
-  Teltport1 = 2005,
-  GetItem = 2006,
-  GetCoin = 2007,
-  Energy = 2008,
-  Shield = 3001,
-  Shield2 = 3002,
-  MonDieSmoke = 4001,
-  Progress = 4002,
-  snakeHead = 12001,
-  snakeHead2 = 12002,
-  petSpineBg = 20013,
-  GetHpBoss = 30001,
-  Sparks = 31005,
-}
-
 /** The hero's poses. */
 export enum E_HeroActionType {
   Idle = 'idle',
@@ -269,15 +174,4 @@ export enum T_AutoHeroMoveType {
   random = 1,
   nearest,
   fewestHp,
-}
-
-/** How the bullets of monsters fly. */
-export enum E_MonSkillMoveMode {
-  Straight = 1,
-  /** In a curve that ends on the hero, wherever he goes. */
-  Bezier1,
-  /** In a curve that ends where he stood. */
-  Bezier2,
-  Sine,
-  Parabola,
 }

@@ -2,7 +2,7 @@ import { MILLIS, WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Component, type GameNode, scheduler } from '../../engine';
 import { soundMgr } from '../../framework';
-import { E_EffectType } from '../data/enums';
+import { E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { changeEffect } from '../manager/effectRow';
 import { findNode } from '../manager/findNode';
@@ -29,7 +29,7 @@ export class Effect extends Component {
   scaleNode: GameNode | null = null;
   effCfg: EffectRow | null = null;
   disappearTime = 0;
-  #kind: E_EffectType | null = null;
+  #kind: E_EffectKind | null = null;
   #skeleton: CSpine | null = null;
   #img: CLoader | null = null;
   #isPause = false;
@@ -37,7 +37,7 @@ export class Effect extends Component {
   #onEnd: (() => void) | null = null;
 
   /** Kind of the row that was applied last. */
-  get EffectType(): E_EffectType | null {
+  get EffectType(): E_EffectKind | null {
     return this.#kind;
   }
 
@@ -64,22 +64,22 @@ export class Effect extends Component {
     if (!shown) return;
     this.effCfg = shown;
     this.disappearTime = 0;
-    this.#onEnd = shown.Loop < 2 || shown.Type === E_EffectType.Sprite ? null : (onEnd ?? null);
-    if (shown.Type === E_EffectType.Animation) this.#playFrames(shown);
+    this.#onEnd = shown.Loop < 2 || shown.Type === E_EffectKind.Sprite ? null : (onEnd ?? null);
+    if (shown.Type === E_EffectKind.Animation) this.#playFrames(shown);
     else if (row) this.changeEffect(row);
-    if (shown.Type === E_EffectType.Skeleton) this.#playSkeleton(shown.SkinName, 'animation', shown.Loop < 2);
+    if (shown.Type === E_EffectKind.Skeleton) this.#playSkeleton(shown.SkinName, 'animation', shown.Loop < 2);
   }
 
   /** Plays the row that was applied last by names of the caller. */
   playEffect(request: EffectRequest, sound?: string): void {
     const { skinName = '', actionName, isLoop = false, disappearTime = 0, aniName, func } = request;
     const end = func ? () => func(this.node) : null;
-    if (this.#kind === E_EffectType.Skeleton) {
+    if (this.#kind === E_EffectKind.Skeleton) {
       this.disappearTime = disappearTime;
       this.#onEnd = end;
       if (sound) soundMgr.playEffect(sound);
       this.#playSkeleton(skinName, actionName || 'animation', isLoop);
-    } else if (this.#kind === E_EffectType.Animation) {
+    } else if (this.#kind === E_EffectKind.Animation) {
       this.node.active = true;
       this.#onEnd = end;
       if (aniName) this.img.playMc(aniName, 1, () => this.#end());
@@ -97,7 +97,7 @@ export class Effect extends Component {
     if (IsPause !== this.#isPause) {
       this.#isPause = IsPause;
       // Frame animations stand still by themselves.
-      if (this.#kind === E_EffectType.Skeleton) this.skeleton.timeScale = IsPause ? 0 : 1;
+      if (this.#kind === E_EffectKind.Skeleton) this.skeleton.timeScale = IsPause ? 0 : 1;
     }
     if (IsPause || this.disappearTime <= 0) return;
     this.disappearTime -= dt * TimeScale * MILLIS;
@@ -105,7 +105,7 @@ export class Effect extends Component {
   }
 
   override onDisable(): void {
-    if (this.#kind !== E_EffectType.Animation || !this.#onEnd) return;
+    if (this.#kind !== E_EffectKind.Animation || !this.#onEnd) return;
     // A clip that is hidden with the thing on which it plays has no end any more, but its owner waits for it.
     const { life } = this.node;
     scheduler.scheduleOnce(late, () => {
@@ -122,7 +122,7 @@ export class Effect extends Component {
   }
 
   #playFrames({ Path, Scale, Offset, Loop }: EffectRow): void {
-    this.#kind = E_EffectType.Animation;
+    this.#kind = E_EffectKind.Animation;
     this.node.active = true;
     const scale = (Scale || WHOLE) / WHOLE;
     const holder = this.scaleNode ?? this.node.getChild('scale');

@@ -1,7 +1,7 @@
 import type { EffectRow } from '../../auto/tables';
 import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame } from '../../engine';
 import { Cfg, soundMgr } from '../../framework';
-import { E_EffectType } from '../data/enums';
+import { E_EffectKind } from '../data/enums';
 import { PrefabRoute } from '../data/names';
 import { Effect, type EffectRequest } from '../effect/Effect';
 import { doorPicture } from '../prefabs/pictures';
@@ -134,7 +134,7 @@ export class Effects {
     if (!effect) return;
     const { name1, name2, isLoop, disappearTime, isStay, volume } = data;
     const names: EffectRequest =
-      effect.EffectType === E_EffectType.Animation ? { aniName: name1 } : { skinName: name1, actionName: name2, isLoop, disappearTime };
+      effect.EffectType === E_EffectKind.Animation ? { aniName: name1 } : { skinName: name1, actionName: name2, isLoop, disappearTime };
     const func = (): void => {
       onEnd?.(node);
       if (!isStay) this.manager.pools.putNodePool(kind, node);

@@ -3,7 +3,7 @@ import type { EffectRow } from '../../auto/tables';
 import type { GameNode, MotionTrail } from '../../engine';
 import { log, mcMgr } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
-import { E_EffectType } from '../data/enums';
+import { E_EffectKind } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
 
@@ -32,13 +32,13 @@ export function changeEffect(
     failed?.();
     return;
   }
-  if (row.Type === E_EffectType.Skeleton) {
+  if (row.Type === E_EffectKind.Skeleton) {
     if (skeleton) showSkeleton(row, skeleton, animation, done, failed);
     return;
   }
   if (img) {
     wanted.set(img, row);
-    if (row.Type === E_EffectType.Animation) showClip(row, img, done, failed);
+    if (row.Type === E_EffectKind.Animation) showClip(row, img, done, failed);
     else {
       img.url = RemoteUtil.getEffectImg(row.Path);
       place(img.node, row);

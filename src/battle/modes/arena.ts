@@ -1,7 +1,7 @@
 import type { EffectRow } from '../../auto/tables';
 import { Cfg, fm, show } from '../../framework';
 import { GameStart } from '../../modules/shared/GameStart';
-import { E_EffectType } from '../data/enums';
+import { E_EffectKind } from '../data/enums';
 import { groundOf } from './challenge';
 import { clearWay, loneFoe } from './loneFoe';
 import type { Mode } from './Mode';
@@ -41,7 +41,7 @@ export const arena: Mode = {
 };
 
 const lookOf = (Path: string): EffectRow => ({
-  ...{ Id: 0, Name: '', Type: E_EffectType.Skeleton, PrefabPath: 'prefab/mons/rival', Path },
+  ...{ Id: 0, Name: '', Type: E_EffectKind.Skeleton, PrefabPath: 'prefab/mons/rival', Path },
   ...{ SkinName: '', Loop: 1, Scale: 0, Offset: [], UseTint: 0, Volume: '' },
   ...{ MotionStreak: '', MotionStreakLen: [], HidePath: '', PlaySpeed: 0, GroundId: 0 },
 });

@@ -2,7 +2,7 @@ import { WHOLE } from '../../../content/units';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { EventRecord } from '../contracts';
-import { E_EventType, E_ItemType, E_PropTag } from '../data/enums';
+import { E_EventType, E_PropTag, E_PropType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { DoorSpName } from '../data/names';
 import { cardTitle, labelColor } from './cardText';
@@ -22,9 +22,9 @@ const gainDoors: Readonly<Record<number, { tag: E_PropTag; color: number }>> = {
 };
 
 const propTexts: Readonly<Record<number, (value: number) => string>> = {
-  [E_ItemType.Crazy]: () => '狂化',
-  [E_ItemType.Sprint]: () => '冲刺',
-  [E_ItemType.EquipDoor]: (value) => `攻击力+${value}`,
+  [E_PropType.Crazy]: () => '狂化',
+  [E_PropType.Sprint]: () => '冲刺',
+  [E_PropType.EquipDoor]: (value) => `攻击力+${value}`,
 };
 
 /** The usual door: a picture of the atlas, and a text. */

@@ -2,7 +2,7 @@ import type { EventRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { Card } from '../contracts';
-import { E_ItemType, E_PropTag, E_SkillDropType } from '../data/enums';
+import { E_PropTag, E_PropType, E_SkillDropType } from '../data/enums';
 import { DoorSpName } from '../data/names';
 import { weightedRandom } from '../manager/chance';
 import type { Gift } from './Gift';
@@ -79,7 +79,7 @@ export const dropKinds: Readonly<Record<number, (drop: PropDrop, order: DropOrde
     if (!event) return false;
     drop.setTag(E_PropTag.General);
     showSign(drop, drawAttribute(event));
-    drop.gift.propType = E_ItemType.BuffDoor;
+    drop.gift.propType = E_PropType.BuffDoor;
     return true;
   },
   [E_SkillDropType.TTOSkill](drop, { width }) {
@@ -89,19 +89,19 @@ export const dropKinds: Readonly<Record<number, (drop: PropDrop, order: DropOrde
   [E_SkillDropType.Angle](drop, { value, width }) {
     const event = eventOf(value);
     if (!event) return false;
-    const gift = { propType: E_ItemType.AngleDoor, doorStr: '天使转盘', rangeCount: event.EventValue1, rangeWeight: event.EventValue2 };
+    const gift = { propType: E_PropType.AngleDoor, doorStr: '天使转盘', rangeCount: event.EventValue1, rangeWeight: event.EventValue2 };
     showOffer(drop, E_PropTag.General, DoorSpName.Boss, DoorSpName.PurpleDoor, width, gift);
     return true;
   },
   [E_SkillDropType.Devil](drop, { value, width }) {
     const event = eventOf(value);
     if (!event) return false;
-    const gift = { propType: E_ItemType.DevilDoor, doorStr: '恶魔契约', ...bargain(event) };
+    const gift = { propType: E_PropType.DevilDoor, doorStr: '恶魔契约', ...bargain(event) };
     showOffer(drop, E_PropTag.General, DoorSpName.Devil, DoorSpName.RedDoor, width, gift);
     return true;
   },
   [E_SkillDropType.Equip](drop, { propId, value, width, label }) {
-    const gift = { propType: E_ItemType.EquipDoor, propCF1: value, doorStr: label ? labelOf(label) : `攻击+${value}` };
+    const gift = { propType: E_PropType.EquipDoor, propCF1: value, doorStr: label ? labelOf(label) : `攻击+${value}` };
     showOffer(drop, E_PropTag.General, '', DoorSpName.YellowDoor, width, gift);
     drop.face.setImg(propId);
     return true;

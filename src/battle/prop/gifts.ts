@@ -1,6 +1,6 @@
 import { E_BaseAttributeType } from '../../../content/enums';
 import type { EventRow } from '../../auto/tables';
-import { E_AttrDesc, E_ItemType } from '../data/enums';
+import { E_AttrDesc, E_PropType } from '../data/enums';
 import { EventIconImg } from '../data/names';
 import { getRandCountByArr, getRandNum } from '../manager/chance';
 import type { Gift } from './Gift';
@@ -23,10 +23,10 @@ export function attributeSign(attrId: number, value: number): Sign {
 export const drawAttribute = ({ EventValue1, EventValue2 }: EventRow): Sign =>
   attributeSign(EventValue2[0] ?? 0, getRandNum(EventValue1) ?? 0);
 
-const gains: Readonly<Record<number, { type: E_ItemType; text: string; icon: string }>> = {
-  1: { type: E_ItemType.Blood, text: '生命+', icon: EventIconImg.hp },
-  2: { type: E_ItemType.Exp, text: '经验+', icon: EventIconImg.exp },
-  3: { type: E_ItemType.Energy, text: '能量+', icon: EventIconImg.energy },
+const gains: Readonly<Record<number, { type: E_PropType; text: string; icon: string }>> = {
+  1: { type: E_PropType.Blood, text: '生命+', icon: EventIconImg.hp },
+  2: { type: E_PropType.Exp, text: '经验+', icon: EventIconImg.exp },
+  3: { type: E_PropType.Energy, text: '能量+', icon: EventIconImg.energy },
 };
 
 /** Life, experience or energy; nothing for other kinds. */

@@ -2,7 +2,7 @@ import { MILLIS, WHOLE } from '../../../content/units';
 import type { PropRow } from '../../auto/tables';
 import { instantiate, type Point, screen } from '../../engine';
 import { Cfg } from '../../framework';
-import { E_ItemType } from '../data/enums';
+import { E_PropType } from '../data/enums';
 import { EventConfig } from '../data/eventConfig';
 import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute, PropPoolName } from '../data/names';
@@ -60,11 +60,11 @@ export class Drops {
 
   /** A single one, but no monster. */
   createOne(propId: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
-    if (type === E_ItemType.Blood) this.createBlood(propId, pos, value / WHOLE, rows);
-    else if (type === E_ItemType.ExpBottle) this.createExpBottle(propId, pos, value / WHOLE, rows);
-    else if (type === E_ItemType.Coin) this.createCoin(propId, pos, value);
+    if (type === E_PropType.Blood) this.createBlood(propId, pos, value / WHOLE, rows);
+    else if (type === E_PropType.ExpBottle) this.createExpBottle(propId, pos, value / WHOLE, rows);
+    else if (type === E_PropType.Coin) this.createCoin(propId, pos, value);
     // Equipment and gains stand on doors of the way only.
-    else if (type !== E_ItemType.EquipDoor && type !== E_ItemType.PropDoor) {
+    else if (type !== E_PropType.EquipDoor && type !== E_PropType.PropDoor) {
       const kind = dropKindOf[type];
       if (kind) this.createSkillDrop(propId, pos, value, kind, width, false);
     }

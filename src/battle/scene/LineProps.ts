@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../content/units';
 import type { Point } from '../../engine';
 import type { Cell, PropRecord } from '../contracts';
-import { E_ItemType } from '../data/enums';
+import { E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { PropPoolName } from '../data/names';
 import { getRandCountByArr } from '../manager/chance';
@@ -23,7 +23,7 @@ export class LineProps {
   constructor(private readonly game: Game) {}
 
   add(line: number, count: number, prop: PropRecord): void {
-    if (prop.Type === E_ItemType.Prick && pricks[prop.CF1]) this.game.scheduleOnce(() => this.createProp(line, count, prop), LATE);
+    if (prop.Type === E_PropType.Prick && pricks[prop.CF1]) this.game.scheduleOnce(() => this.createProp(line, count, prop), LATE);
     else this.createProp(line, count, prop);
   }
 
@@ -44,7 +44,7 @@ export class LineProps {
   #candidates(line: number, type: number): Cell[] {
     const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
     const free = (this.game.cells.NullPosInfo.get(line) ?? []).filter(([, row]) => row !== 1 && row < MonsterIntervalCount - 1);
-    if (type !== E_ItemType.TTOSkillDoor) return free;
+    if (type !== E_PropType.TTOSkillDoor) return free;
     return free.filter(([column, row]) => {
       const isRoomy = this.game.cells.getNullPosArrByXY(line, row - 3, row + 3, column - 2, column + 2).length === 25;
       return isRoomy && row > 3 && row < MonsterIntervalCount - 3;
@@ -54,22 +54,22 @@ export class LineProps {
   #take(line: number, [column, row]: Cell, type: number): void {
     const { cells } = this.game;
     cells.delNullPosInfo(line, [column, row]);
-    if (type === E_ItemType.Prick) cells.delNullPosInfo(line, [column, row + 1]);
-    if (type !== E_ItemType.TTOSkillDoor) return;
+    if (type === E_PropType.Prick) cells.delNullPosInfo(line, [column, row + 1]);
+    if (type !== E_PropType.TTOSkillDoor) return;
     for (const cell of cells.getNullPosArrByXY(line, row - 3, row + 2, column - 3, column + 3)) cells.delNullPosInfo(line, cell);
   }
 
   #put({ Id, Type, CF1, CF2, CF3 }: PropRecord, pos: Point, animated: boolean): void {
     const { drops } = this.game;
-    if (Type === E_ItemType.Prick) this.#prick(Id, pos, CF1, CF2 / WHOLE);
-    else if (Type === E_ItemType.Blood) drops.createBlood(Id, pos, CF1 / WHOLE, [], animated);
-    else if (Type === E_ItemType.ExpBottle) drops.createExpBottle(Id, pos, CF1 / WHOLE, [], animated);
-    else if (Type === E_ItemType.Coin) drops.createCoin(Id, pos, CF1 / WHOLE);
-    else if (Type === E_ItemType.Sprint) drops.createSprint(Id, pos, CF1);
-    else if (Type === E_ItemType.Crazy) drops.createCrazy(Id, pos, CF1, CF2, CF3);
+    if (Type === E_PropType.Prick) this.#prick(Id, pos, CF1, CF2 / WHOLE);
+    else if (Type === E_PropType.Blood) drops.createBlood(Id, pos, CF1 / WHOLE, [], animated);
+    else if (Type === E_PropType.ExpBottle) drops.createExpBottle(Id, pos, CF1 / WHOLE, [], animated);
+    else if (Type === E_PropType.Coin) drops.createCoin(Id, pos, CF1 / WHOLE);
+    else if (Type === E_PropType.Sprint) drops.createSprint(Id, pos, CF1);
+    else if (Type === E_PropType.Crazy) drops.createCrazy(Id, pos, CF1, CF2, CF3);
     else {
       const kind = dropKindOf[Type];
-      if (kind && Type !== E_ItemType.BuffDoor2) drops.createSkillDrop(Id, pos, CF1, kind, CF2 || DOOR_WIDTH, true, CF3);
+      if (kind && Type !== E_PropType.BuffDoor2) drops.createSkillDrop(Id, pos, CF1, kind, CF2 || DOOR_WIDTH, true, CF3);
     }
   }
 

@@ -3,7 +3,7 @@ import type { DragonBodyInfo } from '../../auto/messages';
 import { type GameNode, instantiate } from '../../engine';
 import { Cfg, fm } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
-import { E_EffectType } from '../data/enums';
+import { E_EffectId } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { getRandNum } from '../manager/chance';
 import { Snake } from '../role/snake/Snake';
@@ -86,7 +86,7 @@ export class SnakeFight {
     const { HeroObj, gameMgr, layers } = this.game;
     if (this.pace.isBacking || !Dragon || !Stage || !HeroObj) return;
     this.pace.snakeBack();
-    gameMgr.effects.playMcOrSpine(E_EffectType.HitSlime, gameMgr.HeroNodeMapPos, layers.NodeHit);
+    gameMgr.effects.playMcOrSpine(E_EffectId.HitSlime, gameMgr.HeroNodeMapPos, layers.NodeHit);
     HeroObj.life.reduceHp((Dragon.Atk * Stage.ATK_CF) / WHOLE);
   }
 

@@ -3,7 +3,7 @@ import type { EffectRow } from '../../auto/tables';
 import { type GameNode, type Point, tween, Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import type { Cell, MonsterConfig } from '../contracts';
-import { E_EffectType, E_ItemType } from '../data/enums';
+import { E_EffectId, E_PropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { getRandNum, weightedRandom } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
@@ -88,8 +88,8 @@ export class Spawner {
 
   /** Something that falls out of a monster. */
   createALittleItem(id: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
-    if (type === E_ItemType.Monster) this.createMonster(id, pos, rows, value);
-    else if (type === E_ItemType.Monster2) this.createMonster(id, pos, [], value);
+    if (type === E_PropType.Monster) this.createMonster(id, pos, rows, value);
+    else if (type === E_PropType.Monster2) this.createMonster(id, pos, [], value);
     else this.game.drops.createOne(id, pos, type, value, width, rows);
   }
 
@@ -139,7 +139,7 @@ export class Spawner {
       tween(node).curve(FLIGHT, [top, top, landing]).call(begin).start();
       return;
     }
-    showFlash(monster, E_EffectType.Teltport2);
+    showFlash(monster, E_EffectId.Teltport2);
     node.opacity = 0;
     tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
   }

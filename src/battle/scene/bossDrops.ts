@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../content/units';
 import type { PropRow } from '../../auto/tables';
 import type { Point } from '../../engine';
-import { E_ItemType, E_SkillDropType } from '../data/enums';
+import { E_PropType, E_SkillDropType } from '../data/enums';
 import { PropPoolName } from '../data/names';
 import type { Game } from './Game';
 
@@ -10,10 +10,10 @@ const FLIGHT = 0.5;
 
 /** Bursts out of a dying boss. Doors rise where he stood. */
 export function dropBossItem({ drops, layers }: Game, { Id, Type, CF1, CF2 }: PropRow, from: Point, to: Point): void {
-  if (Type === E_ItemType.DevilDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Devil, CF2, false);
-  else if (Type === E_ItemType.AngleDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Angle, CF2, false);
-  else if (Type === E_ItemType.Blood || Type === E_ItemType.Coin) {
-    const isBlood = Type === E_ItemType.Blood;
+  if (Type === E_PropType.DevilDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Devil, CF2, false);
+  else if (Type === E_PropType.AngleDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Angle, CF2, false);
+  else if (Type === E_PropType.Blood || Type === E_PropType.Coin) {
+    const isBlood = Type === E_PropType.Blood;
     const drop = isBlood
       ? drops.take(PropPoolName.blood, 'prefab/prop/prop-blood')
       : drops.take(PropPoolName.coin, 'prefab/prop/prop-coin');

@@ -1,5 +1,5 @@
 import type { Point } from '../../engine';
-import { E_ItemType, E_SkillDropType } from '../data/enums';
+import { E_PropType, E_SkillDropType } from '../data/enums';
 import { PropPoolName } from '../data/names';
 import { type DropOrder, dropKinds } from '../prop/dropKinds';
 import type { Game } from './Game';
@@ -13,15 +13,15 @@ const DOOR_WIDTH = 120;
 
 /** From the item types of the table Prop. */
 export const dropKindOf: Readonly<Record<number, E_SkillDropType>> = {
-  [E_ItemType.Skill]: E_SkillDropType.Skill,
-  [E_ItemType.SkillDoor]: E_SkillDropType.Door,
-  [E_ItemType.BuffDoor]: E_SkillDropType.Buff,
-  [E_ItemType.BuffDoor2]: E_SkillDropType.Buff2,
-  [E_ItemType.TTOSkillDoor]: E_SkillDropType.TTOSkill,
-  [E_ItemType.AngleDoor]: E_SkillDropType.Angle,
-  [E_ItemType.DevilDoor]: E_SkillDropType.Devil,
-  [E_ItemType.EquipDoor]: E_SkillDropType.Equip,
-  [E_ItemType.PropDoor]: E_SkillDropType.Prop,
+  [E_PropType.Skill]: E_SkillDropType.Skill,
+  [E_PropType.SkillDoor]: E_SkillDropType.Door,
+  [E_PropType.BuffDoor]: E_SkillDropType.Buff,
+  [E_PropType.BuffDoor2]: E_SkillDropType.Buff2,
+  [E_PropType.TTOSkillDoor]: E_SkillDropType.TTOSkill,
+  [E_PropType.AngleDoor]: E_SkillDropType.Angle,
+  [E_PropType.DevilDoor]: E_SkillDropType.Devil,
+  [E_PropType.EquipDoor]: E_SkillDropType.Equip,
+  [E_PropType.PropDoor]: E_SkillDropType.Prop,
 };
 
 /** Each prefab has a pool of its own: an attribute that lies on the ground is no door. */

@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
-import { E_AtkMode, E_EffectType } from '../data/enums';
+import { E_AtkMode, E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { changeEffect } from '../manager/effectRow';
 import { convertPos } from '../manager/positions';
@@ -44,7 +44,7 @@ export class SkillLook {
     }
     if (skill.ani2) skill.ani2.node.active = false;
     showRibbon(skill, row);
-    if (row.Type === E_EffectType.Animation) this.#showClip(row);
+    if (row.Type === E_EffectKind.Animation) this.#showClip(row);
     else this.#showOther(row);
     this.#ground.lay(row.GroundId);
   }
@@ -54,7 +54,7 @@ export class SkillLook {
     const row = rowOf(effectId);
     if (!row) return;
     this.#row = row;
-    if (row.Type === E_EffectType.Animation) this.skill.ani?.playMc(row.Path, row.Loop < 2 ? -1 : 1);
+    if (row.Type === E_EffectKind.Animation) this.skill.ani?.playMc(row.Path, row.Loop < 2 ? -1 : 1);
     else changeEffect(row, this.skill.spine, this.skill.ani, 'animation');
   }
 
@@ -82,7 +82,7 @@ export class SkillLook {
 
   /** It goes when it has been played, not before. */
   get endsItself(): boolean {
-    return this.#row !== undefined && this.#row.Loop !== 1 && this.#row.Type !== E_EffectType.Sprite && !this.skill.Config.Duration;
+    return this.#row !== undefined && this.#row.Loop !== 1 && this.#row.Type !== E_EffectKind.Sprite && !this.skill.Config.Duration;
   }
 
   /** Lets it go in its own way; that ends it. */
@@ -91,11 +91,11 @@ export class SkillLook {
     const { spine, ani } = skill;
     const row = this.#row;
     const end = this.#once(() => skill.RemoveSelf());
-    if (row?.Type === E_EffectType.Skeleton && !this.#isFirstLink && spine?.findAnimation('hide')) {
+    if (row?.Type === E_EffectKind.Skeleton && !this.#isFirstLink && spine?.findAnimation('hide')) {
       spine.setCompleteListener(end);
       spine.setAnimation(1, 'hide');
-    } else if (row?.Type === E_EffectType.Animation && row.Loop < 2 && row.HidePath && ani) ani.playMc(row.HidePath, 1, end);
-    else if (row?.Type !== E_EffectType.Animation || !this.endsItself) end();
+    } else if (row?.Type === E_EffectKind.Animation && row.Loop < 2 && row.HidePath && ani) ani.playMc(row.HidePath, 1, end);
+    else if (row?.Type !== E_EffectKind.Animation || !this.endsItself) end();
   }
 
   /** It has been taken off the field. */

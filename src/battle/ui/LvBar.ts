@@ -1,6 +1,6 @@
 import { Component, type GameNode, type Label, type ProgressBar, stopTweens, tween } from '../../engine';
 import { Cfg, fm } from '../../framework';
-import { E_EffectType } from '../data/enums';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
@@ -37,7 +37,7 @@ export class LvBar extends Component {
     this.#exp = 0;
     this.progress.progress = 0;
     this.labLv.text = `${GameConfig.instance.HeroLevel}级`;
-    const spark = Cfg.get('Effect', E_EffectType.Progress);
+    const spark = Cfg.get('Effect', E_EffectId.Progress);
     if (spark) this.aniProgress.playMc(spark.Path, spark.Loop < 2 ? -1 : 1);
   }
 

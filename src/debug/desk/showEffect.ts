@@ -1,12 +1,12 @@
 import type { EffectRow } from '../../auto/tables';
-import { E_EffectType } from '../../battle/data/enums';
+import { E_EffectKind } from '../../battle/data/enums';
 import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { KitLoader } from '../../uikit';
 
 /** Plays a row of `Effect` by whichever of the objects its kind wants. */
 export function showEffect({ Type, Path, SkinName }: EffectRow, spine: UISpineComp, clip: KitLoader, picture = clip): void {
-  if (Type === E_EffectType.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim: 'animation' });
-  else if (Type === E_EffectType.Animation) clip.playMc(Path);
+  if (Type === E_EffectKind.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim: 'animation' });
+  else if (Type === E_EffectKind.Animation) clip.playMc(Path);
   else picture.url = RemoteUtil.getEffectImg(Path);
 }

@@ -1,7 +1,18 @@
 import { expect, test } from 'vitest';
-import { int, ints, picture, refs, table } from '../../../content/tables/columns';
+import { code, int, ints, picture, refs, table } from '../../../content/tables/columns';
 import { fault } from '../../../content/tables/rules';
+import { E_BuyType } from '../../../content/vocabulary';
 import { findFaults } from './faults';
+
+test('codes are written by name and kept as numbers; a number without a name is a mistake', () => {
+  const shop = table('Codes', { Id: int, BuyType: code(E_BuyType) }, [
+    { Id: 1, BuyType: 'Items' },
+    { Id: 2 },
+    { Id: 3, BuyType: 9 as E_BuyType },
+  ]);
+  expect(shop.rows.map(({ BuyType }) => BuyType)).toEqual([2, undefined, 9]);
+  expect(findFaults([shop as never])).toEqual(['Codes 3, BuyType: found 9, expected one of Video, Items, Free, Money']);
+});
 
 test('a mistake names table, row and column, what was found and what was expected', () => {
   const columns = { Id: int, Icon: picture('skill/icon/'), Next: refs('Sample'), Sizes: ints };

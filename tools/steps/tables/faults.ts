@@ -37,6 +37,10 @@ function wrongValue(
     if (path && !known.has(path)) return `something that is drawn or composed: there is no ${path}`;
   }
   if (value === undefined || column.kind === 'text') return undefined;
+  if (column.names && !Object.values(column.names).includes(value as number))
+    return `one of ${Object.keys(column.names)
+      .filter((name) => Number.isNaN(Number(name)))
+      .join(', ')}`;
   const numbers = [value].flat(2) as number[];
   // Larger ones would be cut off without a word.
   if (column.kind === 'int' && numbers.some((number) => number !== (number | 0))) return 'whole numbers of 32 bits';

@@ -1,6 +1,6 @@
 import { Component, type GameNode, isTweening, stopTweens, tween } from '../../../engine';
 import { Cfg } from '../../../framework';
-import { E_EffectType } from '../../data/enums';
+import { E_EffectKind } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
 import type { CLoader } from '../CLoader';
@@ -42,6 +42,6 @@ export abstract class Follower extends Component {
     const row = effectId ? Cfg.get('Effect', effectId) : undefined;
     this.img.node.active = !row;
     if (!row) this.img.url = picture;
-    else if (row.Type === E_EffectType.Skeleton) changeEffect(row, this.spine, null, animation);
+    else if (row.Type === E_EffectKind.Skeleton) changeEffect(row, this.spine, null, animation);
   }
 }

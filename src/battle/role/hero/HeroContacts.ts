@@ -1,6 +1,6 @@
 import { type Collider, frame, type GameNode } from '../../../engine';
 import { log } from '../../../framework';
-import { E_ColliderGroup, E_EffectType, E_PropTag } from '../../data/enums';
+import { E_ColliderGroup, E_EffectId, E_PropTag } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
 import { Slime } from '../monster/Slime';
@@ -56,7 +56,7 @@ export class HeroContacts {
     const { life, actions, manager, game, node } = this.hero;
     const { InvincibleTime } = GameConfig.instance;
     const x = (monster.node.x - manager.HeroNodeMapPos.x) / 2;
-    manager.effects.playMcOrSpine(E_EffectType.HitSlime, { x, y: BUMP_Y }, node);
+    manager.effects.playMcOrSpine(E_EffectId.HitSlime, { x, y: BUMP_Y }, node);
     game.speed.hurtBack();
     monster.moves.monsBackJump();
     life.HeroInvincible(InvincibleTime);

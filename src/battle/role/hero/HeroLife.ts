@@ -3,7 +3,7 @@ import { instantiate } from '../../../engine';
 import { fm, log } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import type { Target } from '../../contracts';
-import { E_EffectType, E_HeroActionType } from '../../data/enums';
+import { E_EffectId, E_HeroActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
@@ -77,7 +77,7 @@ export class HeroLife {
     if (attr.ImmuneHarmTimes <= 0) return false;
     attr.ImmuneHarmTimes -= 1;
     this.#grants = Math.max(0, this.#grants - 1);
-    hero.manager.effects.playMcOrSpine(E_EffectType.Shield, CENTRE, hero.node);
+    hero.manager.effects.playMcOrSpine(E_EffectId.Shield, CENTRE, hero.node);
     hero.manager.effects.playSound(E_AudioKey.SHIELD);
     log('免疫伤害');
     return true;
@@ -124,7 +124,7 @@ export class HeroLife {
 
   addHp(hp: number): void {
     this.reduceHp(-hp);
-    this.hero.playSpineEffect(1, E_EffectType.GetHpS);
+    this.hero.playSpineEffect(1, E_EffectId.GetHpS);
   }
 
   HeroFullHp(): void {

@@ -1,5 +1,5 @@
 import { BoxCollider, type GameNode, instantiate, tween } from '../../../engine';
-import { E_EffectType } from '../../data/enums';
+import { E_EffectId } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { PrefabRoute } from '../../data/names';
 import { convertPos } from '../../manager/positions';
@@ -31,7 +31,7 @@ export class HeroSprint {
   propSprint(seconds: number): void {
     GameConfig.instance.GameSpeedConfing.SprintTime = seconds || USUAL_TIME;
     this.heroSprint();
-    this.hero.playSpineEffect(1, E_EffectType.GetAward);
+    this.hero.playSpineEffect(1, E_EffectId.GetAward);
   }
 
   addSprint(invincible = true): void {

@@ -1,6 +1,6 @@
 import { MILLIS, WHOLE } from '../../../../content/units';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
-import { E_EffectType, E_ItemType } from '../../data/enums';
+import { E_EffectId, E_PropType } from '../../data/enums';
 import { EffectCfgIds } from '../../data/names';
 import type { Touch } from './HeroPickUps';
 import { cheer, offerDevil, offerWheel, raise } from './rewards';
@@ -18,69 +18,69 @@ function use(touch: Touch): void {
 
 const nothing = (): void => {};
 
-/** By the battle's `E_ItemType`: things with the tag `General`. */
+/** By the battle's `E_PropType`: things with the tag `General`. */
 export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
-  [E_ItemType.Prick]({ hero, gift }) {
+  [E_PropType.Prick]({ hero, gift }) {
     hero.life.reduceHp(((gift.propCF1 ?? 0) / WHOLE) * hero.life.RealHpAll);
   },
-  [E_ItemType.Blood](touch) {
+  [E_PropType.Blood](touch) {
     const { hero, gift } = touch;
     use(touch);
     hero.game.drops.addBlood(((gift.propCF1 ?? 0) / WHOLE) * hero.life.RealHpAll);
-    cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
+    cheer(hero, E_EffectId.GetHp, E_AudioKey.ADD_HP);
   },
-  [E_ItemType.Exp](touch) {
+  [E_PropType.Exp](touch) {
     const { hero, gift } = touch;
     use(touch);
     hero.playSpineEffect(1, EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.propCF1 ?? 0) / WHOLE));
   },
-  [E_ItemType.Coin]: nothing,
-  [E_ItemType.Skill]: nothing,
-  [E_ItemType.SkillDoor]: nothing,
-  [E_ItemType.Energy](touch) {
+  [E_PropType.Coin]: nothing,
+  [E_PropType.Skill]: nothing,
+  [E_PropType.SkillDoor]: nothing,
+  [E_PropType.Energy](touch) {
     const { hero, gift } = touch;
     use(touch);
     hero.game.heroPower.addHeroSkillPower((gift.propCF1 ?? 0) / WHOLE);
-    cheer(hero, E_EffectType.GetAward);
+    cheer(hero, E_EffectId.GetAward);
   },
-  [E_ItemType.Sprint](touch) {
+  [E_PropType.Sprint](touch) {
     const { hero, gift } = touch;
     if (touch.group) accept(touch);
     hero.sprint.propSprint((gift.propCF1 ?? 0) / MILLIS);
   },
-  [E_ItemType.Crazy](touch) {
+  [E_PropType.Crazy](touch) {
     const { hero, gift } = touch;
     use(touch);
     hero.game.heroPower.addHeroSkillPower(1);
     hero.frenzy.startCrazy((gift.propCF1 ?? 0) / MILLIS, gift.propCF2 ?? 0, gift.propCF3 ?? 0);
-    cheer(hero, E_EffectType.GetAward);
+    cheer(hero, E_EffectId.GetAward);
   },
-  [E_ItemType.BuffDoor]({ hero, drop, gift }) {
+  [E_PropType.BuffDoor]({ hero, drop, gift }) {
     if (!drop) return;
     drop.removeSelf();
-    cheer(hero, E_EffectType.GetCoin);
+    cheer(hero, E_EffectId.GetCoin);
     hero.label.flyLabSkill(0, gift.doorStr);
     if (gift.attrData) raise(hero, gift.attrData.attrId, gift.attrData.value);
   },
-  [E_ItemType.TTOSkillDoor](touch) {
+  [E_PropType.TTOSkillDoor](touch) {
     use(touch);
     touch.hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     touch.hero.game.offers.btn_showChooseUIEvent();
   },
-  [E_ItemType.AngleDoor](touch) {
+  [E_PropType.AngleDoor](touch) {
     use(touch);
     offerWheel(touch);
   },
-  [E_ItemType.DevilDoor](touch) {
+  [E_PropType.DevilDoor](touch) {
     use(touch);
     offerDevil(touch);
   },
-  [E_ItemType.EquipDoor](touch) {
+  [E_PropType.EquipDoor](touch) {
     const { hero, gift } = touch;
     use(touch);
     hero.stats.addEquipAtkAdd(gift.propCF1 ?? 0);
-    cheer(hero, E_EffectType.GetAward);
+    cheer(hero, E_EffectId.GetAward);
     hero.label.flyLabSkill(0, gift.doorStr);
   },
-  [E_ItemType.PropDoor]: use,
+  [E_PropType.PropDoor]: use,
 };

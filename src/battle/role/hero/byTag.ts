@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../../content/units';
 import { fm } from '../../../framework';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
-import { E_EffectType, E_PropTag } from '../../data/enums';
+import { E_EffectId, E_PropTag } from '../../data/enums';
 import { EventConfig } from '../../data/eventConfig';
 import { GameConfig } from '../../data/GameConfig';
 import { EffectCfgIds } from '../../data/names';
@@ -33,12 +33,12 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const share = drop?.Data.value1 ?? 0;
     drop?.removeSelf();
     hero.game.drops.addBlood(share * hero.life.RealHpAll);
-    cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
+    cheer(hero, E_EffectId.GetHp, E_AudioKey.ADD_HP);
   },
   [E_PropTag.Coin]({ hero, drop }) {
     drop?.removeSelf();
     hero.game.drops.eatCoinCount += 1;
-    cheer(hero, E_EffectType.GetCoin);
+    cheer(hero, E_EffectId.GetCoin);
   },
   /** It stays, and hurts at each new contact. */
   [E_PropTag.Prick]({ hero, drop }) {
@@ -52,7 +52,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const { hero, gift } = touch;
     accept(touch);
     hero.game.drops.addBlood(Math.floor((hero.stats.PlayerHp * (gift.randHp ?? 0)) / 100));
-    cheer(hero, E_EffectType.GetHp, E_AudioKey.ADD_HP);
+    cheer(hero, E_EffectId.GetHp, E_AudioKey.ADD_HP);
   },
   [E_PropTag.Skill1Door]: learnAtGate,
   [E_PropTag.Skill2Door]: learnAtGate,
@@ -62,7 +62,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.AttrDoor](touch) {
     const { hero, gift } = touch;
     accept(touch);
-    cheer(hero, E_EffectType.GetItem);
+    cheer(hero, E_EffectId.GetItem);
     hero.label.flyLabSkill(0, gift.doorStr);
     if (gift.attrData) raise(hero, gift.attrData.attrId, gift.attrData.value);
   },
@@ -93,7 +93,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.game.offers.openTryPlayDlg(DemoId, DemoType, () => {
       hero.game.pause.gameResume();
       hero.trial.wearDemo(DemoType, DemoId);
-      hero.playSpineEffect(1, E_EffectType.GetItem);
+      hero.playSpineEffect(1, E_EffectId.GetItem);
       hero.label.flyLabSkill(0, doorStr);
     });
   },
@@ -104,7 +104,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.BulletAttrDoor](touch) {
     const { hero, gift } = touch;
     accept(touch);
-    cheer(hero, E_EffectType.GetItem);
+    cheer(hero, E_EffectId.GetItem);
     hero.label.flyLabSkill(0, gift.doorStr);
     if (gift.addType === DAMAGE && gift.addBulletId) hero.manager.doors.propDoorBulletHarmAdd(gift.addBulletId, gift.addValue ?? 0);
   },
@@ -118,7 +118,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
       closeRow(touch);
     }
     if (attrData) {
-      cheer(hero, E_EffectType.GetItem);
+      cheer(hero, E_EffectId.GetItem);
       hero.label.flyLabSkill(0, doorStr);
       raise(hero, attrData.attrId, attrData.value);
     } else if (card && learn(hero, card)) drop?.card.updateSkillLayoutBlink();
@@ -126,7 +126,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.SpeedUpDoor](touch) {
     const { hero, gift } = touch;
     accept(touch);
-    cheer(hero, E_EffectType.GetItem);
+    cheer(hero, E_EffectId.GetItem);
     GameConfig.instance.MapConfig.BgMoveSpeedDoorAdd += gift.speedUp ?? 0;
     hero.game.speed.updateMoveSpeed();
   },
@@ -134,7 +134,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const share = drop?.Data.value1 ?? 0;
     drop?.removeSelf();
     hero.game.heroPower.addHeroSkillPower(share);
-    cheer(hero, E_EffectType.Energy, E_AudioKey.ADD_HP);
+    cheer(hero, E_EffectId.Energy, E_AudioKey.ADD_HP);
   },
   [E_PropTag.SprintDrop]({ hero, drop }) {
     const seconds = drop?.Data.value1 ?? 0;
@@ -148,20 +148,20 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     drop.removeSelf();
     hero.game.heroPower.addHeroSkillPower(1);
     hero.frenzy.startCrazy(value1, value2, value3);
-    cheer(hero, E_EffectType.GetAward);
+    cheer(hero, E_EffectId.GetAward);
   },
   [E_PropTag.ReduceCdDrop]({ hero, drop }) {
     if (!drop) return;
     const { value1, value2 } = drop.Data;
     drop.removeSelf();
     hero.owner.cooldowns.reduceSkillCd(value1, value2);
-    cheer(hero, E_EffectType.GetAward);
+    cheer(hero, E_EffectId.GetAward);
   },
   [E_PropTag.EnergyDoor](touch) {
     const { hero, gift } = touch;
     accept(touch);
     hero.game.heroPower.addHeroSkillPower((gift.EnergyRate ?? 0) / WHOLE);
-    cheer(hero, E_EffectType.Energy, E_AudioKey.ADD_HP);
+    cheer(hero, E_EffectId.Energy, E_AudioKey.ADD_HP);
   },
   [E_PropTag.MoreSkillDoor](touch) {
     const { hero, gift } = touch;

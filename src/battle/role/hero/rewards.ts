@@ -1,7 +1,7 @@
 import { E_BaseAttributeType } from '../../../../content/enums';
 import { E_AudioKey } from '../../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../../modules/shared/EventManager';
-import { E_EffectType } from '../../data/enums';
+import { E_EffectId } from '../../data/enums';
 import type { Hero } from '../Hero';
 import type { Touch } from './HeroPickUps';
 
@@ -22,7 +22,7 @@ export function learn(hero: Hero, card: number): boolean {
   if (!hero.owner.learning.LearnSkillOne(card)) return false;
   EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, [card]);
   hero.label.flyLabSkill(card);
-  cheer(hero, E_EffectType.GetAward);
+  cheer(hero, E_EffectId.GetAward);
   return true;
 }
 
@@ -45,7 +45,7 @@ export function tellCards(hero: Hero, cards: readonly number[]): void {
     hero.game.scheduleOnce(() => {
       if (!hero.isValid) return;
       hero.label.flyLabSkill(card);
-      cheer(hero, E_EffectType.GetAward);
+      cheer(hero, E_EffectId.GetAward);
     }, index * NEXT_CARD);
   });
 }

@@ -1,3 +1,4 @@
+import { E_BuffAgain, E_BuffKind as Kind } from '../../../../content/battleCodes';
 import { E_MonsterType } from '../../../../content/enums';
 import { MILLIS, WHOLE } from '../../../../content/units';
 import { random } from '../../../engine';
@@ -12,21 +13,6 @@ const CHANGE = 0.1;
 
 /** Hurts only those whom its row names. */
 export const BLIZZARD = 1011;
-
-/** `Status` of a buff: what happens when it is given again. */
-const REFRESH = 1;
-const REPLACE = 2;
-
-/** `Type` of a buff. */
-enum Kind {
-  HurtDeep = 1,
-  Dot,
-  Mark,
-  Stun,
-  Lock,
-  Look,
-  HitBack,
-}
 
 interface Layers {
   /** Of each layer. */
@@ -76,8 +62,8 @@ export class Buffs {
       if (WHOLE * random() >= buff.range) continue;
       const running = this.BuffData.get(buff.Id);
       if (!running) this.#put({ ...buff, Time: 0 }, skillNodeUuid);
-      else if (buff.Status === REFRESH) this.#start(running);
-      else if (buff.Status === REPLACE) this.#replace(running, buff, skillNodeUuid);
+      else if (buff.Status === E_BuffAgain.Refresh) this.#start(running);
+      else if (buff.Status === E_BuffAgain.Replace) this.#replace(running, buff, skillNodeUuid);
     }
   }
 

@@ -3,7 +3,7 @@ import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { random } from '../../../engine';
 import type { DamageRecord } from '../../contracts';
-import { E_EffectType, E_HurtLabelType, SkillType } from '../../data/enums';
+import { E_EffectId, E_HurtLabelType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
@@ -68,7 +68,7 @@ export class Defence {
   /** A charge is spent: "animation" while others are left, "hide" for the last one. */
   shieldEffect(state: 'animation' | 'hide'): void {
     const { manager, node } = this.monster;
-    manager.effects.playMcOrSpine(state === 'hide' ? E_EffectType.Shield2 : E_EffectType.Shield, { x: 0, y: 0 }, node);
+    manager.effects.playMcOrSpine(state === 'hide' ? E_EffectId.Shield2 : E_EffectId.Shield, { x: 0, y: 0 }, node);
   }
 
   /** Some damage heals it. */

@@ -2,7 +2,7 @@ import { E_MonsterType } from '../../../../content/enums';
 import { WHOLE } from '../../../../content/units';
 import type { EffectRow, PokedexRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
-import { E_EffectType, E_MonsActionType } from '../../data/enums';
+import { E_EffectKind, E_MonsActionType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
 import { CSpine } from '../CSpine';
@@ -48,7 +48,7 @@ export class Poses {
       return;
     }
     this.#look = row.Type;
-    if (row.Type === E_EffectType.Skeleton) {
+    if (row.Type === E_EffectKind.Skeleton) {
       this.monster.skeleton ??= this.monster.node.find('scale', 'figure', 'sp')?.addComponent(CSpine) ?? null;
       changeEffect(row, this.monster.skeleton, null, Idle);
     } else this.setSpineAni(Idle, true);
@@ -60,7 +60,7 @@ export class Poses {
     if (moves.isJumping && pose !== Angle && !isLast(pose)) return;
     if ((IsDie || ReadyDie) && !isLast(pose)) return;
     if (!node.active) return;
-    if (this.#look === E_EffectType.Animation) this.#playFrames(pose, done);
+    if (this.#look === E_EffectKind.Animation) this.#playFrames(pose, done);
     else if (skeleton) this.#play(skeleton, pose, loop, done);
   }
 

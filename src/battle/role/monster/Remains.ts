@@ -2,7 +2,7 @@ import { WHOLE } from '../../../../content/units';
 import { type Point, random } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_ItemType, SkillType } from '../../data/enums';
+import { E_PropType, SkillType } from '../../data/enums';
 import { getRandCountByArr, getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
@@ -41,7 +41,7 @@ export class Remains {
       }
       const prop = record.type === SkillType.DieItemMust ? Cfg.get('Prop', record.prop) : undefined;
       // After the last one nobody needs to be healed.
-      if (record.type !== SkillType.DieItemMust || !prop || (isLast && prop.Type === E_ItemType.Blood)) continue;
+      if (record.type !== SkillType.DieItemMust || !prop || (isLast && prop.Type === E_PropType.Blood)) continue;
       for (const place of getBossBloodPos(getRandNum([record.least, record.most]) ?? 0)) {
         const to = { x: x + place.x + (getRandNum([-40, 40]) ?? 0), y: y + place.y + (getRandNum([20, 400]) ?? 0) };
         drops.createBossDrop(prop, { x, y }, to);

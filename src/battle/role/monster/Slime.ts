@@ -3,7 +3,7 @@ import type { EffectRow } from '../../../auto/tables';
 import { type BoxCollider, type Collider, Component, type GameNode, pauseTweens, resumeTweens } from '../../../engine';
 import { Cfg, fm } from '../../../framework';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
-import { E_ColliderGroup, E_EffectType } from '../../data/enums';
+import { E_ColliderGroup, E_EffectId } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
@@ -203,7 +203,7 @@ export class Slime extends Component implements Target {
   addHp(n: number, playSpine = true): void {
     if (this.IsDie) return;
     this.life.heal(n);
-    if (playSpine) this.manager.effects.playMcOrSpine(E_EffectType.GetHp, this.node, this.manager.game.layers.NodeFollow);
+    if (playSpine) this.manager.effects.playMcOrSpine(E_EffectId.GetHp, this.node, this.manager.game.layers.NodeFollow);
   }
 
   /** Back into its pool. */

@@ -1,6 +1,6 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { random, stopTweens, tween } from '../../../engine';
-import { E_EffectType } from '../../data/enums';
+import { E_EffectId } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { DEATH } from './Hits';
 import type { Slime } from './Slime';
@@ -51,7 +51,7 @@ export function deathFlight(monster: Slime, exp: number): void {
   tween(node)
     .delay(SMOKE / TimeScale)
     .call(() => {
-      manager.effects.playMcOrSpine(E_EffectType.MonDieSmoke, place, layers.NodeEffect);
+      manager.effects.playMcOrSpine(E_EffectId.MonDieSmoke, place, layers.NodeEffect);
       if (exp > 0) drops.createExp(place, exp);
     })
     .start();

@@ -3,7 +3,7 @@ import { WHOLE } from '../../../../content/units';
 import { tween } from '../../../engine';
 import { log } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_EffectType, SkillType } from '../../data/enums';
+import { E_EffectId, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
@@ -25,7 +25,7 @@ export function treat(monster: Slime, { type, heal, belowHp, count, who }: Monst
   if (who === SELF && isWounded) healSelf(monster, isPlain ? 1 : ofFullHp);
   if (who !== OTHERS) return;
   const wounded = manager.monsters.getHurtMonster(belowHp, count || 1);
-  for (const other of wounded) throwBottle(monster, other, (other.MaxHp * heal) / WHOLE, E_EffectType.GetHp);
+  for (const other of wounded) throwBottle(monster, other, (other.MaxHp * heal) / WHOLE, E_EffectId.GetHp);
   if (wounded.length) return;
   casts.treatmentPause = PAUSE;
   log('没有可回血的目标');
@@ -34,7 +34,7 @@ export function treat(monster: Slime, { type, heal, belowHp, count, who }: Monst
 
 /** A boss's life is that of his bar. */
 function healSelf(monster: Slime, hp: number): void {
-  throwBottle(monster, monster, hp, monster.MonsterType === E_MonsterType.Boss ? E_EffectType.GetHpBoss : E_EffectType.GetHp);
+  throwBottle(monster, monster, hp, monster.MonsterType === E_MonsterType.Boss ? E_EffectId.GetHpBoss : E_EffectId.GetHp);
 }
 
 function throwBottle(from: Slime, to: Slime, hp: number, effectId: number): void {

@@ -4,7 +4,7 @@ import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
-import { E_AtkMode, E_DmgType, E_EffectType } from '../../data/enums';
+import { E_AtkMode, E_DmgType, E_EffectKind } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
@@ -54,8 +54,8 @@ export class Firing {
   /** Fetches what the skill looks like, lest its first shots fly unseen. */
   fetchLook(record: SkillRecord): void {
     const { Type, Path = '' } = this.lookOf(record) ?? {};
-    if (Type === E_EffectType.Animation) mcMgr.loadMc(Path, () => {});
-    else if (Type === E_EffectType.Skeleton) spineMgr.loadSpine(Path, () => {});
+    if (Type === E_EffectKind.Animation) mcMgr.loadMc(Path, () => {});
+    else if (Type === E_EffectKind.Skeleton) spineMgr.loadSpine(Path, () => {});
   }
 
   /** From the point on the canvas; later waves start where the node is then. */

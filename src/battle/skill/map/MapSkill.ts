@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../../content/units';
 import type { EffectRow, StageSkillRow } from '../../../auto/tables';
 import { type CircleCollider, type Collider, Component } from '../../../engine';
-import { E_ColliderGroup, E_EffectType } from '../../data/enums';
+import { E_ColliderGroup, E_EffectKind } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
 import type { GameManager } from '../../manager/GameManager';
@@ -40,7 +40,7 @@ export class MapSkill extends Component {
     this.#hurts = Number.POSITIVE_INFINITY;
     this.collider.radius = row.Radius;
     this.collider.enabled = true;
-    const isSkeleton = effect.Type === E_EffectType.Skeleton;
+    const isSkeleton = effect.Type === E_EffectKind.Skeleton;
     this.#endsByTouch = !isSkeleton || effect.Loop !== LASTS;
     const shown = (): void => {
       if (!isSkeleton || effect.Loop === REPEATS) return;

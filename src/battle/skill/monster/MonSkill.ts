@@ -12,7 +12,7 @@ import {
   type Sprite,
 } from '../../../engine';
 import type { MonsterSkillRecord } from '../../contracts';
-import { E_ColliderGroup, E_EffectType, SkillType } from '../../data/enums';
+import { E_ColliderGroup, E_EffectId, SkillType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { NodeType } from '../../data/names';
 import type { GameManager } from '../../manager/GameManager';
@@ -116,7 +116,7 @@ export class MonSkill extends Component {
       }, LOCK);
       return;
     }
-    if (type === SkillType.Fire) hero.playSpineEffect(1, E_EffectType.Sparks);
+    if (type === SkillType.Fire) hero.playSpineEffect(1, E_EffectId.Sparks);
     this.removeSelf();
   }
 

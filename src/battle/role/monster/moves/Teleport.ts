@@ -4,7 +4,7 @@ import { WHOLE } from '../../../../../content/units';
 import type { MonsterSkillRow } from '../../../../auto/tables';
 import type { Point } from '../../../../engine';
 import { E_AudioKey } from '../../../../modules/shared/E_Common';
-import { ConstV, E_EffectType } from '../../../data/enums';
+import { ConstV, E_EffectId } from '../../../data/enums';
 import type { Slime } from '../Slime';
 
 // Seconds from its first flash.
@@ -14,7 +14,7 @@ const THERE = 0.1;
 const flash: Readonly<Record<number, number>> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
 
 /** In which it goes, or comes. */
-export function showFlash({ node, manager, MonsterType }: Slime, effectId: E_EffectType): void {
+export function showFlash({ node, manager, MonsterType }: Slime, effectId: E_EffectId): void {
   const { game, effects } = manager;
   effects.playMcOrSpine(effectId, node, game.layers.NodeFollow, null, (effect) => effect.node.setScale(flash[MonsterType] ?? 1));
 }
@@ -27,7 +27,7 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
   moves.isTeleporting = true;
   const place = { x: to.x, y: to.y };
   const isHere = (): boolean => monster.isValid && monster.uuid === uuid && !monster.IsDie && !monster.ReadyDie;
-  showFlash(monster, E_EffectType.Teltport1);
+  showFlash(monster, E_EffectId.Teltport1);
   effects.playSound(E_AudioKey.TELEPORT);
   game.scheduleOnce(() => {
     if (!isHere()) return;
@@ -40,7 +40,7 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
     moves.isTeleporting = false;
     moves.setColliEnable(true);
     node.active = true;
-    showFlash(monster, E_EffectType.Teltport2);
+    showFlash(monster, E_EffectId.Teltport2);
   }, THERE);
 }
 

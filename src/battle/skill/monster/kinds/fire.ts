@@ -2,7 +2,7 @@ import { WHOLE } from '../../../../../content/units';
 import type { EffectRow } from '../../../../auto/tables';
 import { Cfg } from '../../../../framework';
 import type { MonsterSkillRecord } from '../../../contracts';
-import { E_EffectType } from '../../../data/enums';
+import { E_EffectKind } from '../../../data/enums';
 import { changeEffect } from '../../../manager/effectRow';
 import { straightShoot } from '../flight';
 import type { MonSkill } from '../MonSkill';
@@ -25,6 +25,6 @@ function showLarge({ Config, scale, imgWarn, spine }: MonSkill): void {
   const row = Cfg.get('Effect', Config.spine) as EffectRow | undefined;
   const size = (row?.Scale || WHOLE) / WHOLE;
   scale.setScale(size);
-  if (row?.Type === E_EffectType.Skeleton) changeEffect(row, spine, null, 'animation');
+  if (row?.Type === E_EffectKind.Skeleton) changeEffect(row, spine, null, 'animation');
   imgWarn?.setSize((LANE.width * Config.width) / WHOLE / size, LANE.height / size);
 }

@@ -1,0 +1,151 @@
+// Codes that rows of the battle's tables hold.
+
+/** What a row of the table Prop puts on a line. */
+export enum E_PropType {
+  Prick = 1,
+  Blood,
+  ExpBottle,
+  Exp,
+  Coin,
+  Skill,
+  Energy,
+  Sprint,
+  Crazy,
+  SkillDoor,
+  BuffDoor,
+  TTOSkillDoor,
+  AngleDoor,
+  DevilDoor,
+  EquipDoor,
+  PropDoor,
+  BuffDoor2,
+  Monster = 101,
+  Monster2 = 102,
+}
+
+/** Kinds of the doors that a gate offers. */
+export enum E_EventType {
+  Story = 1,
+  PropItem,
+  Skill,
+  Attribute,
+  ThreeSkill,
+  Sprint,
+  Wheel,
+  Demo,
+  Devil,
+  BulletAttr,
+  BulletAttrValue,
+  SpeedUp,
+  MoreSkill,
+  GameProp,
+}
+
+export enum E_AreaMode {
+  Normal,
+  STG,
+  /** The hero waits until the monsters on screen are gone. */
+  Stop,
+}
+
+/** How a skill flies. */
+export enum E_AtkMode {
+  Impact = 1,
+  Straight,
+  Track,
+  Surround,
+  NoRuleMove,
+  Random,
+  RandomArea,
+  HeroDown,
+  ArcFly,
+  SurBlade,
+  Burst,
+  DiffTarget,
+  MiaoMiao,
+  StraightLine,
+  Laser1,
+  Laser2,
+  ArcFly2,
+  BurstAngle,
+  Tornado,
+  FlySword,
+  Parabola,
+  HighFall,
+  RotateShoot,
+  Boomerang,
+  Bagua,
+  ShadowLightWave,
+  RandBornToStraight,
+  Scattering,
+}
+
+/** What a skill's range measures: the difference in height, or the whole distance. */
+export enum E_AtkScpoeType {
+  Straight = 1,
+  Circle,
+}
+
+/** How the bullets of monsters fly. */
+export enum E_MonSkillMoveMode {
+  Straight = 1,
+  /** In a curve that ends on the hero, wherever he goes. */
+  Bezier1,
+  /** In a curve that ends where he stood. */
+  Bezier2,
+  Sine,
+  Parabola,
+}
+
+/** What an effect is drawn by. */
+export enum E_EffectKind {
+  Skeleton = 1,
+  Animation,
+  Sprite,
+}
+
+/** Rows of the table Effect that figures play on themselves. */
+export enum E_EffectId {
+  HitSlime = 137,
+  GetHp = 2001,
+  GetAward = 2002,
+  GetHpS = 2003,
+  Teltport2 = 2004,
+  Teltport1 = 2005,
+  GetItem = 2006,
+  GetCoin = 2007,
+  Energy = 2008,
+  Shield = 3001,
+  Shield2 = 3002,
+  MonDieSmoke = 4001,
+  Progress = 4002,
+  snakeHead = 12001,
+  snakeHead2 = 12002,
+  petSpineBg = 20013,
+  GetHpBoss = 30001,
+  Sparks = 31005,
+}
+
+/** What a buff does to a monster. */
+export enum E_BuffKind {
+  /** Weakens its defence, in layers. */
+  HurtDeep = 1,
+  /** Damage over time. */
+  Dot,
+  /** Counts hits, and casts a skill when it is full. */
+  Mark,
+  Stun,
+  /** The shot that gave it does no more damage for a while. */
+  Lock,
+  /** Only a look, for skills that ask for it. */
+  Look,
+  /** May cast a skill whenever the monster is hurt. */
+  HitBack,
+}
+
+/** What happens when a monster has the buff already. */
+export enum E_BuffAgain {
+  Nothing,
+  Refresh,
+  Replace,
+}
