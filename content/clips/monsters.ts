@@ -1,6 +1,6 @@
 import type { Picture } from '../../tools/pictures/picture';
 import { shadow } from '../pictures/drawing/core';
-import { beetle, bud, crab, fog, jelly, kite, mushroom, stump, treasureMushroom } from '../pictures/drawing/monsters';
+import { minors } from '../pictures/drawing/minors';
 import { picture } from '../pictures/drawing/picture';
 
 /** All poses have one size, with the middle of the body in its middle. */
@@ -19,7 +19,8 @@ interface Pose {
   opacity?: number;
 }
 
-const wave = (t: number): number => Math.sin(t * 2 * Math.PI);
+/** Rounded, so that the way back has the same frames as the way there. */
+const wave = (t: number): number => +Math.sin(t * 2 * Math.PI).toFixed(4);
 
 /** In the order in which frames run; the last of a dying one is nearly gone. */
 const poses: Record<string, { frames: number; at: (t: number) => Pose }> = {
@@ -56,31 +57,16 @@ const white = (drawn: string, strength: number): string =>
     .replace(/id="(\w+)"/g, 'id="w$1"')
     .replace(/#(i\w+)(["')])/g, '#w$1$2')}</g>`;
 
-interface Monster {
-  draw: () => string;
-  /** By how much it is moved down to stand on the ground. */
-  foot?: number;
-  /** Half the width of its shadow. */
-  width?: number;
-}
-
-const minors: Record<number, Monster> = {
-  100: { draw: fog },
-  101: { draw: mushroom },
-  102: { draw: stump },
-  103: { draw: beetle },
-  104: { draw: crab },
-  105: { draw: bud },
-  106: { draw: kite, foot: -14, width: 26 },
-  107: { draw: jelly, foot: -6, width: 34 },
-  701: { draw: treasureMushroom },
-};
+/** What every small monster does. */
+const usual = ['idle', 'hurt', 'dead'];
 
 export const monsters: Record<string, Picture[]> = Object.fromEntries(
-  Object.entries(minors).flatMap(([id, { draw, foot = 0, width = 42 }]) =>
-    Object.entries(poses).map(([name, { frames, at }]) => [
-      `mons/${id}_${name}`,
-      Array.from({ length: frames }, (_, i) => frame(`${name}_${i}`, draw, foot, width, at(i / frames))),
-    ]),
+  Object.entries(minors).flatMap(([id, { draw, foot = 0, width = 42, angry }]) =>
+    Object.entries(poses)
+      .filter(([name]) => angry || usual.includes(name))
+      .map(([name, { frames, at }]) => [
+        `mons/${id}_${name}`,
+        Array.from({ length: frames }, (_, i) => frame(`${name}_${i}`, draw, foot, width, at(i / frames))),
+      ]),
   ),
 );

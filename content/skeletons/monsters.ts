@@ -1,7 +1,7 @@
 import type { Move, SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { shadowKing, trialGuard } from '../pictures/drawing/bosses';
 import { shadow } from '../pictures/drawing/core';
-import { flameLizard, iceBeard, mistSpider, woodWarden } from '../pictures/drawing/elites';
+import { flameLizard, iceBeard, lavaToad, mistSpider, snowyWarden, woodWarden } from '../pictures/drawing/elites';
 import {
   emberEye,
   forestSpirit,
@@ -171,6 +171,18 @@ export const monsters: Record<string, SkeletonSource> = {
     hang: 'foot.l foot.r arm.l arm.r arm.l arm.r body*2 face*4 crown body',
     width: 90,
     height: 176,
+  }),
+  'mons/208': monster({
+    draw: snowyWarden,
+    hang: 'foot.l foot.r arm.l arm.r arm.l arm.r body*2 face*4 crown body',
+    width: 90,
+    height: 176,
+  }),
+  'mons/209': monster({
+    draw: lavaToad,
+    hang: 'foot.l foot.r horn.r horn.l body*3 face*2 foot.l foot.r crown body',
+    width: 96,
+    height: 134,
   }),
   'mons/300': monster({
     draw: forestSpirit,

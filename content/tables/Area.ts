@@ -2,7 +2,7 @@ import { E_AreaMode } from '../battleCodes';
 import { E_MonsterType } from '../enums';
 import { code, int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife, onTheWay } from './growth';
-import { linesOf } from './lines';
+import { enders, linesOf } from './lines';
 import { find, must } from './rules';
 
 const columns = {
@@ -58,11 +58,11 @@ const fights = 'EFYZ';
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
-  const known = linesOf(region);
   // Later regions begin with the third course thrice.
   const first = region === 1 ? beginners : [...courses.slice(0, 1), ...courses.slice(0, 1)];
   return [...first, ...courses].flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
+    const known = linesOf(region, enders[index] ?? 21);
     return [...course].map((kind, line) => {
       const { life, attack } = fights.includes(kind) ? { life: 1, attack: 1 } : onTheWay(stage, line / (course.length - 1));
       return {

@@ -1,17 +1,17 @@
 import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
-import { timeLine } from './MonsterTimeLine';
+import { elderLine, timeLine } from './MonsterTimeLine';
 import { find, fixed, must } from './rules';
 import { Stage } from './Stage';
 
-/** Each fights like the boss of a region. */
+/** Each fights like somebody of a region: its boss, or one of the elders. */
 const bosses = [
-  { avatar: 900, region: 1 },
+  { avatar: 900, region: 1, line: elderLine(1, 0) },
   { avatar: 300, region: 1 },
   { avatar: 301, region: 2 },
   { avatar: 302, region: 3 },
   { avatar: 303, region: 4 },
   { avatar: 304, region: 5 },
-  { avatar: 305, region: 4 },
+  { avatar: 305, region: 4, line: elderLine(4, 0) },
 ];
 
 /**
@@ -48,7 +48,7 @@ export const BossTrialMonster = table(
     /** Background names. */
     Map: texts,
   },
-  bosses.flatMap(({ avatar, region }, index) =>
+  bosses.flatMap(({ avatar, region, line = region }, index) =>
     [1, 2, 3, 4].map((difficulty) => ({
       Id: 10 * avatar + difficulty,
       Difficulty: difficulty,
@@ -56,7 +56,7 @@ export const BossTrialMonster = table(
       Atk: 120,
       Hp: 60000,
       CD: 15000,
-      TimeLine: [timeLine(region)],
+      TimeLine: [timeLine(line)],
       // One strength more with each difficulty; the last one shuts an element out, never the hero's own.
       Buff: [1 + (index % 6), 1 + ((index + 2) % 6), 8 + ((index + 3) % 5)].slice(0, difficulty - 1),
       Map: Stage.rows[12 * region - 1]?.Map,

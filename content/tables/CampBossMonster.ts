@@ -1,5 +1,5 @@
 import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
-import { timeLine } from './MonsterTimeLine';
+import { elderLine, timeLine } from './MonsterTimeLine';
 import { Stage } from './Stage';
 
 /**
@@ -39,14 +39,14 @@ export const CampBossMonster = table(
     { avatar: 302, region: 3 },
     { avatar: 303, region: 4 },
     { avatar: 304, region: 5 },
-    { avatar: 305, region: 4 },
-  ].map(({ avatar, region }) => ({
+    { avatar: 305, region: 4, line: elderLine(4, 0) },
+  ].map(({ avatar, region, line = region }) => ({
     Id: avatar,
     Avatar: avatar,
     Atk: 120,
     Hp: 100000,
     CD: 15000,
-    TimeLine: [timeLine(region)],
+    TimeLine: [timeLine(line)],
     Map: Stage.rows[12 * region - 1]?.Map,
     TimeLimit: 90,
   })),

@@ -1,4 +1,5 @@
 import { E_EffectKind } from '../battleCodes';
+import { minors } from '../pictures/drawing/minors';
 import { code, int, ints, type RowOf, ref, sound, table, text } from './columns';
 import { fixed } from './rules';
 
@@ -12,11 +13,13 @@ export const monsterPose = (id: number, pose: number): number => 730000 + id * 1
 const cores = [
   10001, 20001, 20002, 20003, 30001, 30002, 40001, 40002, 40003, 50001, 50002, 50003, 60001, 70001, 70002, 70003, 80001, 80002, 80003,
 ];
-const minors = [100, 101, 102, 103, 104, 105, 106, 107, 701];
-const elites = [200, 201, 202, 203, 204, 205, 206, 207];
+const elites = [200, 201, 202, 203, 204, 205, 206, 207, 208, 209];
 const bosses = [300, 301, 302, 303, 304, 305, 900];
-/** In the order of `monsterPose`. */
+/** An elite that has grown up looks the same, only larger. */
+export const grownUp = (elite: number): number => elite + 110;
+/** In the order of `monsterPose`; the last two are those of angry ones. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
+const posesOf = (id: number): string[] => (minors[id]?.angry ? poses : poses.slice(0, 3));
 
 const tailPrefab = 'prefab/weapon/bullet/tail';
 const folders = ['', 'spine', 'mc', 'img/bullet'];
@@ -96,15 +99,18 @@ export const Effect = table('Effect', columns, [
   skeleton(weaponFigure(3), 'weapon/3', '霜冠杖'),
   ...elites.map((id) => elite(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
   ...bosses.map((id) => boss(monsterFigure(id), `mons/${id}`, `怪物 ${id}`)),
+  ...elites.map((id) => boss(monsterFigure(grownUp(id)), `mons/${id}`, `怪物 ${grownUp(id)}`, { Scale: 15000 })),
   skeleton(12001, 'dragon/12001', '青龙'),
   skeleton(12002, 'dragon/12002', '赤龙'),
   skeleton(12011, 'dragon/coil_1', '青龙盘踞'),
   skeleton(12012, 'dragon/coil_2', '赤龙盘踞'),
-  ...minors.flatMap((id) =>
-    poses.map((pose, i) =>
-      minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
+  ...Object.keys(minors)
+    .map(Number)
+    .flatMap((id) =>
+      posesOf(id).map((pose, i) =>
+        minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
+      ),
     ),
-  ),
   // Loaded for every battle.
   picture(1, 'ice_crystal', '冰晶'),
   picture(67, 'foe_ball', '敌方弹'),
@@ -226,6 +232,11 @@ export const Effect = table('Effect', columns, [
   picture(9111, 'foe_drop', '水滴弹'),
   picture(9112, 'foe_fire', '火弹'),
   picture(9113, 'foe_ice', '冰弹'),
+  picture(9114, 'foe_leaf', '落叶弹'),
+  picture(9115, 'foe_bubble', '泥泡'),
+  picture(9116, 'foe_stone', '砂岩弹'),
+  picture(9117, 'foe_flake', '雪花弹'),
+  picture(9118, 'foe_gaze', '凝视弹'),
   clip(9121, 'hit/physical', '地面命中', { Scale: 14000 }),
   clip(9122, 'shot/explosion_small', '雷火命中'),
   clip(9123, 'hit/ice', '寒冰命中', { Scale: 14000 }),

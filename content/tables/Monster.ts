@@ -1,5 +1,6 @@
 import { int, intRows, ints, pairs, type RowOf, ref, refs, table, text } from './columns';
-import { timeLine } from './MonsterTimeLine';
+import { grownUp } from './Effect';
+import { elderLine, timeLine } from './MonsterTimeLine';
 import { find, fixed, must } from './rules';
 
 const columns = {
@@ -70,37 +71,49 @@ const fireproof = [
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** `skills` are cast in turn by the young one, and by the grown boss in the modes that run no time line. */
+  /** Looks and names of the two who end the stages between those of the boss. */
+  elders: [avatar: number, name: string][];
+  /** `skills` are cast in turn in the modes that run no time line. */
   boss: { name: string; avatar: number; skills: number[]; immune: number[] };
 }
 
-/** Three plain minors, three that do something, two elites and the boss. */
+/** Three plain minors, three that do something, one who lives nowhere else, two elites and the boss. */
 const regions: Region[] = [
   {
     resistance: [],
     monsters: [
-      light(1, '雾团', 100),
-      plain(2, '咬菇', 101),
+      light(1, '雾团', 100, { Skill: [3310] }),
+      plain(2, '咬菇', 101, { Skill: [3304] }),
       heavy(3, '桩怪', 102),
       plain(4, '吐孢咬菇', 101, { Skill: [901, 1301] }),
       plain(5, '硬皮桩怪', 102, { Skill: [2301, 1302] }),
       heavy(6, '空心桩怪', 102, { Skill: [1801] }),
+      plain(8, '刺栗', 108, { Skill: [3305] }),
       elite(11, '老菇王', 202, { Skill: [1601, 1101, 1401] }),
       elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
+    ],
+    elders: [
+      [202, '老老菇王'],
+      [206, '织雾蛛妈妈'],
     ],
     boss: { name: '雾角古灵', avatar: 300, skills: [1602, 903], immune: [] },
   },
   {
     resistance: [[4, -1500]],
     monsters: [
-      light(1, '咬菇', 101),
-      plain(2, '石钳', 104),
+      light(1, '沼菇', 111, { Skill: [3304] }),
+      plain(2, '石钳', 104, { Skill: [3306] }),
       heavy(3, '馋苞', 105),
       plain(4, '吐泥馋苞', 105, { Skill: [201, 1301] }),
       heavy(5, '钻地石钳', 104, { Skill: [401] }),
-      plain(6, '医生咬菇', 101, { Skill: [101] }),
+      plain(6, '医生沼菇', 111, { Skill: [101] }),
+      plain(8, '胖蝌', 118, { Skill: [3307] }),
       elite(11, '沼泽胖王', 200, { Skill: [211, 2201, 1901, 1401] }),
       elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
+    ],
+    elders: [
+      [200, '太上胖王'],
+      [207, '守林老木灵'],
     ],
     boss: { name: '泥沼女王', avatar: 301, skills: [1602, 1703], immune: [1003] },
   },
@@ -112,12 +125,17 @@ const regions: Region[] = [
     monsters: [
       light(1, '夜鸢', 106, { Skill: [3301] }),
       plain(2, '角甲', 103),
-      heavy(3, '石钳', 104),
+      heavy(3, '砂钳', 124),
       plain(4, '飞扑角甲', 103, { Skill: [3101], IsAngry: 1 }),
-      heavy(5, '踢人石钳', 104, { Skill: [9070, 3302] }),
+      heavy(5, '踢人砂钳', 124, { Skill: [9070, 3302] }),
       plain(6, '吐针夜鸢', 106, { Skill: [801, 2001] }),
+      plain(8, '怒罐', 128, { Skill: [3308] }),
       elite(11, '棘背猪', 201, { Skill: [2101, 9071, 1401] }),
       elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
+    ],
+    elders: [
+      [201, '棘背大当家'],
+      [203, '山石钳'],
     ],
     boss: { name: '砂岩巨像', avatar: 302, skills: [1602, 903], immune: [1007] },
   },
@@ -127,41 +145,54 @@ const regions: Region[] = [
       [2, -2000],
     ],
     monsters: [
-      light(1, '雾团', 100),
-      plain(2, '夜鸢', 106),
+      light(1, '雪团', 130, { Skill: [3310] }),
+      plain(2, '霜鸢', 136, { Skill: [3301] }),
       heavy(3, '灯母', 107),
-      plain(4, '缠人雾团', 100, { Skill: [1501] }),
+      plain(4, '缠人雪团', 130, { Skill: [1501] }),
       plain(5, '冰灯母', 107, { Skill: [601, 2401], BuffImmune: [1003] }),
-      plain(6, '巡夜鸢', 106, { Skill: [3201, 1302] }),
+      plain(6, '巡霜鸢', 136, { Skill: [3201, 1302] }),
+      plain(8, '滑鹅', 138, { Skill: [3309] }),
       elite(11, '冰胡子', 204, { Skill: [611, 2501, 1401], BuffImmune: [1003, 1011] }),
-      elite(12, '雪地木灵', 207, { Skill: [411, 2502, 2302, 1404] }),
+      elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
+    ],
+    elders: [
+      [204, '冰胡子船长'],
+      [208, '雪松长老'],
     ],
     boss: { name: '霜牙兽', avatar: 303, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,
     monsters: [
-      light(1, '角甲', 103),
-      plain(2, '馋苞', 105),
-      heavy(3, '灯母', 107),
-      plain(4, '火灯母', 107, { Skill: [301, 2901], BuffImmune: [1001] }),
-      heavy(5, '急眼馋苞', 105, { Skill: [2701], IsAngry: 1 }),
-      heavy(6, '裂甲', 103, { Skill: [2801] }),
+      light(1, '熔甲', 143, { Skill: [3307] }),
+      plain(2, '焦苞', 145),
+      heavy(3, '火母', 147),
+      plain(4, '喷火火母', 147, { Skill: [301, 2901], BuffImmune: [1001] }),
+      heavy(5, '急眼焦苞', 145, { Skill: [2701], IsAngry: 1 }),
+      heavy(6, '裂甲', 143, { Skill: [2801] }),
+      plain(8, '矮烛', 148, { Skill: [3310] }),
       elite(11, '焰尾蜥', 205, { Skill: [311, 1701, 2902, 1401], ElementImmune: [52] }),
-      elite(12, '熔岩胖王', 200, { Skill: [211, 2601, 2702, 1405] }),
+      elite(12, '熔岩胖王', 209, { Skill: [211, 2601, 2702, 1405] }),
+    ],
+    elders: [
+      [205, '焰尾大厨'],
+      [209, '熔岩太胖王'],
     ],
     boss: { name: '熔火之眼', avatar: 304, skills: [1602, 1703], immune: [1001] },
   },
 ];
 
-function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
+function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): Row[] {
   const region = index + 1;
   const bosses = { Avatar: boss.avatar, CD: pause, BuffImmune: boss.immune };
   return [
     ...monsters,
     chest(31, '藏宝菇', 701, { Skill: [2002, 1402, 1403] }),
     { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
-    { ...bosses, Id: 22, Name: `年轻的${boss.name}`, Atk: 100, Hp: 15000, Skill: boss.skills },
+    ...elders.map(([elite, Name], i) => ({
+      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk: 105, Hp: 30000, CD: pause },
+      ...{ TimeLine: [timeLine(elderLine(region, i))], GMTest: 1 },
+    })),
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));
 }
 
@@ -173,7 +204,7 @@ function rowsOf({ resistance, monsters, boss }: Region, index: number): Row[] {
 export const Monster = table('Monster', columns, [
   ...regions.flatMap(rowsOf),
   // What the cracked beetles of the fifth region leave.
-  { Id: 5007, Name: '小角甲', Avatar: 103, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
+  { Id: 5007, Name: '小熔甲', Avatar: 143, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
   // A segment of the dragon.
   { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: pause },
   // Of the second battle mode: each looks like the row of Pokedex with its id. The hero has 100 lives there.

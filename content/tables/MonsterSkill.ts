@@ -67,6 +67,15 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(3302, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 260, rest: 0.3 }),
   // An opponent in the arena, who walks up and down before the hero.
   trait(3303, 'ToAndFroMove', {}, { direction: 4, speed: 150, way: 240, rest: 0.5 }),
+  // A hop aside and back, a long roll, crabs' steps, a rush ahead, a jump out of the blue, and a slide that never ends.
+  trait(3304, 'ToAndFroMove', {}, { direction: 3, speed: 150, way: 60, rest: 1.1 }),
+  trait(3305, 'ToAndFroMove', {}, { direction: 4, speed: 110, way: 220, rest: 0.7 }),
+  trait(3306, 'ToAndFroMove', {}, { direction: 4, speed: 60, way: 140, rest: 0.2 }),
+  trait(3307, 'ToAndFroMove', {}, { direction: 2, speed: 140, way: 150, rest: 0.6 }),
+  trait(3308, 'ToAndFroMove', {}, { direction: 3, speed: 320, way: 110, rest: 1.2 }),
+  trait(3309, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 420, rest: 0.1 }),
+  // Fog and candles drift down and up again. Who followed the hero would cost a third of the late battles.
+  trait(3310, 'ToAndFroMove', {}, { direction: 2, speed: 50, way: 130, rest: 0.3 }),
   attack(9070, 'Kick', 3400, { WarningTime: 600, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   attack(801, 'AngleShoot', 4000, {}, { harm: 8000, shots: 1 }),
   trait(
@@ -113,7 +122,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(211, 'Fire', 4400, { Width: 10000, Spine: 9131 }, { harm: 9000, columns: 4, shots: 2, interval: 500, waves: 2, speed: 460 }),
   trait(2201, 'ReturnHp', {}, { when: 1, wait: 3000, heal: 200 }),
   trait(2202, 'ReturnHp', {}, { when: 3, heal: 500 }),
-  trait(1901, 'Summon2', { CD: 9000, RandomCD: [2000, 1] }, { look: 105, count: 3, speed: 90, belowHp: 7000, above: 120 }),
+  trait(1901, 'Summon2', { CD: 9000, RandomCD: [2000, 1] }, { look: 118, count: 3, speed: 90, belowHp: 7000, above: 120 }),
   attack(
     411,
     'Floor',
@@ -150,7 +159,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1412, 'DieItemMust', {}, { prop: 501, least: 6, most: 9 }),
   trait(1413, 'DieItemMust', {}, { prop: 1301, least: 1, most: 1 }),
   trait(1414, 'DieItemMust', {}, { prop: 1401, least: 1, most: 1 }),
-  // Young bosses.
+  // Bosses where no time line runs.
   attack(
     1602,
     'ThrowStone',
@@ -188,6 +197,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { harm: 10000, waves: 4, shots: 2, interval: 420, reach: 1500 },
   ),
   trait(1951, 'Summon2', { CD: -1 }, { look: 101, count: 3, speed: 80, above: 100 }),
+  trait(1952, 'Summon2', { CD: -1 }, { look: 118, count: 3, speed: 80, above: 100 }),
   trait(2651, 'Summon3', { CD: -1 }, { monster: 5007, count: 3, speed: 90, above: 100 }),
   trait(2551, 'Treatment2', { CD: -1 }, { heal: 300, belowHp: 10000, count: 1, who: 1 }),
   attack(1751, 'Danmoku', -1, {}, { harm: 7000, pattern: 1 }),
@@ -196,6 +206,12 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1754, 'Danmoku', -1, {}, { harm: 7000, pattern: 4 }),
   attack(1755, 'Danmoku', -1, {}, { harm: 7000, pattern: 5 }),
   attack(1756, 'Danmoku', -1, {}, { harm: 7000, pattern: 6 }),
+  // Each of one boss alone.
+  attack(1761, 'Danmoku', -1, {}, { harm: 5000, pattern: 11 }),
+  attack(1762, 'Danmoku', -1, {}, { harm: 5000, pattern: 12 }),
+  attack(1763, 'Danmoku', -1, {}, { harm: 5000, pattern: 13 }),
+  attack(1764, 'Danmoku', -1, {}, { harm: 5000, pattern: 14 }),
+  attack(1765, 'Danmoku', -1, {}, { harm: 5000, pattern: 15 }),
   // Added to bosses in the test mode.
   attack(9990, 'Fire', 4000, { RandomCD: [], Width: 10000, Spine: 9131 }, { harm: 5000, columns: 3, shots: 1, waves: 1, speed: 500 }),
   attack(11100, 'Danmoku', 5000, { RandomCD: [] }, { harm: 5000, pattern: 1 }),

@@ -1,27 +1,69 @@
 import { int, intRows, ints, pairs, table } from './columns';
-import { phases, timeLine } from './MonsterTimeLine';
+import { lines, phases, timeLine } from './MonsterTimeLine';
 
-/** The skills of each region's boss, above half life and below. */
+/** Three casts above half life, and three below, in the order of `lines`. The first one of a region's boss is his alone. */
 const skills = [
   [
-    [1651, 1751, 951],
-    [1651, 1752, 1951],
+    [1761, 1651, 951],
+    [1761, 1651, 1951],
   ],
   [
-    [251, 1753, 3051],
-    [451, 1752, 2551],
+    [1762, 251, 3051],
+    [1762, 451, 2551],
+  ],
+  [
+    [1763, 1651, 1755],
+    [1763, 1651, 451],
+  ],
+  [
+    [1764, 651, 251],
+    [1764, 651, 951],
+  ],
+  [
+    [1765, 351, 251],
+    [1765, 351, 2651],
+  ],
+  // Old mushroom, old toad, boar, captain and cook.
+  [
+    [951, 1751, 1651],
+    [951, 1951, 1651],
+  ],
+  [
+    [251, 1952, 1753],
+    [251, 1952, 1752],
   ],
   [
     [1051, 1755, 1651],
-    [1051, 1754, 451],
+    [1051, 1754, 1651],
   ],
   [
-    [651, 1751, 251],
+    [651, 1751, 951],
     [651, 1756, 951],
   ],
   [
     [351, 1754, 251],
-    [351, 1756, 2651],
+    [351, 1752, 251],
+  ],
+  // Spider, warden, mountain crab, snowy warden and fat lava king.
+  [
+    [3051, 1751, 951],
+    [3051, 1753, 1751],
+  ],
+  [
+    [451, 1751, 1651],
+    [451, 1754, 2551],
+  ],
+  [
+    [1651, 451, 1755],
+    [1651, 451, 1752],
+  ],
+  [
+    [451, 651, 1753],
+    [451, 651, 1754],
+  ],
+  [
+    [251, 2651, 1751],
+    [251, 2651, 1756],
   ],
 ];
 
@@ -40,7 +82,7 @@ export const MonsterSkillGroup = table(
     SkillWeight: pairs('MonsterSkill'),
   },
   skills.flatMap((sets, index) =>
-    timeLine(index + 1)
+    timeLine(lines[index] ?? 0)
       .slice(0, 3)
       .flatMap((step, turn) =>
         phases.map((phase) => {

@@ -8,8 +8,11 @@ const times = [
   [9500, 9500],
 ];
 
-/** The steps of a region's boss. */
-export const timeLine = (region: number): number[] => times.map((_, step) => 10 * region + step + 1);
+/** Whose steps these are: the boss of a region by its number, or one of its two elders. */
+export const elderLine = (region: number, which: number): number => 10 * (which + 1) + region;
+export const timeLine = (line: number): number[] => times.map((_, step) => 10 * line + step + 1);
+const regions = [1, 2, 3, 4, 5];
+export const lines = [regions, ...[0, 1].map((which) => regions.map((region) => elderLine(region, which)))].flat();
 /** Above half life, and below. */
 export const phases = [1, 2];
 
@@ -27,8 +30,8 @@ export const MonsterTimeLine = table(
     /** MonsterSkillGroup rows. */
     SkillGroup: refs('MonsterSkillGroup'),
   },
-  [1, 2, 3, 4, 5].flatMap((region) =>
-    timeLine(region).map((Id, step) => {
+  lines.flatMap((line) =>
+    timeLine(line).map((Id, step) => {
       const [Time1, Time2] = times[step] ?? [];
       return { Id, Time1, Time2, SkillGroup: step < 3 ? phases.map((phase) => 10 * Id + phase) : [] };
     }),

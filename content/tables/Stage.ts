@@ -1,12 +1,14 @@
 import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
 import { pieceId, pieceStage } from './Equipment';
+import { enders } from './lines';
 import { find, must, unbroken } from './rules';
 
+/** `rulers` are the looks of those who end the stages: the two elders and the boss. */
 const regions = [
   {
     maps: 1,
-    minors: [100, 101, 102],
-    boss: 300,
+    minors: [100, 101, 102, 108],
+    rulers: [312, 316, 300],
     hazards: [],
     places: [
       '林间小路',
@@ -25,8 +27,8 @@ const regions = [
   },
   {
     maps: 3,
-    minors: [101, 104, 105],
-    boss: 301,
+    minors: [111, 104, 105, 118],
+    rulers: [310, 317, 301],
     hazards: [],
     places: [
       '泥泞渡口',
@@ -45,8 +47,8 @@ const regions = [
   },
   {
     maps: 5,
-    minors: [103, 104, 106],
-    boss: 302,
+    minors: [106, 103, 124, 128],
+    rulers: [311, 313, 302],
     hazards: [31, 32],
     places: [
       '黄沙路口',
@@ -65,15 +67,15 @@ const regions = [
   },
   {
     maps: 6,
-    minors: [100, 106, 107],
-    boss: 303,
+    minors: [130, 136, 107, 138],
+    rulers: [314, 318, 303],
     hazards: [41],
     places: ['初雪村', '冰凌小径', '雪松林', '冻河', '雪人坡', '极光台', '冰晶洞', '风雪关', '霜牙兽穴', '冰封湖', '寂静山脊', '永冬之巅'],
   },
   {
     maps: 7,
-    minors: [103, 105, 107],
-    boss: 304,
+    minors: [143, 145, 147, 148],
+    rulers: [315, 319, 304],
     hazards: [51, 52],
     places: [
       '焦土路',
@@ -139,20 +141,22 @@ export const Stage = table(
     /** Patrol income per hour, pairs [item id, count]; the first two, gold and experience, are shown as rates. */
     PatrolReward: server(pairs('Item')),
   },
-  regions.flatMap(({ maps, places, minors, boss, hazards }, region) =>
+  regions.flatMap(({ maps, places, minors, rulers, hazards }, region) =>
     places.map((name, index) => {
       const stage = region * 12 + index + 1;
+      // Each has his own light.
+      const ruler = [23, 24, 21].indexOf(enders[index] ?? 21);
       return {
         Id: stage,
         Stage: stage,
         UserFlag: 1,
         Name: name,
-        Icon: `chapter_${region + 1}`,
+        Icon: `chapter_${region + 1}_${ruler + 1}`,
         Map: [`bg_scene_${maps}_1`, `bg_scene_${maps}_2`],
         // Thirty levels within a battle, each a little dearer than the last.
         FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
-        MonsterPreview: [...minors, boss],
-        MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31].map((monster) => 1000 * (region + 1) + monster),
+        MonsterPreview: [...minors, rulers[ruler] ?? 0],
+        MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31, 8].map((monster) => 1000 * (region + 1) + monster),
         MapSkillIds: hazards,
         Power: stage <= 12 ? 5 : stage <= 24 ? 8 : 10,
         Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],

@@ -7,6 +7,9 @@ const regions = [
   { speed: 902, door: 1601, gates: [3021, 3022, 3009] },
 ];
 
+/** Who ends the stages of a region: the boss every sixth, else his two elders in turn. */
+export const enders = [23, 24, 23, 24, 23, 21, 24, 23, 24, 23, 24, 21] as const;
+
 /** What stands on a line; the columns of `Area`. */
 interface Line {
   MinorConfig?: number[][];
@@ -24,19 +27,21 @@ interface Line {
 /**
  * The lines that courses are made of, each with its letter.
  *
- * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 11 and 12 elites, 21 boss, 22 young boss, 31 chest.
+ * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 8 at home here only, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
  */
-export function linesOf(region: number): Record<string, Line> {
+export function linesOf(region: number, ender: number = 21): Record<string, Line> {
   const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
   const id = (monster: number) => 1000 * region + monster;
   const minors = (...counts: [monster: number, count: number][]): Line => ({ MinorConfig: counts.map(([m, n]) => [id(m), n]) });
-  const boss = (monster: number, ...drops: number[]): Line => ({ BossConfig: [id(monster), 10000, 10000], DeadDrop: drops });
+  const boss = (monster: number, attack: number, life: number, ...drops: number[]): Line => ({
+    ...{ BossConfig: [id(monster), attack, life], DeadDrop: drops },
+  });
   return {
     // Ever heavier.
     a: minors([1, 9]),
-    b: minors([1, 7], [2, 4]),
-    c: minors([1, 5], [2, 5], [3, 2]),
-    d: minors([1, 6], [2, 5], [3, 3]),
+    b: minors([1, 7], [2, 2], [8, 2]),
+    c: minors([1, 5], [2, 3], [8, 2], [3, 2]),
+    d: minors([1, 6], [2, 3], [8, 2], [3, 3]),
     // With the tricky ones.
     e: minors([1, 6], [2, 3], [4, 3]),
     f: minors([1, 5], [3, 3], [5, 3]),
@@ -69,9 +74,9 @@ export function linesOf(region: number): Record<string, Line> {
     K: { EventPool: gates[0] },
     L: { EventPool: gates[1] },
     M: { EventPool: gates[2] },
-    // The young boss leaves a wheel or a devil's door.
-    Y: boss(22, 1411, 1412, region % 2 ? 1413 : 1414),
-    Z: boss(21, 1412),
+    // The elder who does not end the stage is weaker, and leaves a wheel or a devil's door.
+    Y: boss(ender === 23 ? 24 : 23, 9000, 4500, 1411, 1412, region % 2 ? 1413 : 1414),
+    Z: boss(ender, 10000, 10000, 1412),
     '.': {},
   };
 }

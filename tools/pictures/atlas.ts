@@ -26,7 +26,7 @@ interface Box {
 export const GAP = 6;
 
 /** Draws pictures and packs them onto as few pages as they need. The same pictures always give the same pages. */
-export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number } = {}): Promise<Atlas> {
+export async function packPictures(pictures: readonly Picture[], options: { maxSize?: number; flat?: boolean } = {}): Promise<Atlas> {
   const size = options.maxSize ?? 2048;
   const bitmaps = await renderBitmaps(pictures);
   const atlas: Atlas = { pages: [], sizes: [], pictures: {} };
@@ -58,7 +58,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
         atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x, y, width, height });
       }
       atlas.sizes.push([sheet.width, sheet.height]);
-      atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, true));
+      atlas.pages.push(await encode(sheet.pixels, sheet.width, sheet.height, !options.flat));
     }
   }
   return atlas;

@@ -14,6 +14,8 @@ export interface Sheet {
   /** Of the PNG file, in what the server hands out. */
   path: string;
   pictures: readonly Picture[];
+  /** 256 colours are enough. */
+  flat?: boolean;
 }
 
 type Places = Record<string, PictureData>;
@@ -27,7 +29,10 @@ export async function writeSheets(sheets: readonly Sheet[]): Promise<Places[]> {
 }
 
 const notes = (sheet: Sheet): string => join(project, 'build/cache/sheets', `${sheet.path}.json`);
-const keyOf = (sheet: Sheet): string => createHash('sha1').update(JSON.stringify(sheet.pictures)).digest('hex');
+const keyOf = (sheet: Sheet): string =>
+  createHash('sha1')
+    .update(JSON.stringify([sheet.pictures, sheet.flat]))
+    .digest('hex');
 
 async function lastPlaces(sheet: Sheet): Promise<Places | null> {
   if (!existsSync(notes(sheet)) || !existsSync(publicPath(sheet.path))) return null;
@@ -36,7 +41,7 @@ async function lastPlaces(sheet: Sheet): Promise<Places | null> {
 }
 
 async function writeSheet(sheet: Sheet): Promise<Places> {
-  const { pages, pictures } = await packPictures(sheet.pictures);
+  const { pages, pictures } = await packPictures(sheet.pictures, { flat: sheet.flat });
   const [page] = pages;
   if (!page || pages.length > 1) throw new Error(`${sheet.path}: the pictures need ${pages.length} pages, but there is only one`);
   // Readers take such a file as one whose colours are multiplied by their alpha already.

@@ -1,6 +1,6 @@
 // Elites of the later lands. The origin is the middle of the feet.
-import { capsule, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, puff, smooth } from './core';
-import { crown } from './monsters';
+import { type Colour, capsule, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, puff, smooth } from './core';
+import { crown, toadKing } from './monsters';
 
 /** Icicles hang in his beard: weapon and snack. */
 export const iceBeard = (): string => {
@@ -101,28 +101,32 @@ export const mistSpider = (): string => {
 };
 
 /** It has slept on its feet for three hundred years. */
-export const woodWarden = (): string =>
+export const woodWarden = (leaves: Colour = 'green', brows: Colour = 'moss'): string =>
   figure(
     [
       part(smooth('-52,-12,1 -84,-2 -70,10,1 -20,2'), 'bark'),
       part(smooth('52,-12,1 84,-2 70,10,1 20,2'), 'bark'),
       limb('M-54 -70Q-96 -74 -100 -112', 'bark', 20),
       limb('M54 -70Q96 -74 100 -112', 'bark', 20),
-      part(puff('-118,-112 -112,-138 -88,-138 -80,-114 -98,-102', 0.62), 'green', { sy: -5 }),
-      part(puff('80,-114 88,-138 112,-138 118,-112 98,-102', 0.62), 'green', { sy: -5 }),
+      part(puff('-118,-112 -112,-138 -88,-138 -80,-114 -98,-102', 0.62), leaves, { sy: -5 }),
+      part(puff('80,-114 88,-138 112,-138 118,-112 98,-102', 0.62), leaves, { sy: -5 }),
       part(smooth('-48,-148 48,-148 58,-90 64,-40 52,0 -52,0 -64,-40 -58,-90'), 'bark', {
         sx: -9,
         sy: -8,
         light: 6,
         inside: line('M-46 -20v-28M46 -24v-34M-50 -124v18M-6 -8v-14M20 -4v-10', '#563A3F', 5),
       }),
-      part(puff('-66,-142 -48,-172 0,-184 48,-172 66,-142 40,-126 0,-134 -40,-126', 0.62), 'green', { sx: -8, sy: -9, light: 6 }),
+      part(puff('-66,-142 -48,-172 0,-184 48,-172 66,-142 40,-126 0,-134 -40,-126', 0.62), leaves, { sx: -8, sy: -9, light: 6 }),
       foeEye(-24, -92, 15, 14, '#563A3F', { line: 4, open: 0.55 }) + foeEye(24, -92, 15, -14, '#563A3F', { line: 4, open: 0.55 }),
-      part(capsule(-42, -114, -12, -108, 7), 'moss', { line: 3, sy: -3 }),
-      part(capsule(42, -114, 12, -108, 7), 'moss', { line: 3, sy: -3 }),
+      part(capsule(-42, -114, -12, -108, 7), brows, { line: 3, sy: -3 }),
+      part(capsule(42, -114, 12, -108, 7), brows, { line: 3, sy: -3 }),
       `<path d="M-26 -58Q0 -68 26 -58Q24 -34 0 -32Q-24 -34 -26 -58Z" fill="#2E1830" stroke="${ink}" stroke-width="4.500" stroke-linejoin="round"/><path d="M-16 -61l6 10l6 -11M6 -33l5 -9l6 6" fill="#fff"/>`,
       crown(0, -170, 26, 30),
       gloss(-44, -160, 13, 8, -30),
     ],
     6,
   );
+
+export const snowyWarden = (): string => woodWarden(['#EDF5FF', '#A9C3EA', '#FFFFFF'], 'white');
+
+export const lavaToad = (): string => toadKing(['#5B4668', '#3B2C4C', '#9A83AC'], '#FF9A45', 'orange', '#FFF09A');

@@ -1,4 +1,5 @@
 // The monsters: one body, one feature, yellow eyes. The origin is the middle of the feet.
+// Those who live in several lands are given their colours.
 import {
   box,
   type Colour,
@@ -30,16 +31,16 @@ export const fog = (colour: Colour = 'lilac'): string =>
     gloss(-26, -76, 10, 6, -28),
   ]);
 
-export const mushroom = (): string =>
+export const mushroom = (cap: Colour = 'purple', dots = '#FFE3F4'): string =>
   figure([
     part(ellipse(-16, -5, 12, 8), 'cream'),
     part(ellipse(16, -5, 12, 8), 'cream'),
     part(smooth('-26,-52 26,-52 32,-22 20,-6 -20,-6 -32,-22'), 'cream', { sx: -4 }),
-    part('M-62 -46C-66 -92 -30 -112 0 -112C30 -112 66 -92 62 -46C58 -34 -58 -34 -62 -46Z', 'purple', {
+    part('M-62 -46C-66 -92 -30 -112 0 -112C30 -112 66 -92 62 -46C58 -34 -58 -34 -62 -46Z', cap, {
       sx: -6,
       sy: -9,
       light: 6,
-      inside: fill(ellipse(-34, -66, 12, 10) + ellipse(4, -88, 14, 9) + ellipse(38, -62, 11, 10) + ellipse(-4, -50, 9, 6), '#FFE3F4'),
+      inside: fill(ellipse(-34, -66, 12, 10) + ellipse(4, -88, 14, 9) + ellipse(38, -62, 11, 10) + ellipse(-4, -50, 9, 6), dots),
     }),
     foeEye(-12, -30, 9, 18, '#EBD3A4', { line: 3 }) + foeEye(12, -30, 9, -18, '#EBD3A4', { line: 3 }),
     line('M-9 -13l5 -4l4 4l4 -4l5 4', ink, 3.5),
@@ -83,87 +84,88 @@ export const stump = (): string =>
     `<path d="M-16 -26H16L12 -16H-12Z" fill="#2E1830" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="M-9 -26l4 6l4 -6M3 -26l4 6l4 -6" fill="#fff"/>`,
   ]);
 
-export const beetle = (): string =>
+export const beetle = (shell: Colour = 'teal', seam = '#0D5F68', horn: Colour = 'yellow'): string =>
   figure([
     limb('M-36 -14L-56 -2', 'navy', 10),
     limb('M36 -14L56 -2', 'navy', 10),
     limb('M-20 -8L-26 2', 'navy', 10),
     limb('M20 -8L26 2', 'navy', 10),
-    part(smooth('0,-88 38,-74 54,-40 42,-12 0,-6 -42,-12 -54,-40 -38,-74'), 'teal', {
+    part(smooth('0,-88 38,-74 54,-40 42,-12 0,-6 -42,-12 -54,-40 -38,-74'), shell, {
       sx: -6,
       sy: -9,
       light: 6,
-      inside: line('M0 -92V-20', '#0D5F68', 5) + fill(ellipse(-28, -50, 9, 11) + ellipse(28, -50, 9, 11), '#0D5F68'),
+      inside: line('M0 -92V-20', seam, 5) + fill(ellipse(-28, -50, 9, 11) + ellipse(28, -50, 9, 11), seam),
     }),
-    part(smooth('0,-106,1 12,-66 10,-36 -10,-36 -12,-66'), 'yellow', { sx: -3 }),
+    part(smooth('0,-106,1 12,-66 10,-36 -10,-36 -12,-66'), horn, { sx: -3 }),
     part(smooth('-26,-36 26,-36 30,-16 14,-2 -14,-2 -30,-16'), 'navy'),
     foeEye(-13, -20, 9, 18, '#222B5E', { line: 3 }) + foeEye(13, -20, 9, -18, '#222B5E', { line: 3 }),
     gloss(-28, -70, 10, 6, -32),
   ]);
 
-export const bud = (): string =>
+export const bud = (petals: Colour = 'pink', leaves: Colour = 'green'): string =>
   figure([
-    part(smooth('-20,-10,1 -46,-34 -70,-30,1 -60,-8 -30,0'), 'green'),
-    part(smooth('20,-10,1 46,-34 70,-30,1 60,-8 30,0'), 'green'),
-    part(smooth('0,-108,1 20,-84 46,-58 40,-18 0,-4 -40,-18 -46,-58 -20,-84'), 'pink', {
+    part(smooth('-20,-10,1 -46,-34 -70,-30,1 -60,-8 -30,0'), leaves),
+    part(smooth('20,-10,1 46,-34 70,-30,1 60,-8 30,0'), leaves),
+    part(smooth('0,-108,1 20,-84 46,-58 40,-18 0,-4 -40,-18 -46,-58 -20,-84'), petals, {
       sx: -6,
       sy: -8,
       light: 5,
-      inside: fill(smooth('0,-112,1 12,-80 0,-60,1 -12,-80'), '#D4457F'),
+      inside: fill(smooth('0,-112,1 12,-80 0,-60,1 -12,-80'), tone(petals)[1]),
     }),
-    foeEye(-16, -54, 10, 18, '#D4457F') + foeEye(16, -54, 10, -18, '#D4457F'),
+    foeEye(-16, -54, 10, 18, tone(petals)[1]) + foeEye(16, -54, 10, -18, tone(petals)[1]),
     `<path d="M-26 -36Q0 -28 26 -36Q22 -12 0 -12Q-22 -12 -26 -36Z" fill="#5B1236" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="M-18 -33l5 9l5 -8M8 -32l5 8l5 -9M-5 -13l5 -8l5 8" fill="#fff"/>`,
     gloss(-30, -64, 9, 6, -52),
   ]);
 
-export const crab = (): string =>
+export const crab = (claws: Colour = 'orange', rock: Colour = 'stone'): string =>
   figure([
-    limb('M-34 -30L-54 -44', 'orange', 12),
-    limb('M34 -30L54 -44', 'orange', 12),
-    part('M-58 -42C-84 -48 -88 -84 -62 -92L-60 -72L-46 -86C-34 -66 -42 -46 -58 -42Z', 'orange'),
-    part('M58 -42C84 -48 88 -84 62 -92L60 -72L46 -86C34 -66 42 -46 58 -42Z', 'orange'),
-    limb('M-26 -12L-36 0', 'orange', 10),
-    limb('M26 -12L36 0', 'orange', 10),
-    limb('M-8 -8L-12 2', 'orange', 10),
-    limb('M8 -8L12 2', 'orange', 10),
-    part(polygon('-18,-92 16,-96 42,-72 50,-34 34,-8 -34,-8 -52,-36 -42,-74', 12), 'stone', {
+    limb('M-34 -30L-54 -44', claws, 12),
+    limb('M34 -30L54 -44', claws, 12),
+    part('M-58 -42C-84 -48 -88 -84 -62 -92L-60 -72L-46 -86C-34 -66 -42 -46 -58 -42Z', claws),
+    part('M58 -42C84 -48 88 -84 62 -92L60 -72L46 -86C34 -66 42 -46 58 -42Z', claws),
+    limb('M-26 -12L-36 0', claws, 10),
+    limb('M26 -12L36 0', claws, 10),
+    limb('M-8 -8L-12 2', claws, 10),
+    limb('M8 -8L12 2', claws, 10),
+    part(polygon('-18,-92 16,-96 42,-72 50,-34 34,-8 -34,-8 -52,-36 -42,-74', 12), rock, {
       sx: -6,
       sy: -9,
       light: 5,
-      inside: fill(polygon('-18,-92 16,-96 4,-66 -26,-62', 4), '#C3CEE2', 'opacity=".6"') + line('M30 -70l-8 12l8 10', '#616D90', 4),
+      inside:
+        fill(polygon('-18,-92 16,-96 4,-66 -26,-62', 4), tone(rock)[2], 'opacity=".6"') + line('M30 -70l-8 12l8 10', tone(rock)[1], 4),
     }),
-    foeEye(-15, -40, 10, 16, '#616D90') + foeEye(15, -40, 10, -16, '#616D90'),
+    foeEye(-15, -40, 10, 16, tone(rock)[1]) + foeEye(15, -40, 10, -16, tone(rock)[1]),
     line('M-10 -20h20', ink, 4),
   ]);
 
-export const kite = (): string =>
+export const kite = (body: Colour = 'red', wings: Colour = 'navy'): string =>
   figure([
-    limb('M0 -24Q16 -10 2 0T8 18', 'red', 8),
+    limb('M0 -24Q16 -10 2 0T8 18', body, 8),
     part(polygon('0,-2 14,-10 14,8', 2), 'yellow', { sy: -2 }),
-    part(smooth('-30,-66,1 -58,-98 -88,-92,1 -76,-72 -84,-56,1 -62,-54 -56,-40,1 -24,-44'), 'navy'),
-    part(smooth('30,-66,1 58,-98 88,-92,1 76,-72 84,-56,1 62,-54 56,-40,1 24,-44'), 'navy'),
-    part(polygon('0,-112 44,-64 0,-16 -44,-64', 14), 'red', {
+    part(smooth('-30,-66,1 -58,-98 -88,-92,1 -76,-72 -84,-56,1 -62,-54 -56,-40,1 -24,-44'), wings),
+    part(smooth('30,-66,1 58,-98 88,-92,1 76,-72 84,-56,1 62,-54 56,-40,1 24,-44'), wings),
+    part(polygon('0,-112 44,-64 0,-16 -44,-64', 14), body, {
       sx: -5,
       sy: -8,
       light: 6,
-      inside: fill('M0 -112V-16H60V-112Z', '#B4273B', 'opacity=".35"'),
+      inside: fill('M0 -112V-16H60V-112Z', tone(body)[1], 'opacity=".35"'),
     }),
-    foeEye(0, -66, 19, -1, '#B4273B', { look: 0, open: 0.45 }),
+    foeEye(0, -66, 19, -1, tone(body)[1], { look: 0, open: 0.45 }),
     line('M-10 -36q10 -7 20 0', ink, 4),
   ]);
 
-export const jelly = (): string =>
+export const jelly = (body: Colour = 'ice'): string =>
   figure([
-    limb('M-26 -36Q-34 -20 -24 -10T-30 8', 'ice', 10),
-    limb('M26 -36Q34 -20 24 -10T30 8', 'ice', 10),
-    limb('M-8 -34Q-14 -16 -6 -6T-8 10', 'ice', 10),
-    limb('M10 -34Q4 -16 12 -6T10 10', 'ice', 10),
+    limb('M-26 -36Q-34 -20 -24 -10T-30 8', body, 10),
+    limb('M26 -36Q34 -20 24 -10T30 8', body, 10),
+    limb('M-8 -34Q-14 -16 -6 -6T-8 10', body, 10),
+    limb('M10 -34Q4 -16 12 -6T10 10', body, 10),
     part(
       'M-50 -44C-52 -88 -28 -106 0 -106C28 -106 52 -88 50 -44C44 -28 32 -28 25 -40C18 -28 7 -28 0 -40C-7 -28 -18 -28 -25 -40C-32 -28 -44 -28 -50 -44Z',
-      'ice',
+      body,
       { sx: -6, sy: -9, light: 6, inside: fill(ellipse(0, -86, 18, 13), '#FFF6A8', 'opacity=".9"') },
     ),
-    foeEye(-17, -60, 10, 16, '#3AA5E8') + foeEye(17, -60, 10, -16, '#3AA5E8'),
+    foeEye(-17, -60, 10, 16, tone(body)[1]) + foeEye(17, -60, 10, -16, tone(body)[1]),
     gloss(-30, -84, 9, 6, -42),
   ]);
 
@@ -178,29 +180,29 @@ export const crown = (x: number, y: number, width: number, height: number) => {
   return part(polygon([[x, y - height * 1.25, 3], ...side(1), ...side(-1).reverse()], 4), 'gold', { sy: -6 });
 };
 
-export const toadKing = (): string =>
+export const toadKing = (skin: Colour = 'moss', belly = '#D8E8A0', ears: Colour = 'purple', dots = '#FFE3F4'): string =>
   figure(
     [
-      part(ellipse(-66, -10, 30, 14), 'moss'),
-      part(ellipse(66, -10, 30, 14), 'moss'),
-      part(smooth('52,-110 64,-138 96,-134 98,-110 80,-96'), 'purple', {
-        inside: fill(ellipse(72, -122, 6) + ellipse(88, -114, 5), '#FFE3F4'),
+      part(ellipse(-66, -10, 30, 14), skin),
+      part(ellipse(66, -10, 30, 14), skin),
+      part(smooth('52,-110 64,-138 96,-134 98,-110 80,-96'), ears, {
+        inside: fill(ellipse(72, -122, 6) + ellipse(88, -114, 5), dots),
       }),
-      part(smooth('-56,-112 -70,-132 -98,-124 -96,-102 -80,-92'), 'purple', { inside: fill(ellipse(-78, -116, 6), '#FFE3F4') }),
-      part(smooth('0,-134 56,-122 92,-82 96,-34 66,-4 0,0 -66,-4 -96,-34 -92,-82 -56,-122'), 'moss', {
+      part(smooth('-56,-112 -70,-132 -98,-124 -96,-102 -80,-92'), ears, { inside: fill(ellipse(-78, -116, 6), dots) }),
+      part(smooth('0,-134 56,-122 92,-82 96,-34 66,-4 0,0 -66,-4 -96,-34 -92,-82 -56,-122'), skin, {
         sx: -8,
         sy: -11,
         light: 7,
         inside:
-          fill(ellipse(0, -2, 62, 34), '#D8E8A0') +
-          fill(ellipse(70, -84, 9, 11) + ellipse(82, -58, 6, 7) + ellipse(-74, -78, 8, 10), '#2F6B58'),
+          fill(ellipse(0, -2, 62, 34), belly) +
+          fill(ellipse(70, -84, 9, 11) + ellipse(82, -58, 6, 7) + ellipse(-74, -78, 8, 10), tone(skin)[1]),
       }),
-      part(ellipse(-38, -128, 26, 25), 'moss'),
-      part(ellipse(38, -128, 26, 25), 'moss'),
-      foeEye(-38, -128, 18, 14, '#2F6B58', { line: 4 }) + foeEye(38, -128, 18, -14, '#2F6B58', { line: 4 }),
+      part(ellipse(-38, -128, 26, 25), skin),
+      part(ellipse(38, -128, 26, 25), skin),
+      foeEye(-38, -128, 18, 14, tone(skin)[1], { line: 4 }) + foeEye(38, -128, 18, -14, tone(skin)[1], { line: 4 }),
       `<path d="M-70 -74Q0 -54 70 -74Q62 -28 0 -28Q-62 -28 -70 -74Z" fill="#4C1838" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="M-34 -30Q0 -60 34 -30Q20 -28 0 -28Q-20 -28 -34 -30Z" fill="#F4708C"/><path d="M-56 -69l8 17l9 -13M39 -65l9 13l8 -17" fill="#fff" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>`,
-      part(ellipse(-46, -10, 20, 12), 'moss'),
-      part(ellipse(46, -10, 20, 12), 'moss'),
+      part(ellipse(-46, -10, 20, 12), skin),
+      part(ellipse(46, -10, 20, 12), skin),
       crown(0, -132, 24, 30),
       gloss(-76, -96, 16, 8, -52),
     ],

@@ -1,11 +1,20 @@
 // The five lands of the journey, as pictures: a scene with its ruler, and the ground that battles run on.
-import { at, box, type Colour, ellipse, fill, glow, line, random, short, type Tone } from './core';
+import { at, box, type Colour, ellipse, fill, glow, line, newId, random, short, type Tone } from './core';
+import { flameLizard, iceBeard, lavaToad, mistSpider, snowyWarden, woodWarden } from './elites';
 import { basalt, dunes, type Floor, ice, planks, slabs } from './floors';
-import { emberEye, forestSpirit, frostFang, mireQueen, sandColossus } from './monsters';
+import { emberEye, forestSpirit, frostFang, mireQueen, mushroomElder, rockCrab, sandColossus, thornBoar, toadKing } from './monsters';
 import { bush, firefly, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from './scenery';
 
 /** Something that stands at x, y with a size; the seed gives it another shape. */
 type Stand = (x: number, y: number, scale: number, seed?: number) => string;
+
+/** Who waits at the end of a stage. */
+interface Ruler {
+  draw: () => string;
+  scale: number;
+  /** Where his eyes shine at night, as drawn: how far from the middle, and how high. */
+  eyes?: readonly [x: number, y: number];
+}
 
 export interface Place {
   name: string;
@@ -33,6 +42,10 @@ export interface Place {
   /** Opacity of the fog banks. */
   fog: number;
   ruler: () => string;
+  /** Where his eyes are: how far from the middle, and how high. */
+  eyes: readonly [x: number, y: number];
+  /** Who ends the stages between his own. */
+  elders: readonly [Ruler, Ruler];
   /** Tall, tall, low, low, small. */
   stands: [Stand, Stand, Stand, Stand, Stand];
 }
@@ -99,6 +112,11 @@ export const places: Place[] = [
     side: '#3F8A86',
     fog: 0.7,
     ruler: forestSpirit,
+    eyes: [44, -160],
+    elders: [
+      { draw: mushroomElder, scale: 1.2 },
+      { draw: mistSpider, scale: 1.34 },
+    ],
     stands: [withLook(tree), withLook(pine), withLook(bush), withLook(rock), withLook(toadstool)],
   },
   {
@@ -119,6 +137,11 @@ export const places: Place[] = [
     side: '#35696E',
     fog: 0.7,
     ruler: mireQueen,
+    eyes: [42, -164],
+    elders: [
+      { draw: toadKing, scale: 1.42 },
+      { draw: woodWarden, scale: 1.2 },
+    ],
     stands: [
       withLook(tree, ['#5E9A7C', '#3F7569', '#94C79B']),
       withLook(pine, ['#4B8A83', '#34666C', '#7FB9A6']),
@@ -145,6 +168,11 @@ export const places: Place[] = [
     side: '#B5713F',
     fog: 0.45,
     ruler: sandColossus,
+    eyes: [42, -170],
+    elders: [
+      { draw: thornBoar, scale: 1.42 },
+      { draw: rockCrab, scale: 1.3 },
+    ],
     stands: [
       cactus,
       withLook(rock, ['#D9A063', '#A96F42', '#F5CF95'], '#7A4A35'),
@@ -171,6 +199,11 @@ export const places: Place[] = [
     side: '#4A78B0',
     fog: 0.7,
     ruler: frostFang,
+    eyes: [44, -161],
+    elders: [
+      { draw: iceBeard, scale: 1.3 },
+      { draw: snowyWarden, scale: 1.2 },
+    ],
     stands: [
       withLook(pine, ['#8FB9CF', '#5E8CAE', '#F4FAFF'], '#2B4A78'),
       withLook(pine, ['#7CA9C6', '#5480A6', '#EAF4FD'], '#2B4A78'),
@@ -197,6 +230,11 @@ export const places: Place[] = [
     side: '#35254A',
     fog: 0.3,
     ruler: emberEye,
+    eyes: [0, -164],
+    elders: [
+      { draw: flameLizard, scale: 1.4 },
+      { draw: lavaToad, scale: 1.42 },
+    ],
     stands: [
       (x, y, scale, seed = 1) => tree(x, y, scale, { ...dead, seed, line: '#2E2440' }),
       crystal('#6B5578', '#4A3A5A', '#927C9E', '#2E2440'),
@@ -207,23 +245,73 @@ export const places: Place[] = [
   },
 ];
 
-/** Sky, sun and woods, down to the line where the ground begins. */
-function distance({ sky, sun, far, near, fog }: Place, width: number, height: number, floor: number): string {
+/** Red, green and blue, each 0 to 1. */
+type Tint = readonly [number, number, number];
+
+/** What a time of the day makes of a land. */
+interface Light {
+  /** Sky from top to bottom, where it is not the land's own. */
+  sky?: Place['sky'];
+  /** Sun or moon: its colour, and where it stands, in shares of width and height. */
+  sun: readonly [colour: string, x: number, y: number, radius: number];
+  /** By what the colours of the land are multiplied, and those of its ruler, who stands before the sun. */
+  land: Tint;
+  ruler: Tint;
+  stars?: boolean;
+}
+
+const lights = {
+  morning: { sun: ['#FFF6CC', 0.52, 0.33, 118], land: [1, 0.99, 0.94], ruler: [1, 1, 1] },
+  dusk: {
+    sky: ['#7A62C6', '#F48C86', '#FFDC94'],
+    sun: ['#FFD978', 0.52, 0.36, 128],
+    land: [1, 0.76, 0.7],
+    ruler: [1, 0.9, 0.86],
+  },
+  night: {
+    sky: ['#1D2766', '#33489C', '#6C8AD2'],
+    sun: ['#E4ECFF', 0.52, 0.3, 122],
+    land: [0.4, 0.5, 0.84],
+    ruler: [0.74, 0.8, 1],
+    stars: true,
+  },
+} satisfies Record<string, Light>;
+
+function sky({ sky, sun }: Place, width: number, height: number, floor: number): string {
   return (
-    gradient(0, 0, width, height, [
-      [0, sky[0]],
-      [0.5, sky[1]],
-      [1, sky[2]],
-    ]) +
+    heaven(sky, width, height) +
     glow(width / 2, floor * 0.6, 240, sun, 1) +
-    fill(ellipse(width / 2, short(floor * 0.48), 104), sun, 'opacity=".85"') +
-    woods(-20, width + 20, floor - 50, 1, far, 41) +
-    mist(-20, floor * 0.63, 240, 26, fog * 0.85) +
-    mist(width - 200, floor * 0.57, 220, 26, fog * 0.85) +
-    woods(-20, 140, floor - 8, 1.25, near, 7) +
-    woods(width - 140, width + 30, floor - 8, 1.25, near, 15)
+    fill(ellipse(width / 2, short(floor * 0.48), 104), sun, 'opacity=".85"')
   );
 }
+
+const heaven = (sky: Place['sky'], width: number, height: number): string =>
+  gradient(0, 0, width, height, [
+    [0, sky[0]],
+    [0.5, sky[1]],
+    [1, sky[2]],
+  ]);
+
+/** The same at another time of the day. */
+function skyAt(place: Place, { sky = place.sky, sun, stars }: Light, width: number, height: number): string {
+  const next = random(11);
+  const star = () => ellipse(short(next() * width), short(next() * height * 0.5), short(1 + next() * 1.6));
+  const [colour, x, y, radius] = sun;
+  return (
+    heaven(sky, width, height) +
+    (stars ? fill(Array.from({ length: 34 }, star).join(''), '#FFFFFF', 'opacity=".85"') : '') +
+    glow(width * x, height * y, radius * 3, colour, 0.9) +
+    fill(ellipse(width * x, height * y, radius), colour)
+  );
+}
+
+/** Woods and mist, down to the line where the ground begins. */
+const horizon = ({ far, near, fog }: Place, width: number, floor: number): string =>
+  woods(-20, width + 20, floor - 50, 1, far, 41) +
+  mist(-20, floor * 0.63, 240, 26, fog * 0.85) +
+  mist(width - 200, floor * 0.57, 220, 26, fog * 0.85) +
+  woods(-20, 140, floor - 8, 1.25, near, 7) +
+  woods(width - 140, width + 30, floor - 8, 1.25, near, 15);
 
 function ground({ ground: [light, base] }: Place, width: number, height: number, floor: number): string {
   const wave = (top: number) =>
@@ -233,20 +321,28 @@ function ground({ ground: [light, base] }: Place, width: number, height: number,
 
 /** A strip of the land without anybody in it. */
 export const view = (place: Place, width: number, height: number): string =>
-  distance(place, width, height, height * 0.8) + ground(place, width, height, height * 0.8);
+  sky(place, width, height, height * 0.8) + horizon(place, width, height * 0.8) + ground(place, width, height, height * 0.8);
+
+function tinted([red, green, blue]: Tint, content: string): string {
+  const id = newId();
+  return (
+    `<filter id="${id}" color-interpolation-filters="sRGB"><feColorMatrix values="${red} 0 0 0 0 0 ${green} 0 0 0 0 0 ${blue} 0 0 0 0 0 1 0"/></filter>` +
+    `<g filter="url(#${id})">${content}</g>`
+  );
+}
 
 /** The scene of a stage card: its ruler waits behind the near trees. What matters lies in the middle four fifths. */
-export function scene(place: Place, width = 560, height = 420): string {
+function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: Ruler, width = 560, height = 420): string {
+  const light: Light = lights[time];
   const { fog, stands, tufts } = place;
   const [tall, other, low, stone, small] = stands;
   const middle = width / 2;
   const floor = height * 0.7;
   const path = `M${middle - 40} ${floor}Q${middle + 60} ${floor + 26} ${middle - 40} ${floor + 56}Q${middle - 130} ${floor + 82} ${middle - 160} ${height}H${middle + 180}Q${middle + 150} ${floor + 82} ${middle + 80} ${floor + 58}Q${middle + 120} ${floor + 26} ${middle + 50} ${floor}Z`;
   const tuft = (x: number, y: number) => grassTuft(x, floor + y, 0.8, tufts);
-  const light = (x: number, y: number) => firefly(x, y, 1.1);
-  return (
-    distance(place, width, height, floor) +
-    `<g opacity=".92">${at(middle + 12, floor - 2, 0.74, place.ruler())}</g>` +
+  const spark = (x: number, y: number) => firefly(x, y, 1.1);
+  const shine = (x: number, y: number) => glow(middle + 12 + x * scale, floor - 2 + y * scale, 30, '#FFE24A', 0.7);
+  const foreground =
     ground(place, width, height, floor) +
     fill(path, place.path) +
     mist(-40, floor - 6, 260, 26, fog) +
@@ -257,10 +353,26 @@ export function scene(place: Place, width = 560, height = 420): string {
     small(124, floor + 84, 0.8) +
     stone(width - 132, floor + 92, 0.7) +
     low(width - 24, floor + 106, 0.8, 4) +
-    (tuft(76, 110) + tuft(176, 62) + tuft(380, 58) + tuft(452, 112) + tuft(262, 96)) +
-    (light(90, 120) + light(150, 210) + light(420, 110) + light(468, 200) + light(390, 56) + light(206, 46))
+    (tuft(76, 110) + tuft(176, 62) + tuft(380, 58) + tuft(452, 112) + tuft(262, 96));
+  return (
+    skyAt(place, light, width, height) +
+    tinted(light.land, horizon(place, width, floor)) +
+    tinted(light.ruler, at(middle + 12, floor - 2, scale, draw())) +
+    (eyes ? shine(-eyes[0], eyes[1]) + shine(eyes[0], eyes[1]) : '') +
+    tinted(light.land, foreground) +
+    (spark(90, 120) + spark(150, 210) + spark(420, 110) + spark(468, 200) + spark(390, 56) + spark(206, 46))
   );
 }
+
+/** Three for each land: its two elders in the morning and at dusk, and the boss at night. */
+export const scenes = (place: Place): (() => string)[] => {
+  const [first, second] = place.elders;
+  return [
+    () => scene(place, 'morning', first),
+    () => scene(place, 'dusk', second),
+    () => scene(place, 'night', { draw: place.ruler, scale: 0.74, eyes: place.eyes }),
+  ];
+};
 
 /**
  * A piece of the path that battles run along, to be laid end to end. Pieces with different seeds fit together: only the first two

@@ -3,27 +3,19 @@ import type { Picture } from '../../../tools/pictures/picture';
 import { shadowKing, trialGuard } from '../drawing/bosses';
 import { companions } from '../drawing/companions';
 import { at, box, ellipse, fill, ink, shadow } from '../drawing/core';
-import { flameLizard, iceBeard, mistSpider, woodWarden } from '../drawing/elites';
+import { flameLizard, iceBeard, lavaToad, mistSpider, snowyWarden, woodWarden } from '../drawing/elites';
 import { acornHero, bellHero, kettleHero, lanternHero, pumpkinHero } from '../drawing/heroes';
+import { minors } from '../drawing/minors';
 import {
-  beetle,
-  bud,
-  crab,
   emberEye,
-  fog,
   forestSpirit,
   frostFang,
-  jelly,
-  kite,
   mireQueen,
-  mushroom,
   mushroomElder,
   rockCrab,
   sandColossus,
-  stump,
   thornBoar,
   toadKing,
-  treasureMushroom,
 } from '../drawing/monsters';
 import { candySnail, cloudSheep, dropSeal, leafFox } from '../drawing/pets';
 import { picture } from '../drawing/picture';
@@ -63,14 +55,7 @@ export const companionIcons: Picture[] = [
 
 /** Feet of each monster in a box of 200, and its size there. */
 const monsters: Record<number, { draw: () => string; scale: number; lift?: number }> = {
-  100: { draw: fog, scale: 1.32 },
-  101: { draw: mushroom, scale: 1.45 },
-  102: { draw: stump, scale: 1.35 },
-  103: { draw: beetle, scale: 1.5 },
-  104: { draw: crab, scale: 1.1, lift: 12 },
-  105: { draw: bud, scale: 1.25 },
-  106: { draw: kite, scale: 1.05, lift: 30 },
-  107: { draw: jelly, scale: 1.45, lift: 14 },
+  ...minors,
   200: { draw: toadKing, scale: 0.9 },
   201: { draw: thornBoar, scale: 0.8 },
   202: { draw: mushroomElder, scale: 0.8 },
@@ -79,13 +64,14 @@ const monsters: Record<number, { draw: () => string; scale: number; lift?: numbe
   205: { draw: flameLizard, scale: 0.84 },
   206: { draw: mistSpider, scale: 0.8, lift: 10 },
   207: { draw: woodWarden, scale: 0.74 },
+  208: { draw: snowyWarden, scale: 0.74 },
+  209: { draw: lavaToad, scale: 0.9 },
   300: { draw: forestSpirit, scale: 0.42 },
   301: { draw: mireQueen, scale: 0.48 },
   302: { draw: sandColossus, scale: 0.43, lift: 10 },
   303: { draw: frostFang, scale: 0.45 },
   304: { draw: emberEye, scale: 0.45 },
   305: { draw: shadowKing, scale: 0.43 },
-  701: { draw: treasureMushroom, scale: 1.2 },
   900: { draw: trialGuard, scale: 0.41 },
 };
 

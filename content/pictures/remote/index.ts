@@ -1,6 +1,6 @@
 import type { Picture } from '../../../tools/pictures/picture';
 import { picture } from '../drawing/picture';
-import { places, scene } from '../drawing/places';
+import { places, scenes } from '../drawing/places';
 import { coreSigns } from '../ui/items';
 import { boardPictures } from './camp';
 import { functionIcons, homeButtons, jumpIcons, offers } from './entrances';
@@ -14,7 +14,9 @@ const sharp = (pictures: Picture[]): Picture[] => pictures.map((p) => ({ scale: 
 
 /** Pictures that are loaded one by one, by their folder. */
 export const remotePictures: Record<string, Picture[]> = {
-  'img/chapter': sharp(places.map((place, i) => picture(`chapter_${i + 1}`, 560, 420, () => scene(place)))),
+  'img/chapter': sharp(
+    places.flatMap((place, i) => scenes(place).map((draw, time) => picture(`chapter_${i + 1}_${time + 1}`, 560, 420, draw))),
+  ),
   'img/head': sharp(heads),
   'img/hero/icon': sharp(heroIcons),
   'img/pet/icon': sharp(companionIcons),

@@ -89,7 +89,7 @@ test('a boss has other skills once he has lost half of his life, and they begin 
   battle.run(20, () => game.bosses.BarBossHpActive);
   const healthy = castIn(19.5);
   expect(healthy.length).toBeGreaterThanOrEqual(5);
-  expect([1651, 1751, 951]).toEqual(expect.arrayContaining(healthy));
+  expect([1761, 1651, 951]).toEqual(expect.arrayContaining(healthy));
   game.bosses.reduceBossHp(boss.MaxHp * 0.6);
-  expect([1651, 1752, 1951]).toEqual(expect.arrayContaining(castIn(19.5)));
+  expect([1761, 1651, 1951]).toEqual(expect.arrayContaining(castIn(19.5)));
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Monster } from '../../../content/tables';
 import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -112,6 +113,8 @@ test('a formation stands on its places; single monsters fill what it leaves, giv
     rows: {
       ...linesOf({ ...crowd, MonsterGroupId: [1] }, crowd, {}, throwers),
       MonsterGroup: [{ Id: 1, Name: '', GroupList, GroupMonsterList }],
+      // Nobody walks about.
+      Monster: Monster.rows.map((monster) => ({ ...monster, Skill: monster.Id === 2005 ? (monster.Skill ?? []) : [] })),
       MonsterPool: [1001, 2005].map((id, i) => ({
         Id: i + 1,
         Config: [

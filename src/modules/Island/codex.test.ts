@@ -19,7 +19,11 @@ test('tabs and pages; dots lead to the reward that waits', () => {
   const view = open('UI_LibraryView');
   const dots = (): boolean[] => [view.red_0, view.red_1, view.red_2].map(({ visible }) => visible);
   const states = () => view.list_monster.children.map((cell) => (cell as UILibraryMinorItem).ctrl_state.selectedIndex);
-  expect([states().slice(0, 3), dots(), view.pageRed]).toEqual([[1, 2, 0], [true, false, false], [true]]);
+  expect([states().slice(0, 3), dots(), view.pageRed]).toEqual([
+    [1, 2, 0],
+    [true, false, false],
+    [true, false],
+  ]);
   expect(fm.libraryCtrl.hasReward()).toBe(true);
 
   fm.libraryCtrl.SC_Island_CodexReward(SEEN);
@@ -34,7 +38,7 @@ test('tabs and pages; dots lead to the reward that waits', () => {
   const bosses = view.list.length;
   expect([view.list_page.numItems, view.list_boss.numItems]).toEqual([Math.ceil(bosses / 6), 6]);
   view.list_page.children[1]?.fireClick();
-  expect(view.list_boss.numItems).toBe(bosses - 6);
+  expect(view.list_boss.numItems).toBe(Math.min(6, bosses - 6));
   view.ctrl_page.selectedIndex = 1;
   expect(view.pageIndex).toBe(0);
 });

@@ -7,7 +7,14 @@ import { type Trimmed, trim } from './trim';
 /** Pictures shown one after another, or found by name: one PNG file and the list of its frames. */
 export async function run(): Promise<void> {
   const all = Object.entries(sources).map(([key, frames]) => ({ path: `zh_cn/mc/${key}`, frames: frames.map(trim) }));
-  const places = await writeSheets(all.map(({ path, frames }) => ({ path: `${path}/out.png`, pictures: frames.map((f) => f.picture) })));
+  const places = await writeSheets(
+    all.map(({ path, frames }) => ({
+      path: `${path}/out.png`,
+      pictures: frames.filter((frame) => firstLike(frame, frames) === frame).map((frame) => frame.picture),
+      // Figures are flat art.
+      flat: path.includes('/mons/'),
+    })),
+  );
   await Promise.all(
     all.map(({ path, frames }, i) =>
       write(publicPath(`${path}/out.plist`), propertyList(frames, places[i] as Record<string, PictureData>)),
@@ -15,10 +22,15 @@ export async function run(): Promise<void> {
   );
 }
 
+/** Frames that look the same lie on the sheet once. */
+const firstLike = ({ picture }: Trimmed, frames: Trimmed[]): Trimmed =>
+  frames.find((other) => other.picture.svg === picture.svg) as Trimmed;
+
 /** Readers stop at "textureRotated", so that it stands last. */
 function propertyList(frames: Trimmed[], places: Record<string, PictureData>): string {
-  const entries = frames.map(({ picture, left, top, width, height }) => {
-    const { x, y, width: w, height: h } = places[picture.name] as PictureData;
+  const entries = frames.map((frame) => {
+    const { picture, left, top, width, height } = frame;
+    const { x, y, width: w, height: h } = places[firstLike(frame, frames).picture.name] as PictureData;
     const offset = [left + w / 2 - width / 2, height / 2 - top - h / 2];
     return `<key>${picture.name}.png</key><dict>
 <key>spriteOffset</key><string>{${offset}}</string>

@@ -6,7 +6,8 @@ import { type HeadlessBattle, headlessBattle } from '../../../headless.fixture';
 import type { Hero } from '../../Hero';
 import type { Slime } from '../Slime';
 
-const [MINOR, ELITE] = [1001, 1011];
+// One that stands still by itself.
+const [MINOR, ELITE] = [1003, 1011];
 let battle: HeadlessBattle;
 let hero: Hero;
 

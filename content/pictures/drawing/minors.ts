@@ -1,0 +1,60 @@
+import { at, type Tone } from './core';
+import { beetle, bud, crab, fog, jelly, kite, mushroom, stump, treasureMushroom } from './monsters';
+import { burr, candle, jar, slider, tadpole } from './natives';
+
+export interface Minor {
+  draw: () => string;
+  /** By how much it is moved down to stand on the ground. */
+  foot?: number;
+  /** Half the width of its shadow. */
+  width?: number;
+  /** Its size in a picture of 200, and how far it stands above the lower edge there. */
+  scale: number;
+  lift?: number;
+  /** It has angry poses, too. */
+  angry?: boolean;
+}
+
+const white: Tone = ['#EDF5FF', '#A9C3EA', '#FFFFFF'];
+const frost: Tone = ['#A9DDF8', '#5E9FDB', '#EFFBFF'];
+const crust: Tone = ['#5B4668', '#3B2C4C', '#9A83AC'];
+const ember: Tone = ['#FF8A45', '#D2451F', '#FFD08A'];
+const sand: Tone = ['#E9B46A', '#B0763A', '#FFE3AC'];
+const mire: Tone = ['#2E9C8C', '#1C6670', '#8FE3BE'];
+const coal: Tone = ['#75607F', '#4C3C5C', '#AB95B8'];
+
+const kinds = {
+  fog: { scale: 1.32 },
+  mushroom: { scale: 1.45 },
+  stump: { scale: 1.35 },
+  beetle: { scale: 1.5 },
+  crab: { scale: 1.1, lift: 12 },
+  bud: { scale: 1.25 },
+  kite: { foot: -14, width: 26, scale: 1.05, lift: 30 },
+  jelly: { foot: -6, width: 34, scale: 1.45, lift: 14 },
+} as const;
+
+/** By their look: the last digit is the kind, the one before it the land, from 0. */
+export const minors: Record<number, Minor> = {
+  100: { ...kinds.fog, draw: fog, angry: true },
+  101: { ...kinds.mushroom, draw: mushroom, angry: true },
+  102: { ...kinds.stump, draw: stump, angry: true },
+  103: { ...kinds.beetle, draw: beetle, angry: true },
+  104: { ...kinds.crab, draw: crab, angry: true },
+  105: { ...kinds.bud, draw: bud, angry: true },
+  106: { ...kinds.kite, draw: kite, angry: true },
+  107: { ...kinds.jelly, draw: jelly, angry: true },
+  108: { draw: burr, scale: 1.4 },
+  111: { ...kinds.mushroom, draw: () => mushroom(mire, '#F4F08C') },
+  118: { draw: () => at(-10, 0, 0.95, tadpole()), scale: 1.3 },
+  124: { ...kinds.crab, draw: () => crab('red', sand) },
+  128: { draw: jar, scale: 1.25 },
+  130: { ...kinds.fog, draw: () => fog(white) },
+  136: { ...kinds.kite, draw: () => kite(frost, white) },
+  138: { draw: slider, scale: 1.35 },
+  143: { ...kinds.beetle, draw: () => beetle(crust, '#FF9320', ember) },
+  145: { ...kinds.bud, draw: () => bud(ember, coal), angry: true },
+  147: { ...kinds.jelly, draw: () => jelly(ember) },
+  148: { draw: candle, scale: 1.15 },
+  701: { draw: treasureMushroom, scale: 1.2, angry: true },
+};
