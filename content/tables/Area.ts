@@ -37,7 +37,7 @@ const columns = {
 };
 
 /** The lines of the first two stages, a letter for each; `lines.ts` tells what they mean. */
-const beginners = ['vvGvabIvaGbbhaGbbqHbaGbcba.aGbbabcG..Z', 'vwbGwchbIbcqGbebaHcb.abEbcGdbeJbdhbqGcbd...Z'];
+const beginners = ['vGvaybIbaGbhz.GbqzHaG..Z', 'vwGwcybIbcqGbzbaHcb.abEbcGdbeJbqGcb..Z'];
 
 /** The lines of stages 3 to 12 of a region. */
 const courses = [
@@ -56,6 +56,9 @@ const courses = [
 /** Lines of elites and bosses, who are as strong wherever they stand. */
 const fights = 'EFYZ';
 
+/** Blows of the first stages, where dodging is learnt; later ones hit whole. */
+const gentle = [0.75, 0.75, 0.6, 0.9];
+
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
   // Later regions begin with the third course thrice.
@@ -70,7 +73,7 @@ function areas(region: number): RowOf<typeof columns>[] {
         Stage: stage,
         Area: line + 1,
         AreaMinorHpCF: Math.round(life * monsterLife(stage)),
-        AreaMinorAtkCF: Math.round(attack * monsterAttack(stage)),
+        AreaMinorAtkCF: Math.round((gentle[stage - 1] ?? 1) * attack * monsterAttack(stage)),
         ...known[kind],
       };
     });

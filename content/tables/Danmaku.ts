@@ -123,6 +123,18 @@ export const Danmaku = table(
       Size: [48],
       Effect: 67,
     },
+    // One alone, so slow that whoever sees it can step aside.
+    {
+      Id: 7,
+      WaveCount: [1],
+      WaveInterval: [0],
+      BulletCount: [1],
+      BulletSpeed: [170],
+      IsAiming: 1,
+      MoveMode: 1,
+      Size: [48],
+      Effect: 67,
+    },
     // Five that one boss alone has. A gust takes leaves along: the side that it comes from is soon free.
     {
       Id: 11,

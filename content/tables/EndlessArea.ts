@@ -36,7 +36,7 @@ export const EndlessArea = table(
   Array.from({ length: 100 }, (_, index) => {
     const { MinorConfig = [], BossConfig: [boss] = [] } = linesOf(1 + Math.floor(index / 20))[course[index % 10] ?? ''] ?? {};
     // Where the main road stands that is as hard.
-    const stage = 1 + 0.6 * index;
+    const stage = 1 + 0.5 * index;
     return {
       Id: index + 1,
       Distance: 9 * index,

@@ -68,13 +68,14 @@ const fireproof = [
   [3, -2000],
 ];
 
+/** Who throws many bullets hits less hard. */
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** Looks and names of the two who end the stages between those of the boss. */
-  elders: [avatar: number, name: string][];
+  /** Looks, names and attack of the two who end the stages between those of the boss. */
+  elders: [avatar: number, name: string, attack: number][];
   /** `skills` are cast in turn in the modes that run no time line. */
-  boss: { name: string; avatar: number; skills: number[]; immune: number[] };
+  boss: { name: string; avatar: number; attack: number; skills: number[]; immune: number[] };
 }
 
 /** Three plain minors, three that do something, one who lives nowhere else, two elites and the boss. */
@@ -82,28 +83,31 @@ const regions: Region[] = [
   {
     resistance: [],
     monsters: [
-      light(1, '雾团', 100, { Skill: [3310] }),
+      light(1, '雾团', 100, { Skill: [1503] }),
       plain(2, '咬菇', 101, { Skill: [3304] }),
       heavy(3, '桩怪', 102),
       plain(4, '吐孢咬菇', 101, { Skill: [901, 1301] }),
       plain(5, '硬皮桩怪', 102, { Skill: [2301, 1302] }),
       heavy(6, '空心桩怪', 102, { Skill: [1801] }),
+      // Who shows a newcomer what he has to step aside from.
+      heavy(7, '吐泡咬菇', 101, { Skill: [1704] }),
+      heavy(9, '扔石桩怪', 102, { Skill: [1603] }),
       plain(8, '刺栗', 108, { Skill: [3305] }),
       elite(11, '老菇王', 202, { Skill: [1601, 1101, 1401] }),
       elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
     ],
     elders: [
-      [202, '老老菇王'],
-      [206, '织雾蛛妈妈'],
+      [202, '老老菇王', 105],
+      [206, '织雾蛛妈妈', 65],
     ],
-    boss: { name: '雾角古灵', avatar: 300, skills: [1602, 903], immune: [] },
+    boss: { name: '雾角古灵', avatar: 300, attack: 120, skills: [1602, 903], immune: [] },
   },
   {
     resistance: [[4, -1500]],
     monsters: [
       light(1, '沼菇', 111, { Skill: [3304] }),
       plain(2, '石钳', 104, { Skill: [3306] }),
-      heavy(3, '馋苞', 105),
+      heavy(3, '馋苞', 105, { Skill: [1504] }),
       plain(4, '吐泥馋苞', 105, { Skill: [201, 1301] }),
       heavy(5, '钻地石钳', 104, { Skill: [401] }),
       plain(6, '医生沼菇', 111, { Skill: [101] }),
@@ -112,10 +116,10 @@ const regions: Region[] = [
       elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
     ],
     elders: [
-      [200, '太上胖王'],
-      [207, '守林老木灵'],
+      [200, '太上胖王', 70],
+      [207, '守林老木灵', 70],
     ],
-    boss: { name: '泥沼女王', avatar: 301, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 80, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -124,7 +128,7 @@ const regions: Region[] = [
     ],
     monsters: [
       light(1, '夜鸢', 106, { Skill: [3301] }),
-      plain(2, '角甲', 103),
+      plain(2, '角甲', 103, { Skill: [3307] }),
       heavy(3, '砂钳', 124),
       plain(4, '飞扑角甲', 103, { Skill: [3101], IsAngry: 1 }),
       heavy(5, '踢人砂钳', 124, { Skill: [9070, 3302] }),
@@ -134,10 +138,10 @@ const regions: Region[] = [
       elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
     ],
     elders: [
-      [201, '棘背大当家'],
-      [203, '山石钳'],
+      [201, '棘背大当家', 114],
+      [203, '山石钳', 114],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 130, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -145,7 +149,7 @@ const regions: Region[] = [
       [2, -2000],
     ],
     monsters: [
-      light(1, '雪团', 130, { Skill: [3310] }),
+      light(1, '雪团', 130, { Skill: [1503] }),
       plain(2, '霜鸢', 136, { Skill: [3301] }),
       heavy(3, '灯母', 107),
       plain(4, '缠人雪团', 130, { Skill: [1501] }),
@@ -156,16 +160,16 @@ const regions: Region[] = [
       elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
     ],
     elders: [
-      [204, '冰胡子船长'],
-      [208, '雪松长老'],
+      [204, '冰胡子船长', 96],
+      [208, '雪松长老', 96],
     ],
-    boss: { name: '霜牙兽', avatar: 303, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 110, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,
     monsters: [
       light(1, '熔甲', 143, { Skill: [3307] }),
-      plain(2, '焦苞', 145),
+      plain(2, '焦苞', 145, { Skill: [1504] }),
       heavy(3, '火母', 147),
       plain(4, '喷火火母', 147, { Skill: [301, 2901], BuffImmune: [1001] }),
       heavy(5, '急眼焦苞', 145, { Skill: [2701], IsAngry: 1 }),
@@ -175,10 +179,10 @@ const regions: Region[] = [
       elite(12, '熔岩胖王', 209, { Skill: [211, 2601, 2702, 1405] }),
     ],
     elders: [
-      [205, '焰尾大厨'],
-      [209, '熔岩太胖王'],
+      [205, '焰尾大厨', 96],
+      [209, '熔岩太胖王', 96],
     ],
-    boss: { name: '熔火之眼', avatar: 304, skills: [1602, 1703], immune: [1001] },
+    boss: { name: '熔火之眼', avatar: 304, attack: 110, skills: [1602, 1703], immune: [1001] },
   },
 ];
 
@@ -188,9 +192,9 @@ function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): 
   return [
     ...monsters,
     chest(31, '藏宝菇', 701, { Skill: [2002, 1402, 1403] }),
-    { ...bosses, Id: 21, Name: boss.name, Atk: 120, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
-    ...elders.map(([elite, Name], i) => ({
-      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk: 105, Hp: 30000, CD: pause },
+    { ...bosses, Id: 21, Name: boss.name, Atk: boss.attack, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
+    ...elders.map(([elite, Name, Atk], i) => ({
+      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk, Hp: 30000, CD: pause },
       ...{ TimeLine: [timeLine(elderLine(region, i))], GMTest: 1 },
     })),
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));

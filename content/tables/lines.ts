@@ -27,7 +27,7 @@ interface Line {
 /**
  * The lines that courses are made of, each with its letter.
  *
- * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 8 at home here only, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
+ * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 7 and 9 for newcomers, 8 at home here only, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
  */
 export function linesOf(region: number, ender: number = 21): Record<string, Line> {
   const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
@@ -46,6 +46,9 @@ export function linesOf(region: number, ender: number = 21): Record<string, Line
     e: minors([1, 6], [2, 3], [4, 3]),
     f: minors([1, 5], [3, 3], [5, 3]),
     g: minors([2, 6], [4, 2], [6, 3]),
+    // The first bullet, and the first mark: for the first two stages only.
+    y: minors([1, 3], [7, 1]),
+    z: minors([1, 3], [9, 1]),
     // Drawn from a pool. Such monsters know no factors: for the first two stages only.
     v: { MinorPoolConfig: 1, MinorNumConfig: 9 },
     w: { MinorPoolConfig: 2, MinorNumConfig: 11 },
@@ -75,7 +78,7 @@ export function linesOf(region: number, ender: number = 21): Record<string, Line
     L: { EventPool: gates[1] },
     M: { EventPool: gates[2] },
     // The elder who does not end the stage is weaker, and leaves a wheel or a devil's door.
-    Y: boss(ender === 23 ? 24 : 23, 9000, 4500, 1411, 1412, region % 2 ? 1413 : 1414),
+    Y: boss(ender === 23 ? 24 : 23, 9700, 4300, 1411, 1412, region % 2 ? 1413 : 1414),
     Z: boss(ender, 10000, 10000, 1412),
     '.': {},
   };

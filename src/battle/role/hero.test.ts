@@ -251,3 +251,40 @@ test('who walks by himself seeks the elite that holds the map, and does not wait
   battle.run(10, () => !places.add(Math.round(node.x / 50)));
   expect(places.size).toBeGreaterThan(3);
 });
+
+test.each([-340, 340])('a gate gives its card to who keeps to the edge of the field (%i)', async (x) => {
+  const lines = [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area, EventPool: Area === 2 ? 3001 : 0 }));
+  const battle = await headlessBattle({ rows: { Area: lines } });
+  const { node, walk } = heroOf(battle);
+  const cards = (): number => [...battle.manager.skills.cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0);
+  const before = cards();
+  for (let time = 0; time < 10 && cards() === before; time += 1 / 60) {
+    // The door may open a dialog that nobody can show here.
+    if (GameConfig.instance.IsPause) await Promise.resolve();
+    walk.move(x - node.x, 0);
+    battle.step();
+  }
+  expect(cards()).toBe(before + 1);
+});
+
+test('who walks by himself steps aside from who stands in his way, and lets the finger lead', async () => {
+  const battle = await emptyField();
+  const { game, manager } = battle;
+  const { node, life } = heroOf(battle);
+  GameConfig.instance.OpenAutoHeroMove = true;
+  const { x, y } = manager.HeroNodeMapPos;
+  game.spawner.createMonster(1003, { x, y: y + 500 });
+  const [monster] = manager.monsters.SlimesArr;
+  if (monster) monster.IsInvincible = true;
+  battle.run(4);
+  expect(life.RealHp).toBe(life.RealHpAll);
+
+  input.start(0, 200, 300);
+  input.move(0, 230, 300);
+  const led = node.x;
+  battle.run(3);
+  expect(node.x).toBe(led);
+  input.end(0, 230, 300);
+  expect(battle.run(5, () => node.x !== led)).toBe(true);
+  GameConfig.instance.OpenAutoHeroMove = false;
+});

@@ -27,19 +27,22 @@ export class Steering {
   }
 
   onTouchStart({ location }: FingerEvent): void {
+    // Who walks by himself lets the finger lead, for as long as it lies there.
+    this.game.HeroObj?.walk.auto.follow(Number.POSITIVE_INFINITY);
     if (GameData.I.IsBossMoveTestMode) this.game.layers.nodeUIObj.Wheel.initWheel(location);
   }
 
   letGo(): void {
+    this.game.HeroObj?.walk.auto.follow();
     this.direction.x = 0;
     this.direction.y = 0;
     this.game.layers.nodeUIObj.Wheel.hideWheel();
   }
 
   onTouchMove({ delta }: FingerEvent): void {
-    const { IsPause, OpenAutoHeroMove, OpenHeroBossAreaFreeMove, MoveDisRate } = GameConfig.instance;
+    const { IsPause, OpenHeroBossAreaFreeMove, MoveDisRate } = GameConfig.instance;
     const { HeroObj, gameMgr } = this.game;
-    if (IsPause || OpenAutoHeroMove || !HeroObj || (gameMgr.InBossArea && !OpenHeroBossAreaFreeMove)) return;
+    if (IsPause || !HeroObj || (gameMgr.InBossArea && !OpenHeroBossAreaFreeMove)) return;
     HeroObj.walk.move(clamp(delta.x * MoveDisRate), clamp(delta.y * MoveDisRate));
   }
 

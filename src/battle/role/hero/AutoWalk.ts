@@ -3,12 +3,20 @@ import { T_AutoHeroMoveType } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
 import type { Slime } from '../monster/Slime';
+import { Lookout } from './Lookout';
 
 /** Units a second. */
 const SPEED = 300;
+const ASIDE = 300;
 const NEAR = 20;
 /** Nearer ones stand beside him: no shot would hit them. */
 const AHEAD = 60;
+/** Seconds from one look at what might hit him to the next. */
+const LOOK = 0.7;
+/** So far he would rather go aside than run into something half dangerous. */
+const DETOUR = 150;
+/** Seconds after which he goes on by himself when the finger has left. */
+const LED = 1;
 /** Beside a teammate he thinks for so long before he turns elsewhere. */
 const PATIENCE = 1;
 
@@ -18,12 +26,26 @@ export class AutoWalk {
   type: number = GameConfig.instance.AutoHeroMoveType;
   #goal: number | null = null;
   #isWaiting = false;
+  #lookout: Lookout | null = null;
+  #sinceLook = LOOK;
+  /** Where nothing hits him, as near to his goal as can be. */
+  #safe: number | null = null;
+  #led = 0;
 
   constructor(private readonly hero: Hero) {}
+
+  /** A finger leads him, or has just left: for so many seconds he does nothing by himself. */
+  follow(seconds = LED): void {
+    this.#led = seconds;
+  }
 
   update(dt: number): void {
     const { node, walk, isTeammales } = this.hero;
     if (!GameConfig.instance.OpenAutoHeroMove && !isTeammales) return;
+    this.#led -= dt;
+    if (this.#led > 0) return;
+    // Nothing hurts a teammate.
+    if (!isTeammales && this.#stepAside(dt)) return;
     const way = this.#goal === null ? 0 : this.hero.freeColumn(this.#goal) - node.x;
     if (Math.abs(way) <= NEAR) {
       this.#choose();
@@ -33,6 +55,24 @@ export class AutoWalk {
     walk.move(Math.sign(way) * SPEED * dt, 0);
     // A wall stands between: if the map is held, too, he would wait for ever.
     if (node.x === x) this.#goal = this.#anywhere();
+  }
+
+  /** True: something would hit him where he wants to go, so he goes elsewhere. */
+  #stepAside(dt: number): boolean {
+    const { node, walk, game } = this.hero;
+    const goal = this.#goal ?? node.x;
+    this.#sinceLook += dt;
+    if (this.#sinceLook >= LOOK) {
+      this.#sinceLook = 0;
+      this.#lookout ??= new Lookout(game);
+      this.#safe = this.#lookout.safest((x) => Math.abs(x - goal) / DETOUR);
+    }
+    const way = (this.#safe ?? goal) - node.x;
+    if (Math.abs((this.#safe ?? goal) - goal) < 2 * NEAR) return false;
+    walk.move(Math.sign(way) * Math.min(Math.abs(way), ASIDE * dt), 0);
+    // The next goal may be where he is safe.
+    if (Math.abs(way) <= NEAR) this.#choose();
+    return true;
   }
 
   #choose(): void {

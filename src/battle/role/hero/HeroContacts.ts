@@ -19,6 +19,8 @@ export class HeroContacts {
   enter(other: Collider, _self: Collider): void {
     const { hero } = this;
     const { group } = other.node;
+    // A door's own pillar must not use up the moment in which he meets the door.
+    if (group === E_ColliderGroup.Wall && other.tag !== DEADLY_WALL) return;
     // The gate at the end is touched only once: nothing may come before it.
     const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;
     if (frame.millis - this.#last < GAP && !isGate) return;
