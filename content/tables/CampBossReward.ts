@@ -26,7 +26,7 @@ export const CampBossReward = table(
     { Id: 6, Type: 1, Damage: 10000000, Reward: goods({ CampContribute: 30, RefineStone: 3 }) },
     { Id: 11, Type: 2, Damage: 2000000, Reward: goods({ CampContribute: 10, Gold: 10000 }) },
     { Id: 12, Type: 2, Damage: 10000000, Reward: goods({ CampContribute: 15, NormalBoxKey: 1 }) },
-    { Id: 13, Type: 2, Damage: 40000000, Reward: goods({ CampContribute: 20, Diamond: 20 }) },
-    { Id: 14, Type: 2, Damage: 120000000, Reward: goods({ CampContribute: 30, Gacha2: 1 }) },
+    { Id: 13, Type: 2, Damage: 25000000, Reward: goods({ CampContribute: 20, Diamond: 20 }) },
+    { Id: 14, Type: 2, Damage: 40000000, Reward: goods({ CampContribute: 30, Gacha2: 1 }) },
   ],
 );

@@ -29,7 +29,7 @@ export const Draw = table(
     DropId: server(ref('Drop')),
   },
   [
-    { Id: 1, Consume: goods({ Diamond: 60 }), ReplaceItem: goods({ NormalBoxKey: 1 }), ShopId: 21, LimitCount: 200, DropId: 1 },
+    { Id: 1, Consume: goods({ Diamond: 15 }), ReplaceItem: goods({ NormalBoxKey: 1 }), ShopId: 21, LimitCount: 200, DropId: 1 },
     { Id: 2, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedBoxKey: 1 }), ShopId: 22, LimitCount: 100, DropId: 2 },
     { Id: 3, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },
     { Id: 4, Consume: goods({ Diamond: 240 }), ReplaceItem: goods({ AdvancedCard: 1 }), ShopId: 23, LimitCount: 100, DropId: 4 },

@@ -142,7 +142,7 @@ export const Shop = table(
       Type: 3,
       Index: 1,
       Reward: goods({ NormalBoxKey: 1 }),
-      Consume: goods({ Diamond: 60 }),
+      Consume: goods({ Diamond: 15 }),
     },
     {
       Id: 22,

@@ -4,7 +4,7 @@ import { must } from './rules';
 
 /** Free and paid, by day. */
 const days: [Goods, Goods][] = [
-  [{ Diamond: 20 }, { NormalBoxKey: 2 }],
+  [{ Diamond: 40 }, { NormalBoxKey: 2 }],
   [{ TrainingBook: 15 }, { Diamond: 80 }],
   [{ NormalBoxKey: 1 }, { CoreEssence: 80 }],
   [{ CoreEssence: 40 }, { AdvancedCard: 1 }],

@@ -158,7 +158,7 @@ export const Stage = table(
         MonsterPreview: [...minors, rulers[ruler] ?? 0],
         MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31, 8].map((monster) => 1000 * (region + 1) + monster),
         MapSkillIds: hazards,
-        Power: stage <= 12 ? 5 : stage <= 24 ? 8 : 10,
+        Power: stage <= 12 ? 5 : stage <= 24 ? 10 : stage <= 36 ? 15 : 20,
         Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],
         Award1: [[1, 500 + 100 * stage]],
         Award2: [

@@ -44,7 +44,7 @@ export const UmbrixCore = table(
     SkillEntry: weaponSkill(weapon.Id),
     EntryList: stars.map((star) => weaponStar(weapon.Id, star)),
     ExtraAttr: stars.map((star) => [7, weaponBonus(star)]),
-    Consume: [2, 2, 3, 4, 5].map((copies) => [700 + weapon.Id, copies]),
+    Consume: [2, 3, 5, 8, 12].map((copies) => [700 + weapon.Id, copies]),
     ReplaceItem: 18,
   })),
 );

@@ -112,7 +112,10 @@ export const routes = {
       const boss = bossOfWeek();
       if (Codex.includes(boss) && !p.met.includes(boss)) p.met.push(boss);
       const isFirst = pick.Difficulty > cleared(p, pick.Level);
-      const reward = !won ? [] : isFirst ? pick.Reward1 : pick.Reward2;
+      // A repeated victory pays like a sweep, and uses one up.
+      const repeats = won && !isFirst && sweepsLeft(p) > 0;
+      if (repeats) count(p, 'boss:sweep', 1, 'day');
+      const reward = isFirst && won ? pick.Reward1 : repeats ? pick.Reward2 : [];
       if (won) {
         if (isFirst) p.trial.cleared[pick.Level] = pick.Difficulty;
         remember(p, scoreOf(pick, time));

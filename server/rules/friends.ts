@@ -121,8 +121,12 @@ export const routes = {
   },
 
   'friend.receive.gift'(p, { UserIdList }) {
-    const from = givers(p).filter((id) => UserIdList.includes(id));
-    if (UserIdList.length && !from.length) throw new Refusal('ALREADY_GET');
+    const room = giftsADay - counter(p, 'friend:taken', 'day');
+    const from = givers(p)
+      .filter((id) => UserIdList.includes(id))
+      .slice(0, room);
+    if (UserIdList.length && !from.length) throw new Refusal(room > 0 ? 'ALREADY_GET' : 'COUNT_LIMIT');
+    count(p, 'friend:taken', from.length, 'day');
     for (const id of from) delete p.friends[id]?.gift;
     grant(p, [[E_ItemId.Energy, from.length * giftStamina]], Reason.FriendGift);
   },

@@ -42,6 +42,8 @@ import {
 
 /** So many can cut a price; together they bring it to about 30 %. */
 const mostCuts = 20;
+/** Places that simulated members leave to players. */
+const keptFree = 5;
 const cutOf = (price: number, luck: number): number => Math.max(1, Math.round(price * (0.02 + 0.03 * luck)));
 
 export const reds = {
@@ -134,13 +136,15 @@ const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % ro
 /** Today's cuts, the first ones first. Simulated members cut when they come online. */
 function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const day = numberOf('day');
-  const list = guild.cuts.day === day ? [...guild.cuts.list] : [];
+  const own = guild.cuts.day === day ? guild.cuts.list : [];
+  const list: Guild['cuts']['list'] = [];
   for (const userId of memberIds(guild)) {
     const at = visit(userId).start;
     const isHere = x.people.get(userId)?.sim && at <= now() && (memberOf(guild, userId)?.joined ?? 0) < at;
     if (isHere) list.push({ userId, n: cutOf(offer().MaxPrice, hash(userId, day, 3)), at });
   }
-  return list.sort((a, b) => a.at - b.at).slice(0, mostCuts);
+  const simulated = list.sort((a, b) => a.at - b.at).slice(0, Math.max(0, mostCuts - keptFree - own.length));
+  return [...own, ...simulated].sort((a, b) => a.at - b.at);
 }
 
 function bargain(p: Player, x: Context): SCBargainPage {

@@ -26,13 +26,10 @@ import { guildDamage } from './guildBoss';
 type Who = Readonly<Player>;
 
 const shown = 100;
-/** Stages where the talent and the pet challenge open. */
-const [talentFrom, petFrom] = [19, 21];
-
 /** How many floors somebody has cleared. Simulated people have come about as far as their stage lets them. */
-const floors = ({ sim, userId, maxStage, best }: Who, key: 'talent' | 'pet', from: number): number => {
+const floors = ({ sim, userId, maxStage, best, unlocked }: Who, key: 'talent' | 'pet', openId: E_OpenId): number => {
   if (!sim) return best[key] ?? 0;
-  return maxStage < from ? 0 : Math.floor((maxStage / 3) * (0.6 + 0.4 * hash(userId, from)));
+  return unlocked.includes(openId) ? Math.floor((maxStage / 3) * (0.6 + 0.4 * hash(userId, openId))) : 0;
 };
 
 function dragonScore({ sim, userId, maxStage, best }: Who): number {
@@ -47,8 +44,8 @@ const scores: Readonly<Record<number, (who: Who, viewer: Who) => number>> = {
   3: (who) => trialScore(who),
   4: dragonScore,
   5: (who, { flip }) => flipScore(who, flip),
-  7: (who) => floors(who, 'talent', talentFrom),
-  8: (who) => floors(who, 'pet', petFrom),
+  7: (who) => floors(who, 'talent', E_OpenId.TalentChallenge),
+  8: (who) => floors(who, 'pet', E_OpenId.PetChallenge),
   9: guildDamage,
 };
 
