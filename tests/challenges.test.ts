@@ -45,13 +45,13 @@ test.each([
   }
   await device.tap(`${view}/list_level/3/btn_mopUp`);
   await device.tap('UI_GetItemDlg2/btnClose');
-  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
+  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
 
   await device.logIn(openId);
   expect((await play.server.state(openId)).best[ladder]).toBe(4);
   await openChallenges(device);
   await device.tap(`UI_ChallengeView/list_challenge/${row}/btn_play`);
-  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '剩余次数 1');
+  await device.see(`${view}/list_level/3/lbl_cnt`, ({ text }) => text === '今日剩余 1 次');
   expect(device.errors).toEqual([]);
   await device.close();
 });

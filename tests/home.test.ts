@@ -26,7 +26,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.tap(`${HOME}/btn_right`);
   await device.see(`${HOME}/lbl_name`, ({ text }) => text.startsWith('第4关'));
   await device.tap(`${HOME}/btn_play`);
-  expect(await messages()).toEqual(['通关第3关后解锁']);
+  expect(await messages()).toEqual(['通过第3关解锁']);
 
   const chests = [0, 1, 2].map((i) => `${HOME}/btn_chest_${i}`);
   const states = (): Promise<number[]> => Promise.all(chests.map(async (chest) => (await device.see(chest)).pages.ctrl_state ?? -1));

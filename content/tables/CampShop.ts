@@ -37,7 +37,7 @@ export const CampShop = table(
     },
     {
       Id: 2,
-      Name: '伙伴饼干',
+      Name: '宠物饼干',
       BuyType: 'Items',
       LimitType: 1,
       Reward: goods({ PetCookie: 1 }),
@@ -46,7 +46,7 @@ export const CampShop = table(
     },
     {
       Id: 3,
-      Name: '高级招募券',
+      Name: '英雄召唤券',
       BuyType: 'Items',
       LimitType: 1,
       Reward: goods({ AdvancedCard: 1 }),

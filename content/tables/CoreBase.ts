@@ -107,7 +107,7 @@ const companions: Core[] = [
     bullets: [7003012],
     icon: 'dark_wave',
   },
-  { id: 80001, name: '飞剑', quality: 4, element: 1, desc: '环绕在身边的飞剑。', skill: '环刃', bullets: [8001012] },
+  { id: 80001, name: '环刃', quality: 4, element: 1, desc: '环绕在身边的剑刃。', skill: '环刃', bullets: [8001012] },
   { id: 80002, name: '剑阵', quality: 6, element: 1, desc: '万剑齐发，锐不可当。', skill: '飞剑术', bullets: [8002011] },
   {
     id: 80003,

@@ -20,7 +20,7 @@ function entriesOf(deck: Deck): Entry[] {
     { level: 20, text: '技能伤害{+20%}', changes: [strengthen(deck, 2000)] },
     {
       level: 30,
-      text: '学会这个核心的大招后，技能伤害{+40%}',
+      text: '这个核心觉醒后，技能伤害{+40%}',
       changes: [{ ...strengthen(deck, 4000), IsQualityChange: 1 }],
       better: true,
       card: firstBigCard(deck),

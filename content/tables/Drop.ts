@@ -22,7 +22,7 @@ export const prizes: Record<number, Prize[]> = {
     { quality: 1, text: '普通宝石', entries: gems(1, 700) },
     {
       quality: 2,
-      text: '强化石、升阶石、宝石粉、金币',
+      text: '强化石、升品石、宝石粉、金币',
       entries: [
         [11, 30, 1500],
         [12, 10, 1000],
@@ -39,7 +39,7 @@ export const prizes: Record<number, Prize[]> = {
     { quality: 5, text: '武器精魄', entries: [[18, 1, 440]] },
     {
       quality: 4,
-      text: '洗练石、升阶石、英雄碎片',
+      text: '洗练石、升品石、英雄碎片',
       entries: [
         [13, 5, 1500],
         [12, 60, 1200],
@@ -97,7 +97,7 @@ export const prizes: Record<number, Prize[]> = {
     { quality: 4, text: '史诗核心碎片×3', entries: shards(4, 3, 390) },
     {
       quality: 4,
-      text: '宠物与伙伴饼干',
+      text: '宠物、宠物饼干',
       entries: [
         [201, 1, 700],
         [202, 1, 450],

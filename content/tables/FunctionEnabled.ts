@@ -159,7 +159,7 @@ export const FunctionEnabled = table(
     {
       Id: 27,
       Name: '好友',
-      Desc: '结识伙伴，互赠体力',
+      Desc: '结识新朋友，互赠体力',
       Icon: '/img/entrance/function_friend',
       Order: 22,
       UnlockType: [[1, 6]],
@@ -172,13 +172,13 @@ export const FunctionEnabled = table(
     { Id: 21, Name: '首充礼包二', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 27, UnlockType: [[1, 10]] },
     { Id: 29, Name: '首充礼包三', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 28, UnlockType: [[1, 20]] },
     { Id: 51, Name: '限时礼包', Desc: '限时出现的超值礼包', Icon: '/img/entrance/function_gift', Order: 29, UnlockType: [[1, 6]] },
-    { Id: 25, Name: '免费好礼', Desc: '一层一层领取免费奖励', Icon: '/img/entrance/function_free', Order: 30, UnlockType: [[1, 8]] },
-    { Id: 40, Name: '存钱罐', Desc: '消耗体力，攒下钻石', Icon: '/img/entrance/function_piggy', Order: 31, UnlockType: [[1, 9]] },
+    { Id: 25, Name: '免费好礼', Desc: '一档一档领，好礼不断', Icon: '/img/entrance/function_free', Order: 30, UnlockType: [[1, 8]] },
+    { Id: 40, Name: '金猪罐', Desc: '消耗体力，攒下钻石', Icon: '/img/entrance/function_piggy', Order: 31, UnlockType: [[1, 9]] },
     { Id: 16, Name: '通行证', Desc: '冒险越多，奖励越多', Icon: '/img/entrance/function_pass', Order: 32, UnlockType: [[1, 9]] },
     {
       Id: 14,
       Name: '铁匠铺',
-      Desc: '强化、升阶与洗练装备',
+      Desc: '强化、升品与洗练装备',
       Icon: '/img/entrance/function_smith',
       Order: 33,
       UnlockType: [[1, 9]],
@@ -189,8 +189,8 @@ export const FunctionEnabled = table(
     { Id: 35, Name: '装备掉落', Desc: '关卡中开始掉落装备', Icon: '/img/entrance/function_fall', Order: 34, UnlockType: [[1, 1]] },
     {
       Id: 36,
-      Name: '装备升阶',
-      Desc: '让装备更进一步',
+      Name: '装备升品',
+      Desc: '提升装备的品质',
       Icon: '/img/entrance/function_quality',
       Order: 35,
       UnlockType: [[1, 10]],
@@ -260,7 +260,7 @@ export const FunctionEnabled = table(
     {
       Id: 48,
       Name: '营地',
-      Desc: '与伙伴并肩作战',
+      Desc: '和营地的朋友并肩作战',
       Icon: '/img/entrance/function_camp',
       Order: 45,
       UnlockType: [[1, 17]],
@@ -282,7 +282,7 @@ export const FunctionEnabled = table(
     {
       Id: 22,
       Name: '史莱姆大战',
-      Desc: '赢取天赋材料',
+      Desc: '赢取天赋书',
       Icon: '/img/entrance/function_dungeon1',
       Order: 47,
       UnlockType: [[1, 23]],
@@ -293,7 +293,7 @@ export const FunctionEnabled = table(
     {
       Id: 26,
       Name: '僵尸狂潮',
-      Desc: '赢取伙伴材料',
+      Desc: '赢取核心精华',
       Icon: '/img/entrance/function_dungeon2',
       Order: 48,
       UnlockType: [[1, 27]],

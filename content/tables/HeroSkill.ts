@@ -57,7 +57,7 @@ const skills: Skill[] = [
     icon: 'wood_bun',
     seconds: 18,
     text: '抛出会弹跳的热茶壶，并分发包子恢复生命',
-    grows: '包子回复',
+    grows: '包子回复量',
     step: 10,
     changes: (star) => [
       shots(6001018, 616, 0, 13, 2, 3, 14000 + 1400 * star),

@@ -116,7 +116,7 @@ export const Pokedex = table(
     { Id: 302, Type: E_MonsterType.Boss, BodyType: 3, Name: '砂岩巨像', Desc: '沉睡了一千年的石像。', Reward: [2, 50] },
     { Id: 303, Type: E_MonsterType.Boss, BodyType: 3, Name: '霜牙兽', Desc: '它一打喷嚏就会下雪。', Reward: [2, 50] },
     { Id: 304, Type: E_MonsterType.Boss, BodyType: 3, Name: '熔火之眼', Desc: '火山口里的那只眼睛。', Reward: [2, 50] },
-    { Id: 305, Type: E_MonsterType.Boss, BodyType: 3, Name: '幽影之王', Desc: '无尽之路尽头的影子。', Reward: [2, 50] },
+    { Id: 305, Type: E_MonsterType.Boss, BodyType: 3, Name: '幽影之王', Desc: '所有影子里，个头最大的那一个。', Reward: [2, 50] },
     { Id: 701, Type: E_MonsterType.Trap, BodyType: 1, Name: '藏宝菇', Desc: '帽子里藏着宝贝，只会逃，不会打。', Reward: [2, 10] },
     { Id: 900, Type: E_MonsterType.Boss, BodyType: 3, Name: '试炼守卫', Desc: '每一位挑战者都要先过它这一关。', Reward: [2, 50] },
   ]

@@ -77,8 +77,8 @@ function effectOf(what: keyof typeof E_BaseAttributeType | number, value: number
     const text = gainText(E_BaseAttributeType[what], value);
     return { text, change: isPoints(E_BaseAttributeType[what]) ? raise(what, value) : raiseShare(what, value) };
   }
-  const { Name, CoreBulletId: [skill = 0] = [] } = CoreBase.rows.find((core) => core.Id === what) ?? {};
-  return { text: `${Name}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
+  const { SkillName, CoreBulletId: [skill = 0] = [] } = CoreBase.rows.find((core) => core.Id === what) ?? {};
+  return { text: `${SkillName}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
 }
 
 /** The first two effects of a slot have short ids at quality 1, and those of the first slot at quality 4 too. */
@@ -144,10 +144,10 @@ const rare: Gem[] = [
     part: 2,
     quality: 4,
     core: 10001,
-    text: '勇气弹击败敌人时，生命+4',
+    text: '勇气弹击败敌人时，回复4点生命',
     change: change('HealOnSkillKill', 1001011, 4),
   },
-  { id: 2009, group: 29, part: 3, quality: 6, core: 10001, text: '开战时已经多学一次勇气弹·伤害', change: teach(1103) },
+  { id: 2009, group: 29, part: 3, quality: 6, core: 10001, text: '开战时自动学会一次勇气弹·伤害', change: teach(1103) },
 ];
 
 const gemEntry = (id: number): number => 5900000 + id;
@@ -176,7 +176,7 @@ export const RuneEntry = table(
     /** Lowest gem quality that can roll it. */
     Quality: server(int),
   },
-  [...common.map((gem) => ({ ...gem, adds: 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
+  [...common.map((gem) => ({ ...gem, adds: gem.text.startsWith('冲击') ? 0 : 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
     ({ id, group, part, quality, text, core, adds }) => ({
       Id: id,
       Group: group,

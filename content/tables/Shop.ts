@@ -44,7 +44,7 @@ export const Shop = table(
     },
     {
       Id: 3,
-      Name: '升阶石',
+      Name: '升品石',
       BuyType: 'Items',
       Type: 1,
       Index: 3,
@@ -155,14 +155,14 @@ export const Shop = table(
     },
     {
       Id: 23,
-      Name: '高级招募券',
+      Name: '英雄召唤券',
       BuyType: 'Items',
       Type: 3,
       Index: 3,
       Reward: goods({ AdvancedCard: 1 }),
       Consume: goods({ Diamond: 240 }),
     },
-    { Id: 24, Name: '召唤券', BuyType: 'Items', Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
+    { Id: 24, Name: '自然召唤券', BuyType: 'Items', Type: 3, Index: 4, Reward: goods({ Draw2Ticket: 1 }), Consume: goods({ Diamond: 30 }) },
     { Id: 25, Name: '扭蛋券', BuyType: 'Items', Type: 3, Index: 5, Reward: goods({ Gacha2: 1 }), Consume: goods({ Diamond: 150 }) },
     { Id: 30, Name: '免费体力', BuyType: 'Video', Type: 4, Index: 1, Reward: goods({ Energy: 10 }), LimitCount: 3 },
     {

@@ -2,7 +2,7 @@ import { attributeNames } from '../attributeNames';
 import { E_BaseAttributeType as Attribute } from '../enums';
 
 /** Shadow bullets are the worn weapon's: short texts leave that out. */
-export const attributeName = (attribute: Attribute): string => (attributeNames[attribute] ?? '').replace('Umbrix', '');
+export const attributeName = (attribute: Attribute): string => (attributeNames[attribute] ?? '').replace('Umbrix影子弹', '冲击');
 
 const { Atk, HP, ImpactAtk, PhyAtk, FireAtk, IceAtk, LightingAtk, WindAtk, DarkAtk } = Attribute;
 const points: readonly Attribute[] = [Atk, HP, ImpactAtk, PhyAtk, FireAtk, IceAtk, LightingAtk, WindAtk, DarkAtk];

@@ -123,7 +123,7 @@ function simulatedScore({ userId, maxStage }: Readonly<Player>, season: number):
 }
 
 export const endlessSeason = new Ladder({
-  name: '无尽之路',
+  name: '无尽挑战',
   bands: 'EndlessRankReward',
   standing: (p) => p.endless,
   simulated: {

@@ -245,7 +245,7 @@ export function due(p: Player, x: Context): void {
   if (!last.flips) return;
   p.flipped = { start: last.start, flips: last.flips };
   const left = sum([...targetsWaiting(last).flatMap(({ Reward }) => Reward), ...passWaiting(last)]);
-  if (left.length) sendMail(p, '海岛寻宝未领取奖励', '上一轮海岛寻宝已经结束，这是你尚未领取的奖励。', left);
+  if (left.length) sendMail(p, '海岛寻宝奖励补发', '上一轮海岛寻宝已经结束，这是你尚未领取的奖励。', left);
   const place = 1 + [...x.people.values()].filter((who) => who.userId !== p.userId && flipScore(who, last) > last.flips).length;
   const reward = rows('FlipCardRank').find(({ Order1, Order2 }) => Order1 <= place && place <= Order2)?.Reward;
   if (reward) sendMail(p, '海岛寻宝排名奖励', `你在上一轮海岛寻宝中排名第${place}，请领取奖励。`, reward);

@@ -199,7 +199,7 @@ export function due(p: Player, { world }: Context): void {
     if (last) {
       const round = { ...act, StartTime: last.start, EndTime: last.start + act.EndTime - act.StartTime };
       const left = sum((type === Offer.Daily ? daysWaiting : tiersWaiting)(p, round).flatMap(({ Reward }) => Reward));
-      if (left.length) sendMail(p, '充值活动未领取奖励', '上一轮充值活动已经结束，这是你尚未领取的奖励。', left);
+      if (left.length) sendMail(p, '充值活动奖励补发', '上一轮充值活动已经结束，这是你尚未领取的奖励。', left);
     }
     p.offers[act.ActivityId] = { start: act.StartTime, got: [] };
   }

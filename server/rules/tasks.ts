@@ -186,7 +186,7 @@ export function due(p: Player, { world }: Context): void {
   const tasks = rows('RookieDiary').filter((task) => waits(sevenDayStatus(p, task)));
   for (const { Points } of tasks) count(p, sevenDayPoint, Points, 'all');
   const left = sum([...tasks, ...rows('RookieDiaryBox').filter((box) => waits(sevenDayBoxStatus(p, box)))].flatMap(({ Reward }) => Reward));
-  if (left.length) sendMail(p, '七日嘉年华未领取奖励', '七日嘉年华已经结束，这是你尚未领取的奖励。', left);
+  if (left.length) sendMail(p, '七日嘉年华奖励补发', '七日嘉年华已经结束，这是你尚未领取的奖励。', left);
 }
 
 /** The main task with its progress; `Id` 0 after the last. */

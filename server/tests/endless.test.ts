@@ -55,7 +55,7 @@ test('who has risen still stands before those who are paid after him, and every 
   expect([first.Rank, second.Rank]).toEqual([2, 2]);
   expect(first.LastReward[0]?.ItemCount).toBeGreaterThan(second.LastReward[0]?.ItemCount ?? 0);
   const nightly = async (name: string) =>
-    (await server.state(name)).mails.flatMap(({ title, reward }) => (title === '无尽之路每日奖励' ? reward.map(([, n]) => n) : []));
+    (await server.state(name)).mails.flatMap(({ title, reward }) => (title === '无尽挑战每日奖励' ? reward.map(([, n]) => n) : []));
   expect([await nightly('full-first'), await nightly('full-second')]).toEqual([[30, 40], [56]]);
 });
 

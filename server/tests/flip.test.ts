@@ -89,7 +89,7 @@ test('turned cards bring the rewards of targets and pass, each once, and a place
   expect((await pass()).UnlockStat).toBe(0);
   const { mails } = await server.state(name);
   const mailed = (title: string) => mails.find((mail) => mail.title === title)?.reward;
-  expect(mailed('海岛寻宝未领取奖励')).toContainEqual([E_ItemId.Gacha2, 1]);
+  expect(mailed('海岛寻宝奖励补发')).toContainEqual([E_ItemId.Gacha2, 1]);
   expect(mailed('海岛寻宝排名奖励')).toEqual([[E_ItemId.Diamond, 500]]);
   await server.command({ clock: 0 });
 });

@@ -146,7 +146,7 @@ test('days on which enough was paid have rewards, and so has the sum; the next r
   expect(await tiers()).toBe('220000');
   await server.command({ clock: 14 * DAY });
   expect([await states(), await tiers()]).toEqual(['0000000000 0000000000', '000000']);
-  const left = (await server.state('full-daily')).mails.filter(({ title }) => title === '充值活动未领取奖励');
+  const left = (await server.state('full-daily')).mails.filter(({ title }) => title === '充值活动奖励补发');
   expect(left.map(({ reward }) => reward.length > 0)).toEqual([true]);
   await server.command({ clock: 0 });
 });

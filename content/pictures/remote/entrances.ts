@@ -24,11 +24,11 @@ export const entrance = (name: string, label: string, draw: Draw, colour: Colour
 
 export const offers: Picture[] = [
   entrance('ui_main_btn_pay_first', '首充', icons.gift, 'gold'),
-  entrance('ui_main_btn_pay_treasure', '宝藏', treasure),
+  entrance('ui_main_btn_pay_treasure', '寻宝', treasure),
   entrance('ui_main_btn_pay_free', '免费', () => icons.chest('blue')),
   entrance('ui_main_btn_pay_pass', '通行证', () => ticket('orange', 'crown')),
   entrance('ui_main_btn_pay_activity', '活动', icons.lamp),
-  entrance('ui_main_btn_pay_piggBank', '存钱罐', icons.piggy),
+  entrance('ui_main_btn_pay_piggBank', '金猪罐', icons.piggy),
   entrance('ui_main_btn_pay_limitGift', '限时', icons.clock, 'gold'),
   entrance('ui_main_btn_seven', '七日', () => medal('purple', 'party-popper')),
   entrance('ui_main_btn_card_get', '千抽', () => card('orange', 'crown')),

@@ -47,7 +47,7 @@ export const dark: Deck[] = [
       ),
       bigCard(7190, '暗影风暴', 'dark_shadow', '暗影弹多放{=1}波', { after: [7103, 7105] }, add(7001011, 'LaunchCountAdd', 1)),
     ],
-    entry: { text: '暗影弹击败敌人时，生命{+5}', changes: [change('HealOnSkillKill', 7001011, 5)] },
+    entry: { text: '暗影弹击败敌人时，回复{5点}生命', changes: [change('HealOnSkillKill', 7001011, 5)] },
   },
   {
     core: 70002,
@@ -58,7 +58,7 @@ export const dark: Deck[] = [
     cards: [
       card(7203, '暗影光束·数量', 'gain_count', '暗影光束数量{+1}', { times: 2, weight: 50 }, add(7002011, 'LaunchNumAdd', 1)),
       card(7204, '暗影光束·持久', 'gain_size', '暗影光束持续时间{20%}', { times: 2, weight: 70 }, add(7002011, 'DurationCF', 2000)),
-      card(7205, '折射', 'gain_bounce', '暗影光束折射{+1}', { from: 3, times: 2, weight: 60 }, add(7002011, 'BounceCountAdd', 1)),
+      card(7205, '折射', 'gain_bounce', '暗影光束折射次数{+1}', { from: 3, times: 2, weight: 60 }, add(7002011, 'BounceCountAdd', 1)),
       card(
         7206,
         '灼心',
@@ -103,7 +103,14 @@ export const dark: Deck[] = [
     cards: [
       card(7303, '影潮·宽度', 'gain_range', '影潮宽度{25%}', { times: 2, weight: 70 }, add(7003012, 'RngCF', 2500)),
       card(7304, '后浪', 'dark_shadow', '影潮每扫过一个敌人，伤害{10%}', { weight: 60 }, change('GrowDamagePerHit', 7003012, 1000)),
-      card(7305, '涨潮', 'gain_size', '影潮边走边变大，到{=180%}', { from: 3, weight: 60 }, change('ScaleInFlight', 7003012, 18000, 1200)),
+      card(
+        7305,
+        '涨潮',
+        'gain_size',
+        '影潮边走边变大，最大{=180%}',
+        { from: 3, weight: 60 },
+        change('ScaleInFlight', 7003012, 18000, 1200),
+      ),
       bigCard(
         7390,
         '暗夜巨浪',

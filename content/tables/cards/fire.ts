@@ -78,7 +78,7 @@ export const fire: Deck[] = [
         5206,
         '余火',
         'fire_burn',
-        '被陨石砸倒的敌人有{=50%}几率点燃地面',
+        '被陨石击败的敌人有{=50%}几率点燃地面',
         { from: 6, weight: 50 },
         change('AlsoCastAtMoment', 5002012, 6, 5000, [5001014, 1]),
       ),
@@ -95,7 +95,7 @@ export const fire: Deck[] = [
     text: '召唤火龙，一路喷火',
     start: [add(5003011, 'SummonId', 5003013)],
     cards: [
-      card(5303, '火龙·龙息', 'gain_speed', '喷火间隔减少{=100}毫秒', { times: 2, weight: 70 }, add(5003013, 'CD', -100)),
+      card(5303, '火龙·龙息', 'gain_speed', '喷火间隔{=-17%}', { times: 2, weight: 70 }, add(5003013, 'CD', -100)),
       card(5304, '火龙·体型', 'gain_size', '火龙变大{=20%}', { times: 2, weight: 70 }, add(5003011, 'RngCF', 2000)),
       card(5305, '双龙', 'gain_count', '火龙数量{+1}', { from: 3, weight: 50 }, add(5003011, 'LaunchNumAdd', 1)),
       card(5306, '龙焰', 'fire_burn', '龙息弹有{=40%}几率使敌人燃烧', { from: 6, weight: 50 }, inflict(5003013, 1001, 4000)),

@@ -26,7 +26,7 @@ export const ice: Deck[] = [
         4108,
         '冰冻克星',
         'ice_shield',
-        '对带有寒意的敌人，冰锥伤害{30%}；它们倒下时有{=50%}几率碎成4片',
+        '对带有寒意的敌人，冰锥伤害{30%}；击败它们时有{=50%}几率迸出4片碎冰',
         { from: 10, weight: 50, after: [4105] },
         change('AddStatVsBuffed', 4001011, 1003, 2, 3000),
         change('CastOnBuffed', 4001011, 1003, [6, 4001012, 4], 5000),
@@ -59,12 +59,12 @@ export const ice: Deck[] = [
     text: '召唤暴雪，降下{暴风雪}',
     cards: [
       card(4303, '暴风雪·持久', 'gain_size', '暴风雪持续时间{25%}', { times: 2, weight: 70 }, add(4003011, 'DurationCF', 2500)),
-      card(4304, '暴风雪·落冰', 'gain_count', '落冰更密，间隔减少{=60}毫秒', { times: 2, weight: 70 }, add(4003013, 'CD', -60)),
+      card(4304, '暴风雪·落冰', 'gain_count', '落冰更密，间隔{=-17%}', { times: 2, weight: 70 }, add(4003013, 'CD', -60)),
       card(
         4305,
         '冻伤',
         'ice_snow',
-        '落冰有{=20%}几率造成冻伤，按敌人生命持续伤害',
+        '落冰有{=20%}几率造成冻伤，敌人越壮，掉血越多',
         { from: 3, weight: 60 },
         inflict(4003013, 1011, 2000),
         change('SetBuffStat', 4003013, 1011, 8, 3000),
@@ -77,7 +77,7 @@ export const ice: Deck[] = [
         { from: 6, weight: 50, after: [4305] },
         change('AddBuffStat2', 4003013, 1011, 5, 90),
       ),
-      bigCard(4390, '极寒领域', 'ice_ring', '暴风雪中的敌人有{=30%}几率被冻住', { after: [4303, 4304] }, inflict(4003011, 1007, 3000)),
+      bigCard(4390, '极寒领域', 'ice_ring', '暴风雪中的敌人有{=30%}几率麻痹', { after: [4303, 4304] }, inflict(4003011, 1007, 3000)),
       bigCard(
         4395,
         '冰雷风暴',
@@ -101,7 +101,7 @@ export const ice: Deck[] = [
       card(4202, '飞霜·数量', 'gain_count', '霜环每次展开多射出{=2}道飞霜', { weight: 70 }, cast(4002014, 'Birth', 4002015, 2)),
       card(4203, '霜环·范围', 'gain_range', '霜环范围{15%}', { times: 2, weight: 70 }, add(4002014, 'RngCF', 1500)),
       card(4204, '霜环·频率', 'gain_speed', '霜环伤害间隔{=-15%}', { times: 2, weight: 70 }, add(4002014, 'DmgIntervalCF', -1500)),
-      card(4205, '霜环·寒意', 'ice_snow', '霜环附加寒意', { from: 3, weight: 60 }, inflict(4002014, 1003)),
+      card(4205, '霜环·寒意', 'ice_snow', '霜环附加寒意：受到的伤害增加{=5%}，可叠加5层', { from: 3, weight: 60 }, inflict(4002014, 1003)),
       card(4206, '飞霜', 'ice_bolt', '飞霜伤害{50%}', { from: 6, weight: 60 }, add(4002015, 'DmgCF', 5000)),
       bigCard(
         4290,

@@ -9,9 +9,9 @@ export const steel: Deck[] = [
     icon: 'strike_fist',
     text: '学会{冲击}，震退前方敌人',
     cards: [
-      card(6103, '冲击·距离', 'gain_range', '冲击距离{+80}', { times: 2, weight: 70 }, add(6001011, 'AtkScopeAdd', 80)),
+      card(6103, '冲击·距离', 'gain_range', '冲击距离{15%}', { times: 2, weight: 70 }, add(6001011, 'AtkScopeAdd', 80)),
       card(6104, '冲击·群攻', 'gain_pierce', '冲击可命中的敌人{+2}', { times: 2, weight: 70 }, add(6001011, 'PenNumAdd', 2)),
-      card(6105, '冲击波', 'strike_wave', '每第{=3}次冲击放出冲击波', { weight: 70 }, every(3, 6001011, 6001012)),
+      card(6105, '冲击波', 'strike_wave', '每冲击{=3}次，放出一道冲击波', { weight: 70 }, every(3, 6001011, 6001012)),
       card(6106, '回旋击', 'strike_ground', '冲击时有{=25%}几率使出回旋击', { weight: 60 }, cast(6001011, 'Attack', 6001013, 1, 2500)),
       card(
         6107,
@@ -69,7 +69,7 @@ export const steel: Deck[] = [
     skill: 8001012,
     name: '环刃',
     icon: 'sword_circle',
-    text: '召唤飞剑，剑刃环绕身边，每转一圈射出一道剑气',
+    text: '召唤环刃，剑刃环绕身边，每转一圈射出一道剑气',
     start: [inflict(8001012, 1009), change('CastAfterTurns', 8001012, 1, 8001011, [2, 1, 1])],
     cards: [
       card(8103, '环刃·数量', 'gain_count', '环刃数量{+2}', { times: 2, weight: 60 }, add(8001012, 'LaunchNumAdd', 2)),
@@ -118,7 +118,7 @@ export const steel: Deck[] = [
         8207,
         '雷剑',
         'thunder_blade',
-        '飞剑变为雷属性，伤害{20%}',
+        '飞剑变为电系，伤害{20%}',
         { from: 8, weight: 40, without: [8208] },
         set(8002011, 'DmgType', 4),
         add(8002011, 'DmgCF', 2000),
@@ -127,7 +127,7 @@ export const steel: Deck[] = [
         8208,
         '炎剑',
         'fire_ray',
-        '飞剑变为火属性，伤害{20%}',
+        '飞剑变为火系，伤害{20%}',
         { from: 8, weight: 40, without: [8207] },
         set(8002011, 'DmgType', 2),
         add(8002011, 'DmgCF', 2000),
@@ -156,7 +156,14 @@ export const steel: Deck[] = [
     cards: [
       card(8303, '八卦阵·落点', 'gain_bounce', '阵盘落点{+1}', { times: 2, weight: 70 }, add(8003011, 'BounceCountAdd', 1)),
       card(8304, '八卦阵·范围', 'gain_range', '阵剑范围{20%}', { times: 2, weight: 70 }, add(8003012, 'RngCF', 2000)),
-      card(8305, '护阵', 'shield_magic', '阵剑归来时获得{=1}次护盾', { from: 3, weight: 60 }, change('ShieldOnReturn', 8003012, 1)),
+      card(
+        8305,
+        '护阵',
+        'shield_magic',
+        '阵剑归来时获得护盾，抵挡{=1}次伤害',
+        { from: 3, weight: 60 },
+        change('ShieldOnReturn', 8003012, 1),
+      ),
       card(
         8306,
         '阵眼',

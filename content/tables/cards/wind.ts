@@ -77,7 +77,7 @@ export const wind: Deck[] = [
         change('CastAfterTime', 2002011, 1000, 3001012, [18, 1, 2]),
       ),
     ],
-    entry: { text: '龙卷风拉力{+10}', changes: [add(2002011, 'PullPower', 10)] },
+    entry: { text: '龙卷风吸力{+33%}', changes: [add(2002011, 'PullPower', 10)] },
   },
   {
     core: 20003,

@@ -67,7 +67,7 @@ export class StageCard {
   play(): void {
     const { StageCtrl, uiCtrl } = fm;
     if (this.curStage > StageCtrl.maxStage + 1) {
-      uiCtrl.showMsgTxt(`通关第${this.curStage - 1}关后解锁`);
+      uiCtrl.showMsgTxt(`通过第${this.curStage - 1}关解锁`);
       return;
     }
     if (!this.#chapter) {
