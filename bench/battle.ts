@@ -6,7 +6,7 @@ import { fullField, things } from './page/fullField';
 const WARM_UP = 300;
 const HUNDRED = 100;
 
-/** Milliseconds of each frame, in hundreds, each from the fastest on. */
+/** Frame times in milliseconds, in blocks of 100 frames. Each block is sorted ascending. */
 async function frames(): Promise<number[][]> {
   const battle = await headlessBattle();
   const field = fullField(battle.game, () => battle.step());
@@ -33,7 +33,7 @@ export const worstFrame: Measure = {
   name: `${name}: the worst of a hundred`,
   unit: 'ms',
   budget: 8,
-  // Other programs disturb some of the hundreds.
+  // The best block counts, because other programs slow some of them down.
   run: async () => Math.min(...(await frames()).map((hundred) => hundred.at(-1) as number)),
 };
 
@@ -46,7 +46,7 @@ export const battlesInARow: Measure = {
       for (let seed = 1; seed <= count; seed++) await new TestPlayer(await headlessBattle({ stage: 2, seed })).play(60);
       return memory();
     };
-    // The first ones fetch what all need.
+    // Not counted: the first battles load what all battles share.
     const before = await play(5);
     return (await play(20)) - before;
   },

@@ -20,7 +20,7 @@ class Mover extends Component {
   override onCollisionEnter(): void {}
 }
 
-/** As many moving nodes as told, in layers as deep as those of a battle. */
+/** A field with this many moving nodes, nested as deep as in a battle. */
 function crowd(monsters: number, shots: number, bullets: number): { field: GameNode; actors: GameNode[] } {
   let field = world;
   for (const name of ['scene', 'canvas', 'map']) {
@@ -86,7 +86,7 @@ export const longRun: Measure = {
   run() {
     const { field, actors } = crowd(15, 30, 15);
     const pool = new NodePool();
-    // Nodes come and go as in a battle: one to the pool and back, one destroyed and replaced.
+    // As in a battle: each frame one node passes through the pool, and a new one is created and destroyed soon after.
     const live = (frames: number): void => {
       for (let i = 0; i < frames; i++) {
         step(1 / 60);

@@ -2,9 +2,9 @@ import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
 import type { Measure } from './measure';
 
-/** Opens a page of the folder beside this file, and has it measure so many frames. */
+/** Opens a page (relative to `bench/page`) and lets it measure this many frames. */
 async function measureOn<T>(path: string, frames: number, ready = 'globalThis.measure'): Promise<T> {
-  // Cut off from other pages, this one may read the clock exactly.
+  // With cross-origin isolation the page's clock has its full resolution.
   const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
   const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null, headers } });
   const args = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
@@ -37,12 +37,12 @@ export const drawnBattle: Measure = {
   budget: 4,
   async run() {
     const times = await measureOn<number[]>('battle.html?after=1', 300, 'globalThis.measure && document.body.dataset.ready');
-    // What other programs take of the machine's time does not count.
+    // The tenth percentile counts, because other programs slow many frames down.
     return times[Math.floor(times.length / 10)] as number;
   },
 };
 
-/** A page of the main menu, as it lies there. */
+/** Measures the frames of a main menu page at rest. */
 const page = (name: string, budget: number): Measure => ({
   name: `a frame of the page "${name}"`,
   unit: 'ms',
@@ -54,5 +54,5 @@ const page = (name: string, budget: number): Measure => ({
 });
 
 export const home = page('home', 1);
-/** Ten figures stroll on it. */
+/** Includes ten strolling figures. */
 export const island = page('island', 2);

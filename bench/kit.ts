@@ -8,7 +8,7 @@ const loadPackage = (name: string): void => {
   KitPackage.add(JSON.parse(readFileSync(file, 'utf8')));
 };
 
-/** Fills a row as a screen does: every template gets a number of its own. */
+/** Fills a row as a screen does: every template text shows the row's index. */
 function fill(index: number, row: KitComponent): void {
   for (const child of row.children) {
     if (child instanceof KitComponent) fill(index, child);
@@ -31,7 +31,7 @@ export const scrollingList: Measure = {
     root.addChild(list);
     list.setVirtual();
     list.numItems = 1000;
-    // Fast enough for a new row in every frame.
+    // Scrolls fast enough for a new row in every frame.
     let place = 0;
     const time = median(() => {
       place = (place + 150) % 100_000;
@@ -46,7 +46,7 @@ export const scrollingList: Measure = {
 export const openingDialog: Measure = {
   name: 'dialog with 80 objects: building and first frame',
   unit: 'ms',
-  // Half of what opening a screen may take: texts and pictures want the other half.
+  // Half the budget for opening a screen; the rest is for texts and pictures.
   budget: 25,
   run() {
     for (const name of ['Common', 'System']) loadPackage(name);

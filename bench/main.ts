@@ -1,9 +1,9 @@
-// Tells how far each part of the game stays within its budget: npm run bench [part of a name]
+// Prints how much of its budget each measure uses: npm run bench [part of a name]
 import { readdirSync } from 'node:fs';
 import { Container, Sprite } from '../src/engine/core/pixi';
 import { type Measure, median } from './measure';
 
-/** What the machine takes to move so many sprites around and do nothing else. */
+/** Milliseconds that this machine needs to move so many bare sprites by one step. */
 function plainLoop(count: number): number {
   const stage = new Container();
   const sprites = Array.from({ length: count }, () => stage.addChild(new Sprite()));

@@ -1,29 +1,29 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 
-/** Something that must stay within a budget. Files beside this one export them. */
+/** A value that must stay within a budget. The files beside this one export them. */
 export interface Measure {
   name: string;
   unit: 'ms' | 's' | 'MB' | '%' | 'plain loops';
   budget: number;
-  /** How many things move; the result is also told beside a plain loop that moves as many sprites. */
+  /** Number of moving things. The result is also printed as a multiple of moving as many bare sprites. */
   things?: number;
   run(): number | Promise<number>;
 }
 
 interface Runs {
   runs?: number;
-  /** Before each run, and not counted. */
+  /** Runs before each run of the task. Its time does not count. */
   prepare?: () => void;
 }
 
-/** Milliseconds that the task takes, as the median of many runs. */
+/** Median run time of the task in milliseconds. */
 export function median(task: () => void, options?: Runs): number {
   const all = times(task, options);
   return all[Math.floor(all.length / 2)] as number;
 }
 
-/** Milliseconds of each run, from the fastest on. */
+/** Run times in milliseconds, sorted ascending. */
 export function times(task: () => void, { runs = 1000, prepare }: Runs = {}): number[] {
   const times: number[] = [];
   // The first third only warms up.
@@ -39,7 +39,7 @@ export function times(task: () => void, { runs = 1000, prepare }: Runs = {}): nu
 setFlagsFromString('--expose-gc');
 const collect = runInNewContext('gc') as () => void;
 
-/** Megabytes in use after everything that can be freed has been. */
+/** Megabytes of heap in use after a garbage collection. */
 export function memory(): number {
   collect();
   return process.memoryUsage().heapUsed / 2 ** 20;

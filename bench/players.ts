@@ -3,12 +3,12 @@ import { headlessBattle } from '../src/battle/headless.fixture';
 import { grow, TestPlayer } from '../src/battle/player.fixture';
 import type { Measure } from './measure';
 
-/** Battles of each stage: more tell more. */
+/** Battles per stage. More battles give a steadier result. */
 const BATTLES = Number(process.env.BATTLES) || 6;
-/** Nobody fights longer. */
+/** Time limit of a battle in seconds. */
 const LONGEST = 600;
 
-/** Wins in percent, seconds, learnt cards and wounds that a stage was made for. */
+/** What a stage was designed for: wins in percent, then seconds, learnt cards and wounds of a battle. */
 type Plan = readonly [stage: number, wins: number, seconds: number, cards: number, wounds: number];
 
 const usual: readonly Plan[] = [
@@ -38,7 +38,7 @@ const newcomers: readonly Plan[] = [
   [4, 0, 200, 15, 20],
 ];
 
-/** Plays the stages with such a share of the usual growth, prints how it went beside the plan, and tells by how many percent the worst is won too seldom. */
+/** Plays the stages with `share` of the usual growth and prints each beside its plan. Returns the largest lack of wins in percent. */
 async function playAll(plans: readonly Plan[], share: number): Promise<number> {
   let worst = 0;
   for (const [stage, planned, ...rest] of plans) {

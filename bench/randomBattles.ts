@@ -1,10 +1,10 @@
 import { type Fight, randomBattle } from '../src/battle/randomBattle.fixture';
 import type { Measure } from './measure';
 
-/** More find more; SEED is the first one's. */
+/** Number of battles. SEED is the seed of the first one. */
 const COUNT = Number(process.env.BATTLES) || 60;
 const FIRST = Number(process.env.SEED) || 1;
-/** Times the usual cost of a second. */
+/** A battle fails if a second of it takes this many times the median. */
 const SLOW = 4;
 
 export const randomBattles: Measure = {

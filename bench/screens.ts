@@ -2,14 +2,14 @@ import type { CDPSession } from 'playwright-core';
 import { type Device, Play } from '../tests/browser';
 import type { Measure } from './measure';
 
-/** An account that owns much: its lists are full. */
+/** Test account that owns much, so that its lists are full. */
 const RICH = 'full-bench';
 const BUDGET = 50;
 const RUNS = 3;
-/** In these a screen opens, and is filled by the server's answer. */
+/** Frames in which a screen opens and the server's answer fills it. */
 const FRAMES = 12;
 
-/** Screens by package, with a script that brings their data where they need some. */
+/** Screens by package, each with a script that returns its data ('' for none). */
 const screens: { readonly [packageName: string]: { readonly [screen: string]: string } } = {
   System: { UI_UserDlg: '', UI_SettingDlg: '', UI_MailDlg: '' },
   Hero: {
@@ -23,7 +23,7 @@ const screens: { readonly [packageName: string]: { readonly [screen: string]: st
   Pet: { UI_PetPage: '', UI_PetListView: '', UI_CoreTeamChangeDlg: '', UI_PetLibraryDlg: '{ list: [...fm.coreCtrl.coreMap.values()] }' },
 };
 
-/** Milliseconds that scripts of the page have taken so far. */
+/** Script time of the page so far in milliseconds. */
 async function scriptTime(session: CDPSession): Promise<number> {
   const { metrics } = await session.send('Performance.getMetrics');
   return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0);
@@ -34,7 +34,7 @@ const frames = (device: Device): Promise<void> =>
     for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
   }, FRAMES);
 
-/** What opening takes beyond the frames of the screen once it lies there. */
+/** Script time for opening a screen, without the cost of its frames at rest. */
 async function open(device: Device, session: CDPSession, name: string, data: string): Promise<number> {
   const before = await scriptTime(session);
   await device.page.evaluate(
@@ -74,17 +74,17 @@ export const openingScreens: Measure = {
       await device.tap('UI_PrivateDlg/btn_agree');
       await device.logIn(RICH);
       const session = await device.page.context().newCDPSession(device.page);
-      // Time that the machine spends on other programs does not count.
+      // Counts thread time, so that other programs do not matter.
       await session.send('Performance.enable', { timeDomain: 'threadTicks' });
       let worst = 0;
       for (const [packageName, views] of Object.entries(screens)) {
-        // It stays while its screens come and go.
+        // Keeps the package loaded while its screens open and close.
         await device.page.evaluate(async (name) => {
           const { pkgMgr } = await peek();
           await new Promise((done) => pkgMgr.loadPkg(name, done));
         }, packageName);
         for (const [name, data] of Object.entries(views)) {
-          // The first time is the slowest as a rule, and the one that players feel.
+          // The slowest run counts. It is usually the first one, which players notice.
           let slowest = 0;
           for (let i = 0; i < RUNS; i++) slowest = Math.max(slowest, await open(device, session, name, data));
           console.log(`${name.padEnd(30)}${slowest.toFixed(1).padStart(6)} ms of ${BUDGET}`);

@@ -7,10 +7,10 @@ interface Way {
   megabytes: number;
 }
 
-/** The fastest counts: other programs take their part of the machine's time. */
+/** The fastest run counts, because other programs slow some down. */
 const RUNS = 3;
 
-/** A stranger opens the address with an empty cache and taps on at once, until his hero runs. */
+/** Measures a new player with an empty cache, from opening the address until the hero runs. */
 async function walk(play: Play, openId: string): Promise<Way> {
   const device = await play.device();
   await device.open(`?openId=${openId}`);

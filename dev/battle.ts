@@ -1,6 +1,6 @@
-// The battle of a stage, at once and without login: /dev/battle.html?stage=1&seed=7&speed=2&after=20
-// begins with what there is to be seen after 20 seconds. Space pauses, "." shows one frame, "c" the colliders;
-// `battle.game` is at hand in the console.
+// Starts the battle of a stage without login: /dev/battle.html?stage=1&seed=7&speed=2&after=20
+// `after` skips the first seconds. Keys: space pauses, "." shows one frame, "c" shows the colliders.
+// The console has `battle.game`.
 import '../src/script';
 import '../src/scenes';
 import { E_ItemId } from '../content/vocabulary';
@@ -49,18 +49,18 @@ function run(now: number): void {
   requestAnimationFrame(run);
   const passed = Math.min(0.1, (now - last) / 1000);
   last = now;
-  // Faster means more frames, not longer ones: the battle goes the same way at every speed.
+  // A higher speed runs more frames, not longer ones, so that a battle is the same at every speed.
   for (let i = 0; i < number('speed', 1) && !paused; i++) step(passed);
 }
 requestAnimationFrame(run);
 
-/** Lets so many seconds go by without showing them. */
+/** Runs this many seconds of the battle without drawing them. */
 async function skip(seconds: number): Promise<void> {
   paused = true;
   const drawing = phases.draw.splice(0);
   for (let i = 0; i < seconds * 60; i++) {
     step(1 / 60);
-    // Pictures and skeletons on their way get their turn.
+    // Gives pictures and skeletons time to load.
     if (i % 10 === 0) await new Promise((done) => setTimeout(done));
   }
   phases.draw.push(...drawing);
@@ -70,7 +70,7 @@ async function skip(seconds: number): Promise<void> {
 const stage = number('stage', 1);
 const server = playOffline(stage);
 grow(server.solo.me, stage);
-// Tickets for the ways that cost one.
+// Tickets for the modes that cost one.
 for (const ticket of [E_ItemId.EndlessTicket, E_ItemId.DragonTicket, E_ItemId.PvpTicket, E_ItemId.TeamTicket])
   server.solo.me.items[ticket] = 2;
 fm.userCtrl.CS_MainScene(() => {});

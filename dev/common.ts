@@ -1,4 +1,4 @@
-// The shared cells, bars and dialogs with real data, and how much script their frames take:
+// Shows the shared cells, bars and dialogs with real data, and the script time of their frames:
 // npx vite --port 5184, then /dev/common.html#bag. With ?bare=1 there is no side bar.
 import { binders } from '../src/auto/binders';
 import { app, DEFAULT_FONT, loop, registerFont, step, waitFrames } from '../src/engine';
@@ -11,10 +11,10 @@ import.meta.glob(['../src/modules/*/*.ts', '../src/modules/{Common,Main,Island}/
 });
 
 const measure = document.getElementById('measure') as HTMLElement;
-/** Milliseconds of script in each of the last frames. */
+/** Script time of the last frames in milliseconds. */
 let frames: number[] = [];
 
-/** Frames as in the game, with a watch. */
+/** Time of the last frame in milliseconds. */
 let last = performance.now();
 function run(now = last): void {
   requestAnimationFrame(run);
@@ -28,9 +28,9 @@ function run(now = last): void {
   measure.textContent = `script ms a frame: median ${at(0.5)}, 95 % ${at(0.95)}, worst ${at(1)} (${frames.length})`;
 }
 
-/** For the bench: the script of so many frames, from the shortest on. */
+/** For the bench: script times of this many frames in milliseconds, sorted ascending. */
 async function scriptTimes(count: number): Promise<number[]> {
-  // Everything has come by then, and moves.
+  // By now everything is loaded and animated.
   await waitFrames(120);
   frames = [];
   while (frames.length < count) await waitFrames(1);

@@ -30,14 +30,14 @@ import { Cfg, DATE, fm, LayerType, show, uiMgr, type View } from '../src/framewo
 import type { UIHeroSpineComp } from '../src/modules/Common/view/UIHeroSpineComp';
 import { KitComponent, KitGraph } from '../src/uikit';
 
-/** Items of every kind. */
+/** Ids of all items. */
 const all = (): number[] => Cfg.allArr('Item').map((row) => row.Id);
 const some = (count: number): [number, number][] => {
   const ids = all();
   return Array.from({ length: count }, (_, i) => [ids[(i * 7) % ids.length] as number, (i * 37) % 2000]);
 };
 
-/** A cream page like those of dialogs. */
+/** An empty page with the frame of a dialog. */
 function page(): KitComponent {
   const layer = uiMgr.getTray(LayerType.base) as KitComponent;
   layer.removeChildren(true);
@@ -51,7 +51,7 @@ function page(): KitComponent {
   return layer.addChild(content);
 }
 
-/** Sets views one after another, in lines of the page's width. */
+/** Places views side by side, in lines of the page's width. */
 function lay(...views: [View, unknown][]): void {
   const content = page();
   let [x, y, high] = [50, 140, 0];
@@ -84,7 +84,7 @@ function header(): void {
   head.setUIData({ topRes: [3, 1, 2] });
 }
 
-/** What the player owns. */
+/** Gives the player items, equipment, a name and a level. */
 export function prepare(): void {
   fm.itemCtrl.setItems([
     { ItemId: 1, ItemCount: 864321 },
@@ -98,7 +98,7 @@ export function prepare(): void {
   fm.equipCtrl.showingNewEquip = ['e1', 'e4'];
 }
 
-/** By name: what to show. */
+/** The cases by name. */
 export const cases: Record<string, () => void> = {
   home: () => show('UI_MainPage'),
   island: () => {
@@ -163,7 +163,7 @@ export const cases: Record<string, () => void> = {
     const bag = UI_ComItemListBag.createInstance();
     lay([bag, { items: some(1000) }]);
     bag.height = 900;
-    // Up and down, as fast as a finger throws it.
+    // Scrolls up and down as fast as a finger can.
     const { scroller } = bag.list_item;
     let way = 0;
     if (new URLSearchParams(location.search).has('scroll')) bag.schedule(() => scroller?.moveTo(0, 12000 + 12000 * Math.sin(way++ / 150)));

@@ -1,4 +1,4 @@
-// A field of figures that walk, shoot and collide, to look at the engine with bare eyes: npx vite, then /dev/field.html
+// A field of figures that walk, shoot and collide, for checking the engine by eye: npx vite, then /dev/field.html
 import {
   app,
   BoxCollider,
@@ -53,7 +53,7 @@ function withBox(node: GameNode, width: number, height: number, y: number): Game
   return node;
 }
 
-/** Something that comes from a pool and goes back to it. */
+/** An actor whose node comes from a pool and returns to it. */
 abstract class Actor extends Component {
   pool!: NodePool;
 
@@ -77,7 +77,7 @@ class Foe extends Actor {
     const { node } = this;
     this.#sway += dt * 5;
     node.setPosition(node.x + Math.sin(this.#sway / 2) * 20 * dt, node.y - SPEED * 1.4 * dt);
-    // A hop at each step: low and wide, then high and narrow.
+    // The figure hops at each step: low and wide, then high and narrow.
     const squash = Math.sin(this.#sway * 2) * 0.05;
     if (this.life > 0) node.setScale(1 + squash, 1 - squash);
     node.depth = -Math.round(node.y);
@@ -211,7 +211,7 @@ class Field extends Component {
     return node;
   }
 
-  /** Degrees are counted from straight up, clockwise. */
+  /** `degrees` are counted clockwise from straight up. */
   shoot(name: string, x: number, y: number, degrees: number, speed: number): void {
     const node = this.take(name, x, y);
     const turn = (degrees * Math.PI) / 180;
@@ -223,7 +223,7 @@ class Field extends Component {
   drop(x: number, y: number): void {
     const orb = this.take('orb', x, y + 30);
     const collider = orb.getComponent(CircleCollider) as CircleCollider;
-    // It cannot be taken in the air.
+    // The orb cannot be collected while it is in the air.
     collider.enabled = false;
     tween(orb)
       .curve(0.4, [

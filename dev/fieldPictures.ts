@@ -8,7 +8,7 @@ import { SpriteFrame } from '../src/engine/draw/SpriteFrame';
 
 const TILE = 740;
 
-/** The path between two strips of wood; its upper and lower edges fit together. */
+/** The ground tile: a path with grass at both sides. Its upper and lower edges match. */
 function ground(): string {
   const next = random(4242);
   const between = (low: number, high: number): number => +(low + next() * (high - low)).toFixed(1);
@@ -49,7 +49,7 @@ const woods = (): string =>
   ].join('');
 
 interface Source {
-  /** Left, top, width and height of the drawing; its 0,0 is where the figure stands. */
+  /** Left, top, width and height of the drawing. The figure stands at 0,0. */
   view: [number, number, number, number];
   draw: () => string;
 }
@@ -89,7 +89,7 @@ export async function paint(): Promise<Record<PictureName, SpriteFrame>> {
   return Object.fromEntries(await Promise.all(frames));
 }
 
-/** Where the figure's own 0,0 lies in its picture, as an anchor. */
+/** Where the figure's 0,0 lies in its picture, as an anchor. */
 export function standing(name: PictureName): { x: number; y: number } {
   const [x, y, width, height] = sources[name].view;
   return { x: -x / width, y: (height + y) / height };

@@ -1,7 +1,7 @@
-// Every component of a package on every page of its controllers, to draw and to check screens:
+// Shows every component of a package on every page of its controllers, for drawing and checking screens:
 // npx vite --port 5183, then /dev/gallery.html?package=Common&component=BtnNormal
 // More parameters: pages=0 shows one state only, ctrl_type=1 chooses a page in all of them, gray=1 greys everything,
-// zoom=0.5, bare=1 leaves the side bar out; a whole screen alone then stands where it does in the game.
+// zoom=0.5, bare=1 hides the side bar; a single screen is then placed as in the game.
 import { app, DEFAULT_FONT, registerFont, Skeleton, screen } from '../src/engine';
 import { Assets, type Texture } from '../src/engine/core/pixi';
 import {
@@ -51,7 +51,7 @@ async function load(name: string): Promise<void> {
 // ---- samples ----
 
 const samples: Record<string, string> = { v: '128', v1: '200', v2: '30', v3: '5', name: '橡果骑士', count: '12', time: '02:35:10' };
-/** What the only variable of a text holds, by the text's name. */
+/** Sample value for texts with a single variable, by the text's name. */
 const words: [RegExp, string][] = [
   [/desc|info|tip/i, '对前方的敌人造成 120% 攻击力的火焰伤害，并使其灼烧 3 秒；每次升级再提高 8%。'],
   [/name/i, '迷雾森林守卫者'],
@@ -60,7 +60,7 @@ const words: [RegExp, string][] = [
 ];
 const icons = ['300', '301', '302', '201', '202', '203', '204'];
 
-/** Stands where a screen shows a hero, a weapon or somebody else. */
+/** Shows a sample skeleton where a screen has a hero, a weapon or another figure. */
 class Figure extends KitComponent {
   async stand(): Promise<void> {
     const data = await loadSkeleton(this.name === 'sp_umbrix' || this.name === 'spineBg' ? 'weapon/1' : 'hero/300');
@@ -72,7 +72,7 @@ class Figure extends KitComponent {
 }
 KitPackage.registerClass('ui://Common/SpineComp', Figure);
 
-/** Puts something to see into what code fills in the game. */
+/** Fills texts, pictures and lists that are empty until the game fills them. */
 function fill(object: KitObject, index = 0): void {
   if (object instanceof KitText && object.isTemplate) {
     const template = String(object.getProperty('text'));
@@ -94,7 +94,7 @@ function fill(object: KitObject, index = 0): void {
   if (object instanceof KitComponent) for (const child of object.children) fill(child, index);
 }
 
-/** As many cells as a list that does not scroll has room for. */
+/** Number of cells that fit into a list that does not scroll. */
 function room(list: KitList): number {
   const { width, height } = KitPackage.sizeOf(list.cell);
   const across = Math.floor((list.width + list.columnGap + 1) / (width + list.columnGap));
@@ -123,7 +123,7 @@ interface State {
   pages: Map<number, number>;
 }
 
-/** All states worth seeing: as it is authored, then every other page of each controller. */
+/** The states of a component: as authored, then with every other page of each controller. */
 function states(data: ComponentData): State[] {
   const chosen = new Map<number, number>();
   data.controllers.forEach(({ name, selected = 0 }, controller) => {
@@ -148,7 +148,7 @@ function make(packageName: string, data: ComponentData, { pages }: State): KitCo
   fill(exhibit);
   exhibit.grayed = grayBox.checked;
   exhibit.setPivot(0, 0);
-  // Grounds that dim the whole screen reach beyond it.
+  // Clips backgrounds that reach beyond the screen to dim all of it.
   if (isScreen(data)) exhibit.clipped = true;
   return exhibit;
 }
@@ -170,7 +170,7 @@ function show(packageName: string, list: readonly ComponentData[]): void {
   for (const { data, state } of all) {
     const exhibit = make(packageName, data, state);
     if (!exhibit) continue;
-    // Screens and dialogs stand beside each other at less than half their size.
+    // Among others, screens and dialogs are shown at 45 %.
     const scale = (Number(query.get('zoom')) || 1) * (all.length > 1 && exhibit.width > 500 && exhibit.height > 300 ? 0.45 : 1);
     const width = Math.max(exhibit.width * scale, 150);
     const height = exhibit.height * scale;
@@ -228,7 +228,7 @@ async function update(): Promise<void> {
   );
   const shown = chosen ? all.filter(({ name }) => name === chosen) : found;
   show(packageName, shown);
-  // Transitions of the chosen component, to be played on everything that is on the wall.
+  // Buttons for the transitions of the chosen component. Each plays on everything that is shown.
   const transitions = chosen ? (shown[0]?.transitions ?? []) : [];
   motions.replaceChildren(
     ...transitions.map(({ name }) => {
@@ -240,7 +240,7 @@ async function update(): Promise<void> {
       return button;
     }),
   );
-  // For scripts that take pictures.
+  // Tells scripts that take pictures that the page is ready.
   document.body.dataset.ready = `${packageName}/${chosen ?? ''}`;
 }
 
@@ -273,7 +273,7 @@ app.events.on('resize', () => {
 canvasWheel();
 await update();
 
-/** A mouse has a wheel. */
+/** Scrolls with the mouse wheel. */
 function canvasWheel(): void {
   element('canvas').addEventListener('wheel', (event) => {
     event.preventDefault();

@@ -1,4 +1,4 @@
-// Everything that moves or sounds: one chosen skeleton with all its animations, one clip, one fountain, or a whole group at rest.
+// Shows skeletons with their animations, clips, particle systems and materials, and plays sounds: one of them, or a whole group.
 import {
   type AudioClip,
   app,
@@ -36,7 +36,7 @@ const soundKeys = keys(import.meta.glob('../build/public/zh_cn/sound/*'), /sound
 const particleKeys = keys(import.meta.glob('../build/public/bundle/particle/*.json'), /particle\/(.+)\.json$/);
 
 const field = new GameNode('field');
-/** Plays the frames of a clip without end. */
+/** Plays the frames of a clip in a loop. */
 class Frames extends Component {
   frames: SpriteFrame[] = [];
   rate = 20;
@@ -51,7 +51,7 @@ class Frames extends Component {
 
 const cellSize = Number(new URLSearchParams(location.search).get('cell') ?? 250);
 
-/** A place in the grid, its name below. */
+/** A cell of the grid with its name below. */
 function cell(index: number, name: string): GameNode {
   const perRow = Math.max(1, Math.floor(screen.width / cellSize));
   const node = new GameNode(name);

@@ -1,4 +1,4 @@
-// Takes a picture of a page of the development server, a second after it is ready, and prints what it has complained of:
+// Takes a picture of a page of the development server, a second after it is ready, and prints its errors and warnings:
 // npx tsx dev/shot.ts 'battle.html?stage=1&seed=7&after=20' [file] [seconds] [size]
 import { mkdir } from 'node:fs/promises';
 import { dirname } from 'node:path';
@@ -9,7 +9,7 @@ import { createServer } from 'vite';
 const [page = 'battle.html', file = 'build/shots/page.png', seconds = '1', size = '375x812'] = process.argv.slice(2);
 const [width = 375, height = 812] = size.split('x').map(Number);
 
-// Nothing is to be watched or loaded anew while it waits, and others may run a server already.
+// Without watching or reloading, and on any free port, because another server may be running.
 const server = await createServer({ logLevel: 'error', server: { port: 0, strictPort: false, hmr: false, watch: null } });
 await server.listen();
 const browser = await chromium.launch({
@@ -23,7 +23,7 @@ try {
     if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
   });
   await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle', timeout: 0 });
-  // Some pages do not say when they are.
+  // Some pages never set `data-ready`.
   await tab.waitForSelector('body[data-ready]', { timeout: 30_000 }).catch(() => {});
   await wait(Number(seconds) * 1000);
   await mkdir(dirname(file), { recursive: true });

@@ -1,4 +1,4 @@
-// The line to the server by itself, without the game: connect, then log in. What comes of it stands below the buttons.
+// The connection to the server without the game: connect, then log in. The results stand below the buttons.
 import type { SCEnterServer } from '../src/auto/messages';
 import { Msg_Protocol, ProtoTypeClass, parseSchema, StatusCode, useTessel } from '../src/network';
 

@@ -1,4 +1,4 @@
-// Opens, stacks, queues, keeps and closes real views, twenty times in a row, then tells what the caches still hold:
+// Opens, stacks, queues, keeps and closes real views, twenty times in a row, then shows what is left in the caches:
 // npx vite --port 5185, then /dev/views.html. With ?rounds=0 the views of one round stay open.
 import { binders } from '../src/auto/binders';
 import { UI_HeroListView } from '../src/auto/Hero/UI_HeroListView';
@@ -31,7 +31,7 @@ const rounds = Number(new URLSearchParams(location.search).get('rounds') ?? 20);
 const SKELETON = 'hero/300';
 const SCREENS: readonly ScreenFor[] = ['UI_MainPage', 'UI_HeroListView', 'UI_PatrolDlg', 'UI_RankView', 'UI_SettingDlg', 'UI_ShopPage'];
 
-/** A binder with a layer makes a view. */
+/** Registers a binder as a view in the given layer. */
 function define(binder: new () => View, trayName: LayerType, uiCache = false): void {
   bindUI()(
     class extends binder {
@@ -96,7 +96,7 @@ try {
     await closeAll();
   }
   if (rounds) {
-    // The one that is kept.
+    // Clears the view that was kept in the cache.
     uiMgr.init();
     const sweep = setInterval(() => assetMgr.onTickClearPkg(), 1000);
     setTimeout(() => {

@@ -1,4 +1,4 @@
-/** Something that goes wrong on purpose, so that the client's ways out can be tried. */
+/** A deliberate fault, to test how the client handles errors. */
 export interface Fault {
   do:
     | 'late' // the answer comes after `ms`
@@ -8,10 +8,10 @@ export interface Fault {
     | 'refuse' // refused with `text`
     | 'kick' // the connection is ended with `text`
     | 'noConnect'; // new connections to the path `route` are turned away
-  /** Left out: any. */
+  /** Default for player and route: any. */
   openId?: string;
   route?: string;
-  /** How often; left out: once. */
+  /** How many requests the fault strikes. Default: 1. */
   times?: number;
   ms?: number;
   text?: string;
@@ -24,7 +24,7 @@ export class Faults {
     this.waiting.push({ ...fault, times: fault.times ?? 1 });
   }
 
-  /** The fault that strikes a request, used up by one. */
+  /** The fault for this request, if there is one. Lowers its `times` by one. */
   take(route: string, openId: string): Required<Fault> | undefined {
     return this.use((fault) => fault.do !== 'noConnect' && matches(fault.route, route) && matches(fault.openId, openId));
   }

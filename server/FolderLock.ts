@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** Keeps a second server away from the same records: each would write over what the other has answered. */
+/** Locks the folder of records: two servers on the same records would overwrite each other's changes. */
 export class FolderLock {
   private readonly file: string;
 
@@ -30,7 +30,7 @@ export class FolderLock {
   }
 }
 
-/** When the process began, where the system tells: after a restart another one may have its number. */
+/** Start time of a process, 0 without `/proc`. It tells a reused process id from the original process. */
 function beginOf(id: number): number {
   try {
     return Number(readFileSync(`/proc/${id}/stat`, 'utf8').split(') ').at(-1)?.split(' ')[19]);
@@ -43,7 +43,7 @@ function isAlive(id: number): boolean {
   try {
     return id > 0 && process.kill(id, 0);
   } catch (error) {
-    // It belongs to somebody else.
+    // The process runs under another system user.
     return (error as NodeJS.ErrnoException).code === 'EPERM';
   }
 }

@@ -19,26 +19,26 @@ import { decodeBody } from './wire';
 
 /** Milliseconds of silence after which a connection is taken for dead; clients ping more often. */
 const longestSilence = 60_000;
-/** Milliseconds after which a connection without login ends when it asks for nothing. Players who come back connect anew. */
+/** Milliseconds without a request after which a connection without login is closed. Returning players reconnect. */
 const longestStranger = 60_000;
-/** Calls of `sweep` in which everybody has had his turn. */
+/** Number of `sweep` calls that cover all sessions once. */
 const sweepsForAll = 50;
 
 type Body = { OpenId?: string; VideoType?: number } | undefined;
 type Handlers<Args extends unknown[]> = Record<string, ((...args: Args) => object | undefined) | undefined>;
-/** What is to be answered, and to whom. */
+/** A decoded request and its connection. */
 interface Call {
   link: Link;
   route: string;
   id: number;
   body: Body;
 }
-/** Frames that wait until the change they speak of is saved. */
+/** Frames to send, by connection. They wait until the changes are saved. */
 type Letters = Map<Link, Buffer[]>;
 
 /**
- * Carries requests out, one after another. What a request changes is saved before anybody is told of it; a request that
- * is refused or fails changes nothing.
+ * Handles requests one after another. Changes are saved before answers and pushes are sent; a refused or failed request
+ * changes nothing.
  */
 export class Game {
   private readonly links = new Set<Link>();
@@ -48,7 +48,7 @@ export class Game {
 
   constructor(
     private readonly store: Store,
-    /** Only in test mode. */
+    /** Deliberate faults; only in test mode. */
     private readonly faults?: Faults,
   ) {
     this.rules = { ...routes, ...(faults && testRoutes) } as unknown as Handlers<[Player, Body, Context]>;
@@ -59,7 +59,7 @@ export class Game {
     this.links.add(link);
   }
 
-  /** Takes what a client asks. */
+  /** Decodes and handles a client's request. */
   request(link: Link, route: string, id: number, bytes: Uint8Array): void {
     let body: Body;
     try {
@@ -90,7 +90,7 @@ export class Game {
     else if (fault?.do !== 'silent') this.deliver(letters, request);
   }
 
-  /** Changes records without a client's request, and tells those concerned. */
+  /** Changes records without a client's request, and sends the resulting pushes. */
   run(work: (x: Request) => void, from: Origin = { serverId: 0, origin: '' }): void {
     const request = this.newRequest(from);
     try {
@@ -102,7 +102,10 @@ export class Game {
     }
   }
 
-  /** Gives every connection its turn, and looks after a few of those online: ends dead connections and does what has fallen due. */
+  /**
+   * Gives every connection new processing time, and closes those without login that request nothing. For a share of the
+   * sessions, closes dead connections and runs what is due.
+   */
   sweep(): void {
     for (const link of this.links) {
       link.turn();
@@ -124,7 +127,7 @@ export class Game {
     this.runQuietly((x) => countOnline(x.player(session.userId)));
   }
 
-  /** For what nobody waits for. */
+  /** Runs background work: errors are logged, not thrown. */
   private runQuietly(work: (x: Request) => void): void {
     try {
       this.run(work);
@@ -154,7 +157,7 @@ export class Game {
     }
     due(p, request);
     checkLocks(p, route, body);
-    // After a lost connection the client may have missed pushes.
+    // The client may have missed pushes while it was disconnected.
     const greets = !session.greeted && !p.isNew && !route.startsWith('login.');
     if (greets) returned(p, request);
     const letters = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
@@ -166,7 +169,7 @@ export class Game {
     return letters;
   }
 
-  /** Saves what was changed. Everybody concerned is to be told; the one who asks gets the answer in its place. */
+  /** Saves the changes. Returns the frames for all online players concerned; those for `asking` include the answer. */
   private finish(request: Request, asking?: Link, answer: Buffer[] = []): Letters {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
@@ -256,7 +259,7 @@ export class Game {
 
 const pack = (link: Link, pushes: Push[]): Buffer[] => pushes.flatMap(({ route, body }) => link.push(route, body));
 
-/** What the player is told of a request that was not carried out. */
+/** The refusal text for the player. Unexpected errors are logged. */
 function reasonOf(error: unknown, route: string): string {
   if (error instanceof Refusal) return error.message;
   console.error(`${route} failed:`, error);

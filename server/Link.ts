@@ -14,33 +14,33 @@ import {
 } from './wire';
 
 const heartBeat = 10_000;
-/** Bytes that wait for a client who does not read them, before the connection ends. */
+/** Unsent bytes after which the connection is closed, because the client does not read them. */
 const mostWaiting = 8 * 2 ** 20;
-/** Milliseconds of the server's time that a client may use at once, and what is added in each turn. */
+/** Milliseconds of processing time: the most that a client can save up, and what each turn adds. */
 const mostTime = 1000;
 const timeEachTurn = 25;
 export const turnEvery = 100;
 const success = { Code: StatusCode.Success, Message: '' };
 const empty = new Uint8Array();
 
-/** One client's connection. Answers handshake and pings itself and hands requests on. */
+/** A client's connection. Answers handshake and pings itself and hands requests on. */
 export class Link {
   /** The character signed in; 0 = none yet. */
   userId = 0;
   /** When the client last sent anything. */
   heard = Date.now();
-  /** When it last asked for something. */
+  /** When the client last sent a request. */
   asked = Date.now();
   private pushes = 0;
   private timeLeft = mostTime;
-  /** What came while no time was left; the next turns take it. */
+  /** Messages that arrived when no processing time was left. The next turns handle them. */
   private readonly late: Buffer[] = [];
   private catchingUp = false;
   private readonly pieces = new Pieces();
 
   constructor(
     private readonly socket: WebSocket,
-    /** What carries the socket: frames for the same moment leave together. */
+    /** The stream below the socket. It is corked so that all frames of an answer leave together. */
     private readonly stream: Duplex,
     /** The game server that the client reached; 0 = the gate. */
     readonly serverId: number,
@@ -56,7 +56,7 @@ export class Link {
         socket.pause();
       }
     });
-    // The close event follows and does the rest.
+    // The close event follows and cleans up.
     socket.on('error', () => {});
   }
 
@@ -86,13 +86,13 @@ export class Link {
     if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate();
   }
 
-  /** Comes every `turnEvery` milliseconds: whoever sends too much waits for it, and not the others for him. */
+  /** Called every `turnEvery` milliseconds. Adds processing time, so that a client with too many requests delays only itself. */
   turn(): void {
     this.timeLeft = Math.min(mostTime, this.timeLeft + timeEachTurn);
     if (!this.catchingUp) this.catchUp();
   }
 
-  /** Tells the client why, and ends the connection. */
+  /** Tells the client the reason and closes the connection. */
   kick(why: string): void {
     this.send(encodeFrames({ type: PackageType.Kick, route: 0, id: 0, status: { Code: StatusCode.Success, Message: why }, body: empty }));
     this.close();
@@ -106,7 +106,7 @@ export class Link {
     return encodeFrames({ type, route: routeNumbers[route] ?? 0, id, status: success, body });
   }
 
-  /** Takes what came late, the others between one message and the next. */
+  /** Handles one delayed message, then lets other connections run before the next. */
   private catchUp(): void {
     const data = this.timeLeft > 0 ? this.late.shift() : undefined;
     this.catchingUp = data !== undefined;

@@ -13,13 +13,13 @@ import { grown, newcomer } from './people';
 import { reds, saleOf, videos } from './rules';
 import type { Store } from './Store';
 
-/** Where a request came from. */
+/** The game server and address that a request came to. */
 export interface Origin {
   serverId: number;
   origin: string;
 }
 
-/** A request that is being carried out: hands records out and collects what others are to be told. */
+/** The context of one request: hands out records and collects pushes. */
 export class Request implements Context {
   readonly videos = videos;
   readonly saleOf = saleOf;

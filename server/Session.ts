@@ -8,19 +8,19 @@ import type { Link } from './Link';
 import { reds } from './rules';
 import { mainTask } from './rules/tasks';
 
-/** What a client shows that no single request is answerable for. */
+/** Last pushed values: power, main task, red dots. */
 interface Shown {
   power: Power;
   task: { Stat: number; Value: number };
   reds: number[];
 }
 
-/** A character that is online, with what the client has last been told. */
+/** An online character and the values last pushed to its client. */
 export class Session {
   private shown?: Shown;
-  /** Something was worked out that did not come true. */
+  /** True after an undone request: `shown.power` may be wrong and is calculated again. */
   private isUnsure = false;
-  /** Whether the client has got all totals since it signed in. */
+  /** Whether the client has got all totals since login. */
   greeted = false;
 
   constructor(
@@ -28,7 +28,7 @@ export class Session {
     readonly link: Link,
   ) {}
 
-  /** Pushes for what differs from what the client shows, after these fields of the record have changed. They count as sent. */
+  /** Pushes for values that differ from `shown`, which is updated. `changed` holds the changed fields of the record. */
   news(p: Player, changed: ReadonlyMap<string, unknown>, world: Readonly<World>, guild?: Readonly<Guild>): Push[] {
     const { Value, Status } = mainTask(p);
     const before = this.shown;
@@ -45,7 +45,7 @@ export class Session {
     return pushes;
   }
 
-  /** A request that concerned the character was taken back. */
+  /** Called after a request that concerned the character was undone. */
   doubt(): void {
     this.isUnsure = true;
   }

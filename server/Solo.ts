@@ -11,7 +11,7 @@ import { type Account, newWorld } from './core/World';
 import { newcomer } from './people';
 import { reds, routes, saleOf, videos } from './rules';
 
-/** The rules for a single player, without line and records: battles are tried out against it. */
+/** Runs the rules for a single player, without connection and saved records. For trying out battles. */
 export class Solo implements Context {
   readonly testMode = true;
   readonly origin = '';
@@ -24,7 +24,7 @@ export class Solo implements Context {
   readonly guilds = new Map<number, Guild>();
   #pushes: Push[] = [];
 
-  /** Somebody who has won all stages before this one. */
+  /** All stages before `stage` are won. */
   constructor(stage: number) {
     this.me.maxStage = stage - 1;
     this.me.isNew = stage === 1;
@@ -33,7 +33,7 @@ export class Solo implements Context {
     takeGrowth(this.me);
   }
 
-  /** What the client is sent, in this order; the answer has the route that was asked. */
+  /** Handles a request. Returns all messages for the client in order; the answer has the route of the request. */
   ask(route: string, body: object): { route: string; body: object }[] {
     const rule = (routes as Record<string, ((p: Player, body: object, x: Context) => object | undefined) | undefined>)[route];
     if (!rule) throw new Refusal(`no rule for ${route}`);

@@ -14,18 +14,18 @@ export interface Records {
 type Kind = keyof Records;
 type Id = string | number;
 type Fields = Record<string, unknown>;
-/** The fields of a record that changed, each as JSON; null for a record that is gone. */
+/** Changed fields of a record, with null for a deleted field. `fields` is null if the whole record was removed. */
 type Change = [kind: Kind, id: Id, fields: Fields | null];
-/** One line of both files: what became true together. */
+/** A line of snapshot or journal: changes that were saved together. */
 interface Line {
   n: number;
   version?: number;
   set: Change[];
 }
-/** Carries the records of one version on to the next. */
+/** Migrates the records from one version to the next. */
 export type Upgrade = (records: { [K in Kind]: Map<Id, Records[K]> }) => void;
 
-/** A record that was handed out. */
+/** A record that was handed out for change. */
 interface InUse {
   kind: Kind;
   id: Id;
@@ -36,15 +36,15 @@ interface InUse {
 /** What `save` is to write. */
 export interface Changes {
   lines: string[];
-  /** The changed records, as they were handed out, with their changed fields. */
+  /** The handed out views of changed records, with their changed fields as JSON. */
   records: Map<object, Map<string, string>>;
 }
 
 const longestJournal = 64 * 1024 * 1024;
 
 /**
- * All records, in memory. Whoever wants to change one takes it with `change`; then `save` appends what changed as one
- * line to the journal, or `undo` takes everything back. At the start the journal is folded into a snapshot.
+ * All records, in memory. `change` hands a record out for change; then `save` appends all changes as one line to the
+ * journal, or `undo` reverts them. At the start the journal is folded into a snapshot.
  */
 export class Store {
   private readonly records = {
@@ -65,7 +65,7 @@ export class Store {
   constructor(
     folder: string,
     private readonly upgrades: Upgrade[] = [],
-    /** Runs at every start, before the records are written anew. */
+    /** Runs at every start, after the upgrades and before the new snapshot. */
     private readonly complete: Upgrade = () => {},
   ) {
     mkdirSync(folder, { recursive: true });
@@ -105,7 +105,7 @@ export class Store {
     this.map(kind).delete(id);
   }
 
-  /** What the records handed out differ in from what was last saved. */
+  /** Differences between the records handed out and their last saved state. */
   changes(): Changes {
     const changes: Changes = { lines: [], records: new Map() };
     for (const [view, { kind, id, watched, fresh, removed }] of this.inUse) {
@@ -121,7 +121,7 @@ export class Store {
     return changes;
   }
 
-  /** Writes the changes. When that fails, everything is taken back. */
+  /** Writes the changes. If that fails, they are undone. */
   save({ lines, records } = this.changes()): void {
     if (lines.length) {
       try {
@@ -137,7 +137,7 @@ export class Store {
     if (this.size > this.foldAt) this.tryFold();
   }
 
-  /** Puts every record handed out back as it was last saved. */
+  /** Restores every record handed out to its last saved state. */
   undo(): void {
     for (const { kind, id, watched, fresh } of [...this.inUse.values()].reverse()) {
       watched.undo();
@@ -179,12 +179,12 @@ export class Store {
     for (const path of [this.snapshot, this.journal]) {
       if (!existsSync(path)) continue;
       const lines = readFileSync(path, 'utf8').split('\n');
-      // The last line ends with a line break, unless the process was killed while it wrote; nobody has seen that change.
+      // Each line ends with a line break. The last one is cut off if the process was killed while writing; no client knows of that change.
       lines.pop();
       for (const [i, text] of lines.entries()) {
         const line = parse(text, `${path}:${i + 1}`);
         version = line.version ?? version;
-        // Left over when the process was killed between a new snapshot and the emptying of the journal.
+        // Already in the snapshot: the process was killed before it emptied the journal.
         if (path === this.journal && line.n <= this.n) continue;
         for (const change of line.set) this.apply(change);
         this.n = line.n;
@@ -208,7 +208,7 @@ export class Store {
     map.set(id, record);
   }
 
-  /** The journal is as good as a snapshot: without one it only grows on. */
+  /** Folds when the journal is long. A failure loses nothing: the journal goes on, and the next try is `longestJournal` bytes later. */
   private tryFold(): void {
     try {
       this.fold();

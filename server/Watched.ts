@@ -1,19 +1,19 @@
 type Fields = Record<string, unknown>;
 
-/** A record that notes which of its fields are used, so that only these have to be compared, saved or put back. */
+/** Wraps a record and notes which fields are used, so that only these are compared, saved or restored. */
 export class Watched<T extends object = object> {
-  /** The record as it is handed out. Always the same object, so that two of them can be compared. */
+  /** The proxy that is handed out. Always the same object, so that `===` works on records. */
   readonly view: T;
   /** Fields used since the last `keep` or `undo`. */
   private readonly used = new Set<string>();
-  /** The JSON of fields as they were last kept; nothing for one that was not there. */
+  /** JSON of the fields at the last `keep`; undefined for a missing field. */
   private readonly kept = new Map<string, string | undefined>();
 
   constructor(readonly record: T) {
     this.view = new Proxy(record, {
       get: (_, name) => {
         const value = this.fields[name as string];
-        // A plain value can only change by being set.
+        // A primitive value changes only through `set`, an object also in place.
         if (typeof value === 'object') this.use(name as string);
         return value;
       },
@@ -29,7 +29,7 @@ export class Watched<T extends object = object> {
     });
   }
 
-  /** The fields that differ from what was last kept, as JSON; null for one that is gone. */
+  /** Fields that differ from their last kept value, as JSON; 'null' for a deleted field. */
   changes(): Map<string, string> {
     const changes = new Map<string, string>();
     for (const name of this.used) {

@@ -1,4 +1,4 @@
-// All that rules call. Each part tells in its own file what it does.
+// Everything that rules import from `core/`. Each file there describes its own part.
 export { runningActivities, runningActivity } from './core/activities';
 export { atkTalentStage, attributes, elementAttacks, heroValues, petAttributes, weaponAttributes } from './core/attributes';
 export type { Context } from './core/Context';

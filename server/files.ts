@@ -23,7 +23,7 @@ const types: Record<string, string> = {
   '.wav': 'audio/wav',
   '.woff2': 'font/woff2',
 };
-/** Compressed already, or not worth it. */
+/** File types that are compressed already. */
 const packed = /\.(png|webp|jpg|mp3|woff2)$/;
 /** Vite writes a hash of the content into these names. */
 const hashed = /^\/assets\//;
@@ -36,7 +36,7 @@ interface Served {
   gzip?: Buffer;
 }
 
-/** Hands out the files of some folders; an earlier folder wins. Each file is read and compressed once, until it changes. */
+/** Serves files from several folders; an earlier folder wins. Each file is read and compressed once, until it changes. */
 export function fileServer(folders: string[]): (request: IncomingMessage, response: ServerResponse) => Promise<void> {
   const served = new Map<string, Promise<Served>>();
 
@@ -87,7 +87,7 @@ export function fileServer(folders: string[]): (request: IncomingMessage, respon
   };
 }
 
-/** The path below a folder that an address asks for; nothing for one that leads outside or to a hidden file. */
+/** The requested path below a folder; undefined if it leads outside or to a hidden file. */
 function safePath(url: string): string | undefined {
   try {
     const path = normalize(decodeURIComponent(new URL(url, 'http://host').pathname));

@@ -5,20 +5,20 @@ import type { Player } from './core/Player';
 import { Refusal } from './core/Refusal';
 import type { Route } from './core/routes';
 
-/** A route, or its first words with the dot after them. */
+/** A route, or the beginning of routes up to a dot. */
 type Beginning<R extends string = Route> =
   R | (R extends `${infer Word}.${infer Rest}` ? `${Word}.` | `${Word}.${Beginning<Rest>}` : never);
 
 interface Place {
   openId: E_OpenId;
   routes: readonly Beginning[];
-  /** Videos that are watched there. */
+  /** Rewarded videos of the function. */
   videos?: readonly number[];
 }
 
 /**
- * What can be done only once its function is unlocked. Battles have rules of their own, since testers start any; and some
- * things are offered earlier in other places: stamina, gifts after a lost stage, the line-up, friends.
+ * Routes and videos that need an unlocked function. Battles are missing, since they check locks themselves (testers
+ * start any), and so is what other screens offer earlier: stamina, gifts after a lost stage, the line-up, friends.
  */
 const places: readonly Place[] = [
   { openId: E_OpenId.ActFlip, routes: ['flip.card.'], videos: [Video.FlipCardReward] },
@@ -51,7 +51,7 @@ const places: readonly Place[] = [
   { openId: E_OpenId.Umbrix, routes: ['umbrix.'] },
 ];
 
-/** Refuses what the player has not unlocked yet. Pages can be looked at by everybody. */
+/** Refuses a route whose function the player has not unlocked. Routes that only read are always allowed. */
 export function checkLocks({ unlocked }: Player, route: string, body: { VideoType?: number } = {}): void {
   if (readingRoutes.has(route)) return;
   const isThere = ({ routes, videos }: Place): boolean =>

@@ -8,15 +8,15 @@ const longestBody = 500;
 const longestDelay = 60;
 
 /**
- * Takes the place of a payment platform, for test purchases: whoever comes here with an order has paid for it, without
- * money. `trade_no` names the order; `notices` and `delay` (in seconds) tell how often and how late the game hears of it.
+ * Replaces a payment platform in test purchases: each order posted here counts as paid, without money. `trade_no` is
+ * the order; `notices` (1 or 2) and `delay` (in seconds) say how often and how late the game is notified.
  */
 export function testPayments(game: Game) {
   const notify = (order: string): void => {
     try {
       game.run((x) => settle(x, order));
     } catch (error) {
-      // A platform repeats its notices: those of orders that were delivered mean nothing.
+      // Payment platforms repeat their notices. A notice for a delivered order is refused, which is no error.
       if (!(error instanceof Refusal)) console.error('An order was paid, but not delivered:', error);
     }
   };

@@ -19,7 +19,7 @@ const emptySockets = (): string[][] => [1, 2, 3].map(() => ['', '', '', '', ''])
 
 type Who = Pick<Player, 'userId' | 'openId' | 'serverId'>;
 
-/** A record with the values that everything begins with. */
+/** A new record with start values, before equipment and unlocks. */
 function blank({ userId, openId, serverId }: Who): Player {
   const at = now();
   const pet = setting(E_GlobalConfigKey.DefaultPetId);
@@ -76,7 +76,7 @@ export function newcomer(who: Who, opened: number): Player {
   return p;
 }
 
-/** Gives saved records what was added to the game since. */
+/** Adds to saved records what a newer version of the game needs: missing fields, and simulated guilds. */
 export const complete: Upgrade = ({ player, guild, world }) => {
   for (const p of player.values()) fill(p, blank(p));
   for (const w of world.values()) {
@@ -93,7 +93,7 @@ function wear(p: Player, stage: number, quality: number): void {
   }
 }
 
-/** Makes a newcomer someone who has nearly everything, to try features on. Without items he can pay for none. */
+/** Gives a tester's account nearly everything, to try features on. Without items it cannot pay for any. */
 export function grown(p: Player, withItems: boolean): void {
   p.isNew = false;
   p.level = 50;
@@ -127,13 +127,13 @@ const people = 200;
 const surnames = [...'林顾沈苏叶江白秦陆宋温许夏楚唐纪洛云墨言'];
 const givenNames = '小松鼠 橡果 晚风 星河 阿木 青柠 半夏 糯米 北辰 时雨 栗子 长安 南风 小满 知秋 拾光'.split(' ');
 
-/** Every number gives another name, far apart in the list. */
+/** A different name for each number. Neighbouring numbers get names far apart in the list. */
 function nameOf(i: number): string {
   const at = (i * 77) % (surnames.length * givenNames.length);
   return `${surnames[at % surnames.length]}${givenNames[Math.floor(at / surnames.length)]}`;
 }
 
-/** Simulated people, from beginners to the last stages, so that lists, profiles and friends are alive from the first day. */
+/** Simulated players, from beginners to the last stages, so that lists, profiles and friends are filled from the first day. */
 function crowd(firstId: number, serverId: number, opened: number): Player[] {
   return Array.from({ length: people }, (_, i) => {
     const p = newcomer({ userId: firstId + i, openId: '', serverId }, opened);
@@ -144,7 +144,7 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
     p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(E_GlobalConfigKey.MaxStage)));
     p.level = Math.min(rows('AccountLevel').length, Math.ceil(p.maxStage * 1.2));
     p.hero = rows('HeroBase')[Math.floor(hash(i, 2) * rows('HeroBase').length)]?.Id ?? hero;
-    // About as strong as players are when they come so far.
+    // About the strength of real players at this stage.
     p.heroes[p.hero] = { level: Math.ceil(0.65 * p.maxStage), star: 0 };
     p.talent = Math.round(12 * Math.sqrt(p.maxStage));
     for (const slot of p.slots) slot.level = p.maxStage + 2;
@@ -157,9 +157,9 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
   });
 }
 
-/** The first day of a new server. */
+/** Creates the records of a new server. */
 export function beginWorld(store: Store): void {
-  // Another one may have run in this process, with its clock moved.
+  // A server that ran in this process before may have moved the clock.
   setOffset(0);
   const opened = now();
   const everybody = crowd(firstId, 1, opened);

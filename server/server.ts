@@ -16,11 +16,11 @@ import { testCommands } from './testCommands';
 export interface Options {
   /** 0 takes any free port. */
   port: number;
-  /** Network address to listen on. Left out, only this machine reaches the server: an open id alone logs in. */
+  /** Network address to listen on. Default: reachable from this machine only, because an open id alone logs in. */
   host?: string;
-  /** Folder of the records. Left out, each port has its own, so that no two servers write the same files. */
+  /** Folder of the records. Default: one folder for each port, so that no two servers write the same files. */
   data?: string;
-  /** Opens the "test." routes and /test. */
+  /** Allows the "test." routes and `POST /test`. */
   testMode?: boolean;
   /** Folder of the built page. */
   page?: string;
@@ -32,7 +32,7 @@ export interface Server {
 }
 
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
-/** No frame is longer. */
+/** Longest frame, in bytes. */
 const maxPayload = 2 ** 16 + 2;
 
 /** Starts the gate, the game servers and the page, all on one port. */
@@ -71,12 +71,12 @@ export async function startServer({
   services['/pay'] = testPayments(game);
   if (faults) services['/test'] = testCommands(game, store, faults);
 
-  // One message of each client after another: with events in one go, whoever sends without pause silences the others.
+  // Without synchronous events the clients take turns message by message. Otherwise a client that sends without pause blocks the others.
   const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
   http.on('upgrade', (request, socket, head) => {
     const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
     if (!place || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
-    // Behind a server that speaks https the page may open no plain socket.
+    // A page that came by https may only open secure sockets.
     const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'wss' : 'ws';
     const origin = `${scheme}://${request.headers.host ?? `localhost:${port}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
@@ -93,7 +93,7 @@ export async function startServer({
       clearInterval(sweep);
       const stopped = new Promise((resolve) => http.close(resolve));
       http.closeAllConnections();
-      // The end of each connection is still written into the records.
+      // Waits for the end of all connections, which is still written into the records.
       const ended = [...sockets.clients].map((socket) => new Promise((resolve) => socket.once('close', resolve)));
       for (const socket of sockets.clients) socket.terminate();
       await Promise.all([stopped, ...ended]);

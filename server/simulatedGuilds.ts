@@ -12,10 +12,10 @@ const names = (
 ).split(' ');
 const notices = ['欢迎新朋友，每天记得捐献！', '晚上一起打首领。', '不强求，玩得开心就好。', ''];
 
-/** The first is the largest; some people stay on their own, and will ask to join guilds of players. */
+/** Number of members: the first guild is the largest. Some simulated players stay without a guild and apply to guilds of players. */
 const sizeOf = (i: number): number => 3 + Math.floor(24 / (i + 1));
 
-/** Guilds of simulated people. Some have been together for long. */
+/** Guilds of simulated players, who joined up to 60 days before the server opened. */
 export function simulatedGuilds(people: readonly Player[], opened: number): Guild[] {
   const rest = people.filter((p) => p.sim && !p.guildId).sort((a, b) => hash(a.userId, 7) - hash(b.userId, 7));
   return names.map((name, i) => {

@@ -4,14 +4,14 @@ import type { Fault, Faults } from './Faults';
 import type { Game } from './Game';
 import type { Store } from './Store';
 
-/** What `POST /test` takes; every part is optional and they are done in this order. */
+/** Body of `POST /test`. Every field is optional; they are applied in this order. */
 interface Commands {
   /** Seconds by which the clock is moved against the machine's. */
   clock?: number;
   fault?: Fault;
-  /** Sets the chance source of a character. */
+  /** Sets the random number generator of a character. */
   seed?: { openId: string; value: number };
-  /** Answers the record of a character. */
+  /** Returns the record of a character. */
   state?: { openId: string };
 }
 
@@ -22,7 +22,7 @@ export function testCommands(game: Game, store: Store, faults: Faults) {
   const characterOf = (openId: string, serverId = 1): number => store.get('account', openId)?.characters[serverId] ?? 0;
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
-    // A page in the tester's browser cannot send this type without being asked for leave first.
+    // Protects from pages in the tester's browser: they cannot send this content type without a CORS preflight.
     const allowed = local.has(request.socket.remoteAddress ?? '') && request.headers['content-type'] === 'application/json';
     if (!allowed || request.method !== 'POST') {
       response.writeHead(403).end();

@@ -5,7 +5,7 @@ import { type PackageType, type StatusCode, wireSchema } from '../src/auto/wire'
 
 export { PackageType, StatusCode } from '../src/auto/wire';
 
-/** Frames between client and server, told by the schema in content/wire.proto: one frame in each WebSocket message. */
+/** A frame between client and server, one in each WebSocket message. The schema is in content/wire.proto. */
 export interface Frame {
   type: PackageType;
   /** Number of the route in the handshake's table; 0 = none. */
@@ -13,12 +13,12 @@ export interface Frame {
   id: number;
   status?: { Code: StatusCode; Message: string };
   body: Uint8Array;
-  /** How many frames share the body, and which one this is. */
+  /** Number of frames that share a long body, and the index of this one. */
   chunks?: number;
   chunk?: number;
 }
 
-/** What fits into one frame beside the header; longer bodies are cut. */
+/** Most bytes of a body in one frame. Longer bodies are split. */
 export const longestBody = 63487;
 
 const parse = (text: string): protobuf.Root => protobuf.parse(text, new protobuf.Root(), { keepCase: true }).root;
@@ -48,7 +48,7 @@ function typeOf(route: string, part: 'request' | 'answer'): protobuf.Type | unde
 
 const none = new Uint8Array();
 
-/** Encodes what a route carries. A body that does not fit its message is an error, not a wrong number at the client. */
+/** Encodes the body of a message. Throws if the body does not fit the route's message type. */
 export function encodeBody(route: string, part: 'request' | 'answer', body: object | undefined): Uint8Array {
   const type = typeOf(route, part);
   if (!type) return none;
@@ -94,7 +94,7 @@ export function decodeFrame(bytes: Buffer): Frame {
   return { type: Type, route: Route, id: Id, status: Status ?? undefined, body, chunks: ChunkCount, chunk: ChunkIndex };
 }
 
-/** No body has more frames: a megabyte. */
+/** Most frames of a body: about a megabyte. */
 const mostChunks = 16;
 
 /** Joins long bodies, which come in several frames. */

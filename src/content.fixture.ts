@@ -6,10 +6,10 @@ import { parseSchema } from './network';
 /** A file of the content build, by the path under which the game fetches it. */
 export const readBuilt = (path: string): Buffer => readFileSync(`build/public${path}`);
 
-/** Has the game find its files without a server. */
+/** Makes the game read its files from the content build instead of a server. */
 export const serveBuilt = (): void => setFileReader((url) => readBuilt(new URL(url, 'http://localhost').pathname));
 
-/** Fills the tables with what designers have written. */
+/** Loads the tables of the content build. */
 export function loadTables(): void {
   Cfg.setRoot(parseSchema(readBuilt('/config/config.proto').toString()));
   Cfg.loadCfg(readBuilt('/config/config.bin'), 'Cfg');

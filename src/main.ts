@@ -15,7 +15,7 @@ if (!installedChannel()) {
   Object.assign(globalThis, { chnl: host ? new AndroidChannel(host) : new DevelopmentChannel() });
 }
 
-// In a browser nothing newer can be found: the game and its first pictures come while the renderer is made ready.
+// A browser needs no update check, so the game and its first pictures load while the renderer starts.
 if (!nativeHost()) {
   void import('./script').catch(() => {});
   void import('./scenes').then(() => preloadScene('MainScene')).catch(() => {});

@@ -1,4 +1,4 @@
 import './modules/Login/registerMainScene';
 
-/** Registers the battles with their scenes and prefabs: loading their files is enough. */
+/** Loads all files of the battles, which register their scenes and prefabs. */
 import.meta.glob(['./battle/**/*.ts', '!./battle/**/*.{test,fixture}.ts'], { eager: true });

@@ -25,16 +25,16 @@ import.meta.glob(
 /** The server's time at the start of each test, in seconds. */
 export const NOW = 1_700_000_000;
 
-/** Requests that went out, as route and body. */
+/** Sent requests, as route and body. */
 export const sent: [route: string, body: unknown][] = [];
-/** What answers them, by route. The others get no answer. */
+/** Answers to requests, by route. Other requests get no answer. */
 export const answers: Record<string, object> = {};
-/** Short messages that the player has seen. */
+/** Short messages that were shown to the player. */
 export const told: string[] = [];
 
 /**
- * For tests of screens: each begins with a new login, the designers' tables and the package. The test's own file
- * loads the views of its feature.
+ * Prepares tests of screens: each test begins with a new login, the game's tables and the given package. The test file
+ * itself must import the views of its feature.
  */
 export function useScreens(packageName: string): void {
   let tables: unknown;
@@ -55,7 +55,7 @@ export function useScreens(packageName: string): void {
       const answer = answers[entry.Req];
       if (answer) done?.(answer as never);
     });
-    // Reading them takes longer than most tests.
+    // Only loaded again if a test has replaced them, because loading takes longer than most tests.
     if (Cfg.cfg !== tables) loadTables();
     tables = Cfg.cfg;
     facade.reset();
@@ -76,7 +76,7 @@ export function useScreens(packageName: string): void {
   });
 }
 
-/** Lets so many frames go by, each after `dt` seconds. */
+/** Runs `count` frames of `dt` seconds. */
 export function frames(count: number, dt = 1 / 60): void {
   for (let i = 0; i < count; i++) {
     vi.advanceTimersByTime(dt * 1000);
@@ -84,7 +84,7 @@ export function frames(count: number, dt = 1 / 60): void {
   }
 }
 
-/** The view with that name which lies in a layer. */
+/** The open view with this name, in any layer. */
 export function opened<N extends keyof Screens>(name: N): Screens[N] | undefined {
   for (const layer of Object.values(LayerType)) {
     const view = uiMgr.getTray(layer)?.getLayer(name);
@@ -102,14 +102,14 @@ export function open<N extends keyof Screens>(name: N, ...args: Opening<N>): Scr
   return view;
 }
 
-/** Puts a cell or a part of a screen on the home page, where nothing else is. */
+/** Adds a cell or a part of a screen to the empty base layer. */
 export function put<T extends AnyView>(view: AnyView, data: T['uiData']): T {
   (uiMgr.getTray(LayerType.base) as KitComponent).addChild(view);
   view.setUIData(data as never);
   return view as T;
 }
 
-/** Taps a child by its path of names. */
+/** Taps a child. `path`: names from the view down to the child. */
 export function tap(view: KitComponent, ...path: string[]): void {
   let object: KitObject | null = view;
   for (const name of path) object = (object as KitComponent).gC(name);

@@ -3,5 +3,5 @@ import { uiMgr } from './framework';
 
 uiMgr.addBinders(binders);
 
-/** Registers the controllers and views of all features: loading their files is enough. */
+/** Loads all files of the features, which register their controllers and views. */
 import.meta.glob(['./modules/**/*.ts', './debug/*.ts', './debug/view/*.ts', '!./**/*.test.ts'], { eager: true });

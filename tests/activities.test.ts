@@ -6,7 +6,7 @@ const openId = 'full-regular';
 const DAY = 24 * 3600;
 const LEFT = 'UI_MainPage/MainView/list_act';
 const RIGHT = 'UI_MainPage/MainView/list_right';
-/** Places of the entrances. */
+/** Positions of the entrances on the home page. */
 const SIGN = `${RIGHT}/4`;
 const WHEEL = `${RIGHT}/3`;
 const CHAIN = `${LEFT}/4`;
@@ -19,7 +19,7 @@ afterAll(() => play?.stop());
 
 const held = async (id: number): Promise<number> => (await play.server.state(openId)).items[id] ?? 0;
 
-/** The entrance shines until everything behind it was taken. */
+/** Waits until the entrance has no red dot, because everything behind it was claimed. */
 const dark = (device: Device, entrance: string) => expect.poll(() => device.look(`${entrance}/red`)).toBeNull();
 
 test('what waits behind the round buttons: days to sign, the lucky wheel, gifts in a chain', async () => {
@@ -35,7 +35,7 @@ test('what waits behind the round buttons: days to sign, the lucky wheel, gifts 
   expect(await states()).toBe('21100');
   await device.tap(`${days}/2/btn_get`);
   await device.tap('UI_GetItemDlg2/btnClose');
-  // He has the hero of the second day, and gets his shards.
+  // The player owns the hero of the second day already and gets shards.
   await device.tap('UI_GetItemDlg/btnClose');
   await device.see(`${days}/2`, ({ pages }) => pages.ctrl_state === 2);
   await device.tap('UI_SevenDaySignDlg/com_frame/$btn_close');
@@ -57,7 +57,7 @@ test('what waits behind the round buttons: days to sign, the lucky wheel, gifts 
   await device.tap(`${gifts}/1/btn_video`);
   await device.tap('UI_WatchVideoDlg/btn_ok');
   await device.tap('UI_GetItemDlg2/btnClose');
-  // Below the second stands the third.
+  // The list is snake-shaped: the third gift is below the second.
   await device.see(`${gifts}/3`, ({ pages }) => pages.ctrl_state === 1);
 
   await play.server.command({ clock: DAY });

@@ -4,7 +4,7 @@ import { type Device, Play } from './browser';
 
 const openId = 'fighter';
 const RESULT = 'UI_LevelResultDlg';
-/** It points at the next battle. */
+/** The guide's last tip, which points to the next battle. */
 const LAST_TIP = '点这里，继续前进！';
 let play: Play;
 beforeAll(async () => {
@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** He runs through the gate, whatever stands before it. */
+/** Ends the battle as won. */
 const win = (device: Device): Promise<void> =>
   device.page.evaluate(async () => (await peek()).fm.GameCtrl.GameMgr.game.outcome.judgeGameWin());
 
@@ -33,7 +33,7 @@ test('a newcomer wins his first battle, comes home, gives the second one up, and
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第2关'));
   expect(await play.server.state(openId)).toMatchObject({ isNew: false, maxStage: 1 });
 
-  // Where the guide points, there it goes on.
+  // Follows the guide up to its last tip.
   await device.tap('UI_UnlockDlg/btn_next');
   await device.gone('UI_UnlockDlg');
   const tips: string[] = [];
@@ -66,7 +66,7 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   const account = 'unlucky';
   const earlier = await play.server.veteran(account);
   await earlier.ask('main.change.guid', { NewGuid: -1 });
-  // With more than a full bar none grows meanwhile.
+  // Above the limit stamina does not refill, so the numbers stay comparable.
   await earlier.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 30 }] });
   await earlier.leave();
   const { vit } = await play.server.state(account);
@@ -84,7 +84,7 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await device.enterBattle();
   expect((await play.server.state(account)).vit.n).toBe(vit.n - 5);
 
-  // The battle waits until the hero has heard both lines.
+  // A dialog with two lines pauses the battle.
   for (const line of ['怪物变多了', '想快一点']) {
     await device.see('UI_StoryDlg/chatbox/lbl_info', ({ text }) => text.startsWith(line));
     await device.tap('UI_StoryDlg/btn_next');
@@ -95,12 +95,12 @@ test('a link that is cut at the start and at the end costs neither stamina nor r
   await notice(device).waitFor();
   await device.page.getByRole('button', { name: '重试' }).click();
   await device.tap(`${RESULT}/btn_cancel`);
-  // The link is new: all that the player has gained is told once more, at home.
+  // After the reconnect the server repeats all earlier gains. The home page shows them.
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MainPage/MainView/lbl_name', ({ text }) => text.startsWith('第3关'));
   expect((await play.server.state(account)).maxStage).toBe(2);
 
-  // He has fought until he is tired.
+  // Loses battles until the player has no stamina left.
   const messages = await device.listen();
   await device.page.evaluate(async () => {
     const { GameCtrl, itemCtrl } = (await peek()).fm;

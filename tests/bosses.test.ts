@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** Five times he takes two of four cards. */
+/** Chooses two of four cards, five times. */
 async function choose(device: Device): Promise<void> {
   for (let i = 1; i <= 5; i++) {
     await device.see('UI_ChooseDlg2/txt_count', ({ text }) => text === `${i}/5`);
@@ -25,7 +25,7 @@ test('a boss trial is won and swept, and the player comes back to what he has re
   const device = await play.device();
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).fm.uiCtrl.jumpTo(33));
-  // The last stage that is open; he has not been there.
+  // The page opens at the last unlocked stage, which was never won.
   await device.see(`${PAGE}/lbl_stage`, ({ text }) => text === '第9阶');
 
   await device.tap(`${PAGE}/btn_play`);

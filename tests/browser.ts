@@ -7,14 +7,14 @@ import { build } from 'vite';
 import { TestServer } from '../server/tests/TestServer';
 import type * as Game from './page';
 
-/** How often a run looks for something before it gives up. On a busy computer each look takes longer, as everything does. */
+/** Number of attempts before a search fails. Attempts take longer on a busy computer, as everything does. */
 const LOOKS = 3000;
-/** Draws without a graphics card, and leaves out what would only be drawn a second time. */
+/** Renders in software, and skips compositing, which would draw everything a second time. */
 const DRAWING = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gpu-compositing'];
-/** `npm test` looks for it; a single run goes by Debian's place. */
+/** `npm test` sets CHROMIUM. Default: the path on Debian. */
 const CHROMIUM = process.env.CHROMIUM || '/usr/bin/chromium';
 
-/** Lets browser runs look into the game: `peek()` is the module `page.ts`. */
+/** Adds `peek()` to the page, which gives browser runs access to the game: it returns the module `page.ts`. */
 const peephole = {
   name: 'peephole',
   transformIndexHtml: {
@@ -28,10 +28,10 @@ declare global {
   var peek: () => Promise<typeof Game>;
 }
 
-/** Builds the page with a peephole, and answers its folder. */
+/** Builds the page with `peek()`. Returns its folder. */
 export async function buildPage({ minify = false } = {}): Promise<string> {
   const folder = await mkdtemp(path.join(tmpdir(), 'page-'));
-  // Else the test runner would have it built for the development server.
+  // Otherwise the test runner's NODE_ENV would lead to a development build.
   const { NODE_ENV } = process.env;
   process.env.NODE_ENV = 'production';
   await build({ logLevel: 'warn', build: { outDir: folder, emptyOutDir: true, minify }, plugins: [peephole] });
@@ -41,10 +41,10 @@ export async function buildPage({ minify = false } = {}): Promise<string> {
 }
 
 const launch = (): Promise<Browser> => chromium.launch({ executablePath: CHROMIUM, args: DRAWING, timeout: 0 });
-/** Test files that run one after another in the same process use the same browser. */
+/** The browser that all test files of the same process share. */
 let shared: Promise<Browser> | undefined;
 
-/** The built page, a game server of its own with fresh records, and a browser. */
+/** The built page, a game server with fresh records, and a browser. */
 export class Play {
   private constructor(
     readonly server: TestServer,
@@ -65,7 +65,7 @@ export class Play {
     await this.server.stop();
   }
 
-  /** A device with storage of its own. Pictures to look at want a `sharpness` of 2, which takes four times as long to draw. */
+  /** A device with its own storage. For screenshots use a `sharpness` of 2, which takes four times as long to draw. */
   async device(size = { width: 375, height: 667 }, sharpness = 1): Promise<Device> {
     const context = await this.browser.newContext({ viewport: size, deviceScaleFactor: sharpness, hasTouch: true });
     context.setDefaultTimeout(300_000);
@@ -74,11 +74,11 @@ export class Play {
   }
 }
 
-/** A player's device. What it shows is found by path: "UI_LoginPage/btn_enter". */
+/** A player's device. Objects on the screen are found by path: "UI_LoginPage/btn_enter". */
 export class Device {
   /** Errors of the page and of the game. */
   readonly errors: string[] = [];
-  /** What the game has logged. */
+  /** Messages that the game has logged. */
   readonly log: string[] = [];
 
   constructor(
@@ -96,11 +96,11 @@ export class Device {
     await this.page.goto(`${this.address}/${query}`, { waitUntil: 'commit' });
   }
 
-  /** Loads the page anew and goes as far as the home page. */
+  /** Reloads the page and logs in up to the home page. */
   async logIn(openId: string): Promise<void> {
     await this.open(`?openId=${openId}`);
     for (let looks = 0; looks < LOOKS && !(await this.look('UI_DebugOpenIdDlg')); looks++, await wait(30)) {
-      // On a new device he is asked for his consent first.
+      // On a new device the game asks for consent first.
       if (!(await this.look('UI_PrivateDlg'))) continue;
       await this.tap('UI_PrivateDlg/btn_agree');
       await this.gone('UI_PrivateDlg');
@@ -116,17 +116,17 @@ export class Device {
     return this.context.close();
   }
 
-  /** What stands at a path, or null. */
+  /** The visible object at a path, or null. */
   look(path: string): Promise<Game.Seen | null> {
     return this.page.evaluate(async (at) => (await globalThis.peek?.())?.look(at) ?? null, path);
   }
 
-  /** Names of the views on screen, from the bottom. */
+  /** Names of the open views, from the lowest to the highest. */
   views(): Promise<string[]> {
     return this.page.evaluate(async () => (await globalThis.peek?.())?.views() ?? []);
   }
 
-  /** Waits until something stands there, and is as `test` wants it. */
+  /** Waits until the object at a path is visible and `test` accepts it. */
   async see(path: string, test: (seen: Game.Seen) => boolean = () => true): Promise<Game.Seen> {
     let seen: Game.Seen | null = null;
     for (let looks = 0; looks < LOOKS; looks++, await wait(30)) {
@@ -137,7 +137,7 @@ export class Device {
     throw new Error(`"${path}" is not to be seen as expected: ${JSON.stringify(seen)}\n${state}`);
   }
 
-  /** Waits until a finger can reach the object at rest, then taps it. */
+  /** Waits until the object stands still and nothing covers it, then taps it. */
   async tap(path: string): Promise<void> {
     let last = { x: 0, y: 0, frame: 0 };
     const seen = await this.see(path, ({ x, y, frame, coveredBy }) => {
@@ -147,20 +147,20 @@ export class Device {
     await this.page.mouse.click(seen.x, seen.y, { delay: 20 });
   }
 
-  /** Waits until a view has gone. */
+  /** Waits until a view has closed. */
   async gone(view: string): Promise<void> {
     for (let looks = 0; looks < LOOKS; looks++, await wait(30)) if (!(await this.views()).includes(view)) return;
     throw new Error(`${view} is still open. Open: ${await this.views()}`);
   }
 
-  /** Waits until a battle has begun: the curtain has gone up, and the hero has walked in. */
+  /** Waits until a battle has begun: the curtain is open and the hero has walked in. */
   async enterBattle(): Promise<void> {
     await this.see('UI_TransitionView');
     await this.gone('UI_TransitionView');
     await this.page.waitForFunction(async () => (await peek()).fm.GameCtrl.GameMgr.game.heroIn);
   }
 
-  /** The short messages for the player from now on. */
+  /** Collects the short messages to the player from now on. */
   async listen(): Promise<() => Promise<string[]>> {
     const messages = await this.page.evaluateHandle(async () => {
       const heard: string[] = [];
@@ -175,7 +175,7 @@ export class Device {
     return () => messages.jsonValue();
   }
 
-  /** Keeps a picture of the screen in `build/shots/`. */
+  /** Saves a screenshot in `build/shots/`. */
   async shot(name: string): Promise<void> {
     await this.page.evaluate(async () => (await globalThis.peek?.())?.draw());
     await this.page.screenshot({ path: `build/shots/${name}.png` });

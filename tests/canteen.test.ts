@@ -37,7 +37,7 @@ test('a meal for every time of the day; who was met in battle stands in the code
   await device.see('UI_FoodView/list_food/0', ({ pages }) => pages.ctrl_unlock === 0);
   await device.tap('UI_FoodView/com_bottom/$btn_close');
 
-  // A short look at the next stage.
+  // Enters a battle for a moment, to meet a monster.
   await device.tap('UI_MainMenu/btn_fight');
   await device.tap('UI_MainPage/MainView/btn_play');
   await device.see('UI_TransitionView');
@@ -52,7 +52,7 @@ test('a meal for every time of the day; who was met in battle stands in the code
   await device.tap('UI_PauseDlg/btn_back');
   await device.tap('UI_LevelResultDlg/btn_cancel');
   await device.see('UI_MainPage');
-  // The shop has a gift for whoever has lost: a tap beside it closes it.
+  // The shop offers a gift after a lost battle. A tap beside the dialog closes it.
   await device.see('UI_ShopMissionGiftDlg');
   await expect
     .poll(async () => {

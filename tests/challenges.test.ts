@@ -8,14 +8,14 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** From the home page to the other ways to fight. */
+/** Opens the list of modes from the home page. */
 async function openChallenges(device: Device): Promise<void> {
   await device.tap('UI_MainMenu/btn_base');
   await device.tap('UI_IslandPage/IslandView/btn_challenge');
   await device.see('UI_ChallengeView');
 }
 
-/** A battle begins, and ends. */
+/** Waits for a battle and ends it. */
 async function fight(device: Device, isWon: boolean): Promise<void> {
   await device.enterBattle();
   await device.page.evaluate(async (won) => {

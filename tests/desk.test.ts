@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** What only testers load. */
+/** Files that only testers load. */
 const tools = /assets\/(tools|playAlone)-|\/ui\/Test/;
 
 async function write(device: Device, path: string, text: string): Promise<void> {
@@ -36,7 +36,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   expect(loaded.length).toBeGreaterThan(1);
   await device.shot('desk');
 
-  // Any item.
+  // Adds an item.
   await write(device, 'UI_GMDlg/input_itemId', '2');
   await write(device, 'UI_GMDlg/input_itemCount', '77');
   const { items } = await play.server.state(openId);
@@ -44,7 +44,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.tap('UI_GetItemDlg2/btnClose');
   await expect.poll(async () => (await play.server.state(openId)).items[2]).toBe((items[2] ?? 0) + 77);
 
-  // Any time.
+  // Changes the time.
   await device.tap('UI_GMDlg/btn_time');
   await write(device, 'UI_ChangeTimeDlg/input_day', '1');
   await device.tap('UI_ChangeTimeDlg/btn_offset');
@@ -55,7 +55,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await expect.poll(ahead).toBeLessThan(10_000);
   await device.tap('UI_ChangeTimeDlg/btn_close');
 
-  // The other tools, each with what it shows.
+  // Opens every other tool and checks an object in it.
   for (const [button, view, sign] of [
     ['battlefield', 'UI_BattleDlg', 'list_conf/0/input_val'],
     ['danmaku', 'UI_DanmakuDlg', 'list_conf/0/input_val'],
@@ -74,7 +74,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
     await device.gone(view);
   }
 
-  // Any stage, with cheats.
+  // Starts a stage with cheats.
   await device.tap('UI_GMDlg/btn_panel');
   await write(device, 'UI_GMDlg/input_stage', '30');
   await device.tap('UI_GMDlg/btn_play');
@@ -84,7 +84,7 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
     device.page.evaluate(`peek().then(({ fm }) => (${look})(fm.GameCtrl.GameMgr.game))`) as Promise<T>;
   await expect.poll(() => battle((game) => game.heroIn)).toBe(true);
   expect(await battle((game) => game.getStageCfg()?.Id)).toBe(30);
-  // While the battle stands, no card comes by itself.
+  // Paused, because otherwise the hero could learn more cards meanwhile.
   await device.tap('UI_CheatDlg/btn_pause');
   await device.tap('UI_CheatDlg/btn_invincible');
   await device.see('UI_CheatDlg/btn_invincible', ({ text }) => text === '英雄无敌|开');
@@ -106,12 +106,12 @@ test('a player loads no tools; a tester opens the desk and changes his game', as
   await device.tap('UI_CheatDlg/btn_panel');
   await device.tap('UI_CheatDlg/btn_pass');
   await device.see('UI_LevelResultDlg');
-  // So many stages at once may bring gifts that lie over the result.
+  // Rewards for so many stages may cover the result, so the button is clicked by code.
   await device.page.evaluate(async () => (await peek()).find('UI_LevelResultDlg/btn_cancel')?.fireClick());
   await device.see('UI_MainPage');
   expect((await play.server.state(openId)).maxStage).toBe(30);
 
-  // Any boss, without the server.
+  // Starts a boss battle without the server.
   await device.page.evaluate(async () => (await peek()).fm.debugCtrl.showGM());
   const { text: boss } = await device.see('UI_GMDlg/input_bossId');
   await device.tap('UI_GMDlg/btn_enterBoss');

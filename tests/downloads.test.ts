@@ -9,12 +9,12 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
-/** From now on the device's requests for such files fail, or are never answered, until `mend` is called. */
+/** Lets the device's requests for these files fail or stall until the returned function is called. */
 async function breakFiles(files: RegExp, how: 'fail' | 'stall'): Promise<() => void> {
   let broken = true;
   await device.page.route(files, (route) => {
     if (!broken) return route.continue();
-    // What has stalled stays so: only a new request gets through.
+    // A stalled request is never answered, not even later: the game has to send a new one.
     return how === 'fail' ? route.abort() : undefined;
   });
   return () => {

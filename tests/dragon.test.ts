@@ -13,9 +13,9 @@ afterAll(() => play?.stop());
 
 const layer = (device: Device, text: string) => device.see(`${LAIR}/lbl_stage`, (seen) => seen.text === text);
 
-/** From the lair into the fight. */
+/** Starts the fight from the dragon's page. */
 async function fight(device: Device): Promise<void> {
-  // No choice of cards holds it up.
+  // Cards are chosen automatically, so that the choice does not pause the fight.
   await device.page.evaluate(async () => {
     (await peek()).fm.GameCtrl.config.OpenAutoChooseSkill = true;
   });
@@ -24,7 +24,7 @@ async function fight(device: Device): Promise<void> {
 }
 
 test('the dragon is fought in vain, then slain, and its coins are spent', async () => {
-  // So high that all four ways to fight are seen.
+  // High enough to show all four modes of the list.
   const device = await play.device({ width: 375, height: 812 });
   await device.logIn(openId);
   await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_ChallengeView'));
@@ -32,7 +32,7 @@ test('the dragon is fought in vain, then slain, and its coins are spent', async 
   await layer(device, '第3层');
 
   await fight(device);
-  // The first group falls, and the hero after it.
+  // Destroys the first group of the dragon, then lets the hero die.
   await expect
     .poll(() =>
       device.page.evaluate(async () => {

@@ -17,7 +17,7 @@ async function enter(device: Device, openId: string): Promise<void> {
   await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_DrawView'));
 }
 
-/** A tap cuts the show short; another one shows all gains at once. */
+/** Draws and skips the animation. Returns the number of gains. */
 async function draw(device: Device, page: string, button: string, cover: string): Promise<number> {
   await device.tap(`${page}/${button}`);
   await device.tap(`${page}/${cover}`);

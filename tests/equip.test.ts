@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** How strong the first hit of a battle is, whatever skill it comes from and whomever it meets. */
+/** Strength of the first hit in a battle, independent of its skill and target. */
 async function firstHit(device: Device): Promise<number> {
   await device.tap('UI_MainPage/MainView/btn_play');
   await device.see('UI_ChooseDlg');
@@ -41,7 +41,7 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await device.tap('UI_MainMenu/btn_hero');
   await device.see(`${page}/red_smith`);
   await device.tap(`${page}/btn_tab_1`);
-  // The best piece in the bag.
+  // Opens the best piece in the bag.
   await device.tap(`${page}/list_equip/list_equip/0/comp_equip/btn_img`);
   await device.see('UI_EquipInfoDlg1/equipInfoItem2/comp_equip_attr', ({ pages }) => pages.ctrl_better === 1);
   await device.tap('UI_EquipInfoDlg1/equipInfoItem2/btn_change');

@@ -17,7 +17,7 @@ afterAll(() => play?.stop());
 const pageIs = (name: string, page: number) => (seen: { pages: Record<string, number> }) => seen.pages[name] === page;
 const says = (text: string) => (seen: { text: string }) => seen.text === text;
 
-/** Claims or buys something, and closes the dialog with what it has brought. */
+/** Taps a button that claims or buys something, and closes the dialog with the rewards. */
 async function take(device: Device, button: string): Promise<void> {
   await device.tap(button);
   await device.tap('UI_GetItemDlg2/btnClose');
@@ -74,7 +74,7 @@ test('cards are turned until the big prize is found; targets, tasks, gifts and p
   await device.tap(`${EVENT}/list_tab/3`);
   await device.see(`${PASS}/list_pass/0`, pageIs('ctrl_paid', 3));
 
-  // Without tickets no card is turned, and without diamonds there are none.
+  // Without tickets no card is turned, and without diamonds no tickets are sold.
   await device.logIn('poor-finder');
   const messages = await device.listen();
   await device.tap(ENTRANCE);

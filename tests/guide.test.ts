@@ -18,7 +18,7 @@ test('a newcomer plays the guide through by tapping where it points, and it does
   const tips: string[] = [];
   while (await guided(device)) {
     await device.see('UI_Guide/chat/lbl_info', ({ text }) => !tips.includes(text));
-    // Beside the target nothing hears a tap.
+    // A tap beside the target must have no effect.
     const more = await device.see('UI_MainPage/MainView/btn_more');
     await device.page.mouse.click(more.x, more.y);
     const { text } = await device.see('UI_Guide/chat/lbl_info');

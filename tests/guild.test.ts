@@ -13,7 +13,7 @@ afterAll(() => play?.stop());
 const type = (device: Device, path: string, text: string): Promise<void> =>
   device.page.evaluate(async ([at, typed]) => void Object.assign((await peek()).find(at) ?? {}, { text: typed }), [path, text] as const);
 
-/** As the island's camp leads in. */
+/** Opens the guild's screen as the button on the island does. */
 const enter = (device: Device): Promise<void> =>
   device.page.evaluate(async () => {
     const { fm, uiMgr } = await peek();
@@ -56,7 +56,7 @@ test('a guild is founded and takes somebody in; notice, members and donations ar
   await device.see('UI_CampDonateView/lbl_cnt', ({ text }) => text === '2');
   await device.tap('UI_CampDonateView/com_frame/$btn_close');
 
-  // Ice is still to be learnt.
+  // Unlocks the talent for ice.
   await device.tap(`${CAMP}/btn_talent`);
   await device.tap(`${TALENTS}/2/btn_unlock`);
   await device.see(`${TALENTS}/2/lbl_atk`, ({ text }) => text.startsWith('+4'));

@@ -19,7 +19,7 @@ test('a player raises heroes, talents and weapons, feels it, and finds it again'
 
   await device.tap(HERO_TAB);
   await device.tap(`${PAGE}/btn_hero`);
-  // The last card is that of the hero who is still to be had.
+  // The last card is the hero that is not owned yet.
   await device.see('UI_HeroListView/list_hero', ({ items }) => items === 5);
   for (let i = 1; i < 5; i++) if ((await device.see('UI_HeroListView')).pages.ctrl_right) await device.tap('UI_HeroListView/btn_right');
   await device.see('UI_HeroListView', ({ pages }) => pages.ctrl_state === 0);
@@ -55,13 +55,13 @@ test('a player raises heroes, talents and weapons, feels it, and finds it again'
   await device.see('UI_HeroListView/lbl_name', ({ text }) => text === name);
   expect(device.errors).toEqual([]);
 
-  // Without means the way to them is shown, and nothing is sent.
+  // Without enough items the game shows where to get them, and sends no request.
   await device.logIn('poor-raise');
   await device.tap(HERO_TAB);
   await device.tap(`${PAGE}/btn_hero`);
   await device.tap('UI_HeroListView/btn_upgrade');
   await device.tap('UI_HeroInfoDlg/btn_upgrade');
-  // The shop is a page of the home screen: nothing stays above it.
+  // The shop is a page of the main menu, so all screens above it must close.
   await device.tap('UI_ItemGetWayDlg/list_way/1/btn_jump');
   await device.see('UI_ShopPage');
   expect((await device.views()).filter((name) => name.startsWith('UI_Hero'))).toEqual([]);

@@ -15,7 +15,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await earlier.ask('battle.level.result', { StageId: 2, Result: 1, Progress: 100, MaxProgress: 100, Blood: 6000, MonsterKill: 40 });
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
-  // The patrol has something to give.
+  // Three hours later the patrol has rewards.
   await play.server.command({ clock: 3 * 3600 });
 
   const device = await play.device();
@@ -48,7 +48,7 @@ test('the home page of a returning player: stage, chests, patrol, task and tabs'
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_PatrolDlg', ({ pages }) => pages.ctrl_empty === 1);
   await device.tap('UI_PatrolDlg/btnClose');
-  // Its experience makes the second level full.
+  // The experience from the patrol raises the player's level.
   await device.see('UI_AccountUpDlg/list_reward', ({ items }) => items === 3);
   const dialog = await device.see('UI_AccountUpDlg/btn_close');
   await device.page.mouse.click(dialog.x, 0.9 * dialog.height);

@@ -11,7 +11,7 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 test('from home to the island: a house, and the gift that the first hero has found', async () => {
-  // Whoever finds something that costs nothing.
+  // Searches for an account whose random gift is free.
   let openId = '';
   let gift: RandomGiftInfo | null | undefined;
   for (let i = 1; !gift?.Id || gift.Type; i++) {

@@ -24,7 +24,7 @@ test('an item tells where there is more of it, a reward flies to the bar', async
   await gain();
   await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
   await device.tap('UI_ItemInfoDlg/list_way/0/btn_jump');
-  // Whatever lies over the page to which the way leads goes.
+  // Dialogs above the page that was opened must close.
   await device.gone('UI_ItemInfoDlg');
   await device.gone('UI_GetItemDlg2');
   await gain();

@@ -4,7 +4,7 @@ import { type Device, Play } from './browser';
 
 let play: Play;
 let device: Device;
-/** An account each test has for itself. */
+/** Each test has its own account. */
 let openId = '';
 let count = 0;
 
@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 afterEach(() => device?.close());
 
-/** A new device that has come to the question for the account. */
+/** Opens the game on a new device, up to the dialog for the account id. */
 async function begin(faults: Fault[] = []): Promise<void> {
   device = await play.device();
   openId = `player${++count}`;
@@ -109,7 +109,7 @@ test('when a game server cannot be reached, or takes no newcomers, the player en
     await device.tap(`UI_ServerDlg/list_server/${server - 1}`);
     await device.tap('UI_LoginPage/btn_enter');
   }
-  // There he has never been, and begins with a battle.
+  // On this server the player is new, so the game begins with a battle.
   await device.see('UI_TransitionView');
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
 });

@@ -33,7 +33,7 @@ test('a day of tasks, from the red dot to the chest, and the next morning', asyn
   await device.see(`${HOME}/list_right/0/red`);
   await device.tap(`${HOME}/list_right/0/btn_act`);
   await device.see(`${TASKS}/task_red`);
-  // To have logged in and to have fought three battles.
+  // The tasks for logging in and for three battles.
   await claim(device, `${TASKS}/list_mission/0/btn_get`);
   await claim(device, `${TASKS}/list_mission/0/btn_get`);
   await device.see(`${TASKS}/daily_progress/lbl_progress`, ({ text }) => text === '30');

@@ -4,11 +4,11 @@ import { seeded } from '../src/engine/core/clock';
 import { type Device, Play } from './browser';
 
 const openId = 'wanderer';
-/** Most of them open a function, and its guide. */
+/** Number of stages. Most of them unlock a function with its guide. */
 const STAGES = 12;
-/** He gives up when so many taps have not led him home. */
+/** Number of taps after which the test gives up the way to the home page. */
 const TAPS = 400;
-/** After this one he has nothing left to spend. */
+/** The stage after which the player has nothing left to spend. */
 const POOR = 2;
 
 let play: Play;
@@ -17,12 +17,12 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** Wins the stage by its messages alone; he may have won it already by tapping about. */
+/** Wins the stage by requests alone, unless the player has won it already by random taps. */
 const win = (device: Device, stage: number): Promise<void> =>
   device.page.evaluate(async (StageId) => {
     const { GameCtrl, StageCtrl, itemCtrl } = (await peek()).fm;
     if (StageCtrl.maxStage >= StageId) return;
-    // He has slept.
+    // Adds the stamina for the battle.
     itemCtrl.addItem(3, 5);
     const result = { StageId, Result: 1, Progress: 1, MaxProgress: 1, Blood: 10_000, MonsterKill: 50 };
     await new Promise((done) =>
@@ -30,7 +30,7 @@ const win = (device: Device, stage: number): Promise<void> =>
     );
   }, stage);
 
-/** Fights and loses until he is tired, and gives his gold for equipment. */
+/** Loses battles until the stamina is spent, and spends the gold on equipment. */
 const spendAll = (device: Device): Promise<void> =>
   device.page.evaluate(async () => {
     const { GameCtrl, itemCtrl, equipCtrl } = (await peek()).fm;
@@ -44,7 +44,7 @@ const spendAll = (device: Device): Promise<void> =>
     for (let i = 0; i < 5; i++) equipCtrl.CS_EquipEnhance(99);
   });
 
-/** One tap on the way to the bare home page; false when the player is there. */
+/** Taps once to get to the uncovered home page. False if the player is there. */
 async function goOn(device: Device): Promise<boolean> {
   const { way, isHome } = await device.page.evaluate(async () => {
     const { fm, look, wayHome, views } = await peek();
@@ -58,13 +58,13 @@ async function goOn(device: Device): Promise<boolean> {
   return Boolean(way) || !isHome;
 }
 
-/** Opens something, if it can be opened. */
+/** Taps a random point of the screen. */
 async function tapAnywhere(device: Device, random: () => number): Promise<void> {
   const { width, height } = device.page.viewportSize() ?? { width: 0, height: 0 };
   await device.page.mouse.click(random() * width, random() * height, { delay: 20 });
 }
 
-// `SEED=2 npm test -- tests/newcomer.test.ts` lets him tap elsewhere.
+// For other random taps: `SEED=2 npm test -- tests/newcomer.test.ts`.
 test('wherever a newcomer taps, and however poor he is, the guide lets him go on', async () => {
   const random = seeded(Number(process.env.SEED ?? 1));
   const device = await play.device();
@@ -72,13 +72,13 @@ test('wherever a newcomer taps, and however poor he is, the guide lets him go on
   await device.tap('UI_PrivateDlg/btn_agree');
   await device.tap('UI_DebugOpenIdDlg/btn_login');
   await device.see('UI_TransitionView');
-  /** After these stages he leaves while the guide points somewhere, and comes back. */
+  /** After these stages the player logs in again while the guide is active. */
   const breaks = new Set([1, 4]);
 
   for (let stage = 1; stage <= STAGES; stage++) {
     if (stage > 1) await win(device, stage);
     if (stage === POOR) await spendAll(device);
-    // Dialogs wait for one another: he is at home when none has come for a while.
+    // Dialogs are queued, so the home page counts as reached after four checks without a new one.
     for (let turn = 0, still = 0; still < 4; turn++) {
       if (turn < 4) await tapAnywhere(device, random);
       if (breaks.has(stage) && (await device.look('UI_Guide/btn_guide'))) {

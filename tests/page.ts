@@ -1,4 +1,4 @@
-// The game as a browser run sees it. Only the page that `browser.ts` builds contains this.
+// Access to the game for browser runs. Only the page that `browser.ts` builds contains this module.
 import { app, DEFAULT_FONT, frame, hitTest, phases, screen, stage, textWidth } from '../src/engine';
 import { DATE, fm, pkgMgr, setup, uiMgr } from '../src/framework';
 import type { AnyView } from '../src/framework/view/View';
@@ -7,10 +7,10 @@ import { KitButton, KitComponent, KitInput, KitList, KitObject, KitText, root } 
 
 export { DATE, fm, pkgMgr, Server, setup, tessel, uiMgr };
 
-// However busy the computer is, the server answers.
+// Very long timeouts, so that a busy computer causes no connection errors.
 Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, HEARTBEAT: 600_000, REQUEST: 600_000 });
 
-/** Without a graphics card drawing takes nearly all the time: of these many pictures one is drawn, and what `draw` asks for. */
+/** Software rendering takes nearly all the time, so only every 20th frame is drawn, and any frame that `draw` asks for. */
 const DRAWN = 20;
 let render: ((scene: typeof stage) => void) | undefined;
 phases.scene.push(() => {
@@ -20,27 +20,27 @@ phases.scene.push(() => {
   renderer.render = frame.count % DRAWN ? () => {} : render;
 });
 
-/** Brings what is to be seen now onto the canvas. */
+/** Draws the present frame. */
 export function draw(): void {
   if (app.renderer) render?.call(app.renderer, stage);
 }
 
-/** An object of the user interface, in pixels of the page. */
+/** An object of the interface. Positions and sizes are in pixels of the page. */
 export interface Seen {
-  /** Number of the picture that it was seen in. */
+  /** Number of the frame in which the object was seen. */
   frame: number;
-  /** Its middle. */
+  /** Position of its middle. */
   x: number;
   y: number;
   width: number;
   height: number;
   text: string;
   gray: boolean;
-  /** Pages of its controllers. */
+  /** Selected page of each controller, by the controller's name. */
   pages: Record<string, number>;
-  /** Number of a list's items. */
+  /** Number of items, for lists. */
   items: number;
-  /** Class name of the view that would hear a tap on it, when that is not the object or something in it. */
+  /** Class name of the view that would get a tap on the object instead; '' if nothing covers the object. */
   coveredBy: string;
 }
 
@@ -49,10 +49,10 @@ const nameOf = (object: KitObject): string => {
   return type.getCLS_NAME?.() ?? type.name;
 };
 
-/** Room that a text is given in the game's own face, at a size of 1. */
+/** Width of a text in the game's font, for a font size of 1. */
 export const room = (text: string): number => textWidth(text, { font: DEFAULT_FONT, fontSize: 1, bold: true, letterSpacing: 0 });
 
-/** The offers of the day have been seen: they would lie over what a run is to tap. */
+/** Marks the daily offers as shown, because they would cover what a run has to tap. */
 export function skipOffers(): void {
   const sdk = Object.getPrototypeOf(fm.sdkCtrl) as typeof fm.sdkCtrl;
   const { getStorageNumber } = sdk;
@@ -61,13 +61,13 @@ export function skipOffers(): void {
   };
 }
 
-/** The views on screen, from the bottom. */
+/** The open views, from the lowest to the highest. */
 const openViews = (): KitObject[] =>
   root.children.flatMap((layer) => (layer instanceof KitComponent && layer.isShown ? layer.children.filter((view) => view.isShown) : []));
 
 export const views = (): string[] => openViews().map(nameOf);
 
-/** "UI_ServerDlg/list_server/2/lbl_name": a view, then names of children; in lists, numbers of items. */
+/** Finds an object by a path such as "UI_ServerDlg/list_server/2/lbl_name": a view, then names of children. In lists: item numbers. */
 export function find(path: string): KitObject | null {
   const [view, ...names] = path.split('/');
   let object: KitObject | null = openViews().findLast((open) => nameOf(open) === view) ?? null;
@@ -80,11 +80,11 @@ export function find(path: string): KitObject | null {
   return object;
 }
 
-/** Rows of a list come one after another. */
+/** Whether the object belongs to a row that is still fading in. */
 const isComing = ({ parent, alpha }: KitObject): boolean =>
   parent !== null && ((parent instanceof KitList && alpha === 0) || isComing(parent));
 
-/** What stands there, or null when nothing of that name is to be seen. */
+/** The visible object at a path, or null. */
 export function look(path: string): Seen | null {
   const object = find(path);
   if (!object?.isShown) return null;
@@ -115,12 +115,12 @@ export function look(path: string): Seen | null {
   };
 }
 
-/** Views that nobody has to leave. */
+/** Views that need not be closed to reach the home page. */
 const QUIET = ['UI_Guide', 'UI_MsgView', 'UI_MainMenu', 'UI_MainPage', 'UI_MonsterShow'];
-/** The best first: the ground of some dialogs is deaf. */
+/** Names of buttons that close a view, the preferred ones first. In some dialogs a tap on the background does nothing. */
 const CLOSERS = ['btn_next', 'btnClose', '$btn_close', 'btn_close', 'btn_cancel', 'btn_mask'];
 
-/** Where a player taps who wants to see the bare home page: out of a payment, the guide's hand, what closes the top view, or the home tab. */
+/** Where to tap next to uncover the home page: to cancel a payment, follow the guide, close the top view, or open the home tab. */
 export function wayHome(): Pick<Seen, 'x' | 'y'> | null {
   const cancel = document.querySelector('.pay button:last-child')?.getBoundingClientRect();
   if (cancel) return { x: cancel.x + cancel.width / 2, y: cancel.y + cancel.height / 2 };
@@ -137,7 +137,7 @@ export function wayHome(): Pick<Seen, 'x' | 'y'> | null {
   if (view) seek(view, top);
   const seen = CLOSERS.flatMap((name) => look(closers.get(name) ?? '') ?? []);
   const free = seen.find(({ coveredBy }) => !coveredBy);
-  // The ground of a dialog is covered in its middle, and free at the edge.
+  // The background of a dialog is covered in the middle, so it is tapped near its corner.
   const ground = seen.find(({ width }) => width > 300);
   return free ?? (ground && { x: ground.x - ground.width / 2 + 5, y: ground.y - ground.height / 2 + 5 }) ?? look('UI_MainMenu/btn_fight');
 }

@@ -1,7 +1,7 @@
 import { rm } from 'node:fs/promises';
 import { buildPage } from './browser';
 
-/** Before the first browser run of a test run. */
+/** Builds the page once before all browser runs of a test run. */
 export async function setup(): Promise<void> {
   process.env.PAGE = await buildPage();
 }

@@ -23,7 +23,7 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
   await device.tap('UI_CoreInfoDlg/btnClose');
   await device.see(`${card}/lbl_lv`, ({ text }) => text === '6级');
 
-  // Out with the first one, in with another.
+  // Replaces the first core of the line-up.
   await device.tap(`${PAGE}/btn_team_change`);
   await device.tap('UI_CoreTeamChangeDlg/list_team/0');
   await device.see('UI_CoreTeamChangeDlg/list_team/4', ({ pages }) => pages.ctrl_has === 0);

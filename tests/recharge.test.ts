@@ -11,7 +11,7 @@ beforeAll(async () => {
 afterAll(() => play?.stop());
 
 const diamonds = async (): Promise<number> => (await play.server.state(openId)).items[E_ItemId.Diamond] ?? 0;
-/** A button of the page that takes the place of a payment platform. */
+/** Taps a button of the test payment page. */
 const press = (device: Device, text: string) => device.page.locator('.pay button', { hasText: new RegExp(`^${text}$`) }).click();
 const says = (text: string) => (seen: { text: string }) => seen.text === text;
 
@@ -32,7 +32,7 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
   await device.tap('UI_MonthCardDlg/com_traffic/btn_get');
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MonthCardDlg/com_traffic', ({ pages }) => pages.ctrl_state === 2);
-  // A tap beside the cards closes them, as soon as the dialog above has gone.
+  // A tap beside the cards closes them, once the dialog above has closed.
   await expect
     .poll(async () => {
       await device.page.mouse.click(187, 790);
@@ -40,7 +40,7 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
     })
     .not.toContain('UI_MonthCardDlg');
 
-  // The reward of the day came by mail; stamina is given without a video, and there is room for more of it.
+  // The daily reward came by mail. The card also gives stamina without a video, and a higher limit for it.
   const show = (view: 'UI_MailDlg' | 'UI_PowerBuyDlg') => device.page.evaluate(async (name) => void (await peek()).uiMgr.show(name), view);
   await show('UI_MailDlg');
   await device.tap('UI_MailDlg/btn_get');
@@ -59,7 +59,7 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
   await device.see('UI_FirstRechargeDlg/btn_buy/title', says('¥6'));
   await device.tap('UI_FirstRechargeDlg/btn_buy');
   await press(device, '支付');
-  // The first day is claimed by itself.
+  // The first day is claimed automatically.
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_FirstRechargeDlg', ({ pages }) => pages.ctrl_buy === 1 && pages.ctrl_state === 0);
 

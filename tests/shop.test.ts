@@ -6,7 +6,7 @@ import { type Device, Play } from './browser';
 const openId = 'full-customer';
 const STALLS = 'UI_ShopPage/ShopView/list_shop';
 const BOXES = `${STALLS}/0`;
-/** Places in the list: a gift each day, and goods for diamonds. */
+/** Section with a daily gift and materials for diamonds. */
 const MATERIALS = `${STALLS}/3/list_material`;
 let play: Play;
 beforeAll(async () => {
@@ -40,7 +40,7 @@ test('gifts and goods of the shop, a box, the limit of the day; the plus signs o
   await device.tap('UI_ShopBoxGetItemDlg/btn_one');
   await device.see('UI_ShopBoxGetItemDlg/lbl_cnt', left('今日剩余 89 次'));
   expect(await held(E_ItemId.AdvancedBoxKey)).toBe(keys - 11);
-  // A tap beside it shows what is still to come, the next one closes.
+  // The first tap beside the dialog shows the remaining rewards, the next one closes it.
   await expect
     .poll(async () => {
       await device.page.mouse.click(20, 790);

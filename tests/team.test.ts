@@ -50,7 +50,7 @@ test('a player finds a friend, takes his gift, and wins a stage with him', async
   await device.see(`${RESULT}/main/list_item/list_item`, ({ items }) => items > 0);
   await device.tap(`${RESULT}/btn_cancel`);
 
-  // The next stage is open, also after a new login.
+  // The next stage is unlocked, even after a new login.
   await device.see('UI_MainPage');
   await device.logIn('full-ann');
   await open(device, TEAM);

@@ -4,12 +4,12 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { autoPath, project, write } from './steps/step';
 
-/** One part of the build: `steps/<name>`. It runs, and is loaded at all, only when an input or its own code has changed. */
+/** A step of the build: the module `steps/<name>`. It is only loaded and run if an input or its own code has changed. */
 interface Step {
   name: string;
   /** Files and folders. */
   inputs: string[];
-  /** Steps whose output it reads. */
+  /** Steps whose output this step reads. */
   after?: string[];
 }
 
@@ -35,7 +35,7 @@ const steps: Step[] = [
 const notesFile = join(project, 'build/content.json');
 
 function files(path: string): string[] {
-  // What the build writes is no source.
+  // Skips the code that the build writes.
   if (!existsSync(path) || path === autoPath('.')) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path, { withFileTypes: true })
@@ -45,7 +45,7 @@ function files(path: string): string[] {
 
 const digests = new Map<string, Buffer>();
 
-/** Several steps read the same files. */
+/** Hash of a file. Cached, because several steps read the same files. */
 function digest(file: string): Buffer {
   const known = digests.get(file) ?? createHash('sha1').update(readFileSync(file)).digest();
   digests.set(file, known);

@@ -1,4 +1,4 @@
-// The commands of package.json. Plain JavaScript without packages: on a fresh clone it installs them first.
+// The commands of package.json. Uses no packages, because on a fresh clone it has to install them first.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url';
 const project = fileURLToPath(new URL('..', import.meta.url));
 const inherit = { cwd: project, stdio: 'inherit' };
 
-/** Runs a command to its end; the whole run fails with it. */
+/** Runs a command. If the command fails, this process exits, too. */
 function run(command, ...args) {
   const { status, error } = spawnSync(command, args, inherit);
   if (error) console.error(`${command}: ${error.message}`);
@@ -29,7 +29,7 @@ function installPackages() {
 
 const found = (name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim();
 
-/** The browser runs find Chromium by the setting CHROMIUM. As root on Debian it is installed, elsewhere it has to be there. */
+/** Sets CHROMIUM for the browser runs. As root on Debian, installs Chromium if it is missing. */
 function findBrowser() {
   const installed = () => found('chromium') || found('google-chrome');
   process.env.CHROMIUM ||= installed();
@@ -51,7 +51,7 @@ const commands = {
   },
   dev() {
     tool('tsx', 'tools/content.ts');
-    // The server reads what the content build writes, too.
+    // The server also restarts when the content build writes these files.
     const written = ['build/public/bundle/protos/*', 'build/tables.json'].map((files) => `--include=${files}`);
     keep(join(project, 'node_modules/.bin/tsx'), 'watch', '--clear-screen=false', ...written, 'server/main.ts', '--test');
     keep(join(project, 'node_modules/.bin/vite'), ...rest);
@@ -73,7 +73,7 @@ const commands = {
   },
 };
 
-/** Hands the terminal over to a program that stays. When one of several ends, all do. */
+/** Starts a program that keeps running. When one of several programs ends, all of them end. */
 function keep(command, ...args) {
   const child = spawn(command, args, inherit);
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));

@@ -1,4 +1,4 @@
-// A battle in which everything happens at once: how long it takes to draw.
+// Measures how long it takes to draw a battle in which everything happens at once.
 import '../../dev/battle';
 import type { Game } from '../../src/battle/scene/Game';
 import { phases, step } from '../../src/engine';
@@ -9,10 +9,10 @@ const WARM_UP = 200;
 
 const nextFrame = (): Promise<number> => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** Milliseconds of script to draw a frame, from the shortest on. */
+/** Script time for drawing a frame, in milliseconds, sorted ascending. */
 async function measure(frames: number): Promise<number[]> {
   const { game } = (globalThis as unknown as { battle: { game: Game } }).battle;
-  // From now on it runs by hand.
+  // The space key pauses the battle; from here on the loop below steps it.
   dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
   const drawing = phases.draw.splice(0);
   const field = fullField(game, () => step(DT));

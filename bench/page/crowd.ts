@@ -1,4 +1,4 @@
-// The same crowd twice: built from the engine's parts as battles build theirs, and as bare sprites in a loop.
+// Measures the same crowd twice: built with the engine like a battle, and as bare sprites in a plain loop.
 import {
   app,
   CircleCollider,
@@ -32,7 +32,7 @@ pen.arc(20, 20, 20, 0, 7);
 pen.fill();
 const texture = Texture.from({ resource: canvas });
 
-/** Monsters stand in the upper half; the hero's shots go up and end there, theirs go down. */
+/** Monsters stand in the upper half. The hero's shots fly up and end there, the monsters' bullets fly down. */
 const kinds = [
   { group: 'slime', count: 150, radius: 22, speed: () => 0, start: () => between(HEIGHT * 0.6, HEIGHT) },
   { group: 'shot', count: 300, radius: 8, speed: () => between(500, 700), start: () => 0 },
@@ -101,9 +101,9 @@ function fill(): void {
   }
 }
 
-// ---- without ----
+// ---- without the engine ----
 
-/** Everything moves, every shot is compared with every monster near its height, and hits show numbers. */
+/** Moves everything, compares every shot with every monster near its height, and shows a number for each hit. */
 function plainLoop(): () => void {
   const stage = new Container();
   const groups = kinds.map((kind) =>
@@ -158,7 +158,7 @@ function plainLoop(): () => void {
 
 const nextFrame = (): Promise<number> => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** Milliseconds of script for a frame of each, the middle of many; in turns, so that a busy machine disturbs both. */
+/** Median script time per frame in milliseconds, for both ways. They alternate, so that a busy machine slows both. */
 async function measure(frames: number): Promise<{ engine: number; plain: number }> {
   const ways = { engine: () => step(DT), plain };
   const times: Record<keyof typeof ways, number[]> = { engine: [], plain: [] };

@@ -16,7 +16,7 @@ const SHOTS = 300;
 const BULLETS = 150;
 const ORBS = 60;
 const LIFE = 1e9;
-/** A boss's curtain of bullets. */
+/** Monster skill: the curtain of bullets that a boss fires. */
 const CURTAIN = 1752;
 
 export const things = MONSTERS + SHOTS + BULLETS + ORBS;
@@ -25,10 +25,10 @@ type Kind = new () => Skill | MonSkill;
 const count = (kind: Kind, nodes: readonly GameNode[]): number =>
   nodes.reduce((sum, node) => sum + (node.active && node.getComponent(kind) ? 1 : count(kind, node.childNodes)), 0);
 
-/** A battle in which everything happens at once. `step` lets a frame pass. */
+/** Fills a battle with monsters, shots, bullets and orbs. `step` runs one frame. */
 export function fullField(game: Game, step: () => void) {
   const { layers, gameMgr } = game;
-  // Neither the map nor his own skills go on.
+  // Stops the map and the hero's own skills.
   gameMgr.field.gameover = true;
   game.speed.stopBgMove();
   game.HeroObj?.life.HeroInvincible();
@@ -44,7 +44,7 @@ export function fullField(game: Game, step: () => void) {
   const shot = { ...makeRecord(Cfg.get('CoreBullet', 1001011) as CoreBulletRow, 10001), ExtraSkill: true, Spd: 300, Crit: 0.2 };
   let frames = 0;
   return {
-    /** Brings back what the last frame has used up. */
+    /** Replaces the shots, bullets and orbs that ended in the last frame. */
     refill(): void {
       frames += 1;
       for (let missing = Math.min(5, SHOTS - count(Skill, game.battlefield.childNodes)); missing > 0; missing--) {
@@ -56,7 +56,7 @@ export function fullField(game: Game, step: () => void) {
       const orbs = layers.NodeBulletArea.childNodes.length;
       if (orbs < ORBS) game.drops.createExp({ x: 300, y: (monsters[orbs] as Slime).node.y + 200 }, 5);
     },
-    /** Damage so far. */
+    /** Total damage to the monsters. */
     get harm(): number {
       return monsters.reduce((sum, { Hp }) => sum + LIFE - Hp, 0);
     },

@@ -9,16 +9,16 @@ interface Change {
   gems: string[];
 }
 
-/** What a request has changed in a player's things and the player has still to be told. */
+/** A player's changes in the running request that still have to be pushed. */
 export class Growth {
   readonly changes: Change[] = [];
   readonly heroes: { id: number; reason: number }[] = [];
   readonly cores: number[] = [];
-  /** Why stamina changed; undefined when it did not. */
+  /** Reason code of the change of stamina; undefined without a change. */
   stamina?: number;
   exp?: { reason: number; rewards: Pairs };
 
-  /** A new total, or for items that are not kept, an amount gained. */
+  /** Notes the new total of an item. With `gain`, for items that are not kept, `count` is the amount gained. */
   item(reason: number, id: number, count: number, { gain = false, isNew = false } = {}): void {
     const items = this.change(reason).items;
     const known = items.get(id);
@@ -39,8 +39,8 @@ export class Growth {
   }
 
   /**
-   * Where items that change for this reason are noted; it is told even when it stays empty, since some screens wait for it.
-   * A reason that comes back after another one starts anew, so that the last total told is the true one.
+   * The entry for changes with this reason. It is pushed even if empty, since some screens wait for it. After another
+   * reason a new entry begins, so that the last total pushed is the current one.
    */
   change(reason: number): Change {
     const last = this.changes.at(-1);
@@ -53,14 +53,14 @@ export class Growth {
 
 const notes = new WeakMap<Player, Growth>();
 
-/** Where changes of this player are noted. */
+/** The player's notes, created if missing. */
 export function growthOf(p: Player): Growth {
   const growth = notes.get(p) ?? new Growth();
   notes.set(p, growth);
   return growth;
 }
 
-/** Hands the notes out and begins new ones. */
+/** Returns the player's notes and starts new ones. */
 export function takeGrowth(p: Player): Growth {
   const growth = growthOf(p);
   notes.delete(p);

@@ -1,36 +1,36 @@
-/** A guild. What its simulated members do is worked out and not stored. */
+/** A guild. The actions of simulated members are calculated, not stored. */
 export interface Guild {
   id: number;
   name: string;
   notice: string;
-  /** Emblem and ground of its flag. */
+  /** Emblem and background of the flag. */
   flag: number;
   flag2: number;
-  /** Whoever applies is a member at once. */
+  /** Applicants become members without approval. */
   auto: boolean;
-  /** Experience in all, without what its simulated members have brought. */
+  /** Total experience, without the donations of simulated members. */
   exp: number;
   members: Record<number, Member>;
-  /** Who would like to join, and since when. */
+  /** Time of each open application, by user id. */
   applicants: Record<number, number>;
-  /** How many simulated people have asked to join, and when the last one did. */
+  /** Number of simulated applicants so far, and time of the last one. */
   asked: { n: number; at: number };
   log: Happening[];
-  /** Those who have cut the price of the day's bargain. */
+  /** Price cuts for the day's bargain. */
   cuts: { day: number; list: Cut[] };
 }
 
 export interface Member {
   position: number;
   joined: number;
-  /** Contribution in all and on the last day with a donation. */
+  /** Contribution in total, and on the last day with a donation. */
   given: number;
   today: { day: number; n: number };
-  /** Days with a donation. */
+  /** Number of days with a donation. */
   days: number;
 }
 
-/** A line of the log, which names people as they were called then. */
+/** An entry of the guild's log, with the names of that time. */
 export interface Happening {
   at: number;
   kind: Happened;
@@ -53,7 +53,7 @@ export interface Cut {
   at: number;
 }
 
-/** What its founder decides. */
+/** What the founder of a guild chooses. */
 export type Founding = Pick<Guild, 'name' | 'notice' | 'flag' | 'flag2' | 'auto'>;
 
 export const newGuild = (id: number, founding: Founding, at: number): Guild => ({

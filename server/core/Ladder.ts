@@ -10,16 +10,16 @@ type Who = Readonly<Player>;
 
 const shown = 100;
 export const tiers = 4;
-/** Of a board: so many rise, and as many fall. */
+/** Share of a board that moves up a tier. The same share moves down. */
 const moving = 0.2;
 
-/** Where a player stands. */
+/** A player's result in the current and the previous season. */
 export interface Standing {
-  /** Week of the score. */
+  /** Week number of the score; 0 = none. */
   season: number;
   score: number;
   tier: number;
-  /** The season before that one, its tier, what became of it, and the reward that the player has yet to be shown. */
+  /** Result of the previous season. `change`: 1 = moved up, 2 = moved down. `reward` is emptied once the client has got it. */
   last: { season: number; score: number; tier: number; change: number; reward: Pairs };
 }
 
@@ -27,10 +27,10 @@ export const newStanding: Standing = { season: 0, score: 0, tier: 1, last: { sea
 
 export const week = (): number => numberOf('week');
 
-/** The number of a week's Sunday. */
+/** Day number of the week's Sunday. */
 const lastDayOf = (week: number): number => 7 * week + 3;
 
-/** From Monday to ten minutes before the next one. */
+/** From Monday to ten minutes before the next Monday. */
 export function season(): { start: number; end: number } {
   const passed = weekday() - 1;
   return { start: clockTime(0, -passed), end: clockTime(0, 7 - passed) - 600 };
@@ -40,11 +40,14 @@ interface Options {
   name: string;
   bands: 'EndlessRankReward' | 'PVPRankReward';
   standing(p: Player): Standing;
-  /** Of simulated people; a score of 0: not there in that season. */
+  /** Results of simulated players. Score 0: did not take part in the season. */
   simulated: { score(who: Who, season: number): number; tier(who: Who): number };
 }
 
-/** Weekly seasons in tiers: places are worth something every day and at the end, when the best rise and the last fall. */
+/**
+ * Weekly seasons in tiers. Places bring rewards every day and at the season's end, when the best players move up a tier
+ * and the last ones down.
+ */
 export class Ladder {
   constructor(private readonly options: Options) {}
 
@@ -56,19 +59,19 @@ export class Ladder {
     return who.sim ? this.options.simulated.tier(who) : this.options.standing(who).tier;
   }
 
-  /** 0: he is not on the board of his tier. */
+  /** Place on the board of the player's tier, from 1; 0 = not on the board. */
   placeOf(p: Player, x: Context, season = week()): number {
     return this.#board(p, x, season).findIndex((who) => who.userId === p.userId) + 1;
   }
 
-  /** His score, and the tier in which he got it: since then he may have risen or fallen. */
+  /** Score of a season, and the tier of that time, which may differ from the current one. */
   #resultOf(who: Who, season: number): { score: number; tier: number } | undefined {
     if (who.sim) return { score: this.options.simulated.score(who, season), tier: this.tierOf(who) };
     const standing = this.options.standing(who);
     return [standing, standing.last].find((one) => one.season === season);
   }
 
-  /** The player's board, and what he has yet to be told of the last season. */
+  /** The player's board and the result of the previous season. Its reward is reported once. */
   page(p: Player, x: Context) {
     this.settle(p, x);
     const { tier, last } = this.options.standing(p);
@@ -86,12 +89,12 @@ export class Ladder {
     };
   }
 
-  /** The score counts for this week's season. */
+  /** Sets the player's score of the current season. */
   score(p: Player, score: number): void {
     Object.assign(this.options.standing(p), { season: week(), score });
   }
 
-  /** Pays every night since the player's last day here: he stood on the board of that week until its end. */
+  /** Mails the daily rewards for the nights since the player's last day online, until the end of the week of the score. */
   daily(p: Player, x: Context): void {
     const { season, tier } = this.options.standing(p);
     const place = season ? this.placeOf(p, x, season) : 0;
@@ -107,7 +110,7 @@ export class Ladder {
     if (this.options.standing(p).season !== week()) this.endSeason(p, x);
   }
 
-  /** Pays the season in which the player last took part, and moves him up or down. */
+  /** Pays the last season in which the player took part, and moves the player up or down. */
   endSeason(p: Player, x: Context): void {
     const standing = this.options.standing(p);
     const { season, score, tier } = standing;
@@ -119,17 +122,17 @@ export class Ladder {
     const next = Math.min(tiers, Math.max(1, tier + risen));
     const change = next > tier ? 1 : next < tier ? 2 : 0;
     Object.assign(standing, { season: 0, score: 0, tier: next, last: { season, score, tier, change, reward } });
-    // The page of the season tells of it.
+    // The season page reports this reward.
     grant(p, reward, Reason.EndLessSeasonLastReward);
   }
 
-  /** Nobody knows any more how the player did in this season and the last one. */
+  /** Deletes the player's scores of the current and the previous season. */
   forget(p: Player): void {
     const standing = this.options.standing(p);
     for (const one of [standing, standing.last]) Object.assign(one, { season: 0, score: 0 });
   }
 
-  /** Everybody who took part in that season in the tier that the player had then, the best first. */
+  /** Players of that season in the tier that `p` had then, the best first. */
   #board(p: Player, x: Context, season: number): Who[] {
     const tier = this.#resultOf(p, season)?.tier ?? this.tierOf(p);
     const there = [...x.people.values()].flatMap((who) => {

@@ -1,35 +1,35 @@
 /** Item or attribute id and its amount. */
 export type Pair = [id: number, value: number];
-/** Pairs as table rows hold them. */
+/** Read-only pairs, as in table rows. */
 export type Pairs = readonly (readonly number[])[];
 
-/** Everything that is kept of a character, simulated people included. Each rules file adds its own fields: see fields.ts. */
+/** The saved record of a character, also of a simulated one. Each rules file adds its own fields: see fields.ts. */
 export interface Player extends CoreRecord {}
 
-/** What the core itself works with. */
+/** Fields that `core/` uses. */
 export interface CoreRecord {
   userId: number;
   openId: string;
   serverId: number;
   name: string;
   avatar: number;
-  /** A simulated person. */
+  /** Set for simulated players. */
   sim?: true;
-  /** Until the first stage is won. */
+  /** True until the first stage is won. */
   isNew: boolean;
   created: number;
-  /** Last login. */
+  /** Time of the last login. */
   login: number;
   /** Last time online, to the minute. */
   seen: number;
   /** Number of the day whose daily changes were made; 0 = none yet. */
   day: number;
-  /** State of the chance source. */
+  /** State of the random number generator. */
   rnd: number;
 
   level: number;
   exp: number;
-  /** Stamina `n` at the time `at`; what has grown since is worked out when asked. */
+  /** Stamina `n` at the time `at`. `stamina()` adds what has regenerated since. */
   vit: { n: number; at: number };
   items: Record<number, number>;
 
@@ -38,12 +38,12 @@ export interface CoreRecord {
   best: { [C in Challenge]?: number };
   fight?: Fight;
 
-  /** Hat to shoes. `gems` holds the five sockets of each of the three presets. */
+  /** Equipment slots, from hat to shoes. `gems` holds the five sockets of each of the three presets. */
   slots: { equip: string; level: number; gems: string[][] }[];
   preset: number;
   equips: Record<string, Piece>;
   gems: Record<string, Gem>;
-  /** Pieces and gems made so far; their ids count on. */
+  /** Number of pieces and gems made so far. The next id follows from it. */
   made: number;
 
   hero: number;
@@ -61,12 +61,12 @@ export interface CoreRecord {
   /** Owned cores with their levels, and the line-up. */
   cores: Record<number, number>;
   team: number[];
-  /** Owned cores and open places when the line-up was last filled up. */
+  /** Number of owned cores and open places when the line-up was last filled up. */
   placed: number;
 
-  /** Unlocked functions. */
+  /** Ids of the unlocked functions. */
   unlocked: number[];
-  /** By period: its number, and what was counted in it. Claims and limits are counters too. */
+  /** Counters by period: `at` is the number of the period, `n` the counts by key. Claims and limits are counters too. */
   counts: Record<string, { at: number; n: Record<string, number> }>;
 
   mails: Mail[];
@@ -79,7 +79,7 @@ type Challenge = 'endless' | 'boss' | 'dragon' | 'pvp' | 'talent' | 'pet' | 'tea
 export interface Piece {
   conf: number;
   attr: Pair[];
-  /** Rerolled attributes that wait to be saved. */
+  /** Rerolled attributes, until the player saves or replaces them. */
   roll: Pair[];
 }
 
@@ -104,6 +104,6 @@ export interface Fight {
   mode: string;
   id: number;
   at: number;
-  /** Given again when the same end is reported twice. */
+  /** Answer to the reported end. Sent again if the end is reported twice. */
   answer?: object;
 }

@@ -1,11 +1,11 @@
 import type { Context } from './Context';
 import type { Player } from './Player';
 
-/** Something sold for money. */
+/** A product that is sold for money. */
 export interface Sale {
-  /** Can be had once at a time: whoever orders it again gets his open order. */
+  /** Only one open order per player: a second request gets the same order. */
   single?: boolean;
-  /** Whether the player can buy it now. */
+  /** Whether the player can buy the product now. */
   open(p: Player, x: Context): boolean;
   deliver(p: Player, x: Context): void;
 }

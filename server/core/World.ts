@@ -1,6 +1,6 @@
 import type { ServerNotice } from '../../src/auto/messages';
 
-/** Who signs in at the gate, with the characters made on the game servers. */
+/** A login at the gate, with its characters on the game servers. */
 export interface Account {
   openId: string;
   /** Server last entered; 0 = none. */
@@ -9,7 +9,7 @@ export interface Account {
   characters: Record<number, number>;
 }
 
-/** What belongs to nobody. */
+/** State that all players share. */
 export interface World {
   /** When the server was started for the first time. */
   opened: number;
@@ -17,18 +17,18 @@ export interface World {
   nextGuildId: number;
   /** Seconds by which the clock was moved. */
   offset: number;
-  /** Switches of the client, 1 on and 2 off; 3 and 4 open the payment. */
+  /** Client switches by id: 1 = on, 2 = off. Switches 3 and 4 enable payment. */
   switches: Record<number, number>;
   notices: ServerNotice[];
-  /** By stage: who won it first. */
+  /** User id of the first winner, by stage. */
   firstClear: Record<number, number>;
 }
 
-/** The world on its first day. */
+/** The shared state of a new server. */
 export const newWorld = (opened: number): World => ({
   opened,
   nextId: 1,
-  // Those below belong to simulated guilds.
+  // Lower ids belong to simulated guilds.
   nextGuildId: 100_101,
   offset: 0,
   switches: { 3: 1, 4: 1 },

@@ -7,16 +7,16 @@ import type { Player } from './Player';
 import { Refusal } from './Refusal';
 import { rows } from './tables';
 
-/** The seven days of a newcomer run once, from the character's first day. */
+/** The seven-day activity for newcomers. It runs once, from the character's first day. */
 const newcomerGroup = E_ActGroup.SevenDay;
-/** Groups whose entrance has no lock of its own: they come with a function. */
+/** Activity groups that appear only once a function is unlocked. */
 const comesWith: Partial<Record<number, E_OpenId>> = { [E_ActGroup.FreeReward2]: E_OpenId.FreeReward };
 
-/** The day's activities by the first days of server and player; every request asks for them. */
+/** Cache of the day's activities, since every request needs them. Keys: creation time of the player and start of the server. */
 const plans = new Map<string, readonly ActivityInfo[]>();
 let plannedFor: { day: number; table: unknown } = { day: 0, table: null };
 
-/** Each begins anew when its days are over, counted from the server's first day; those of one group take turns. */
+/** The day's activities. Each restarts after its `Days`, counted from the server's first day. The activities of a group take turns. */
 function planOf(created: number, opened: number): readonly ActivityInfo[] {
   const table = rows('Activity');
   const day = numberOf('day');
@@ -44,7 +44,7 @@ function planOf(created: number, opened: number): readonly ActivityInfo[] {
   return plan;
 }
 
-/** The activities of the day that the player has. */
+/** Today's activities, without those whose function the player has not unlocked. */
 export function runningActivities(p: Player, opened: number): ActivityInfo[] {
   return planOf(p.created, opened).filter(({ Group }) => {
     const needed = comesWith[Group];
@@ -52,7 +52,7 @@ export function runningActivities(p: Player, opened: number): ActivityInfo[] {
   });
 }
 
-/** One that requests name, or a refusal. */
+/** The running activity with this id and group. Refuses the request if there is none. */
 export function runningActivity(
   p: Player,
   { world }: Context,
@@ -64,6 +64,6 @@ export function runningActivity(
   return activity;
 }
 
-/** Those that have come with these functions. */
+/** Running activities that these functions have unlocked. */
 export const activitiesWith = (functions: number[], p: Player, opened: number): ActivityInfo[] =>
   runningActivities(p, opened).filter(({ Group }) => functions.includes(comesWith[Group] ?? 0));

@@ -7,7 +7,7 @@ import { setLevel, tierOf, worn } from './gear';
 import type { Pairs, Player } from './Player';
 import { find, type Row, row, rows, setting } from './tables';
 
-/** Fields of the record from which attributes and combat power come. While they stay the same, so do these. */
+/** Fields of the record that attributes and combat power depend on. Power is calculated again only when one of them changes. */
 export const fighterFields = [
   'atkTalents',
   'cores',
@@ -30,15 +30,18 @@ export const fighterFields = [
 ] as const;
 export type Fighter = Pick<Player, (typeof fighterFields)[number]>;
 
-/** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
+/**
+ * `EffectType` of skill entries that only raise an attribute: the first of `EffectValue1` is its type, the first of
+ * `EffectValue2` the amount.
+ */
 const raisesAttribute = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
-/** With fewer cores a battle runs out of cards; the missing ones are lent. */
+/** Fewest cores in a battle, since it runs out of cards with fewer. Missing ones are lent at level 1. */
 const fewestCores = 4;
 
 /** Attack by element, in the order in which screens show them. */
 export const elementAttacks: readonly number[] = [Type.PhyAtk, Type.FireAtk, Type.IceAtk, Type.LightingAtk, Type.WindAtk, Type.DarkAtk];
 
-// Rows are looked up leniently here: a saved character may hold things that a designer has removed since.
+// Rows are looked up with `find`, not `row`: a saved character may have things whose rows were deleted since.
 
 /** A hero's attack and life. */
 export function heroValues(id: number, { level, star }: Player['heroes'][number] = { level: 1, star: 0 }): { Atk: number; Hp: number } {
@@ -59,7 +62,7 @@ function battleCores(p: Fighter): UserCoreInfo[] {
   return cores;
 }
 
-/** Entries that heroes have opened by level: the hero's own, and those of every hero that help all. */
+/** Hero entries unlocked by level: the entries of `hero`, and entries of other owned heroes that help all. */
 const heroEntries = (p: Fighter, hero: number): Row<'HeroEntry'>[] =>
   Object.entries(p.heroes).flatMap(([id, { level }]) =>
     (find('HeroBase', Number(id))?.HeroEntry ?? [])
@@ -67,20 +70,20 @@ const heroEntries = (p: Fighter, hero: number): Row<'HeroEntry'>[] =>
       .filter((entry) => entry.UnlockLevel <= level && (entry.Target === 2 || Number(id) === hero)),
   );
 
-/** Stage of the attack talents that won stages have opened. */
+/** The attack talent stage that the player's won stages unlock. */
 export const atkTalentStage = ({ maxStage }: Fighter): Row<'AtkTalentStage'> =>
   rows('AtkTalentStage').findLast(({ Stage }) => Stage <= maxStage) ?? row('AtkTalentStage', 1);
 
-/** What an owned pet adds. */
+/** Attributes that an owned pet adds. */
 export function petAttributes(id: number, star: number): Pairs {
   const pet = find('Pet', id);
   return [pet?.ExtraAttr0, pet?.ExtraAttr1, pet?.ExtraAttr2, pet?.ExtraAttr3, pet?.ExtraAttr4, pet?.ExtraAttr5][star] ?? [];
 }
 
-/** What an owned weapon adds. */
+/** Attributes that an owned weapon adds. */
 export const weaponAttributes = (id: number, star: number): Pairs => find('UmbrixCore', id)?.ExtraAttr.slice(star, star + 1) ?? [];
 
-/** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
+/** Star of the pet that has this skill, which is also the skill's level; −1 if the pet is not owned. */
 export const starOf = (p: Fighter, skill: number): number => p.pets[rows('Pet').find(({ PetSkill }) => PetSkill === skill)?.Id ?? 0] ?? -1;
 
 /** Ids of the gems in the preset in use. */
@@ -103,7 +106,7 @@ function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreI
   return [heroSkill, ...ultimates, ...petSkills, ...fromCores, ...fromGems, find('UmbrixCore', weapon)?.SkillEntry ?? 0];
 }
 
-/** What the player brings into battle, with the hero in use or one that is lent. */
+/** The player's battle attributes, with the hero in use or a trial hero. */
 export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
   const sums = new Map<number, number>();
   const add = (pairs: Pairs) => {
@@ -114,7 +117,7 @@ export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
 
   const values = heroValues(hero, p.heroes[hero]);
   const cores = battleCores(p);
-  // Who has taken his weapon off goes with the first one.
+  // Without a weapon the default weapon counts.
   const weapon = p.weapon || setting(E_GlobalConfigKey.DefaultUmbrixId);
   const set = setLevel(p);
   add([

@@ -1,12 +1,12 @@
 import type { Player } from './Player';
 
-/** A number from 0 to below 1. Its source lies in the record: the same record goes on with the same numbers. */
+/** Random number from 0 to below 1. The generator's state is in the record: the same record gives the same numbers. */
 export function random(p: Player): number {
   p.rnd = (p.rnd + 0x6d2b79f5) >>> 0;
   return mix(p.rnd);
 }
 
-/** One of the list, in proportion to the weights; never one without weight. */
+/** A random entry, in proportion to the weights. Entries without weight are never picked. */
 export function pick<T>(p: Player, list: readonly T[], weight: (entry: T) => number = () => 1): T | undefined {
   let rest = random(p) * list.reduce((sum, entry) => sum + Math.max(0, weight(entry)), 0);
   for (const entry of list) {
@@ -16,7 +16,7 @@ export function pick<T>(p: Player, list: readonly T[], weight: (entry: T) => num
   return undefined;
 }
 
-/** The same number from 0 to below 1 for the same arguments: what simulated people do. */
+/** Number from 0 to below 1 that depends only on the arguments. Decides what simulated players do. */
 export const hash = (...parts: number[]): number =>
   mix(parts.reduce((sum, part) => Math.imul(sum ^ part, 0x9e3779b1) + 0x7f4a7c15, 17) >>> 0);
 

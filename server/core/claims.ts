@@ -22,12 +22,12 @@ export function claim(p: Player, { key, period, ready, reward, reason }: Claim):
   grant(p, reward, reason);
 }
 
-/** Whether the reward is still to come, waits or was taken. */
+/** `E_RewardStatus`: not reached, claimable or claimed. */
 export const claimStatus = (p: Player, { key, period, ready }: Claim): number => status(ready, counter(p, key, period));
 
 export const claimWaits = (p: Player, claim: Claim): boolean => claimStatus(p, claim) === E_RewardStatus.Claimable;
 
-/** Gives all of them that wait; at least one has to. */
+/** Claims all rewards that are ready and returns their number. Refuses the request if there is none. */
 export function claimAll(p: Player, claims: readonly Claim[]): number {
   const waiting = claims.filter((one) => claimWaits(p, one));
   if (!waiting.length) throw new Refusal('CAN_NOT_GET_REWARD');

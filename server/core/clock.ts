@@ -10,7 +10,7 @@ export function setOffset(seconds: number): void {
 /** Server time in whole seconds. */
 export const now = (): number => Math.floor(Date.now() / 1000) + offset;
 
-/** The day that was asked for last, nearly always today: calendars are slow, and every request looks at them many times. */
+/** Cache of the day last looked up, nearly always today: `Date` is slow, and every request needs it many times. */
 const known = { from: 0, to: 0, day: 0, month: 0 };
 
 function look(time: number): typeof known {
@@ -32,16 +32,16 @@ export function numberOf(period: Period, time = now()): number {
   return period === 'day' ? day : Math.floor((day + 3) / 7);
 }
 
-/** A time of the day, `days` from the day that holds `time`. */
+/** Time of a full hour, `days` after the day of `time`. */
 export function clockTime(hour: number, days = 0, time = now()): number {
   const date = new Date(time * 1000);
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, hour).getTime() / 1000;
 }
 
-/** Which day it is since the time, from 1 on the day itself. */
+/** Number of days since the time; the first day is 1. */
 export const dayOf = (since: number): number => numberOf('day') - numberOf('day', since) + 1;
 
-/** Today's, from 1 on Monday. */
+/** Today's weekday, 1 = Monday. */
 export const weekday = (): number => ((numberOf('day') + 3) % 7) + 1;
 
 /** When the present period ends. */

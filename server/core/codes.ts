@@ -8,13 +8,13 @@ function short<E extends object, Prefix extends string>(members: E, prefix: Pref
   return Object.fromEntries(entries.map(([key, value]) => [key.slice(prefix.length + 1), value])) as Short<E, Prefix>;
 }
 
-/** Why items changed. */
+/** Reasons for a change of items. */
 export const Reason = short(Proto.ItemChangeReason, 'ItemChangeReason');
-/** What tasks count. */
+/** Kinds of tasks, by what they count. */
 export const Task = short(Proto.TaskType, 'TaskType');
 /** Red dots that the server lights. */
 export const Red = short(Proto.SystemRedType, 'SystemRedType');
-/** What a rewarded video is watched for. */
+/** Purposes of rewarded videos. */
 export const Video = short(Proto.RewardVideoReason, 'RewardVideoReason');
 export const Privilege = short(Proto.PrivilegeType, 'PrivilegeType');
 export const ItemType = short(Proto.ItemType, 'ItemType');

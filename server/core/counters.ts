@@ -11,7 +11,7 @@ const periods: Period[] = ['all', 'day', 'week', 'month'];
 const nameOf = (span: Span): string => (typeof span === 'string' ? span : `act:${span.ActivityId}`);
 const numberIn = (span: Span): number => (typeof span === 'string' ? numberOf(span) : span.StartTime);
 
-/** What is counted in a span, empty when another one has begun. */
+/** Counters of the current period or round. A new one begins empty. */
 function counted(p: Player, span: Span): Record<string, number> {
   const at = numberIn(span);
   const known = p.counts[nameOf(span)];
@@ -26,7 +26,7 @@ export function counter(p: Player, key: string | number, span: Span = 'all'): nu
   return counts?.at === numberIn(span) ? (counts.n[key] ?? 0) : 0;
 }
 
-/** Counts something done, in every period or in one span only. */
+/** Adds to a counter, in every period or in one span only. */
 export function count(p: Player, key: string | number, n = 1, only?: Span): void {
   for (const span of only ? [only] : periods) {
     const counts = counted(p, span);
@@ -34,11 +34,11 @@ export function count(p: Player, key: string | number, n = 1, only?: Span): void
   }
 }
 
-/** Counts it, unless the span's limit would be passed; a limit of 0 is none. */
+/** Counts `n`, or refuses if the count in the span would exceed `max`; 0 = no limit. */
 export function limit(p: Player, key: string, span: Span, max: number, n = 1, refusal = 'BUY_LIMIT'): void {
   if (max && counter(p, key, span) + n > max) throw new Refusal(refusal);
   count(p, key, n, span);
 }
 
-/** For what can be taken once in the span. */
+/** Counts something that is allowed once in the span. Refuses the second time. */
 export const once = (p: Player, key: string, span: Span = 'all'): void => limit(p, key, span, 1, 1, 'ALREADY_GET');

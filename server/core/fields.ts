@@ -10,7 +10,7 @@ export type Fields = Readonly<Record<string, unknown>>;
 /** The fields as they stand in a record. */
 export type Kept<F> = { -readonly [Name in keyof F]: F[Name] extends () => infer Value ? Value : F[Name] };
 
-/** Gives a record the fields that it does not have: those that were added to the game after it was saved. */
+/** Adds missing fields to a record that was saved before these fields existed. */
 export function fill<R extends object>(record: R, fields: object): R {
   const known = record as Record<string, unknown>;
   for (const [name, start] of Object.entries(fields)) known[name] ??= typeof start === 'function' ? start() : structuredClone(start);

@@ -2,10 +2,10 @@ import { now } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 
-/** Seconds in which a start that comes again is taken for the same one: its answer was lost. */
+/** Seconds in which a repeated start counts as the same fight, because the answer to the first was lost. */
 const AGAIN = 60;
 
-/** The fight has only just begun, and nothing was heard of it: the player need not pay again. */
+/** True if this fight was started within the last `AGAIN` seconds and has no result yet: a repeated start is free. */
 export const hasBegun = ({ fight }: Player, mode: string, id: number): boolean =>
   fight?.mode === mode && fight.id === id && !fight.answer && now() - fight.at < AGAIN;
 
@@ -14,7 +14,7 @@ export function startFight(p: Player, mode: string, id: number): void {
   p.fight = { mode, id, at: now() };
 }
 
-/** Ends the fight once; `end` hears how many seconds it took. The same end sent again gets the same answer and nothing more. */
+/** Ends the fight; `end` gets its length in seconds. A repeated request gets the same answer, but no second reward. */
 export function endFight<A extends object>(p: Player, mode: string, id: number, end: (seconds: number) => A): A {
   const fight = p.fight;
   if (fight?.mode !== mode || fight.id !== id) throw new Refusal('DATA_NOT_FOUND');

@@ -6,7 +6,7 @@ import { find, type Row, row, rows } from './tables';
 /** The `EquipStage` row of a piece's stage and quality. */
 export const tierOf = (stage: number, quality: number): Row<'EquipStage'> | undefined => find('EquipStage', 10 * stage + quality - 1);
 
-/** Fills a list up to the number of attributes that the tier has, each of another kind. `chance` gives numbers from 0 to below 1. */
+/** Adds random attributes of different types up to the number that the tier has. `chance` gives numbers from 0 to below 1. */
 export function drawAttributes(tier: Row<'EquipStage'> | undefined, chance: () => number, kept: readonly Pair[] = []): Pair[] {
   const drawn = [...kept];
   const open = (tier?.ExtraAttr ?? []).filter(([type]) => !kept.some(([known]) => known === type));
@@ -17,7 +17,7 @@ export function drawAttributes(tier: Row<'EquipStage'> | undefined, chance: () =
   return drawn;
 }
 
-/** Makes a piece with attributes of its own and returns its id. */
+/** Makes a piece with random attributes and returns its id. */
 export function newPiece(p: Player, conf: number): string {
   const { Stage, Quality } = row('Equipment', conf);
   const id = String(++p.made);
@@ -29,7 +29,7 @@ export function newPiece(p: Player, conf: number): string {
 export function gemEntries(conf: number): Row<'RuneEntry'>[] {
   const { EquipPart, Quality } = row('Rune', conf);
   const allowed = rows('RuneEntry').filter((e) => e.EquipPart === EquipPart && e.Quality <= Quality);
-  // Of several strengths of one effect, a better gem has the best.
+  // Of several strengths of an effect only the best allowed one remains.
   return allowed.filter((e) => !allowed.some((other) => other.Group === e.Group && other.Quality > e.Quality));
 }
 

@@ -14,7 +14,7 @@ const longestLog = 50;
 type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
 type People = Context['people'];
 
-/** The player's guild, to be changed. */
+/** The player's guild, for change. Refuses the request without a guild. */
 export function ownGuild(p: Player, x: Context): Guild {
   if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
   return x.guild(p.guildId);
@@ -26,7 +26,7 @@ export const memberIds = (guild: Readonly<Guild>): number[] => Object.keys(guild
 export const rightsOf = (guild: Readonly<Guild>, userId: number): Row<'CampPrivilege'> | undefined =>
   rows('CampPrivilege').find(({ Id }) => Id === positionOf(guild, userId));
 
-/** The player's guild, when his position allows what he is about to do. */
+/** The player's guild, for change. Refuses the request if the player's position lacks the right. */
 export function governed(p: Player, x: Context, right: Right): Guild {
   const guild = ownGuild(p, x);
   if (!rightsOf(guild, p.userId)?.[right]) throw new Refusal('权限不足');
@@ -36,12 +36,12 @@ export function governed(p: Player, x: Context, right: Right): Guild {
 export const leaderOf = (guild: Readonly<Guild>): number =>
   memberIds(guild).find((id) => positionOf(guild, id) === E_CampPosition.Boss) ?? 0;
 
-// ---- what members bring ----
+// ---- contribution and level ----
 
 export const contribution = ({ Reward }: Row<'CampDonate'>): number =>
   Reward.reduce((sum, [id, n = 0]) => sum + (id === E_ItemId.CampContribute ? n : 0), 0);
 
-/** What a member has given in all, and today. A simulated one donates once a day from the day after he joined. */
+/** A member's contribution in total and today. Simulated members donate once a day from the day after they joined. */
 export function givenBy(member: Member, who: Readonly<Player> | undefined): { all: number; today: number } {
   const day = numberOf('day');
   if (!who?.sim) return { all: member.given, today: member.today.day === day ? member.today.n : 0 };
@@ -51,7 +51,7 @@ export function givenBy(member: Member, who: Readonly<Player> | undefined): { al
   return { all: member.given + Math.max(0, days - 1) * once + today, today };
 }
 
-/** Level, experience in it, and what the next one takes. The last level fills up and stays. */
+/** Level, experience within it, and experience needed for the next one. At the last level it stops when full. */
 export function levelOf(guild: Readonly<Guild>, people: People): { GuildLv: number; Exp: number; MaxExp: number } {
   let exp = guild.exp;
   for (const id of memberIds(guild)) {
@@ -66,7 +66,7 @@ export function levelOf(guild: Readonly<Guild>, people: People): { GuildLv: numb
   throw new Error('The table CampLevel is empty.');
 }
 
-// ---- coming and going ----
+// ---- joining and leaving ----
 
 export const mostMembers = (): number => row('CampLevel', 1).MemberMax;
 export const isFull = (guild: Readonly<Guild>): boolean => memberIds(guild).length >= mostMembers();
@@ -75,7 +75,7 @@ export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
   guild.log = [{ at: now(), ...event }, ...guild.log].slice(0, longestLog);
 }
 
-/** Makes the player a member. All his applications are done with. */
+/** Makes the player a member and withdraws all applications. */
 export function enter(p: Player, guild: Guild, x: Context, position = E_CampPosition.Normal): void {
   withdraw(p, x);
   guild.members[p.userId] = newMember(position, now());
@@ -88,11 +88,11 @@ export function withdraw(p: Player, x: Context): void {
   for (const { id, applicants } of x.guilds.values()) if (applicants[p.userId]) delete x.guild(id).applicants[p.userId];
 }
 
-/** Takes the player out of his guild. Another leads it when he did; without members it is no more. */
+/** Takes the player out of the guild. If the leader leaves, the highest member takes over; an empty guild is deleted. */
 export function exit(p: Player, guild: Guild, x: Context): void {
   const member = memberOf(guild, p.userId);
   if (!member) return;
-  // What a simulated member gave is worked out from his membership, and has to stay.
+  // The contribution of simulated members is calculated from their membership, so it is added to the guild before that ends.
   if (p.sim) guild.exp += givenBy(member, p).all;
   delete guild.members[p.userId];
   p.guildId = 0;
@@ -105,7 +105,7 @@ export function exit(p: Player, guild: Guild, x: Context): void {
   }
 }
 
-/** Gives a member another position, and tells him. */
+/** Gives a member another position and sends a push. */
 export function appoint(guild: Guild, who: Player, position: number, by: string, x: Context): void {
   const member = memberOf(guild, who.userId);
   if (!member) throw new Refusal('DATA_NOT_FOUND');

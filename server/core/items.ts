@@ -10,32 +10,32 @@ import { int, Refusal } from './Refusal';
 import { changeStamina, stamina } from './stamina';
 import { find, row, rows } from './tables';
 
-/** The client has its own words for these; of anything else it is told the name. */
+/** Refusal codes that the client translates. For other items the refusal is the item's name and 不足 (not enough). */
 const shortage: Record<number, string> = {
   [E_ItemId.Gold]: 'GOLD_NOT_ENOUGH',
   [E_ItemId.Diamond]: 'GEM_NOT_ENOUGH',
   [E_ItemId.Energy]: 'VIT_NOT_ENOUGH',
 };
-/** Gems of at least each quality, from the lowest, are counted. */
+/** Tasks that count gems of at least quality 1, 2 … 5. */
 const gemTasks = [Task.RuneGet1, Task.RuneGet2, Task.RuneGet3, Task.RuneGet4, Task.RuneGet5];
 
 export const held = (p: Player, id: number): number => (id === E_ItemId.Energy ? stamina(p).n : (p.items[id] ?? 0));
 
-/** What of a price the player does not have, with the amounts that are short. */
+/** The part of a price that the player cannot pay. */
 export const missing = (p: Player, price: Pairs): Pairs =>
   price.flatMap(([id = 0, amount = 0]) => (held(p, id) < amount ? [[id, amount - held(p, id)]] : []));
 
-/** Whether a price can be paid. Where there is none, there is nothing to buy. */
+/** Whether the player can pay a price. False for an empty price: there is nothing to buy. */
 export const canPay = (p: Player, price: Pairs | undefined): boolean => Boolean(price?.length) && !missing(p, price ?? []).length;
 
 /** Every amount `n` times. */
 export const times = (list: Pairs, n: number): Pairs => list.map(([id = 0, amount = 0]) => [id, amount * n]);
 
-/** The share of every amount, rounded down; what comes to nothing is left out. */
+/** Every amount times `part`, rounded down. Amounts of 0 are left out. */
 export const share = (list: Pairs, part: number): Pairs =>
   list.map(([id = 0, amount = 0]) => [id, Math.floor(amount * part)]).filter(([, amount]) => amount);
 
-/** Every item once. */
+/** Adds up the amounts of equal items. */
 export function sum(list: Pairs): Pairs {
   const amounts = new Map<number, number>();
   for (const [id = 0, amount = 0] of list) amounts.set(id, (amounts.get(id) ?? 0) + amount);
@@ -45,7 +45,7 @@ export function sum(list: Pairs): Pairs {
 /** Item lists as messages carry them. */
 export const itemList = (list: Pairs): ItemBase[] => list.map(([id = 0, amount = 0]) => ({ ItemId: id, ItemCount: amount }));
 
-/** Gives items of any kind, and what they bring with them: levels, heroes, cores. */
+/** Gives items of any kind, with the level-ups, heroes and cores that follow from them. */
 export function grant(p: Player, list: Pairs, reason: number): void {
   const growth = growthOf(p);
   growth.change(reason);
@@ -74,7 +74,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
       const before = p.items[id] ?? 0;
       const after = Math.min(LARGEST, before + amount);
       p.items[id] = after;
-      // Shards are news when they open their core.
+      // Shards count as new only when they unlock their core.
       const isNew = item.Type === ItemType.PetFragment ? openCore(p, id) : !before;
       growth.item(reason, id, after, { isNew });
     }
@@ -83,7 +83,7 @@ export function grant(p: Player, list: Pairs, reason: number): void {
   if (instead.length) grant(p, instead, Reason.RePeatedHero);
 }
 
-/** Takes items, or refuses when one of them is short. */
+/** Takes items. Refuses the request if the player has too few of one. */
 export function spend(p: Player, list: Pairs, reason: number): void {
   const needed = new Map<number, number>();
   for (const [id = 0, amount = 0] of list) needed.set(id, (needed.get(id) ?? 0) + int(amount, 0, LARGEST));
@@ -111,7 +111,7 @@ export function addHero(p: Player, id: number, reason: number): boolean {
   return true;
 }
 
-/** Enough shards of a core not owned unlock it; no screen offers a button for that. True when they did so now. */
+/** Unlocks a core as soon as the player has enough of its shards, since no screen has a button for it. True if it was unlocked now. */
 function openCore(p: Player, shard: number): boolean {
   const core = rows('CoreBase').find((c) => c.PetShard === shard);
   const price = find('CoreLevel', 1)?.ShardNum;

@@ -3,7 +3,7 @@ import { Task } from './codes';
 import { count } from './counters';
 import type { Player } from './Player';
 
-/** Counts the whole minutes online since the last count. Those before midnight are none of today's. */
+/** Counts the whole minutes online since the last count. Minutes before midnight do not count for today. */
 export function countOnline(p: Player): void {
   const minutes = Math.floor((now() - p.seen) / 60);
   if (minutes < 1) return;

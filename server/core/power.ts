@@ -8,10 +8,13 @@ export interface Power {
   HP: number;
 }
 
-/** Bonuses in ten thousandths. Those of attack and life are in ATK and HP already, and cooldowns count downwards. */
+/**
+ * True for bonuses in 1/10000. Bonuses to attack and life are excluded, since ATK and HP contain them; cooldowns too,
+ * since lower is better.
+ */
 const isBonus = (name: string): boolean => /(Rate|CF|Dmg)$/.test(name) && !/^(A|H|.*CD)CF$/.test(name);
 
-/** Combat power, attack and life, as screens show them. Whatever makes battles easier raises the power. */
+/** Combat power, attack and life, as screens show them. Everything that helps in battles raises the power. */
 export function power(p: Fighter): Power {
   const all = attributes(p);
   const { ATK, HP, PhyAtk, FireAtk, IceAtk, LightAtk, WindAtk, DarkAtk, CoreList } = all;

@@ -4,7 +4,7 @@ import { Task } from './codes';
 import { counter } from './counters';
 import type { Player } from './Player';
 
-/** Kinds that count from the moment a task is offered, with the kinds that count the same since the beginning. */
+/** Task kinds that count from the moment the task is offered, each with the kind that counts the same from the beginning. */
 const sameAs = new Map(
   Object.entries(Task).flatMap(([name, kind]) => {
     const base = Task[name.replace(/_ind$/, '') as keyof typeof Task];
@@ -12,7 +12,7 @@ const sameAs = new Map(
   }),
 );
 
-/** What is reached rather than counted. */
+/** Progress of task kinds that is read from the record, not from a counter. */
 const reached: Record<number, (p: Player, target: number) => number> = {
   [Task.AccountLevel]: (p) => p.level,
   [Task.LevelPass]: (p) => p.maxStage,

@@ -11,9 +11,9 @@ import { find } from './tables';
 /** A push that is ready to go out. */
 export type Push = { [R in PushRoute]: { route: R; body: PushBody<R> } }[PushRoute];
 
-/** What the client must have before the answer of a request, in this order. */
+/** Pushes that the client needs before the answer to its request, in this order. */
 const first: PushRoute[] = ['equip.add.push', 'rune.add.push', 'item.push', 'vit.push', 'exp.push', 'hero.push', 'core.push', 'power.push'];
-/** What opens dialogs or speaks of the page that the answer brings, in this order. */
+/** Pushes sent after the answer, because they open dialogs or refer to the page that it brings, in this order. */
 const last: PushRoute[] = [
   'privilege.push',
   'scene.push',
@@ -32,7 +32,7 @@ export const beforeAnswer = (pushes: Push[]): Push[] => inOrder(pushes, first);
 export const afterAnswer = (pushes: Push[]): Push[] => inOrder(pushes, last);
 const inOrder = (pushes: Push[], order: PushRoute[]): Push[] => order.flatMap((route) => pushes.filter((push) => push.route === route));
 
-/** Tells what a request changed in the player's things. */
+/** Pushes for what a request changed in the player's things. */
 export function growthPushes(p: Player, growth: Growth): Push[] {
   const pushes: Push[] = [];
   for (const { reason, items, pieces, gems } of growth.changes) {
@@ -45,7 +45,7 @@ export function growthPushes(p: Player, growth: Growth): Push[] {
       ...gems.map((id) => single(id, p.gems[id]?.conf)),
       ...items.values(),
     ];
-    // Merged gems are shown with their own push.
+    // For merged gems `rune.add.push` is enough.
     if (reason !== Reason.ComposeRune) pushes.push({ route: 'item.push', body: { LeftItemList: list, ChangeReason: reason } });
   }
   if (growth.stamina !== undefined) pushes.push(staminaPush(p, growth.stamina));
@@ -58,7 +58,7 @@ export function growthPushes(p: Player, growth: Growth): Push[] {
   return pushes;
 }
 
-/** All totals again, for a client that may have missed pushes. It shows only what rose. */
+/** Pushes all totals again, for a client that may have missed some. The client shows only increases. */
 export function totalPushes(p: Player): Push[] {
   const counted = Object.entries(p.items).filter(([id]) => find('Item', Number(id))?.Type !== ItemType.Virtual);
   const list = counted.map(([id, n]) => ({ ItemId: Number(id), ItemCount: n, Param: '', IsNew: 0 }));

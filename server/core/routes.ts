@@ -16,7 +16,7 @@ export type PushRoute = PushEntry['Res'];
 
 /** What a request carries; `undefined` for routes without a body. */
 export type Body<R extends Route> = Message<Extract<Entry, { Req: R }>['CS']>;
-/** What it is answered with; nothing where the status says it all. */
+/** Body of the answer; `undefined` if the status is enough. */
 export type Answer<R extends Route> =
   Message<Extract<Entry, { Req: R }>['SC']> extends infer A ? (A extends object ? A : undefined) : never;
 export type PushBody<R extends PushRoute> = Message<Extract<PushEntry, { Res: R }>['sc']>;
@@ -24,26 +24,26 @@ export type PushBody<R extends PushRoute> = Message<Extract<PushEntry, { Res: R 
 export type Rule<R extends Route> = (p: Player, body: Body<R>, x: Context) => Answer<R>;
 /** The routes of a feature on the game server. */
 export type Rules = { [R in Route]?: Rule<R> };
-/** The routes of the gate, where nobody has a character yet. */
+/** The routes of the gate. Their rules get no player, since no character is chosen yet. */
 export type GateRules = { [R in Route]?: (body: Body<R>, x: Context) => Answer<R> };
 
 /** What a rules file exports. */
 export interface Feature {
   routes: Rules;
-  /** What it keeps in a player's record. */
+  /** Fields that the feature adds to a player's record, with their start values. */
   fields?: Fields;
-  /** Gives what a video was watched for, by its `Video` code. */
+  /** Gives the rewards of watched videos, by `Video` code. */
   videos?: Record<number, (p: Player, x: Context, activityId: string) => void>;
-  /** What it sells for money, by pay id. */
+  /** The feature's sale under a pay id. */
   saleOf?: (payId: number) => Sale | undefined;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
-  /** When the server lights a red dot, by its `Red` code. */
+  /** Whether a red dot is lit, by its `Red` code. */
   reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
   /** Repeats what the client may have missed; runs on the first request after a login. */
   returned?: (p: Player, x: Context) => void;
-  /** Does what time has brought since the last look. */
+  /** Applies what has become due with time. Runs before each request and regularly for online players. */
   due?: (p: Player, x: Context) => void;
 }

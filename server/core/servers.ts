@@ -22,7 +22,7 @@ export enum Entry {
   Full = 3,
 }
 
-/** Whether the account may enter. A full server still takes those who have a character there. */
+/** Whether the account may enter. A full server still takes accounts that have a character there. */
 export function entryOf(account: Account, serverId: number): Entry | undefined {
   const server = servers.find(({ id }) => id === serverId);
   if (!server) return undefined;

@@ -1,21 +1,21 @@
 import type { Row } from './tables';
 import { find, rows, rowsWith } from './tables';
 
-/** Which rows of the main road hold here; the client is told the same number. */
+/** `UserFlag` of the `Stage` rows that this server uses. The client gets the same number. */
 export const serverFlag = 1;
 
-/** The row of a stage number; of two the later one. */
+/** The row of a stage number. If there are two, the later one counts. */
 export const stageRow = (stage: number): Row<'Stage'> | undefined =>
   rows('Stage').findLast((row) => row.Stage === stage && row.UserFlag === serverFlag);
 
-/** A line of the field is 500 high; at double speed the hero takes longer for it. */
+/** Least seconds for a line of the field, which is 500 high, at double speed. */
 const fastestLine = 0.5;
-/** Beside the monsters on the lines there are those that others summon. */
+/** Most monsters that other monsters can summon in a battle, by the number placed on the lines. */
 const summoned = (placed: number): number => placed + 100;
 
 export const areasOf = (stage: number): Row<'Area'>[] => rowsWith('Area', 'Stage', stage).toSorted((a, b) => a.Area - b.Area);
 
-/** What a battle on the stage can bring at most. */
+/** Limits for a battle on the stage: the least seconds for a win, the most kills, the possible looks of monsters. */
 export function limitsOf({ Id, MonsterGroupPool }: Row<'Stage'>): { seconds: number; kills: number; looks: Set<number> } {
   const areas = areasOf(Id);
   const placed = areas.map(({ MinorConfig, MinorNumConfig, MonsterGroupId, BossConfig }) => {

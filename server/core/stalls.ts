@@ -7,7 +7,7 @@ import type { Player } from './Player';
 import { int } from './Refusal';
 import { type Row, row, rows, rowsWith } from './tables';
 
-/** The ordinary shop, the offers of an activity, and shops that take a coin of their own. */
+/** Tables of the ordinary shop, the offers of an activity, and shops with a currency of their own. */
 type Stall = 'Shop' | 'TimeLimitGift' | CoinStall;
 type CoinStall = 'LoongShop' | 'CampShop';
 
@@ -22,12 +22,12 @@ export enum Section {
   Dragon,
 }
 
-/** By `LimitType`: in which time an entry may be bought so often. */
+/** Periods of the purchase limit, by `LimitType`. */
 const periods: readonly Period[] = ['day', 'week', 'all'];
 const mostAtOnce = 999;
 
 const keyOf = (stall: Stall, id: number): string => `${stall}:${id}`;
-/** What only some of the shops tell of their goods. */
+/** A row of goods, with columns that only some of the shops have. */
 type Goods = Row<Stall> & { LimitType?: number; Index?: number };
 const periodOf = ({ LimitType = 0 }: Goods): Period => periods[LimitType] ?? 'day';
 
@@ -40,20 +40,20 @@ const entry = (p: Player, stall: Stall, goods: Goods, span: Span = periodOf(good
   Index: goods.Index ?? rows(stall).indexOf(goods),
 });
 
-/** What a section of the ordinary shop sells, and how much of it the player has had. */
+/** Goods of a section of the ordinary shop, with the number that the player has bought. */
 export const sectionOf = (p: Player, section: Section): NormalShop[] =>
   rowsWith('Shop', 'Type', section).map((goods) => entry(p, 'Shop', goods));
 
-/** The same of a shop with its own coin. */
+/** Goods of a shop with its own currency, with the number that the player has bought. */
 export const stallPage = (p: Player, stall: CoinStall): { ShopList: DragonShop[] } => ({
   ShopList: rows(stall).map((goods) => ({ ...entry(p, stall, goods), Condition: [...goods.Condition] })),
 });
 
-/** What an activity sells; how much of it the player has had counts for each round. */
+/** Goods of an activity, with the number that the player has bought in this round. */
 export const offersOf = (p: Player, round: ActivityInfo): NormalShop[] =>
   rows('TimeLimitGift').map((goods) => entry(p, 'TimeLimitGift', goods, round));
 
-/** Sells `Num` of an entry and answers how it stands now. */
+/** Sells `Num` of an entry and returns the updated entry. */
 export function buyFrom(p: Player, stall: Stall, ShopId: number, Num: number, reason = Reason.ShopBuy, round?: ActivityInfo): SCShopBuy {
   const goods = row(stall, ShopId);
   const span = round ?? periodOf(goods);

@@ -14,7 +14,7 @@ export function privilege(p: Player, kind: number): number {
 export const staminaCap = (p: Player): number =>
   (settings(E_GlobalConfigKey.PowerRestoreDuration)[0] ?? 0) + privilege(p, Privilege.MaxStaminaAdd);
 
-/** Stamina now, and when its last point grew. One grows in each period until the bar is full; gifts may fill it beyond. */
+/** Current stamina, and when the last point regenerated. One point comes per period up to the cap; gifts may exceed the cap. */
 export function stamina(p: Player): Player['vit'] {
   const period = privilege(p, Privilege.PhysicalRecoveryChange) || Math.max(1, settings(E_GlobalConfigKey.PowerRestoreDuration)[1] ?? 1);
   const cap = staminaCap(p);

@@ -4,17 +4,17 @@ import type { Player } from './Player';
 import { Refusal } from './Refusal';
 import type { Row } from './tables';
 
-/** `UseReplace` of a star that another item pays for. */
+/** Value of `useReplace` for paying with the replacement item. */
 const REPLACED = 1;
 
-/** Companions and weapons pay for a star with their own item, or with as many of the one that replaces it. */
+/** Pays for a star of a pet or weapon, with its own item or with the same amount of the replacement item. */
 export function payStar(p: Player, { Consume, ReplaceItem }: Row<'Pet' | 'UmbrixCore'>, star: number, useReplace: number): void {
   const [item = 0, amount = 0] = Consume[star] ?? [];
   if (!item) throw new Refusal('CONF_NOT_FOUND');
   spend(p, [[useReplace === REPLACED ? ReplaceItem : item, amount]], Reason.PetStarUp);
 }
 
-/** Testers have companions and weapons at different stars, and one still to activate; never the one in use. */
+/** For testers: pets or weapons with different stars. The last one is not owned, unless it is in use. */
 export function varyStars(stars: Record<number, number>, used: number): void {
   const ids = Object.keys(stars).map(Number);
   ids.forEach((id, i) => {

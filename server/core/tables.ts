@@ -11,7 +11,7 @@ export type Row<T extends TableName> = Content[T] extends Table<infer C> ? Reado
 interface Loaded {
   list: readonly { Id: number }[];
   byId: ReadonlyMap<number, { Id: number }>;
-  /** By a column: the rows of each of its values. Made when it is first asked for. */
+  /** Rows by column and value. Built when a column is first asked for. */
   groups: Map<PropertyKey, ReadonlyMap<unknown, readonly unknown[]>>;
 }
 
@@ -40,7 +40,7 @@ function freeze<T>(value: T): T {
 /** All rows, by rising id. */
 export const rows = <T extends TableName>(table: T): readonly Row<T>[] => (tables.get(table)?.list ?? []) as readonly Row<T>[];
 
-/** Those with this value in a column, by rising id. */
+/** Rows with this value in a column, by rising id. */
 export function rowsWith<T extends TableName, C extends keyof Row<T>>(table: T, column: C, value: Row<T>[C]): readonly Row<T>[] {
   const loaded = tables.get(table);
   const groups = loaded?.groups.get(column) ?? groupBy(rows(table), (row) => row[column]);
@@ -57,7 +57,7 @@ function groupBy<T>(list: readonly T[], keyOf: (one: T) => unknown): Map<unknown
 export const find = <T extends TableName>(table: T, id: number): Row<T> | undefined =>
   tables.get(table)?.byId.get(id) as Row<T> | undefined;
 
-/** The row, or a refusal. */
+/** The row. Refuses the request if there is none. */
 export function row<T extends TableName>(table: T, id: number): Row<T> {
   const found = find(table, id);
   if (!found) throw new Refusal('CONF_NOT_FOUND');

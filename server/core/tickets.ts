@@ -3,7 +3,7 @@ import { count, counter } from './counters';
 import { grant, held } from './items';
 import type { Player } from './Player';
 
-/** Every day, from the one on which the function opens, the player has at least so many tickets again. */
+/** Once a day, if the function is unlocked, fills the player's tickets up to `most`. */
 export function topUp(p: Player, ticket: number, openId: number, most: number): void {
   const key = `tickets:${ticket}`;
   if (!p.unlocked.includes(openId) || counter(p, key, 'day')) return;

@@ -4,7 +4,7 @@ import { growthOf } from './Growth';
 import type { Player } from './Player';
 import { rows, settings } from './tables';
 
-/** By kind of an unlock rule: how far the player is. */
+/** The player's progress, by kind of unlock rule. */
 const reached: Record<number, (p: Player, opened: number) => number> = {
   [E_UnlockType.Stage]: (p) => p.maxStage,
   [E_UnlockType.Level]: (p) => p.level,
@@ -12,7 +12,7 @@ const reached: Record<number, (p: Player, opened: number) => number> = {
   [E_UnlockType.PlayerDay]: (p) => dayOf(p.created),
 };
 
-/** Unlocks the functions whose rules have come true, and returns them. */
+/** Unlocks the functions whose rules are met, and returns them. */
 export function unlock(p: Player, opened: number): number[] {
   const fresh = rows('FunctionEnabled')
     .filter((f) => !p.unlocked.includes(f.Id) && f.UnlockType.every(([kind = 0, value = 0]) => (reached[kind]?.(p, opened) ?? 0) >= value))
@@ -22,8 +22,8 @@ export function unlock(p: Player, opened: number): number[] {
 }
 
 /**
- * A new core or a new place in the line-up is made use of by itself: an empty place would block every battle. What the
- * player has chosen to leave empty stays so.
+ * Fills empty places of the line-up when there is a new core or a new place, because an empty place would block every
+ * battle. At other times, places that the player has emptied stay empty.
  */
 export function fillTeam(p: Player): void {
   const open = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
@@ -34,7 +34,7 @@ export function fillTeam(p: Player): void {
     if (p.team.length >= open) return;
     if (p.team.includes(id)) continue;
     p.team.push(id);
-    // The client asks for its cores again.
+    // Makes the client request its cores again.
     growthOf(p).cores.push(id);
   }
 }

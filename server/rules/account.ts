@@ -33,14 +33,14 @@ import { forget } from './guild';
 const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
 
 export const fields = {
-  /** The newest notice read. */
+  /** Id of the newest notice read. */
   noticeRead: 0,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Before a game server is entered. */
+/** Routes for the time before a game server is entered. */
 export const gateRoutes = {
   'account.login'({ OpenId }, x) {
     const { openId, server } = x.account(OpenId);
@@ -150,7 +150,7 @@ export const routes = {
   },
 
   'main.change.name'(p, { NewName, UseType }, x) {
-    // Spaces belong to a name, but make no new one.
+    // Spaces at the ends are kept, but do not make a taken name a new one.
     const name = NewName.trim();
     const taken = [...x.people.values()].some((other) => other.name.trim() === name);
     if (taken || !name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
@@ -178,12 +178,12 @@ export function daily(p: Player): void {
   count(p, Task.Login);
 }
 
-/** Old mail goes, taken or not. */
+/** Deletes expired mail, even if its reward was not claimed. */
 export function due(p: Player): void {
   if (p.mails.some((mail) => mail.end <= now())) p.mails = p.mails.filter((mail) => mail.end > now());
 }
 
-/** Unread, or with something to take. */
+/** True for mail that is unread or has an unclaimed reward. */
 const isKept = (mail: Mail): boolean => mail.state === E_MailState.Unread || (mail.state === E_MailState.Read && mail.reward.length > 0);
 
 /** The default avatar, and those of the heroes owned. */

@@ -34,22 +34,22 @@ import {
   type World,
 } from '../core';
 
-/** Diamonds that a point of stamina brings into the piggy bank. */
+/** Diamonds that the piggy bank gains for each point of stamina spent. */
 const diamondsOfStamina = 10;
-/** In place of a task's minutes: all that wait. */
+/** Value of `Time` that claims all waiting rewards. */
 const ALL = -1;
 
 export const fields = {
-  /** Tiers taken of each chain of gifts, in the round that began at `start`. */
+  /** Number of claimed tiers of each gift chain, in the round that began at `start`. */
   chains: {} as Record<string, { start: number; taken: number }>,
-  /** The round of the piggy bank, and all stamina spent before it. */
+  /** The round of the piggy bank, and all stamina spent before that round. */
   pig: { start: 0, before: 0, bought: false },
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Two days were missed, one was signed. */
+/** For testers: three days of the sign-in count, of which the first is claimed. */
 export function grown(p: Player): void {
   count(p, Task.Login, 2, 'all');
   count(p, signKey(1), 1, 'all');
@@ -194,13 +194,13 @@ export const reds = {
     }),
 };
 
-/** The piggy bank begins anew with each round. */
+/** Resets the piggy bank when a new round begins. */
 export function due(p: Player, { world }: Context): void {
   const round = runningActivities(p, world.opened).find(({ Group }) => Group === E_ActGroup.PiggyBank);
   if (round && round.StartTime !== p.pig.start) p.pig = { start: round.StartTime, before: counter(p, Task.Power), bought: false };
 }
 
-/** Stamina that has gone into the piggy bank. */
+/** Stamina spent in the current round of the piggy bank. */
 const spentFor = (p: Player): number => counter(p, Task.Power) - p.pig.before;
 
 const signKey = (id: number): string => `weekSign:${id}`;

@@ -9,7 +9,7 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Testers see one at its beginning, one on its way and one at its end. */
+/** For testers: one talent begun, one at its highest level, the others at level 0. */
 export function grown(p: Player): void {
   const [physical = 0, fire = 0] = elementAttacks;
   p.atkTalents = { [physical]: 6, [fire]: atkTalentStage(p).MaxLv };

@@ -35,7 +35,7 @@ import {
 } from '../core';
 import { levelGifts } from './shops';
 
-/** Given with the first win. The first battle runs before the client knows the bag, so nothing may be owned until then. */
+/** Reward of the first win. Earlier the player must own nothing, because the first battle runs before the client has loaded the bag. */
 const firstWin: Pairs = [
   [E_ItemId.Gold, 5000],
   [E_ItemId.Diamond, 300],
@@ -48,12 +48,12 @@ export const fields = {
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {
-    /** What the last won or lost stage gave. */
+    /** Reward of the last stage, won or lost. A video gives it again. */
     lastReward?: Pairs;
   }
 }
 
-/** Every stage before the highest was won, some of them barely. */
+/** For testers: every stage up to the highest is won, some with little life left. */
 export function grown(p: Player): void {
   for (let stage = 1; stage <= p.maxStage; stage++)
     p.stages[stage] = { progress: 100, blood: settings(E_GlobalConfigKey.LevelBoxConfition)[stage % 3] ?? WHOLE };
@@ -84,7 +84,7 @@ export const routes = {
     int(MonsterKill, 0, 100_000);
     return endFight(p, 'stage', stage.Id, (seconds) => {
       const most = limitsOf(stage);
-      // Testers win at once.
+      // Testers can win at once.
       const possible = x.testMode ? 1 : Math.min(1, seconds / most.seconds);
       if (won && possible < 1) throw new Refusal('战斗结果异常');
       const reached = Math.min(claimed, possible);
@@ -142,7 +142,7 @@ export const videos = {
   },
 };
 
-/** Kills count for tasks, new looks for the codex; both as far as the stage has them. */
+/** Counts kills for tasks and adds new looks of monsters to the codex, both limited to what the stage contains. */
 export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, looks: number[]): void {
   const most = limitsOf(stage);
   const monsters = new Set(looks.filter((id) => most.looks.has(id) && find('Pokedex', id) && !p.met.includes(id)));
@@ -150,12 +150,12 @@ export function countMonsters(p: Player, stage: Row<'Stage'>, kills: number, loo
   count(p, Task.MonsterKill, Math.min(kills, most.kills));
 }
 
-/** The share of a stage that was reached. */
+/** Reached share of a stage, 0 to 1. */
 export const part = (progress: number, all: number): number => int(progress, 0, int(all, 1, WHOLE)) / all;
 
 export const resource = (p: Player) => ({ Coin: p.items[E_ItemId.Gold] ?? 0, Diamon: p.items[E_ItemId.Diamond] ?? 0 });
 
-/** Lines as messages hold them. */
+/** Lines of the field as messages carry them. */
 export const areaList = (areas: Row<'Area'>[]) =>
   areas.map((area) => ({
     ...area,
@@ -186,7 +186,7 @@ const awards = (stage: number): Pairs[] => {
   return row ? [row.Award1, row.Award2, row.Award3] : [];
 };
 
-/** A chest is earned by the life left at the best win, and taken once. */
+/** Status of a chest, which needs a certain share of life left at the best win. */
 function chestStatus(p: Player, stage: number, chest: number): number {
   const blood = p.stages[stage]?.blood ?? 0;
   return status(blood > 0 && blood >= (settings(E_GlobalConfigKey.LevelBoxConfition)[chest] ?? WHOLE), counter(p, chestKey(stage, chest)));
@@ -224,6 +224,6 @@ function chapter(p: Player, stage: number) {
   };
 }
 
-/** The gift offered after a loss: the newest one open that can still be bought. */
+/** The gift offered after a loss: the newest unlocked one that can still be bought. */
 const stageGift = (p: Player): LevelShop | undefined =>
   levelGifts(p).findLast(({ UnlockStat, BuyCount, LimitCount }) => UnlockStat && BuyCount < LimitCount);

@@ -27,16 +27,16 @@ import {
 } from '../core';
 
 const sweeps = 2;
-/** Milliseconds; a longer fight scores as this. */
+/** Milliseconds. A longer fight scores as this one. */
 const longest = 300_000;
-/** The hero needs so many seconds to come before a boss, choose his cards and win. */
+/** Least seconds for a win: the way to the boss, the choice of cards and the fight. */
 const quickest = 5;
 
 export const fields = {
   trial: {
-    /** Highest difficulty, by stage. */
+    /** Highest difficulty won, by stage. */
     cleared: {} as Record<number, number>,
-    /** Best fight of a week, and of the last week before it in which the player fought. */
+    /** Best score of a week, and of the previous week in which the player won. */
     best: { week: 0, score: 0 },
     last: { week: 0, score: 0 },
   },
@@ -45,7 +45,7 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Testers have sweeps, and something left to clear. */
+/** For testers: sweeps are possible, and some difficulties are still to win. */
 export function grown(p: Player): void {
   p.trial.cleared = { 1: 4, 2: 4, 3: 2 };
 }
@@ -58,7 +58,7 @@ export function daily(p: Player, x: Context): void {
   if (p.trial.best.week !== numberOf('week')) endTrialWeek(p, x);
 }
 
-/** Pays the week of the player's best trial. */
+/** Mails the rank reward for the week of the player's best score. */
 export function endTrialWeek(p: Player, x: Context): void {
   const { week, score } = p.trial.best;
   if (!week) return;
@@ -69,7 +69,7 @@ export function endTrialWeek(p: Player, x: Context): void {
   if (reward) sendMail(p, '首领试炼排名奖励', `你上周在首领试炼排名第${place}，请领取奖励。`, reward);
 }
 
-/** The boss trial of a week, as ranks compare it: the stage first, then difficulty, then time. 0: none. */
+/** Score of a week's boss trial, for ranks: the stage counts first, then difficulty, then time. 0 = none. */
 export function trialScore({ userId, sim, maxStage, trial }: Readonly<Player>, week = numberOf('week')): number {
   if (!sim) return [trial.best, trial.last].find((best) => best.week === week)?.score ?? 0;
   const open = rows('BossTrialConfig').filter(({ UnlockStage }) => UnlockStage <= maxStage);
@@ -141,7 +141,7 @@ const sweepsLeft = (p: Player): number => sweeps - counter(p, 'boss:sweep', 'day
 const highest = (p: Player): Row<'BossTrialConfig'> | undefined =>
   rows('BossTrialConfig').findLast(({ Level, Difficulty }) => Difficulty === cleared(p, Level));
 
-/** They take turns. */
+/** Look of this week's boss. The bosses take turns. */
 function bossOfWeek(): number {
   const bosses = [...new Set(rows('BossTrialMonster').map(({ Avatar }) => Avatar))];
   return bosses[numberOf('week') % bosses.length] ?? 0;

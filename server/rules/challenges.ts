@@ -23,13 +23,13 @@ import {
 } from '../core';
 
 const sweeps = 2;
-/** Even the fastest hero takes so many seconds for a line, and for a wave at the highest speed. */
+/** Least seconds for a line and for a wave, at the highest speed. */
 const fastestLine = 0.5;
 const fastestWave = 3;
 
-/** A way down, floor by floor. */
+/** A challenge of floors that are won one after another. */
 interface Ladder {
-  /** Of its best floor and its fight. */
+  /** Key of the best floor in `Player.best`, and mode of the fight. */
   key: 'talent' | 'pet';
   floors: 'Dungeon1Stage' | 'Dungeon2Stage';
   openId: E_OpenId;
@@ -108,19 +108,19 @@ export const routes = {
 
 const canSweep = (p: Player, { key }: Ladder): boolean => (p.best[key] ?? 0) > 0 && counter(p, `${key}:sweep`, 'day') < sweeps;
 
-/** Before the first victory there is nothing to sweep. */
+/** Sweeps are possible only after the first win. */
 const page = (p: Player, { key }: Ladder) => ({
   MaxStage: p.best[key] ?? 0,
   MaxSweepTime: p.best[key] ? sweeps : 0,
   SweepTime: counter(p, `${key}:sweep`, 'day'),
 });
 
-/** Begins the next floor. Tells its row. */
+/** Starts the next floor and returns its row id. */
 function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
   const cleared = p.best[key] ?? 0;
   const last = rows(floors).length;
   if (!(p.unlocked.includes(openId) && cleared < last) && !x.testMode) throw new Refusal('IS_UNLOCK');
-  // Testers fight on the last one again and again.
+  // After the last floor testers can fight on it again.
   const id = Math.min(cleared + 1, last);
   startFight(p, key, id);
   return id;
@@ -140,7 +140,7 @@ function end(p: Player, { key, floors, task, paid }: Ladder, FightStat: number, 
   });
 }
 
-/** The highest floor once more, without a fight. */
+/** Gives the reward of the highest floor without a fight. */
 function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
   const floor = row(floors, p.best[key] ?? 0);
   limit(p, `${key}:sweep`, 'day', sweeps, 1, 'TIMES_NOT_ENOUGH');
@@ -150,5 +150,5 @@ function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
 
 const linesOf = (floor: number): readonly Row<'Dungeon1Area'>[] => rowsWith('Dungeon1Area', 'Stage', floor);
 const wavesOf = (floor: number): readonly Row<'Wave'>[] => rowsWith('Wave', 'Stage', floor);
-/** How somebody of a wave looks. */
+/** Look (`Avatar`) of a `WaveMonster` row. */
 const lookOf = (id: number): number => find('Monster', find('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? 0;

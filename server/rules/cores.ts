@@ -20,7 +20,7 @@ import {
   Task,
 } from '../core';
 
-/** Testers have cores at different levels, and some still to collect. */
+/** For testers: cores at different levels, and some not yet owned. */
 export function grown(p: Player): void {
   const collected = Object.keys(p.cores)
     .map(Number)
@@ -30,7 +30,7 @@ export function grown(p: Player): void {
     else {
       delete p.cores[id];
       const { PetShard } = row('CoreBase', id);
-      // With more of them it would come by itself.
+      // So few shards that the core is not unlocked by itself.
       if (p.items[PetShard]) p.items[PetShard] = 12;
     }
   });
@@ -74,7 +74,7 @@ export const reds = {
     }),
 };
 
-/** What a level costs. Cards show only the first item: what is rare comes first, gold last. No price after the last level. */
+/** Price of a level; empty after the last one. Cards show only the first item, so shards come first and gold last. */
 function price({ PetShard }: Row<'CoreBase'>, level: number): Pairs {
   const next = find('CoreLevel', level);
   if (!next) return [];
@@ -88,7 +88,7 @@ function info(p: Player, core: Row<'CoreBase'>): CoreInfo {
   return { CoreId: core.Id, Level, CritDmgInc, Consume: itemList(price(core, Level + 1)) };
 }
 
-/** Values at the present level, of a core not owned at the first, and at the next one. */
+/** Values at the current and at the next level. A core that is not owned counts as level 1. */
 function detail(p: Player, core: Row<'CoreBase'>): SCCoreBullet {
   const level = p.cores[core.Id] ?? 1;
   return { CoreBulletLevel: valuesAt(core, level), CoreBulletLevelNext: valuesAt(core, level + 1) };
@@ -96,7 +96,7 @@ function detail(p: Player, core: Row<'CoreBase'>): SCCoreBullet {
 
 function valuesAt({ CoreBulletId: [main = 0], CoreShow }: Row<'CoreBase'>, Level: number): CoreBullet {
   const values = levelOf(main, Level);
-  // Some cores strike with what their main skill calls.
+  // Some cores do their damage with a skill that their main skill casts.
   const striking = CoreShow.find(([, key]) => key === 'SkillCF')?.[2];
   return {
     CoreBulletId: main,
@@ -112,7 +112,7 @@ function valuesAt({ CoreBulletId: [main = 0], CoreShow }: Row<'CoreBase'>, Level
   };
 }
 
-/** Not every skill has a row for each level: the last one holds on. */
+/** Not every skill has a row for each level: the next lower one counts. */
 function levelOf(skill: number, level: number): Row<'CoreBulletLevel'> | undefined {
   for (let at = level; at > 0; at--) {
     const values = find('CoreBulletLevel', 100 * skill + at);

@@ -27,10 +27,10 @@ import {
 } from '../core';
 
 const tickets = 2;
-/** Even on the fastest clock the next part of a dragon takes so many seconds to crawl in. */
+/** Least seconds between two parts of a dragon that crawl in, at the highest speed. */
 const fastestPart = 0.2;
 
-/** Testers have some layers behind them. */
+/** For testers: a part of the third layer is won. */
 export function grown(p: Player): void {
   p.best.dragon = 3 * DRAGON_LAYER + 4200;
 }
@@ -68,7 +68,7 @@ export const routes = {
   },
 
   'dragon.fight.end'(p, { result }, x) {
-    // −1: he fled, or nothing fell.
+    // −1: the player fled, or no part of the dragon fell.
     const fallen = Math.max(0, int(result, -1, WHOLE));
     const stage = row('LoongStage', p.fight?.mode === 'dragon' ? p.fight.id : 0);
     return endFight(p, 'dragon', stage.Id, (seconds) => {
@@ -86,19 +86,19 @@ export const routes = {
   'dragon.fight.buy': (p, { ShopId, Num }) => buyFrom(p, 'LoongShop', ShopId, Num),
 } satisfies Rules;
 
-/** Another one each week. */
+/** The dragons take turns every week. */
 function dragonOfWeek(): Row<'LoongHead'> {
   const dragons = rows('LoongHead');
   return dragons[numberOf('week') % dragons.length] as Row<'LoongHead'>;
 }
 
-/** The one after the last that was won; the last one again and again. */
+/** The stage after the last one won. After the last row that one repeats. */
 function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
   const reached = Math.floor(dragon / DRAGON_LAYER) + (dragon % DRAGON_LAYER === WHOLE ? 1 : 0);
   return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
 }
 
-/** Testers are believed. */
+/** Whether so much of the dragon can have fallen in this time. Not checked in test mode. */
 function isPossible(fallen: number, seconds: number, { testMode }: Context): boolean {
   const parts = rows('LoongBody').length * dragonOfWeek().Size;
   return testMode || seconds >= (fallen / WHOLE) * parts * fastestPart;

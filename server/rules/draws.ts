@@ -25,14 +25,14 @@ import {
   times,
 } from '../core';
 
-/** `Draw` rows of the island. Requests number those of heroes from 1. */
+/** `Draw` rows of the draws for heroes. Requests number them from 1. */
 const heroes = [3, 4];
 const groups: Partial<Record<number, number[]>> = { 2: heroes, 3: [PET_DRAW] };
-/** Tickets instead of diamonds. */
+/** Value of `useItem` for paying with tickets instead of diamonds. */
 const withTickets = 1;
 
 export const fields = {
-  /** Shard of the core that the player wishes for. */
+  /** Item id of the shard that the player has chosen as wish; 0 = none. */
   wish: 0,
 };
 declare module '../core/Player' {
@@ -70,7 +70,7 @@ export const routes = {
       repeated.push({ HeroId: item, ReplaceItem });
       return ReplaceItem;
     });
-    // The draw itself shows what repeated heroes have become, not a dialog that comes before it.
+    // The replacement is granted, not the repeated hero: the draw shows it, and no other dialog opens before.
     grant(p, received, Reason.TavernHeroAdd);
     count(p, id === heroes[0] ? Task.TavernCommonGacha : Task.TavernAdvancedGacha, Count);
     return {
@@ -87,7 +87,7 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** The wish comes after every so many draws; who has none gets one of those that can be wished. */
+/** Draws shards of cores. Every `WishNum` draws add the wished shard. Without a wish they add a random one of `WishReward`. */
 export function drawPets(p: Player, times: number, useItem: number): ItemPush[] {
   if (!p.unlocked.includes(E_OpenId.Gacha)) throw new Refusal('IS_UNLOCK');
   const { DropId, WishNum, WishReward } = row('Draw', PET_DRAW);
@@ -100,7 +100,7 @@ export function drawPets(p: Player, times: number, useItem: number): ItemPush[] 
   return give(p, gains, Reason.GoodDrawReward);
 }
 
-/** Grants what was drawn and marks what is new: an item never held, or the shards that have opened their core. */
+/** Grants the drawn items. `IsNew` marks an item not held before, and shards that have unlocked their core. */
 export function give(p: Player, gains: Pairs, reason: number): ItemPush[] {
   return gains.map(([ItemId = 0, ItemCount = 0]) => {
     const core = rows('CoreBase').find(({ PetShard }) => PetShard === ItemId)?.Id;

@@ -33,13 +33,13 @@ import {
 import { rankRow } from './ranks';
 
 const tickets = 2;
-/** Lines of one request; the client asks for two. */
+/** Most lines in one request. The client asks for two. */
 const mostLines = 20;
-/** The way goes on beyond the last line of the table, harder by that much a line. */
+/** Beyond the last line of the table each further line is harder by this share. */
 const growth = 0.1;
-/** Metres in a second, at the hero's greatest speed. */
+/** The hero's highest speed, in metres per second. */
 const fastest = 18;
-/** Whoever comes back this season begins up to ten lines behind his best, never ahead of it. */
+/** Length of a line in metres, as tolerance for a score. A run never begins ahead of the season's best distance. */
 const firstLine = 9;
 
 export const fields = { endless: newStanding };
@@ -47,7 +47,7 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Testers have come far enough to be ranked. */
+/** For testers: a distance that counts for ranks. */
 export function grown(p: Player): void {
   p.best.endless = 90;
 }
@@ -97,7 +97,7 @@ export const routes = {
     return endFight(p, 'endless', 0, (seconds) => {
       endlessSeason.settle(p, x);
       const best = endlessSeason.scoreOf(p);
-      // Testers are believed.
+      // The distance is not checked in test mode.
       const score = x.testMode ? Score : Math.max(1, Math.min(Score, best + firstLine + seconds * fastest));
       endlessSeason.score(p, Math.max(best, score));
       p.best.endless = Math.max(p.best.endless ?? 0, score);
@@ -115,7 +115,7 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** Simulated people come about as far as their stage lets them, and farther every day. */
+/** Distance of a simulated player in a season. It depends on the highest stage won and grows every day. */
 function simulatedScore({ userId, maxStage }: Readonly<Player>, season: number): number {
   if (hash(userId, season) < 0.2) return 0;
   const days = season === week() ? weekday() - 1 : 6;
@@ -132,12 +132,12 @@ export const endlessSeason = new Ladder({
   },
 });
 
-/** A line of the way. */
+/** The row of a line, also beyond the end of the table. */
 function areaAt(line: number): Row<'EndlessArea'> {
   const table = rows('EndlessArea');
   const known = table[line - 1];
   if (known) return known;
-  // Of the last ten, so that bosses keep coming.
+  // One of the last ten rows, so that bosses keep coming.
   const area = table[table.length - 10 + ((line - 1) % 10)] as Row<'EndlessArea'>;
   const last = table[table.length - 1] as Row<'EndlessArea'>;
   const harder = 1 + growth * (line - table.length);

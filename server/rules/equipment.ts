@@ -40,9 +40,9 @@ import {
 const allSlots = 99;
 const mostSold = 200;
 const presets = 3;
-/** Gems that make one better gem. */
+/** Number of equal gems that are merged into a better one. */
 const merged = 5;
-/** Entries that roll by before the new one of a gem stands still. */
+/** Number of other entries that the client shows rolling by before the new entry of a gem. */
 const decoys = 2;
 
 export const routes = {
@@ -163,7 +163,7 @@ export const routes = {
     spend(p, Consume, Reason.RefineRune);
     gem.entry = drawn.Id;
     count(p, Task.RuneWash);
-    // Those that this gem could have had come first; the others fill up.
+    // First the entries that this gem could have got, then any others.
     const passing = [...entries, ...rows('RuneEntry')].map(({ Id }) => Id).filter((id) => id !== drawn.Id);
     return { RuneInfo: gemInfo(p, RuneUlid), RuneEntryList: [...new Set(passing)].slice(0, decoys) };
   },
@@ -226,7 +226,7 @@ function gemOf(p: Player, id: string): Player['gems'][string] {
 
 const groupOf = (p: Player, id: string): number => find('RuneEntry', p.gems[id]?.entry ?? 0)?.Group ?? 0;
 
-/** Gems that share a slot with the gem in some preset. */
+/** Other gems that are in the same slot as this gem, in any preset. */
 const neighbours = (p: Player, gem: string): string[] =>
   p.slots
     .flatMap((slot) => slot.gems)
@@ -239,7 +239,7 @@ function tierOfPiece({ conf }: Piece): Row<'EquipStage'> | undefined {
   return kind && tierOf(kind.Stage, kind.Quality);
 }
 
-/** What was paid and what is left of it. */
+/** Part of an answer: the items paid, and how many are left. */
 const receipt = (p: Player, paid: Pairs) => ({
   CostItem: itemList(paid),
   LeftItem: itemList(paid.map(([id = 0]) => [id, held(p, id)])),
@@ -247,8 +247,8 @@ const receipt = (p: Player, paid: Pairs) => ({
 });
 
 /**
- * The piece one quality higher, and its price. Its attributes keep their kinds and their place between lowest and highest;
- * a new one follows from the piece, so that what the smith promises comes true.
+ * The piece one quality higher, and the price. Its attributes keep their type and their relative place between lowest
+ * and highest value. A new attribute depends only on the piece, so that the preview is always right.
  */
 function promoted(id: string, piece: Piece): { piece: Piece; price: Pairs } | undefined {
   const kind = find('Equipment', piece.conf);
@@ -267,7 +267,7 @@ function promoted(id: string, piece: Piece): { piece: Piece; price: Pairs } | un
   return { piece: { conf: next.Id, attr: drawAttributes(tier, chance, grown), roll: [] }, price: tier.UpgradeCons };
 }
 
-/** What the smith would do next for a slot. */
+/** The next enhancement and the next quality of a slot, with their prices. */
 function nextSteps(p: Player, index: number): EquipUp {
   const { equip, level } = p.slots[index] as Player['slots'][number];
   const piece = p.equips[equip];

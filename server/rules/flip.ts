@@ -38,27 +38,27 @@ import {
   Video,
 } from '../core';
 
-/** Lies under one card of each board, in place of a `FlipCardMap` row. */
+/** Value in `cards` for the big prize, of which each board has one. Other values are ids of `FlipCardMap` rows. */
 const BIG = 0;
 const mostAtOnce = 999;
 
-/** What a player does in a round of the event. */
+/** A player's progress in a round of the event. */
 interface Round {
-  /** When it began, and when it ends; 0 before the first. */
+  /** Start and end of the round; 0 before the first. */
   start: number;
   end: number;
   flips: number;
   stage: number;
-  /** What lies under each card of the board, and the numbers of those that are turned. */
+  /** Content of each card of the board, and the numbers (from 1) of the turned cards. */
   cards: number[];
   turned: number[];
-  /** Targets whose rewards were claimed. */
+  /** Number of targets whose rewards were claimed. */
   targets: number;
-  /** Levels of the pass whose rewards were claimed. */
+  /** Number of pass levels whose free and paid rewards were claimed. */
   free: number;
   paid: number;
   passBought: boolean;
-  /** Gifts bought that do not come back each day, by id. */
+  /** Purchases of gifts without a daily limit, by gift id. */
   gifts: Record<number, number>;
 }
 const newRound = (): Round => ({
@@ -77,7 +77,7 @@ const newRound = (): Round => ({
 
 export const fields = {
   flip: newRound,
-  /** The last round before in which the player turned cards. */
+  /** The last earlier round in which the player turned cards. */
   flipped: { start: 0, flips: 0 },
 };
 declare module '../core/Player' {
@@ -219,7 +219,7 @@ export function saleOf(payId: number): Sale | undefined {
 }
 
 export const videos = {
-  /** A video does not name its gift: there is one. */
+  /** The request for a video does not name its gift, because there is only one. */
   [Video.FlipCardReward](p: Player) {
     const gift = rows('FlipCardGift').find(({ BuyType }) => BuyType === E_BuyType.Video);
     if (!gift || !isOn(p)) throw new Refusal('活动已结束');
@@ -235,7 +235,7 @@ export const reds = {
   [Red.FlipPass]: when(({ flip }) => passWaiting(flip).length > 0),
 };
 
-/** A new round brings a new board, and mails with what was not claimed in the last one and for the place in it. */
+/** Begins a new round with a new board. Mails the unclaimed rewards of the last round and the reward for the place in it. */
 export function due(p: Player, x: Context): void {
   const round = runningActivities(p, x.world.opened).find(({ Group }) => Group === E_ActGroup.Flip);
   if (!round || round.StartTime === p.flip.start) return;
@@ -251,7 +251,7 @@ export function due(p: Player, x: Context): void {
   if (reward) sendMail(p, '海岛寻宝排名奖励', `你在上一轮海岛寻宝中排名第${place}，请领取奖励。`, reward);
 }
 
-/** How many cards somebody has turned in a round. */
+/** Number of cards that a player has turned in a round. */
 export function flipScore(
   { userId, sim, unlocked, flip, flipped }: Readonly<Player>,
   { start, end }: Pick<Round, 'start' | 'end'>,
@@ -269,7 +269,7 @@ const running = (p: Player, x: Context, activityId: string) => runningActivity(p
 
 const boards = (): number => rows('FlipCardJackpot').length;
 
-/** Lays out the cards of a stage; the last board comes again and again. */
+/** Lays out the cards of a stage. After the last board that one repeats. */
 function deal(p: Player, stage: number): void {
   const board = Math.min(stage, boards());
   const cards = rows('FlipCardMap').flatMap(({ Id, Stage, Num }) => (Stage === board ? Array<number>(Num).fill(Id) : []));
@@ -277,7 +277,7 @@ function deal(p: Player, stage: number): void {
   Object.assign(p.flip, { stage, cards: mixed.map(({ card }) => card), turned: [] });
 }
 
-/** The row of what lies under a card. */
+/** The row with the content of a card. */
 function under({ stage, cards }: Round, number: number): Row<'FlipCardMap' | 'FlipCardJackpot'> {
   const card = cards[number - 1];
   return card ? row('FlipCardMap', card) : row('FlipCardJackpot', Math.min(stage, boards()));
@@ -291,7 +291,7 @@ function cardInfo(flip: Round, MapId: number): FlipCardMap {
 
 const board = (flip: Round): FlipCardMap[] => flip.cards.map((_, i) => cardInfo(flip, i + 1));
 
-/** The cards that are still covered, from the nearest on: the big prize uncovers them in rings. */
+/** The covered cards, the nearest to `center` first: the big prize uncovers them in rings. */
 function coveredAround({ cards, turned }: Round, center: number): number[] {
   const columns = Math.sqrt(cards.length);
   const away = (number: number): number =>
@@ -322,7 +322,7 @@ const page = ({ flip }: Player): SCFlipCardPage => ({
 
 // ---------- Gifts, tasks, pass ----------
 
-/** What costs nothing comes back each day, the rest with the next round. */
+/** True if the limit counts each day, as for all free gifts. For other gifts it counts in the whole round. */
 const isDaily = ({ BuyType }: Row<'FlipCardGift'>): boolean => BuyType === E_BuyType.Video || BuyType === E_BuyType.Free;
 const giftKey = ({ Id }: Row<'FlipCardGift'>): string => `flipGift:${Id}`;
 const bought = (p: Player, gift: Row<'FlipCardGift'>): number =>

@@ -25,21 +25,21 @@ const giftStamina = 5;
 const strangersShown = 10;
 const mostFriends = 100;
 const mostBlocked = 100;
-/** Friends and open requests of one person. */
+/** Most friends and open requests of a player, taken together. */
 const mostRelations = 200;
-/** Simulated people answer a request after at least 20 seconds and ask a newcomer at these times after his first login. */
+/** Seconds until a simulated player answers a request, and from the first login until simulated players send requests to a new player. */
 const answersAfter = (id: number): number => 20 + Math.floor(hash(id, now()) * 100);
 const askAfter = [600, 1800, 7200];
 
 interface Friend {
   state: Relation;
-  /** When a simulated person answers the request. */
+  /** When a simulated player will answer the request. */
   due?: number;
-  /** Stamina from this friend waits to be taken. */
+  /** True if stamina from this friend can be claimed. */
   gift?: true;
 }
 
-/** How someone stands to another, seen from his own record. */
+/** Relation of the record's owner to another player. */
 export enum Relation {
   Friends = 1,
   Asked = 2,
@@ -137,13 +137,13 @@ export const reds = {
   [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length > 0,
 };
 
-/** Every second simulated friend sends stamina on a day, up to as many as a player can give to: anybody can befriend them all. */
+/** Each day about half of the simulated friends send stamina, at most `giftsADay`, because a player can befriend all of them. */
 export function daily(p: Player, x: Context): void {
   const generous = related(p, Relation.Friends).filter((id) => x.people.get(id)?.sim && hash(id, numberOf('day')) < 0.5);
   for (const id of generous.slice(0, giftsADay)) p.friends[id] = { state: Relation.Friends, gift: true };
 }
 
-/** Simulated people answer requests, and some ask a newcomer. */
+/** Simulated players answer requests, and some send requests to a new player. */
 export function due(p: Player, x: Context): void {
   for (const [id, { due }] of Object.entries(p.friends)) {
     if (!due || due > now()) continue;
@@ -165,7 +165,7 @@ export const related = (p: Player, state: Relation): number[] =>
   Object.entries(p.friends).flatMap(([id, friend]) => (friend.state === state ? [Number(id)] : []));
 const givers = (p: Player): number[] => Object.entries(p.friends).flatMap(([id, friend]) => (friend.gift ? [Number(id)] : []));
 
-/** The people of the list who stand to the player as told: some may have thought better of it since it was shown. */
+/** Players of the list who still have this relation to the player. It may have changed since the client got the list. */
 const among = (p: Player, ids: string[], x: Context, state: Relation): Player[] =>
   [...new Set(ids.map(Number))].filter((id) => p.friends[id]?.state === state).map((id) => x.player(id));
 
@@ -190,7 +190,7 @@ function part(p: Player, other: Player): void {
   delete other.friends[p.userId];
 }
 
-/** People near the player's level with whom he has nothing to do yet. */
+/** Players near the player's level, as recommended friends. Leaves out blocked players and any with an entry in `friends`. */
 function strangers(p: Player, x: Context): number[] {
   const near = [...x.people.values()]
     .filter((other) => other.userId !== p.userId && !other.isNew && !p.friends[other.userId] && !p.blocked.includes(other.userId))
@@ -201,7 +201,7 @@ function strangers(p: Player, x: Context): number[] {
     .map((other) => other.id);
 }
 
-/** People as screens show them to the player. */
+/** Players as messages carry them for lists. */
 export const peopleInfo = (p: Player, x: Context, ids: number[]): FriendInfo[] =>
   ids.flatMap((id) => {
     const other = x.people.get(id);

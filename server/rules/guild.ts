@@ -41,17 +41,17 @@ import {
   withdraw,
 } from '../core';
 
-// Who belongs to which guild, and who decides there. What members do together is in guildDays.ts.
+// Membership and rights in a guild. The daily activities of members are in guildDay.ts, their boss is in guildBoss.ts.
 
 const mostShown = 50;
 const mostApplicants = 50;
 const mostLetters = { name: 10, notice: 100 };
-/** More do not fit into the hall. */
+/** Most lines of a notice. More do not fit into the hall. */
 const mostLines = 5;
-/** A simulated leader answers an application after 20 seconds to two minutes. One in four never does. */
+/** Seconds until a simulated leader answers an application: 20 to 120. One leader in four never answers. */
 const answersAfter = (guildId: number, userId: number): number => 20 + hash(guildId, userId) * 100;
 const isAsleep = (guildId: number): boolean => hash(guildId, 4) < 0.25;
-/** Seconds between simulated people who ask to join a player's guild: the first five come soon. */
+/** Seconds between applications of simulated players to a player's guild. The first five come soon. */
 const askEvery = (asked: number): number => (asked < 5 ? 180 : 14_400);
 /** Days with a donation after which a simulated leader promotes a player. */
 const promotions = [
@@ -72,7 +72,7 @@ export const reds = {
 export const routes = {
   // ---- finding and founding ----
 
-  /** Guilds of real players come first: a new one would never be found below the others. */
+  /** Guilds led by real players come first: below the others a new one would never be found. */
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
@@ -163,7 +163,7 @@ export const routes = {
     quit(p, x);
   },
 
-  /** The leader sends everybody home, himself last. */
+  /** Removes all members, the leader last, which deletes the guild. */
   'guild.disband'(p, _body, x) {
     const guild = ownGuild(p, x);
     if (leaderOf(guild) !== p.userId) throw new Refusal('权限不足');
@@ -171,7 +171,7 @@ export const routes = {
     for (const member of [...others.map((id) => x.player(id)), p]) dismiss(member, guild, x);
   },
 
-  /** Guilds that have not answered the player yet. */
+  /** Guilds that have not answered the player's application yet. */
   'guild.application.history'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const asked = [...x.guilds.values()].filter(({ applicants }) => applicants[p.userId]);
@@ -200,7 +200,7 @@ export const routes = {
     };
   },
 
-  /** 0 stands for all who wait. */
+  /** `HandelUserId` 0 stands for all applicants. */
   'guild.handle.application'(p, { HandelUserId, Status }, x) {
     const guild = governed(p, x, 'Apply');
     const accepts = int(Status, 1, 2) === 1;
@@ -222,7 +222,7 @@ export const routes = {
     const theirs = positionOf(guild, HandelUserId);
     const { SubBoss, Boss } = E_CampPosition;
     row('CampPrivilege', Position);
-    // A leader or deputy who hands over changes places with the other.
+    // Leaders and deputies can hand their position over. They get the position of the other member.
     const handsOver = Position === own && own >= SubBoss && theirs < own;
     const appoints = own === Boss && Position === SubBoss && theirs < SubBoss;
     const moves = Position < SubBoss && Position !== theirs && governs(guild, p.userId, theirs);
@@ -248,7 +248,7 @@ function dismiss(member: Player, guild: Guild, x: Context): void {
   x.push(member, 'guild.push', { PushReason: -1, NewPostion: 0 });
 }
 
-/** Simulated people answer, ask and promote. */
+/** Simulated leaders answer applications and promote the player. Simulated players apply to the player's guild. */
 export function due(p: Player, x: Context): void {
   const guild = x.guilds.get(p.guildId);
   if (!guild) {
@@ -263,14 +263,14 @@ export function due(p: Player, x: Context): void {
   else if (isLedBySim(guild.id, x)) promote(p, guild, x);
 }
 
-/** A member who goes, or whose account does. */
+/** Takes a player who leaves or whose account is deleted out of the guild. */
 export function quit(p: Player, x: Context): void {
   const guild = ownGuild(p, x);
   note(guild, { kind: Happened.Left, who: p.name });
   exit(p, guild, x);
 }
 
-/** Ends everything that guilds know of somebody. */
+/** Withdraws the player's applications and ends the membership. */
 export function forget(p: Player, x: Context): void {
   withdraw(p, x);
   if (p.guildId) quit(p, x);
@@ -288,7 +288,7 @@ function mustBeFree(p: Player): void {
   if (p.guildId) throw new Refusal('你已经加入了营地');
 }
 
-/** Those who may accept him see a red dot. */
+/** Adds an application. `x.player` is called for members who may accept it, so that they get a red dot. */
 function apply(p: Player, guild: Guild, x: Context): void {
   if (guild.applicants[p.userId]) return;
   if (applicantIds(guild).length >= mostApplicants) throw new Refusal('该营地的申请已满，请稍后再试');
@@ -320,7 +320,7 @@ function promote(p: Player, { id }: Readonly<Guild>, x: Context): void {
   appoint(guild, p, next.to, x.people.get(leaderOf(guild))?.name ?? '', x);
 }
 
-// ---- what may be written ----
+// ---- checks of entered texts ----
 
 function newName(typed: string, x: Context): string {
   const name = typed.trim();
@@ -338,7 +338,7 @@ function notice(typed: string): string {
 
 const flag = (id: number, count: E_GlobalConfigKey): number => int(id, 1, setting(count));
 
-// ---- what screens show ----
+// ---- data for screens ----
 
 /** The log, with the donations that simulated members made yesterday and today. */
 function events(guild: Readonly<Guild>, x: Context): Happening[] {

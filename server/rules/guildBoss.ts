@@ -34,13 +34,13 @@ import {
   wasHere,
 } from '../core';
 
-// The boss that a guild fights together, another one every day.
+// The boss that the members of a guild fight, a different one every day.
 
 const tries = 2;
 const mostRanks = 100;
-/** Nobody deals so much for each point of his combat power: it comes to about 200. */
+/** Highest possible damage for each point of combat power. About 200 is usual. */
 const mostForPower = 1000;
-/** What a fight with the boss of a guild brings, whatever the damage. */
+/** Reward of each fight with the guild's boss, whatever the damage. */
 const thanks: Pairs = [
   [E_ItemId.CampContribute, 20],
   [E_ItemId.Gold, 2000],
@@ -70,7 +70,7 @@ export const routes = {
     });
   },
 
-  /** The best damage of the day once more. */
+  /** Adds the best damage of the day once more, without a fight. */
   'guild.boss.sweep'(p) {
     if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
     const best = counter(p, bestDamage, 'day');
@@ -97,7 +97,7 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** One that is reached, or all of its kind. */
+/** Opens all reached boxes of a type, or only the box `id`. */
 function openBoxes(p: Player, x: Context, type: number, id = 0): void {
   if (!p.guildId) throw new Refusal('DATA_NOT_FOUND');
   const boxes = rows('CampBossReward').filter(
@@ -131,14 +131,14 @@ const damage = 'camp:damage';
 const bestDamage = 'camp:best';
 const boxKey = (id: number): string => `campBossBox:${id}`;
 
-/** Sums stay within what a message can carry. */
+/** Adds the damage of a fight. Sums stay within the highest number that a message can carry. */
 function score(p: Player, dealt: number): void {
   count(p, Task.Camp_Boss);
   count(p, damage, Math.min(dealt, LARGEST - counter(p, damage, 'day')), 'day');
   count(p, bestDamage, Math.max(0, dealt - counter(p, bestDamage, 'day')), 'day');
 }
 
-/** What somebody has dealt today to the boss of his guild. Simulated people fight once a day, as well as they can. */
+/** A player's damage to the guild's boss today. Simulated players fight once a day; their damage depends on attack and life. */
 export function guildDamage(who: Readonly<Player>): number {
   if (!who.sim) return counter(who as Player, damage, 'day');
   if (!who.guildId || !wasHere(who.userId)) return 0;
@@ -146,7 +146,7 @@ export function guildDamage(who: Readonly<Player>): number {
   return Math.round((ATK + HP / 10) ** 2 * (0.1 + 0.1 * hash(who.userId, numberOf('day'), 2)));
 }
 
-/** Of the day: the player's own (1), or that of his whole guild (2). */
+/** Today's damage: the player's own (`type` 1) or that of the whole guild (2). */
 function damageOf(p: Player, x: Context, type: number): number {
   const guild = type === 2 && x.guilds.get(p.guildId);
   return guild ? totalDamage(guild, x) : guildDamage(p);
@@ -160,7 +160,7 @@ function totalDamage(guild: Readonly<Guild>, x: Context): number {
   );
 }
 
-/** The guilds that have dealt most today. */
+/** Guilds by today's damage, the highest first. */
 function guildRanks(x: Context): GuildRankDatas[] {
   const dealt = [...x.guilds.values()].map((guild) => ({ guild, Score: totalDamage(guild, x) })).filter(({ Score }) => Score);
   return dealt

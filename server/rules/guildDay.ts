@@ -38,9 +38,9 @@ import {
   visit,
 } from '../core';
 
-// What members do every day: donate, cut the price of the day's bargain, and spend what they earn.
+// What members do every day: donate, cut the price of the day's bargain, and buy in the guild's shop.
 
-/** So many can cut a price; together they bring it to about 30 %. */
+/** Most price cuts a day. Together they lower the price to about 30 %. */
 const mostCuts = 20;
 /** Places that simulated members leave to players. */
 const keptFree = 5;
@@ -109,7 +109,7 @@ const bought = 'camp:bought';
 const donated = ({ Id }: Row<'CampDonate'>): string => `camp:donate:${Id}`;
 const donations = (p: Player, kind: Row<'CampDonate'>): number => counter(p, donated(kind), 'day');
 
-/** What the giver earns is the experience of the guild too. */
+/** The donor's contribution is also added to the guild's experience. */
 function donate(p: Player, x: Context, kind: Row<'CampDonate'>, cost: Pairs, reason: number): void {
   const guild = ownGuild(p, x);
   const member = memberOf(guild, p.userId);
@@ -130,10 +130,10 @@ function donate(p: Player, x: Context, kind: Row<'CampDonate'>, cost: Pairs, rea
   note(guild, { kind: Happened.Donated, who: p.name, values: [n] });
 }
 
-/** The bargains take turns. */
+/** Today's bargain. The rows take turns. */
 const offer = (): Row<'CampBargain'> => rows('CampBargain')[numberOf('day') % rows('CampBargain').length] as Row<'CampBargain'>;
 
-/** Today's cuts, the first ones first. Simulated members cut when they come online. */
+/** Today's price cuts, the earliest first. Simulated members make theirs when they come online. */
 function cuts(guild: Readonly<Guild>, x: Context): Guild['cuts']['list'] {
   const day = numberOf('day');
   const own = guild.cuts.day === day ? guild.cuts.list : [];

@@ -22,10 +22,10 @@ import {
 } from '../core';
 
 type Growth = Player['heroes'][number];
-/** Talents of the path, and those of the trunk. */
+/** Tables of the two kinds of talents: on the path, and on the trunk. */
 type Track = 'Talent' | 'Talent2';
 
-/** Testers have heroes at different points of their way, and one still to unlock. */
+/** For testers: heroes at different levels and stars, and one not yet owned. */
 export function grown(p: Player): void {
   const ids = Object.keys(p.heroes).map(Number);
   ids.forEach((id, i) => {
@@ -85,7 +85,7 @@ export const reds = {
   [Red.HeroStarUp]: (p: Player) => rows('HeroBase').some(({ Id }) => canPay(p, starPrice(Id, p.heroes[Id]))),
 };
 
-/** Level of a track and the price of the next one; there is none at the end. */
+/** Level of a track, and the price of the next level, which is empty after the last one. */
 export const talents = (p: Player, track: Track): UserTalent => {
   const Level = levelOf(p, track);
   return { Level, Consume: itemList(find(track, Level + 1)?.Consume ?? []) };
@@ -108,7 +108,7 @@ function owned(p: Player, id: number): Growth {
   return growth;
 }
 
-/** What the next star costs, or the hero himself. */
+/** Price of the next star, or of the hero if not owned yet. */
 function starPrice(id: number, growth: Growth | undefined): Pairs {
   const next = find('HeroStarUp', growth ? growth.star + 1 : 0);
   return next ? [[row('HeroBase', id).StarItem, next.Num]] : [];
@@ -133,7 +133,7 @@ function hero(p: Player, id: number): HeroDetail {
   };
 }
 
-/** A hero with what the next level and the next star would make of him. */
+/** A hero, with attack and life at the next level and at the next star. */
 function detail(p: Player, id: number): SCHeroLvDetail {
   const { level, star } = p.heroes[id] ?? { level: 1, star: -1 };
   const Level = level + 1;

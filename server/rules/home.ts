@@ -35,7 +35,7 @@ import { patrolRecord } from './patrol';
 import { privilegeStatus, waitingGifts } from './recharge';
 import { mainTask, pushOffer } from './tasks';
 
-/** The client itself gives what these are watched for. */
+/** Videos whose reward the client gives itself. The server only counts them. */
 export const videos = {
   [Video.BattleChooseSkill]: () => {},
   [Video.Fuli]: () => {},
@@ -54,7 +54,7 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** Testers need no guide. */
+/** For testers: the guide is finished. */
 export function grown(p: Player): void {
   p.guide = -1;
 }

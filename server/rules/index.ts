@@ -75,7 +75,7 @@ const features: Feature[] = [
 ];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));
-/** What is sold under a pay id, whichever feature it belongs to. */
+/** What is sold under a pay id, by any of the features. */
 export function saleOf(payId: number): Sale | undefined {
   for (const feature of features) {
     const sale = feature.saleOf?.(payId);

@@ -22,7 +22,7 @@ import {
 } from '../core';
 
 export const fields = {
-  /** Foods cooked until `foodAt`. */
+  /** Foods in the canteen: when each was cooked, and its stamina. `foodAt`: time of the last one. */
   foods: [] as { at: number; n: number }[],
   foodAt: now,
   /** Monsters met, for the codex. */
@@ -32,7 +32,7 @@ declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
 }
 
-/** A day's meals wait. Of four monsters one was never met, and of one the reward waits. */
+/** For testers: the canteen has the foods of a day. Of every four monsters one is not met, and one has an unclaimed reward. */
 export function grown(p: Player): void {
   p.foodAt = now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime);
   for (const [i, { Id, Type }] of rows('Pokedex').entries()) {
@@ -77,10 +77,10 @@ export const reds = {
 
 export const codex = (p: Player) => ({ UnlockMonster: p.met, RewardMonster: p.met.filter((id) => counter(p, `codex:${id}`)) });
 
-/** How much stamina waits in the canteen, in how many foods. */
+/** Stamina waiting in the canteen, and the number of its foods. */
 export const foodWaiting = (p: Player) => ({ CanteenFood: fresh(p).reduce((sum, food) => sum + food.n, 0), FoodCount: fresh(p).length });
 
-/** Cooks the foods whose hour has come since the last look, unless the canteen was full. */
+/** Adds the foods whose hour has come since `foodAt`, unless the canteen was full. */
 export function due(p: Player): void {
   const from = Math.max(p.foodAt, now() - setting(E_GlobalConfigKey.CanteenFoodSaveTime));
   for (let day = 0; day < dayOf(from); day++) {
@@ -97,6 +97,6 @@ export function due(p: Player): void {
   }
 }
 
-/** The foods that are still good at the time. */
+/** Foods that are not expired at the time. */
 const fresh = (p: Player, at = now()): Player['foods'] =>
   p.foods.filter((food) => food.at + setting(E_GlobalConfigKey.CanteenFoodSaveTime) > at);

@@ -2,7 +2,7 @@ import { E_GlobalConfigKey } from '../../content/vocabulary';
 import { grant, ItemType, int, Reason, Refusal, type Rules, row, setting, spend, times } from '../core';
 
 const most = 9999;
-/** Items that open the merge dialog are fragments. */
+/** `DlgType` of fragments: they open the merge dialog. */
 const mergeDialog = 8;
 
 export const routes = {

@@ -43,14 +43,14 @@ enum Offer {
   Total,
   Packs,
 }
-/** `DailyType` of a claim. */
+/** `DailyType` of a request for a chest. */
 const CHEST = 2;
 const packPeriods: readonly Period[] = ['day', 'week', 'month'];
 
 export const fields = {
   /** Yuan paid on each day, by its number. */
   paid: {} as Record<number, number>,
-  /** Table rows claimed of each offer, in the round that began at `start`. */
+  /** Claimed table rows of each offer, by activity id, in the round that began at `start`. */
   offers: {} as Record<string, { start: number; got: number[] }>,
 };
 declare module '../core/Player' {
@@ -162,7 +162,7 @@ export function saleOf(payId: number): Sale | undefined {
   };
 }
 
-/** A video names the section, not the pack: each has one. */
+/** The request for a video names the section, not the pack, because each section has only one. */
 const videoPack = (type: number) => (p: Player, x: Context, activityId: string) => {
   running(p, x, activityId, Offer.Packs);
   const pack = rows('PreferentialGift').find(({ Type, BuyType }) => Type === type && BuyType === E_PackBuyType.Video);
@@ -190,7 +190,7 @@ export const reds = {
     rows('PreferentialGift').some((pack) => pack.BuyType === E_PackBuyType.Free && packCount(p, pack) < pack.LimitCount),
 };
 
-/** When a round is over, what was paid for and not claimed comes by mail. */
+/** When a round is over, mails the rewards that were reached and not claimed. */
 export function due(p: Player, { world }: Context): void {
   for (const type of [Offer.Daily, Offer.Total]) {
     const act = offer(p, world, type);
@@ -205,7 +205,7 @@ export function due(p: Player, { world }: Context): void {
   }
 }
 
-/** Every payment counts, whatever it bought. */
+/** Counts a payment for tasks and offers, whatever was bought. */
 export function countPayment(p: Player, yuan: number): void {
   for (const task of [Task.TotalRecharge, Task.DailyRecharge]) count(p, task, yuan);
   count(p, Task.DailyDiamond, YUAN * yuan);
@@ -233,7 +233,7 @@ function take(p: Player, act: ActivityInfo, id: number): void {
   p.offers[act.ActivityId] = { start: act.StartTime, got: [...taken(p, act), id] };
 }
 
-/** Diamonds paid for on a day of the round, from 1 on. */
+/** Payments on a day of the round, in diamonds. The first day is 1. */
 const paidOn = (p: Player, { StartTime }: ActivityInfo, day: number): number => YUAN * (p.paid[numberOf('day', StartTime) + day - 1] ?? 0);
 
 const daysOf = ({ StartTime, EndTime }: ActivityInfo): number => numberOf('day', EndTime) - numberOf('day', StartTime);
@@ -249,7 +249,7 @@ function dayStatus(p: Player, act: ActivityInfo, { Id, Days, Value }: Row<'Daily
   return missed ? E_RewardStatus.Missed : status(reached, taken(p, act).includes(Id));
 }
 
-/** Chests come with the number of days that were paid for. */
+/** A chest needs a certain number of days with enough payments. */
 function chestStatus(p: Player, act: ActivityInfo, { Id, Group, Days }: Row<'DailyRechargeBox'>): number {
   const reached = rows('DailyRecharge').filter((day) => day.Group === Group && paidOn(p, act, day.Days) >= day.Value).length;
   return status(reached >= Days, taken(p, act).includes(Id));
@@ -279,7 +279,7 @@ const tierStatus = (p: Player, act: ActivityInfo, { Id, Value }: Row<'TotalRecha
 
 // ---------- Sign-in gifts ----------
 
-/** Counts when the paid gifts of the week were bought. */
+/** Counter that is 1 once the paid gifts of the week were bought. */
 const GIFTS_OPEN = 'signGifts';
 const signKey = (day: number): string => `sign:${day}`;
 
@@ -295,7 +295,7 @@ const signDays = (p: Player): ActivitySign[] =>
         : status(Id === weekday(), counter(p, signKey(Id), 'week')),
   }));
 
-/** Days that were signed before get their paid gifts now. */
+/** Unlocks the paid gifts of the week, and gives the paid gifts of all days already signed. */
 function openGifts(p: Player): void {
   count(p, GIFTS_OPEN, 1, 'week');
   const signed: Pairs = rows('SignReward').flatMap(({ Id, PayReward }) => (counter(p, signKey(Id), 'week') ? PayReward : []));

@@ -18,9 +18,9 @@ import {
   Task,
 } from '../core';
 
-/** `Type` of the pass that follows the level of the account. */
+/** `Type` of the pass whose level is the account's level. */
 const FUND = 3;
-/** Where the points of the others come from, and how many a level takes. */
+/** Points of the other passes: the counter of a task, points for each count, and points for a level. */
 const points: Record<number, { task: number; each: number; level: number }> = {
   1: { task: Task.Power, each: 1, level: 50 },
   2: { task: Task.Gacha2, each: 10, level: 50 },
@@ -28,7 +28,7 @@ const points: Record<number, { task: number; each: number; level: number }> = {
 };
 
 interface Pass {
-  /** Levels whose rewards were claimed. */
+  /** Number of levels whose free and paid rewards were claimed. */
   free: number;
   paid: number;
   bought: boolean;

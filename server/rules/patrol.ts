@@ -71,7 +71,7 @@ export const videos = {
   [Video.FastPatrol]: (p: Player) => void fastPatrol(p, Reason.VideoFastPatrol),
 };
 
-/** The patrol as the snapshot carries it. */
+/** The patrol as `main.scene` carries it. */
 export const patrolRecord = (p: Player) => ({
   LastPatrolTime: p.patrolAt,
   FastPatrol: fastLeft(p),
@@ -82,11 +82,11 @@ export const patrolRecord = (p: Player) => ({
   LastVideoFastPatrolTime: 0,
 });
 
-/** The highest stage cleared pays; beginners get the first one's income. */
+/** The stage whose income counts: the highest one won, or stage 1 before the first win. */
 const stageOf = (p: Player) => stageRow(Math.max(1, p.maxStage));
 const fastLeft = (p: Player): number => Math.max(0, fastADay - counter(p, 'patrol:fast', 'day'));
 
-/** What came together since the last claim. */
+/** Income since the last claim, for at most `MaxPatrolTime` hours. */
 const gathered = (p: Player): Pairs =>
   share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(E_GlobalConfigKey.MaxPatrolTime), (now() - p.patrolAt) / 3600));
 

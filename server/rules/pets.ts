@@ -49,7 +49,7 @@ export const routes = {
     const pet = rows('Pet').find(({ PetSkill }) => PetSkill && PetSkill === PetSkillId);
     if (!pet) throw new Refusal('CONF_NOT_FOUND');
     owned(p, pet);
-    // A skill works once.
+    // A skill can be in one slot only.
     slots.forEach((skill, i) => {
       if (skill === PetSkillId) slots[i] = 0;
     });
@@ -62,7 +62,7 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  // Everyone has the first one, and the dot leaves him out.
+  // The dot leaves out the default pet, which everybody owns.
   [Red.PetUpgrade]: (p: Player) =>
     rows('Pet').some((pet) => pet.Id !== setting(E_GlobalConfigKey.DefaultPetId) && canPay(p, nextPrice(p, pet))),
 };

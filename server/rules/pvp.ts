@@ -30,23 +30,26 @@ import { rankRow } from './ranks';
 type Who = Readonly<Player>;
 
 const tickets = 5;
-/** Points with which a season begins in the first tier, and by how many more in each further one. */
+/** Points at the beginning of a season in the first tier, and how many more in each higher tier. */
 const start = 1000;
 const step = 300;
 const won = 20;
 const lost = 10;
-/** Opponents to choose from: of those with so nearly the player's points, the few who are about as strong. */
+/**
+ * Number of opponents offered. They are drawn from the `alike` nearest in combat power, among players whose points
+ * differ by at most the share `near`.
+ */
 const offered = 3;
 const near = 0.1;
 const alike = 9;
-/** Both have to walk in, and one has to fall. */
+/** Least seconds of a won fight: both heroes walk in, and one falls. */
 const quickest = 5;
-/** In a day the best simulated people gain so many points, and the worst lose a few. */
+/** Points that simulated players gain in a day, from the worst to the best. */
 const gain = { least: -20, most: 60 };
 
 export const fields = {
   arena: newStanding,
-  /** Whom the player may challenge. */
+  /** User ids of the opponents on offer. */
   opponents: [] as number[],
 };
 declare module '../core/Player' {
@@ -86,7 +89,7 @@ export const routes = {
     if (!enemy || !p.opponents.includes(enemyUserId)) throw new Refusal('对手已离开，请换一批');
     if (!hasBegun(p, 'pvp', enemyUserId)) {
       spend(p, [[E_ItemId.PvpTicket, 1]], Reason.None);
-      // Whoever runs away has lost.
+      // The defeat is counted at the start, so that leaving the fight does not avoid it. A win corrects it.
       arena.settle(p, x);
       arena.score(p, Math.max(1, pointsOf(p) - lost));
     }
@@ -101,7 +104,7 @@ export const routes = {
       arena.settle(p, x);
       if (isWon) {
         arena.score(p, pointsOf(p) + lost + won);
-        // Who was beaten makes room for somebody else.
+        // The beaten opponent is replaced.
         draw(p, x);
       }
       return { NewScore: pointsOf(p), NewRank: arena.placeOf(p, x) };
@@ -111,7 +114,7 @@ export const routes = {
 
 const isOpen = ({ unlocked }: Who): boolean => unlocked.includes(E_OpenId.Pvp);
 
-/** Simulated people fight in the tier that their stage lets them reach. */
+/** Tier of a simulated player, by the highest stage won. */
 function simulatedTier({ maxStage }: Who): number {
   const from = find('FunctionEnabled', E_OpenId.Pvp)?.UnlockType[0]?.[1] ?? 0;
   const way = (maxStage - from) / (setting(E_GlobalConfigKey.MaxStage) - from);
@@ -120,7 +123,7 @@ function simulatedTier({ maxStage }: Who): number {
 
 const startOf = (tier: number): number => start + step * (tier - 1);
 
-/** They win and lose from day to day. */
+/** Points of a simulated player. During the season they rise or fall steadily. */
 function simulatedScore(who: Who, season: number): number {
   if (!isOpen(who) || hash(who.userId, season, 2) < 0.1) return 0;
   const hours = season === week() ? (now() - seasonStart()) / 3600 : 7 * 24;
@@ -137,10 +140,10 @@ export const arena = new Ladder({
   simulated: { score: simulatedScore, tier: simulatedTier },
 });
 
-/** Whoever has not fought yet in this season has the points with which it begins. */
+/** A player's points. Before the first fight of a season: the points at its beginning. */
 const pointsOf = (who: Who): number => arena.scoreOf(who) || startOf(arena.tierOf(who));
 
-/** Others than before. */
+/** Draws new opponents, none of the previous ones. */
 function draw(p: Player, x: Context): void {
   const points = pointsOf(p);
   const strength = strengthOf(p);
@@ -154,7 +157,7 @@ function draw(p: Player, x: Context): void {
   });
 }
 
-/** Simulated people never grow. */
+/** Cache of the combat power of simulated players, which never changes. */
 const strengths = new WeakMap<Who, number>();
 function strengthOf(who: Who): number {
   const strength = strengths.get(who) ?? power(who).Power;

@@ -26,7 +26,7 @@ import { guildDamage } from './guildBoss';
 type Who = Readonly<Player>;
 
 const shown = 100;
-/** How many floors somebody has cleared. Simulated people have come about as far as their stage lets them. */
+/** Number of floors won. For simulated players it follows from the highest stage won. */
 const floors = ({ sim, userId, maxStage, best, unlocked }: Who, key: 'talent' | 'pet', openId: E_OpenId): number => {
   if (!sim) return best[key] ?? 0;
   return unlocked.includes(openId) ? Math.floor((maxStage / 3) * (0.6 + 0.4 * hash(userId, openId))) : 0;
@@ -38,7 +38,7 @@ function dragonScore({ sim, userId, maxStage, best }: Who): number {
   return depth < 1 ? 0 : Math.floor(depth) * DRAGON_LAYER + Math.floor((depth % 1) * WHOLE);
 }
 
-/** By kind of board, as the player who looks at it sees them; 0 for whoever is not on it. */
+/** Score of a player by type of leaderboard; 0 = not on it. `viewer` is the player who looks at the board. */
 const scores: Readonly<Record<number, (who: Who, viewer: Who) => number>> = {
   1: ({ maxStage }) => maxStage,
   3: (who) => trialScore(who),
@@ -49,7 +49,7 @@ const scores: Readonly<Record<number, (who: Who, viewer: Who) => number>> = {
   9: guildDamage,
 };
 
-/** A place on any leaderboard. */
+/** An entry of any leaderboard. */
 export const rankRow = (who: Who, Rank: number, Score: number): RankDatas => ({
   Rank,
   AvatarId: who.avatar,
@@ -107,7 +107,7 @@ export const routes = {
 const key = ({ Id }: Row<'FirstClearRank'>): string => `first:${Id}`;
 const isReady = (p: Player, row: Row<'FirstClearRank'>): boolean => p.maxStage >= row.Stage && !counter(p, key(row));
 
-/** Who passed a stage first: somebody who was there when the server opened, or the player whom the world remembers. */
+/** The first winner of a stage: a simulated player if one has won it, otherwise the player in `firstClear`. */
 function firstThere(stage: number, { people, world }: Pick<Context, 'people'> & { world: Readonly<World> }): Who | undefined {
   const early = [...people.values()].filter(({ sim, maxStage }) => sim && maxStage >= stage);
   return early.sort((a, b) => hash(a.userId, stage) - hash(b.userId, stage))[0] ?? people.get(world.firstClear[stage] ?? 0);

@@ -33,7 +33,7 @@ import { countPayment } from './offers';
 
 /** World switches of the payment: one for Apple devices, one for all others. */
 const switches = [3, 4];
-/** Seconds for which an order surely waits for its payment. */
+/** Seconds for which an unpaid order is kept at least. */
 const openFor = 86400;
 const mostOpen = 100;
 
@@ -55,9 +55,9 @@ interface Order {
 export const fields = {
   /** Orders that wait for their payment, by number. */
   orders: {} as Record<string, Order>,
-  /** What was delivered since the last login, by pay id. */
+  /** Pay ids of the purchases delivered since the last login. */
   delivered: [] as number[],
-  /** Number of the last day for which each month card has paid. */
+  /** Day number up to which each month card has paid its daily reward. */
   cardDays: {} as Record<number, number>,
   /** When each tier of the first recharge was bought. */
   firstRecharge: {} as Record<number, number>,
@@ -151,7 +151,7 @@ export function daily(p: Player): void {
   for (const card of rows('PrivilegeCard')) payCard(p, card);
 }
 
-/** Payments run outside the game: the line may have been down when the goods came. */
+/** Pushes delivered purchases again: payments run outside the game, and the client may have been offline. */
 export function returned(p: Player, x: Context): void {
   for (const payId of p.delivered.splice(0)) tell(p, x, payId);
 }
@@ -169,21 +169,21 @@ function newOrder(p: Player, payId: number, price: number): string {
   return number;
 }
 
-/** The player who has this order open, or a refusal. */
+/** The player with this open order. Refuses the request if there is none. */
 export function buyer(x: Context, orderNumber: string): Player {
   const p = x.player(Number.parseInt(orderNumber, 10));
   if (!Object.hasOwn(p.orders, orderNumber)) throw new Refusal('DATA_NOT_FOUND');
   return p;
 }
 
-/** Delivers what was paid for. The order ends with it, so that it is never delivered again. */
+/** Delivers a paid order. Deletes it, so that it is never delivered twice. */
 export function settle(x: Context, orderNumber: string): void {
   const p = buyer(x, orderNumber);
   const { payId, price } = p.orders[orderNumber] as Order;
   delete p.orders[orderNumber];
   const sale = x.saleOf(payId);
   if (sale?.open(p, x)) sale.deliver(p, x);
-  // Sold out or over meanwhile: diamonds take its place.
+  // No longer on sale: the player gets diamonds for the price.
   else grant(p, [[E_ItemId.Diamond, YUAN * price]], Reason.ShopBuy);
   count(p, `pay:${payId}`);
   countPayment(p, price);
@@ -204,7 +204,7 @@ function deliverDiamonds(p: Player, { PayId, Reward, RewardFirst }: Row<'Diamond
 // ---------- Month cards ----------
 
 function deliverCard(p: Player, card: Row<'PrivilegeCard'>): void {
-  // Stamina that grew before was without the card; the bar is told anew.
+  // Fixes the stamina regenerated so far without the card, and pushes the new cap.
   changeStamina(p, 0, Reason.PrivilegeCardAward);
   const end = p.cards[card.Id] ?? 0;
   if (end <= now()) p.cardDays[card.Id] = numberOf('day') - 1;
@@ -213,7 +213,7 @@ function deliverCard(p: Player, card: Row<'PrivilegeCard'>): void {
   payCard(p, card);
 }
 
-/** A mail for each day of the card that has come; those on which the player was away are not lost. */
+/** Mails the daily reward for each day of the card up to today, also for days without a login. */
 function payCard(p: Player, { Id, DailyReward }: Row<'PrivilegeCard'>): void {
   const end = p.cards[Id];
   if (!end) return;
@@ -239,7 +239,7 @@ export function privilegeStatus(p: Player, card: Row<'PrivilegeCard'>) {
   };
 }
 
-/** A gift beside the cards: one for everybody, one for who holds both. */
+/** A free gift beside the month cards: `WELCOME` for everybody, `BOTH_CARDS` for players with both cards. */
 function gift(p: Player, id: number): Claim {
   const holdsAll = rows('PrivilegeCard').every((card) => (p.cards[card.Id] ?? 0) > now());
   return {
@@ -256,7 +256,7 @@ const giftPage = (p: Player, id: number): SCTrafficPage => ({
   Status: claimStatus(p, gift(p, id)),
 });
 
-/** Gifts beside the cards that wait, as the snapshot tells them. */
+/** Unclaimed gifts beside the month cards, as `main.scene` carries them. */
 export const waitingGifts = (p: Player) => ({
   TrafficStatus: giftPage(p, WELCOME).Status === E_RewardStatus.Claimable ? [WELCOME] : [],
   PrivilegeDoubleUnlockReward: giftPage(p, BOTH_CARDS).Status === E_RewardStatus.Claimable ? 1 : 0,
@@ -264,7 +264,7 @@ export const waitingGifts = (p: Player) => ({
 
 // ---------- First recharge ----------
 
-/** A reward each day from the purchase on. */
+/** One reward for each of the three days from the purchase on. */
 const tierDays = (p: Player, { Id, Reward1, Reward2, Reward3 }: Row<'FirstRecharge'>): Claim[] =>
   [Reward1, Reward2, Reward3].map((reward: Pairs, i) => ({
     key: `firstRecharge:${Id}:${i + 1}`,

@@ -30,19 +30,19 @@ import {
 import { drawPets } from './draws';
 import { foodWaiting } from './island';
 
-/** What tasks count when diamonds buy goods of a section. */
+/** Tasks that count purchases with diamonds, by section. */
 const purchases: Partial<Record<number, number>> = {
   [Section.Material]: Task.DmdBuyMaterial,
   [Section.Gold]: Task.DmdBuyGold,
   [Section.Stamina]: Task.DmdBuyStamina,
 };
 
-/** The two boxes, by their `Draw` row. The client opens what they give for its reason. */
+/** The two boxes, by their `Draw` row. The reason code makes the client show the box opening. */
 const boxes: Partial<Record<number, { reason: number; task: number }>> = {
   1: { reason: Reason.TavernBoxAdd, task: Task.TresureCommonGacha },
   2: { reason: Reason.TavernHighBoxAdd, task: Task.TresureAdvancedGacha },
 };
-/** Keys instead of diamonds. */
+/** Value of `UseReplace` for paying with keys instead of diamonds. */
 const WITH_KEYS = 1;
 
 export const routes = {
@@ -93,7 +93,7 @@ export const routes = {
     limit(p, boxKey(Type), 'day', LimitCount, Count, 'TIMES_NOT_ENOUGH');
     spend(p, times(UseReplace === WITH_KEYS ? ReplaceItem : Consume, Count), Reason.TavernBoxDeduct);
     openBox(p, Type, Count);
-    // What was in them is told as items.
+    // The content of the boxes is pushed as items.
     return { RewardList: [] };
   },
 
@@ -129,7 +129,7 @@ const limitedRound = (p: Player, x: Context, activityId: string): ActivityInfo =
 const boxKey = (id: number): string => `draw:${id}`;
 const giftKey = (id: number): string => `buy:LevelsGift:${id}`;
 
-/** Gifts of all stages. */
+/** Gifts for won stages, also those still locked. */
 export const levelGifts = (p: Player): LevelShop[] =>
   rows('LevelsGift').map(({ Id, Value, Reward, Consume, LimitCount }) => ({
     ShopId: Id,
@@ -155,7 +155,7 @@ function openBox(p: Player, id: number, times: number): void {
   count(p, box.task, times);
 }
 
-/** The goods of the section that cost a video. */
+/** Gives the goods of a section that cost a video. */
 function giveForVideo(p: Player, section: Section, reason: number): void {
   const goods = rows('Shop').find(({ Type, BuyType }) => Type === section && BuyType === E_BuyType.Video);
   if (!goods) throw new Refusal('CONF_NOT_FOUND');

@@ -43,7 +43,7 @@ const nextGift = 7200;
 const forVideo = 2;
 
 export const fields = {
-  /** The main task, and what its counter stood at when it was offered. */
+  /** The main task, and the value of its counter when it was offered. */
   mainTask: () => ({ id: rows('GuideTask')[0]?.Id ?? 0, base: 0 }),
   /** The random gift on offer (0 = none), and when the next one comes. */
   offer: { id: 0, next: 0 },
@@ -172,13 +172,13 @@ export const reds = {
 export const videos = {
   [Video.RandomGift](p: Player, x: Context) {
     const gift = offered(p, p.offer.id);
-    // A gift with a price is bought.
+    // A gift with a price cannot be had for a video.
     if (gift.Consume.length) throw new Refusal('CAN_NOT_GET_REWARD');
     endOffer(p, x, gift.Reward, Reason.TriggerRandomAward);
   },
 };
 
-/** When the seven days are over, what was reached and not claimed comes by mail. */
+/** After the seven-day activity mails the rewards that were reached and not claimed. */
 export function due(p: Player, { world }: Context): void {
   if (counter(p, sevenDaysOver) || sevenDaysRun(p, world)) return;
   count(p, sevenDaysOver, 1, 'all');
@@ -197,10 +197,10 @@ export function mainTask(p: Player): TaskInfo {
   return taskInfo(task, Value, status(Value >= task.Value, false));
 }
 
-/** Tells which random gift is on offer, and when the client is to ask for the next one. */
+/** Pushes the random gift on offer, and when the client may ask for the next one. */
 export function pushOffer(p: Player, x: Context): void {
   p.offer.next ||= now() + firstGift;
-  // Clients ask only for what is still to come: a gift that fell due while the player was away waits for him.
+  // A gift that fell due while the player was offline is offered now, because clients only ask at times still to come.
   if (!p.offer.id && now() >= p.offer.next) p.offer.id = pick(p, rows('RandomGift'))?.Id ?? 0;
   const gift = find('RandomGift', p.offer.id);
   x.push(p, 'random.gift.push', {
@@ -228,7 +228,7 @@ function endOffer(p: Player, x: Context, reward: Pairs, reason: number): void {
   pushOffer(p, x);
 }
 
-/** What daily tasks, achievements and seven-day tasks have in common. */
+/** Columns that daily tasks, achievements and seven-day tasks share. */
 interface Goal {
   Id: number;
   TaskType: number;
@@ -258,7 +258,7 @@ const taskInfo = ({ Id, Value: Max, Reward, TaskType }: Goal, Value: number, Sta
   TaskType,
 });
 
-/** The bar of the day (1) or of the week (2). */
+/** The progress bar of the day (`type` 1) or of the week (2). */
 const bar = (p: Player, type: number): { period: Period; points: number } =>
   type === 1
     ? { period: 'day', points: counter(p, `item:${E_ItemId.DailyTaskActive}`, 'day') }
@@ -316,7 +316,7 @@ function guildPage(p: Player) {
 
 const achievementStatus = (p: Player, a: Row<'Achievement'>): E_RewardStatus => status(done(p, a), counter(p, achievementKey(a.Id)));
 
-/** Of each group the first tier not taken, else the last. */
+/** The first tier of each group that was not claimed, or else the last. */
 function currentAchievements(p: Player): Row<'Achievement'>[] {
   const groups = new Map<number, Row<'Achievement'>>();
   for (const tier of rows('Achievement')) {

@@ -35,25 +35,25 @@ import { areaList, countMonsters, part, resource } from './battle';
 import { peopleInfo, Relation, related } from './friends';
 
 const tickets = 2;
-/** A stranger is drawn from so many people about as far as the player. */
+/** A random teammate is one of so many players with the nearest highest stage. */
 const nearest = 20;
-/** People shown to be invited, and most that are asked at once. */
+/** Most players in each list for invitations, and most players invited at once. */
 const mostInvited = 10;
-/** Seconds in which an invitation can be accepted: whoever is in battle hears of it afterwards. */
+/** Seconds in which an invitation can be accepted: long enough for players who are still in a battle. */
 const holds = 300;
-/** So often a day a player is thanked for his hero's help. */
+/** Most rewards a day for the help of a player's hero. */
 const mostHelps = 3;
-/** The last ones who would go with the player. */
+/** Most entries in `willing`. */
 const mostWilling = 20;
 
 export const fields = {
-  /** People who would go with the player, the last one last. */
+  /** User ids of players who can be taken along: accepted invitations and random teammates, the latest last. */
   willing: [] as number[],
-  /** Players who ask the player along, and until when. */
+  /** Invitations to this player: user id of the inviting player, and when the invitation expires. */
   invitations: {} as Record<number, number>,
-  /** Simulated people whom the player has asked, and when they answer. */
+  /** Invited simulated players, and when they answer. */
   asked: {} as Record<number, number>,
-  /** Whose hero came along into the last team battle. */
+  /** User id of the teammate in the last team battle. */
   helper: 0,
 };
 declare module '../core/Player' {
@@ -64,7 +64,7 @@ export function grown(p: Player): void {
   p.best.team = 3;
 }
 
-/** New tickets, also on the day on which the first stage opens. Simulated people answer invitations. */
+/** Simulated players answer invitations. Once a day the tickets are refilled, from the day on which the function is unlocked. */
 export function due(p: Player, x: Context): void {
   for (const [text, at] of Object.entries(p.asked)) {
     const id = Number(text);
@@ -114,7 +114,7 @@ export const routes = {
         x,
         list.slice(0, mostInvited).map(({ userId }) => userId),
       );
-    // Players of flesh and blood come first.
+    // Real players come before simulated ones.
     return {
       OnlineList: shown([...near.filter(({ sim }) => !sim), ...near.filter(({ sim }) => sim)]),
       FriendList: shown(near.filter(({ userId }) => friends.includes(userId))),
@@ -123,7 +123,7 @@ export const routes = {
 
   'team.battle.invite'(p, { PlayerIdList }, x) {
     const ids = [...new Set(PlayerIdList.slice(0, mostInvited).map(Number))];
-    // Some may have left since the list was shown.
+    // Players may have gone offline since the client got the list.
     const here = ids.flatMap((id) => x.people.get(id) ?? []).filter((other) => mayAsk(p, other) && (other.sim || x.isOnline(other.userId)));
     if (!here.length) throw new Refusal('对方已离线');
     for (const { userId, sim } of here) {
@@ -179,7 +179,7 @@ export const routes = {
     const stage = row('TeamStage', p.fight?.mode === 'team' ? p.fight.id : 0);
     return endFight(p, 'team', stage.Id, (seconds) => {
       const way = row('Stage', stage.StageId);
-      // Testers win at once.
+      // Testers can win at once.
       const possible = x.testMode ? 1 : Math.min(1, seconds / limitsOf(way).seconds);
       if (won && possible < 1) throw new Refusal('战斗结果异常');
       countMonsters(p, way, MonsterKill, Codex);
@@ -202,17 +202,17 @@ const isOpen = (p: Readonly<Player>): boolean => p.unlocked.includes(E_OpenId.Fr
 const mayAsk = (p: Player, other: Readonly<Player>): boolean =>
   other.userId !== p.userId && !other.blocked.includes(p.userId) && !p.blocked.includes(other.userId);
 
-/** Those who have come about as far as the player first. */
+/** Sorts players by how near their highest stage is to that of `p`. */
 function byDistance(p: Player, people: Readonly<Player>[]): Readonly<Player>[] {
   const far = ({ maxStage }: Readonly<Player>): number => Math.abs(maxStage - p.maxStage);
   return people.sort((a, b) => far(a) - far(b));
 }
 
-/** Players whose invitation still holds. */
+/** User ids of players whose invitation has not expired. */
 const invitedBy = (p: Player): number[] => Object.entries(p.invitations).flatMap(([id, until]) => (until > now() ? Number(id) : []));
 
 function invite(p: Player, other: Player, x: Context): void {
-  // Whoever asks again while it holds is not heard again.
+  // A repeated invitation only extends the time, without a second push.
   if (!invitedBy(other).includes(p.userId)) x.push(other, 'team.invite.push', { Teammate: mate(p) });
   other.invitations = Object.fromEntries(invitedBy(other).map((id) => [id, other.invitations[id] as number]));
   other.invitations[p.userId] = now() + holds;
@@ -222,13 +222,13 @@ function wouldGo(p: Player, id: number): void {
   p.willing = [...p.willing.filter((other) => other !== id), id].slice(-mostWilling);
 }
 
-/** Somebody accepts the player's invitation. */
+/** `other` accepts the invitation of `p`. */
 function join(p: Player, other: Readonly<Player>, x: Context): void {
   wouldGo(p, other.userId);
   x.push(p, 'team.join.push', { Teammate: mate(other) });
 }
 
-/** The player whose hero has helped finds something in his mail. */
+/** Mails a reward to the player whose hero has helped. */
 function thank(p: Player, { Name, HelpReward }: Row<'TeamStage'>, x: Context): void {
   const helper = x.people.get(p.helper);
   if (!helper || helper.sim || counter(helper, 'team:help', 'day') >= mostHelps) return;
@@ -237,7 +237,7 @@ function thank(p: Player, { Name, HelpReward }: Row<'TeamStage'>, x: Context): v
   sendMail(friend, '组队助战谢礼', `你的英雄帮助队友通过了组队关卡“${Name}”，请收下这份谢礼。`, HelpReward);
 }
 
-/** After the last stage the last one again. */
+/** The stage after the last one won. After the last row that one repeats. */
 function nextStage(p: Player): Row<'TeamStage'> {
   const stages = rows('TeamStage');
   return stages.find(({ Stage }) => Stage === (p.best.team ?? 0) + 1) ?? (stages.at(-1) as Row<'TeamStage'>);

@@ -23,10 +23,10 @@ const longestShift = 10 * 365 * 86400;
 const mostPieces = 1000;
 const mostItems = 2_147_483_647;
 
-/** Everybody who really plays. */
+/** All players except simulated ones. */
 const players = (x: Context): Player[] => [...x.people.values()].filter(({ sim }) => !sim).map(({ userId }) => x.player(userId));
 
-/** For testers: these routes exist in test mode only. */
+/** Routes for testers. They exist in test mode only. */
 export const routes = {
   'test.add.item'(p, { Items }) {
     const single: number[] = [ItemType.Equipment, ItemType.Rune];
@@ -39,7 +39,7 @@ export const routes = {
 
   'test.get.rune'(p, { Offset }) {
     const gems = Array.from({ length: int(Offset, 1, mostPieces) }, () => pick(p, rows('Rune'))?.Id ?? 0);
-    // The client opens a dialog for the answer; this reason opens none.
+    // The client opens a dialog for the answer. This reason code opens no second one.
     grant(
       p,
       gems.map((id) => [id, 1]),
@@ -72,18 +72,18 @@ export const routes = {
     readTables();
   },
 
-  /** All activities begin their first round today. */
+  /** Starts the first round of all activities today. */
   'test.build'(_p, _body, x) {
     x.world.opened = now();
     for (const p of players(x)) x.push(p, 'activity.push', { ActivityList: runningActivities(p, x.world.opened) });
   },
 
-  /** The season is paid and ranks move, though its days are not over. */
+  /** Ends the endless season early: pays rewards and moves players between tiers. */
   'test.endless.rank.over'(_p, _body, x) {
     for (const p of players(x)) endlessSeason.endSeason(p, x);
   },
 
-  /** The next season begins: nobody has run yet. */
+  /** Deletes the players' scores of the endless season, as if a new one had begun. */
   'test.endless.rank.refresh'(_p, _body, x) {
     for (const p of players(x)) endlessSeason.forget(p);
   },
@@ -92,7 +92,7 @@ export const routes = {
     for (const p of players(x)) endTrialWeek(p, x);
   },
 
-  /** No player stands on a board of this season. */
+  /** Deletes the players' scores on all weekly leaderboards. */
   'test.clear.rank'(_p, _body, x) {
     for (const p of players(x)) {
       endlessSeason.forget(p);

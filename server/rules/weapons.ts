@@ -39,7 +39,7 @@ export const routes = {
   },
 } satisfies Rules;
 
-/** Where the next price stands: activation costs what the first star does. */
+/** Index of the next price in `Consume`. Activation costs as much as the first star. */
 const stepOf = (p: Player, weapon: number): number => Math.max(0, p.weapons[weapon] ?? 0);
 
 export const reds = {

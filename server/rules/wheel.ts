@@ -28,24 +28,24 @@ import { give } from './draws';
 const slotCount = 3;
 const mostTimes = 3;
 const luckOfDraw = 10;
-/** Qualities that luck brings, by the threshold that it has reached. */
+/** Least quality of a slot, by the threshold that luck has reached. */
 const epic = 4;
 const legend = 5;
-/** `Type` of draws that the client makes by itself. */
+/** `Type` of the client's automatic draws. */
 const automatic = 2;
 const automaticKey = 'wheel:auto';
-/** `Status` of a slot. */
+/** `Status` of a slot that was drawn. */
 const drawnSlot = 2;
 
 interface Wheel {
-  /** Item and count of each slot; none before the first look. */
+  /** Item and count of each slot; empty before the first visit. */
   slots: Pairs;
   /** Items of the slots that were drawn. */
   drawn: number[];
   luck: number;
   multiple: number;
   renewAt: number;
-  /** One draw pays for one page given up. */
+  /** True after a draw. Giving up the slots once sets it back. */
   mayGiveUp: boolean;
 }
 
@@ -102,13 +102,13 @@ export const videos = { [Video.Draw2Refresh]: renew };
 
 const settings = () => row('Draw2', 1);
 
-/** The page has three slots at any time, and others when its time is up. */
+/** The player's wheel, with new slots if the time of the old ones is over. */
 function wheelOf(p: Player): Wheel {
   if (p.wheel.renewAt <= now()) renew(p);
   return p.wheel;
 }
 
-/** Other slots. Enough luck brings a good one; the best uses it up. */
+/** Draws new slots. Enough luck brings one of at least epic or legend quality; legend uses the luck up. */
 function renew(p: Player): void {
   const { wheel } = p;
   const { LuckyVal, DropId, RefreshTime } = settings();

@@ -16,7 +16,7 @@ import {
 } from '../wire';
 
 type Sent<R extends Route> = Body<R> extends object ? [body: Partial<Body<R>>] : [];
-/** Well within the time after which the server lets go of who is silent. */
+/** Milliseconds between pings, far below the time after which the server closes a silent connection. */
 const BEAT = 10_000;
 
 interface Waiting {
@@ -71,19 +71,19 @@ export class Client {
     return this.frames.map((frame) => routeOf(frame.route));
   }
 
-  /** What was pushed on the route so far. */
+  /** Bodies pushed on the route so far. */
   pushed<R extends PushRoute>(route: R): PushBody<R>[] {
     return this.frames
       .filter((frame) => routeOf(frame.route) === route)
       .map((frame) => decodeBody(route, 'answer', frame.body) as PushBody<R>);
   }
 
-  /** From now on what the server sends piles up on its side. */
+  /** Stops reading, so that the server's messages pile up on its side. */
   stopReading(): void {
     this.socket.pause();
   }
 
-  /** Ends the connection without a word. */
+  /** Cuts the connection without the closing handshake. */
   async leave(): Promise<void> {
     if (this.socket.readyState === WebSocket.CLOSED) return;
     this.socket.terminate();

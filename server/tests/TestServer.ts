@@ -26,7 +26,7 @@ export class TestServer {
     return join(this.port, openId);
   }
 
-  /** Somebody who has won his first battle, or has come farther: the next login leads home. */
+  /** A player who has won the stage `StageId`. The next login leads to the main screen, not into the first battle. */
   async veteran(openId: string, StageId = 1): Promise<Client> {
     const player = await this.join(openId);
     await player.ask('battle.level.start', { StageId });
@@ -48,7 +48,7 @@ export class TestServer {
     return this.command({ state: { openId } }) as Promise<Player>;
   }
 
-  /** `meanwhile` may change the records that lie in the folder. */
+  /** `meanwhile` runs while the server is stopped and may change the records in the folder. */
   async restart(meanwhile?: (data: string) => void): Promise<void> {
     await this.server.close();
     meanwhile?.(this.data);

@@ -64,7 +64,7 @@ test('time online and videos bring tickets, and each ticket turns the wheel once
   expect(Items).toEqual([sector?.Items]);
   expect(await tickets()).toBe(2);
   expect(a.pushed('item.push').at(-1)?.ChangeReason).toBe(Reason.RouletteReward);
-  // What was online before midnight is none of the new day's.
+  // Minutes online before midnight do not count for the new day.
   await server.command({ clock: noon + 12 * HOUR + MINUTE });
   expect(await states()).toBe('100000');
   await server.command({ clock: 0 });
@@ -99,7 +99,7 @@ test('gifts of a chain are taken in their order, each in its own way, and anew i
   expect((await server.state('full-chained')).items[E_ItemId.Diamond]).toBe(diamonds - 120);
   await watch();
   await take(6);
-  // The last one costs money.
+  // The last gift costs money.
   await expect(take(7)).rejects.toThrow('CAN_NOT_GET_REWARD');
   expect((await page()).map(({ Status }) => Status).join('')).toBe('22222221');
   await server.command({ clock: 7 * DAY });

@@ -10,14 +10,14 @@ let solo: Solo;
 beforeAll(readTables);
 beforeEach(() => {
   setOffset(0);
-  // The trial is open, and so are its stages 1 to 3.
+  // With 25 stages won, the boss trial and its stages 1 to 3 are open.
   solo = new Solo(26);
   Object.assign(solo, { testMode: false });
 });
 
 const ask = (route: string, body: object = {}): Record<string, unknown> =>
   solo.ask(route, body).find((letter) => letter.route === route)?.body as Record<string, unknown>;
-/** Time passes while he fights. */
+/** Fights for 60 seconds, so that a win is possible. */
 function fight(Stage: number, Difficult: number, Result: number): Record<string, unknown> {
   ask('boss.trial.battle.start', { Stage, Difficult });
   if (solo.me.fight) solo.me.fight.at -= 60;
@@ -39,7 +39,7 @@ test.each([
 test('a first victory pays more than later ones and opens the next difficulty; a defeat pays nothing', () => {
   expect(fight(1, 1, 2).rewards).toEqual([]);
   expect(fight(1, 1, 1).rewards).toContainEqual({ ItemId: E_ItemId.Diamond, ItemCount: 30 });
-  // Its answer was lost.
+  // The same end reported again, as after a lost answer.
   expect(ask('boss.trial.battle.end', { FightTime: 1, Result: 1, Codex: [] }).rewards).toHaveLength(2);
   expect(solo.me.items[E_ItemId.Diamond]).toBe(30);
   expect(fight(1, 1, 1).rewards).not.toContainEqual(expect.objectContaining({ ItemId: E_ItemId.Diamond }));

@@ -26,7 +26,7 @@ test('a core is raised, the line-up is chosen, and both come into battle after a
   const before = (await server.state('full-core')).items;
   const { CoreInfo, UpgradeInfo } = await a.ask('core.upgrade', { CoreId });
   expect(CoreInfo?.Level).toBe(Level + 1);
-  // Outside the line-up, too.
+  // Cores outside the line-up count, too.
   expect((await criticalDamage()) - criticalBefore).toBe((CoreInfo?.CritDmgInc ?? 0) - CritDmgInc);
   expect(UpgradeInfo[0]?.CoreBulletLevel).toEqual(promised);
   const after = (await server.state('full-core')).items;
@@ -52,7 +52,7 @@ test('a new core takes a free place by itself; a place that was left empty stays
   expect((await a.ask('core.page')).UseCoreList).toEqual([first]);
   const missing = (await a.ask('core.page')).CoreList.find(({ Level }) => !Level)?.CoreId ?? 0;
   a.frames.length = 0;
-  // Few shards are no news yet.
+  // Shards are marked as new only when they unlock their core.
   for (const ItemCount of [1, 19]) await a.ask('test.add.item', { Items: [{ ItemId: row('CoreBase', missing).PetShard, ItemCount }] });
   expect(a.pushed('item.push').map(({ LeftItemList: [shards] }) => shards?.IsNew)).toEqual([0, 1]);
   expect(a.pushed('core.push')).toHaveLength(1);

@@ -1,4 +1,4 @@
-// Kills the server in the middle of a burst and looks whether anything seen was lost: `npx tsx server/tests/crash.ts [rounds]`.
+// Kills the server during a burst of requests and checks that no answered request is lost: `npx tsx server/tests/crash.ts [rounds]`.
 import assert from 'node:assert/strict';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -17,8 +17,8 @@ interface Bag {
 }
 
 /**
- * Players open boxes until the server is killed. Every box opened must have given its contents, and every one answered must
- * be gone. Returns how many requests were answered in time.
+ * Players open boxes until the server is killed. Every opened box must have given its contents, and every box whose
+ * opening was answered must be gone. Returns the number of requests that were answered.
  */
 export async function crash(rounds: number): Promise<number> {
   let total = 0;

@@ -14,7 +14,7 @@ test('a run brings a place on the board, and the season that ends pays once', as
   const before = await a.ask('endless.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
   expect(before.RankList.length).toBeGreaterThan(10);
-  // Into a new week, so that the season does not end during the test.
+  // Moves the clock into a new week, so that the season does not end during the test.
   const now = Math.floor(Date.now() / 1000);
   const start = before.StartTime + 7 * day - now + 3600;
   await server.command({ clock: start });

@@ -32,13 +32,13 @@ test('pieces are worn, enhanced, promoted, refined and sold; all of it is kept',
   const raised = await a.ask('equip.strengthen', { EquipType: 1 });
   expect([raised.Success, raised.UserWear?.EquipPart[0]?.Level]).toEqual([1, 2]);
   expect(raised.LeftItem).toHaveLength(2);
-  // All slots at once: the lowest first, as far as the stones go.
+  // All slots at once, the lowest level first, until the stones run out.
   const all = await a.ask('equip.strengthen', { EquipType: 99 });
   const levels = all.UserWear?.EquipPart.map(({ Level }) => Level) ?? [];
   expect(Math.max(...levels) - Math.min(...levels)).toBeLessThanOrEqual(1);
   expect(await a.ask('equip.strengthen', { EquipType: 99 })).toMatchObject({ Success: 0, LessItem: [{}] });
 
-  // The smith promises what comes true.
+  // The promoted piece equals its preview.
   const promised = (await a.ask('equip.equip')).EquipPartUp[0]?.EquipNew;
   const { EquipNew } = await a.ask('equip.upgrade', { EquipUlid: hat.Ulid });
   expect(EquipNew).toEqual(promised);
@@ -89,7 +89,7 @@ test('gems are set into their slot, locked, refined and merged; each preset has 
   expect(RuneInfo?.RuneEntryId).not.toBe(good.RuneEntryId);
   expect(new Set([...RuneEntryList, RuneInfo?.RuneEntryId]).size).toBe(3);
 
-  // Six of one kind, of which one is locked: five are merged, and those in use stay.
+  // Six equal gems, of which one is locked: five are merged. Gems in use are kept.
   await a.ask('test.add.item', { Items: [{ ItemId: 200203, ItemCount: 6 }] });
   const own = (await things(a)).RuneList;
   const locked = own.filter(({ ConfId }) => ConfId === 200203)[0] as UserRune;

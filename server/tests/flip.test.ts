@@ -45,7 +45,7 @@ test('each ticket turns a card; the big prize brings all that is left, and the n
   expect(covered(answer.NewMap)).toEqual([]);
   const after = await state();
   const gained = (id: number) => (after[id] ?? 0) - (before[id] ?? 0);
-  // All that lay on the first board.
+  // The contents of all cards of the first board.
   expect([E_ItemId.FlipTicket, E_ItemId.Gold, E_ItemId.Diamond].map(gained)).toEqual([-flips, 15_000, 20]);
   expect(a.pushed('item.push').at(-1)?.ChangeReason).toBe(Reason.FlipCardOpen);
   expect(await page(a)).toMatchObject({ Stage: 2, FlipCardTimes: flips });

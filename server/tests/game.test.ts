@@ -17,7 +17,7 @@ const won = { Result: 1, Progress: 100, MaxProgress: 100, Blood: 10000, MonsterK
 let server: TestServer;
 
 beforeAll(async () => {
-  // A rule that fails after it has changed things.
+  // A rule that throws after it has changed the record.
   Object.assign(routes, {
     'core.battle'(p: Player) {
       grant(p, [[1, 1000]], 0);
@@ -70,12 +70,12 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
 
   const home = await a.ask('main.scene');
   expect(home.UserInfo).toMatchObject({ MaxStage: 1, Level: 1 });
-  // Of what the client claims, only what the stage can bring counts.
+  // Reported monsters and kills count only as far as the stage can have them.
   expect(home.UnlockMonster).toEqual([100]);
   expect((await server.state('newcomer')).counts.all?.n[Task.MonsterKill]).toBeLessThan(1000);
   expect(home.UnlockScene).toContain(8);
   expect(home.EquipPart?.EquipPart).toHaveLength(6);
-  // The same end again pays nothing more.
+  // The same end reported again gives no second reward.
   expect(await a.ask('battle.level.result', { StageId: 1, ...won })).toMatchObject({ Reward });
 
   await server.restart();
@@ -84,7 +84,7 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect(again.ItemList).toEqual(home.ItemList);
   expect(again.UserInfo).toEqual(home.UserInfo);
 
-  // The same start again costs nothing more, until something has come of it.
+  // The same start again costs no more stamina, until the battle has ended.
   const stamina = async (): Promise<number> => (await server.state('newcomer')).vit.n;
   const before = await stamina();
   for (let i = 0; i < 2; i++) await b.ask('battle.level.start', { StageId: 1 });
@@ -143,7 +143,7 @@ describe('refused without effect', () => {
     ['core.battle', undefined, '服务器错误'],
   ] as const)('%s %j', async (route, body, why) => {
     const a = await server.join('poor-refused');
-    // On the first day there are tickets.
+    // The first request of the day gives tickets. It must not count as an effect of the refused one.
     await a.ask('login.get.time');
     const { seen: _, ...before } = await server.state('poor-refused');
     const heard = a.heard.length;

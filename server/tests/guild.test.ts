@@ -25,7 +25,7 @@ test('a guild is founded, and whoever is accepted belongs to it after a new logi
   const { GuildId } = await found(a, '橡果探险队');
   expect((await server.state('full-a')).items[E_ItemId.Diamond]).toBe(10_000 - 500);
 
-  // Others find it among so many.
+  // Other players see the new guild first in the list.
   expect((await b.ask('guild.list', { Page: 0, PageSize: 20 })).GuildInfoList[0]).toMatchObject({ GuildId });
   expect(await b.ask('guild.apply', { GuildId })).toMatchObject({ AutoJoin: 0 });
   await expect.poll(() => a.pushed('red.push').flatMap(({ SystemId }) => SystemId)).toContain(Red.GuildApplication);

@@ -31,7 +31,7 @@ test('a hero is unlocked, raised and put in use, and is so after a restart', asy
   expect(Atk).toBeGreaterThan(unlocked?.Atk ?? 0);
   expect(LevelNext?.Hp).toBeGreaterThan(Hp);
   expect(a.pushed('power.push')[0]?.Power).toBeGreaterThan(0);
-  // What the preview promised comes true.
+  // The raised hero equals the preview.
   expect((await a.ask('hero.upgrade', { HeroId })).HeroDetail).toMatchObject({ Level: 3, Atk: LevelNext?.Atk, Hp: LevelNext?.Hp });
 
   await server.restart();
@@ -102,7 +102,7 @@ test('a weapon is activated, paid with either item, and worn', async () => {
   expect([price, replacement].map((id) => (before[id] ?? 0) - (items[id] ?? 0))).toEqual([2, 2]);
   await a.ask('umbrix.wear', { Confid, IsWear: 1 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
-  // Only what he wears can be taken off; without a weapon he carries the first one.
+  // Only the worn weapon can be taken off. Without a weapon the default weapon counts.
   await a.ask('umbrix.wear', { Confid: 1, IsWear: 0 });
   expect((await a.ask('main.scene')).Umbrix).toBe(Confid);
   await a.ask('umbrix.wear', { Confid, IsWear: 0 });

@@ -1,5 +1,5 @@
-// Many players at once: `npx tsx server/tests/load.ts [players] [seconds]`. Prints how long answers took, also beside
-// someone who sends without pause, and someone who reads nothing.
+// Load test with many players: `npx tsx server/tests/load.ts [players] [seconds]`. Prints response times, also beside a
+// client that sends without pause, and one that reads nothing.
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
@@ -10,12 +10,12 @@ import { type Client, join } from './Client';
 import { ServerProcess } from './ServerProcess';
 
 const perSecond = 10;
-/** Milliseconds of play that do not count: a server that has just started still translates its code. */
+/** Milliseconds at the start that are not measured, because the server is still compiling its code. */
 const warmUp = 2000;
 
 type Task = { port: number } & ({ names: string[]; seconds: number } | { pest: Pest });
 
-/** What a player does: mostly looking, and every third time something that changes his record. */
+/** What players do, in turn. About every third request changes the player's record. */
 const deeds: ((client: Client) => Promise<unknown>)[] = [
   (c) => c.ask('test.add.item', { Items: [{ ItemId: 1, ItemCount: 5 }] }),
   (c) => c.ask('task.page', { Type: 2 }),
@@ -29,7 +29,7 @@ const deeds: ((client: Client) => Promise<unknown>)[] = [
   (c) => c.ask('friend.list'),
 ];
 
-/** Lets some players play and returns how long their answers took, in milliseconds. */
+/** Lets the clients play and returns their response times in milliseconds. */
 async function play(clients: Client[], seconds: number): Promise<number[]> {
   const took: number[] = [];
   const start = performance.now() + warmUp;
@@ -51,7 +51,7 @@ async function play(clients: Client[], seconds: number): Promise<number[]> {
   return took;
 }
 
-/** What one client may do to the others. */
+/** Clients that disturb all others. */
 const pests = {
   /** Sends without pause. */
   async flood(port: number): Promise<void> {
@@ -62,7 +62,7 @@ const pests = {
     };
     for (let i = 0; i < 500; i++) ask();
   },
-  /** Asks for much and reads nothing. */
+  /** Sends many requests and reads no answers. */
   async deaf(port: number): Promise<void> {
     const client = await join(port, 'full-deaf');
     client.stopReading();
@@ -71,7 +71,10 @@ const pests = {
 };
 export type Pest = keyof typeof pests;
 
-/** Milliseconds that the answers took, in rising order. Several processes play, or the players would be slower than the server. */
+/**
+ * Response times in milliseconds, in rising order. The players run in several processes, because a single one would be
+ * slower than the server.
+ */
 export async function load(players: number, seconds: number, pest?: Pest, processes = 4): Promise<number[]> {
   const folder = await mkdtemp(path.join(tmpdir(), 'load-'));
   const server = await ServerProcess.start(folder);
@@ -87,7 +90,7 @@ export async function load(players: number, seconds: number, pest?: Pest, proces
     const groups = Array.from({ length: processes }, (_, group) =>
       start({ port: server.port, names: Array.from({ length: players / processes }, (_, i) => `full-${group}-${i}`), seconds }),
     );
-    // Nobody plays before everybody is in: two hundred new characters in one second are another matter.
+    // Starts when all are logged in: the creation of two hundred characters in one second is not measured.
     await Promise.all(groups.map((group) => once(group, 'message')));
     const took = await Promise.all(
       groups.map(async (group) => {

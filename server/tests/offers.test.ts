@@ -5,7 +5,7 @@ import { fillTables, rows } from '../core/tables';
 import { Store } from '../Store';
 import { TestServer } from './TestServer';
 
-/** Rows of their own, so that these rules are tried whatever the designers offer. */
+/** Rows for the tests, so that the tests do not depend on what the designers offer. */
 const offers = {
   Activity: [{ Id: 1, ActivityId: 'sevenDays', ActivityType: 1, Group: 6, Days: 7, PayId: 0 }],
   RookieDiary: [
@@ -83,7 +83,7 @@ test('a code works once, and a lost stage offers a gift', async () => {
   expect(await a.ask('battle.level.result', half)).toMatchObject({ LevelPassGift: { ShopId: 9 }, Reward: preview.Reward });
   await a.ask('battle.level.start', { StageId: 1 });
   await a.ask('battle.level.result', { ...half, Progress: 0 });
-  // The result dialog waits for it.
+  // The result dialog waits for this push, also when it is empty.
   expect(a.pushed('item.push').at(-1)?.LeftItemList).toEqual([]);
   await a.ask('battle.level.start', { StageId: 1 });
   await a.ask('battle.level.result', half);

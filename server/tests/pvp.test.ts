@@ -14,7 +14,7 @@ test('fights cost a ticket, move score and place, and the season pays them once'
   const before = await a.ask('pvp.scene');
   expect([before.SelfRank?.Rank, before.Rank, before.LastReward]).toEqual([0, 1, []]);
   expect(before.RankList.length).toBeGreaterThan(10);
-  // Early in a week, so that the season does not end during the test.
+  // Moves the clock to the beginning of a week, so that the season does not end during the test.
   const start = before.StartTime + week - Math.floor(Date.now() / 1000) + 3600;
   await server.command({ clock: start });
 
@@ -33,14 +33,14 @@ test('fights cost a ticket, move score and place, and the season pays them once'
   expect(await held()).toBe(tickets - 1);
   const lost = await a.ask('pvp.battle.end', { IsWin: 2 });
   expect(lost.NewScore).toBe(990);
-  // The same end once more counts nothing.
+  // The same end reported again changes nothing.
   expect(await a.ask('pvp.battle.end', { IsWin: 1 })).toEqual(lost);
   expect(await meet()).toEqual(second);
   await a.ask('pvp.battle.start', { enemyUserId });
   expect(await a.ask('pvp.battle.end', { IsWin: 1 })).toMatchObject({ NewScore: 1010 });
-  // Who was beaten is not met again at once.
+  // A beaten opponent is not offered again at once.
   expect(await meet()).not.toContain(enemyUserId);
-  // A fight that never ends is lost.
+  // A fight without a reported end counts as lost.
   await a.ask('pvp.battle.start', { enemyUserId: (await meet())[0] });
   const place = (await a.ask('pvp.scene')).SelfRank;
   expect(place).toMatchObject({ Score: 1000 });

@@ -17,7 +17,7 @@ const diamonds = async (name: string): Promise<number> => (await server.state(na
 async function order(a: Client, PayId: number): Promise<string> {
   return (await a.ask('recharge.create.order', { Channel, PayId })).TradeNo;
 }
-/** What the payment's page does; answers the status. */
+/** Pays an order as the payment page does. Returns the HTTP status. */
 async function pay(trade_no: string, more: Record<string, string> = {}): Promise<number> {
   const body = new URLSearchParams({ trade_no, notices: '1', delay: '0', ...more });
   return (await fetch(`http://localhost:${server.port}/pay`, { method: 'POST', body })).status;
@@ -35,7 +35,7 @@ test('only what was paid for is delivered, and only once', async () => {
   expect(await pay(paid, { notices: '2' })).toBe(200);
   expect(await diamonds('full-payer')).toBe(before + 120);
   for (const wrong of [paid, `${unpaid}0`, unpaid.replace(/^\d+/, '1'), '']) expect(await pay(wrong)).toBe(404);
-  // The first purchase alone is doubled.
+  // Only the first purchase is doubled.
   await pay(unpaid);
   expect(await diamonds('full-payer')).toBe(before + 180);
   expect(a.pushed('pay.push')).toEqual([{ PayId: 1 }, { PayId: 1 }]);
@@ -46,7 +46,7 @@ test('what cannot be bought gets no order', async () => {
   await expect(order(a, 999)).rejects.toThrow('CONF_NOT_FOUND');
   await expect(a.ask('recharge.create.order', { Channel: 1, PayId: 1 })).rejects.toThrow('CONF_NOT_FOUND');
   await expect(order(await server.join('newcomer'), 21)).rejects.toThrow('BUY_LIMIT');
-  // A product that can be had once has one order.
+  // A product that can be bought only once has only one open order.
   const once = await order(a, 21);
   expect(await order(a, 21)).toBe(once);
   await pay(once);
@@ -76,7 +76,7 @@ test('a month card pays at once and each day, and brings its privileges until it
   await a.ask('activity.privilege.card.double.reward');
   await expect(a.ask('activity.privilege.card.double.reward')).rejects.toThrow('ALREADY_GET');
 
-  // Days on which nobody came are paid, too; 30 in all. The first mails have run out at the end.
+  // Days without a login are paid, too, 30 in all. At the end the first mails have expired.
   for (const [day, paid] of [
     [0, 1],
     [3, 4],
@@ -88,7 +88,7 @@ test('a month card pays at once and each day, and brings its privileges until it
     expect(await mails()).toBe(paid);
   }
   expect((await a.ask('main.scene')).UserInfo?.MaxPower).toBe(cap);
-  // After a gap the card begins anew.
+  // A card bought after the last one has expired starts a new period.
   await buy(a, 11);
   expect(await mails()).toBe(27);
   await server.command({ clock: 0 });
@@ -153,7 +153,7 @@ test('days on which enough was paid have rewards, and so has the sum; the next r
 
 test('each day of the week is signed once, late ones for diamonds; paid gifts come for signed days, too', async () => {
   const ActivityId = 'signGift';
-  // The next Tuesday.
+  // Seconds until the next Tuesday, in whole days.
   const clock = ((9 - new Date().getDay()) % 7) * DAY;
   await server.command({ clock });
   const a = await server.join('full-signer');

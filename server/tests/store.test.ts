@@ -9,7 +9,7 @@ import { Store } from '../Store';
 import { crash } from './crash';
 import { ServerProcess } from './ServerProcess';
 
-/** Bytes that the disk still takes. */
+/** Free bytes of the simulated disk. */
 const disk = vi.hoisted(() => ({ free: Number.POSITIVE_INFINITY }));
 
 vi.mock('node:fs', async (original) => {

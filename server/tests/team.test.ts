@@ -20,7 +20,7 @@ test('only those who would go can be taken along, and a battle is paid and paid 
   const { Attr, TeammateAttr, AreaList } = await start(mate);
   expect([Attr?.ATK, TeammateAttr?.ATK].every(Boolean)).toBe(true);
   expect(AreaList.length).toBeGreaterThan(3);
-  // The first answer was lost, perhaps.
+  // A second start, as after a lost answer, costs nothing more.
   await start(mate);
   const lost = await a.ask('team.battle.end', { Result: 0, Progress: 100, MaxProgress: 5000 });
   expect(lost.Reward.length).toBeGreaterThan(0);
@@ -50,13 +50,13 @@ test('an invitation reaches who is online, and holds for a while', async () => {
   await b.ask('team.battle.agree', { PlayerId: host });
   await expect.poll(() => a.pushed('team.join.push')).toMatchObject([{ Teammate: { InvitePlayerId: guest } }]);
 
-  // His hero helps to win: he is thanked.
+  // The player whose hero helped to win gets a reward by mail.
   const { StageId, HelpRewards } = await a.ask('team.battle.info');
   await a.ask('team.battle.start', { StageId, InvitePlayerId: guest });
   await a.ask('team.battle.end', { Result: 1, Progress: 100, MaxProgress: 100 });
   expect((await server.state('full-guest')).mails.at(-1)?.reward).toEqual(HelpRewards.map(({ ItemId, ItemCount }) => [ItemId, ItemCount]));
 
-  // Simulated people take a few seconds.
+  // Simulated players answer after a few seconds.
   await a.ask('team.battle.invite', {
     PlayerIdList: people.OnlineList.filter(({ FriendUserId }) => FriendUserId < 100_201).map((p) => p.FriendPlayerId),
   });

@@ -4,7 +4,7 @@ import { headlessBattle } from './headless.fixture';
 import { grow, TestPlayer } from './player.fixture';
 import { randomBattle } from './randomBattle.fixture';
 
-// One in each region; `npm run bench anybody` plays many more.
+// One battle in each region; `npm run bench anybody` plays many more.
 test.each([2, 17, 29, 41, 55])('battle %i comes to its end, and nothing fails on the way', async (seed) => {
   expect((await randomBattle(seed)).faults).toEqual([]);
 });
@@ -25,7 +25,7 @@ test('ten waves of the pet challenge are beaten by who has come so far', async (
   const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
   const { asked, solo } = battle.server;
   expect(await new TestPlayer(battle).play(240)).toBe(true);
-  // His boss was there, too.
+  // The boss was met, too.
   expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([100, 300]) });
   expect(solo.me.best.pet).toBe(1);
 });

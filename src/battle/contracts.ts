@@ -1,4 +1,4 @@
-// The records that battlefield, actors, skills and drops hand to each other.
+// Records that battlefield, actors, skills and drops exchange.
 // Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
 
 import type { SkillKind, SkillType, SkillValues } from '../../content/monsterSkills';
@@ -9,7 +9,7 @@ import type { BoxCollider, GameNode, Point } from '../engine';
 
 export type { SkillEngine } from './skill/engine/SkillEngine';
 
-/** A battle's own copy of a row: cards change each other. */
+/** A battle's own copy of a `CoreSkill` row: cards change each other. */
 export type Card = { -readonly [K in keyof CoreSkillRow]: CoreSkillRow[K] };
 
 /** Fires copies of another skill at a moment of a skill's life. */
@@ -26,7 +26,7 @@ export interface TimingTrigger {
 interface KillTrigger {
   Rate: number;
   SkillId: number;
-  /** Another look for the skill; 0: its own. */
+  /** `HeroBullet` row that replaces the skill's look; 0: none. */
   BulletId: number;
   Count: number;
 }
@@ -52,13 +52,13 @@ export interface BuffTrigger {
 
 /**
  * A learnt or copied skill. Every projectile gets a copy, so it holds plain values only: no nodes, no functions.
- * What is optional is set by cards and by the skills that fire skills.
+ * Optional fields are set by cards, and by skills that fire other skills.
  */
 export interface SkillRecord {
   CoreBaseId: number;
   Id: number;
   Name: string;
-  /** 1: starts at the core's companion while that is on the field. */
+  /** 1: shots start at the core's companion while it is on the field. */
   IsHeroShoot: number;
   /** `E_AtkScpoeType`: 1 measures upwards only, 2 straight to the monster. */
   AtkScopeType: number;
@@ -79,7 +79,7 @@ export interface SkillRecord {
   HurtScopeType: number;
   /** Width and height, or radius. */
   Rng: number[];
-  /** Between two waves. */
+  /** Time between two waves. */
   AS: number;
   /** Waves a firing. */
   LaunchCount: number;
@@ -92,14 +92,14 @@ export interface SkillRecord {
   HurtMode: 1 | 2 | 3 | 4;
   Duration: number;
   DmgInterval: number;
-  /** `E_ReachesType`: the layer it flies in. */
+  /** `E_ReachesType`: the layer in which the projectile flies. */
   ReachesType: number;
   /** 0: never fires by itself. */
   CD: number;
   PullPower: number;
   RepelPower: number;
 
-  // of the core's level
+  // from the core's level
   SkillCF: number;
   CDCF: number;
   RngCF: number;
@@ -130,9 +130,9 @@ export interface SkillRecord {
   FirstTouchCirt: number;
   FirstAtkAddHarm: number;
   ContinueAtkAddHarm: number;
-  /** For each monster that the same projectile has hit before. */
+  /** Bonus for each monster that the projectile has hit before. */
   HitAddHarm: number;
-  /** While the hero's hp rate is below `HpValue`; `AttrId` is an `E_BaseAttributeType`. */
+  /** Bonuses while the hero's hp rate is below `HpValue`; `AttrId` is an `E_BaseAttributeType`. */
   BelowHpAddAttr: { HpValue: number; AttrId: number; AddValue: number }[];
   TimingTypeData: TimingTrigger[];
   BounceReset: boolean;
@@ -148,7 +148,7 @@ export interface SkillRecord {
   KillToSkillData?: KillTrigger[];
   FewTimesData?: FewTimesTrigger[];
   UnderBuffAddSkill?: BuffTrigger[];
-  /** `AttrId` is an `E_SkillAttributeType`, here and in the next three. */
+  /** `AttrId` is an `E_SkillAttributeType`, here and in the next three fields. */
   UnderBuffAttrAdd?: { BuffId: readonly number[]; AttrId: number; Value: number }[];
   KillToChangeAttr?: { AttrId: number; Value: number; MaxValue: number }[];
   BounceChangeAttr?: { Rate: number; Attr: number; Value: number }[];
@@ -161,7 +161,7 @@ export interface SkillRecord {
   MagicHarmMult?: { Rate: number; Mult: number };
   TouchChangeBigData?: { id: readonly number[]; value: number };
   PassRouteData?: { id: number };
-  /** Skills that have taken the place of this one. */
+  /** Skills that have replaced this one. */
   ExtendSkillId?: number[];
   FireAndEleChain?: boolean;
   BaguaLeavePropId?: number;
@@ -170,38 +170,38 @@ export interface SkillRecord {
   TornadoIsAllScreen?: number;
   IsSpaceCreateSkill?: boolean;
 
-  // of copies
+  // only in copies
   /** Fired by a trigger: restarts no cooldown, counts as no use. */
   ExtraSkill?: boolean;
-  /** How many triggers had to follow each other until it was fired. */
+  /** Number of triggers that had to follow each other until the copy was fired. */
   Depth?: number;
   IsHeroSkill?: boolean;
-  /** Does a share of the damage of the skill that set it off. */
+  /** Skill that fired this one. The copy does a share of its damage. */
   ExtendTriId?: number;
   ExtendTriHarmRate?: number;
-  /** `Target.uuid` of the monster that it was born on. */
+  /** `Target.uuid` of the monster at which the copy was created. */
   BornNodeUuid?: string;
-  /** `Target.uuid`s; one list, shared by all copies of a chain. */
+  /** `Target.uuid`s of monsters hit before; one list, shared by all copies of a chain. */
   TouchedUuids?: string[];
   /** 2 and up: a beam bent by a monster. */
   LaserType?: number;
   LaserCatapultUuid?: string;
-  /** Drawn by the first projectile of a wave for the others. */
+  /** Random angle, drawn by the first projectile of a wave for the others. */
   burstAngle?: number;
   ShadowPos?: Point;
 }
 
-/** A buff as a skill carries it, and as it runs on a monster. */
+/** A buff in a skill's record, and while it runs on a monster. */
 export interface BuffRecord {
   Id: number;
   /** 1 defence, 2 lasting damage, 3 magic mark, 4 stun, 5 hit lock, 6 look only, 7 hits back. */
   Type: number;
-  /** Given again: 1 refreshes, 2 replaces, else nothing. */
+  /** When the buff is given again: 1 restarts it, 2 replaces it, other values change nothing. */
   Status: number;
-  /** Chance that a hit gives it. */
+  /** Chance that a hit adds the buff. */
   range: number;
   Duration: number;
-  /** Stun. */
+  /** Duration of a stun. */
   Dizzy: number;
   CDCF: number;
   Defense: number;
@@ -216,26 +216,26 @@ export interface BuffRecord {
   MaxLayerNum: number;
   CoreBulletId: number;
   Rate: number;
-  /** `Effect` row of its look. */
+  /** `Effect` row that the buff shows. */
   PrefabUrl: number;
   ParentSkillId: number;
   CoreBaseId: number;
   IsTeammales: boolean;
-  /** How long it has run. */
+  /** Time since the buff was added. */
   Time: number;
-  /** Node uuid of the skill object that gave it. */
+  /** Node uuid of the skill object that added the buff. */
   BulletUuid?: string;
 }
 
 // ---- hits ----
 
-/** What a skill object hands to a monster. */
+/** Data of a hit, from a skill object to a monster. */
 export interface HitData {
   /** Skill id. */
   id: number;
   /** Node uuid of the skill object. */
   uuid: string;
-  /** Before the critical roll. */
+  /** Damage before the critical roll. */
   harm: number;
   dmgType: number;
   /** Critical without a roll. */
@@ -251,16 +251,16 @@ export interface HitData {
   coreBaseId: number;
   interval: number;
   duration: number;
-  /** Growth at each tick. */
+  /** Growth of lasting damage at each tick. */
   addHarm: number;
 }
 
-/** A finished hit, as the monster's hp takes it. */
+/** A hit after all rolls, as the monster's hp take it. */
 export interface DamageRecord {
   harm: number;
   isCrit: boolean;
   isTeammales?: boolean;
-  /** Skill that gets the credit. */
+  /** Skill to which the damage is credited. */
   harmFrom?: number;
   /** Node uuid of the skill object; ticks have none. */
   uuid?: string;
@@ -271,14 +271,14 @@ export interface DamageRecord {
 
 /** Lasting damage on a monster. */
 export interface DotRecord {
-  /** Skill or buff. */
+  /** Id of the skill or buff. */
   id: number;
-  /** Of each tick. */
+  /** Damage of each tick. */
   harm: number;
   dmgType: number;
   coreBaseId: number;
   interval: number;
-  /** 0: until it is closed. */
+  /** 0: the damage lasts until `open` is false. */
   duration: number;
   addHarm: number;
   crit: number;
@@ -287,7 +287,7 @@ export interface DotRecord {
   effectId?: number;
   isTeammales: boolean;
   harmCnt: number;
-  /** Since the last tick. */
+  /** Time since the last tick. */
   timing: number;
   open: boolean;
   call?: () => void;
@@ -295,9 +295,9 @@ export interface DotRecord {
 
 // ---- monsters ----
 
-/** One shape for the monsters of all modes; made once for each id. */
+/** One shape for the monsters of all modes. Each is created once by id. */
 export interface MonsterConfig extends Omit<MonsterRow, 'Name' | 'GMTest'> {
-  /** Of one who is no monster: in place of the look that its `Pokedex` row names. */
+  /** Figure of an opponent in the arena, instead of that of the `Pokedex` row. */
   look?: EffectRow;
   /** `E_MonsterType`. */
   Type: number;
@@ -307,7 +307,7 @@ export interface MonsterConfig extends Omit<MonsterRow, 'Name' | 'GMTest'> {
 
 type Element = 'Phy' | 'Fire' | 'Ice' | 'Light' | 'Wind' | 'Dark';
 
-/** A monster's numbers, its resistances and immunities included. */
+/** Attributes of a monster, resistances and immunities included. */
 export interface MonsterStat extends Record<`${Element}Dmg${'DefenseCF' | 'Immune'}`, number> {
   ATK: number;
   AtkCF: number;
@@ -316,7 +316,7 @@ export interface MonsterStat extends Record<`${Element}Dmg${'DefenseCF' | 'Immun
   CD: number;
   CDCF: number;
   DefenseCF: number;
-  /** With what buffs do to it. */
+  /** `DefenseCF`, changed by buffs. */
   RealDefenseCF: number;
 }
 
@@ -340,12 +340,12 @@ export interface Target {
   life: { reduceHp(record: DamageRecord, effectId?: number): void };
   hits: { beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void };
   defence: {
-    /** Rolls; true: the hit goes past. */
+    /** True if the monster dodges the hit. */
     dodgeJudge(): boolean;
     dodgeEffect(): void;
-    /** Hurting the hero heals it. */
+    /** Healing when the monster hurts the hero. */
     atkToReturnHp(): void;
-    /** True once for each skill in a life. */
+    /** True at the first hit of each skill on this monster. */
     IsFirstAtk(skillId: number): boolean;
   };
   buffs: {
@@ -356,7 +356,7 @@ export interface Target {
     IsVertigo(): boolean;
   };
   dots: { removeDotHarm(skillId: number): void };
-  /** Points are on the map. */
+  /** `pos` is a point on the map. */
   pursuit: { bePullToPos(pos: Point, speed?: number): void; beRepel(pos: Point, speed?: number): void };
 }
 
@@ -370,13 +370,13 @@ interface MonsterSkillClock {
   hitSound: string;
   disType: 2;
   size: number;
-  /** Its clock, in seconds; exactly 0: cast now. */
+  /** Clock of the skill, in seconds. Exactly 0: cast now. */
   time: number;
   spine: number;
   warningTime: number;
-  /** The wait that runs. */
+  /** Current cooldown. */
   cd: number;
-  /** Later waits; −1: cast once. */
+  /** Next cooldowns; −1: the skill is cast once. */
   nextCd: number;
   width: number;
   isTrack: number;
@@ -406,32 +406,32 @@ export interface PropEntry {
 
 export interface FormationRecord {
   Id: number;
-  /** Its places. */
+  /** Places of the formation. */
   GroupList: readonly number[];
-  /** For each place a monster id, or the text of a prop ("P-3"); nothing when no monster fits. */
+  /** For each place a monster id or a prop ("P-3"); undefined if no monster fits. */
   GroupMonsterList: (number | string | undefined)[];
 }
 
-/** One band of the map, as the level hands it to the battlefield. */
+/** One line of the map, as the level hands it to the battlefield. */
 export interface LineRecord {
   line: number;
   AtkCF: number;
   HpCF: number;
-  /** How many single monsters are spread. */
+  /** Number of monsters that are placed singly. */
   density: number;
-  /** Number: a count, or a weight where one is drawn. */
+  /** The second number is a count, or a weight if one monster is drawn. */
   monterDatas: [monsterId: number, number: number][];
   /** `E_AreaMode`. */
   mode: number;
   eventDatas: EventRecord[];
-  /** None or one. */
+  /** One formation, or none. */
   groupDatas: FormationRecord[];
   propDatas: PropEntry[];
   /** −1: none. */
   areaGuideId: number;
 }
 
-/** A band of the endless run. Its factors are plain numbers. */
+/** A line of the endless run. Factors are multipliers, not per ten thousand. */
 export interface EndlessLineRecord extends Pick<LineRecord, 'line' | 'HpCF' | 'eventDatas' | 'groupDatas' | 'propDatas'> {
   atkCF: number;
   /** 0: none. */
@@ -457,12 +457,12 @@ export interface BossTrial {
 }
 
 export interface LevelSummary {
-  /** Lines. */
+  /** Number of lines. */
   StageLength: number;
   BossData: BossSummary;
 }
 
-/** Where something strikes: its lower left corner, and its size. */
+/** Area of a strike: lower left corner and size. */
 export interface Box {
   x: number;
   y: number;
@@ -474,10 +474,10 @@ export interface Box {
 
 export interface HarmEntry {
   allHarm: number;
-  /** A second of one cast. */
+  /** Damage per second of one cast. */
   secHarm: number;
   times?: number;
-  /** Seconds of battle. */
+  /** Battle time when the core was learnt, in seconds. */
   learnTime?: number;
 }
 

@@ -16,27 +16,27 @@ import { Game } from './scene/Game';
 
 interface Options {
   stage?: number;
-  /** Another kind of battle, begun by a player of that stage. */
+  /** Kind of battle, by default a stage. `stage` is the player's progress. */
   mode?: T_GameMode;
   /** The same seed gives the same battle. */
   seed?: number;
-  /** Tables of the test's own: `{ Area: [{ Id: 1, Stage: 11, Area: 1, … }] }`. */
+  /** Tables that the test replaces: `{ Area: [{ Id: 1, Stage: 11, Area: 1, … }] }`. */
   rows?: Rows;
-  /** Answers in place of the server's rules, by route. */
+  /** Responses that replace the server's rules, by route. */
   answers?: Answers;
-  /** What the player owns more than a newcomer. */
+  /** Changes the player's record before the battle. */
   grow?: (me: Player) => void;
 }
 
 const FRAME = 1 / 60;
-/** A battle that has not begun by then never will. */
+/** Seconds after which a battle that has not begun counts as failed. */
 const PATIENCE = 10;
 
-/** A battle without screen, window or server, stepped by hand. */
+/** A battle without screen, window or server. Tests run it frame by frame. */
 export class HeadlessBattle {
   constructor(
     readonly game: Game,
-    /** Who plays, what was asked of the server, and what it answers. */
+    /** The player's record, the requests, and their responses. */
     readonly server: Offline,
   ) {}
 
@@ -44,12 +44,12 @@ export class HeadlessBattle {
     return this.game.gameMgr;
   }
 
-  /** One frame. */
+  /** Runs one frame. */
   step(dt = FRAME): void {
     pass(dt);
   }
 
-  /** Lets so many seconds go by, frame by frame, or fewer if `until` has come true; tells whether it has. */
+  /** Runs frame by frame for `seconds`, or until `until` is true. Returns whether it came true. */
   run(seconds: number, until: () => boolean = () => false): boolean {
     for (let left = seconds; left > FRAME / 2; left -= FRAME) {
       if (until()) return true;
@@ -67,18 +67,18 @@ function pass(dt: number): void {
   step(dt);
 }
 
-/** `const battle = await headlessBattle({ stage: 1, seed: 7 }); battle.run(3); battle.game…` Each one takes the place of the one before. */
+/** `const battle = await headlessBattle({ stage: 1, seed: 7 }); battle.run(3); battle.game…` Each battle replaces the one before. */
 export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers, grow }: Options = {}): Promise<HeadlessBattle> {
   await loadGame();
-  // The usual tables need not be made anew for each battle.
+  // The usual tables are loaded again only after a test has replaced some.
   if (rows || !hasUsualTables) useTables(JSON.parse(readFileSync('build/tables.json', 'utf8')), rows);
   hasUsualTables = !rows;
-  // While this one loads, nobody of the battle before may use up its luck.
+  // The last battle stops, so that it draws none of the new random numbers.
   const before = currentScene();
   if (before) before.active = false;
   wall = Date.UTC(2026, 0, 1);
   setSources({ random: seeded(seed), wall: () => wall });
-  // Nobody is there to choose cards.
+  // No player is there to choose cards.
   GameConfig.instance.OpenAutoChooseSkill = true;
   const server = playOffline(stage, answers);
   server.solo.me.rnd = seed;
@@ -90,20 +90,20 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   for (let time = 0; !open; time += FRAME) {
     if (time > PATIENCE) throw new Error('the battle does not open');
     pass(FRAME);
-    // Files are read at once, but promises want their turn.
+    // Files are read at once, but promises need a turn to resolve.
     await Promise.resolve();
   }
   const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
   if (!game) throw new Error('the scene of the battle has no game');
   const battle = new HeadlessBattle(game, server);
-  // Nothing goes on before the hero has walked in.
+  // Tests begin after the hero's entrance.
   if (!battle.run(PATIENCE, () => game.heroIn)) throw new Error('no hero comes');
   return battle;
 }
 
 let loading: Promise<unknown> | undefined;
 
-/** Everything that registers itself: controllers, scenes, prefabs. */
+/** Imports everything that registers itself: controllers, scenes, prefabs. */
 function loadGame(): Promise<unknown> {
   loading ??= (async () => {
     setup.showLog = false;

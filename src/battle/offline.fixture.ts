@@ -13,14 +13,14 @@ import { asSent, findType } from '../network/records';
 import { pushListen } from '../network/serverPush';
 import { GameData } from './data/GameData';
 
-/** Tables written for a test, as designers write them: what is left out reads as 0, '' or an empty list. */
+/** Table rows written for a test. Missing columns read as 0, '' or an empty list. */
 export type Rows = { [T in keyof typeof content]?: (typeof content)[T]['rows'] };
 
-/** Gives client and server the tables of the content build, and in place of some of them the rows of a test. */
+/** Gives client and server the tables of the content build. `rows` replaces some of them. */
 export function useTables(built: Record<string, { Id: number }[]>, rows: Rows = {}): void {
   const tables = { ...built };
   for (const [name, written] of Object.entries(rows)) tables[name] = written.map((row) => ({ ...emptyRow(name), ...row }));
-  // The server freezes its rows; some of the client's may be changed.
+  // The client gets a copy: the server freezes its rows, the client changes some.
   fillTables(structuredClone(tables));
   Cfg.loadJson(tables);
 }
@@ -30,15 +30,15 @@ function emptyRow(table: string): object {
   return Object.fromEntries(Object.entries(columns).map(([name, { kind, depth }]) => [name, depth ? [] : kind === 'text' ? '' : 0]));
 }
 
-/** Answers a request in place of the rules; nothing keeps the client waiting. */
+/** Responses that replace the server's rules, by route. Undefined: the request gets no response. */
 export type Answers = Record<string, (body: object) => object | undefined>;
 
 export interface Offline {
-  /** Who plays. What is changed here the rules know at the next request. */
+  /** The player's record. Changes count from the next request on. */
   readonly solo: Solo;
-  /** By route; may be changed at any time. */
+  /** Replaced responses by route; may be changed at any time. */
   readonly answers: Answers;
-  /** What the client has asked, in order. */
+  /** All requests of the client, in order. */
   readonly asked: { route: string; body: object }[];
 }
 
@@ -49,19 +49,19 @@ const types: Record<string, { CS: string; SC: string }> = {
 
 const FRIEND = 2;
 
-/** Somebody as far as the player, to go with him into a battle of two. */
+/** A friend with the player's progress, as partner in a battle for two. */
 function friendAt(stage: number): Player {
   const own = { name: '小风铃', hero: 301, heroes: { 301: { level: 1, star: 0 } }, weapon: 2, weapons: { 2: 0 } };
   return Object.assign(new Solo(stage).me, own, { userId: FRIEND, isNew: false });
 }
 
-/** As it comes over the line: a record with every field. */
+/** The record as it arrives over the network, with every field. */
 function sent(name: string | undefined, record: object): object {
   const type = findType(Global.protoRoot, name ?? '');
   return type ? asSent(type, record) : {};
 }
 
-/** Logs in somebody who is about to play the stage. The server's own rules answer him, within the call. Tables and messages have to be there. */
+/** Logs in a player who is about to play the stage. The server's rules respond within the call. Tables and messages must be loaded. */
 export function playOffline(stage: number, answers: Answers = {}): Offline {
   const offline: Offline = { solo: new Solo(stage), answers, asked: [] };
   offline.solo.people.set(FRIEND, friendAt(stage));
@@ -91,7 +91,7 @@ function receive(route: string, message: object): void {
   if (push) controller?.[push.func]?.(message);
 }
 
-/** What the page of a battle asks before it can begin. */
+/** Requests of the page from which a battle of this kind is started. */
 const pages: Partial<Record<T_GameMode, () => void>> = {
   [T_GameMode.Team]: () => fm.TeamCtrl.CS_TeamBattle_RandomTeam(),
   [T_GameMode.Crusade]: () => fm.campCtrl.CS_Guild_BossPage(),
@@ -101,7 +101,7 @@ const pages: Partial<Record<T_GameMode, () => void>> = {
   },
 };
 
-/** Opens a battle, by default that of the stage at which the player stands, without the curtain. `done` runs when its scene is there. */
+/** Opens a battle without the loading screen, by default the stage that the player has reached. `done` runs when the scene is there. */
 export function openStage(done: () => void, mode = T_GameMode.Normal): void {
   const { GameCtrl, StageCtrl } = fm;
   const row = StageCtrl.getStageCfgWithDifficult();

@@ -12,7 +12,7 @@ export function grow(me: Player, stage: number): void {
   // On the second day another hero joins.
   if (stage >= 10) me.hero = 301;
   me.heroes[me.hero] = { level: stage, star: Math.min(5, Math.max(0, Math.floor((stage - 4) / 7))) };
-  // Once they are open, talents take all gold that lies about.
+  // Once talents are unlocked, players spend all gold on them.
   me.talent = stage > 5 ? Math.round(23 + 1.2 * stage) : 0;
   me.talent2 = Math.max(0, Math.round(0.55 * (stage - 18)));
   for (const { Id } of rows('Pet')) if (Object.keys(me.pets).length < stage / 8 - 0.5) me.pets[Id] = Math.min(5, Math.floor(stage / 16));
@@ -26,7 +26,7 @@ export function grow(me: Player, stage: number): void {
     me.petSkills[me.petPreset - 1] = [...rows('Pet').flatMap(({ Id, PetSkill }) => (Id in me.pets ? [PetSkill] : [])), 0, 0].slice(0, 3);
   const quality = 1 + Math.min(4, Math.floor((stage - 1) / 5));
   for (const [i, slot] of me.slots.entries()) {
-    // Each stage brings a piece for the next slot.
+    // Each stage gives a piece of equipment for the next slot.
     const found = stage - 1 - ((stage + 4 - i) % SLOTS);
     const piece = rows('Equipment').find(
       ({ Type, Stage, Quality }) => Type === i + 1 && Stage === pieceStage(Math.max(0, found)) && Quality === quality,
@@ -43,18 +43,18 @@ export function grow(me: Player, stage: number): void {
 
 const SLOTS = 6;
 
-/** Requests that tell how a battle has ended. */
+/** Requests that report the end of a battle. */
 const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end'];
 /** A person's: he looks around so often, acts so much later, and his thumb is up to so many units off. */
 const GLANCE = 0.35;
 const DELAY = 0.25;
 const OFF = 15;
-/** Units in a second that his thumb moves the hero by. */
+/** Speed of the hero's movement, in units a second. */
 const THUMB = 900;
 
-/** Plays tolerably: goes where the least comes towards him and where he still hits somebody. */
+/** Simulated player of moderate skill: moves to the column with the least danger where shots still hit a monster. */
 export class TestPlayer {
-  /** Blows that cost hp. */
+  /** Number of hits that cost hp. */
   wounds = 0;
   #goal = 0;
   /** What he has seen, but not yet done. */
@@ -64,14 +64,14 @@ export class TestPlayer {
   #sinceGlance = GLANCE;
   #hp = 0;
   #harm = 0;
-  /** Seconds in which he has hurt nobody: he dares more and more to go where he can. */
+  /** Seconds without any damage to monsters. The longer, the more danger the player accepts. */
   #idle = 0;
 
   constructor(private readonly battle: HeadlessBattle) {
     this.#lookout = new Lookout(battle.game);
   }
 
-  /** Plays to the end, for so many seconds at most; tells whether he has won. Undefined: there was no end. */
+  /** Plays for at most `seconds`. Returns whether the battle was won; undefined if it has not ended. */
   async play(seconds: number): Promise<boolean | undefined> {
     const { battle } = this;
     for (let time = 0; time < seconds; time += 1 / 60) {
@@ -79,7 +79,7 @@ export class TestPlayer {
         | { Result?: number; FightStat?: number; IsWin?: number }
         | undefined;
       if (end) return (end.Result ?? end.FightStat ?? end.IsWin) === 1;
-      // Doors open dialogs that nobody can show here: told so, the battle goes on.
+      // Doors open dialogs that cannot be shown here. The battle goes on as soon as their promises have resolved.
       if (GameConfig.instance.IsPause) await Promise.resolve();
       this.#steer(1 / 60);
       battle.step();

@@ -9,26 +9,26 @@ import { grow, TestPlayer } from './player.fixture';
 import { Skill } from './skill/Skill';
 
 const STAGES = 60;
-/** Seconds that nobody fights longer than. */
+/** Maximum length of a battle in seconds. */
 const LONGEST = 600;
 /** Seconds after which every shot and every effect has ended. */
 const REST = 30;
-/** Seconds that a node may be out of its pool before it is put on the field. */
+/** Seconds that a node may be out of its pool without being on the field. */
 const ON_THE_WAY = 2;
 
 export interface Fight {
   seed: number;
   stage: number;
   isWon: boolean | undefined;
-  /** Of battle. */
+  /** Length of the battle in battle time. */
   seconds: number;
-  /** Milliseconds of computing for each of them. */
+  /** Computing time for each second of battle, in milliseconds. */
   cost: number;
-  /** What has gone wrong, warnings included. */
+  /** Errors and warnings. */
   faults: string[];
 }
 
-/** A battle of any stage, by anybody who may have come so far. The seed decides about everything. */
+/** Plays a random stage with a random player of that progress. The seed determines everything. */
 export async function randomBattle(seed: number): Promise<Fight> {
   const stage = 1 + (seed % STAGES);
   const fight: Fight = { seed, stage, isWon: undefined, seconds: 0, cost: 0, faults: [] };
@@ -56,7 +56,7 @@ export async function randomBattle(seed: number): Promise<Fight> {
   return fight;
 }
 
-/** He has whatever hero, weapon and cores he likes. */
+/** Gives the player a random hero, weapon and cores. */
 function anybody(me: Player, stage: number, dice: () => number): void {
   const draw = <T>(list: T[]): T => list.splice(Math.floor(dice() * list.length), 1)[0] as T;
   grown(me, false);
@@ -78,7 +78,7 @@ function faultsOf({ game }: HeadlessBattle, { isWon }: Fight): string[] {
   return faults;
 }
 
-/** Shots and effects that were there already at the last look have no end. Blades stay with the hero. */
+/** Reports shots and effects that were there at the last check already: they do not end. Blades stay with the hero and are left out. */
 function leftovers({ game }: HeadlessBattle, lives: Map<GameNode, number>): string[] {
   const shots = game.battlefield
     .getComponentsInChildren(Skill)
@@ -94,14 +94,14 @@ function leftovers({ game }: HeadlessBattle, lives: Map<GameNode, number>): stri
   return old.map(({ name }) => `${name} does not end`);
 }
 
-/** A node out of its pool. */
+/** A node that was taken out of its pool. */
 interface Taken {
   pool: string;
-  /** Of the battle. */
+  /** Battle time in seconds. */
   at: number;
 }
 
-/** From now on, what is taken from the pools until it comes back. */
+/** Records every node that is taken from a pool, until it is returned. */
 function watchPools({ game, manager: { pools } }: HeadlessBattle): ReadonlyMap<GameNode, Taken> {
   const taken = new Map<GameNode, Taken>();
   pools.outNodePool = (pool) => {
@@ -116,7 +116,7 @@ function watchPools({ game, manager: { pools } }: HeadlessBattle): ReadonlyMap<G
   return taken;
 }
 
-/** What is neither on the field nor in its pool will never be used again. */
+/** Nodes that are neither on the field nor in their pool: they are never used again. */
 const lost = ({ game }: HeadlessBattle, taken: ReadonlyMap<GameNode, Taken>): string[] =>
   [...taken]
     .filter(([node, { at }]) => !node.isValid || (!node.parentNode && game.GameTime - at > ON_THE_WAY))

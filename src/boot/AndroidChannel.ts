@@ -3,7 +3,7 @@ import { ChannelSDK } from './ChannelSDK';
 import type { NativeHost } from './NativeHost';
 import { origin } from './origin';
 
-/** What the Android app installs. */
+/** The channel that the Android app installs. */
 export class AndroidChannel implements Channel {
   readonly sdk: ChannelSDK;
   readonly channel_name = 'qx_android_release';

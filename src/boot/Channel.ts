@@ -2,14 +2,14 @@ import { DefaultChannelSDK } from './DefaultChannelSDK';
 import { origin } from './origin';
 import type { PlatformSDK } from './PlatformSDK';
 
-/** How the host wants the client to start, and its services. */
+/** Settings and platform functions that the host gives to the client. */
 export interface Channel {
   sdk: Partial<PlatformSDK>;
   channel_name: string;
   USE_LOCAL_GAME_BUNDLE: boolean;
   /** The boot scene looks for newer files. */
   USE_HOT_UPDATE: boolean;
-  /** The document below takes the place of the built-in configuration. */
+  /** The configuration is loaded from `channel_config_url` and replaces the built-in one. */
   USE_CHANNEL_CONFIG: boolean;
   /** "{0}" stands for the version in three parts. */
   channel_config_url: string;
@@ -20,7 +20,7 @@ export interface Channel {
 /** The host puts its channel into the global slot before the first script runs. */
 export const installedChannel = (): Channel | undefined => (globalThis as { chnl?: Channel }).chnl;
 
-/** Serves when the host has installed none. */
+/** The default channel, if the host has installed none. */
 export class DebugChannel implements Channel {
   sdk: Partial<PlatformSDK> = new DefaultChannelSDK();
   channel_name = 'web-debug';

@@ -1,6 +1,6 @@
 import { gateUrl, origin } from './origin';
 
-/** What a release channel sets without a new build. A key that its document lacks counts as off, 0 or empty. */
+/** Settings that a release channel can change without a new build. Missing keys count as off, 0 or empty. */
 export interface ChannelConfig {
   /** 1 asks for an open id, 2 and 3 log in through the channel, 2 under a loading mask. */
   LOGIN_TYPE?: number;
@@ -38,7 +38,7 @@ export interface ChannelConfig {
   WX_SURVEY_ID?: number | string;
 }
 
-/** Everything from where the page came from. */
+/** The default configuration: all files come from the server of the page. */
 export class DebugChannelConfig implements ChannelConfig {
   LOGIN_TYPE = 1;
   SHOW_LOG = true;

@@ -5,7 +5,7 @@ import { AD_UNIT_ID, type Order, type PlatformSDK } from './PlatformSDK';
 
 const ACTIVITY = 'com/acornrun/game/MainActivity';
 
-/** The bridge to the Android app's own code, which answers through the three operations at the end. */
+/** The bridge to the Android app's own code, which answers through the callbacks at the end of this class. */
 export class ChannelSDK implements Partial<PlatformSDK> {
   readonly os_name = 'android';
   readonly androidAdId = AD_UNIT_ID;
@@ -63,7 +63,7 @@ export class ChannelSDK implements Partial<PlatformSDK> {
     this.#call('loadReward', this.androidAdId);
   }
 
-  /** The first callback serves for the whole run. */
+  /** The first callback is kept until the app ends; later ones are ignored. */
   isRewardLoad(adShowCb: (code: string, detail: string) => void): void {
     this.#adShowCb ??= adShowCb;
     this.#call('isRewardLoad', this.androidAdId);
@@ -97,7 +97,7 @@ export class ChannelSDK implements Partial<PlatformSDK> {
     logoutCb?.();
   }
 
-  /** A code from 1 to 9 and, after a comma, what it is about. */
+  /** `text` is a code from 1 to 9 and, after a comma, a detail. */
   rewardCallBack(text: string): void {
     log('skd====rewardCallBack11', text);
     if (!this.#adShowCb) return;

@@ -2,7 +2,7 @@ import { app, copyText, storage } from '../engine';
 import type { Order, PlatformSDK } from './PlatformSDK';
 import { trouble } from './trouble';
 
-/** Serves where no channel is installed, and for every operation that a channel lacks. */
+/** Default operations, without a channel and for each operation that a channel lacks. */
 export class DefaultChannelSDK implements PlatformSDK {
   readonly os_name = 'win';
   readonly system: string = 'h5';

@@ -6,7 +6,7 @@ import { type ChannelConfig, DebugChannelConfig } from './ChannelConfig';
 
 /** Settings of the running client. */
 export const Global = {
-  /** The main scene has loaded everything once. */
+  /** True once the main scene has loaded everything. */
   isGameInit: false,
   channel: new DebugChannel() as Channel,
   version: '1.9',
@@ -27,10 +27,10 @@ export const Global = {
   urlParams: {} as Record<string, string | undefined>,
   /** Types of the game's messages. */
   protoRoot: null as Root | null,
-  /** Family of the game's own font, once it is there. */
+  /** Family of the game's own font; null until it is loaded. */
   default_font: null as string | null,
 
-  /** Notes when the game leaves the foreground and comes back. Loop and sound stop by themselves. */
+  /** Logs when the game leaves the foreground and comes back. The engine itself stops the loop and the sound. */
   hideAndShow(): void {
     app.events.on('hide', () => log('【暂停】'));
     app.events.on('show', () => log('【恢复】'));

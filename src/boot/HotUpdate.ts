@@ -14,16 +14,16 @@ type Replaced = [path: string, isOld: boolean];
 const MANIFEST = 'hotupdate.json';
 const PARALLEL = 5;
 
-/** Replaces packaged files of the app by newer ones from the update server. Elsewhere there is nothing to replace. */
+/** Replaces packaged files of the app by newer ones from the update server. In a browser there is nothing to replace. */
 export class HotUpdater {
   readonly searchPath = 'custom_search_path';
   readonly hotPath = `${this.searchPath}/hotupdate`;
   readonly hotJsonPath = `${this.hotPath}/${MANIFEST}`;
-  /** Files wait here until all have come. */
+  /** Folder for downloaded files until all of them are complete. */
   readonly #arrivals = `${this.searchPath}/arrivals`;
-  /** Old files wait here until every new one stands in its place. */
+  /** Folder for old files until all new ones are in place. */
   readonly #replaced = `${this.searchPath}/replaced`;
-  /** Names what is being replaced, and whether there was such a file before. */
+  /** Lists the files that are being replaced, and whether each existed before. */
   readonly #journal = `${this.searchPath}/replacing.json`;
   readonly #http: HttpClient;
 
@@ -32,8 +32,8 @@ export class HotUpdater {
   }
 
   /**
-   * Fetches what has changed since `release_version`, the version of the packaged files, and starts the game anew.
-   * Goes on with `cb` when there is nothing new, or when anything at all goes wrong: then nothing has changed.
+   * Fetches the files that changed since `release_version`, the version of the packaged files, and restarts the game.
+   * Calls `cb` if there is nothing new, and after any error; then no file has changed.
    */
   async checkUpdate(url: string, release_version: string, cb: () => void): Promise<void> {
     try {
@@ -48,7 +48,7 @@ export class HotUpdater {
     cb();
   }
 
-  /** Part by part; below 0 when `versionB` is newer. A version with more parts than an otherwise equal one is newer. */
+  /** Compares part by part; below 0 if `versionB` is newer. Of otherwise equal versions the one with more parts is newer. */
   versionCompareHandle(versionA: string, versionB: string): number {
     const a = versionA.split('.').map(Number);
     const b = versionB.split('.').map(Number);
@@ -59,7 +59,7 @@ export class HotUpdater {
     return b.length > a.length ? -1 : 0;
   }
 
-  /** The stored manifest; without a usable one nothing counts as fetched yet. */
+  /** The stored manifest. If there is none or it is invalid, an empty one. */
   getLocalJson(default_version: string): Manifest {
     const path = this.#file(this.hotJsonPath);
     try {
@@ -75,14 +75,14 @@ export class HotUpdater {
     log('查看搜索路径', this.#host.searchPaths);
   }
 
-  /** Drops everything that was ever downloaded, and starts anew. */
+  /** Deletes all downloaded files and restarts the game. */
   clearCache(): void {
     if (!nativeHost()) return;
     this.#host.remove(this.#file(this.hotPath));
     this.#host.restart();
   }
 
-  /** After an update of the app its own files are the newer ones; older downloads would hide them. */
+  /** Deletes downloads that are not newer than the packaged files. After an update of the app they would hide the newer packaged files. */
   clearUnusedCache(release_version: string): void {
     for (const [path, version] of Object.entries(this.getLocalJson(release_version).files)) {
       const file = this.#file(`${this.hotPath}/${path}`);
@@ -99,7 +99,7 @@ export class HotUpdater {
   async #update(url: string, release: string): Promise<boolean> {
     if (!isTrusted(url)) throw new Error(`${url} is not secure, and its files would run as they come`);
     this.ensureSearchPath();
-    // The last update was broken off, and what runs now is half of it.
+    // The last update was interrupted, so the running files are partly old and partly new.
     if (this.#restore()) return true;
     this.clearUnusedCache(release);
     const local = this.getLocalJson(release);
@@ -141,12 +141,12 @@ export class HotUpdater {
     try {
       await Promise.all(Array.from({ length: PARALLEL }, work));
     } finally {
-      // One that failed ends the others too.
+      // After a failed download the others stop, too.
       waiting.length = 0;
     }
   }
 
-  /** Puts what has arrived to where the game looks for it: all of it, or nothing. */
+  /** Moves all downloaded files to where the game loads files from. If one fails, the old files stay. */
   #apply(paths: readonly string[]): void {
     const list: Replaced[] = paths.map((path) => [path, this.#host.exists(this.#file(`${this.hotPath}/${path}`))]);
     this.#host.write(this.#file(this.#journal), JSON.stringify(list));
@@ -163,7 +163,7 @@ export class HotUpdater {
     this.#host.remove(this.#file(this.#replaced));
   }
 
-  /** Takes back an update that did not come to its end. */
+  /** Reverts an interrupted update. False if there is none. */
   #restore(): boolean {
     const journal = this.#file(this.#journal);
     if (!this.#host.exists(journal)) return false;
@@ -186,7 +186,7 @@ export class HotUpdater {
   }
 }
 
-/** Scripts come over this address. Only machines of the own network, for development, may do without encryption. */
+/** Scripts come from this address, so it must use https. Only machines of the local network may use http, for development. */
 const isTrusted = (url: string): boolean =>
   /^https:\/\/|^http:\/\/(localhost|127\.\d+\.\d+\.\d+|10\.\d+\.\d+\.\d+|192\.168\.\d+\.\d+|172\.(1[6-9]|2\d|3[01])\.\d+\.\d+)([:/]|$)/.test(
     url,
@@ -194,7 +194,7 @@ const isTrusted = (url: string): boolean =>
 
 const isVersion = (value: unknown): boolean => typeof value === 'string' && /^\d+(\.\d+)*$/.test(value);
 
-/** Whether the path leads to a file below the folder it is put to. */
+/** Whether the path leads to a file below its target folder. */
 const isInside = (path: string): boolean =>
   !/[\\\0]/.test(path) && path !== MANIFEST && path.split('/').every((part) => part !== '' && part !== '.' && part !== '..');
 
@@ -215,5 +215,5 @@ const fetchFile = <T>(fetch: Fetch<T>, url: string, path: string): Promise<T> =>
     fetch(url, path, `v=${Date.now()}`, (err, data) => (data === null ? reject(new Error(`${path}: ${err}`)) : resolve(data)));
   });
 
-/** What the boot scene runs before anything else is loaded. */
+/** The updater that the boot scene runs before it loads the game. */
 export const HotUpdate = new HotUpdater(Http);

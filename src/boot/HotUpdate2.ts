@@ -1,5 +1,5 @@
 import { HotUpdater } from './HotUpdate';
 import { HttpClient } from './Http';
 
-/** The same for the running game. Its requests have settings of their own. */
+/** The updater for the running game. Its HTTP client has its own settings. */
 export const HotUpdate2 = new HotUpdater(new HttpClient());

@@ -1,6 +1,6 @@
 type Callback<T> = (err: unknown, data: T | null) => void;
 
-/** Fetches small documents and files. Each request has 5 seconds in all, and its callback runs once. */
+/** Fetches small documents and files. A request may take 5 seconds in all. */
 export class HttpClient {
   timeOut = 5000;
 
@@ -39,7 +39,7 @@ export class HttpClient {
 const asText = (response: Response): Promise<string> => response.text();
 const asBytes = async (response: Response): Promise<Uint8Array> => new Uint8Array(await response.arrayBuffer());
 
-/** A callback that fails on the answer, because it is no JSON, say, is called again with its own error. */
+/** If the callback throws on the answer, for instance because it is no JSON, it is called again with that error. */
 function tell(callback: Callback<string>, err: unknown, text: string | null): void {
   try {
     callback(err, text);

@@ -17,14 +17,14 @@ export class LoadScene2 extends Component {
   loadScript: Load = async () => {};
   /** The scenes that follow. */
   loadScenes: Load = async () => {};
-  /** The main scene stands. */
+  /** Called when the main scene is open. */
   onEntered = (): void => {};
-  /** A part cannot be had: there is no game without it, and a browser asks for it again only after a new start. */
+  /** Called when a part cannot be loaded. Only a reload of the page helps, because browsers do not fetch a failed module again. */
   onFailed = (): void => {};
 
-  /** The game's script has come. */
+  /** True when the game's script is loaded. */
   scripDone = false;
-  /** The same of the scenes. */
+  /** True when the scenes are loaded. */
   sceneDone = false;
   readonly formatStr = formatStr;
   readonly time = startWatch;
@@ -47,7 +47,7 @@ export class LoadScene2 extends Component {
     this.timeEnd('START');
   }
 
-  /** Fetches both parts at once. */
+  /** Loads script and scenes at the same time. */
   loadBundle(): void {
     const scenes = async (): Promise<void> => {
       await this.loadScenes();
@@ -92,7 +92,7 @@ export class LoadScene2 extends Component {
   }
 }
 
-/** Takes the text between the first two question marks as it is; nothing is decoded. */
+/** Reads the parameters between the first two question marks. Nothing is decoded. */
 export function readParams(address: string): Record<string, string | undefined> {
   const params: Record<string, string | undefined> = Object.create(null);
   for (const item of address.split('?')[1]?.split('&') ?? []) {

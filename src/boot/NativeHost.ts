@@ -1,4 +1,4 @@
-/** What the app around the game offers to its scripts. */
+/** Functions that the app around the game offers to its scripts. */
 export interface NativeHost {
   /** Folder that belongs to the game; ends with a slash. */
   readonly writablePath: string;
@@ -8,7 +8,7 @@ export interface NativeHost {
   createFolder(path: string): void;
   readText(path: string): string;
   write(path: string, data: string | Uint8Array): void;
-  /** Moves a file, over an older one if there is one. */
+  /** Moves a file. Replaces an existing target. */
   move(from: string, to: string): void;
   /** Removes a file, or a folder with everything in it. */
   remove(path: string): void;
@@ -20,5 +20,5 @@ export interface NativeHost {
   restart(): void;
 }
 
-/** The app installs it before the first script runs; a page has none. */
+/** The host that the app installs before the first script runs; undefined in a browser. */
 export const nativeHost = (): NativeHost | undefined => (globalThis as { nativeHost?: NativeHost }).nativeHost;

@@ -23,7 +23,7 @@ export enum E_SDKFunctionName {
   checkHotupdate = 'checkHotupdate',
 }
 
-/** The channel's place for rewarded videos. */
+/** Id of the channel's ad unit for rewarded videos. */
 export const AD_UNIT_ID = 'reward-video';
 
 /** An order that the game server has created. */
@@ -43,27 +43,27 @@ export interface Order {
 }
 
 /**
- * What the game asks of the platform it runs on. Callbacks may come inside the call or later.
- * A channel may leave any of it out: then the operation of `DefaultChannelSDK` serves.
+ * Operations of the platform that the game runs on. Callbacks may run during the call or later. `DefaultChannelSDK`
+ * replaces operations that a channel lacks.
  */
 export interface PlatformSDK {
-  /** Name of the platform, told to the server at the login. */
+  /** Name of the platform. The login sends it to the server. */
   system: string;
   init(done: () => void): void;
-  /** Android takes the second callback too, for a logout on the platform's side. */
+  /** Android also takes the second callback, for a logout on the platform's side. */
   login(done: (openId: string, wxOpenId?: string, token?: string, isApple?: boolean) => void, logout?: () => void): void;
   doSwitchAccount(): void;
   userCenter(): void;
   roleLogin(roleId: string): void;
   /** The outcome comes from the game server, as a push. */
   pay(order: Order): void;
-  /** Answers 1 when the video was watched to its end, 2 when it was broken off, 3 when there was none. */
+  /** `done` gets 1 = watched to the end, 2 = cancelled, 3 = no video available. */
   showAd(type: number, done: (code: number) => void): void;
   /** Android: loads a video and reports each stage. */
   isRewardLoad(report: (code: string, detail: string) => void): void;
   /** Android: shows the video that was loaded. */
   showReward(): void;
-  /** Answers 1 for success. */
+  /** `done` gets 1 for success. */
   share(type: number, done: (code: number) => void): void;
   track(type: string, record: object): void;
   copy(text: string): boolean;
@@ -71,7 +71,7 @@ export interface PlatformSDK {
   vibrate(): boolean;
   customService(): void;
   survey(id: number | string, done: (answered: boolean) => void): void;
-  /** An empty text counts as none. */
+  /** The stored text; `missing` if there is none or it is empty. */
   getStorage(key: string, missing?: string): string;
   setStorage(key: string, value: string): void;
   exitGame(): void;

@@ -14,7 +14,7 @@ import type { NativeHost } from './NativeHost';
 
 setup.showLog = false;
 
-/** An app whose files lie in a map. */
+/** A native host that keeps its files in a map. */
 class FakeHost implements NativeHost {
   readonly files = new Map<string, string>();
   readonly calls: string[][] = [];
@@ -40,7 +40,7 @@ class FakeHost implements NativeHost {
 
 let server: Server;
 let url: string;
-/** Answers by path; a number is a status, null says nothing. */
+/** Responses by path. A number is a status code; null means no response. */
 let pages: Record<string, string | number | null>;
 let asked: string[];
 
@@ -160,7 +160,7 @@ describe('hot update', () => {
     expect(await update(host)).toBe(false);
     host.move = move;
     pages = {};
-    // Where even the way back was barred, the next start goes it, and then starts once more.
+    // If the old files could not be restored, the next start restores them and restarts once more.
     expect(await update(host)).toBe(failures > 1);
     const files = [...host.files].filter(([path]) => path.startsWith(hot));
     expect(Object.fromEntries(files)).toEqual(before);

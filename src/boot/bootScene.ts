@@ -4,7 +4,7 @@ import { LoadScene2 } from './LoadScene2';
 
 const GROUND = 0x7fbe98;
 
-/** Registers the scene that `main.ts` opens first. What it has to load comes from there. */
+/** Registers the scene that `main.ts` opens first. `main.ts` also passes what the scene loads. */
 export function registerBootScene(parts: Pick<LoadScene2, 'loadScript' | 'loadScenes' | 'onEntered' | 'onFailed'>): void {
   registerScene('LoadScene2', () => {
     const scene = new GameNode();

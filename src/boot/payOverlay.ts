@@ -2,7 +2,7 @@ import { Http } from './Http';
 import { gameOrigin } from './origin';
 import type { Order } from './PlatformSDK';
 
-/** How the platform tells the game server about a payment: how often, and after how many seconds. */
+/** Notices of the platform to the game server about a payment: how many, and after how many seconds. */
 const ways = [
   { text: '支付', notices: 1, delay: 0 },
   { text: '稍后到账', notices: 1, delay: 10 },
@@ -17,7 +17,7 @@ const style = `
   .pay button:last-child { background: #359af6 }
   .pay button:active { transform: translateY(3px) }`;
 
-/** Takes the place of a payment platform's page. */
+/** Replaces the page of a payment platform in test purchases. */
 export function openPayOverlay(order: Order): void {
   const page = document.createElement('section');
   page.className = 'pay';

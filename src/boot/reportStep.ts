@@ -3,8 +3,8 @@ import { Global } from './Global';
 import type { PlatformSDK } from './PlatformSDK';
 
 /**
- * Reports a step of the first start on this device, whoever plays. Goes by what the channel itself has, without
- * substitutes. A fault in the channel does not hold up the start.
+ * Reports a step of the first start on this device, whatever the account. Uses only operations that the channel itself
+ * has. An error in the channel does not stop the start.
  */
 export function reportStep(node_id: number, node_name: string): void {
   const key = `SDK_Track_Type_${node_id}`;

@@ -1,10 +1,10 @@
 interface Question {
-  /** There is no going on without it. */
+  /** True if the game cannot go on without the file: the player can only retry. */
   needed: boolean;
   answer(again: boolean): void;
 }
 
-/** What the player has not answered yet. */
+/** Questions that the player has not answered yet. */
 let questions: Question[] = [];
 
 const find = <T extends HTMLElement>(selector: string): T | null =>
@@ -29,9 +29,9 @@ function answer(again: boolean): void {
   for (const question of waiting) question.answer(again);
 }
 
-/** The notice of the page, over everything: it needs nothing that might be missing. */
+/** The notice over the whole page. It is plain HTML, so that it works even if the game's files are missing. */
 export const trouble = {
-  /** Something could not be loaded: whether to try again. The player is asked once for all that waits. */
+  /** Asks the player whether to retry a failed download. All failures share one question. */
   ask(needed = false): Promise<boolean> {
     return new Promise((resolve) => {
       questions.push({ needed, answer: resolve });
@@ -40,12 +40,12 @@ export const trouble = {
     });
   },
 
-  /** Nothing goes on from here but a new start. */
+  /** Shows a text whose only button reloads the page. */
   stop(text: string, again = '重试'): void {
     show(text, again, () => location.reload());
   },
 
-  /** A word that the player puts away. */
+  /** Shows a text that the player can close. */
   tell(text: string): void {
     show(text, '知道了', trouble.end);
   },
@@ -56,7 +56,10 @@ export const trouble = {
   },
 };
 
-/** Fetches what the game cannot go on without: the player is asked to try again until it is there. Where there is a way back he may give up, which fails. */
+/**
+ * Fetches something that the game needs. The player is asked to retry until it is there. With `hasWayBack` the player
+ * may give up, which throws.
+ */
 export async function insist<T>(what: string, fetch: () => Promise<T>, hasWayBack = false): Promise<T> {
   for (;;) {
     try {

@@ -16,9 +16,9 @@ declare module '../framework' {
   }
 }
 
-/** Builds that only testers have. */
+/** Channels that only testers use. */
 const forTesters: string[] = [ChannelName.qx_lan, ChannelName.qx_lan_debug, ChannelName.qx_android_debug];
-/** The first one that a newcomer lacks. */
+/** The first hero that a new player does not own. */
 const HERO = 301;
 /** Switches of the server: payment on Apple devices, and on all others. */
 const PAY_APPLE = 3;
@@ -26,22 +26,22 @@ const PAY = 4;
 const ON = 1;
 const OFF = 2;
 
-/** Which build this is, and the way to the testers' tools. The tools themselves are loaded when somebody asks for one. */
+/** Knows the build and opens the testers' tools, which are loaded on first use. */
 @bindCtrl()
 export class DebugCtrl extends BaseCtrl {
   static override CLS_NAME = 'debugCtrl';
 
   readonly channelName: string = Global.channel.channel_name;
 
-  /** Battles have the cheat panel. */
+  /** True if battles show the cheat panel. */
   showPanel = forTesters.includes(this.channelName) && Boolean(Global.config.USE_DEBUG_FIGHTING_CHEAT);
-  /** Page of that panel. */
+  /** Page of the cheat panel. */
   panelState = 1;
   /** Last choices at the control desk. */
   gmStage = 1;
   bossType = 0;
   bossIdx = 0;
-  /** While it is on, monsters shoot the pattern under test in place of their own. */
+  /** True while monsters shoot the pattern under test instead of their own. */
   useDebugDanmaku = false;
   danmakuMap: DanmakuRow | undefined;
 
@@ -65,14 +65,14 @@ export class DebugCtrl extends BaseCtrl {
     return this.isAndroidDebug || this.isAndroidRelease;
   }
 
-  /** Somebody has asked for cheats in battles. */
+  /** True if cheats are switched on for battles. */
   get canCheat(): boolean {
     return this.showPanel || fm.GameCtrl.config.OpenCheat;
   }
 
   // ---- the tools ----
 
-  /** The testers' control desk. */
+  /** Opens the testers' control desk. */
   showGM(): void {
     void this.open('UI_GMDlg');
   }
@@ -81,7 +81,10 @@ export class DebugCtrl extends BaseCtrl {
     void this.open('UI_DanmakuDlg');
   }
 
-  /** Values of battles, with what the hero's skills have done in `gameTime` seconds. `isGM`: from the control desk. */
+  /**
+   * Opens the editor for battle values, with the damage of the hero's skills in `gameTime` seconds. `isGM`: opened from
+   * the control desk.
+   */
   showBattleDlg(type: string, obj?: ReadonlyMap<number, HarmEntry>, gameTime?: number, isGM = false): void {
     void this.open('UI_BattleDlg', { type, obj, gameTime, isGM });
   }
@@ -90,7 +93,7 @@ export class DebugCtrl extends BaseCtrl {
     EventManager.I.emit(E_DebugCtrl.GameDebug, isOpen);
   }
 
-  /** A battle begins. */
+  /** Called when a battle begins. */
   enterBattle(game: Game): void {
     if (this.canCheat) void this.open('UI_CheatDlg', { game });
   }
@@ -100,12 +103,12 @@ export class DebugCtrl extends BaseCtrl {
     if (await this.tools()) show(view, ...args);
   }
 
-  /** False: they have not come. */
+  /** Loads the tools; false if that fails. */
   tools(): Promise<boolean> {
     return this.fetch(() => import('./desk/tools'));
   }
 
-  /** Runs something that has to be loaded first; false when it has not come. The tester hears of it. */
+  /** Loads something on demand. After a failure the tester gets a message, and the result is false. */
   async fetch(load: () => Promise<unknown>): Promise<boolean> {
     try {
       await load();
@@ -117,7 +120,7 @@ export class DebugCtrl extends BaseCtrl {
     }
   }
 
-  /** The game goes on without a server, always with the account whose id this tells. */
+  /** Continues the game without a server. Returns the open id of the only account. */
   async playAlone(): Promise<string> {
     const { playAlone } = await import('./mock/playAlone');
     return playAlone();
@@ -130,7 +133,7 @@ export class DebugCtrl extends BaseCtrl {
     GameStart.FightStart();
   }
 
-  /** By a row of `Stage`; false when there is none. */
+  /** Starts the stage of a `Stage` row; false if there is no such row. */
   enterMission2(id: number, gameMode = T_GameMode.Normal): boolean {
     const stage = Cfg.get('Stage', id)?.Stage;
     if (!stage) return false;
@@ -141,7 +144,7 @@ export class DebugCtrl extends BaseCtrl {
 
   // ---- what the server does for testers ----
 
-  /** Seconds by which its clock goes ahead. */
+  /** `Offset`: seconds by which the server's clock is moved ahead. */
   CS_Test_RepairOffset(Offset: number): void {
     Server.request(Msg_Protocol.Test_RepairOffset, { Offset }, () => this.SC_Test_RepairOffset());
   }
@@ -151,13 +154,13 @@ export class DebugCtrl extends BaseCtrl {
     this.emit(E_DebugCtrl.RepairOffset);
   }
 
-  /** Opens payment, or closes it. */
+  /** Switches payment on or off. */
   CS_Test_ChangeSwitch(): void {
     const SwitchStatus = fm.rechargeCtrl.payOpen ? OFF : ON;
     Server.request(Msg_Protocol.Test_ChangeSwitch, { SwitchType: fm.userCtrl.isApple ? PAY_APPLE : PAY, SwitchStatus });
   }
 
-  /** So many gems, whichever come. */
+  /** Requests `Offset` random gems. */
   CS_Test_GetRune(Offset: number): void {
     Server.request(Msg_Protocol.Test_GetRune, { Offset }, (answer) => this.SC_Test_GetRune(answer));
   }
@@ -194,7 +197,7 @@ export class DebugCtrl extends BaseCtrl {
     Server.request(Msg_Protocol.Test_CreateNewRole, { HeroId: HERO }, told);
   }
 
-  /** What the client knows of the character is of no use then. */
+  /** Resets the character. The client's data is outdated then, so it logs in again. */
   CS_Test_ClearNewRole(): void {
     Server.request(Msg_Protocol.Test_ClearNewRole, null, () => GameStart.ReLogin());
   }
@@ -202,5 +205,5 @@ export class DebugCtrl extends BaseCtrl {
 
 const told = (): void => fm.uiCtrl.showMsgTxt('已完成');
 
-/** Nothing is to be seen of what these do. */
+/** Sends a request without a body. Nothing else shows its effect, so a message tells when it is done. */
 const order = (entry: (typeof Msg_Protocol)[keyof typeof Msg_Protocol]): void => Server.request(entry, null, told);

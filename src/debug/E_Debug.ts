@@ -1,4 +1,4 @@
-/** Builds of the client, as their channels call themselves. */
+/** Builds of the client, by the name of their channel. */
 export enum ChannelName {
   qx_cdn_debug = 'qx_cdn_debug',
   qx_lan = 'qx_lan',
@@ -10,8 +10,8 @@ export enum ChannelName {
 
 /** Events of `DebugCtrl`. */
 export enum E_DebugCtrl {
-  /** For everybody, at `EventManager`: with whether the testers' view is to open. */
+  /** Sent through `EventManager`, with true if the testers' view is to open. */
   GameDebug = 'GameDebug',
-  /** The server has moved its clock; its new time is on the way. */
+  /** The server's clock was moved. The client has requested the new time. */
   RepairOffset = 'RepairOffset',
 }

@@ -42,7 +42,7 @@ const png = (width: number, height: number): Uint8Array => {
   file.writeUInt32BE(height, 20);
   return file;
 };
-/** Silence of a tenth of a second for each thousand samples. */
+/** A silent sound that lasts 0.1 s for each thousand samples. */
 const wav = (samples: number): Uint8Array => {
   const file = Buffer.alloc(44 + samples * 2);
   file.write('RIFF');
@@ -161,7 +161,7 @@ test('of several tracks the one that was set last is seen, and each tells the en
   skeleton.setAnimation(0, 'fly');
   expect(skeleton.animation).toBe('death');
   frames(61);
-  // Twice run, once hurt and once death.
+  // Two rounds of "run", one of "hurt" and one of "death".
   expect(rounds).toHaveLength(4);
   skeleton.clearTrack(0);
   expect(skeleton.animation).toBe('hurt');

@@ -1,16 +1,16 @@
 import type { RemoteUtil } from './assets/RemoteUtil';
 import { EmptyFunc } from './data/EmptyFunc';
 
-/** What the application hands to the framework when it starts. */
+/** Settings and functions that the application gives to the framework when it starts. */
 export const setup = {
   showLog: true,
   /** Addresses of remote files; needed before anything is loaded. */
   remoteUtil: {} as RemoteUtil,
-  /** A loading mark stands from the call of `loadInc` to that of `loadDec`. */
+  /** A loading mark is shown from the call of `loadInc` to that of `loadDec`. */
   loadInc: EmptyFunc,
   loadDec: EmptyFunc,
-  /** The files of a screen cannot be had: whether to try again. */
+  /** Called when the files of a screen cannot be loaded. Resolves to true if the player wants to try again. */
   askRetry: async (): Promise<boolean> => false,
-  /** Somebody wanted a screen that does not exist. */
+  /** Called when a requested screen does not exist. */
   viewMissing: (_name: string): void => {},
 };

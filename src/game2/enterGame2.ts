@@ -4,7 +4,7 @@ import './control/Game2ScenarioCtrl';
 import './view/UIGame2';
 import './view/UITransitionView2';
 
-/** Opens the screen as soon as its scene is there. */
+/** Opens the battle's screen when the scene is loaded. */
 class Game2Scene extends Component {
   override onLoad(): void {
     ResizeHandler.registerResizeHandler();

@@ -22,7 +22,7 @@ beforeAll(() => {
 type Lead = (battle: Game2ScenarioCtrl) => readonly [x: number, y: number];
 
 const upwards: Lead = () => [0, -1];
-/** Keeps away from whoever is near, and goes on when nobody is. */
+/** Keeps away from monsters that are near. Without any goes on up the field. */
 const carefully: Lead = ({ hero, enemiesNear, roleMap }) => {
   if (!hero) return [0, 0];
   const near = enemiesNear.call({ roleMap }, hero.team, hero, 190);
@@ -30,7 +30,7 @@ const carefully: Lead = ({ hero, enemiesNear, roleMap }) => {
   return enemiesNear.call({ roleMap }, hero.team, hero, 350).length ? [0, 0] : [0, -1];
 };
 
-/** A run until its end, in frames of so many seconds, with what was left of the hero and how long it took. */
+/** Plays a run to its end, in frames of `dt` seconds. Returns the outcome, the number of steps and the hero's hp. */
 function play(lead: Lead, dt: number, seed = 1) {
   setSources({ random: seeded(seed) });
   const battle = new Game2ScenarioCtrl();
@@ -102,7 +102,7 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
   const foes = places.map(([x, y], i) => {
     const foe = new Game2Entity(101 + i, battle, x, y);
     Object.assign(foe, { team: FOE_TEAM, hp: 1000, hpMax: 1000 });
-    // They do not stir.
+    // These monsters do nothing.
     foe.decide = hero.decide;
     battle.roleMap.set(foe._uid, foe);
     return foe;

@@ -83,7 +83,7 @@ test.each(claims.flatMap(([what, ...claim]) => ['silent', 'dropAfter'].map((how)
     await asked<void>((done) => fm.userCtrl.CS_MainScene(done));
     expect(isRight()).toBe(false);
     await lose(how, route);
-    // Nobody waits long for the answer that is lost.
+    // A short timeout for the request whose answer is lost.
     tessel.setTimeout('REQUEST', 400);
     tessel.once(tessel.Consts.Events.BEFORE_SEND, () => tessel.setTimeout('REQUEST', 600_000));
     claim();

@@ -1,15 +1,15 @@
 type Source = number | Uint8Array | ArrayBufferLike | ByteArray | readonly number[];
 
 /**
- * Bytes with a place to write and a place to read; numbers are little-endian.
- * Only `writeBytes` and `writeString` grow it, and they hand back the buffer to go on with.
+ * Bytes with a position for writing and one for reading. Numbers are little-endian. Only `writeBytes` and `writeString`
+ * make the array longer; they return the one to go on with.
  */
 export class ByteArray {
   readonly data: Uint8Array;
   woffset = 0;
   roffset = 0;
 
-  /** A size gives zeros, a list of numbers is copied, everything else is shared. */
+  /** A number is the size, filled with zeros. A list of numbers is copied, every other source is shared. */
   constructor(source: Source = 0) {
     if (source instanceof ByteArray) this.data = source.data;
     else if (source instanceof Uint8Array) this.data = source;
@@ -22,7 +22,7 @@ export class ByteArray {
     return this.data.length;
   }
 
-  /** The storage under the bytes; it may hold more than they do when they were given from outside. */
+  /** The buffer that contains the bytes. It may be longer than they are, if they were passed to the constructor. */
   get buffer(): ArrayBuffer {
     return this.data.buffer as ArrayBuffer;
   }
@@ -73,7 +73,7 @@ export class ByteArray {
     return low === undefined || high === undefined ? undefined : high * 0x10000 + low;
   }
 
-  /** A copy of the next bytes; nothing when they are not all there. */
+  /** A copy of the next bytes; undefined if there are fewer. */
   readBytes(size: number): ByteArray | undefined {
     if (size <= 0 || !this.hasReadSize(size)) return undefined;
     this.roffset += size;
@@ -120,7 +120,7 @@ export function strdecode(source: Uint8Array | ArrayBufferLike | ByteArray): str
   return text;
 }
 
-/** Copies bytes into `target`, or into a longer copy of it when it is too short. Returns the one that holds them. */
+/** Copies bytes into `target`, or if that is too short, into a longer copy of it. Returns the array with the bytes. */
 export function copyArray(target: ByteArray, at: number, source: ByteArray, from: number, size: number): ByteArray {
   let result = target;
   if (target.length < at + size) {

@@ -32,7 +32,7 @@ export class CfgCtrl extends BaseCtrl {
     return this.#cache.get(LANGUAGE)?.get(name);
   }
 
-  /** A missing row is reported, unless it is only tried for. */
+  /** The row of a table. A missing row is logged as an error, unless `isTry` is true. */
   getCfg(name: string, id: number, isTry = false): Row | undefined {
     const table = this.getTable(name);
     const row = table?.get(id);

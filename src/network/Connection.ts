@@ -20,22 +20,22 @@ import {
 } from './protocol';
 import { TaskCompletionSource } from './TaskCompletionSource';
 
-/** Sockets of the app take the file of the certificate by which they know our servers. */
+/** WebSockets of the app also take the path of a certificate, which identifies our servers. */
 type NativeSocket = new (url: string, protocols: string[], certificate: string) => WebSocket;
 
-/** The one link to a server: opens it, shakes hands, keeps it alive and notices its end. */
+/** The connection to a server: opens it, does the handshake, sends pings and notices the end. */
 export abstract class Connection extends Emitter {
   readonly Consts = new Consts();
   readonly Core = { Protocols };
   readonly encodingType = EncodingType.Protobuf;
-  /** Where the last `connect` led. */
+  /** Address of the last `connect`. */
   url = '';
   ws: WebSocket | null = null;
-  /** There is a link as long as the server's answer to the handshake is held. It numbers the routes. */
+  /** The server's answer to the handshake, with the numbers of the routes. Null without a connection. */
   handShake: RespHandShake | null = null;
-  /** Writes to the console what passes, without the messages: they hold names and orders. */
+  /** Logs the headers of all packages to the console. Messages are left out, because they contain names and orders. */
   debug = false;
-  /** When anything came last, by `performance.now`. */
+  /** Time of the last message from the server, by `performance.now`. */
   protected heard = 0;
   #caUrl = '';
   #reader = new PackageReader();
@@ -48,7 +48,7 @@ export abstract class Connection extends Emitter {
     () => this.#onclose(),
   );
 
-  /** Where the events come from: the client itself. */
+  /** The source of all events: the client itself. */
   get emitter(): Emitter {
     return this;
   }
@@ -69,14 +69,14 @@ export abstract class Connection extends Emitter {
     this.Consts.Info.ServerTag = tag;
   }
 
-  /** Whether the link to that address stands in the end. Without an address the last one is meant. */
+  /** Connects to an address, by default the last one. The result is whether the connection stands. */
   async connect(url = this.url): Promise<boolean> {
     if (!url) throw new Error('url is empty');
     if (url === this.url) {
       if (this.isConnected) return true;
       if (this.#connectTask) return this.#connectTask.promise;
     }
-    // What led elsewhere, or was given up, must not report into the new link.
+    // Requests and attempts of the old connection must not report to the new one.
     if (url !== this.url) this.abandon();
     if (this.handShake) this.#onclose();
     else this.#drop();
@@ -94,7 +94,7 @@ export abstract class Connection extends Emitter {
     return task.promise;
   }
 
-  /** Waits for an attempt that is under way before it closes. */
+  /** Closes the connection. Waits for a running attempt to connect. */
   async disconnect(): Promise<boolean> {
     await this.#connectTask?.promise;
     if (this.isConnected) {
@@ -105,7 +105,7 @@ export abstract class Connection extends Emitter {
     return true;
   }
 
-  /** 0 for a route that the server does not know. */
+  /** Number of a route; 0 if the server does not know it. */
   getRouteEncoded(route: string): number {
     return this.handShake?.Routes[route] ?? 0;
   }
@@ -116,7 +116,7 @@ export abstract class Connection extends Emitter {
     return '';
   }
 
-  /** Sends the package, a large one in pieces. Without an open link it is lost. */
+  /** Sends a package, a large one in pieces. Without an open connection it is lost. */
   send(pack: Package): void {
     this.emit(this.Consts.Events.BEFORE_SEND, pack);
     if (this.ws?.readyState !== 1) return;
@@ -127,7 +127,7 @@ export abstract class Connection extends Emitter {
     }
   }
 
-  /** Ends the wait for every answer that is still to come. */
+  /** Ends all open requests, with `why` as their status. */
   abstract abandon(why?: Status): void;
   protected abstract onResponse(pack: Package): void;
   protected abstract onPush(pack: Package): void;
@@ -136,7 +136,7 @@ export abstract class Connection extends Emitter {
     if (this.debug) console.log(...values);
   }
 
-  /** The certificate's file; only the app has one. */
+  /** Path of the certificate; empty outside the app. */
   async #loadCertificate(): Promise<string> {
     try {
       this.#caUrl ||= (await nativeHost()?.resourcePath('ssl/cacert')) ?? '';
@@ -163,7 +163,7 @@ export abstract class Connection extends Emitter {
       this.#onclose();
     };
     this.ws = socket;
-    // The socket stays when the time is up: a server that answers late is still welcome.
+    // The socket stays open after the time-out: a late answer to the handshake still counts.
     this.#connectTimeOutId = setTimeout(() => this.#endAttempt(false), this.Consts.TimeOut.CONNECT);
   }
 
@@ -173,7 +173,7 @@ export abstract class Connection extends Emitter {
     this.#connectTask = null;
   }
 
-  /** Ends a link on which nobody answers. */
+  /** Ends a connection on which the server no longer answers. */
   protected lose(): void {
     this.#onclose();
   }
@@ -188,15 +188,15 @@ export abstract class Connection extends Emitter {
     log('=====> onclose');
     this.#drop();
     this.emit(this.Consts.Events.DISCONNECTED);
-    // No answer comes over another link.
+    // Answers do not come over another connection.
     this.abandon({ Code: StatusCode.Timeout, Message: 'connection lost' });
   }
 
-  /** Forgets everything about the present link. */
+  /** Closes the socket and resets everything that belongs to the connection. */
   #drop(): void {
     if (this.ws) {
       this.ws.onopen = this.ws.onmessage = this.ws.onclose = null;
-      // A socket that is closed while it opens still reports an error, and Node wants somebody to hear it.
+      // A socket that is closed while it opens still reports an error, and without a listener Node would throw it.
       this.ws.onerror = () => {};
       this.ws.close();
     }

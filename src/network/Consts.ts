@@ -1,6 +1,5 @@
 import { ServerTag } from './protocol';
 
-/** What the transport announces. */
 export const Events = {
   CONNECTED: '__ON_CONNECTED',
   DISCONNECTED: '__ON_DISCONNECTED',
@@ -10,7 +9,7 @@ export const Events = {
   BEFORE_RECV: '__ON_BEFORE_RECV',
 } as const;
 
-/** Settings of one transport client. Times are in milliseconds. */
+/** Settings of a transport client. Times are in milliseconds. */
 export class Consts {
   readonly Info = { ClientVersion: 'Tessel/TypeScript;0.1', ServerTag: ServerTag.FrontEnd };
   readonly Events = Events;
@@ -19,7 +18,7 @@ export class Consts {
     CONNECT: 5000,
     /** From a ping to its pong. */
     HEARTBEAT: 3000,
-    /** Number of missed beats that are borne. */
+    /** Most pings in a row without an answer. */
     MAX_TIMEOUT: 3,
     /** From a request to its response. */
     REQUEST: 8000,

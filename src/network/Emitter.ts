@@ -3,11 +3,11 @@ type Callback = (...args: never[]) => unknown;
 type Listener = Callback & { callback?: Callback };
 
 /**
- * Events of the transport. Unlike the engine's emitter it calls everybody who listened when the event began,
- * also those whom an earlier listener has just removed, and it can wait for listeners.
+ * Events of the transport. Unlike the engine's emitter it calls all listeners that were registered when the event
+ * began, even if an earlier listener has just removed them, and it can wait for listeners.
  */
 export class Emitter {
-  /** A list is replaced, never changed, so that a running `emit` keeps its own. */
+  /** Lists are replaced, never changed, so that a running `emit` keeps its own list. */
   readonly callbacks = new Map<string, readonly Listener[]>();
   readonly addListener = this.on;
   readonly addEventListener = this.on;
@@ -30,7 +30,7 @@ export class Emitter {
     return this.on(event, listener);
   }
 
-  /** Removes one registration of the callback; without one everybody who listens to the event. */
+  /** Removes one registration of the callback. Without a callback removes all listeners of the event. */
   off(event: string, callback?: Callback): this {
     const list = this.listeners(event);
     const index = list.findIndex((listener) => listener === callback || listener.callback === callback);
@@ -64,7 +64,7 @@ export class Emitter {
     return this;
   }
 
-  /** Waits for what each listener returns before it calls the next. */
+  /** Calls the listeners one after another, and waits for the result of each. */
   async emitAsync(event: string, ...args: unknown[]): Promise<this> {
     for (const callback of this.listeners(event)) {
       try {

@@ -1,32 +1,32 @@
 interface Settings {
   /** How long a pong may take, in milliseconds. */
   HEARTBEAT: number;
-  /** Missed beats in a row that are borne. */
+  /** Most pings in a row without an answer. */
   MAX_TIMEOUT: number;
 }
 
 type Timer = ReturnType<typeof setTimeout>;
 
-/** Finds out that the other side has gone silent. */
+/** Sends pings and notices when the other side no longer answers. */
 export class HeartBeat {
   /** Milliseconds between two pings when the server names none. */
   interval = 10000;
   readonly #settings: Settings;
   readonly #ping: () => number;
   readonly #lost: () => void;
-  /** By the ping's number: the time that its pong has left. */
+  /** Time-outs of the pings without an answer, by number of the ping. */
   readonly #timeOutMap = new Map<number, Timer>();
   #intervalId: Timer | undefined;
   #timeOutCount = 0;
 
-  /** `ping` sends one and returns its number; `lost` runs when too many were not answered. */
+  /** `ping` sends a ping and returns its number. `lost` is called after too many pings without an answer. */
   constructor(settings: Settings, ping: () => number, lost: () => void) {
     this.#settings = settings;
     this.#ping = ping;
     this.#lost = lost;
   }
 
-  /** Does nothing while it beats already. */
+  /** Starts sending pings. Does nothing if that has started already. */
   start(period: number): void {
     this.#intervalId ??= setInterval(() => this.#beat(), period > 0 ? period : this.interval);
   }
@@ -39,7 +39,7 @@ export class HeartBeat {
     this.#timeOutCount = 0;
   }
 
-  /** The ping of that number was answered: the other side is there. */
+  /** Called when the ping with this number was answered. */
   clearKey(id: number): void {
     this.#timeOutCount = 0;
     clearTimeout(this.#timeOutMap.get(id));

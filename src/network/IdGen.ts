@@ -1,4 +1,4 @@
-/** Numbers packages in a circle: 1 to `max` + 1, then 0, then again. */
+/** Numbers packages from 1 to `max` + 1, then 0, then from 1 again. */
 export class IdGen {
   readonly max: number;
   #last = 0;

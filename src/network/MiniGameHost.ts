@@ -17,7 +17,7 @@ export interface SocketTask {
   close(options: object): void;
 }
 
-/** What the host of a mini-game offers for connections. What names no task is about the one opened last. */
+/** Functions of a mini-game's host for connections. Functions that name no task refer to the connection opened last. */
 export interface MiniGameHost {
   connectSocket(options: { url: string } & Outcome): SocketTask;
   onSocketOpen(callback: Callback): void;
@@ -28,7 +28,7 @@ export interface MiniGameHost {
   closeSocket(options: { url: string }): void;
 }
 
-/** Missing in a page and in the app. */
+/** The host of a mini-game; undefined in a browser and in the app. */
 export const miniGameHost = (): MiniGameHost | undefined => (globalThis as { wx?: MiniGameHost }).wx;
 
 export const connectSocket = (wx: MiniGameHost, url: string): SocketTask =>

@@ -5,19 +5,19 @@ import { ProtoTypeClass } from './ProtoTypeClass';
 import { EncodingType, type Header, HeaderType, type PackageInfo, type PackageType, type Status } from './protocol';
 import { decodeRecord, type MessageType } from './records';
 
-/** Leaves room for the header: the length of a frame has 16 bits. */
+/** Most bytes of a body in one frame. The length of a frame has 16 bits, and the header needs room, too. */
 export const MAX_CHUNK_SIZE = 65535 - 2048;
 
 const ids = new IdGen(255);
 
-/** The header of a package that is one. */
+/** A header that has its `PackageInfo`. */
 interface FullHeader {
   readonly PackageInfo: PackageInfo;
-  /** Comes with answers and kicks. */
+  /** Only in answers and kicks. */
   readonly Status?: Status;
 }
 
-/** What travels in one frame: a header, and a message as an object, as bytes or as both. */
+/** The content of a frame: a header, and a message as an object, as bytes or as both. */
 export class Package {
   readonly header: FullHeader;
   readonly data: object | undefined;
@@ -29,7 +29,7 @@ export class Package {
     this.rawData = rawData;
   }
 
-  /** A package of our own, with the next number. */
+  /** A new package to be sent, with the next number. */
   static createFromData(route: number, data: object | undefined, type: PackageType, encoding = EncodingType.Protobuf): Package {
     const PackageInfo = { Route: route, EncodingType: encoding, Type: type, Id: ids.next(), ContentSize: 0, ChunkCount: 0, ChunkIndex: 0 };
     return Package.create({ PackageInfo }, data);
@@ -43,7 +43,7 @@ export class Package {
     return new Package(header, undefined, rawData);
   }
 
-  /** Reads one package; nothing when the bytes do not hold a whole one. */
+  /** Reads one package; undefined if the bytes do not contain a whole one. */
   static tryDecodeRaw(bytes: ByteArray): Package | undefined {
     const start = bytes.roffset;
     const header = bytes.readBytes(bytes.readUint16() ?? 0);
@@ -61,7 +61,7 @@ export class Package {
     return Package.tryDecodeRaw(bytes)?.decodeFromRaw(type);
   }
 
-  /** The whole of a body that came in pieces, in whatever order; nothing when a piece is missing or came twice. */
+  /** Joins the pieces of a body, in whatever order they came. Undefined if a piece is missing or came twice. */
   static join(chunks: readonly Package[]): Package | undefined {
     const [first] = chunks;
     const sorted = chunks.toSorted((a, b) => a.info.ChunkIndex - b.info.ChunkIndex);
@@ -76,18 +76,18 @@ export class Package {
     return this.header.PackageInfo;
   }
 
-  /** Length of the body that came, or that has been written. */
+  /** Length of the body in bytes; 0 before it is encoded. */
   get size(): number {
     return this.rawData?.length ?? 0;
   }
 
-  /** Writes the message, unless its bytes are there, and notes their number in the header. */
+  /** Encodes the message, unless that is done already, and sets the length in the header. */
   updateContentSize(): void {
     this.rawData ??= getEncoder(this.info.EncodingType).encode(this.data);
     this.info.ContentSize = this.size;
   }
 
-  /** The packages to send for this one: itself, or its body in pieces. */
+  /** The packages to send: this one, or several with pieces of its body. */
   split(): Package[] {
     this.updateContentSize();
     if (!this.rawData || this.size <= MAX_CHUNK_SIZE) return [this];
@@ -105,7 +105,7 @@ export class Package {
     return new ByteArray(2 + header.length + this.size).writeUint16(header.length).writeBytes(header).writeBytes(this.rawData);
   }
 
-  /** The same package with its message; without a type there is none. Fails when the body is broken. */
+  /** The same package with its decoded message; without a type there is none. Throws if the body is broken. */
   decodeFromRaw(type?: MessageType): Package {
     const data = type && getEncoder(this.info.EncodingType).decode(type, this.rawData ?? new ByteArray());
     return new Package(this.header, data, this.rawData);

@@ -2,23 +2,23 @@ import { log } from '../framework/log';
 import { ByteArray } from './ByteArray';
 import { Package } from './Package';
 
-/** More than this lies unread only when the other side does not keep to the frames. */
+/** Most unread bytes. There are more only if the other side does not send proper frames. */
 const MAX_UNREAD = 1 << 20;
-/** Pieces of bodies that never become whole must not fill the memory. */
+/** Most bytes of incomplete bodies, so that they cannot fill the memory. */
 const MAX_PIECES = 32 << 20;
-/** What a piece takes besides its body. */
+/** Bytes that a piece takes besides its body. */
 const PIECE = 256;
 
-/** Makes packages out of what the socket delivers. One for each connection. */
+/** Makes packages from the messages of a socket. Each connection has its own reader. */
 export class PackageReader {
-  /** What has come and is not taken yet. */
+  /** Bytes that have arrived and are not read yet. */
   #buffer = new ByteArray();
   readonly #chunkMap = new Map<string, Package[]>();
   #piecesSize = 0;
 
   /**
-   * Takes one frame at most: the server sends one in each message. A frame may be spread over several messages.
-   * Returns the package that has become complete with it.
+   * Reads one frame at most, because the server sends one in each message. A frame may be spread over several messages.
+   * Returns the package that is complete with this message.
    */
   recv(message: ArrayBufferLike): Package | undefined {
     const bytes = this.#append(new ByteArray(message));

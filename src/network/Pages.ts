@@ -3,14 +3,14 @@ import type { Entry } from './Server';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** A page as a screen asked for it last. */
+/** The last request for a page. */
 export interface Page {
   readonly entry: Entry;
   readonly body: Fields;
   readonly done: (answer: never) => void;
 }
 
-/** The pages that were asked for in this login, and which of them may be out of date. */
+/** The pages that were requested since the login, and which of them may be out of date. */
 export class Pages {
   readonly #asked = new Map<string, Page>();
   readonly #stale = new Set<string>();
@@ -31,8 +31,8 @@ export class Pages {
   }
 
   /**
-   * Nobody knows whether the request was carried out. What speaks of something else than its body stays as it is; an empty
-   * field names nothing.
+   * Marks pages as out of date after a request with an unknown outcome. A page stays if a field of its body has another
+   * value than in that request; empty fields do not count.
    */
   doubt(route: string, change: object | null | undefined): void {
     const changes = Object.entries(change ?? {}).filter(([, value]) => value !== '');
@@ -46,7 +46,7 @@ export class Pages {
     for (const key of this.#asked.keys()) this.#stale.add(key);
   }
 
-  /** The pages to be asked for again. One that cannot be had comes back with `keep`. */
+  /** Takes the pages that have to be requested again. After a failure `keep` marks a page once more. */
   takeStale(): Page[] {
     const keys = [...this.#stale];
     this.#stale.clear();

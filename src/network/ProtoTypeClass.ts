@@ -1,10 +1,10 @@
 import type { MessageType } from './records';
 
-/** A plain record on its way out, with the message type that writes it. Fields that it lacks count as 0, '' or empty. */
+/** A plain record to be sent, with the message type that encodes it. Missing fields count as 0, '' or empty. */
 export class ProtoTypeClass {
   readonly root: MessageType;
   readonly data: object;
-  /** The bytes, once they are written. */
+  /** The encoded bytes; empty before `encode`. */
   view = new Uint8Array();
 
   constructor(root: MessageType, data: object) {

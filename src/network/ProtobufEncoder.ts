@@ -2,14 +2,14 @@ import { ByteArray } from './ByteArray';
 import { EncodingType } from './protocol';
 import { decodeRecord, type MessageType } from './records';
 
-/** How the class of a message writes it. */
+/** The class of a message, which may have a method for encoding. */
 interface MessageClass {
   encode?(message: object): { finish(): Uint8Array };
 }
 
 /** Turns messages into bytes and back. */
 export class ProtobufEncoder {
-  /** The message's own class does the work, so that anybody may bring one. */
+  /** Uses `encode` of the message's own class, so that any class can provide it. */
   encode(message: object | undefined): ByteArray | undefined {
     if (!message) return undefined;
     const messageClass = message.constructor as MessageClass;
@@ -17,7 +17,7 @@ export class ProtobufEncoder {
     return new ByteArray(messageClass.encode(message).finish());
   }
 
-  /** A plain record. Fails on broken bytes. */
+  /** Decodes a plain record. Throws if the bytes are broken. */
   decode(type: MessageType, bytes: ByteArray): object {
     if (!type.decode) throw new Error('not a protobuf type!');
     return decodeRecord(type, bytes.data);

@@ -1,4 +1,4 @@
-/** What the offline mock answers. Only a few of these are routes of the request table. */
+/** Requests that the offline mock answers. Only a few of them are routes of the request table. */
 export enum REQ {
   FastPatrol = 0,
   GetHero = 1,

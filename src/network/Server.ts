@@ -19,17 +19,17 @@ export type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
 
 /** Fields that are left out count as 0, empty text or empty list. */
 export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Messages[E['CS']]> : Record<string, never>;
-/** Requests that are answered with a status alone hand over the bytes of the body, if there are any. */
+/** The message of the answer. If it is only a status: the bytes of the body, if there are any. */
 export type Answer<E extends Entry> = E['SC'] extends keyof Messages ? Messages[E['SC']] : ByteArray | undefined;
 
 interface RequestOptions {
-  /** Whether the loading mask covers the screen until the answer. It does unless this is false. */
+  /** Whether the loading mask covers the screen until the answer. Default: true. */
   wait?: boolean;
-  /** Has the offline mock answer. */
+  /** The offline mock answers this request. */
   isTest?: boolean;
 }
 
-/** What the gateway asks of the common controllers. */
+/** Functions of the common controllers that the gateway uses. */
 interface Services {
   uiCtrl: {
     loading(key: string): void;
@@ -49,15 +49,15 @@ interface Call {
   readonly done: ((answer: never) => void) | undefined;
   readonly failed: ((status: Status) => void) | undefined;
   readonly wait: boolean;
-  /** Nobody has asked for it but the gateway, and nobody wants to hear how it fares. */
+  /** Set for requests that the gateway makes by itself. Refusals are not shown to the player. */
   readonly unasked?: true;
-  /** The page that it asks for. */
+  /** The page that is requested. */
   readonly page?: Page;
-  /** How often it was sent again after a time-out, since the last login. */
+  /** Number of retries after a time-out, since the last login. */
   retry: number;
-  /** How often the server wanted a login first. */
+  /** How often the server refused the request because a login was required. */
   refused: number;
-  /** Runs while the loading mask covers the screen for this call. */
+  /** Timer that ends the loading mask; undefined without a mask. */
   patience?: ReturnType<typeof setTimeout>;
 }
 
@@ -65,25 +65,25 @@ type Mock = (route: string, body: object | null | undefined, done: ((answer: nev
 
 const MAX_RETRIES = 4;
 const MAX_REFUSALS = 3;
-/** Milliseconds after which the player gets the screen back, answer or not. */
+/** Milliseconds after which the loading mask ends, even without an answer. */
 const PATIENCE = 10_000;
-/** Requests that fail together are told of once. In milliseconds. */
+/** Milliseconds in which several failed requests show only one message. */
 const SAME_TROUBLE = 3000;
 
-/** The way of every request to the server and of every push to its controller. */
+/** Sends all requests to the server, and passes pushes to their controllers. */
 class Gateway {
-  /** Has the offline mock answer everything. */
+  /** True if the offline mock answers all requests. */
   isDev = false;
-  /** Outcome of the last attempt to connect; false after the link has gone. */
+  /** Outcome of the last attempt to connect; false after the connection is lost. */
   isConnect = false;
   /** Answers instead of the server; the debug tools install it. */
   mock: Mock | null = null;
-  /** Why there is no session any more. Until the player is back on the login page nothing is sent, and nobody hears of it. */
+  /** Why the session has ended; null before. Until the player is back on the login page nothing is sent, and callers get no result. */
   #end: Notice | null = null;
   #isTelling = false;
   #boundPushes: [route: string, receive: (message: object) => void][] = [];
   readonly #pages = new Pages();
-  /** Calls that go on after the login that is under way. */
+  /** Calls that are sent again after the running login. */
   #afterLogin: Call[] = [];
   #troubleTold = Number.NEGATIVE_INFINITY;
 
@@ -92,12 +92,12 @@ class Gateway {
     tessel.on(tessel.Consts.Events.KICKED, (kick: Package) => this.#onKick(kick));
   }
 
-  /** The one gateway there is. */
+  /** The only gateway. */
   get I(): this {
     return this;
   }
 
-  /** Connects to a server. Pushes reach the controllers with type 1. */
+  /** Connects to a server. Only with type 1 the controllers get its pushes. */
   async init(url: string, endCb: (connected: boolean) => void, type = 1): Promise<void> {
     if (this.isDev) {
       endCb(true);
@@ -115,7 +115,7 @@ class Gateway {
     endCb(this.isConnect);
   }
 
-  /** Without an address the last one is meant. */
+  /** Connects to an address, by default the last one. */
   async onConnect(url?: string, cb?: (connected: boolean) => void): Promise<boolean> {
     this.isConnect = await tessel.connect(url || undefined).catch((error) => {
       log('cannot connect:', String(error));
@@ -126,8 +126,8 @@ class Gateway {
   }
 
   /**
-   * Sends a request of the table. `done` gets the answer, once and only after a success; what else happens is
-   * told to the player here. `failed` is for callers that would otherwise wait for ever.
+   * Sends a request of the table. `done` gets the answer, once and only after a success; the gateway itself shows
+   * errors to the player. `failed` is for callers that would otherwise wait for ever.
    */
   request<E extends Entry>(
     entry: E,
@@ -148,7 +148,7 @@ class Gateway {
     void this.#send(call);
   }
 
-  /** Asks again for every page of this login: what they show has changed by itself. */
+  /** Requests all pages of this login again. Called on a new day, which changes them. */
   renew(): void {
     this.#pages.doubtAll();
     this.#refresh();
@@ -159,7 +159,7 @@ class Gateway {
     trace('>>>>>发送请求:', route, call.body);
     if (this.#end) {
       this.#uncover(call);
-      // Whatever has closed the notice, there is no other way on.
+      // If something has closed the notice, it is shown again: the player can only go on from there.
       if (call.wait && !this.#isTelling && !uiMgr.hasOpened('UI_ConfirmDlg')) void this.#tellEnd(this.#end);
       return;
     }
@@ -217,17 +217,17 @@ class Gateway {
     if (call.failed) guard(call.failed, undefined, status);
   }
 
-  /** Asks again for pages that did not come or may be out of date. What cannot be had now is tried after the next answer. */
+  /** Requests pages again that have failed or may be out of date. After another failure the next answer triggers the next try. */
   #refresh(): void {
     for (const page of this.#pages.takeStale()) {
       const { entry, body } = page;
-      // The screen has opened long ago; it only shows what is new.
+      // The callback may only update open screens, not open one.
       const done = (answer: never): void => uiMgr.quietly(() => page.done(answer));
       void this.#send({ entry, body, done, failed: undefined, wait: false, unasked: true, page, retry: 0, refused: 0 });
     }
   }
 
-  /** The server has not carried the request out: it goes out again after a login. */
+  /** The server has refused the request because a login is required. It is sent again after a login. */
   #loginRequired(call: Call): void {
     call.retry = 0;
     call.refused += 1;
@@ -244,7 +244,7 @@ class Gateway {
 
   #resume(): void {
     for (const call of this.#afterLogin.splice(0)) void this.#send(call);
-    // Pushes may have gone astray with the old link.
+    // Pushes may have been lost with the old connection.
     this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
     this.#refresh();
   }
@@ -275,7 +275,7 @@ class Gateway {
     common.uiCtrl.showMsgTxt(text);
   }
 
-  /** Leads every push to the controllers of the present login. */
+  /** Passes all pushes to the controllers of the current login. */
   #onMsg(): void {
     for (const [route, { ctrl, func, SC }] of pushListen) {
       const type = findType(Global.protoRoot, SC);
@@ -304,7 +304,7 @@ class Gateway {
   #endSession(end: Notice): void {
     this.#end = end;
     void this.#tellEnd(end);
-    // Whatever waits for an answer would keep its mask over the notice.
+    // The loading mask of an open request would cover the notice.
     tessel.abandon();
     for (const call of this.#afterLogin.splice(0)) this.#uncover(call);
   }
@@ -331,7 +331,7 @@ interface Notice {
 
 const leave = (): void => common.uiCtrl.accountFrozen();
 
-/** Refusals after which there is no going on. */
+/** Refusals that end the session. */
 const ends = new Map<string, Notice>([
   ['角色已被冻结', { txt: '您的账号已被冻结', cancleCb: leave }],
   ['请更新版本', { txt: '当前版本过低，请重启游戏，更新最新版本', cancleCb: () => common.sdkCtrl.exitGame() }],
@@ -351,5 +351,4 @@ function trace(text: string, route: string, record: unknown): void {
   if (setup.showLog) log(text, route, JSON.stringify(record, hide));
 }
 
-/** The client's gateway. */
 export const Server = new Gateway();

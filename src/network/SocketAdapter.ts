@@ -2,12 +2,12 @@ import { miniGameHost } from './MiniGameHost';
 import { SocketHooks } from './SocketHooks';
 import { WxSocket } from './WxSocket';
 
-/** A socket of whatever we run in: a page, the app or a mini-game's host. */
+/** A socket that works in a browser, in the app and in a mini-game's host. */
 export class SocketAdapter extends SocketHooks {
   static #inst: SocketAdapter | undefined;
   ws: WxSocket | WebSocket | undefined;
 
-  /** The one adapter. It opens nothing by itself. */
+  /** The only adapter. It opens no connection by itself. */
   static get inst(): SocketAdapter {
     SocketAdapter.#inst ??= new SocketAdapter();
     return SocketAdapter.#inst;
@@ -26,7 +26,7 @@ export class SocketAdapter extends SocketHooks {
     this.ws.onclose = (event: unknown) => this.onclose(event);
   }
 
-  /** It is open, or a WebSocket that soon will be. */
+  /** True if the socket is open. A WebSocket counts already while it opens. */
   get isOpening(): boolean {
     if (this.ws instanceof WxSocket) return this.ws.open;
     return this.ws !== undefined && this.ws.readyState < 2;

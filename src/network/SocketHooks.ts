@@ -1,4 +1,4 @@
-/** What the adapters of the different sockets have in common. The hooks are there to be replaced by the owner. */
+/** Base class of the adapters for different sockets. The owner replaces the hooks. */
 export abstract class SocketHooks {
   onopen = (_event: unknown): void => {};
   onmessage = (_event: { data: ArrayBuffer }): void => {};

@@ -1,4 +1,4 @@
-/** A promise that is kept from outside, once. */
+/** A promise that is resolved from outside. */
 export class TaskCompletionSource<T> {
   readonly promise: Promise<T>;
   #complete!: (value: T) => void;
@@ -9,7 +9,7 @@ export class TaskCompletionSource<T> {
     });
   }
 
-  /** The first value counts. */
+  /** Resolves the promise. Only the first value counts. */
   set result(value: T) {
     this.#complete(value);
   }

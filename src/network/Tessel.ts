@@ -11,14 +11,14 @@ export interface Result {
   data?: object;
 }
 
-/** Talks to one server at a time: requests that are answered, notifications that are not, and what the server pushes. */
+/** The transport client, for one server at a time: requests with answers, notifications without, and pushes. */
 export class Tessel extends Connection {
-  /** Types of the answers that are awaited. */
+  /** Message types of the answers to open requests. */
   readonly #requestMap = new Map<string, MessageType | undefined>();
   /** Types of the pushes, by route. */
   readonly #pushMap = new Map<string, MessageType>();
 
-  /** Never fails: what goes wrong is in the status. */
+  /** Sends a request. Never rejects: errors are in the status. */
   request(route: string, data?: object, resultType?: MessageType): Promise<Result> {
     const task = new TaskCompletionSource<Result>();
     const pack = Package.createFromData(this.getRouteEncoded(route), data, PackageType.Request, this.encodingType);
@@ -27,7 +27,7 @@ export class Tessel extends Connection {
     this.#requestMap.set(key, resultType);
     const { REQUEST } = this.Consts.TimeOut;
     const sent = performance.now();
-    // Half the time has passed: is anybody there at all?
+    // After half the time a ping checks whether the server still answers.
     const question = setTimeout(() => this.ping(), REQUEST / 2);
     const timer = setTimeout(() => {
       fail(StatusCode.Timeout, 'request time out');
@@ -56,13 +56,13 @@ export class Tessel extends Connection {
     this.send(Package.createFromData(this.getRouteEncoded(route), data, PackageType.Notify, this.encodingType));
   }
 
-  /** Hands the pushes of a route over as messages of that type. A route has one type for good. */
+  /** Calls back with each push of a route, decoded as this type. A route always keeps its first type. */
   onType(event: string, type: MessageType, callback: (message: never) => void): void {
     this.#bindType(event, type);
     this.on(event, callback);
   }
 
-  /** The same for the next push alone. */
+  /** Calls back with the next push of a route only. */
   onceType(event: string, type: MessageType, callback: (message: never) => void): void {
     this.#bindType(event, type);
     this.once(event, callback);
@@ -77,7 +77,7 @@ export class Tessel extends Connection {
   protected override onResponse(pack: Package): void {
     const key = getCallbackKey(pack);
     const type = this.#requestMap.get(key);
-    // The server sets a status on every answer; one without it cannot be trusted to be a success.
+    // The server sets a status on every answer. Without one, the answer does not count as a success.
     const status = pack.header.Status ?? { Code: StatusCode.Error, Message: 'answer without status' };
     let result: Result;
     try {
@@ -103,6 +103,6 @@ export class Tessel extends Connection {
 
 const getCallbackKey = ({ info }: Package): string => `${info.Route}-${info.Id}`;
 
-/** The client's line to the gate and then to the game server. */
+/** The client's connection to the gate and then to the game server. */
 export const tessel = new Tessel();
 Object.assign(globalThis, { tessel });

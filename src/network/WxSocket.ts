@@ -2,7 +2,7 @@ import { log } from '../framework/log';
 import { connectSocket, type MiniGameHost } from './MiniGameHost';
 import { SocketHooks } from './SocketHooks';
 
-/** The connection that the mini-game's host has only one of. */
+/** A socket over the host's functions that name no task: only one connection at a time. */
 export class WxSocket extends SocketHooks {
   readonly url: string;
   readonly wx: MiniGameHost;

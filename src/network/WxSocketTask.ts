@@ -2,7 +2,7 @@ import { log } from '../framework/log';
 import { connectSocket, type MiniGameHost, type SocketTask } from './MiniGameHost';
 import { SocketHooks } from './SocketHooks';
 
-/** One of several connections of a mini-game's host. */
+/** A socket over one of several connections of a mini-game's host. */
 export class WxSocketTask extends SocketHooks {
   readonly url: string;
   readonly task: SocketTask;

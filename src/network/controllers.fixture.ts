@@ -2,10 +2,10 @@ import { vi } from 'vitest';
 import { BaseCtrl, bindCtrl } from '../framework';
 import { Msg_Protocol, Server, type Status } from '.';
 
-/** What the player would have seen. */
+/** What the player would have seen: loading masks, messages and new logins. */
 export const seen = { marks: [] as string[], messages: [] as string[], relogins: 0 };
 
-/** Stands in for the common controllers that the gateway works with. */
+/** Replaces the common controllers that the gateway uses. */
 @bindCtrl()
 export class FakeUICtrl extends BaseCtrl {
   static override CLS_NAME = 'uiCtrl';

@@ -26,7 +26,7 @@ class FakeItemCtrl extends BaseCtrl {
 let server: TestServer;
 const refuse = (Message: string) => ({ status: { Code: StatusCode.Failed, Message } });
 const connect = (type?: number): Promise<boolean> => new Promise((done) => void Server.init(server.url, done, type));
-/** Answer or status, whichever comes. */
+/** Sends a request. Resolves to the answer, or after a failure to the status. */
 const ask = <E extends Entry>(entry: E, body?: Body<E>): Promise<unknown> =>
   new Promise((resolve) => Server.request(entry, body, resolve, resolve));
 
@@ -39,7 +39,7 @@ beforeEach(async () => {
   server = await TestServer.start();
   const routes = [...Object.values(Msg_Protocol).map((e) => e.Req), ...Object.values(Msg_Push_Protocol).map((e) => e.Res)];
   server.routes = Object.fromEntries(routes.map((route, i) => [route, i + 1]));
-  // Only what a test says is late.
+  // Long time-outs, so that requests are late only in tests that want it.
   Object.assign(tessel.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 8000 });
   Object.assign(seen, { marks: [], messages: [], relogins: 0 });
   await connect();
@@ -127,7 +127,7 @@ test('a push reaches the controller of the login that the link was made for, onc
   await connect();
   const first = await push();
   expect(first).toBeInstanceOf(FakeItemCtrl);
-  // What still comes for the former player must not mix with the next one's things.
+  // Pushes for the former player must not reach the controllers of the next one.
   facade.reset();
   expect(await push()).toBe(first);
   await connect();

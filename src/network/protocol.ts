@@ -6,7 +6,7 @@ export * from '../auto/wire';
 const root = parseSchema(wireSchema);
 const type = (name: string) => root.lookupType(`Tessel.Core.Protocols.${name}`);
 
-/** The messages that frames carry besides the game's own. */
+/** Message types of the transport itself. The game's own messages have another schema. */
 export const HeaderType = type('Header');
 export const ReqHankShakeType = type('ReqHankShake');
 export const RespHandShakeType = type('RespHandShake');

@@ -14,14 +14,14 @@ export function findType(root: protobuf.Root | null, name: string): MessageType 
   return type instanceof protobuf.Type ? type : undefined;
 }
 
-/** A plain record with every field; only a record inside it that was not sent is missing. Fails on broken bytes. */
+/** Decodes a plain record with all fields. Only nested records that were not sent are missing. Throws if the bytes are broken. */
 export function decodeRecord<T extends object>(type: MessageType, bytes: Uint8Array): T {
   const reader = protobuf.Reader.create(bytes);
   reader.discardUnknown = true;
   return toPlain(type, type.decode(reader) as unknown as Fields) as T;
 }
 
-/** The record as it would come over the line: with every field. */
+/** The record as the receiver decodes it: with all fields. */
 export const asSent = <T extends object>(type: MessageType, record: object): T => decodeRecord(type, type.encode(record).finish());
 
 type Fields = Record<string, unknown>;

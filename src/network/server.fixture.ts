@@ -8,14 +8,14 @@ import type { MessageType } from './records';
 
 type Answer = { status?: Status; body?: Uint8Array } | null;
 
-/** A socket server for tests: shakes hands, answers requests as it is told, and notes what came. */
+/** A socket server for tests. Does the handshake, answers requests by `answer`, and keeps all packages. */
 export class TestServer {
   /** Numbers of the routes that the client may use. */
   routes: Record<string, number> = {};
   heartBeat = 60_000;
   answersHandshake = true;
   answersPings = true;
-  /** Answers a request; null says nothing. */
+  /** The answer to a request; null sends none. */
   answer: (route: string, body: Uint8Array) => Answer = () => ({});
   /** Every package that came, in order, without pings. */
   readonly received: Package[] = [];
@@ -62,7 +62,7 @@ export class TestServer {
       ChunkCount: 0,
       ChunkIndex: 0,
     };
-    // Pieces may come in any order.
+    // Reversed, because pieces may come in any order.
     const pack = Package.createRaw({ PackageInfo: info, Status: status }, body && new ByteArray(body));
     for (const piece of pack.split().reverse()) this.sendBytes(frame(piece));
   }
@@ -110,7 +110,7 @@ export function frame(pack: Package): Uint8Array {
 
 export const encode = (type: MessageType, record: object): Uint8Array => type.encode(record).finish();
 
-/** A message that is written as the bytes it is given. */
+/** A message that is encoded already. */
 export class Bytes {
   readonly bytes: Uint8Array;
 

@@ -4,14 +4,14 @@ import type { BaseCtrl } from '../framework';
 
 type PushEntry = (typeof Msg_Push_Protocol)[keyof typeof Msg_Push_Protocol];
 
-/** Who receives a push, and the type of its message. */
+/** The method that receives a push, and the type of the message. */
 interface PushRecord {
   ctrl: { CLS_NAME: string };
   func: string;
   SC: string;
 }
 
-/** By route. Filled while the controllers' modules load. */
+/** Receivers of pushes, by route. Filled while the controllers' modules load. */
 export const pushListen = new Map<string, PushRecord>();
 
 /** Marks the method of a controller that receives a push: `@serverPush(Msg_Push_Protocol.ItemPush) SC_ItemPush(push: SCItemPush)`. */

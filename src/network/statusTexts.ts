@@ -1,4 +1,4 @@
-/** What the player reads when the server refuses something. A text that is not here is shown as it came. */
+/** Texts that the player reads for refusal codes of the server. Other texts are shown as they come. */
 export const statusTexts: ReadonlyMap<string, string> = new Map([
   ['IDLE_TIMEOUT', '长时间没有与服务器通讯'],
   ['PARAMS_ERROR', '参数错误'],

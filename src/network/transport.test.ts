@@ -19,7 +19,7 @@ let server: TestServer;
 let client: Tessel;
 let events: string[];
 
-/** Time passes when the test says so. */
+/** Stops the timers. The test moves them on. */
 const stopTimers = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
 
 const until = (ready: () => boolean): Promise<void> => expect.poll(ready, { interval: 5 }).toBe(true);
@@ -29,7 +29,7 @@ beforeEach(async () => {
   server.routes = { 'note.echo': 7, 'note.push': 8 };
   server.answer = (_, body) => ({ body });
   client = new Tessel();
-  // Only what a test says is late.
+  // Long time-outs, so that requests are late only in tests that want it.
   Object.assign(client.Consts.TimeOut, { CONNECT: 600_000, REQUEST: 600_000 });
   events = [];
   for (const [name, event] of Object.entries(client.Consts.Events)) client.on(event, () => events.push(name));
@@ -69,7 +69,7 @@ test('a server that is silent, late, or gone', async () => {
   server.answersHandshake = false;
   expect(await client.connect(server.url)).toBe(false);
   expect(events).not.toContain('DISCONNECTED');
-  // The answer to the handshake still counts when it comes at last.
+  // A late answer to the handshake still counts.
   client.Consts.TimeOut.CONNECT = 600_000;
   await until(() => server.received.length > 0);
   server.send(PackageType.HankShakeResp, 0, 0);
@@ -91,7 +91,7 @@ test('four beats without an answer end the link, fewer do not', async () => {
   const beat = async (isAnswered: boolean): Promise<void> => {
     server.answersPings = isAnswered;
     vi.advanceTimersByTime(server.heartBeat - HEARTBEAT);
-    // Its answer comes behind that to the ping.
+    // The pong comes before the answer to this request.
     await client.request('note.echo');
     vi.advanceTimersByTime(HEARTBEAT);
   };
@@ -126,7 +126,7 @@ test('no answer, a broken one, one without status, one that comes too late', asy
   const { REQUEST } = client.Consts.TimeOut;
   events.length = 0;
   vi.advanceTimersByTime(REQUEST / 2);
-  // Somebody is there.
+  // The pong shows that the server still answers.
   await until(() => events.includes('BEFORE_RECV'));
   vi.advanceTimersByTime(REQUEST / 2);
   expect(await answer).toEqual({ status: { Code: StatusCode.Timeout, Message: 'request time out' } });

@@ -1,30 +1,30 @@
 import type { Point } from '../engine';
 import type { KitObject } from './KitObject';
 
-/** A tap on its way from the object that was hit up to the root. */
+/** A tap. Its handlers run from the object that was hit up to the root. */
 export class ClickEvent {
   isStopped = false;
   /** The object whose handlers are being called. */
   currentTarget: KitObject;
-  /** Whether the game has played a sound for it. */
+  /** True once the sound of this tap has been played. */
   sounded = false;
 
   constructor(
     /** The innermost object that was tapped. */
     readonly target: KitObject,
-    /** Where the finger was, in points of the screen. */
+    /** Place of the finger on the screen. */
     readonly place: Readonly<Point>,
   ) {
     this.currentTarget = target;
   }
 
-  /** Keeps the tap from everything further up, a list's own handler included. */
+  /** Objects further up do not get the tap, not even a list's own handler. */
   stopPropagation(): void {
     this.isStopped = true;
   }
 }
 
-/** What the game does at every tap on a button or a list's cell: it plays a sound. */
+/** Set by the game: runs at every tap on a button or a list's cell, to play a sound. */
 export const clicks = {
   feedback: null as (() => void) | null,
 };

@@ -1,6 +1,6 @@
 import { Listeners } from './Listeners';
 
-/** A switch of numbered pages, which decide how the objects of its component look. */
+/** Shows one of several numbered pages. The page decides how the objects of the component look. */
 export class Controller {
   readonly name: string;
   readonly pageCount: number;
@@ -8,7 +8,7 @@ export class Controller {
   readonly #changed = new Listeners<Controller>();
   readonly #apply: () => void;
 
-  /** `apply` brings the component in line with the page. */
+  /** `apply` updates the component after a change of page. */
   constructor(name: string, pageCount: number, selected: number, apply: () => void) {
     this.name = name;
     this.pageCount = pageCount;
@@ -20,7 +20,7 @@ export class Controller {
     return this.#selected;
   }
 
-  /** The component has changed and every listener was called when this returns. */
+  /** When the setter returns, the component has changed and every listener was called. */
   set selectedIndex(page: number) {
     if (page === this.#selected) return;
     if (!(page >= 0 && page < this.pageCount)) {

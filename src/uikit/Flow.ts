@@ -6,12 +6,12 @@ export interface FlowRules {
   columnGap: number;
   /** Cells in a line; 0: as many as fit. */
   perLine: number;
-  /** Room for a line. */
+  /** Available room for the cells. */
   width: number;
   height: number;
 }
 
-/** Where the cells of a list lie. Cells may differ in size. */
+/** Computes the places of a list's cells. Cells may differ in size. */
 export class Flow {
   readonly widths: number[] = [];
   readonly heights: number[] = [];
@@ -31,7 +31,7 @@ export class Flow {
     this.heights.length = count;
   }
 
-  /** True when the size is new. */
+  /** Returns whether the size has changed. */
   setSize(index: number, width: number, height: number): boolean {
     if (this.widths[index] === width && this.heights[index] === height) return false;
     this.widths[index] = width;
@@ -41,7 +41,7 @@ export class Flow {
 
   arrange(rules: FlowRules): void {
     const across = rules.layout === 'row' || rules.layout === 'wrap';
-    // One direction is written down; the other one is the same with x and y changed over.
+    // The code is written for one direction. For the other one x and y are exchanged.
     const [lengths, depths, starts, tops] = across
       ? [this.widths, this.heights, this.xs, this.ys]
       : [this.heights, this.widths, this.ys, this.xs];
@@ -75,7 +75,7 @@ export class Flow {
     this.height = across ? top + depth : longest;
   }
 
-  /** First and last cell that touch a rectangle; the last one is before the first when there is none. */
+  /** First and last cell that touch a rectangle. If there is none, the last index is lower than the first. */
   between(left: number, top: number, right: number, bottom: number): [number, number] {
     const { xs, ys, widths, heights } = this;
     let first = -1;

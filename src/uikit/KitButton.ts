@@ -12,9 +12,9 @@ const SELECTED_DOWN = 3;
 /** A component that is tapped. Its controller "button" shows its state: 0 up, 1 down or selected, 3 selected and down. */
 export class KitButton extends KitComponent {
   mode: NonNullable<ComponentData['mode']> = 'push';
-  /** Size while a finger is on it. */
+  /** Scale while a finger is on the button. */
   pressScale = 1;
-  /** A page of the parent's controller that it shows and chooses. */
+  /** Linked page of a controller of the parent: a tap shows this page, and the button is selected while it is shown. */
   link: { controller: number; page: number } | null = null;
   #selected = false;
   #pressed = false;
@@ -34,7 +34,7 @@ export class KitButton extends KitComponent {
     this.#write();
   }
 
-  /** Stands in for the title while the button is selected. */
+  /** Replaces the title while the button is selected. */
   get selectedTitle(): string {
     return this.#selectedTitle;
   }
@@ -67,7 +67,7 @@ export class KitButton extends KitComponent {
     return this.#selected;
   }
 
-  /** Chooses the linked page as well. Makes no click. */
+  /** Shows the linked page as well. Does not count as a click. */
   set selected(selected: boolean) {
     if (selected === this.#selected) return;
     this.#selected = selected;
@@ -85,7 +85,7 @@ export class KitButton extends KitComponent {
     if (this.link?.controller === controller) this.followLink();
   }
 
-  /** Shows whether the linked page is the present one. */
+  /** Selects the button if its linked page is shown. */
   followLink(): void {
     if (this.link) this.selected = this.parent?.controllers[this.link.controller]?.selectedIndex === this.link.page;
   }

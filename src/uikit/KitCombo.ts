@@ -33,7 +33,7 @@ export class KitCombo extends KitButton {
     this.title = this.#items[index] ?? '';
   }
 
-  /** A finger has chosen another item. */
+  /** Called when the player has chosen another item. */
   onChanged(handler: (combo: KitCombo) => void, receiver?: unknown): void {
     this.#changed.add(handler, receiver);
   }

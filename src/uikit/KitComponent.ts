@@ -8,15 +8,15 @@ import type { Box } from './Ties';
 import type { Transition } from './Transition';
 
 /**
- * An object that holds others, with controllers that switch how they look and transitions that move them.
- * It is made with `new`; the kit then builds its children and calls `onConstruct`.
+ * An object with children, controllers that switch how they look, and transitions that move them. It is created
+ * with `new`; the kit then builds its children and calls `onConstruct`.
  */
 export class KitComponent extends KitObject {
   /** In display order, from back to front. */
   readonly children: KitObject[] = [];
   readonly controllers: Controller[] = [];
   readonly transitions: Transition[] = [];
-  /** Address of the package item that it was built from; empty when code has put it together. */
+  /** Address of the package item that describes the component; empty if code has put it together. */
   address = '';
   /** Touches that hit no child go to what lies behind. */
   through = false;
@@ -24,14 +24,14 @@ export class KitComponent extends KitObject {
   #holder: GameNode = this.node;
   #edge: Graphics | null = null;
 
-  /** Children, controllers and transitions are there. */
+  /** Runs when children, controllers and transitions exist. */
   onConstruct(): void {}
-  /** For the kit's own components: children and controllers are there, as they were authored. */
+  /** For the kit's own components: runs when children and controllers exist, in their authored state. */
   built(): void {}
 
   // ---- children ----
 
-  /** On top of the others. A child of another component moves over. */
+  /** Adds a child on top of the others. It may come from another component. */
   addChild<T extends KitObject>(child: T): T {
     return this.addChildAt(child, this.children.length);
   }
@@ -47,7 +47,7 @@ export class KitComponent extends KitObject {
     child.parent = this;
     if (old && old !== this) old.childrenChanged();
     if (above) {
-      // The node leaves its old place first, which may move the one above.
+      // The node leaves its old place first, which may change the index of `above`.
       const nodes = this.#holder.children;
       const from = nodes.indexOf(child.node);
       const to = nodes.indexOf(above.node);
@@ -108,7 +108,7 @@ export class KitComponent extends KitObject {
     return this.transitions.find((transition) => transition.name === name) ?? null;
   }
 
-  /** A package and its binders change together; a view that meets an older package still opens. */
+  /** Package and binders are built together. If a view meets an older package, it still opens. */
   #found<T>(item: T | undefined, kind: string, index: number): T {
     if (item === undefined) console.error(`${this.address || this.name} has no ${kind} ${index}`);
     return item as T;
@@ -116,19 +116,19 @@ export class KitComponent extends KitObject {
 
   // ---- pages ----
 
-  /** Brings the children in line with the page of a controller. */
+  /** Updates the children for the present page of a controller. */
   showPage(controller: number): void {
     for (const child of [...this.children]) child.followPage(controller);
   }
 
   // ---- clipping and scrolling ----
 
-  /** Where the children's nodes hang: the component's own node, or one that moves within it. */
+  /** Parent node of the children's nodes: the component's own node, or the one that is scrolled. */
   get holder(): GameNode {
     return this.#holder;
   }
 
-  /** What lies beyond the edges is neither seen nor touched. */
+  /** If true, everything beyond the edges is invisible and cannot be touched. */
   get clipped(): boolean {
     return this.#edge !== null;
   }
@@ -147,7 +147,7 @@ export class KitComponent extends KitObject {
     }
   }
 
-  /** Lets a finger move the children within the component. Children may be there already. */
+  /** Lets a finger scroll the children. Existing children are included. */
   makeScrollable(direction: Scroll): Scroller {
     if (this.scroller) return this.scroller;
     this.#holder = new GameNode('scroll');
@@ -158,7 +158,7 @@ export class KitComponent extends KitObject {
     return this.scroller;
   }
 
-  /** The component has been scrolled. */
+  /** Called when the component has been scrolled. */
   scrolled(): void {}
 
   #drawEdge(): void {

@@ -4,7 +4,7 @@ import type { GraphChild, PropertyName } from './format';
 import { KitObject } from './KitObject';
 import { outdate } from './layout';
 
-/** A plain shape: a ground, a block for touches, or an invisible mark whose place code reads. */
+/** A plain shape: a background, an area that blocks touches, or an invisible mark whose place code reads. */
 export class KitGraph extends KitObject {
   #shape: GraphChild['shape'];
   #color = 0xffffff;
@@ -32,9 +32,9 @@ export class KitGraph extends KitObject {
     outdate(this);
   }
 
-  /** Draws it, once for all that has changed. */
+  /** Draws the shape, once for all changes. */
   measure(): void {
-    // Many are not seen: they only take touches.
+    // Many shapes are invisible and only take touches.
     if (!this.#shape || (!this.alpha && !this.#drawing)) return;
     if (!this.#drawing) {
       this.#drawing = new Graphics();

@@ -3,16 +3,16 @@ import { KitObject } from './KitObject';
 import { outdate } from './layout';
 import type { Box } from './Ties';
 
-/** Holds objects of one parent together: it moves, hides, fades and measures them as one. */
+/** Groups objects of one parent, to move, hide, fade and measure them together. */
 export class KitGroup extends KitObject {
   readonly members: KitObject[] = [];
   layout: GroupChild['layout'];
   gap = 0;
-  /** Hidden members give up their place. */
+  /** Hidden members take no room. */
   skipHidden = false;
-  /** All members move by the same way: those that hold on to each other need not follow. */
+  /** True while all members move by the same distance: ties between them must not move them again. */
   carries = false;
-  /** Its own doing, not that of a member. */
+  /** True while the group itself moves its members. */
   #moving = false;
 
   join(member: KitObject): void {
@@ -24,7 +24,7 @@ export class KitGroup extends KitObject {
     if (index >= 0) this.members.splice(index, 1);
   }
 
-  /** A member has moved or grown. */
+  /** Called when a member has moved or grown. */
   memberMoved(): void {
     if (!this.#moving) this.outdate();
   }
@@ -47,13 +47,13 @@ export class KitGroup extends KitObject {
       const { box } = this;
       if (left !== box.left || top !== box.top) this.adjust({ left: left - box.left, top: top - box.top, width: 0, height: 0 });
       this.#moving = false;
-      // Tied to the right or to a centre, it draws its members along.
+      // A group that is tied to the right or to a centre moves its members when it grows.
       this.grow(width, height);
     }
     this.#moving = false;
   }
 
-  /** Called by its own changes of place. */
+  /** Called when the group itself has moved. */
   protected override moved(by: Box): void {
     if (this.#moving || (!by.left && !by.top)) return;
     this.#moving = true;

@@ -1,7 +1,7 @@
 import { KitPackage } from './KitPackage';
 import { Pictured } from './Pictured';
 
-/** A picture that the package has placed. */
+/** A picture that belongs to the description of a component. */
 export class KitImage extends Pictured {
   #icon = '';
 

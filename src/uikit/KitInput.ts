@@ -6,22 +6,19 @@ import { Listeners } from './Listeners';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
-/** Towards which the prompt pales. */
+/** Colour that is mixed into that of the prompt. */
 const PALE = 0x9aa0b5;
 
-/** The text that is being written; there is one at most. */
+/** The text that the player is writing now, if any. */
 let writing: KitInput | null = null;
 phases.layout.push(() => writing?.follow());
 
-/** Takes the player's hands off the text that he writes, unless it is the given object. */
+/** Ends the player's writing, unless it is in the object `except`. */
 export function endWriting(except?: unknown): void {
   if (writing && writing !== except) writing.blur();
 }
 
-/**
- * A text that the player writes. While he does, an element of the page lies exactly over it, so that every
- * way of typing works that his device has.
- */
+/** A text that the player writes. Meanwhile an element of the page lies exactly over it, so that every input method of the device works. */
 export class KitInput extends KitText {
   maxLength = 0;
   password = false;
@@ -61,12 +58,12 @@ export class KitInput extends KitText {
     this.#refresh();
   }
 
-  /** Each time the player has changed the text, not when code has. */
+  /** Called when the player has changed the text, not when code has. */
   onChanged(handler: (input: KitInput) => void, receiver?: unknown): void {
     this.#changed.add(handler, receiver);
   }
 
-  /** Opens the keyboard. It works only inside a touch or a click. */
+  /** Opens the keyboard. Works only during a touch or a click. */
   focus(): void {
     if (this.#field || this.isDisposed || typeof document === 'undefined') return;
     endWriting();
@@ -77,7 +74,7 @@ export class KitInput extends KitText {
     field.addEventListener('input', () => this.#take(field));
     field.addEventListener('blur', () => this.blur());
     field.addEventListener('keydown', ((event: KeyboardEvent) => {
-      // The enter key also chooses among Chinese signs.
+      // With Chinese input methods the enter key also confirms a character.
       if (event.key === 'Enter' && !event.isComposing && !this.multiline) this.blur();
     }) as EventListener);
     this.#field = field;

@@ -15,12 +15,12 @@ import type { Box } from './Ties';
  * can be seen and gives them other items while it is scrolled.
  */
 export class KitList extends KitComponent {
-  /** Address of the cells, where `itemProvider` names none. */
+  /** Address of the cells for which `itemProvider` gives none. */
   cell = '';
   itemRenderer: ((index: number, cell: KitObject) => void) | null = null;
   itemProvider: ((index: number) => string) | null = null;
   selection: NonNullable<ListChild['selection']> = 'single';
-  /** A tapped cell that is cut off moves into view. */
+  /** Scrolls to a tapped cell that is partly hidden. */
   revealsTapped = true;
   #layout: ListChild['layout'] = 'column';
   #rowGap = 0;
@@ -32,20 +32,20 @@ export class KitList extends KitComponent {
   #margin: [number, number, number, number] = [0, 0, 0, 0];
   #virtual = false;
   #count = 0;
-  /** Items that the cells of a virtual list show. */
+  /** Item index of each cell in a virtual list. */
   readonly #shown = new Map<KitObject, number>();
   readonly #flow = new Flow();
   readonly #spare: KitObject[] = [];
   readonly #chosen = new Set<number>();
-  /** Its cells change by its own doing. */
+  /** True while the list itself changes its cells. */
   #busy = false;
-  /** Something has changed meanwhile. */
+  /** True if a layout was requested while the list was busy. */
   #stale = false;
   readonly #clicked = new Listeners<KitObject>();
 
   // ---- items ----
 
-  /** Keeps cells only for what can be seen. Items that the list has already stay. */
+  /** Creates cells only for visible items from now on. Existing items are kept. */
   setVirtual(): void {
     if (this.#virtual) return;
     const count = this.children.length;
@@ -58,7 +58,7 @@ export class KitList extends KitComponent {
     return this.#virtual ? this.#count : this.children.length;
   }
 
-  /** Renders every cell that can be seen before it returns, also when the number is the old one. */
+  /** Renders every visible cell before it returns, even if the number has not changed. */
   set numItems(count: number) {
     if (this.isDisposed) return;
     settle();
@@ -85,24 +85,24 @@ export class KitList extends KitComponent {
     }
   }
 
-  /** Renders again what can be seen. */
+  /** Renders the visible cells again. */
   refresh(): void {
     const count = this.numItems;
     this.numItems = count;
   }
 
-  /** The item that a child shows. */
+  /** Index of the item that a child shows. */
   childIndexToItemIndex(index: number): number {
     return this.#virtual ? (this.#shown.get(this.children[index] as KitObject) ?? -1) : index;
   }
 
-  /** −1 for an item that has no cell now. */
+  /** −1 if the item has no cell now. */
   itemIndexToChildIndex(index: number): number {
     if (!this.#virtual) return index < this.children.length ? index : -1;
     return this.children.findIndex((cell) => this.#shown.get(cell) === index);
   }
 
-  /** The item that a cell shows. */
+  /** Index of the item that a cell shows. */
   getItemIndex(cell: KitObject): number {
     return this.childIndexToItemIndex(this.getChildIndex(cell));
   }
@@ -114,14 +114,14 @@ export class KitList extends KitComponent {
     this.#clicked.add(handler, receiver);
   }
 
-  /** Taps between and beside the cells. */
+  /** Called for taps between and beside the cells. */
   onClickGap(handler: () => void): void {
     this.onClick(({ target }) => {
       if (target === this) handler();
     });
   }
 
-  /** The first selected item, −1 for none. Setting it makes no click. */
+  /** Index of the first selected item, or −1. Setting it does not count as a click. */
   get selectedIndex(): number {
     return this.#chosen.size ? Math.min(...this.#chosen) : -1;
   }
@@ -200,7 +200,7 @@ export class KitList extends KitComponent {
     outdate(this);
   }
 
-  /** Where the cells lie when they do not fill the list. */
+  /** Alignment of the cells when they do not fill the list. */
   get align(): NonNullable<ListChild['align']> {
     return this.#align;
   }
@@ -219,7 +219,7 @@ export class KitList extends KitComponent {
     outdate(this);
   }
 
-  /** The list is as long as its cells. */
+  /** If true, the list is as long as its cells. */
   get fitContent(): boolean {
     return this.#fitContent;
   }
@@ -249,7 +249,7 @@ export class KitList extends KitComponent {
     this.scroller.scrollToBox(x, y, widths[index] as number, heights[index] as number, animated, first);
   }
 
-  /** Places the cells anew. */
+  /** Measures the cells, and places them. */
   measure(): void {
     if (this.#busy) {
       this.#stale = true;
@@ -292,7 +292,7 @@ export class KitList extends KitComponent {
     this.scroller?.setContentSize(width, height);
   }
 
-  /** Where the first cell lies. */
+  /** Place of the first cell. */
   #corner(): [number, number] {
     const [left, top, right, bottom] = this.#margin;
     const spareX = Math.max(0, this.width - left - right - this.#flow.width);
@@ -307,7 +307,7 @@ export class KitList extends KitComponent {
     this.children.forEach((cell, child) => {
       const index = this.childIndexToItemIndex(child);
       const { box } = cell;
-      // A cell that turns about its middle still lies where its corner belongs.
+      // The corner counts, also for a cell with its pivot in the middle.
       cell.setPosition(cell.x + left + (xs[index] ?? 0) - box.left, cell.y + top + (ys[index] ?? 0) - box.top);
     });
     this.#busy = false;
@@ -315,7 +315,7 @@ export class KitList extends KitComponent {
 
   // ---- virtual cells ----
 
-  /** Gives every item in view a cell. `all` renders also those that have one. */
+  /** Gives every visible item a cell. With `all`, items that have one already are rendered again, too. */
   #fill(all: boolean): void {
     withLayout(() => this.#fillView(all));
     if (this.#stale) outdate(this);
@@ -355,7 +355,7 @@ export class KitList extends KitComponent {
     if (resized) this.#fillView(false);
   }
 
-  /** What lies before the view and turns out longer must not push the view along. */
+  /** When a cell before the view turns out longer than assumed, the scroll position follows, so that the view does not jump. */
   #measureCell(index: number, cell: KitObject): boolean {
     const flow = this.#flow;
     const width = cell.width * cell.scaleX;
@@ -369,7 +369,7 @@ export class KitList extends KitComponent {
     return true;
   }
 
-  /** Items in view, and as many more as there are cells, so that scrolling makes and drops none. */
+  /** Visible items, and enough neighbours to use all existing cells: scrolling neither creates nor removes cells. */
   #range(): [number, number] {
     const { scroller } = this;
     if (!this.#count) return [0, -1];

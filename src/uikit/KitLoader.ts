@@ -5,7 +5,7 @@ import { KitPackage } from './KitPackage';
 import type { LoaderSource } from './LoaderSource';
 import { Pictured } from './Pictured';
 
-/** Lets a clip go on by real time, as long as the loader is on screen. */
+/** Advances a clip in real time while the loader is on screen. */
 class Ticker extends Component {
   constructor(readonly advance: (dt: number) => void) {
     super();
@@ -16,14 +16,14 @@ class Ticker extends Component {
   }
 }
 
-/** Shows what is chosen while the game runs: a picture or a component of a package, a picture from elsewhere, a clip. */
+/** Shows content that is chosen at run time: a picture or component of a package, another picture, or a clip. */
 export class KitLoader extends Pictured {
-  /** Installed by the game. */
+  /** Loads pictures, clips and materials that are in no package. Set by the game. */
   static source: LoaderSource | null = null;
 
   align: NonNullable<LoaderChild['align']> = 'center';
   valign: NonNullable<LoaderChild['valign']> = 'middle';
-  /** Takes on the size of what it shows. */
+  /** Takes on the size of the content. */
   autoSize = false;
   /** Frames a second of a clip. */
   frameRate = 60;
@@ -31,12 +31,12 @@ export class KitLoader extends Pictured {
   spriteFrames: readonly SpriteFrame[] = [];
   mcTime = 0;
   endCb: (() => void) | null = null;
-  /** It holds a reference to something from outside, and whether that is a clip. */
+  /** `loaded`: the loader holds a reference to a shared asset. `isMc`: this asset is a clip. */
   loaded = false;
   isMc = false;
   #fit: NonNullable<LoaderChild['fit']> = 'scale';
   #url = '';
-  /** Address of the picture or clip that was asked for last; it may still be on its way. */
+  /** Address of the picture or clip requested last; it may still be loading. */
   #wanted = '';
   #request = 0;
   #frame = -1;
@@ -46,7 +46,7 @@ export class KitLoader extends Pictured {
 
   // ---- what it shows ----
 
-  /** "ui://Package/Name", "ui://" with ids, or any other address, which the game fetches. */
+  /** "ui://Package/Name", "ui://" with ids, or any other address, which `source` loads. */
   get url(): string {
     return this.#url;
   }
@@ -70,7 +70,7 @@ export class KitLoader extends Pictured {
     this.url = address;
   }
 
-  /** The component shown, when the address names one. */
+  /** The displayed component, if the address names one. */
   get component(): KitComponent | null {
     return this.#component;
   }
@@ -89,7 +89,7 @@ export class KitLoader extends Pictured {
       this.node.addChild(this.#component.node);
       this.#arrange();
     } else {
-      // Forgotten, so that asking again tries again.
+      // The address is forgotten, so that setting it again retries.
       this.#url = this.#wanted = '';
     }
   }
@@ -108,7 +108,7 @@ export class KitLoader extends Pictured {
     textures?.load(url, show, () => this.#giveUp(request));
   }
 
-  /** What could not be had is forgotten, so that asking again tries again. */
+  /** Forgets the address of a failed request, so that setting it again retries. */
   #giveUp(request: number): boolean {
     if (request !== this.#request || this.isDisposed) return false;
     if (!this.picture.source && !this.#component) this.#url = '';
@@ -119,8 +119,8 @@ export class KitLoader extends Pictured {
   // ---- clips ----
 
   /**
-   * Plays a clip this many times, −1 for ever; the last frame stays. What was shown before stays until the clip is there.
-   * A clip that cannot be had has ended at once.
+   * Plays a clip `playTimes` times, or for ever with −1; the last frame stays. Until the clip is loaded the
+   * previous content stays. If it cannot be loaded, `endCb` runs at once.
    */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     if (this.isDisposed) return;
@@ -180,7 +180,7 @@ export class KitLoader extends Pictured {
     this.#arrange();
   }
 
-  /** Adds its light to what lies behind. */
+  /** Adds the picture's colours to those behind it. */
   get additive(): boolean {
     return this.picture.additive;
   }
@@ -199,7 +199,7 @@ export class KitLoader extends Pictured {
     this.setMaterialId(id);
   }
 
-  /** `done` runs once the material is on or cannot be had; it is not called for the material that it has already. */
+  /** `done` runs once the material is applied or cannot be loaded. It does not run if the loader has this material already. */
   setMaterialId(id: string, done?: () => void): void {
     if (id === this.#materialId || this.isDisposed) return;
     this.freeMaterialTextures();
@@ -223,7 +223,7 @@ export class KitLoader extends Pictured {
     });
   }
 
-  /** Gives the material back. */
+  /** Releases the material. */
   freeMaterialTextures(): void {
     if (this.picture.material) KitLoader.source?.materials.remove(this.#materialId);
     this.picture.material = null;
@@ -249,7 +249,7 @@ export class KitLoader extends Pictured {
     return name === 'text' ? this.customMaterialId : super.getProperty(name);
   }
 
-  /** The text of a loader is its material, so that pages can change it. */
+  /** The property `text` of a loader is its material, so that pages can change it. */
   override setProperty(name: PropertyName, value: unknown): void {
     if (name === 'text') this.customMaterialId = String(value);
     else super.setProperty(name, value);
@@ -268,7 +268,7 @@ export class KitLoader extends Pictured {
     this.picture.source = null;
   }
 
-  /** Gives back what came from outside, and ends a component. A picture stays until the next one is there. */
+  /** Releases shared assets and the component. A picture stays until the next one replaces it. */
   #release(): void {
     this.#component?.dispose();
     this.#component = null;
@@ -310,7 +310,7 @@ export class KitLoader extends Pictured {
     }
   }
 
-  /** What would reach beyond the loader is cut off. */
+  /** Fills the loader's area. What is left over of the picture is cut off. */
   #cover(areaWidth: number, areaHeight: number, scale: number): void {
     const width = areaWidth / (this.picture.width * scale);
     const height = areaHeight / (this.picture.height * scale);

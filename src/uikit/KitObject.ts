@@ -10,21 +10,21 @@ import type { PageRules } from './PageRules';
 import type { Box, Ties } from './Ties';
 
 /**
- * A thing of the user interface. It lies at (x, y) from the top left corner of its parent, y downwards,
+ * An object of the user interface. It lies at (x, y) from the top left corner of its parent, y downwards,
  * turns clockwise and owns a node of the scene, on which anything else can be hung.
  *
- * Once disposed it can still be written to, without any effect.
+ * After `dispose` its properties can still be set, without any effect.
  */
 export class KitObject {
   readonly node = new GameNode();
   name = '';
   parent: KitComponent | null = null;
-  /** Whether it takes touches. Greyed objects do. */
+  /** Whether the object takes touches. Greyed objects do. */
   touchable = true;
   isDisposed = false;
-  /** `onCreate` has run. */
+  /** True once `onCreate` has run. */
   isCreated = false;
-  /** What holds on to this object's edges. */
+  /** Ties of other objects to the edges of this one. */
   followers: Ties[] = [];
   ties: Ties | null = null;
   rules: PageRules | null = null;
@@ -67,16 +67,16 @@ export class KitObject {
 
   // ---- hooks ----
 
-  /** Once, when the object first comes on screen; a parent's before its children's. */
+  /** Runs once, when the object first appears on screen; for a parent before its children. */
   onCreate(): void {}
-  /** Each time the object appears, also inside a parent that is shown again. */
+  /** Runs each time the object appears, also when a parent is shown again. */
   onEnable(): void {}
   onDisable(): void {}
-  /** Every frame while the object is on screen. */
+  /** Runs every frame while the object is on screen. */
   onUpdate(_dt: number): void {}
-  /** When the node is freed. */
+  /** Runs when the node is freed. */
   onDestroy(): void {}
-  /** For base classes: right after `onCreate`, whatever that did. */
+  /** For base classes: runs right after `onCreate`, even if that has failed. */
   protected created(): void {}
 
   // ---- place and size ----
@@ -167,7 +167,7 @@ export class KitObject {
     this.#size();
   }
 
-  /** A factor on top of its scale, for as long as a finger is on it. */
+  /** A factor on top of the scale, such as for a button under a finger. */
   protected squeeze(factor: number): void {
     this.#squeezed = factor;
     this.#size();
@@ -196,12 +196,12 @@ export class KitObject {
     return this.#pivotY;
   }
 
-  /** x and y speak of the pivot instead of the top left corner. */
+  /** If true, x and y are the place of the pivot instead of the top left corner. */
   get anchored(): boolean {
     return this.#anchored;
   }
 
-  /** The point about which the object turns and scales, as shares of its size. The object stays where it is. */
+  /** Sets the point about which the object turns and scales, as shares of its size. The object stays where it is. */
   setPivot(x: number, y: number, anchored = this.#anchored): void {
     settle();
     const { left, top } = this.box;
@@ -211,14 +211,14 @@ export class KitObject {
     this.#place();
   }
 
-  /** As `setPivot`, but x and y keep their numbers. For an object that is being built. */
+  /** Like `setPivot`, but x and y keep their values. Used while an object is being built. */
   initPivot(x: number, y: number, anchored: boolean): void {
     this.#pivotX = x;
     this.#pivotY = y;
     this.#anchored = anchored;
   }
 
-  /** Moves it with its surroundings, on every page of its parent. */
+  /** Moves and resizes the object with its surroundings, on every page of its parent. */
   adjust(by: Box): void {
     const { rules } = this;
     const x = by.left + (this.#anchored ? this.#pivotX * by.width : 0);
@@ -230,7 +230,7 @@ export class KitObject {
     this.#reshape(this.#x + x, this.#y + y, this.#width + by.width, this.#height + by.height);
   }
 
-  /** A transition displaces what it moves: the object keeps its place and returns to it. */
+  /** Offset by a transition. The object's own place stays the same. */
   displace(x: number, y: number): void {
     this.#shiftX = x;
     this.#shiftY = y;
@@ -245,7 +245,7 @@ export class KitObject {
     return this.#shiftY;
   }
 
-  /** For objects that measure themselves. `left` and `top` tell which share of the growth goes to that side. */
+  /** For objects that measure themselves. `left` and `top`: shares of the growth on these sides. */
   protected grow(width: number, height: number, left = 0, top = 0): void {
     const byWidth = width - this.#width;
     const byHeight = height - this.#height;
@@ -258,10 +258,10 @@ export class KitObject {
     this.#reshape(this.#x + x, this.#y + y, width, height);
   }
 
-  /** The size has changed; what the object shows has to follow. */
+  /** Called when the size has changed, to update what the object shows. */
   protected resized(): void {}
 
-  /** The place or the size has changed. */
+  /** Called when place or size have changed. */
   protected moved(_by: Box): void {}
 
   // ---- look ----
@@ -281,13 +281,13 @@ export class KitObject {
     return this.#visible;
   }
 
-  /** Shown are only objects that their pages and their group let be seen as well. */
+  /** The object is shown only if its pages and its group allow it as well. */
   set visible(visible: boolean) {
     this.#visible = visible;
     this.syncVisible();
   }
 
-  /** On screen, as far as that is up to this object and everything above it. */
+  /** True if the object and everything above it are visible. */
   get isShown(): boolean {
     return this.node.activeInTree;
   }
@@ -303,7 +303,7 @@ export class KitObject {
     this.syncGray();
   }
 
-  /** Itself or something above it is greyed. */
+  /** True if the object, its group or something above it is greyed. */
   get looksGray(): boolean {
     return this.#grayed || this.#group?.looksGray || this.parent?.looksGray || false;
   }
@@ -322,7 +322,7 @@ export class KitObject {
     this.syncGray();
   }
 
-  /** Whether its own state, its pages and its group let it be seen. */
+  /** True if the object's own state, its pages and its group allow it to be shown. */
   get wantsShown(): boolean {
     return this.#visible && (this.rules?.shown ?? true) && (this.#group?.wantsShown ?? true);
   }
@@ -339,15 +339,15 @@ export class KitObject {
     if (!this.isDisposed) this.node.opacity = 255 * this.fadedAlpha;
   }
 
-  /** Its own alpha and that of its groups. */
+  /** The object's own alpha times that of its groups. */
   get fadedAlpha(): number {
     return this.#alpha * (this.#group?.fadedAlpha ?? 1);
   }
 
-  /** Draws in grey or in colour again. */
+  /** Called when `looksGray` may have changed, to update the drawing. */
   syncGray(): void {}
 
-  /** A controller of the parent shows another page. */
+  /** Called when a controller of the parent shows another page. */
   followPage(controller: number): void {
     this.rules?.apply(controller);
     this.syncVisible();
@@ -355,7 +355,7 @@ export class KitObject {
 
   // ---- properties by name ----
 
-  /** For pages, transitions and the package; game code uses the members. */
+  /** Used by pages, transitions and packages. Game code uses the properties themselves. */
   getProperty(name: PropertyName): unknown {
     switch (name) {
       case 'x':
@@ -396,7 +396,7 @@ export class KitObject {
 
   // ---- points ----
 
-  /** A point of this object on the screen, from its top left corner. */
+  /** Converts a point of this object to the screen, whose origin is the top left corner. */
   localToGlobal(x = 0, y = 0): Point {
     settle();
     const point = this.node.toWorld(x, -y, { x: 0, y: 0 });
@@ -404,7 +404,7 @@ export class KitObject {
     return point;
   }
 
-  /** A point of the screen as this object sees it. */
+  /** Converts a point of the screen to this object's coordinates. */
   globalToLocal(x: number, y: number): Point {
     settle();
     const point = this.node.fromWorld(x, screen.height - y, { x: 0, y: 0 });
@@ -414,7 +414,7 @@ export class KitObject {
 
   // ---- taps ----
 
-  /** The same handler and receiver count once. */
+  /** The same handler with the same receiver is added only once. */
   onClick(handler: (event: ClickEvent) => void, receiver?: unknown): void {
     this.#clicks.add(handler, receiver);
   }
@@ -427,7 +427,7 @@ export class KitObject {
     return this.#clicks.size > 0;
   }
 
-  /** Does all that a finger's tap on the object does. */
+  /** Does everything that a finger's tap on the object does. */
   fireClick(place?: Readonly<Point>): void {
     const event = new ClickEvent(this, place ?? this.localToGlobal(this.width / 2, this.height / 2));
     for (let object: KitObject | null = this; object && !event.isStopped; object = object.parent) {
@@ -438,15 +438,15 @@ export class KitObject {
     }
   }
 
-  /** The object's own part in a tap on it or on something inside it, before any handler. */
+  /** The object's own reaction to a tap on it or on a child. Runs before its handlers. */
   protected clicked(_event: ClickEvent): void {}
 
-  /** A finger came down on it, or left it. True keeps objects further up from showing it as well. */
+  /** Called when a finger touches the object or leaves it. True: objects further up do not react. */
   press(_pressed: boolean): boolean {
     return false;
   }
 
-  /** Asked by hit tests, with a point of the node. */
+  /** Called by hit tests, with a point in the node's coordinates. */
   reaches(_x: number, _y: number): boolean {
     return this.touchable;
   }
@@ -473,7 +473,7 @@ export class KitObject {
     return !this.isDisposed;
   }
 
-  /** Called when its node comes on screen for the first time. */
+  /** Called when the node comes on screen for the first time. */
   create(): void {
     try {
       this.onCreate();
@@ -483,7 +483,7 @@ export class KitObject {
     }
   }
 
-  /** The rectangle that it takes up in its parent, whatever its pivot. */
+  /** The rectangle that the object takes up in its parent, whatever its pivot. */
   get box(): Box {
     return {
       left: this.#anchored ? this.#x - this.#pivotX * this.#width : this.#x,

@@ -9,7 +9,7 @@ const SCHEME = 'ui://';
 const ID_LENGTH = 8;
 
 type ComponentClass = new () => KitComponent;
-/** What one instance of a component has of its own: a child of another component, or a cell of a list. */
+/** Properties of a single instance: a child of another component, or a cell of a list. */
 export type Placed = ComponentChild | InstanceData;
 
 const packages = new Map<string, KitPackage>();
@@ -21,10 +21,10 @@ const classes = new Map<string, ComponentClass>();
  * "ui://Package/Name", or as "ui://" with the ids of package and item.
  */
 export class KitPackage {
-  /** Frees the picture file of a package that was removed. */
+  /** Frees the texture of a package that was removed. */
   static releaseTexture: (texture: PageTexture) => void = (texture) => texture.source.unload();
 
-  /** Makes a component of a class, or of the kit's own one. Set by the part of the kit that knows all its classes. */
+  /** Creates a component, by default of the kit's own class. Set by `build.ts`, which knows all these classes. */
   static builder: (owner: KitPackage, item: ComponentData, type?: ComponentClass, placed?: Placed) => KitComponent;
 
   readonly name: string;
@@ -49,8 +49,8 @@ export class KitPackage {
   // ---- loading ----
 
   /**
-   * `textures` are the pages, in the order of `data.pages`. Without a renderer there may be none.
-   * `wanted` hears the number of a page that is about to be shown.
+   * `textures`: the pages, in the order of `data.pages`; there may be none without a renderer. `wanted` is called
+   * with the number of a page that is about to be shown.
    */
   static add(data: PackageData, textures: readonly PageTexture[] = [], wanted: (page: number) => void = () => {}): KitPackage {
     const known = packages.get(data.name);
@@ -65,7 +65,7 @@ export class KitPackage {
     return packages.get(name) ?? null;
   }
 
-  /** What still shows its pictures goes on showing them. */
+  /** Objects that still show its pictures go on showing them. */
   static remove(name: string): void {
     const removed = packages.get(name);
     if (!removed) return;
@@ -76,17 +76,17 @@ export class KitPackage {
 
   // ---- components ----
 
-  /** Has every instance of the component be of this class: nested ones, list cells and created ones. */
+  /** Sets the class for every instance of the component: nested ones, list cells and created ones. */
   static registerClass(address: string, type: ComponentClass): void {
     classes.set(address, type);
   }
 
-  /** Null, and a line in the log, when the package is not loaded or lacks the component. */
+  /** Null if the package is not loaded or lacks the component. The error is logged. */
   static create(packageName: string, name: string): KitComponent | null {
     return KitPackage.createByUrl(`${SCHEME}${packageName}/${name}`);
   }
 
-  /** `placed` tells what the instance has of its own. */
+  /** `placed`: properties of this instance. */
   static createByUrl(address: string, placed?: Placed): KitComponent | null {
     const found = find(address);
     if (!found) {
@@ -118,7 +118,7 @@ export class KitPackage {
 
   // ---- pictures ----
 
-  /** By "ui://Package/Name" or "Package/Name". */
+  /** `address`: "ui://Package/Name" or "Package/Name". */
   static findPicture(address: string): PictureSource | null {
     const [packageName = '', name = ''] = strip(address).split('/');
     return packages.get(packageName)?.picture(name) ?? null;

@@ -4,12 +4,12 @@ import { KitLoader } from './KitLoader';
 import { KitText } from './KitText';
 import { outdate } from './layout';
 
-/** A bar. Its child "bar" is filled or stretched as far as the value says; a template named "title" gets v, v1 and percent. */
+/** A progress bar. Its child "bar" is filled or stretched by the value; a template named "title" gets v, v1 and percent. */
 export class KitProgress extends KitComponent {
   #min = 0;
   #max = 100;
   #value = 0;
-  /** What the full bar leaves free of the width. */
+  /** Part of the width that the full bar leaves free. */
   #inset = 0;
 
   get min(): number {
@@ -60,7 +60,7 @@ export class KitProgress extends KitComponent {
     this.refresh();
   }
 
-  /** After the children have followed a new size. */
+  /** Runs after the children have followed a new size. */
   measure(): void {
     this.refresh();
   }

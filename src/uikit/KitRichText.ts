@@ -8,8 +8,8 @@ import { type Run, readMarkup } from './markup';
 import { RunLabel } from './RunLabel';
 
 /**
- * A text with marks for colours, links and pictures, also when code sets it. What players have written goes
- * into a variable, or through `escapeMarkup`.
+ * A text with markup for colours, links and pictures, also when code sets it. Texts written by players go into a
+ * variable, or through `escapeMarkup`.
  */
 export class KitRichText extends KitText {
   #runs: Run[] = [];

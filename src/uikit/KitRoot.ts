@@ -6,23 +6,23 @@ import { KitObject } from './KitObject';
 import { settle } from './layout';
 import type { Scroller } from './Scroller';
 
-/** Units that a finger moves before it scrolls instead of tapping. */
+/** Distance in units from which a finger scrolls instead of tapping. */
 const SLACK = 12;
-/** Above every scene. */
+/** Depth above every scene. */
 const DEPTH = 10000;
 
-/** A finger that leaves a button a little still means it. */
+/** Distance in units that a finger may be off a button and still tap it. */
 const REACH = 30;
 
 /** A finger on the user interface. */
 interface Hand {
-  /** The object that was hit, then everything around it. */
+  /** The object that was hit, then its parents. */
   path: KitObject[];
   pressed: KitObject | null;
   scroller: Scroller | null;
 }
 
-/** The object that a node belongs to. */
+/** The interface object that a node belongs to. */
 function ownerOf(node: GameNode | null): KitObject | null {
   let up = node;
   while (up && !(up.touchRule instanceof KitObject)) up = up.parentNode;
@@ -35,23 +35,23 @@ function pathOf(object: KitObject | null): KitObject[] {
   return path;
 }
 
-/** What can be scrolled along a path, from the inside out. */
+/** Scrollers along a path, the innermost first. */
 const scrollersOn = (path: readonly KitObject[]): Scroller[] =>
   path.flatMap((object) => (object instanceof KitComponent && object.scroller) || []);
 
-/** The place of a finger on an object, as a point of the screen; null when it is away from it. */
+/** Place of a finger on an object, as a point of the screen. Null if the finger is away from the object. */
 function touchOn(object: KitObject, finger: Point): Point | null {
   const { x, y } = object.globalToLocal(finger.x, screen.height - finger.y);
   const { width, height } = object;
   if (x < -REACH || y < -REACH || x > width + REACH || y > height + REACH) return null;
-  // Not on the very edge, where it may miss again.
+  // Not on the very edge, where the next hit test might miss the object.
   return object.localToGlobal(Math.min(Math.max(x, 1), width - 1), Math.min(Math.max(y, 1), height - 1));
 }
 
 function turnWheel(at: Point, x: number, y: number): void {
   const path = pathOf(ownerOf(hitTest(at.x, at.y)));
   const across = Math.abs(x) > Math.abs(y);
-  // Where there is only one direction, any wheel serves.
+  // If only one direction can be scrolled, any wheel movement scrolls it.
   const scroller = scrollersOn(path).find((s) => s.accepts(across)) ?? scrollersOn(path).find((s) => s.accepts(!across));
   if (scroller?.accepts(across)) scroller.moveTo(scroller.x + x, scroller.y + y);
   else scroller?.moveTo(scroller.x + y, scroller.y + x);
@@ -60,11 +60,11 @@ function turnWheel(at: Point, x: number, y: number): void {
 function canPress(at: Point): boolean {
   const node = hitTest(at.x, at.y);
   if (node?.getComponent(Button)) return true;
-  // What covers the whole screen only closes or blocks.
+  // Objects as wide as the screen only close or block.
   return pathOf(ownerOf(node)).some((object) => object instanceof KitButton && object.touchable && object.width < root.width);
 }
 
-/** Holds the whole user interface and outlives the scenes. Turns fingers into taps and scrolling. */
+/** Root of the user interface, which outlives the scenes. Turns touches into taps and scrolling. */
 class KitRoot extends KitComponent {
   readonly #hands = new Map<number, Hand>();
 
@@ -92,7 +92,7 @@ class KitRoot extends KitComponent {
   #start(event: FingerEvent): void {
     const path = pathOf(ownerOf(event.target));
     endWriting(path[0]);
-    // A finger on moving content stops it and taps nothing.
+    // A touch on moving content stops it and does not tap.
     const scroller = scrollersOn(path).find(({ touchable, isMoving }) => touchable && isMoving) ?? null;
     scroller?.hold();
     const pressed = scroller ? null : (path.find((object) => object.press(true)) ?? null);
@@ -126,7 +126,7 @@ class KitRoot extends KitComponent {
     const finger = event.location;
     const place = pressed ? touchOn(pressed, finger) : { x: finger.x, y: screen.height - finger.y };
     if (!place) return;
-    // Down on a button's picture and up on its title is a tap on the button; one that is covered by now is not tapped.
+    // A touch that begins on a button's picture and ends on its title taps the button. A button that is covered by now is not tapped.
     const over = pathOf(ownerOf(hitTest(place.x, screen.height - place.y)));
     const tapped = path.find((object) => over.includes(object));
     if (tapped && tapped !== this && (!pressed || over.includes(pressed))) tapped.fireClick(place);
@@ -144,7 +144,7 @@ class KitRoot extends KitComponent {
     return hand;
   }
 
-  /** Every hit test passes here first: it goes by how things are now. */
+  /** Every hit test begins here, so the layout is brought up to date first. */
   override reaches(x: number, y: number): boolean {
     settle();
     return super.reaches(x, y);

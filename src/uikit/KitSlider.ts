@@ -2,13 +2,13 @@ import type { FingerEvent } from '../engine';
 import { KitProgress } from './KitProgress';
 import { Listeners } from './Listeners';
 
-/** A bar whose value a finger sets, by its child "grip" or by a tap on the bar. */
+/** A bar whose value is set by touch, on its child "grip" or anywhere on the bar. */
 export class KitSlider extends KitProgress {
-  /** Only whole numbers. */
+  /** If true, values are rounded. */
   wholeNumbers = true;
   readonly #changed = new Listeners<KitSlider>();
 
-  /** After each change of the value, also by code. */
+  /** Called after each change of the value, also by code. */
   onChanged(handler: (slider: KitSlider) => void, receiver?: unknown): void {
     this.#changed.add(handler, receiver);
   }
@@ -28,7 +28,7 @@ export class KitSlider extends KitProgress {
     return super.max;
   }
 
-  /** A value beyond the new end comes down to it. */
+  /** A value above the new maximum is lowered to it. */
   override set max(max: number) {
     super.max = max;
     if (this.value > max) this.value = max;
@@ -47,7 +47,7 @@ export class KitSlider extends KitProgress {
     if (grip) grip.x = this.#start + this.#length * this.share - (grip.anchored ? 0 : grip.width / 2);
   }
 
-  /** Where the bar begins, and how long it is when full. */
+  /** Left end of the bar, and its length when full. */
   get #start(): number {
     return this.gC('bar')?.box.left ?? 0;
   }
@@ -59,7 +59,7 @@ export class KitSlider extends KitProgress {
   #slide(event: FingerEvent): void {
     const { x, y } = event.location;
     const at = this.node.fromWorld(x, y, { x: 0, y: 0 }).x;
-    // Lists around it stay where they are.
+    // Lists around the slider do not scroll.
     event.stop();
     if (this.#length > 0) this.value = this.min + ((at - this.#start) / this.#length) * (this.max - this.min);
   }

@@ -5,21 +5,21 @@ import { outdate, settle } from './layout';
 import { TextLabel } from './TextLabel';
 import { fillTemplate } from './template';
 
-/** A text that code has set: it is shown as it stands, whatever braces it holds. */
+/** A text set by code. It is shown unchanged, braces included. */
 class Literal {
   constructor(readonly text: string) {}
 }
 
 /**
- * A text. What the package gives may be a template such as "{v}/{v1=0}", whose variables code sets;
- * a text set by code takes its place until a variable is set again.
+ * A text. The package may give a template such as "{v}/{v1=0}", whose variables code sets. A text set by code
+ * replaces it until a variable is set again.
  */
 export class KitText extends KitObject {
   readonly label: TextLabel = this.createLabel({ font: DEFAULT_FONT, align: 'left', valign: 'top', autoSize: 'none' }, () => outdate(this));
-  /** The package's text holds placeholders. */
+  /** True if the package's text has placeholders. */
   isTemplate = false;
   #source: string | Literal = '';
-  /** What the package says, for when the text becomes a template again. */
+  /** Text of the package, which returns when a variable is set. */
   #authored = '';
   #variables: Record<string, string> = {};
   #gray = false;
@@ -37,7 +37,7 @@ export class KitText extends KitObject {
 
   // ---- text ----
 
-  /** As it is shown. */
+  /** The text as it is shown. */
   get text(): string {
     return this.label.text;
   }
@@ -55,7 +55,7 @@ export class KitText extends KitObject {
     this.setVars({ ...this.#variables, [name]: value });
   }
 
-  /** Puts these variables in the place of all that were set. */
+  /** Replaces all variables. */
   setVars(values: Readonly<Record<string, string | number>>): void {
     this.#variables = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)]));
     if (!this.isTemplate) return;
@@ -67,7 +67,7 @@ export class KitText extends KitObject {
     return this.isTemplate ? fillTemplate(text, this.#variables) : text;
   }
 
-  /** `complete` puts the variables into a text of the package, and leaves one of the game's alone. */
+  /** `complete` fills the variables into a text of the package, and leaves a text set by code unchanged. */
   protected write(source: string, complete: (text: string) => string): void {
     this.label.text = complete(source);
   }
@@ -151,7 +151,7 @@ export class KitText extends KitObject {
 
   // ---- called by the kit ----
 
-  /** A text that takes a size of its own keeps its aligned edge where it is. */
+  /** A text that sets its own size keeps its aligned edge in place. */
   measure(): void {
     this.label.bringUp();
     const { autoSize, align, valign } = this.label.style;

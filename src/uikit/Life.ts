@@ -1,7 +1,7 @@
 import { Component } from '../engine';
 import type { KitObject } from './KitObject';
 
-/** Tells an object when its node appears, goes on and goes. */
+/** Calls an object's hooks when its node appears, disappears and is destroyed. */
 export class Life extends Component {
   constructor(protected readonly object: KitObject) {
     super();
@@ -24,7 +24,7 @@ export class Life extends Component {
   }
 }
 
-/** For objects that want to hear every frame. */
+/** Calls `onUpdate` as well, every frame. */
 export class BusyLife extends Life {
   override update(dt: number): void {
     this.object.onUpdate(dt);

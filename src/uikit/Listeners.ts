@@ -6,7 +6,7 @@ interface Listener<A> {
   removed: boolean;
 }
 
-/** Handlers of one event. The same handler and receiver count once; who leaves during a call is skipped. */
+/** Handlers of one event. The same handler with the same receiver is added only once. One that is removed during a call is skipped. */
 export class Listeners<A = void> {
   #list: Listener<A>[] = [];
 
@@ -16,7 +16,7 @@ export class Listeners<A = void> {
 
   add(handler: (arg: A) => void, receiver?: unknown): void {
     if (this.#list.some((l) => l.handler === handler && l.receiver === receiver)) return;
-    // A list that is being walked is never changed in place.
+    // Replaced instead of changed, since an `emit` may be going through the list.
     this.#list = [...this.#list, { handler, receiver, removed: false }];
   }
 
@@ -32,7 +32,7 @@ export class Listeners<A = void> {
     this.#list = [];
   }
 
-  /** `goOn` is asked before each call. */
+  /** `goOn` is checked before each call. */
   emit(arg: A, goOn?: () => boolean): void {
     for (const listener of this.#list) {
       if (listener.removed) continue;

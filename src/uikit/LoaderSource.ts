@@ -1,16 +1,16 @@
 import type { Material, SpriteFrame, Texture } from '../engine';
 
-/** Things that are fetched once and shared; whoever shows one holds a reference. */
+/** Assets that are loaded once and shared. Every user holds a reference. */
 export interface SharedStore<T> {
-  /** Calls back once the thing is there, within the call when it is already; `failed` when it cannot be had. */
+  /** Runs `done` when the asset is loaded, within the call if it is loaded already, or `failed` if it cannot be loaded. */
   load(key: string, done: () => void, failed: () => void): void;
-  /** Takes a reference. */
+  /** Returns the asset, and adds a reference. */
   get(key: string): T | null;
-  /** Gives a reference back. */
+  /** Releases a reference. */
   remove(key: string): void;
 }
 
-/** Where loaders get what no package holds. */
+/** Source of assets that are in no package. */
 export interface LoaderSource {
   textures: SharedStore<Texture>;
   /** Frames of a clip, in order. */

@@ -6,10 +6,10 @@ import type { KitObject } from './KitObject';
 
 type Value = unknown;
 
-/** What the pages of its parent's controllers say about one property of an object. */
+/** Values of one property of an object on the pages of its parent's controllers. */
 interface Governed {
   property: PropertyName;
-  /** The object's own value, for pages that say nothing. */
+  /** Value for pages that set none. */
   own: Value;
   rules: { controller: number; values: Value[]; glide: number }[];
   moving: Tween<{ t: number }> | null;
@@ -17,7 +17,7 @@ interface Governed {
 
 let silent = 0;
 
-/** Runs changes that are not the game's own, so that no page takes them for its value. */
+/** Runs changes that do not come from the game, so that no page stores them. */
 export function unrecorded(change: () => void): void {
   silent += 1;
   try {
@@ -27,14 +27,14 @@ export function unrecorded(change: () => void): void {
   }
 }
 
-/** Keeps an object in line with the pages that its parent shows. What the game sets itself becomes the present page's value. */
+/** Gives an object the values of the pages that its parent shows. A value set by the game is stored for the present page. */
 export class PageRules {
   readonly #object: KitObject;
   readonly #parent: KitComponent;
   readonly #governed: Governed[] = [];
   readonly #hides: { controller: number; values: Value[] }[] = [];
 
-  /** The object has its own values already, and the parent its controllers. */
+  /** Create this when the object has its own values, and the parent its controllers. */
   constructor(object: KitObject, parent: KitComponent, rules: PageRule[]) {
     this.#object = object;
     this.#parent = parent;
@@ -52,12 +52,12 @@ export class PageRules {
     }
   }
 
-  /** Whether every page lets the object be seen. */
+  /** True if every page allows the object to be shown. */
   get shown(): boolean {
     return this.#hides.every(({ controller, values }) => values[this.#page(controller)] !== false);
   }
 
-  /** After the controller has changed; without one, for all of them. */
+  /** Applies the pages after a change of `controller`; without one, those of all controllers. */
   apply(controller?: number): void {
     for (const governed of this.#governed) {
       if (controller !== undefined && !governed.rules.some((r) => r.controller === controller)) continue;
@@ -71,7 +71,7 @@ export class PageRules {
     }
   }
 
-  /** The game has set a property itself. */
+  /** Stores a value that the game has set. */
   record(property: PropertyName, value: Value): void {
     if (silent) return;
     const governed = this.#governed.find((g) => g.property === property);
@@ -81,7 +81,7 @@ export class PageRules {
     else governed.own = value;
   }
 
-  /** The object was moved or stretched with its surroundings: on every page. */
+  /** The object was moved or resized with its surroundings, so the values of all pages change. */
   shift(property: 'x' | 'y' | 'width' | 'height', by: number): void {
     const governed = this.#governed.find((g) => g.property === property);
     if (!governed) return;
@@ -94,7 +94,7 @@ export class PageRules {
     return this.#parent.controllers[controller]?.selectedIndex ?? 0;
   }
 
-  /** The last rule whose page says something. */
+  /** The last rule with a value for its present page. */
   #ruling(governed: Governed): Governed['rules'][number] | undefined {
     return governed.rules.findLast((rule) => (rule.values[this.#page(rule.controller)] ?? null) !== null);
   }

@@ -2,7 +2,7 @@ import { type FillMethod, FillView, type GameNode, grayTexture, type Material } 
 import { type Container, Rectangle, Sprite, Texture, TilingSprite } from '../engine/core/pixi';
 import { SliceView } from './SliceView';
 
-/** A texture with what its package says about it. */
+/** A texture with its properties in the package. */
 export interface PictureSource {
   texture: Texture;
   /** Pixels of the texture for each design unit. */
@@ -29,7 +29,7 @@ export class Picture {
   #material: Material | null = null;
   /** Left, top, width and height of the part that shows, as shares of the texture. */
   #crop: readonly [number, number, number, number] = WHOLE;
-  /** The texture of that part. */
+  /** Texture of the visible part. */
   #part: Texture | null = null;
 
   constructor(node: GameNode) {
@@ -55,7 +55,7 @@ export class Picture {
     return this.#source ? this.#source.texture.height / (this.#source.scale ?? 1) : 0;
   }
 
-  /** The rectangle that it covers, from the top left corner of the object. */
+  /** Sets the rectangle that the picture covers, from the top left corner of the object. */
   setArea(x: number, y: number, width: number, height: number): void {
     const area = this.#area;
     if (area.x === x && area.y === y && area.width === width && area.height === height) return;
@@ -79,7 +79,7 @@ export class Picture {
     this.refresh();
   }
 
-  /** As it was set; drawn is what lies between 0 and 1. */
+  /** Kept as it was set. For drawing it is limited to 0 to 1. */
   get fill(): number {
     return this.#fill;
   }
@@ -104,7 +104,7 @@ export class Picture {
     this.refresh();
   }
 
-  /** Adds its light to what lies behind. */
+  /** Adds the picture's colours to those behind it. */
   get additive(): boolean {
     return this.#additive;
   }
@@ -155,7 +155,7 @@ export class Picture {
     this.#place();
   }
 
-  /** Its node frees what was drawn. */
+  /** The node destroys what was drawn. */
   dispose(): void {
     this.material = null;
     if (this.#part) {

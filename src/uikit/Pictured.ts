@@ -3,7 +3,7 @@ import type { PropertyName } from './format';
 import { KitObject } from './KitObject';
 import { Picture } from './Picture';
 
-/** What shows a picture: with a colour, and perhaps only a part of it. */
+/** An object that shows a picture, with a colour, and perhaps only a part of it. */
 export abstract class Pictured extends KitObject {
   readonly picture = new Picture(this.node);
 
@@ -27,7 +27,7 @@ export abstract class Pictured extends KitObject {
     this.picture.fillMethod = method;
   }
 
-  /** How much of the picture shows, 0 to 1. */
+  /** Visible share of the picture, 0 to 1. */
   get fillAmount(): number {
     return this.picture.fill;
   }

@@ -3,12 +3,12 @@ import type { Run } from './markup';
 import { TextLabel } from './TextLabel';
 import type { Box } from './Ties';
 
-/** What one line shows of a run. */
+/** The part of a run that is on one line. */
 interface Piece extends Box {
   run: Run;
 }
 
-/** A label whose text is made of runs, each in a look of its own. */
+/** A label whose text consists of runs, each with a look of its own. */
 export class RunLabel extends TextLabel {
   #runs: Run[] = [];
   #pieces: Piece[] = [];
@@ -16,17 +16,17 @@ export class RunLabel extends TextLabel {
   show(runs: Run[]): void {
     this.#runs = runs;
     const text = runs.map((run) => run.text).join('');
-    // The same letters may come in other colours.
+    // The same text may come in other colours.
     if (text === this.text) this.refresh();
     else this.text = text;
   }
 
-  /** Where the runs were last drawn, from the top left corner of the text. */
+  /** Places of the runs when they were last drawn, from the top left corner of the text. */
   get pieces(): readonly Piece[] {
     return this.#pieces;
   }
 
-  /** Cuts every line where a run ends. */
+  /** Splits every line where a run ends. */
   protected override stretches(lines: readonly string[], look: Lettering): Stretch[] {
     this.#pieces = [];
     const height = (this.textHeight + this.style.leading) / lines.length;
@@ -39,7 +39,7 @@ export class RunLabel extends TextLabel {
       while (rest) {
         const run = this.#runs[index];
         if (!run) return [...stretches, { text: rest, x: left, y }];
-        // Only blanks are lost where a line breaks.
+        // Line breaks remove only blanks.
         while (at < run.text.length && run.text[at] !== rest[0]) at += 1;
         let length = 0;
         while (length < rest.length && at + length < run.text.length && run.text[at + length] === rest[length]) length += 1;

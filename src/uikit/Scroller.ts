@@ -4,7 +4,7 @@ import type { KitComponent } from './KitComponent';
 import { Listeners } from './Listeners';
 import { outdate, settle } from './layout';
 
-/** How much of its speed a let-go content loses in a second, as an exponent. */
+/** Exponent of the loss of speed per second after the finger has lifted. */
 const FRICTION = 2.2;
 const SPRING = 14;
 /** Units that content must be pulled past its end for the pull to count. */
@@ -16,19 +16,19 @@ phases.animate.push((dt) => {
   for (const scroller of moving) scroller.advance(dt);
 });
 
-/** One direction of the movement. Places run from 0 to `end`. */
+/** Scrolling in one direction. Places run from 0 to `end`. */
 class Track {
   place = 0;
   end = 0;
   speed = 0;
-  /** Where the last frame found it. */
+  /** Place in the last frame. */
   last = 0;
 
   get beyond(): number {
     return this.place < 0 ? this.place : Math.max(0, this.place - this.end);
   }
 
-  /** Follows a finger; past an end it follows half as fast. */
+  /** Follows a finger, at half the speed past an end. */
   drag(by: number, spring: boolean): void {
     this.place += this.beyond ? by / 2 : by;
     if (!spring) this.place = this.clamp(this.place);
@@ -38,7 +38,7 @@ class Track {
     return Math.min(Math.max(place, 0), this.end);
   }
 
-  /** Whether it still moves. */
+  /** Returns whether the content still moves. */
   glide(dt: number, spring: boolean): boolean {
     const { beyond } = this;
     this.place += this.speed * dt;
@@ -55,11 +55,11 @@ class Track {
   }
 }
 
-/** Moves the content of a component: by a finger, by its own momentum, or to a place that code names. */
+/** Scrolls the content of a component: by a finger, by momentum, or to a given place. */
 export class Scroller {
-  /** Fingers can move it. */
+  /** Whether fingers can scroll the content. */
   touchable = true;
-  /** It can be pulled past an end and springs back. */
+  /** Whether the content can be pulled past an end and springs back. */
   spring = true;
   readonly #owner: KitComponent;
   readonly #holder: GameNode;
@@ -98,7 +98,7 @@ export class Scroller {
     return this.#y.place;
   }
 
-  /** The furthest place. */
+  /** The highest scroll positions. */
   get endX(): number {
     settle();
     return this.#x.end;
@@ -109,7 +109,7 @@ export class Scroller {
     return this.#y.end;
   }
 
-  /** Within the ends. Ends any movement. */
+  /** Scrolls to a place between the ends, and stops any other movement. */
   moveTo(x: number, y: number, animated = false): void {
     settle();
     const toX = this.#x.clamp(x);
@@ -127,7 +127,7 @@ export class Scroller {
     this.place();
   }
 
-  /** Moves the content by as much as it has grown before what is being looked at. */
+  /** Corrects the scroll position when content before the view has grown. */
   compensate(x: number, y: number): void {
     this.#x.place += x;
     this.#y.place += y;
@@ -138,7 +138,7 @@ export class Scroller {
     this.#journey.toY += y;
   }
 
-  /** Scrolls as little as needed to show a part of the content; with `first` its place becomes the beginning of the view. */
+  /** Scrolls as little as needed to show a rectangle of the content. With `first`, the view begins at the rectangle. */
   scrollToBox(x: number, y: number, width: number, height: number, animated = false, first = false): void {
     settle();
     const near = (place: number, view: number, from: number, size: number): number => {
@@ -156,7 +156,7 @@ export class Scroller {
     return this.#height;
   }
 
-  /** Without a call the content reaches as far as the children. */
+  /** Sets the size of the content. Default: as far as the children reach. */
   setContentSize(width: number, height: number): void {
     this.#fixed = { width, height };
     this.contentChanged();
@@ -187,7 +187,7 @@ export class Scroller {
 
   // ---- fingers ----
 
-  /** Whether a finger that moves this way moves the content. */
+  /** True if a finger that moves in this direction scrolls the content. */
   accepts(horizontal: boolean): boolean {
     settle();
     if (!this.touchable || this.#direction === (horizontal ? 'y' : 'x')) return false;
@@ -231,7 +231,7 @@ export class Scroller {
 
   // ---- events ----
 
-  /** On every move, whatever causes it. */
+  /** Called on every movement, whatever causes it. */
   onMoved(handler: () => void, receiver?: unknown): void {
     this.#moved.add(handler, receiver);
   }
@@ -255,7 +255,7 @@ export class Scroller {
     }
     if (this.#held) {
       for (const track of [this.#x, this.#y]) {
-        // Smoothed, since a finger's last move is often a stray one.
+        // Smoothed, since a finger's last movement is often inaccurate.
         track.speed += ((track.place - track.last) / dt - track.speed) * 0.5;
         track.last = track.place;
       }
@@ -277,7 +277,7 @@ export class Scroller {
     this.place();
   }
 
-  /** Puts the content where it belongs and tells who wants to know. */
+  /** Moves the content to the scroll position, and tells the listeners. */
   place(): void {
     const x = -this.#x.place;
     const y = this.#y.place;

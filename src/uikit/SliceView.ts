@@ -8,7 +8,7 @@ for (let cell = 0; cell < 9; cell++) {
   indices.set([corner, corner + 1, corner + 5, corner, corner + 5, corner + 4], cell * 6);
 }
 
-/** A picture whose corners keep their size while the rest stretches. It can be shown in part. */
+/** A picture whose corners keep their size while the rest is stretched. It can be shown in part. */
 export class SliceView extends Mesh {
   #borders: Four = [0, 0, 0, 0];
   #scale = 1;
@@ -21,7 +21,7 @@ export class SliceView extends Mesh {
     super({ texture, geometry: new MeshGeometry({ positions: new Float32Array(32), uvs: new Float32Array(32), indices }) });
   }
 
-  /** Borders from the left, top, right and bottom in pixels of the texture, of which `scale` make a unit. */
+  /** Borders from the left, top, right and bottom, in pixels of the texture. `scale`: pixels per unit. */
   setBorders(borders: Four, scale: number): void {
     this.#borders = borders;
     this.#scale = scale;
@@ -35,7 +35,7 @@ export class SliceView extends Mesh {
     this.#rebuild();
   }
 
-  /** Shows a share of the picture: the left part, or the lower one. */
+  /** Shows only a share of the picture: its left part, or its lower one. */
   setPart(across: number, down: number): void {
     if (across === this.#right && 1 - down === this.#top) return;
     this.#right = across;
@@ -61,7 +61,7 @@ export class SliceView extends Mesh {
   }
 }
 
-/** Where a cut lies in the area and in the picture. */
+/** A dividing line of the picture: its place in the area, and its share of the texture. */
 interface Mark {
   place: number;
   share: number;
@@ -78,7 +78,7 @@ function line(length: number, before: number, after: number, pixels: number, sca
   ];
 }
 
-/** Keeps what lies between two places. */
+/** Limits the dividing lines to the range between two places. */
 function cut(marks: Mark[], from: number, to: number): Mark[] {
   const at = (place: number): Mark => {
     const end = Math.max(

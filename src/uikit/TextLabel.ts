@@ -1,8 +1,8 @@
 import { Label, type LabelStyle } from '../engine';
 
 /**
- * The label behind a text of the kit. It waits with measuring and drawing until the text's size matters, so
- * that many changes cost no more than one. Whoever changes it directly reaches the text's layout as well.
+ * The label of a kit's text. It measures and draws only when the size is needed, so that many changes cost no more
+ * than one. Direct changes of the label update the text's layout, too.
  */
 export class TextLabel extends Label {
   readonly #outdated: () => void;

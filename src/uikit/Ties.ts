@@ -1,7 +1,7 @@
 import type { Relation } from './format';
 import type { KitObject } from './KitObject';
 
-/** Where something lies, and how far it reaches. */
+/** Place and size. */
 export interface Box {
   left: number;
   top: number;
@@ -24,14 +24,14 @@ const down: Axis = {
   size: 'height',
 };
 
-/** How far the named edge of the target has moved. */
+/** Distance that the named edge of the target has moved. */
 function moved(side: Relation['side'], start: number, size: number): number {
   if (side.endsWith('-left') || side.endsWith('-top')) return start;
   if (side.endsWith('-center') || side.endsWith('-middle')) return start + size / 2;
   return start + size;
 }
 
-/** Holds an object at its distance from edges of its parent and its siblings. */
+/** Keeps an object at a constant distance from edges of its parent and its siblings. */
 export class Ties {
   readonly #object: KitObject;
   readonly #relations: { target: KitObject; side: Relation['side'] }[] = [];
@@ -45,18 +45,18 @@ export class Ties {
     this.#relations.push({ target, side });
   }
 
-  /** The target's edges have moved by these ways. */
+  /** Called when the target has moved or grown by `by`. */
   follow(target: KitObject, by: Box): void {
     const object = this.#object;
     if (object.isDisposed || (object.group?.carries && object.group === target.group)) return;
-    // Inside its parent an object sees only how the parent grows.
+    // An object's place is relative to its parent, so only the parent's growth counts.
     const inside = target === object.parent;
     const [left, width] = this.#pull(across, target, inside ? 0 : by.left, by.width);
     const [top, height] = this.#pull(down, target, inside ? 0 : by.top, by.height);
     if (left || top || width || height) object.adjust({ left, top, width, height });
   }
 
-  /** The object has grown by itself: which share goes to the left and to the top, so that it keeps its distances. */
+  /** Shares of the object's own growth to the left and to the top that keep its distances. Null: no tie decides. */
   get yielding(): { left: number | null; top: number | null } {
     return { left: this.#yield(across), top: this.#yield(down) };
   }
@@ -66,7 +66,7 @@ export class Ties {
     this.#relations.length = 0;
   }
 
-  /** Move and growth on one axis. */
+  /** Movement and growth on one axis. */
   #pull(axis: Axis, target: KitObject, start: number, size: number): [number, number] {
     let move = 0;
     let grow = 0;

@@ -12,7 +12,7 @@ phases.animate.push((dt) => {
 
 const FOREVER = -1;
 
-/** Keys of one property of one object, with what the frame before has set. */
+/** Keys of one property of one object, with the value set in the last frame. */
 class Line {
   readonly end: number;
   readonly #object: KitObject;
@@ -43,7 +43,7 @@ class Line {
     else object.displace(object.displacedX, value as number);
   }
 
-  /** Nothing before the first key. */
+  /** Undefined before the first key. */
   #at(time: number): unknown {
     const keys = this.#keys;
     let index = keys.length - 1;
@@ -58,7 +58,7 @@ class Line {
   }
 }
 
-/** An animation that the package describes. It runs on while its component is hidden, and ends with it. */
+/** An animation that the package describes. It goes on while its component is hidden, and ends when the component is disposed. */
 export class Transition {
   readonly name: string;
   /** Starts whenever the component appears. */
@@ -92,7 +92,7 @@ export class Transition {
     return running.has(this);
   }
 
-  /** From the beginning. `times` −1 runs for ever; without it the package decides. `onEnd` comes at the true end only. */
+  /** Plays from the beginning. `times`: −1 for ever; default: the package's number. `onEnd` runs only if the transition is not stopped. */
   play(onEnd?: (() => void) | null, times?: number, delay = 0): void {
     if (this.#disposed) return;
     this.#onEnd = onEnd ?? null;
@@ -106,20 +106,20 @@ export class Transition {
     if (delay <= 0) this.#begin();
   }
 
-  /** Shows the last keys and leaves `onEnd` uncalled. */
+  /** Jumps to the last keys. `onEnd` does not run. */
   stop(): void {
     if (!running.delete(this)) return;
     this.#onEnd = null;
     this.#show(this.#length);
   }
 
-  /** Leaves everything as it stands. */
+  /** Stops in the present state. `onEnd` does not run. */
   halt(): void {
     running.delete(this);
     this.#onEnd = null;
   }
 
-  /** Has a moment that the package has named call back at every run; without a callback it no longer does. */
+  /** Sets the callback for a label of the package. It runs each time the label is passed; null removes it. */
   setHook(label: string, callback: (() => void) | null): void {
     if (callback) this.#hooks.set(label, callback);
     else this.#hooks.delete(label);
@@ -136,7 +136,7 @@ export class Transition {
   }
 
   advance(dt: number): void {
-    // What begins during a frame takes part from the next one.
+    // A transition that begins during a frame moves from the next one on.
     if (this.#born === frame.count) return;
     let left = dt;
     if (this.#wait > 0) {
@@ -156,7 +156,7 @@ export class Transition {
     const over = this.#time - this.#length;
     this.#show(this.#length);
     this.#callHooks(before, this.#length + 1);
-    // A hook may have stopped it or started it anew.
+    // A hook may have stopped or restarted the transition.
     if (!running.has(this) || this.#time !== this.#length + over) return;
     if (this.#left !== FOREVER) this.#left -= 1;
     if (this.#left !== 0) {
@@ -182,7 +182,7 @@ export class Transition {
     });
   }
 
-  /** Labels after `from`, up to `to`. */
+  /** Runs the hooks of labels after `from`, up to `to`. */
   #callHooks(from: number, to: number): void {
     if (!this.#hooks.size) return;
     for (const [label, time] of Object.entries(this.#data.labels ?? {})) {

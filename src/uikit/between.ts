@@ -3,7 +3,7 @@ import type { PropertyName } from './format';
 const channel = (from: number, to: number, t: number, shift: number): number =>
   Math.round(((from >> shift) & 255) + (((to >> shift) & 255) - ((from >> shift) & 255)) * t) << shift;
 
-/** The value of a property on its way; `t` may swing beyond 0 and 1. */
+/** Value of a property between `from` and `to`. `t` may go beyond 0 and 1. */
 export function between(property: PropertyName, from: number, to: number, t: number): number {
   if (property !== 'color' && property !== 'strokeColor') return from + (to - from) * t;
   const part = Math.min(1, Math.max(0, t));

@@ -21,10 +21,10 @@ import { PageRules } from './PageRules';
 import { Ties } from './Ties';
 import { Transition } from './Transition';
 
-/** What any child may say about itself, apart from its place. */
+/** Properties that the description of any child may contain, apart from its place. */
 const common: PropertyName[] = ['scaleX', 'scaleY', 'rotation', 'alpha', 'grayed', 'touchable', 'color', 'text', 'icon', 'fill', 'visible'];
 
-/** Starts the transitions that the package has marked, whenever the component appears. */
+/** Starts the transitions marked as automatic whenever the component appears. */
 class AutoPlay extends Component {
   constructor(readonly transitions: readonly Transition[]) {
     super();
@@ -49,7 +49,7 @@ KitPackage.builder = (owner, data, type = bases[data.base], placed) => {
   return component;
 };
 
-/** Gives a new component what its package describes. */
+/** Builds a new component as the package describes it. */
 function fillIn(component: KitComponent, data: ComponentData, packageName: string, placed?: Placed): void {
   withoutLayout(() => {
     component.through = data.through === true;
@@ -66,7 +66,7 @@ function fillIn(component: KitComponent, data: ComponentData, packageName: strin
     if (component instanceof KitButton) {
       component.mode = data.mode ?? 'push';
       component.pressScale = data.press ?? 1;
-      // It shrinks towards its middle.
+      // The button shrinks towards its middle.
       if (data.press && !data.pivot) component.initPivot(0.5, 0.5, false);
     }
     if (component instanceof KitCombo && data.dropdown) component.dropdown = `ui://${data.dropdown}`;
@@ -174,7 +174,7 @@ function makeList(data: ChildData & { kind: 'list' }): KitList {
   return list;
 }
 
-/** Groups, relations, pages and links speak of siblings, so that all children have to be there. */
+/** Groups, relations, pages and links refer to siblings, so all children must exist. */
 function connect(component: KitComponent, children: readonly ChildData[]): void {
   children.forEach((data, index) => {
     const child = component.children[index] as KitObject;
@@ -198,7 +198,7 @@ function connect(component: KitComponent, children: readonly ChildData[]): void 
   });
 }
 
-/** Title, texts and picture of one instance. */
+/** Sets title, texts and picture of one instance. */
 function fill(component: KitComponent, own: InstanceData): void {
   if (own.title !== undefined) component.setProperty('text', own.title);
   if (own.icon !== undefined) component.setProperty('icon', own.icon);

@@ -6,7 +6,7 @@ export interface PackageData {
   name: string;
   /** Picture files beside the `.bin`, such as "Common_0.png". */
   pages: string[];
-  /** Width and height of pages that no first screen needs, by number: on the way into the game they may come later. */
+  /** Width and height of pages that are not needed at the start, by number. They may load later. */
   later?: Record<number, [number, number]>;
   pictures: Record<string, PictureData>;
   components: ComponentData[];
@@ -21,7 +21,7 @@ export interface PictureData {
   height: number;
   /** Pixels on the page for each design unit; 1 when left out. */
   scale?: number;
-  /** Left, top, right, bottom: what keeps its size when the picture is stretched. */
+  /** Borders at the left, top, right and bottom that keep their size when the picture is stretched. */
   slice?: [number, number, number, number];
   tile?: boolean;
 }
@@ -30,7 +30,7 @@ export interface ComponentData {
   id: string;
   name: string;
   /**
-   * The kit drives children by their names: a button's `title` and `icon`; `bar` and `title` of a progress bar;
+   * The kit finds children by their names: a button's `title` and `icon`; `bar` and `title` of a progress bar;
    * `bar`, `grip` and `title` of a slider; `title` of a combo box.
    */
   base: 'component' | 'button' | 'progress' | 'slider' | 'combo';
@@ -46,7 +46,7 @@ export interface ComponentData {
   mode?: 'push' | 'check' | 'radio';
   /** What a combo box opens: a component that holds a list named "list". */
   dropdown?: string;
-  /** Size of a button while a finger is on it, such as 0.94, where no page of its own shows that. */
+  /** Scale of a button while a finger is on it, such as 0.94. For buttons without a page for this state. */
   press?: number;
   controllers: ControllerData[];
   /** In display order: children are bound by their index here. */
@@ -76,14 +76,14 @@ export interface Properties {
   visible: boolean;
   grayed: boolean;
   touchable: boolean;
-  /** Of a text, or the tint of a picture. */
+  /** Colour of a text, or tint of a picture. */
   color: number;
   strokeColor: number;
   fontSize: number;
   text: string;
-  /** Of an image, a loader or a button: address of a picture. */
+  /** Address of the picture of an image, a loader or a button. */
   icon: string;
-  /** Of a filled picture, 0 to 1. */
+  /** Visible share of a picture, 0 to 1. */
   fill: number;
 }
 
@@ -94,7 +94,7 @@ export interface PageRule<P extends PropertyName = PropertyName> {
   controller: number;
   property: P;
   values: (Properties[P] | null)[];
-  /** Seconds in which numbers glide to the new page's value; 0 when left out. */
+  /** Seconds in which numbers change to the new page's value; default 0. */
   glide?: number;
 }
 
@@ -130,9 +130,9 @@ interface ChildBase extends Partial<Properties> {
   y: number;
   width: number;
   height: number;
-  /** 0 to 1 of the size: the point about which the object turns and scales. */
+  /** The point about which the object turns and scales, as shares of its size. */
   pivot?: [number, number];
-  /** x and y speak of the pivot instead of the top left corner. */
+  /** If true, x and y are the place of the pivot instead of the top left corner. */
   anchor?: boolean;
   /** Index of the group it belongs to. */
   group?: number;
@@ -183,7 +183,7 @@ type TextBase = Omit<ChildBase, keyof TextStyle> & TextStyle;
 
 export interface TextChild extends TextBase {
   kind: 'text' | 'richtext';
-  /** Holds placeholders: "{name=default}". */
+  /** If true, the text has placeholders: "{name=default}". */
   template?: boolean;
 }
 
@@ -205,10 +205,10 @@ export interface GraphChild extends ChildBase {
 
 export interface GroupChild extends ChildBase {
   kind: 'group';
-  /** Lines its members up instead of only holding them together. */
+  /** Arranges the members in a row or a column. */
   layout?: 'row' | 'column';
   gap?: number;
-  /** Hidden members give up their place. */
+  /** Hidden members take no room. */
   skipHidden?: boolean;
 }
 
@@ -219,7 +219,7 @@ export interface ListChild extends ChildBase {
   /** 'wrap' fills a row and goes on below; 'wrap-down' fills a column and goes on to the right. */
   layout: 'column' | 'row' | 'wrap' | 'wrap-down';
   scroll?: Scroll;
-  /** Springs back when it is pulled past an end. */
+  /** The content springs back when it is pulled past an end. */
   spring?: boolean;
   rowGap?: number;
   columnGap?: number;
@@ -227,16 +227,16 @@ export interface ListChild extends ChildBase {
   perLine?: number;
   align?: 'left' | 'center' | 'right';
   valign?: 'top' | 'middle' | 'bottom';
-  /** As long as its cells. */
+  /** The list is as long as its cells. */
   fitContent?: boolean;
   /** What taps select, 'single' when left out. Check and radio buttons among the cells show it. */
   selection?: 'none' | 'single' | 'multiple';
   margin?: [number, number, number, number];
-  /** Cells that the package holds already. */
+  /** Cells that the package describes. */
   rows?: InstanceData[];
 }
 
-/** What a placed component carries of its own. */
+/** Properties of a single instance. */
 export interface InstanceData {
   title?: string;
   selectedTitle?: string;
@@ -251,7 +251,7 @@ export interface ComponentChild extends ChildBase, InstanceData {
   kind: 'component';
   /** Address: "Common/BtnNormal". */
   component: string;
-  /** A button that shows and chooses a page of this component's controller. */
+  /** For a button: page of this component's controller that a tap shows. The button is selected while it is shown. */
   link?: { controller: number; page: number };
 }
 
@@ -261,10 +261,10 @@ export interface TransitionData {
   name: string;
   /** Starts whenever the component appears. */
   auto?: boolean;
-  /** Runs; −1 for ever. Of an automatic start, or when `play` is not told. */
+  /** Number of runs; −1: for ever. Used for an automatic start, and when `play` gets no number. */
   times?: number;
   tracks: Track[];
-  /** Moments that code can hook into. */
+  /** Moments in seconds for which code can set hooks, by name. */
   labels?: Record<string, number>;
 }
 
@@ -273,8 +273,8 @@ export interface Track {
   /** Index of the child; −1 for the component itself. */
   child: number;
   property: PropertyName;
-  /** x and y displace the object from its place, to which it returns at 0. */
+  /** x and y are offsets from the object's place. */
   relative?: boolean;
-  /** `ease` names the curve on the way to the key. */
+  /** `ease`: curve on the way to this key. */
   keys: { time: number; value: number | boolean | string; ease?: string }[];
 }

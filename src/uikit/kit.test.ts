@@ -18,7 +18,7 @@ import {
 const frame = (): void => step(1 / 60);
 const make = (name: string): KitComponent => KitPackage.create('Test', name) as KitComponent;
 
-/** A finger at a point of the screen, counted from the top left corner. */
+/** A tap at a point of the screen, counted from the top left corner. */
 function tap(x: number, y: number): void {
   input.start(0, x, screen.height - y);
   input.end(0, x, screen.height - y);
@@ -284,7 +284,7 @@ test('a group moves, hides and measures its members as one', () => {
   const [icon, label, all] = price.children as [KitComponent, KitText, KitComponent];
   const places = (): number[] => [all.x, all.width, icon.x, label.x];
   label.setVar('v', '橡果骑士团');
-  // The row stays in the middle: 150 wide in 200.
+  // The row stays centred: 150 wide in 200.
   expect(places()).toEqual([25, 150, 25, 75]);
   icon.visible = false;
   expect(places()).toEqual([50, 100, 50, 50]);

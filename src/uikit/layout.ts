@@ -1,25 +1,25 @@
 import { phases } from '../engine';
 
-/** Something whose size or arrangement follows from its content. */
+/** An object whose size or arrangement depends on its content. */
 export interface Measured {
   readonly isDisposed: boolean;
   measure(): void;
 }
 
 const pending = new Set<Measured>();
-/** Nothing is worked out: it happens already, or objects are still being put together. */
+/** True while no layout may run: one is running already, or objects are still being built. */
 let busy = false;
 
-/** Has `measure` run before anybody reads a place or a size again, at the latest before the frame is drawn. */
+/** Requests a call of `measure`. It runs before any place or size is read, at the latest before the frame is drawn. */
 export function outdate(item: Measured): void {
   pending.add(item);
 }
 
-/** Brings every size and place up to date. */
+/** Runs all requested layouts. */
 export function settle(): void {
   if (!pending.size || busy) return;
   busy = true;
-  // Items that wait on each other would go round for ever.
+  // Objects that depend on each other would never finish.
   let left = 10000;
   try {
     for (const item of pending) {
@@ -35,10 +35,10 @@ export function settle(): void {
   }
 }
 
-/** Leaves sizes and places as they were authored until `work` is done. */
+/** Keeps sizes and places as authored until `work` is done. */
 export const withoutLayout = (work: () => void): void => run(work, true);
 
-/** For the game's own code that runs while sizes are worked out: what it reads is right all the same. */
+/** For game code that runs during a layout: the sizes and places that it reads are up to date. */
 export const withLayout = (work: () => void): void => run(work, false);
 
 function run(work: () => void, state: boolean): void {

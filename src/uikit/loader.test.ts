@@ -4,7 +4,7 @@ import { Texture } from '../engine/core/pixi';
 import { component, load } from './fixture';
 import { KitLoader, root, type SharedStore } from './index';
 
-/** A store whose things arrive when the test says so. */
+/** A store whose assets arrive when the test says so. */
 function store<T>(make: () => T): SharedStore<T> & { arrive(key: string): void; fail(key: string): void; held: Record<string, number> } {
   const waiting = new Map<string, [done: () => void, failed: () => void][]>();
   const held: Record<string, number> = {};

@@ -1,22 +1,22 @@
-/** A stretch of text in one look. */
+/** A part of a text with one look. */
 export interface Run {
   text: string;
   color?: number;
   bold?: boolean;
-  /** Address that a tap on it gives. */
+  /** Address that `onLink` gets when the run is tapped. */
   link?: string;
-  /** Address of a picture that stands in the line, as large as a letter. */
+  /** Address of a picture in the line, as large as a letter. */
   picture?: string;
 }
 
 const tags = /\\\[|\[(\/?)(b|color|url|img)(?:=([^\]]*))?\]/gi;
 
-/** Keeps brackets in a text from being read as markup. */
+/** Escapes brackets, so that they are not read as markup. */
 export const escapeMarkup = (text: string): string => text.replaceAll('[', '\\[');
 
 /**
  * Reads [b], [color=#rrggbb], [url=address] and [img]address[/img]. Other brackets are text.
- * `fill` completes what stands in and between the marks afterwards, so that it can bring no marks of its own.
+ * `fill` completes texts and values after the markup is read, so that variables cannot add markup.
  */
 export function readMarkup(markup: string, fill: (text: string) => string = (text) => text): Run[] {
   const runs: Run[] = [];
@@ -43,7 +43,7 @@ export function readMarkup(markup: string, fill: (text: string) => string = (tex
   return runs;
 }
 
-/** Holds the place of a picture: as wide as a Chinese letter. */
+/** Placeholder for a picture, as wide as a Chinese character. */
 export const PICTURE = '\u3000';
 
 function look(tag: string, value: string): Omit<Run, 'text'> {

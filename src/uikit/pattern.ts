@@ -1,7 +1,7 @@
 import { withPicture } from '../engine';
 import { ImageSource, type Rectangle, Texture } from '../engine/core/pixi';
 
-/** Cuts a pattern out of its page: repeated within a larger picture it would show seams. */
+/** Copies a pattern out of its page: repeated within a larger texture it would show seams. */
 export function cutPattern(page: Texture, frame: Rectangle): Texture {
   if (typeof document === 'undefined') return new Texture({ source: page.source, frame });
   const { x, y, width, height } = frame;

@@ -1,5 +1,5 @@
 /**
- * Fills "{name}" and "{name=default}". A value is put in as it is: braces in it mean nothing.
+ * Fills in "{name}" and "{name=default}". Values are inserted unchanged: braces in them have no meaning.
  * "{}" and "\{" print as braces.
  */
 export function fillTemplate(template: string, values: Readonly<Record<string, string>>): string {

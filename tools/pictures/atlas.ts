@@ -7,9 +7,9 @@ import { type Bitmap, renderBitmaps } from './render';
 export interface Atlas {
   /** PNG files. */
   pages: Uint8Array[];
-  /** Their widths and heights. */
+  /** Width and height of each page. */
   sizes: [number, number][];
-  /** Places on the pages and slices, in pixels. */
+  /** Position of each picture on the pages, and its slices, in pixels. */
   pictures: Record<string, PictureData>;
 }
 
@@ -22,7 +22,7 @@ interface Box {
   bitmap: Bitmap;
 }
 
-/** Pixels between pictures. Drawn at a third of their size, on a screen of the plainest kind, they still keep to themselves. */
+/** Pixels between pictures. Enough to keep them apart when they are drawn at a third of their size. */
 export const GAP = 6;
 
 /** Draws pictures and packs them onto as few pages as they need. The same pictures always give the same pages. */
@@ -37,7 +37,7 @@ export async function packPictures(pictures: readonly Picture[], options: { maxS
     if (Math.max(width, height) > size - 2) throw new Error(`picture ${picture.name} does not fit on a page of ${size}`);
     if (picture.name in atlas.pictures) throw new Error(`two pictures are named ${picture.name}`);
     atlas.pictures[picture.name] = dataOf(picture, { page: atlas.pages.length, x: 0, y: 0, width, height });
-    // A background has a page for itself: there 256 colours are enough.
+    // A large background gets a page of its own, where 256 colours are enough.
     if (!picture.slice && !picture.tile && width * height > 800_000) {
       atlas.sizes.push([width, height]);
       atlas.pages.push(await encode(bitmap.pixels, width, height));
@@ -69,7 +69,7 @@ function dataOf({ scale, slice, tile }: Picture, place: PictureData): PictureDat
   return { ...place, ...(scale && { scale }), ...(borders && { slice: borders }), ...(tile && { tile }) };
 }
 
-/** Copies a picture and repeats its edge once all around, so that a stretched or turned picture has no seam. */
+/** Copies a picture and repeats its outer pixels once all around, so that it shows no seams when stretched or rotated. */
 function place(from: Bitmap, to: Bitmap, left: number, top: number): void {
   const line = from.width * 4;
   for (let row = -1; row <= from.height; row++) {

@@ -1,4 +1,4 @@
-// npx tsx tools/pictures/catalogue.ts [NAME...]: sheets to look the pictures over, in build/sheets/, and the list for those who design screens.
+// npx tsx tools/pictures/catalogue.ts [NAME...]: writes sheets with all pictures to build/sheets/, and their list for designers.
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';

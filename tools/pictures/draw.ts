@@ -17,7 +17,7 @@ const fontFiles = [resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_7
 export async function draw({ name, svg, width, form }: Drawing): Promise<Uint8Array> {
   const options: ResvgRenderOptions = {
     fitTo: { mode: 'width', value: width },
-    // Reading the font takes longer than drawing most pictures.
+    // Only pictures with text need the font, and reading it takes longer than drawing most pictures.
     font: { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fontFiles : [], defaultFontFamily: 'Noto Sans SC' },
   };
   try {
@@ -29,7 +29,7 @@ export async function draw({ name, svg, width, form }: Drawing): Promise<Uint8Ar
   }
 }
 
-/** From premultiplied colours to those that a PNG holds. */
+/** Converts premultiplied colours to straight ones, as PNG files need them. */
 function straighten(source: Uint8Array): Uint8Array {
   const pixels = new Uint8Array(source);
   for (let i = 0; i < pixels.length; i += 4) {

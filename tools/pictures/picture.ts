@@ -5,10 +5,10 @@ export interface Picture extends Pick<PictureData, 'slice' | 'tile'> {
   name: string;
   width: number;
   height: number;
-  /** With a viewBox of its own. */
+  /** An SVG document with its own viewBox. */
   svg: string;
-  /** Pixels for each design unit; 1 when left out. */
+  /** Pixels per design unit. Default: 1. */
   scale?: number;
-  /** Pictures of the same sheet share pages with nobody else: screens that show none of them never hand them to the graphics card. */
+  /** Pictures with the same `sheet` get pages of their own, which are only loaded for screens that show one of them. */
   sheet?: string;
 }

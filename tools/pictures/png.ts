@@ -1,8 +1,8 @@
 import sharp from 'sharp';
 
 /**
- * A small PNG file. 256 colours, chosen for the picture, look the same in flat art; what is stretched needs its exact colours,
- * or mixed dots turn into streaks.
+ * Encodes a PNG file. The default is a small file with 256 colours, which look the same in flat art. `exact` keeps all colours:
+ * stretched pictures need them, because dithering would turn into streaks.
  */
 export async function encode(pixels: Uint8Array, width: number, height: number, exact = false): Promise<Uint8Array> {
   return sharp(pixels, { raw: { width, height, channels: 4 } })

@@ -8,13 +8,13 @@ interface Job {
   fail: (error: Error) => void;
 }
 
-/** Drawings that are made sooner than a worker has started. */
+/** So many drawings take less time than starting a worker. */
 const few = 12;
 const waiting: Job[] = [];
 const workers = new Set<Worker>();
 const idle: Worker[] = [];
 
-/** Draws in threads that all steps of the build share; a few drawings are made at once, here. */
+/** Draws in worker threads that all steps of the build share. A few drawings are made in this thread. */
 export function drawAll(drawings: readonly Drawing[]): Promise<Uint8Array[]> {
   if (drawings.length <= few && !workers.size) return Promise.all(drawings.map(draw));
   const results = drawings.map((drawing) => new Promise<Uint8Array>((done, fail) => waiting.push({ drawing, done, fail })));

@@ -6,11 +6,11 @@ import type { Drawing } from './draw';
 import type { Picture } from './picture';
 import { drawAll } from './pool';
 
-/** Bump it when a change of the renderer changes the pictures. */
+/** Part of the cache key. Increase it when a change of the renderer changes the pictures. */
 const version = 1;
 const cachePath = (key: string): string => join(project, 'build/cache/pictures', key);
 
-/** PNG files, in the order of the pictures. What was drawn before comes from the cache. */
+/** PNG files in the order of the pictures. Unchanged ones come from the cache. */
 export const renderPictures = (pictures: readonly Picture[]): Promise<Uint8Array[]> => drawn(pictures, 'png');
 
 /** Pixels: RGBA, row by row, not premultiplied. */

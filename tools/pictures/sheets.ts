@@ -11,7 +11,7 @@ import { renderBitmaps } from './render';
 
 /** Pictures that share one PNG file. */
 export interface Sheet {
-  /** Of the PNG file, in what the server hands out. */
+  /** Path of the PNG file below `build/public`. */
   path: string;
   pictures: readonly Picture[];
   /** 256 colours are enough. */
@@ -20,10 +20,10 @@ export interface Sheet {
 
 type Places = Record<string, PictureData>;
 
-/** Writes the files that do not stand there already. Returns the places of the pictures, sheet by sheet. */
+/** Writes sheets that are missing or have changed. Returns the positions of the pictures for each sheet. */
 export async function writeSheets(sheets: readonly Sheet[]): Promise<Places[]> {
   const known = await Promise.all(sheets.map(lastPlaces));
-  // All at once, so that the threads that draw are started only once.
+  // Draws the pictures of all sheets at once, so that the worker threads start only once.
   await renderBitmaps(sheets.filter((_, i) => !known[i]).flatMap((sheet) => sheet.pictures));
   return Promise.all(sheets.map((sheet, i) => known[i] ?? writeSheet(sheet)));
 }
@@ -44,7 +44,7 @@ async function writeSheet(sheet: Sheet): Promise<Places> {
   const { pages, pictures } = await packPictures(sheet.pictures, { flat: sheet.flat });
   const [page] = pages;
   if (!page || pages.length > 1) throw new Error(`${sheet.path}: the pictures need ${pages.length} pages, but there is only one`);
-  // Readers take such a file as one whose colours are multiplied by their alpha already.
+  // Files with "pma_" in their path must have premultiplied colours.
   await write(publicPath(sheet.path), sheet.path.includes('pma_') ? await premultiplied(page) : page);
   await write(notes(sheet), JSON.stringify({ key: keyOf(sheet), places: pictures }));
   return pictures;

@@ -1,4 +1,4 @@
-// A thread that draws pictures. Plain JavaScript, because threads do not take over the loader for TypeScript.
+// Worker thread that draws pictures. Plain JavaScript, because worker threads do not inherit the loader for TypeScript.
 import { parentPort } from 'node:worker_threads';
 import { register } from 'tsx/esm/api';
 

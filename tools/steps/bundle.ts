@@ -4,7 +4,7 @@ import { publicPath, write } from './step';
 
 const root = publicPath('bundle');
 
-/** Lists the files of the game's bundle: a page cannot look into a folder. */
+/** Writes a list of the files in the game's bundle, because a page cannot list a folder. */
 export async function run(): Promise<void> {
   const entries = await readdir(root, { recursive: true, withFileTypes: true });
   const files = entries.filter((entry) => entry.isFile()).map((entry) => relative(root, join(entry.parentPath, entry.name)));

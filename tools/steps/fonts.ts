@@ -7,7 +7,7 @@ import { project, publicPath, write } from './step';
 const texts = ['content', 'src', 'server'];
 const source = createRequire(import.meta.url).resolve('@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf');
 
-/** The font of all texts: one file with the characters that the game itself writes, and one with those that players may add. */
+/** Writes the game's font as two files: the characters of the game's own texts, and other characters that players may type. */
 export async function run(): Promise<void> {
   const own = new Set(printable());
   for (const folder of texts) for (const text of await readTexts(join(project, folder))) for (const character of text) own.add(character);
@@ -18,7 +18,7 @@ export async function run(): Promise<void> {
 async function cut(name: string, characters: string[]): Promise<void> {
   const target = publicPath(`bundle/font/${name}.woff2`);
   const text = characters.sort().join('');
-  // Cutting takes seconds, already to load, and hardly any change brings a new character.
+  // Reuses the old file if the characters are the same: making a new one takes seconds, and they rarely change.
   const note = join(project, `build/cache/${name}.txt`);
   const last = await readFile(note, 'utf8').catch(() => '');
   if (last === text && existsSync(target)) return;
@@ -33,7 +33,7 @@ async function readTexts(folder: string): Promise<string[]> {
   return Promise.all(files.map((file) => readFile(join(file.parentPath, file.name), 'utf8')));
 }
 
-/** Latin letters, digits, punctuation, also in their full-width forms. */
+/** Latin letters, digits and punctuation, also in full width. */
 function printable(): string {
   const ranges = [
     [0x20, 0x7e],
@@ -45,7 +45,7 @@ function printable(): string {
   return ranges.map(([from, to]) => String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, i) => from + i))).join('');
 }
 
-/** The 3,755 commonest Chinese characters, so that players' names show: level one of GB 2312. */
+/** The 3,755 most common Chinese characters, for players' names: level one of GB 2312. */
 function commonChinese(): string[] {
   const bytes: number[] = [];
   for (let row = 0xb0; row <= 0xd7; row++) for (let cell = 0xa1; cell <= (row === 0xd7 ? 0xf9 : 0xfe); cell++) bytes.push(row, cell);

@@ -10,12 +10,12 @@ const scalars: Record<string, string> = { int32: 'number', uint32: 'number', int
 
 const head = '// Written by the content build.\n';
 
-/** The schema text that client and server load, and its types and constants for both. */
+/** Writes the schema that client and server load, and its types and constants for both. */
 export async function run(): Promise<void> {
   const names = (await readdir(folder)).filter((name) => name.endsWith('.proto')).sort();
   const sources = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
   const text = `syntax = "proto3";\n\n${sources.join('\n')}`;
-  // Comments are for us; the client parses the text at every start.
+  // Removes comments, because the client parses the text at every start.
   const short = text.replace(/\s*\/\/.*$/gm, '').replace(/^\s*\n/gm, '');
   const root = parseSchema(short);
   check(root);
@@ -34,7 +34,7 @@ export async function run(): Promise<void> {
 const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
   space.nestedArray.filter((item): item is protobuf.Type => item instanceof protobuf.Type);
 
-/** A route that names an unknown message fails the build. */
+/** Fails the build if a route names an unknown message. */
 function check(root: protobuf.Root): void {
   const names = new Set(['', 'Status', ...messagesIn(root).map((type) => type.name)]);
   const unknown = [

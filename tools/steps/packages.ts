@@ -13,7 +13,7 @@ import { autoPath, project, publicPath, write } from './step';
 
 const folder = 'content/ui';
 
-/** Interface packages: data and pictures for the kit, binders for the code. */
+/** Writes the interface packages: data and pictures for the kit, and binders for the code. */
 export async function run(): Promise<void> {
   const { packages: built, library, mistakes, warnings } = compile(await readSources(), uiPictures);
   await remark('packages', 'texts do not fit their place', warnings);
@@ -38,7 +38,7 @@ export async function run(): Promise<void> {
         files.set(`UI_${item.name}.js`, made.script).set(`UI_${item.name}.d.ts`, made.types);
       }
       await Promise.all([...files].map(([file, text]) => write(autoPath(`${name}/${file}`), text)));
-      // Code must not go on using a component that is gone.
+      // Removes the binders of deleted components, so that code cannot use them any more.
       for (const file of await readdir(autoPath(name))) if (!files.has(file)) await rm(autoPath(`${name}/${file}`));
     }),
   );
@@ -59,7 +59,7 @@ export async function run(): Promise<void> {
   if (mistakes.length) throw new Error(mistakes.join('\n'));
 }
 
-/** All binders, for the framework: components without a view of their own are of their binder's class. */
+/** A module with all binders. The framework uses the binder as class of a component that has no view. */
 function listOf(binders: string[]): string {
   const names = binders.map((path) => path.slice(path.indexOf('/') + 1));
   return [

@@ -2,7 +2,7 @@ import { particles as looks, particlePictures } from '../../content/particles';
 import { renderPictures } from '../pictures/render';
 import { publicPath, write } from './step';
 
-/** Fountains of small pictures. */
+/** Writes the particle systems and their pictures. */
 export async function run(): Promise<void> {
   const folder = 'bundle/particle';
   const files = await renderPictures(particlePictures);

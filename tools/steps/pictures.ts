@@ -3,7 +3,7 @@ import { first } from '../../content/pictures/ui/login';
 import { renderPictures } from '../pictures/render';
 import { publicPath, write } from './step';
 
-/** The pictures that are loaded one by one. */
+/** Writes the pictures that the game loads one by one. */
 export async function run(): Promise<void> {
   const all = Object.entries(remotePictures).flatMap(([folder, list]) =>
     list.map((picture) => ({ path: `zh_cn/${folder}/${picture.name}`, picture })),

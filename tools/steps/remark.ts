@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { project, write } from './step';
 
-/** Tells in one line what can be built and will not look right. The list itself lies in a file. */
+/** Writes a list of things that will not look right to a file, and prints their number. */
 export async function remark(name: string, what: string, list: readonly string[]): Promise<void> {
   const path = `build/remarks/${name}.txt`;
   await write(join(project, path), `${list.join('\n')}\n`);

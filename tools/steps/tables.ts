@@ -10,7 +10,7 @@ const wrappers = { int: 'Ints', text: 'Texts', decimal: 'Decimals' } as const;
 const scalars = { int: 'int32', text: 'string', decimal: 'double' } as const;
 const types = { int: 'number', text: 'string', decimal: 'number' } as const;
 
-/** The table schema and file that the client loads, and the row types for client and server. */
+/** Writes schema and data of the tables for the client, and the row types for client and server. */
 export async function run(): Promise<void> {
   const all = Object.values(content) as unknown as Table[];
   const faults = findFaults(all);
@@ -20,7 +20,7 @@ export async function run(): Promise<void> {
   await write(publicPath('config/config.bin'), encode(schema, all));
   await write(
     join(project, 'build/tables.json'),
-    // With the columns that only the server reads.
+    // All columns, including those that only the server reads.
     JSON.stringify(Object.fromEntries(all.map((table) => [table.name, [...rowsOf(table.name as keyof typeof content).values()]]))),
   );
   await write(autoPath('tables.ts'), rowTypes(all));

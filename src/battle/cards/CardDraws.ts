@@ -4,14 +4,14 @@ import { GameConfig } from '../data/GameConfig';
 import { getRandCountByArr, weightedRandom } from '../manager/chance';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
-/** So few cards are offered even if a door shows them. */
+/** If no more candidates than this are left, cards shown by doors are offered, too. */
 const FEW_CARDS = 4;
-/** In one offer, unless nothing else is left. */
+/** Limits for one offer. New cores exceed theirs only if no other core is left. */
 const MOST_NEW_CORES = 2;
 const MOST_OF_A_CORE = 2;
-/** Each further time that a card can be learnt weighs so much less on the wheel. */
+/** Weight that a card loses on the wheel with each further copy. */
 const WHEEL_STEP = 10;
-/** Nobody needs the hero's first shot again: doors have the stronger one. */
+/** Doors replace the card of the hero's first shot by the stronger one. */
 const FIRST_SHOT = 1001;
 const STRONGER_SHOT = 1103;
 
@@ -22,7 +22,7 @@ export class CardDraws {
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** `isAL`: whatever the level of their cores. */
+  /** `isAL`: ignores the levels of the cores. */
   randSkillByWeight(isAL = false, core?: number, count = 3, exceptCore?: number): Card[] {
     const { cards, manager } = this.engine;
     manager.doors.getShowSkillId();
@@ -37,14 +37,14 @@ export class CardDraws {
     for (const school of this.#drawSchools(candidates, count, !isAL, !core)) {
       const id = weightedRandom(school.map(({ Id, Weight }) => [Id, Weight]));
       const card = school.find(({ Id }) => Id === id);
-      // The same card again only where the core has no other.
+      // A card is repeated only if its core has no other card.
       const other = card && drawn.includes(card) ? school.find((one) => !drawn.includes(one)) : undefined;
       if (card) drawn.push(other ?? card);
     }
     return drawn;
   }
 
-  /** A card as often as it can still be learnt. All of them may be learnt together. */
+  /** Each card is in the pool as often as it can still be learnt. Cards that exclude each other are not drawn together. */
   randWheelSkill(max: number): Card[] {
     const { cards } = this.engine;
     let rest: { card: Card; weight: number }[] = [];
@@ -73,12 +73,12 @@ export class CardDraws {
 
   // ---- doors ----
 
-  /** The card itself, if a door may have it. */
+  /** The card with this id, if doors may offer it. */
   getSkillOne2(card: number): Card | undefined {
     return this.engine.cards.stock.cards.find((one) => one.Id === card && this.#isForDoors(one));
   }
 
-  /** Any card of the core; of another one if it has none. */
+  /** A random card of this core, or of another core if it has none for doors. */
   getSkillOne(core: number): Card | undefined {
     const { stock } = this.engine.cards;
     if (!stock.cores.includes(core)) return undefined;
@@ -89,12 +89,12 @@ export class CardDraws {
     return undefined;
   }
 
-  /** A core. */
+  /** A random core. */
   getSkillIdOne(except = -1): number | undefined {
     return getRandCountByArr(this.engine.cards.stock.cores.filter((core) => core !== except))[0];
   }
 
-  /** Cards that a door shows are not drawn for another. */
+  /** Cards that a door shows are left out of further draws. */
   addShowSkillId(card: number): void {
     this.#shown.add(card);
   }
@@ -107,7 +107,7 @@ export class CardDraws {
     return (this.engine.manager.game.waves.isOn ? TowerEvent : EventType) === 1;
   }
 
-  /** The cards of `count` cores, each as likely as the next. */
+  /** Draws `count` cores with equal chances, and returns the cards of each. */
   #drawSchools(cards: readonly Card[], count: number, limitsNew: boolean, isVaried: boolean): Card[][] {
     const cores = new Set(cards.map(({ CoreBaseId }) => CoreBaseId));
     const rest = [...cores].map((core) => cards.filter(({ CoreBaseId }) => CoreBaseId === core));

@@ -8,18 +8,18 @@ import { GameData } from '../data/GameData';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 import { CardStock } from './CardStock';
 
-/** Entries that give every hero his first skill. */
+/** Skill entries that give each hero the first skill. `OPENING_3` is for server flag 3. */
 const OPENING = 10011;
 const OPENING_3 = 10091;
-/** Last digits of cores that are never offered, and of those that have to be owned. */
+/** Last four digits of cores that are never offered, and of cores that must be owned. */
 const NEVER = 9;
 const OWNED_ONLY = 2;
 
-/** How far a core is on the way to its big skill. */
+/** Progress of a core towards its big skill. */
 interface BigSkill {
   core: number;
   card: number;
-  /** Cards still to be learnt; one may be there twice. */
+  /** Ids of cards still to be learnt. An id may occur twice. */
   missing: number[];
   all: number;
 }
@@ -28,9 +28,9 @@ function addOnce(list: number[], value: number): void {
   if (!list.includes(value)) list.push(value);
 }
 
-/** Which cards may come. */
+/** The cards of a battle: learnt ones, and stocks to draw from. */
 export class CardPools {
-  /** No slot for a further core is left. */
+  /** True if no slot for a further core is left. */
   SkillFirstFull = false;
   LearnedSkillBaseIds: number[] = [];
   /** How often each card was learnt. */
@@ -38,19 +38,19 @@ export class CardPools {
   /** How many cards of each core were learnt. */
   readonly MyStrengthenBig = new Map<number, number>();
 
-  /** What offers and doors draw from. */
+  /** Cards that offers and doors draw from. */
   readonly stock = new CardStock();
-  /** The same whatever the level of the cores. */
+  /** Like `stock`, but regardless of core levels. */
   readonly fullStock = new CardStock();
-  /** What is learnt before has to wait. */
+  /** False until `initSkillPool`. Cards learnt before go to `waitLearnSkill`. */
   isReady = false;
-  /** Learnt too early. */
+  /** Cards learnt before `isReady`, to be applied by `initSkillPool`. */
   readonly waitLearnSkill: Card[] = [];
   readonly #bigSkills: BigSkill[] = [];
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** What he brings: his cores and their cards. */
+  /** Sets the cores of the hero and their cards. */
   bring({ CoreList, WeaponTarget }: Pick<PlayerAttr, 'CoreList' | 'WeaponTarget'>): void {
     const cores = [...CoreList.map(({ CoreBaseId }) => CoreBaseId), WeaponTarget, HERO_CORE].filter(Boolean);
     if (this.engine.isTeammales) {
@@ -62,12 +62,12 @@ export class CardPools {
     }
   }
 
-  /** Of his own core; 0: he does not have it. */
+  /** Level of the core for the owner of these cards; 0 if he does not have it. */
   getCoreLevel(core: number): number {
     return this.engine.isTeammales ? fm.GameCtrl.getTeammalesCoreLevel(core) : fm.GameCtrl.getCoreLevel(core);
   }
 
-  /** The map comes when the cards are there. `onlyInit`: a core on trial has joined them. */
+  /** Fills the stocks, then creates the map. `onlyInit`: only fills the stocks, after a trial core was added. */
   initSkillPool(onlyInit = false): void {
     for (const card of this.all) this.#add(card);
     if (onlyInit) return;
@@ -82,7 +82,7 @@ export class CardPools {
     manager.game.createMap();
   }
 
-  /** All cards that it asks for have been learnt, each as often as it is named. */
+  /** True if all cards in `AppearCond` are learnt, each as often as it is listed. */
   reachPreconditions({ AppearCond }: Pick<Card, 'AppearCond'>): boolean {
     return AppearCond.every((id) => this.timesLearnt(id) >= AppearCond.filter((other) => other === id).length);
   }
@@ -95,13 +95,13 @@ export class CardPools {
     return CountMax - this.timesLearnt(Id);
   }
 
-  /** How far the big skill is to which this card belongs; empty: to none. */
+  /** Progress of the core's big skill, if it still needs this card; otherwise empty. */
   IsSkillSpecial(core: number, card: number): [count: number, max: number] | [] {
     const big = this.#bigSkills.find((entry) => entry.core === core);
     return big?.missing.includes(card) ? [big.all - big.missing.length, big.all] : [];
   }
 
-  /** The card was learnt: its core's big skill may be open now. */
+  /** Counts a learnt card for its core's big skill, and announces the big skill once it is open. */
   addSkillSpecial(core: number, card: number): void {
     const big = this.#bigSkills.find((entry) => entry.core === core);
     const index = big?.missing.indexOf(card) ?? -1;
@@ -111,7 +111,7 @@ export class CardPools {
     uiMgr.show('UI_SkillLockDlg', { id: big.card });
   }
 
-  /** With so many cores learnt no other comes. */
+  /** When all core slots are taken, removes the cards of all other cores. */
   limitSkillCount(): void {
     if (this.MyStrengthenBig.size === GameConfig.instance.SkillLimitCount)
       this.stock.removeCores((core) => !this.MyStrengthenBig.has(core));
@@ -126,7 +126,7 @@ export class CardPools {
     return GameData.I.coreBaseData.findLast(({ UserFlag, CoreBulletId }) => !UserFlag.includes(3) && CoreBulletId.includes(skill))?.Id;
   }
 
-  /** The core with the most cards, the hero's own left out; 0: none yet. */
+  /** The core with the most learnt cards, except the hero's own; 0 if there is none. */
   getMaxStrengId(): number {
     let best = 0;
     let most = 0;
@@ -138,7 +138,7 @@ export class CardPools {
     return best;
   }
 
-  /** What doors may offer. */
+  /** Collects the skills, systems and cores that doors may offer. */
   getCanLearnSkill(): void {
     const { coreBaseData, coreBulletData, lockCoreSkillIds, lockSkillSystems, lockSkillCoreBaseIds } = GameData.I;
     for (const core of new Set(this.all.map(({ CoreBaseId }) => CoreBaseId))) {
@@ -151,7 +151,7 @@ export class CardPools {
     }
   }
 
-  /** The battle's own copies: entries change them. */
+  /** Copies of the table rows for this battle, because entries change them. */
   get all(): Card[] {
     return GameData.I[this.#table];
   }

@@ -23,12 +23,12 @@ export class CardStock {
   readonly #open: ByCore = new Map();
   readonly #waiting: ByCore = new Map();
 
-  /** Ascending; also those without a card left. */
+  /** Ascending ids, including cores without a card left. */
   get cores(): number[] {
     return [...this.#open.keys()].sort((a, b) => a - b);
   }
 
-  /** What may be drawn, core by core. */
+  /** Cards that can be drawn, ordered by core. */
   get cards(): Card[] {
     return this.cores.flatMap((core) => this.of(core));
   }
@@ -49,7 +49,7 @@ export class CardStock {
     for (const pool of [this.#open, this.#waiting]) drop(pool, CoreBaseId, (card) => card.Id === Id);
   }
 
-  /** What waits for a core that has never been open keeps waiting. */
+  /** Removes open and waiting cards. Cores that never had an open card keep their waiting cards. */
   removeAll(isGone: Test): void {
     for (const core of this.#open.keys()) {
       drop(this.#open, core, isGone);
@@ -61,7 +61,7 @@ export class CardStock {
     for (const pool of [this.#open, this.#waiting]) for (const core of pool.keys()) if (isGone(core)) pool.delete(core);
   }
 
-  /** What has waited long enough may be drawn. */
+  /** Moves waiting cards that are ready to the open ones. */
   open(isReady: Test): void {
     for (const [core, list] of this.#waiting) {
       for (const card of list) if (isReady(card)) put(this.#open, card);

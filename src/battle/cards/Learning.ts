@@ -2,14 +2,14 @@ import { Cfg } from '../../framework';
 import type { Card } from '../contracts';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
-/** Cards with this level leave the full offer as soon as anything is learnt. */
+/** Cards with this `UnlockLevel` are removed from `fullStock` when the first card is learnt. */
 const HIDDEN = 999;
 
-/** A card takes effect, and opens and closes others. */
+/** Applies learnt cards, and updates which other cards can be drawn. */
 export class Learning {
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** Counts the card; before it is learnt. */
+  /** Counts the card. Must be called before `learnSkill`. */
   recordMyStrengthen(card: number): void {
     const { cards } = this.engine;
     cards.MyStrengthen.set(card, cards.timesLearnt(card) + 1);
@@ -32,19 +32,19 @@ export class Learning {
     if (!isTeammales) manager.game.skillBar.updateMySkill(CoreBaseId);
   }
 
-  /** False: the card can no longer be learnt. */
+  /** Learns a card that can be drawn. False if it cannot. */
   LearnSkillOne(id: number): boolean {
     const card = this.engine.cards.stock.cards.find(({ Id }) => Id === id);
     if (card) this.take([card]);
     return card !== undefined;
   }
 
-  /** Whether they can be drawn or not. */
+  /** Learns cards, even if they cannot be drawn. */
   learnMoreSkill(ids: readonly number[]): void {
     this.take(ids.flatMap((id) => Cfg.get('CoreSkill', id) ?? []));
   }
 
-  /** Counts and learns them. */
+  /** Counts and learns cards. */
   take(cards: readonly Card[]): void {
     for (const card of cards) {
       this.recordMyStrengthen(card.Id);
@@ -59,7 +59,7 @@ export class Learning {
     manager.game.scheduleOnce(() => companions.addOtherHero(card.CoreBaseId), 0);
   }
 
-  /** First what it cancels, then what it opens: a cancelled card does not come back. */
+  /** Removes cancelled cards before opening waiting ones, so that a cancelled card is not opened. */
   #renewStocks({ Id, CountMax }: Card): void {
     const { cards } = this.engine;
     const isFull = cards.timesLearnt(Id) >= CountMax;

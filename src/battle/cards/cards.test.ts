@@ -27,7 +27,7 @@ test('cards open and cancel others, and big ones tell how far they are', async (
   const isOpen = (id: number): boolean => cards.fullStock.cards.some(({ Id }) => Id === id);
   const learn = (id: number): void => learning.learnMoreSkill([id]);
 
-  // Upgrades come after their core.
+  // Upgrades open when their core is learnt.
   expect([isOpen(6001), isOpen(6101), isOpen(6190)]).toEqual([true, false, false]);
   learn(6001);
   expect([isOpen(6001), isOpen(6101), isOpen(6190)]).toEqual([false, true, false]);
@@ -37,7 +37,7 @@ test('cards open and cancel others, and big ones tell how far they are', async (
   learn(6104);
   expect(isOpen(6190)).toBe(true);
 
-  // The impact can have one element only.
+  // Cards 6107 to 6110 give the impact an element, and exclude each other.
   learn(6101);
   expect([isOpen(6107), isOpen(6108)]).toEqual([true, true]);
   const gifts = draws.randWheelSkill(Number.POSITIVE_INFINITY).map(({ Id }) => Id);
@@ -75,7 +75,7 @@ test('what a skill has been given waits for it, and goes on to the one that take
   battle.run(0.3);
   expect(records.getMySkill(WIND)?.DmgCF).toBe(1000);
   entries.apply({ ...row, EffectType: E_Entry.EvolveSkill, EffectValue1: [2001012], EffectValue2: [] });
-  // It is on its way.
+  // The skill that replaces the old one is not added yet.
   entries.apply(more);
   battle.run(0.3);
   entries.apply(more);

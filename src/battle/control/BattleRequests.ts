@@ -24,7 +24,7 @@ import type { GameCtrl } from './GameCtrl';
 
 type Failed = (status: Status) => void;
 
-/** What battles ask the server. */
+/** Server requests of battles. */
 export class BattleRequests {
   constructor(protected readonly ctrl: GameCtrl) {}
 
@@ -46,7 +46,7 @@ export class BattleRequests {
     Server.request(Msg_Protocol.Battle_LevelResult, body, done, failed);
   }
 
-  /** What the player would have if he left now. */
+  /** Requests the reward for leaving the battle now. */
   CS_BattleCheckReward(body: Partial<CSLevelResult>, callback: (answer: SCCheckReward) => void = () => {}): void {
     const done = (answer: SCCheckReward): void => {
       GameData.I.checkReward = answer;
@@ -55,7 +55,7 @@ export class BattleRequests {
     Server.request(Msg_Protocol.Battle_CheckReward, body, done, undefined, { wait: false });
   }
 
-  /** It costs a ticket. */
+  /** Costs one ticket. */
   CS_Battle_EndlessStart(callback: () => void, failed?: Failed): void {
     const done = (): void => {
       fm.StageCtrl.EndlessTime -= 1;
@@ -127,7 +127,7 @@ export class BattleRequests {
     Server.request(Msg_Protocol.Wave_Start, { StageId }, done, failed);
   }
 
-  /** `FightStat`: 1 won, 2 lost. `Codex`: whom the player met. */
+  /** `FightStat`: 1 won, 2 lost. `Codex`: monsters that the player met. */
   CS_Wave_End(body: Pick<CSWaveEnd, 'FightStat' | 'Codex'>, callback: () => void, failed?: Failed): void {
     const done = (answer: SCWaveEnd): void => {
       this.ctrl.petResult = answer;
@@ -141,7 +141,7 @@ export class BattleRequests {
     Server.request(Msg_Protocol.Wave_FightSweep, null, () => this.CS_Wave_Page());
   }
 
-  /** `EnemyId`: user id of the opponent. It costs a ticket. */
+  /** `EnemyId`: user id of the opponent. Costs one ticket. */
   CS_Pvp_PvpBattleStart(EnemyId: number, callback: () => void, failed?: Failed): void {
     const done = (answer: SCPvpBattleStart): void => {
       this.ctrl.duel = answer;
@@ -161,17 +161,17 @@ export class BattleRequests {
     Server.request(Msg_Protocol.Pvp_PvpBattleEnd, { IsWin }, done, failed);
   }
 
-  /** The hero's numbers. */
+  /** Requests the hero's attributes. */
   CS_InitPlayerInfo(callback: (answer: SCPlayerAttr) => void, failed?: Failed): void {
     const done = (answer: SCPlayerAttr): void => {
       GameData.I.playerInfo = answer;
       callback(answer);
     };
-    // It is on its way while the curtain goes up: no mask is to cover that.
+    // No loading mask, because the request runs while the opening curtain is visible.
     Server.request(Msg_Protocol.PlayerAttr_Info, null, done, failed, { wait: false });
   }
 
-  /** The numbers of a hero on trial. */
+  /** Requests the attributes of a trial hero. */
   CS_InitPlayerTemp(TempId: number, callback: (answer: SCPlayerAttr) => void): void {
     const done = (answer: SCPlayerAttr): void => {
       GameData.I.playerTryInfo = answer;

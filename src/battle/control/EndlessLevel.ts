@@ -7,31 +7,31 @@ import type { EndlessLineRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { GameCtrl } from './GameCtrl';
 
-/** A run begins on the first of ten lines. */
+/** Lines on which a run can start. */
 const STARTS = [1, 11, 21, 31, 41, 51, 61, 71, 81, 91];
-/** No way is as long. */
+/** Number of lines of an endless run, which no player reaches. */
 const NO_END = 9999;
 
 type Area = Omit<EndlessAreaRow, 'Id' | 'Distance'>;
 
 /** The endless run. Its lines are fetched two at a time, ahead of the hero. */
 export class EndlessLevel {
-  /** By line; nothing where the way has ended. */
+  /** Areas by line; null behind the last line. */
   #areas = new Map<number, Area | null>();
   readonly #coming = new Set<number>();
   #hasStart = false;
 
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  /** The run is over. */
+  /** Drops the data of the last run. */
   clear(): void {
-    // Answers that are still on their way belong to the old one.
+    // A new map: late responses fill the old one and are ignored.
     this.#areas = new Map();
     this.#coming.clear();
     this.#hasStart = false;
   }
 
-  /** Everything that has to be there before the scene. */
+  /** Loads the first lines, which the scene needs. */
   prepare(ready: () => void, failed: () => void): void {
     this.initEndlessStartLine();
     GameConfig.instance.MapConfig.FinallyLineCount = NO_END;
@@ -39,7 +39,7 @@ export class EndlessLevel {
     this.getEndlessModeData(EndlessStartLine + 1, EndlessStartLine + 2, ready, failed);
   }
 
-  /** Whoever has come far this season need not run all the way again. */
+  /** Sets the start line by the player's best score of the season, once per run. */
   initEndlessStartLine(): void {
     if (this.#hasStart) return;
     this.#hasStart = true;
@@ -80,7 +80,7 @@ export class EndlessLevel {
     fm.StageCtrl.CS_Battle_EndlessInfo(from, to, ({ Areas, Mons }) => keep(Areas.map(plain), Mons), lost);
   }
 
-  /** Draws the line anew at each call. Nothing while it is on its way, or when the way has ended. */
+  /** Draws the line anew at each call. Undefined while it is being fetched, and behind the last line. */
   getEndlessModeLineData(line: number): EndlessLineRecord | undefined {
     this.#want(line);
     this.#want(line + 2);
@@ -99,7 +99,7 @@ export class EndlessLevel {
     };
   }
 
-  /** Nobody knows yet whether there is such a line. */
+  /** True until the line has been fetched. */
   isAwaited(line: number): boolean {
     return !this.#areas.has(line);
   }
@@ -109,10 +109,10 @@ export class EndlessLevel {
     return Cfg.get('EndlessArea', areaId, true)?.Distance ?? 0;
   }
 
-  /** What was lost on its way is asked for again. */
+  /** Requests a line that is neither known nor being fetched. This repeats failed requests, too. */
   #want(line: number): void {
     if (this.#areas.has(line) || this.#coming.has(line)) return;
-    // Runs begin on odd lines.
+    // Lines are fetched in pairs that begin with an odd line.
     const first = line % 2 ? line : line - 1;
     this.getEndlessModeData(first, first + 1);
   }

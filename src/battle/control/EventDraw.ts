@@ -7,10 +7,10 @@ import { GameData } from '../data/GameData';
 import { getRandCountByArr, weightedRandom } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 
-/** What is offered on trial, by the core that the player has strengthened most. */
+/** Trial events, by the core with the most learnt cards. */
 const trials: Readonly<Record<number, number>> = { 30001: 801, 40001: 802, 50001: 803 };
 
-/** Whether an event may still stand beside the first one of its gate. */
+/** Whether an event can share a gate with the gate's first event. */
 function goesWith(first: EventRow, { Id, Type, EventValue1 }: EventRow): boolean {
   switch (first.Type) {
     case E_EventType.Skill:
@@ -27,7 +27,7 @@ function goesWith(first: EventRow, { Id, Type, EventValue1 }: EventRow): boolean
   }
 }
 
-/** Two events that always come together. */
+/** True for a pool whose two events always come together. */
 const isPair = ({ OptionWeight, EventWeight }: EventPoolRow): boolean =>
   OptionWeight[0]?.[1] === 0 && OptionWeight[1]?.[1] === 1 && EventWeight.length === 2;
 
@@ -81,7 +81,7 @@ export class EventDraw {
     return trial ? Cfg.get('Event', trial) : row;
   }
 
-  /** Points events that strengthen a skill at skills that the hero has learnt, each at another one. */
+  /** Replaces events that strengthen a skill by events for learnt skills, each for a different skill. */
   #aim(events: EventRow[]): EventRow[] {
     const learnt = new Set(GameData.I.learnCoreSkillIds);
     const strengthens = ({ Type }: EventRow): boolean => Type === E_EventType.BulletAttr;

@@ -4,25 +4,25 @@ import type { MonsterConfig } from '../contracts';
 import { weightedRandom } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 
-/** What a place of a formation asks for. */
+/** Monster wanted for a place of a formation. */
 interface Wish {
-  /** Monsters of this avatar, … */
+  /** Avatar or number in the formation's text. */
   avatar: number;
-  /** … else others of this kind and size. */
+  /** Type and size of the monsters to choose from. */
   kind?: number;
   body?: number;
 }
 
 const WEIGHT = 100;
-/** Slimes are replaced by slimes. */
+/** Weight of slimes that replace a slime. */
 const SLIME_WEIGHT = 9999;
 
 const bodyOf = (avatar: number): number => Cfg.get('Pokedex', avatar, true)?.BodyType || 1;
 
-/** The soft ones that new players meet. */
+/** For players with server flag 1 or 2, avatars 100 to 104 count as slimes. */
 const isSlime = (avatar: number): boolean => [1, 2].includes(fm.userCtrl.ServerFlag) && avatar >= 100 && avatar <= 104;
 
-/** Who stands in a formation. Its texts name avatars ("101"), kinds ("G-2", "J-1") and props ("P-3"). */
+/** Chooses the monsters of a formation. Its texts name avatars ("101"), kinds ("G-2", "J-1") and props ("P-3"). */
 export class FormationDraw {
   constructor(protected readonly ctrl: GameCtrl) {}
 
@@ -67,7 +67,7 @@ export class FormationDraw {
     return { avatar: id, kind: Cfg.get('Pokedex', id, true)?.Type, body: bodyOf(id) };
   }
 
-  /** Pairs of id and weight. Who stands in the formation already is only half as likely to come again. */
+  /** Pairs of id and weight. Monsters already in the formation have half the weight. */
   #candidates({ avatar, kind, body }: Wish, ofLine: MonsterConfig[], ofLevel: MonsterConfig[], drawn: Set<number>): [number, number][] {
     const isAlike = (monster: MonsterConfig): boolean => monster.Type === kind && bodyOf(monster.Avatar) === body;
     const alike = [ofLine.filter(isAlike), ofLevel.filter(isAlike), ofLevel.filter(({ Type }) => Type === kind)].find(

@@ -25,7 +25,7 @@ declare module '../../framework' {
 
 const levelsOf = (list: readonly UserCoreInfo[]): Map<number, number> => new Map(list.map(({ CoreBaseId, Level }) => [CoreBaseId, Level]));
 
-/** Battles, as the rest of the game sees them. */
+/** The interface of battles for the rest of the game. */
 @bindCtrl()
 export class GameCtrl extends BaseCtrl {
   static override CLS_NAME = 'GameCtrl';
@@ -41,34 +41,34 @@ export class GameCtrl extends BaseCtrl {
   readonly events = new EventDraw(this);
   readonly endless = new EndlessLevel(this);
 
-  /** Of the running or the last battle. */
+  /** Manager of the running or last battle. */
   GameMgr!: GameManager;
-  /** The curtain before the battle has gone up. It may do so before the scene stands. */
+  /** True when the curtain before the battle is open. This may happen before the scene exists. */
   isCurtainUp = false;
-  /** Levels that doors have given; the level bar adds them. */
+  /** Number of levels from doors, which the level bar adds to the hero's level. */
   eventAddCnt = 0;
   /** Last pages of the talent and the pet challenge. */
   talentPageData: SCTalentPage | undefined;
   PetPageData: SCTalentPage | undefined;
-  /** Floor of the running or last talent battle, and how that one ended. */
+  /** Floor and result of the running or last talent battle. */
   talentStageId = 0;
   talentResult: SCTalentEnd | undefined;
-  /** The same of the pet challenge. */
+  /** Floor and result of the running or last pet challenge. */
   petStageId = 0;
   petResult: SCWaveEnd | undefined;
-  /** Of the last endless run: the most metres ever, players beaten in 1/10000, and what it brought. */
+  /** Last endless run: best score in metres, share of players beaten in 1/10000, and reward. */
   bestScore = 9999;
   record = 99;
   endlessReward: ItemBase[] | undefined;
-  /** Whom the player fights in the arena, and what both bring. */
+  /** Arena: the opponent, and the server's response at the start of the fight. */
   opponent: PvpRankDatas | undefined;
   duel: SCPvpBattleStart | undefined;
-  /** Place and score after the last fight there. */
+  /** Rank and score after the last arena fight. */
   pvpRank = 999;
   pvpScore = 0;
   /** Levels of the hero's cores, by core. */
   coreList = new Map<number, number>();
-  /** Likewise of the teammate's. */
+  /** Levels of the teammate's cores, by core. */
   teammalesCoreList = new Map<number, number>();
 
   /** Kind of the running or next battle. */
@@ -85,7 +85,7 @@ export class GameCtrl extends BaseCtrl {
     return modes[this.GAME_MODE];
   }
 
-  /** Before a battle is asked for: nothing of the last one is left. */
+  /** Resets the state of the last battle. Must be called before the next battle is requested. */
   prepare(mode: T_GameMode): void {
     this.isCurtainUp = false;
     resetBattle();
@@ -115,12 +115,12 @@ export class GameCtrl extends BaseCtrl {
     return this.teammalesCoreList.get(id) ?? 0;
   }
 
-  /** The cores of the battle, as they are reported. */
+  /** The hero's cores, as the platform's statistics need them. */
   getPetInfoList(): { id: number; name: string; level: number }[] {
     return [...this.coreList].map(([id, level]) => ({ id, name: Cfg.get('CoreBase', id)?.Name ?? '', level }));
   }
 
-  /** The battle is left: what was drawn for it goes. */
+  /** Drops the data of the battle after it is left. */
   clearLevelData(): void {
     this.coreList.clear();
     this.teammalesCoreList.clear();

@@ -13,19 +13,19 @@ const addNew = (list: number[], ids: Iterable<number>): void => {
 
 /** The monsters of battles, by id. */
 export class MonsterBook {
-  /** Whom the player meets in talent battles and in the pet challenge, by avatar. */
+  /** Avatars of the monsters in talent battles and in the pet challenge. */
   readonly talenMonsterAvatarIds: number[] = [];
   readonly petMonsterAvatarIds: number[] = [];
-  /** Monsters of the endless run, in the order in which the server told of them. */
+  /** Monsters of the endless run, in the order in which they were received. */
   readonly EndlessMonsterArr: MonsterConfig[] = [];
   readonly #configs = new WeakMap<MonsterRow, MonsterConfig>();
   #levelIds: readonly number[] = [];
-  /** Who alone is fought, where it is one of a table of his own. */
+  /** The only enemy of a battle, if it is not from the table `Monster`: a special boss or another player's hero. */
   loneBoss: MonsterConfig | undefined;
 
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  /** The same object at each call. */
+  /** Returns the same object at each call. */
   getMonsterById(id: number): MonsterConfig | undefined {
     if (!id) return undefined;
     const row = Cfg.get('Monster', id, true);
@@ -52,7 +52,7 @@ export class MonsterBook {
     this.loneBoss = row && { Buff: [], ...row, Type: kindOf(row.Avatar), Crit: 0, CritDmg: 0, CritRate: 0, CritDmgCF: 0, FightExp: 0 };
   }
 
-  /** The figure of another player, without what only monsters have. */
+  /** Sets another player's hero as the only enemy. Fields that only monsters have are empty. */
   useOpponent(config: Pick<MonsterConfig, 'Atk' | 'Hp' | 'Skill' | 'look'>): void {
     this.loneBoss = {
       ...{ Id: 0, Avatar: 0, Type: E_MonsterType.Boss, CD: 0, FightExp: 0, IsAngry: 0 },
@@ -62,7 +62,7 @@ export class MonsterBook {
     };
   }
 
-  /** Its n-th monster, from 1. */
+  /** The n-th monster of the level, counted from 1. */
   getLevelMonster(n: number): MonsterConfig | undefined {
     return this.getMonsterById(this.#levelIds[n - 1] ?? 0);
   }
@@ -81,14 +81,14 @@ export class MonsterBook {
     return [...pool, ...own].map(([id = 0, number = 0]) => [id, number]);
   }
 
-  /** The line names single monsters of its own. */
+  /** True if the line lists single monsters of its own. */
   getIsMinorConfig(line: number): boolean {
     return !!this.ctrl.level.getAreaCfg(line)?.MinorConfig[0]?.length;
   }
 
   // ---- of the endless run ----
 
-  /** Who is known already stays as he is. */
+  /** Adds monsters. Those already known are not replaced. */
   addEndlessModeMonsterData(list: readonly (EndlessMonsterAttrInfo | EndlessMonsterRow)[]): void {
     const { level } = this.ctrl;
     for (const monster of list) {
@@ -119,7 +119,7 @@ export class MonsterBook {
     });
   }
 
-  // ---- for the player to look at, by avatar ----
+  // ---- avatars for previews ----
 
   getLevelMonsterPreview(): readonly number[] {
     return fm.StageCtrl.getStageCfg()?.main?.MonsterPreview ?? [];

@@ -3,30 +3,30 @@ import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { GameData } from '../data/GameData';
 import type { GameCtrl } from './GameCtrl';
 
-/** Skeletons and pictures that are wanted at once, by effect. */
+/** `Effect` ids of skeletons and pictures that are preloaded for each battle. */
 const SKELETONS = [31004, 97, 99, 101];
 const PICTURES = [1, 67];
 const RED = 'fix_red';
 
 type Loading = (done: () => void, failed: () => void) => void;
 
-/** What does not come is left out: it is looked for again when it is wanted. */
+/** Resolves even if loading fails: the file is requested again on first use. */
 const load = (start: Loading): Promise<void> => new Promise((end) => start(end, end));
 
 const pathOf = (effectId: number): string => Cfg.get('Effect', effectId, true)?.Path ?? '';
 
-/** What a battle looks like, from its land to its monsters. */
+/** Ground, title and preloaded files of a battle. */
 export class Scenery {
   constructor(protected readonly ctrl: GameCtrl) {}
 
-  /** Chooses land and title. */
+  /** Sets title and ground pictures. */
   checkBgNameArr(isFirst = false): void {
     const { title = '', ground } = this.ctrl.mode.place(isFirst);
     GameData.I.levelTitle = title;
     GameData.I.bgImgArr = [...ground];
   }
 
-  /** Ends when everything is there that the first minute shows. A newcomer waits for the ground alone. */
+  /** Preloads the files for the first minute. A new player's first battle waits for the ground only. */
   async load(isFirst: boolean): Promise<void> {
     const clips = new Set(GameData.I.bgImgArr.map((name) => `bgImg/${name.split('_')[2]}`));
     const skeletons = new Set<string>();
@@ -56,7 +56,7 @@ export class Scenery {
     }
   }
 
-  /** Tells the platform which battle begins, under a name that the report of its end repeats. */
+  /** Reports the start of the battle to the platform. The report of its end has the same `fight_id`. */
   recordUserInfo(): void {
     const data = GameData.I;
     data.fight_id = `${fm.userCtrl.UserId}_${Date.now()}`;

@@ -18,26 +18,26 @@ import { getRandCountByArr, getRandNum } from '../manager/chance';
 import type { GameCtrl } from './GameCtrl';
 import { tuneMap } from './mapTuning';
 
-/** A line as its designer or the server describes it. */
+/** A line of a level, from the tables or the server. */
 export type Area = Omit<AreaRow, 'Id' | 'Stage'>;
 
-/** What is known of a level before its battle. */
+/** Data from which a level is built. */
 export interface Level {
   areas: readonly Area[];
-  /** Its monsters, without bosses. */
+  /** Monsters of the level, without bosses. */
   monsterIds: readonly number[];
   mapSkillIds?: readonly number[];
 }
 
-/** The running level: who and what stands on its lines. Stages, talent and team battles are built in the same way. */
+/** The running level: monsters, props and doors by line. Used by stages, talent and team battles. */
 export class StageLevel {
   /** Number of lines. */
   LevelLen = 0;
-  /** Strikes of the land, by rows of `StageSkill`. */
+  /** `StageSkill` ids of the map's own attacks. */
   mapSkillIds: readonly number[] = [];
-  /** By line; 0 is the start. */
+  /** Guide texts by line; 0 is the start. */
   curGuideAllCfg = new Map<number, GameGuideRow>();
-  /** The answer that the last talent battle began with. */
+  /** Response at the start of the last talent battle. */
   TalentData: SCTalentStart | null = null;
   #areas = new Map<number, Area>();
   #bosses: BossEntry[] = [];
@@ -48,7 +48,7 @@ export class StageLevel {
     return this.LevelLen;
   }
 
-  /** The map's measures, once for each run of the client. */
+  /** Reads the map's measures from the tables, once per run of the client. */
   initMapData(): void {
     tuneMap();
   }
@@ -60,7 +60,7 @@ export class StageLevel {
     return this.use({ areas: AreaList.map((area) => this.#plain(area)), monsterIds: MonsterGroupPool, mapSkillIds: MapSkillIds });
   }
 
-  /** The present stage as the client's own tables have it. */
+  /** Builds the selected stage from the client's tables. */
   useClientConfig(): LevelSummary {
     const stage = fm.StageCtrl.getStageCfgWithDifficult();
     const areas = Cfg.allArr('Area').filter(({ Stage }) => Stage === stage?.Id);
@@ -69,7 +69,7 @@ export class StageLevel {
     return this.use({ areas, monsterIds: stage?.MonsterGroupPool ?? [] });
   }
 
-  /** For two. Nobody speaks on its way, and the land does not strike. */
+  /** Builds a team battle. It has no guide texts and no attacks from the map. */
   useTeamConfig({ AreaList, MonsterGroupPool }: SCTeamBattleStart): LevelSummary {
     this.curGuideAllCfg = new Map();
     return this.use({ areas: AreaList.map((area) => this.#plain(area)), monsterIds: MonsterGroupPool });
@@ -90,7 +90,7 @@ export class StageLevel {
     this.ctrl.monsters.addPetMonster(answer);
   }
 
-  /** Takes the place of the level before. */
+  /** Replaces the current level. */
   use({ areas, monsterIds, mapSkillIds = [] }: Level): LevelSummary {
     this.#areas = new Map([...areas].sort((a, b) => a.Area - b.Area).map((area) => [area.Area, area]));
     this.LevelLen = areas.length;
@@ -105,7 +105,7 @@ export class StageLevel {
     return summary;
   }
 
-  /** The battle is left. */
+  /** Removes the level after the battle. */
   clear(): void {
     this.use({ areas: [], monsterIds: [] });
   }
@@ -127,7 +127,7 @@ export class StageLevel {
     return this.#areas.get(line);
   }
 
-  /** Draws the line anew at each call; nothing beyond the last one. */
+  /** Draws the line anew at each call; null behind the last line. */
   getAreaData(line: number): LineRecord | null {
     const area = line > this.LevelLen ? undefined : this.#areas.get(line);
     if (!area) return null;
@@ -145,7 +145,7 @@ export class StageLevel {
     };
   }
 
-  /** One of these formations, with its monsters. */
+  /** A random one of these formations, with its monsters. */
   getFormatData(line: number, groupIds: readonly number[]): FormationRecord[] {
     const [id] = getRandCountByArr(groupIds);
     if (!id) return [];
@@ -165,7 +165,7 @@ export class StageLevel {
       const Count = getRandNum(PropNum[i] ?? []);
       const Prop = Count === undefined ? undefined : this.getPropDataById(id);
       if (!Prop || Count === undefined) return;
-      // A door needs more room than all others.
+      // Skill doors come first, because they need the most room.
       if (Prop.Type === E_PropType.TTOSkillDoor) entries.unshift({ Count, Prop });
       else entries.push({ Count, Prop });
     });
@@ -177,13 +177,13 @@ export class StageLevel {
     return row && { Id: row.Id, Type: row.Type, CF1: row.CF1, CF2: row.CF2, CF3: row.CF3 };
   }
 
-  /** The guide that speaks at the n-th offer of skills; −1: none. */
+  /** Id of the guide text for the n-th offer of skills; −1 if there is none. */
   getGuideIdByChooseTime(n: number): number {
     const rows = [...this.curGuideAllCfg.values()].sort((a, b) => a.Area - b.Area);
     return rows.find(({ OpenChooseTime }) => OpenChooseTime === n)?.Id ?? -1;
   }
 
-  /** Messages wrap lists of lists. */
+  /** Unwraps lists of lists, which messages send as objects with `row`. */
   getRepeatedIntData(list: readonly (repeated_int32 | readonly number[])[] | undefined): (readonly number[])[] {
     return (list ?? []).map((entry) => ('row' in entry ? entry.row : entry));
   }

@@ -9,12 +9,12 @@ import { E_GameCtrl } from '../../modules/shared/E_Game';
 import { setting } from '../../modules/shared/settings';
 import type { GameCtrl } from './GameCtrl';
 
-/** The offer has a page for each of them. */
+/** Functions that unlock the first-recharge offers, in the order of the dialog's tabs. */
 const OFFERS = [E_OpenId.FirstRecharge_6, E_OpenId.FirstRecharge_30, E_OpenId.FirstRecharge_98];
-/** After so many lost stages somebody may want help. */
+/** Number of lost stages after which the offer opens. */
 const LOSSES = 3;
 
-/** What the end of a stage sets off outside the battle. */
+/** Effects of a stage's result outside the battle: progress, rewards, offers. */
 export class StageResult {
   /** Lost stages in this login. */
   faildCnt = 0;
@@ -26,11 +26,11 @@ export class StageResult {
     this.showReward(answer.Reward);
     if (Result === 1) this.#win(stage);
     else this.#lose(answer);
-    // Lost battles have a record, too: how far he came.
+    // Lost battles have a record, too: the distance reached.
     fm.StageCtrl.CS_StageInfo(stage, 1);
   }
 
-  /** What was told of it may have gone with a link that was cut. */
+  /** Shows the reward from the response, if the push with the same items was lost. */
   showReward(reward: readonly ItemBase[]): void {
     const { itemCtrl } = fm;
     if (itemCtrl.levelResutlItems.length || !reward.length) return;
@@ -51,7 +51,7 @@ export class StageResult {
     StageCtrl.emit(E_StageCtrl.MaxStage);
   }
 
-  /** Offers that this stage has opened. */
+  /** Shows the offers that this stage unlocks. */
   #offer(stage: number): void {
     OFFERS.forEach((openId, tab) => {
       const [kind, value] = Cfg.get('FunctionEnabled', openId, true)?.UnlockType[0] ?? [];

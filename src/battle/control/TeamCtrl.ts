@@ -19,25 +19,25 @@ declare module '../../framework' {
 
 type Failed = (status: Status) => void;
 
-/** Battles for two: who goes with the player, and what the server says of both. */
+/** Team battles: teammate, invitations, and the attributes of both players. */
 @bindCtrl()
 export class TeamCtrl extends BaseCtrl<TeamEvents> {
   static override CLS_NAME = 'TeamCtrl';
 
   /** Team stage of the next or running battle. */
   curStageId = 1;
-  /** The teammate: player id, name, hero and weapon. '' and 0: the player stands alone. */
+  /** The teammate: player id, name, hero and weapon. '' and 0 without a teammate. */
   InvitePlayerId = '';
   TeammaleName = '';
   TeammaleUseHeroId = 0;
   TeammaleUmbrixId = 0;
   teamBattlePage: SCTeamBattlePage | undefined;
-  /** What both bring into the running battle. */
+  /** Attributes of both players in the running battle. */
   playerAttr: PlayerAttr | undefined;
   teammalesAttr: PlayerAttr | undefined;
-  /** What the land makes of elements: rows of `ElementResistance`, each with its value in 1/10000. */
+  /** Element resistances of the map: ids of `ElementResistance` rows, each with its value in 1/10000. */
   mapResistance: (readonly number[])[] = [];
-  /** The list of those who ask him along waits for the end of his battle. */
+  /** True if the list of invitations is already queued for the end of the battle. */
   #isAsked = false;
 
   CS_TeamBattle_GetTeamBattleInfo(): void {
@@ -67,7 +67,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     Server.request(Msg_Protocol.TeamBattle_InviteList, null, (answer) => this.emit(E_TeamCtrl.InviteList, answer));
   }
 
-  /** Whoever accepts joins later. */
+  /** Sends invitations; a push tells who accepts. */
   CS_TeamBattle_Invite(PlayerIdList: string[], callback: () => void): void {
     Server.request(Msg_Protocol.TeamBattle_Invite, { PlayerIdList }, callback);
   }
@@ -93,7 +93,7 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     Server.request(Msg_Protocol.TeamBattle_Refuse, { PlayerIdList }, () => this.CS_TeamBattle_BeInvitedList());
   }
 
-  /** Somebody asks the player along. In a battle he is not disturbed: he hears of it at home. */
+  /** Invitation from another player. During a battle the dialog is queued until the main scene is back. */
   @serverPush(Msg_Push_Protocol.TeamInvitePush)
   SC_TeamInvitePush(_push: SCTeamBattleInvitePlayer): void {
     if (currentScene()?.name !== 'MainScene') {
@@ -103,13 +103,13 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     else uiMgr.showInLine('UI_BeInvitedDlg');
   }
 
-  /** Of several who accept, the first one goes along. */
+  /** The first player who accepts becomes the teammate. */
   @serverPush(Msg_Push_Protocol.TeamJoinPush)
   SC_TeamJoinPush(push: SCTeamBattleInvitePlayer): void {
     if (!this.InvitePlayerId) this.SC_TeamBattle_RandomTeam(push);
   }
 
-  /** The player goes alone again. */
+  /** Removes the teammate. */
   dismiss(): void {
     this.InvitePlayerId = '';
     this.TeammaleName = '';
@@ -137,12 +137,12 @@ export class TeamCtrl extends BaseCtrl<TeamEvents> {
     Server.request(Msg_Protocol.TeamBattle_TeamBattleEnd, body, done, failed);
   }
 
-  /** What a stage gives, by its number. */
+  /** Requests the reward of a team stage. */
   CS_TeamBattle_CheckReward(StageId: number): void {
     Server.request(Msg_Protocol.TeamBattle_CheckReward, { StageId }, ({ Reward }) => this.emit(E_TeamCtrl.CheckStageReward, Reward));
   }
 
-  /** The battle is left. */
+  /** Drops the data of the battle after it is left. */
   clearData(): void {
     this.teamBattlePage = undefined;
     this.playerAttr = undefined;

@@ -40,7 +40,7 @@ const tables = {
     event(13, BulletAttr, 1, 72),
   ],
   EventPool: [
-    // The first one is drawn first: the others stand beside it, or not.
+    // Pools that draw two events. The event drawn first limits the choice of the second.
     ...(
       [
         [1, [2, 1, 3]],
@@ -163,14 +163,14 @@ test('a level from the areas that the server sends, in any order', () => {
 });
 
 test.each([
-  // An avatar that is on the line, one of the level, a numbered one of the level.
+  // An avatar of the line, an avatar of the level, the n-th monster of the level.
   [
     ['101', '200', 'G-2'],
     [1010, 2000, 1020],
   ],
-  // The third of the level is an elite: some small one of the line.
+  // The third monster of the level is an elite, so a minor monster of the line replaces it.
   [['G-3'], [1010]],
-  // Nobody is a big minor one: any of the level.
+  // No minor monster of this size exists, so any minor monster of the level replaces it.
   [['103'], [1000]],
   [
     ['P-3', ''],

@@ -12,7 +12,7 @@ const measures = {
   EntryHeight: E_GlobalConfigKey.EntryHeight,
 } as const;
 
-/** A row that is missing or 0 leaves what is built in. */
+/** A global setting, or the built-in default if it is missing or 0. */
 const read = (key: E_GlobalConfigKey, builtIn: number): number => setting(key) || builtIn;
 
 /** Takes the map's measures from the tables, once for each run of the client. */

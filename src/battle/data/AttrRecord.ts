@@ -3,39 +3,39 @@ interface HarmBonus {
   AddHarmRate: number;
 }
 
-/** What cards, doors and pick-ups give for one battle. */
+/** Bonuses from cards, doors and pick-ups, for one battle. */
 export const newGains = () => ({
   /** Attack, in points. */
   EquipAtkAdd: 0,
-  /** Against monsters of these types whose hp are above `HpRate`. */
+  /** Bonus against monsters of these types with hp above `HpRate`. */
   MonsHpAddHarm: [] as (HarmBonus & { MonsType: readonly number[]; HpRate: number })[],
-  /** While the hero's hp are below `HpRate`. */
+  /** Bonus while the hero's hp are below `HpRate`. */
   HeroHpAddHarm: [] as (HarmBonus & { HpRate: number })[],
-  /** In the first `NormalTime` seconds. */
+  /** Bonus in the first `NormalTime` seconds. */
   BeforeTimeAddHarm: [] as (HarmBonus & { NormalTime: number })[],
-  /** For every `SkillCount` cores learnt. */
+  /** Bonus for every `SkillCount` cores learnt. */
   LearnSkillCountAddHarm: null as (HarmBonus & { SkillCount: number }) | null,
-  /** From and to, drawn anew for each hit. */
+  /** Range of a bonus that is drawn for each hit. */
   RandomAddHarm: [] as (readonly [low: number, high: number])[],
   MonsTypeAddHarm: [] as (HarmBonus & { Monstypes: readonly number[] })[],
-  /** Damage by the monster's full hp; `HarmStatus` is an `E_HarmType`. */
+  /** Extra damage as a share of the monster's full hp; `HarmStatus` is an `E_HarmType`. */
   ExtarAddMaxHpRealHarm: [] as { HarmStatus: number; AddMaxHpHarmRate: number; MaxHarmAtkRate: number }[],
-  /** Kills outright. */
+  /** Chance of an instant kill, by type of monster. */
   SeckillRate: null as { Monstypes: readonly number[]; Rate: number } | null,
-  /** Hits that do nothing to the hero. */
+  /** Number of hits that the hero's shields absorb. */
   ImmuneHarmTimes: 0,
   KillMonAddHp: 0,
-  /** Factor of every healing. */
+  /** Factor of all healing, per ten thousand. */
   ReplyHpRate: 10000,
-  /** Every so many uses of a skill it is ready again at once. */
+  /** Number of uses after which a skill is ready again at once; 0: never. */
   UseSkillCountResetCd: 0,
   /** Chance that a skill fires once more. */
   ExtraShootRate: 0,
-  /** Offers of skills at the start. */
+  /** Number of card offers at the start. */
   IntoLevelChooseCount: 0,
-  /** Food that the hero throws, and what each piece heals. */
+  /** Buns that the hero throws, and what each of them heals. */
   TimeToAddHp: null as { Count: number; AddHp: number } | null,
-  /** Bottles that he throws after every `MoveDis` of way; `Moving` is the way so far. */
+  /** Bottles that the hero throws after each distance `MoveDis`; `Moving` is the distance since the last throw. */
   MoveYToAddBuff: null as { Moving: number; MoveDis: number; Count: number; Value: number } | null,
   PhyDmgImmuneDefy: 0,
   FireDmgImmuneDefy: 0,
@@ -45,7 +45,7 @@ export const newGains = () => ({
   DarkDmgImmuneDefy: 0,
 });
 
-/** An actor's attributes as they are before the server has told them. */
+/** Attributes of an actor before those from the server are known. */
 export const newAttrRecord = () => ({
   ATK: 100,
   HP: 10000,
@@ -77,7 +77,7 @@ export const newAttrRecord = () => ({
   ImpactCritRate: 0,
   ImpactCritDmgCF: 0,
   ImpactCDCF: 0,
-  /** Event pools whose doors stand at the start. */
+  /** Event pools of which a door is placed at the start. */
   IntoLevelCreateDoor: [] as number[],
   ...newGains(),
 });

@@ -6,19 +6,19 @@ type Rows<T extends TableName> = Writable<Row<T>>[];
 
 const copyOf = <T extends TableName>(table: T): Rows<T> => structuredClone(Cfg.allArr(table));
 
-/** The tables of cores and their skills as the running battle has them: cards change their rows. */
+/** Copies of the tables of cores and skills for the running battle: cards change their rows. */
 export class CoreTables {
-  /** Only the cards of the hero's cores. */
+  /** Cards of the hero's cores only. */
   coreSkillData: Rows<'CoreSkill'> = [];
   teammalesCoreSkillData: Rows<'CoreSkill'> = [];
   coreBulletData: Rows<'CoreBullet'> = [];
-  /** The same rows. They are copied once, so that what a tester changes holds in the battles that follow. */
+  /** The same rows as `coreBulletData`. They are copied only once, so that a tester's changes hold in later battles, too. */
   coreBulletData2: Rows<'CoreBullet'> | null = null;
   coreBulletLevelData: Rows<'CoreBulletLevel'> = [];
   coreBaseData: Rows<'CoreBase'> = [];
   skillEntryData: Rows<'SkillEntry'> = [];
   heroBullet: Rows<'HeroBullet'> = [];
-  /** Core that the hero tries for a while; 0 for none. */
+  /** Core on trial; 0: none. */
   tryCoreId = 0;
 
   initAllCfg(): void {
@@ -32,7 +32,7 @@ export class CoreTables {
     this.heroBullet = copyOf('HeroBullet');
   }
 
-  /** Shock wave and spinning impact follow the element of the hero's impact; they begin with their own. */
+  /** Resets look and element of shock wave and spinning impact. In a battle they follow the hero's impact. */
   resetImpactCfg(): void {
     for (const row of this.coreBulletData) {
       if (traitsOf(row.Id).impact !== 'part') continue;
@@ -41,12 +41,12 @@ export class CoreTables {
     }
   }
 
-  /** The cards of these cores; without cores all of them. */
+  /** Cards of these cores; without cores all cards. */
   initCoreSkillData(rows: Rows<'CoreSkill'>, coreIds: readonly number[]): Rows<'CoreSkill'> {
     return coreIds.length ? rows.filter(({ CoreBaseId }) => coreIds.includes(CoreBaseId)) : rows;
   }
 
-  /** Leaves the hero the cards of his cores, and of the one that he tries. */
+  /** Keeps only the cards of these cores and of the core on trial. */
   resetCoreSkillData(coreIds: number[]): void {
     if (this.tryCoreId && !coreIds.includes(this.tryCoreId)) coreIds.push(this.tryCoreId);
     this.coreSkillData = this.initCoreSkillData(this.coreSkillData, coreIds);

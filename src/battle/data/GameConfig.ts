@@ -17,62 +17,61 @@ import { SkillIds } from './SkillIds';
 import { GameSpeedConfing } from './speedConfig';
 
 /**
- * What battles are tuned by, and the few states of the running one that every figure asks for. It lasts as
- * long as the client runs: `resetBattle` makes sure that no battle finds what the one before has changed.
- * Distances are units of the map, times seconds.
+ * Settings of battles, and the state of the running battle that most figures need. The object lives as long as the
+ * client: `resetBattle` resets what a battle has changed. Distances are in units of the map, times in seconds.
  */
 export class GameConfig extends SkillIds {
   static readonly instance = new GameConfig();
 
   // ---- the running battle ----
 
-  /** Written by the scene's pause only. */
+  /** Written only by the scene's `Pause` and by the testers' desk. */
   IsPause = false;
   IsHeroDie = false;
-  /** How fast the battle's time runs. Written by the scene's clock only. */
+  /** Speed of battle time. Written only by the scene's `BattleSpeed`. */
   TimeScale = 1;
   HeroLevel = 1;
-  /** How much faster skills come back. */
+  /** Divisor of all cooldowns. */
   CDMultiple = 1;
-  /** Number of the pick-two dialog that comes next. */
+  /** Number of the next `UI_ChooseDlg2`. */
   ChooseDlg2Count = 1;
-  /** Offers of skills that a video has renewed in this battle, and how many more the player may renew. */
+  /** Offers that videos have renewed in this battle, and how many more they can renew. */
   WatchVideoTime = 0;
   WatchVideoLeftTime = 2;
   WatchVideo2Time = 0;
-  /** Surround blades burst at their end. */
+  /** True if surround blades explode at their end. */
   SurBladeBomb = false;
-  /** Lines that an endless run leaves out. */
+  /** Number of lines that an endless run skips. */
   EndlessStartLine = 10;
-  /** The button for the speed offers the double one. */
+  /** True if the speed button offers speed 2. */
   OpenTwoSpeedMult = false;
-  /** The map's measures have been read from the tables: once for each run of the client. */
+  /** True once the map's measures are read from the tables. That happens once for each run of the client. */
   IsInitMapConf = false;
 
   // ---- switches ----
 
   OpenJumpLab = true;
   OpenShowHpBar = true;
-  /** Bars show for a moment what was lost. */
+  /** Hp bars show lost hp in white for a moment. */
   OpenShowHpBarWhite = false;
-  /** The hero has a skill of his own. */
+  /** The hero skill is available. */
   OpenHeroSkill = false;
-  /** It fires by itself when it is charged. */
+  /** The hero skill fires as soon as it is charged. */
   OpenAutoHeroSkill = true;
-  /** It fires when the finger leaves the screen. */
+  /** The hero skill fires when the finger leaves the screen. */
   OpenHeroTouchend = false;
   OpenAutoHeroMove = false;
   OpenAutoChooseSkill = false;
-  /** Boss areas run at the usual speed. */
+  /** At a boss the battle runs at speed 1. */
   OpenChangeBossTimeScale = false;
-  /** Experience waits until the hero is near; otherwise it flies to him at once. */
+  /** Experience waits until the hero is near; if false, it flies to him after a moment. */
   OpenExpMode = true;
   OpenTailShow = true;
   OpenBulletFlyDisappear = true;
   OpenNodeMove = true;
-  /** Monsters of the pet challenge make way for each other. */
+  /** Monsters of the pet challenge avoid each other. */
   OpenPetAgent = true;
-  /** The automatic pick begins with a big skill. */
+  /** The automatic choice takes a big skill first, if one is offered. */
   IsFirstBigSkill = true;
 
   // ---- for testers ----
@@ -88,58 +87,58 @@ export class GameConfig extends SkillIds {
   // ---- measures that follow the battlefield's scale ----
 
   BattlefieldScale = 0.8;
-  /** How far the hero goes for one unit of the finger. */
+  /** Distance that the hero moves for one unit of the finger. */
   MoveDisRate = 1;
   HeroMaxDisX = 230;
   HeroMaxDisY = 881;
   HeroMinDisY = -453;
-  /** So near a boss the hero stops. */
+  /** Distance at which a boss holds the map. */
   HeroBossDis = 500;
-  /** So near a boss he is warned. */
+  /** Distance at which the warning of a boss appears. */
   BossWarningDis = 900;
 
   // ---- bosses ----
 
-  /** How long the way to a boss is faster, and by how much. */
+  /** Seconds of higher scroll speed on the way to a boss, and the speed added. */
   addSpeedTime = 10;
   addSpeedValue = 100;
-  /** The most that a boss area adds to the scroll speed, and how long it takes to get there. */
+  /** Maximum speed that a held map adds to the scrolling, and the seconds until it is reached. */
   BossBgSpeedAddMax = 300;
   BossBgSpeedAddTime = 5;
   EndlessBossDieSpeedAdd = 20;
-  /** Slow motion at a boss's death, and how long it lasts. */
+  /** Time scale of the slow motion at a boss's death, and its length in seconds. */
   BossDieTimeScale = 0.2;
   BossDieResumeTimeScale = 1.5;
-  /** Where the hero waits for a boss, below his usual place. */
+  /** Distance by which the hero falls back before a boss. */
   HeroBackDis = 0;
 
   // ---- hero and pick-ups ----
 
   AutoHeroMoveType = T_AutoHeroMoveType.nearest;
-  /** After a monster has touched him. */
+  /** Seconds of invincibility after contact with a monster. */
   InvincibleTime = 1;
-  /** Share of his hp below which he is warned. */
+  /** Hp rate below which the screen warns of low hp. */
   ShowHpWarnRate = 0.2;
-  /** So near experience flies to him. */
+  /** Distance at which experience flies to the hero. */
   ExpDis = 150;
   HeroSkillPowerTimeScale = 1;
   PetFollowNodeY = 50;
   SecKillHarm = 999999;
-  /** From the last line to the finish. */
+  /** Distance from the last line to the finish. */
   FinishDis = 1800;
   FinishDisDungeon = 2500;
-  /** So near a monster of a new kind is introduced. */
+  /** Distance at which a monster of a new kind is introduced. */
   IsNewMonsterDis = 900;
   SnakeAtkDisAdd = 200;
 
   // ---- offers ----
 
-  /** Different skills that the hero can hold. */
+  /** Maximum number of different skills. */
   SkillLimitCount = 5;
-  /** Pick-two dialogs at the start of a trial, and of a guild boss. */
+  /** Number of `UI_ChooseDlg2` at the start of a boss trial, and of a fight with the guild boss. */
   BossChooseCount = 5;
   CrusadeChooseCount = 5;
-  /** Offers that videos may renew in one battle. */
+  /** Maximum number of offers that videos can renew in one battle. */
   WatchVideoTimes = 2;
   WatchVideo2Times = 2;
 

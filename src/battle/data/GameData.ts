@@ -6,9 +6,9 @@ import type { BossTrial, LevelSummary, SkillRecord } from '../contracts';
 import { CoreTables } from './CoreTables';
 import { GameConfig } from './GameConfig';
 
-/** The guild boss. Its factors are plain numbers. */
+/** Fight with the guild boss. Factors are multipliers, not per ten thousand. */
 export interface Crusade {
-  /** Which of its phases is fought, from 1. */
+  /** Phase of the boss, from 1. */
   CampBossId: number;
   AtkCF: number;
   HpCF: number;
@@ -20,7 +20,7 @@ const noLevel = (): LevelSummary => ({
   BossData: { bossLine: [], bossData: [], atkCFs: [], hpCFs: [], deadDrop: [] },
 });
 
-/** What testers may change about battles, filled from the tuning. Factors are plain numbers. */
+/** Battle settings that testers can change; the defaults come from `GameConfig`. Factors are multipliers, not per ten thousand. */
 const newBattleConf = () => {
   const { MapConfig, CDMultiple, ExpDis, InvincibleTime, BattlefieldScale } = GameConfig.instance;
   return {
@@ -28,7 +28,7 @@ const newBattleConf = () => {
     heroHPCF: 1,
     monHPCF: 1,
     bossHPCF: 1,
-    /** Other than 1: rows are filled at random columns. */
+    /** Any value but 1: rows are filled at random columns. */
     monLineType: 1,
     monLineMax: MapConfig.OneLineMonsterCount,
     monCountRate: 1,
@@ -36,7 +36,7 @@ const newBattleConf = () => {
     monScale: 1,
     BgMoveSpeed: MapConfig.BgMoveSpeed,
     monAreaLine: MapConfig.MonsterIntervalCount,
-    /** Divides all cool-downs. */
+    /** Divisor of all cooldowns. */
     atkSpeed: CDMultiple,
     expDis: ExpDis,
     invincibleTime: InvincibleTime,
@@ -45,57 +45,57 @@ const newBattleConf = () => {
 };
 export type BattleConf = ReturnType<typeof newBattleConf>;
 
-/** What a battle is about: its kind, its level, the skills that take part. Controllers fill it before the scene opens. */
+/** Kind, level and skills of the battle. Controllers fill this in before the scene opens. */
 export class GameData extends CoreTables {
   static readonly I = new GameData();
 
   GAME_MODE = T_GameMode.Normal;
-  /** He fights for the first time, and has no videos for new offers yet. */
+  /** True in the player's first battle: videos cannot renew offers yet. */
   IsNewPlayer = false;
   battleConf: BattleConf = newBattleConf();
-  /** Factor of all cool-downs while an effect changes them. */
+  /** Factor of all cooldowns, changed by temporary effects. */
   skillCdRate = 1;
 
   // ---- the level ----
 
   levelTitle = '';
   bgImgArr: string[] = [];
-  /** By this name the battle is reported. */
+  /** Id under which the battle is reported. */
   fight_id = '';
   levelData = noLevel();
   levelResult: SCLevelResult | null = null;
   checkReward: SCCheckReward | null = null;
   playerInfo: SCPlayerAttr = {};
-  /** Attributes of a hero on trial. */
+  /** Attributes of the trial hero. */
   playerTryInfo: SCPlayerAttr = {};
   BossData: BossTrial = {};
   CrusadeData: Crusade | null = null;
   PetChallengeData: SCWaveStart | null = null;
-  /** Experience of a level in the pet challenge, and of all monsters of a wave. */
+  /** Experience for a level in the pet challenge, and the sum that the monsters of a wave leave. */
   PetChallengeLevelExp = 10000;
   DragonData: SCdragonStart | null = null;
 
   // ---- skills ----
 
-  /** Bullets of the cores learnt in this battle, in order. */
+  /** `CoreBullet` ids of the cores learnt in this battle, in order. */
   learnCoreSkillIds: number[] = [];
-  /** Their systems, one for each. */
+  /** Skill systems of the learnt cores, one for each. */
   learnSkillSystems: number[] = [];
-  /** First bullet, system and id of the cores that the hero may learn. */
+  /** First `CoreBullet` id, skill system and id of the cores that the hero may learn. */
   lockCoreSkillIds: number[] = [];
   lockSkillSystems: number[] = [];
   lockSkillCoreBaseIds: number[] = [];
   impactSkillData: SkillRecord | null = null;
-  /** Monsters that a laser holds. */
+  /** `uuid`s of monsters that are held by a laser. */
   laserTouchUuidArr: string[] = [];
 
   // ---- for testers ----
 
   testBossId = 0;
-  /** Row that the battle dialog shows. */
+  /** Selected row in the testers' battle dialog. */
   bulletIdx = 0;
   panelType = 'skill';
-  /** Two gates are made of sprint doors. */
+  /** Two gates consist of sprint doors. */
   isRush = false;
 
   constructor() {
@@ -145,12 +145,12 @@ export class GameData extends CoreTables {
     return this.GAME_MODE === T_GameMode.Test_1;
   }
 
-  /** In any kind of battle. */
+  /** True if testers let the hero move freely, in any kind of battle. */
   get IsBossMoveTestMode(): boolean {
     return GameConfig.instance.OpenHeroBossAreaFreeMove;
   }
 
-  /** Takes the tuning as it is now, and forgets what testers have changed. */
+  /** Takes over the current settings, and resets what testers have changed. */
   setBattleConf(): void {
     this.battleConf = newBattleConf();
     this.bulletIdx = 0;
@@ -158,7 +158,7 @@ export class GameData extends CoreTables {
     this.isRush = false;
   }
 
-  /** The level is over. */
+  /** Resets the data of a finished level. */
   clearLevel(): void {
     this.skillCdRate = 1;
     this.levelTitle = '';

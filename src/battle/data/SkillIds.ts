@@ -1,14 +1,14 @@
 /** Looks and times of single skills. */
 export class SkillIds {
-  /** Hero bullet that turns on the gold and red chain, and the one of its chains. */
+  /** Hero bullet that activates the gold and red chain, and the bullet of this chain. */
   readonly GoldChainningId = 307;
   readonly GoldRedChainningId = 308;
   /** Hero bullets that burn what they hit. */
   readonly FireHitPrefabId: readonly number[] = [501, 510, 508];
 
-  /** What a meteor has become when it jumps on: row of the table Effect. */
+  /** `Effect` row of a meteor that has bounced. */
   readonly SmallFireStoneEffectId = 98;
-  /** Surround blades warn before they burst: row of the table Effect, seconds, blinks. */
+  /** Warning before surround blades explode: `Effect` row, seconds, number of blinks. */
   readonly SurBladeRedEffectId = 40;
   readonly SurBladeBombWarnTime = 1;
   readonly SurBladeBombWarnBlink = 10;

@@ -5,10 +5,10 @@ import { traitsOf } from '../skill/traits';
 import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
 import { GameData } from './GameData';
 
-/** However much comes together, an impact takes at most ten times as long to come back. */
+/** Limits the cooldown of an impact to ten times its usual value. */
 const LEAST_DIVISOR = 0.1;
 
-/** Attributes that the tables call by another name than the server. */
+/** Attribute names that differ between tables and server. */
 const recordNames: Readonly<Record<string, string>> = {
   Atk: 'ATK',
   LightingAtk: 'LightAtk',
@@ -19,29 +19,29 @@ const recordNames: Readonly<Record<string, string>> = {
 
 const isImpact = ({ Id }: SkillRecord): boolean => traitsOf(Id).impact === 'main';
 
-/** The attributes of one actor, and what they make of his skills. */
+/** The attributes of an actor, and the values of his skills that follow from them. */
 export class SkillStats {
   PlayerAttr: AttrRecord = newAttrRecord();
 
   // ---- the record ----
 
-  /** Before a battle: nothing is left of the one before. */
+  /** Called before each battle. */
   reset(): void {
     this.PlayerAttr = newAttrRecord();
   }
 
-  /** Takes over what the server tells of an actor; what cards gave to the one before goes. */
+  /** Takes over the attributes from the server. Bonuses from cards are reset. */
   take(attr: Partial<PlayerAttr>): void {
     Object.assign(this.PlayerAttr, attr, newGains());
   }
 
-  /** `attr` is a name of `E_BaseAttributeType`. */
+  /** Adds to an attribute. `attr` is a name of `E_BaseAttributeType`. */
   setPlayerStat(attr: string, add: number): void {
     const values = this.PlayerAttr as Readonly<Record<string, unknown>>;
     this.putPlayerStat(attr, Number(values[recordNames[attr] ?? attr] ?? 0) + add);
   }
 
-  /** The same, in place of what was there. */
+  /** Replaces the value of an attribute. */
   putPlayerStat(attr: string, value: number): void {
     Object.assign(this.PlayerAttr, { [recordNames[attr] ?? attr]: value });
   }
@@ -50,7 +50,7 @@ export class SkillStats {
     this.PlayerAttr.EquipAtkAdd += add;
   }
 
-  /** Changes the skill's record itself. */
+  /** Adds to a field of the given record; no copy is made. */
   addSkillAttr(skill: SkillRecord, field: string, add: number): SkillRecord {
     const values = skill as unknown as Record<string, number | undefined>;
     values[field] = (values[field] ?? 0) + add;
@@ -68,7 +68,7 @@ export class SkillStats {
     return (this.PlayerAttr.HP * this.PlayerAttr.HPCF) / WHOLE;
   }
 
-  /** The chance of a critical hit, whatever its name says. */
+  /** Chance of a critical hit, despite the name. */
   get PlayerCritDmg(): number {
     return this.PlayerAttr.CritRate / WHOLE;
   }
@@ -93,7 +93,7 @@ export class SkillStats {
     return this.PlayerAttr.DefenseCF / WHOLE;
   }
 
-  // ---- his skills ----
+  // ---- skills of the actor ----
 
   /** In milliseconds. A positive `CDCF` of the actor speeds impacts up and slows all others down. */
   getSkillCd(skill: SkillRecord): number {
@@ -119,7 +119,7 @@ export class SkillStats {
     return skill.LaunchCount + skill.LaunchCountAdd;
   }
 
-  /** Of one wave. */
+  /** Projectiles of one wave. */
   getAllLaunchNum(skill: SkillRecord): number {
     return skill.LaunchNum + skill.LaunchNumAdd;
   }
@@ -129,17 +129,17 @@ export class SkillStats {
     return 1 + skill.RngCF / WHOLE;
   }
 
-  /** Time of one turn of surround blades. */
+  /** Milliseconds for one turn of surround blades. */
   getSkillSpd(skill: SkillRecord): number {
     return skill.Spd / (1 + skill.SpdCF / WHOLE);
   }
 
-  /** Of the flight. */
+  /** Flight speed, in units a second. */
   getSpeed(skill: SkillRecord): number {
     return skill.Spd * (1 + skill.SpdCF / WHOLE);
   }
 
-  /** How far it reaches. */
+  /** Range of the skill. */
   getAtkScopeTypeValue(skill: SkillRecord | null | undefined): number {
     return skill ? (skill.AtkScopeTypeValue + skill.AtkScopeAdd) * (1 + skill.AtkScopeTypeValueCF / WHOLE) : 0;
   }
@@ -176,6 +176,6 @@ export class SkillStats {
   }
 }
 
-/** The hero's numbers, and those of the teammate who fights beside him. */
+/** Attributes of the hero, and of the teammate in a battle for two. */
 export const Player_Stat = { instance: new SkillStats() };
 export const Teammales_Stat = { instance: new SkillStats() };

@@ -15,11 +15,11 @@ const skill = (fields: Partial<SkillRecord>): SkillRecord =>
   ({ Id: 2001011, CDCF: 0, SpdCF: 0, Crit: 0, CritRateAdd: 0, CritDmg: 0, CritDmgCFAdd: 0, ...fields }) as SkillRecord;
 
 test.each([
-  // CD, skill's CDCF, actor's CDCF, ImpactCDCF → others, impacts
+  // CD, skill's CDCF, actor's CDCF, ImpactCDCF → cooldown of other skills, of impacts
   [1000, -2000, 0, 0, 800, 833.33],
   [1000, 0, -2000, 0, 800, 1250],
   [1000, 0, 0, 2000, 1000, 833.33],
-  // Nothing makes an impact wait for ever, or fire without end.
+  // The cooldown of an impact has an upper limit.
   [1000, 12000, 0, 0, 2200, 10000],
 ])('a skill of %i ms with CDCF %i, an actor with %i and %i', (CD, CDCF, own, ImpactCDCF, others, impacts) => {
   const stats = new SkillStats();
@@ -32,7 +32,7 @@ test('attack, critical hits and paces', () => {
   const stats = new SkillStats();
   stats.take({ ATK: 300, HP: 5000 });
   Object.assign(stats.PlayerAttr, { AtkCF: 10000, HPCF: 20000, ImpactCDCF: 1000 });
-  // Tables and server call some attributes by other names.
+  // Tables and server name these attributes differently.
   stats.setPlayerStat('Atk', 50);
   stats.setPlayerStat('LightingAtk', 7);
   stats.addEquipAtkAdd(25);
@@ -74,7 +74,7 @@ test('battles change copies of the tables, and find the rows of the impact as th
   Object.assign(row ?? {}, { HeroBulletId: 612, DmgType: 5 });
   data.initAllCfg();
   expect(data.coreBulletData.find(({ Id }) => Id === shock.Id)).toEqual(shock);
-  // The core on trial keeps its cards.
+  // The cards of the core on trial are kept.
   data.tryCoreId = 300;
   data.resetCoreSkillData([100]);
   expect(data.coreSkillData.map(({ Id }) => Id)).toEqual([1, 3]);

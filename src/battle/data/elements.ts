@@ -5,18 +5,18 @@ export type Element = 'Phy' | 'Fire' | 'Ice' | 'Light' | 'Wind' | 'Dark';
 
 const namesOf = <E extends Element>(element: E) =>
   ({
-    /** Of the attacker. */
+    /** Attributes of the attacker. */
     attack: `${element}Atk`,
     bonus: `${element}DmgCF`,
     defiance: `${element}DmgImmuneDefy`,
-    /** Of a monster. */
+    /** Attributes of a monster. */
     resistance: `${element}DmgDefenseCF`,
     immunity: `${element}DmgImmune`,
-    /** The skill system, by which offers and doors tell elements apart: the attribute id of the bonus. */
+    /** Skill system by which offers and doors tell elements apart: the attribute id of `bonus`. */
     system: E_BaseAttributeType[`${element}DmgCF`],
   }) as const;
 
-/** The names of each element's attributes, by the element of a hit. What has no element has no names. */
+/** Attribute names by `E_DmgType`; undefined for damage without an element. */
 export const elements: Readonly<Record<number, ReturnType<typeof namesOf<Element>>>> = {
   [E_DmgType.PhyDmg]: namesOf('Phy'),
   [E_DmgType.FireDmg]: namesOf('Fire'),

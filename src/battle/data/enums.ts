@@ -16,7 +16,7 @@ export { SkillType } from '../../../content/monsterSkills';
 /** E_EffectKind and E_EffectId in one. */
 export const E_EffectType = { ...E_EffectKind, ...E_EffectId };
 
-/** Collider tags by which the hero tells what he touches. With `General` the object's own data says it. */
+/** Collider tags of props. With `General` the prop's own data tell its kind. */
 export enum E_PropTag {
   General,
   ShopDoor,
@@ -59,7 +59,7 @@ export enum E_SkillDropType {
   Prop,
 }
 
-/** What the hero may try for a while. */
+/** What the hero can try for the rest of a battle. */
 export enum E_DemoType {
   Hero = 1,
   Pet,
@@ -88,7 +88,7 @@ export enum E_HarmType {
 export enum E_HarmLabType {
   /** Also letters in place of a number. */
   HeroNormalHit = 1,
-  /** What the hero suffers. */
+  /** Damage to the hero. */
   MonsHit,
   HeroAddHp,
   HeroCritHit,
@@ -102,7 +102,7 @@ export enum E_HurtLabelType {
   S = 's',
 }
 
-/** Attributes as doors and buffs call them. */
+/** Names of attributes on doors and buffs. */
 export const E_AttrDesc: Readonly<Record<string, string>> = {
   CritRate: '暴击',
   DmgCF: '全伤害',
@@ -121,7 +121,7 @@ export const E_AttrDesc: Readonly<Record<string, string>> = {
   PhyDmgDefenseCF: '物理伤害减免',
 };
 
-/** The hero's poses. */
+/** Animations of heroes. */
 export enum E_HeroActionType {
   Idle = 'idle',
   Run = 'run',
@@ -131,7 +131,7 @@ export enum E_HeroActionType {
   Die = 'dizzy',
 }
 
-/** Poses of monsters. */
+/** Animations of monsters. */
 export enum E_MonsActionType {
   Run = 'run',
   Skill1 = 'skill1',
@@ -157,19 +157,19 @@ export enum E_ColliderGroup {
 
 /** Heights on the screen. */
 export enum ConstV {
-  /** Monsters above neither cast nor suffer. */
+  /** Monsters above this height do not cast and cannot be hurt. */
   STARTSKILLPOSY = 700,
-  /** Monsters below may jump ahead of the hero again. */
+  /** Monsters below this height may teleport ahead of the hero again. */
   TELEPROTPOSY = -650,
 }
 
-/** How far a monster's skill is from the hero: in height, or the whole distance. */
+/** Distance from a monster's skill to the hero: the whole distance, or only the height. */
 export enum E_DisType {
   Distance = 1,
   YDisTance,
 }
 
-/** Whom the hero walks to by himself. */
+/** Goals of the hero's automatic movement. */
 export enum T_AutoHeroMoveType {
   random = 1,
   nearest,

@@ -1,6 +1,6 @@
-/** What pick-ups do that carry no value of their own. */
+/** Effects of pick-ups that have no value of their own. */
 export const EventConfig = {
-  /** Percent of the hero's hp, from and to. */
+  /** Range of the healing, in percent of the hero's hp. */
   HpAddRate: [2, 5] as readonly [number, number],
   PrickHpReduce: 10,
 };

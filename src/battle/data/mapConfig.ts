@@ -1,12 +1,12 @@
-/** Measures of the map. The table GlobalConfig and each battle's start set some of them anew. */
+/** Measures of the map. Some are set by the table GlobalConfig, and at the start of each battle. */
 export const MapConfig = {
   /** Units a second. */
   BgMoveSpeed: 250,
-  /** Added by doors that the hero went through. */
+  /** Speed added by doors. */
   BgMoveSpeedDoorAdd: 0,
   SingleBgHeight: 1000,
   MonsterStartPosY: 0,
-  /** Before the first row. */
+  /** Distance before the first row. */
   EntryHeight: 100,
   /** Rows of a line. */
   MonsterIntervalCount: 10,
@@ -17,7 +17,7 @@ export const MapConfig = {
   /** Rows are filled at random columns. */
   RandLine: false,
   FirstRowPosX: -350,
-  /** Units of way for one unit that the player reads. */
+  /** Map units for one unit of the displayed distance. */
   MapProgressRate: 57,
   /** Lines of the level. */
   FinallyLineCount: 58,

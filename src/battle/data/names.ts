@@ -1,4 +1,4 @@
-/** Prefabs that every battle has at hand from its start; the key is the name of their pool. */
+/** Prefabs of which one node is pooled at the start of each battle. The key is the pool's name. */
 export const PrefabRoute = {
   skillItem: 'prefab/ui/MySkillItem',
   Retinue: 'prefab/role/retinue',
@@ -23,7 +23,7 @@ export const PrefabRoute = {
 
 const monSkill = (number: number): string => `prefab/weapon/monskill/MonSkill${number}`;
 
-/** What a monster's skill is drawn by, from the skill's kind. */
+/** Prefab of a monster's skill, by `SkillType`. */
 export const MonSkill: Readonly<Record<number, string>> = {
   2: monSkill(2),
   3: monSkill(3),
@@ -94,7 +94,7 @@ export const NodeType = {
   harmmerAtk: 'harmmerAtk',
 };
 
-/** Pools of what lies on the map. */
+/** Pools of props on the map. */
 export const PropPoolName = {
   wall: 'wallNode',
   /** Big spikes. */
@@ -114,7 +114,7 @@ export const PropPoolName = {
   bagua: 'bagua',
 };
 
-/** Rows of the table Effect that drops are drawn by. */
+/** `Effect` rows of drops. */
 export const EffectCfgIds = { EfxExp: 50000, EfxSkillDrop: 50001 };
 
 export const ImgRoute: Readonly<Record<string, string>> = {
@@ -160,7 +160,7 @@ export const DoorSpName = {
 /** Frames of a skill slot's display. */
 export const SkillSpName = { CdProBg: 'cd-pro-bg', CdPro0: 'cd-pro0', CdDuration: 'ui_game_skill_CD_duration' };
 
-/** Signs on doors, by the id of the attribute that they raise. */
+/** Icons on doors, by the id of the attribute that the door raises. */
 export const EventIconImg: Readonly<Record<number, string>> & { readonly exp: string; readonly energy: string; readonly hp: string } = {
   3: 'ui_game_event_1',
   7: 'ui_game_event_2',

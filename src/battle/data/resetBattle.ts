@@ -4,8 +4,8 @@ import { GameData } from './GameData';
 import { Player_Stat, Teammales_Stat } from './SkillStats';
 
 /**
- * Everything that outlives a battle and that the next one must not find changed. Called before a battle is prepared;
- * pause and speed are let go by the scene when it ends.
+ * Resets everything that outlives a battle. Called before the next battle is prepared. Pause and speed are reset by
+ * the scene when it ends.
  */
 export function resetBattle(): void {
   Object.assign(GameConfig.instance, {

@@ -1,12 +1,12 @@
-/** How fast the map scrolls: units and seconds. */
+/** Scroll speed of the map, in units and seconds. */
 export const GameSpeedConfing = {
-  /** 3: it grows step by step while no skill is fired. */
+  /** 3: the speed rises in steps while no skill fires. */
   AddSpeedType: 0,
   NoBulletAddSpeedTime: 0.5,
   NoBulletAddSpeed: 15,
   NoBulletAddSpeedSpace: 0.5,
   MoveMaxSpeed: 300,
-  /** The least speed of a frenzy that names none. */
+  /** Minimum speed of a frenzy without a value of its own. */
   CrazyAddSpeed: 250,
   SprintSpeed: 1200,
   SprintTime: 2,

@@ -1,7 +1,7 @@
 import { type AnyView, fm } from '../../framework';
 import type { KitText } from '../../uikit';
 
-/** Chooses for a player who lets the battle run by itself. It counts in real time; each dialog has one of its own. */
+/** Makes the choice for a player with automatic battle on. Counts in real time; each dialog has its own countdown. */
 export class CountDown {
   #left = 0;
   #label: KitText | null = null;
@@ -9,7 +9,7 @@ export class CountDown {
 
   constructor(private readonly view: AnyView) {}
 
-  /** From the beginning, whatever it was counting. */
+  /** Restarts the countdown. */
   start(label: KitText, callback: () => void, seconds = 10): void {
     this.stop();
     this.#left = seconds;
@@ -23,7 +23,7 @@ export class CountDown {
     this.view.unschedule(this.#tick);
   }
 
-  /** It stands while the player watches a video or waits for the server. */
+  /** Waits while the player watches a video or a request is pending. */
   readonly #tick = (): void => {
     if (fm.uiCtrl.loadingLevel > 0) return;
     this.#left -= 1;

@@ -4,7 +4,7 @@ import { Cfg, UI } from '../../framework';
 import type { UIComIcon } from '../../modules/Common/view/UIComIcon';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 
-/** What the codex tells about a monster, in a view that has room for it. */
+/** Shows a monster's codex entry in a view. */
 export class MonsterCard {
   #weakIds: readonly number[] = [];
   #elementIds: readonly number[] = [];

@@ -9,7 +9,7 @@ declare module '../../framework' {
   }
 }
 
-/** Tells in passing which card was taken for the player. The battle goes on below it. */
+/** Tells for a moment which card was learnt automatically. The battle goes on. */
 @bindUI()
 export class UIAutoSkillDlg extends UI_AutoSkillDlg {
   declare uiData: { data: Card };

@@ -14,17 +14,17 @@ declare module '../../framework' {
 const SKILLS = 0;
 const MONSTERS = 1;
 
-/** What the hero has learnt, and whom he will meet. The battle stands until it has gone. */
+/** The learnt cards, and the monsters of the level. The battle is paused until the dialog has closed. */
 @bindUI()
 export class UIBattleInfoDlg extends UI_BattleInfoDlg {
   declare uiData: {
     skillInfo: readonly LearntCore[];
-    /** By avatar. */
+    /** `Pokedex` ids. */
     monsInfo: readonly number[];
     callFunc?: () => void;
   };
   override trayName = LayerType.dlg;
-  /** The core whose cards are shown. */
+  /** Index of the core whose cards are shown. */
   chooseIdx = 0;
   skillDetailList: readonly LearntCard[] = [];
 

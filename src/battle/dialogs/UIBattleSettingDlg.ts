@@ -10,7 +10,7 @@ declare module '../../framework' {
   }
 }
 
-/** The switches, and the keys that they are kept under. */
+/** Storage keys of the switches. */
 const keys = {
   OpenJumpLab: 'OpenJumpLab',
   OpenShowHpBar: 'OpenShowHpBar',
@@ -18,7 +18,7 @@ const keys = {
   OpenChangeBossTimeScale: 'OpenChangeBossTimeScale',
 } as const;
 
-/** Switches for this battle and those to come. */
+/** Switches for this and later battles. */
 @bindUI()
 export class UIBattleSettingDlg extends UI_BattleSettingDlg {
   declare btn_word: UItoggleBtn;

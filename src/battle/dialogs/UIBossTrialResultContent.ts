@@ -2,7 +2,7 @@ import { UI_BossTrialResultContent } from '../../auto/GameDlgs/UI_BossTrialResul
 import { bindUI, fm, UI } from '../../framework';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 
-/** How long it took, and what it brought. */
+/** Time and rewards of a boss trial. */
 @bindUI()
 export class UIBossTrialResultContent extends UI_BossTrialResultContent {
   declare uiData: { time: number; result: number };

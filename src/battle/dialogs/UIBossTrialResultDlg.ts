@@ -8,7 +8,7 @@ declare module '../../framework' {
   }
 }
 
-/** The end of a boss trial. */
+/** Result of a boss trial. */
 @bindUI()
 export class UIBossTrialResultDlg extends asResult(UI_BossTrialResultDlg) {
   declare uiData: {

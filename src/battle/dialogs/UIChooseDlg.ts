@@ -18,11 +18,11 @@ declare module '../../framework' {
 }
 
 const CARDS = 3;
-/** For testers: cards of every level, smaller, in several rows. */
+/** Number of cards for testers, who see cards of every level: smaller, in several rows. */
 const ALL_CARDS = 8;
 const ALL_SCALE = 0.7;
 const ALL_GAP = 30;
-/** All cards are taken together. */
+/** `type` of an offer of which the hero gets all cards. */
 const TAKE_ALL = 1;
 const CHOOSING = 2;
 const STEP = 0.1;
@@ -31,15 +31,15 @@ const STEP = 0.1;
 @bindUI()
 export class UIChooseDlg extends UI_ChooseDlg {
   declare uiData: {
-    /** Cards whatever the level of their cores. */
+    /** Offers cards whatever the level of their cores. */
     isAL?: boolean;
-    /** Cards of this core only. */
+    /** Offers cards of this core only. */
     baseCoreId?: number;
-    /** 0 level, 1 all cards are taken, 2 event. */
+    /** 0 level-up, 1 all cards are taken, 2 event. */
     type?: number;
-    /** How many offers there were, with this one. */
+    /** Number of offers in this battle, this one included. */
     openCount: number;
-    /** No cards of this core. */
+    /** Core whose cards are left out. */
     disSkillId?: number;
     callFunc?: () => void;
   };
@@ -80,7 +80,7 @@ export class UIChooseDlg extends UI_ChooseDlg {
     if (this.uiData.type !== TAKE_ALL) this.playChooseAnim(this.list_skill.getChildIndex(cell));
   }
 
-  /** The card grows for a moment, the others go. It is the one, whatever comes meanwhile. */
+  /** Enlarges the card for a moment, hides the others, and learns the card. The choice is final. */
   playChooseAnim(index: number): void {
     const card = this.skillArrs[index];
     if (this.chooseAcPlaying || !card) return;
@@ -102,7 +102,7 @@ export class UIChooseDlg extends UI_ChooseDlg {
     this.#take(this.skillArrs);
   }
 
-  /** With automatic battle on, somebody else chooses in the end. */
+  /** With automatic battle on, a card is chosen at the end of the countdown. */
   timeDown(): void {
     const isOn = GameConfig.instance.OpenAutoHeroMove;
     this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
@@ -136,7 +136,7 @@ export class UIChooseDlg extends UI_ChooseDlg {
     this.refreshAd();
   }
 
-  // ---- the way out ----
+  // ---- end of the dialog ----
 
   tap_btn_close(): void {
     const { callFunc } = this.uiData;

@@ -27,7 +27,7 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
   declare uiData: { callFunc?: () => void };
   override trayName = LayerType.dlg;
   skillArrs: Card[] = [];
-  /** Places of the chosen cards, in the order of the taps. */
+  /** Indices of the chosen cards, in the order of the taps. */
   sids: number[] = [];
   chooseAcPlaying = false;
 
@@ -66,7 +66,7 @@ export class UIChooseDlg2 extends UI_ChooseDlg2 {
 
   tap_btn_choose(): void {
     if (this.chooseAcPlaying) return;
-    // The last card of all is taken alone.
+    // If only one card is left, it can be taken alone.
     if (this.sids.length < Math.min(WANTED, this.skillArrs.length)) fm.uiCtrl.showMsgTxt('请选择两个技能!');
     else this.playChooseAnim();
   }

@@ -13,7 +13,7 @@ const BETWEEN_CARDS = 0.06;
 @bindUI()
 export class UIChooseItem extends UI_ChooseItem {
   declare uiData: { data: Card; select: 0 | 1 };
-  /** How many cards that its core's big skill needs are there. */
+  /** Number of learnt cards that count for the core's big skill. */
   specialIndex = 0;
   #growth = 1;
 
@@ -22,7 +22,7 @@ export class UIChooseItem extends UI_ChooseItem {
     return this.uiData.data.SpecialSkillsIcon ? 1.04 : 1;
   }
 
-  /** How large it is to the eye: the row keeps its place. */
+  /** Scale of the picture. The card keeps its place in the row. */
   get growth(): number {
     return this.#growth;
   }
@@ -41,7 +41,7 @@ export class UIChooseItem extends UI_ChooseItem {
     this.ctrl_new.selectedIndex = IsCore;
     this.ctrl_space.selectedIndex = SpecialSkillsIcon;
     this.ctrl_select.selectedIndex = select;
-    // Everybody knows whose cards those of the hero's own core are.
+    // Cards of the hero's own core do not show the core's icon.
     this.icon_pet.visible = this.img_core.visible = IsCore !== 1 && CoreBaseId !== HERO_CORE;
     if (this.icon_pet.visible) this.icon_pet.url = RemoteUtil.getCoreBaseIcon(CoreBaseId);
     const [count = 0, max = 0] = fm.GameCtrl.GameMgr.skills.cards.IsSkillSpecial(CoreBaseId, Id);
@@ -54,7 +54,7 @@ export class UIChooseItem extends UI_ChooseItem {
     pip.setUIData({ select: index < this.specialIndex ? 1 : 0, isAni: index === this.specialIndex });
   }
 
-  /** Cards fall in one after the other. */
+  /** Shows the cards one after the other. */
   playAnim(index = 0): void {
     const delay = BETWEEN_CARDS * index;
     this.alpha = 0;

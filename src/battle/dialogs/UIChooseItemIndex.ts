@@ -1,10 +1,10 @@
 import { UI_ChooseItemIndex } from '../../auto/GameDlgs/UI_ChooseItemIndex';
 import { bindUI } from '../../framework';
 
-/** One of the cards that a big skill needs. */
+/** Mark for one of the cards that a big skill needs. */
 @bindUI()
 export class UIChooseItemIndex extends UI_ChooseItemIndex {
-  /** `isAni`: the card at hand would fill it. */
+  /** `isAni`: learning the offered card would fill this mark. */
   declare uiData: { select: 0 | 1; isAni: boolean };
 
   override dataChanged(): void {

@@ -3,7 +3,7 @@ import { bindUI, Cfg, fm, UI } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { numToMB } from '../ui/numToMB';
 
-/** How far the guild's boss was beaten, and what it brought. */
+/** Phase, damage and rewards of a fight with the guild boss. */
 @bindUI()
 export class UICrusadeResultContent extends UI_CrusadeResultContent {
   declare uiData: { isWin: boolean; round: number; harm: number };
@@ -20,7 +20,7 @@ export class UICrusadeResultContent extends UI_CrusadeResultContent {
       this.spine.setUIData({ key: Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine, anim: 'idle_cheering' });
     }
     UI.setVars(this.lbl_round, { v1: round });
-    // The server is told 1 where there was none.
+    // The server gets 1 if there was no damage.
     UI.setVars(this.lbl_harm, { v1: numToMB(harm === 1 ? 0 : harm, 0) });
     this.#showItems();
   }

@@ -8,12 +8,12 @@ declare module '../../framework' {
   }
 }
 
-/** The end of a fight with the boss of a guild. */
+/** Result of a fight with the guild boss. */
 @bindUI()
 export class UICrusadeResultDlg extends asEnding(UI_CrusadeResultDlg) {
   declare uiData: {
     isWin: boolean;
-    /** The phase that was reached. */
+    /** Phase of the boss that was reached. */
     round: number;
     /** All damage dealt, at least 1. */
     harm: number;

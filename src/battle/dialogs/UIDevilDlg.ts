@@ -15,15 +15,15 @@ declare module '../../framework' {
   }
 }
 
-/** What he takes. */
+/** What the devil's cards cost. */
 export enum DevilCostType {
   MaxHp = 1,
   Hp,
-  /** Takes nothing. */
+  /** Costs nothing. */
   Skill,
 }
 
-/** What he gives; other than cards nothing yet. */
+/** What the devil gives. Only cards are implemented. */
 export enum DevilGetType {
   Skill = 1,
   Hp,
@@ -31,23 +31,23 @@ export enum DevilGetType {
   Crit,
 }
 
-/** Cards for a part of the hero's life. */
+/** Offers cards for a part of the hero's hp. */
 @bindUI()
 export class UIDevilDlg extends UI_DevilDlg {
   declare uiData: {
     /** A `DevilCostType`. */
     costType: number;
-    /** Share of that life, in ten-thousandths. */
+    /** Share of these hp, per ten thousand. */
     costValue: number;
     /** A `DevilGetType`. */
     getType: number;
     getValue?: number;
-    /** Cards. */
+    /** Number of cards. */
     getCount?: number;
     closeFunc?: () => void;
   };
   override trayName = LayerType.dlg;
-  /** Points of life. */
+  /** Price in hp. */
   costValue = 0;
   skillArrs: Card[] = [];
   readonly #countDown = new CountDown(this);
@@ -88,7 +88,7 @@ export class UIDevilDlg extends UI_DevilDlg {
     cell.playAnim(index);
   }
 
-  /** Who lets the battle run by itself signs nothing. */
+  /** With automatic battle on, the offer is refused at the end of the countdown. */
   timeDown(): void {
     const isOn = GameConfig.instance.OpenAutoHeroMove;
     this.ctrl_timeDown.selectedIndex = isOn ? 1 : 0;
@@ -111,6 +111,6 @@ export class UIDevilDlg extends UI_DevilDlg {
     this.tap_btn_refuse();
   }
 
-  /** Only the buttons close it. */
+  /** Only the buttons close the dialog. */
   tap_btn_mask(): void {}
 }

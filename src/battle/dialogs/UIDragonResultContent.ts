@@ -2,7 +2,7 @@ import { UI_DragonResultContent } from '../../auto/GameDlgs/UI_DragonResultConte
 import type { ItemBase } from '../../auto/messages';
 import { bindUI, UI } from '../../framework';
 
-/** How much of the dragon fell, and what it brought. */
+/** Defeated share of the dragon, and rewards. */
 @bindUI()
 export class UIDragonResultContent extends UI_DragonResultContent {
   declare uiData: { isWin: boolean; rewards: readonly ItemBase[]; percent: number };

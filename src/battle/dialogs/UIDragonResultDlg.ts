@@ -9,13 +9,13 @@ declare module '../../framework' {
   }
 }
 
-/** The end of a fight with the dragon. */
+/** Result of a fight with the dragon. */
 @bindUI()
 export class UIDragonResultDlg extends asResult(UI_DragonResultDlg) {
   declare uiData: {
     isWin: boolean;
     rewards: readonly ItemBase[];
-    /** In 1/10000; −1: nothing counted. */
+    /** Defeated share, per ten thousand; −1: nothing counted. */
     percent: number;
   };
 

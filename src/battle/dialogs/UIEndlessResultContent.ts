@@ -1,7 +1,7 @@
 import { UI_EndlessResultContent } from '../../auto/GameDlgs/UI_EndlessResultContent';
 import { bindUI, Cfg, fm, UI } from '../../framework';
 
-/** How far he came, beside all others, and what it brought. */
+/** Distance, records and rewards of an endless run. */
 @bindUI()
 export class UIEndlessResultContent extends UI_EndlessResultContent {
   declare uiData: { score: number };

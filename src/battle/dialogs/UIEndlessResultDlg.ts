@@ -8,7 +8,7 @@ declare module '../../framework' {
   }
 }
 
-/** The end of an endless run. It has no losers. */
+/** Result of an endless run. There is no defeat. */
 @bindUI()
 export class UIEndlessResultDlg extends asResult(UI_EndlessResultDlg) {
   declare uiData: {

@@ -3,7 +3,7 @@ import { bindUI, Cfg, fm } from '../../framework';
 import { E_ItemCtrl } from '../../modules/Item/E_Item';
 import { leaveForStrength } from './resultBase';
 
-/** How it ended, and what it brought. */
+/** Victory or defeat in a stage, and rewards. */
 @bindUI()
 export class UILevelResultContent extends UI_LevelResultContent {
   declare uiData: { isWin: boolean };
@@ -22,7 +22,7 @@ export class UILevelResultContent extends UI_LevelResultContent {
     this.refresh();
   }
 
-  /** The rewards may come after the dialog. */
+  /** Also called when the rewards arrive after the dialog has opened. */
   refresh(): void {
     const { levelResutlItems } = fm.itemCtrl;
     if (levelResutlItems.length) this.list_item.setUIData({ items: levelResutlItems });

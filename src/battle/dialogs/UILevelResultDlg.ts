@@ -14,10 +14,10 @@ declare module '../../framework' {
 }
 
 const { DoubleLevelReward } = E_RewardVideoReason;
-/** The mark of a player who is no newcomer any more, but has not seen his home page. */
+/** `isNew` of a player who has won the first battle, but has not seen the home page since. */
 const AFTER_FIRST_WIN = 2;
 
-/** The end of a stage. */
+/** Result of a stage. */
 @bindUI()
 export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
   override onCreate(): void {
@@ -32,7 +32,7 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
     super.dataChanged();
     if (isWin) {
       getPrefabByRoute(PrefabRoute.gameWin, (node) => {
-        // It falls behind letters and rewards.
+        // The effect lies behind texts and rewards.
         const mask = this.btn_mask.node;
         mask.parentNode?.addChildAt(node, mask.parentNode.children.indexOf(mask) + 1);
         node.setPosition(this.width / 2, 0);
@@ -57,7 +57,7 @@ export class UILevelResultDlg extends asEnding(UI_LevelResultDlg) {
     );
   }
 
-  /** Once for each battle. */
+  /** The rewards can be doubled once for each battle. */
   #doubled(type: number): void {
     if (type !== DoubleLevelReward) return;
     this.btn_video.grayed = true;

@@ -9,16 +9,16 @@ declare module '../../framework' {
   }
 }
 
-/** By so much less than the screen's height it moves down, to its place between the notice of a card and the skills. */
+/** Distance to the bottom of the screen in the low position: between the notice of a learnt card and the skills. */
 const UPPER = 415;
 
-/** Introduces a monster that the player meets for the first time. The battle goes on below it. */
+/** Introduces a monster that the player meets for the first time. The battle goes on. */
 @bindUI()
 export class UIMonsterShow extends UI_MonsterShow {
   declare uiData: {
-    /** By avatar; the first is shown. */
+    /** `Pokedex` ids; the first one is shown. */
     newMons: readonly number[];
-    /** Above it would hide somebody, or the life of a boss. */
+    /** Low position, since at the top the card would cover figures or a boss's hp. */
     isLow?: boolean;
     closeFunc?: () => void;
   };

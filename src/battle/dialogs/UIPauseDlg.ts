@@ -14,11 +14,11 @@ declare module '../../framework' {
 
 type Switch = 'OpenJumpLab' | 'OpenShowHpBar' | 'OpenAutoHeroSkill';
 
-/** What the skills have done, switches, and the way out. Whoever opens it has paused the battle. */
+/** Damage of the skills, switches, and the way out. The caller has paused the battle. */
 @bindUI()
 export class UIPauseDlg extends UI_PauseDlg {
   declare uiData: {
-    /** By core. */
+    /** Damage by core. */
     harmType: Map<number, HarmEntry>;
     harmTypeTeammales?: Map<number, HarmEntry>;
   };
@@ -80,7 +80,7 @@ export class UIPauseDlg extends UI_PauseDlg {
     this.btn_harmChange.title = this.isTeammales ? '我的伤害' : '队友伤害';
   }
 
-  /** These two hold for the running battle. */
+  /** This switch and the next one are not stored: they hold for the running battle. */
   tap_btn_jumpHarm(): void {
     this.#flip('OpenJumpLab');
   }
@@ -111,6 +111,6 @@ export class UIPauseDlg extends UI_PauseDlg {
     else quit();
   }
 
-  /** Only its buttons let the battle go on. */
+  /** Only the buttons close the dialog. */
   tap_btn_mask(): void {}
 }

@@ -14,10 +14,10 @@ const isOpen = ({ jumpId }: { jumpId: E_JumpType }): boolean => {
   return !openId || fm.SystemCtrl.isFunctionUnlock(openId);
 };
 const smith = { jumpId: E_JumpType.Smith, txt: '装备锻造', icon: 'icon_lead_forge' };
-/** Until there is a smith, the hero's page strengthens what he wears. */
+/** Replaces the smith until he is unlocked: equipment is strengthened on the hero's page. */
 const equipment = { jumpId: E_JumpType.Equip, txt: '装备强化', icon: 'icon_lead_forge' };
 
-/** Ways to become stronger that are open now: most come here after a lost battle. */
+/** Unlocked ways to become stronger. The dialog opens mostly after a lost battle. */
 @bindUI()
 export class UIPowerGetWayDlg extends UI_PowerGetWayDlg {
   override trayName = LayerType.dlg;

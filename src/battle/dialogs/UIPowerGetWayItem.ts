@@ -9,7 +9,7 @@ export class UIPowerGetWayItem extends UI_PowerGetWayItem {
     jumpId: E_JumpType;
     txt: string;
     icon: string;
-    /** The dialog, which closes when the player has gone. */
+    /** The dialog, which closes when the player goes to another screen. */
     ctx: View;
   };
 

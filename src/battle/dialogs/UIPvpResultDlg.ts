@@ -10,7 +10,7 @@ declare module '../../framework' {
 
 const figure = (heroId = 0): string => Cfg.get('HeroBase', heroId)?.Spine ?? '';
 
-/** The end of a fight in the arena: who cheers, and where the player stands now. */
+/** Result of a fight in the arena: both heroes, and the player's new score and rank. */
 @bindUI()
 export class UIPvpResultDlg extends UI_PvpResultDlg {
   declare uiData: { isWin: boolean };
@@ -23,7 +23,7 @@ export class UIPvpResultDlg extends UI_PvpResultDlg {
   override dataChanged(): void {
     const { isWin } = this.uiData;
     const { opponent, pvpScore, pvpRank } = fm.GameCtrl;
-    // The arena's page is as old as the fight.
+    // `pvpSelfRank` still holds the score from before the fight.
     const gain = pvpScore - (fm.RankCtrl.pvpSelfRank?.Score ?? pvpScore);
     const [cheers, lies] = ['idle_cheering', 'dizzy'];
     this.light.setUIData({ isWin });
@@ -40,6 +40,6 @@ export class UIPvpResultDlg extends UI_PvpResultDlg {
     GameStart.FightEnd();
   }
 
-  /** The battle is over: there is nothing behind it to go back to. */
+  /** The dialog stays open, since the battle behind it is over. */
   tap_btn_mask(): void {}
 }

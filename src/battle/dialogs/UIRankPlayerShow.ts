@@ -8,12 +8,12 @@ declare module '../../framework' {
   }
 }
 
-/** The next player of the season ahead of an endless run, and how far he still is. */
+/** The next player of the season's ranking in an endless run, and the distance to his score. */
 @bindUI()
 export class UIRankPlayerShow extends UI_RankPlayerShow {
   declare uiData: { score: number };
   override trayName = LayerType.dlg;
-  /** Overtaken since the run began. */
+  /** Number of players overtaken in this run. */
   overRank = 0;
   player: RankDatas | undefined;
 

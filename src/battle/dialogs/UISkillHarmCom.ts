@@ -4,17 +4,17 @@ import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { HarmEntry } from '../contracts';
 import { numToMB } from '../ui/numToMB';
 
-/** Seconds until a row has counted to its end. */
+/** Seconds in which a number counts up. */
 const RUN = 0.5;
 
-/** What one core has done. It counts up when it appears. */
+/** Damage of one core. The number counts up when it appears. */
 @bindUI()
 export class UISkillHarmCom extends UI_SkillHarmCom {
   declare uiData: {
-    /** The core. */
+    /** Core id. */
     key: number;
     data: HarmEntry;
-    /** What the best of them has done. */
+    /** Highest damage of all cores. */
     maxHarm: number;
   };
   #shown = 0;

@@ -4,7 +4,7 @@ import { formatEntry } from '../../modules/shared/entryText';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { Card } from '../contracts';
 
-/** A card that was learnt, and how often. */
+/** A learnt card, and how often it was learnt. */
 @bindUI()
 export class UISkillInfoItem extends UI_SkillInfoItem {
   declare uiData: { data: Pick<Card, 'Name' | 'Desc' | 'Icon' | 'SpecialSkillsIcon'>; count: number };

@@ -13,7 +13,7 @@ declare module '../../framework' {
 
 const SECONDS = 5;
 
-/** A big skill can be learnt from now on. It pauses the battle itself. */
+/** Tells that a big skill can be learnt from now on. The dialog pauses the battle itself. */
 @bindUI()
 export class UISkillLockDlg extends UI_SkillLockDlg {
   declare uiData: { id: number };
@@ -45,6 +45,6 @@ export class UISkillLockDlg extends UI_SkillLockDlg {
     fm.GameCtrl.GameMgr.game.pause.gameResume();
   }
 
-  /** Only the button closes it. */
+  /** Only the button closes the dialog. */
   tap_btn_mask(): void {}
 }

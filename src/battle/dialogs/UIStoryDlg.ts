@@ -11,24 +11,24 @@ declare module '../../framework' {
   }
 }
 
-/** The hand reaches so far below what it points at. */
+/** Length of the pointing hand below its target. */
 const HAND = 110;
 
-/** Tells some lines in a battle, and may point at the buttons around the field. The battle has been paused for it. */
+/** Shows story lines in a battle, and can point at buttons around the field. The caller has paused the battle. */
 @bindUI()
 export class UIStoryDlg extends UI_StoryDlg {
   declare uiData: { Cfg: ChatRow; InGame: boolean };
   declare guideMask: UIGuideMask;
   declare chatbox: UIChat;
   override trayName = LayerType.dlg;
-  /** Lines still to tell. */
+  /** `Chat` ids of the remaining lines. */
   nextIds: number[] = [];
-  /** Only a tap on the button goes on. */
+  /** True if only a tap on the highlighted button continues. */
   isClick = false;
   guideNode: GameNode | null = null;
 
   override onCreate(): void {
-    // The mask takes its taps itself, as the tutorial wants it.
+    // The mask is shared with the tutorial and takes the taps itself.
     this.guideMask.btn_mask.onClick(() => this.tap_guideMask());
   }
 
@@ -47,7 +47,7 @@ export class UIStoryDlg extends UI_StoryDlg {
     return later.map(({ Id }) => Id).sort((a, b) => a - b);
   }
 
-  /** A button that is not there is not pointed at. */
+  /** If the button is not visible, nothing is pointed at. */
   freshChatView(Info: string, [x, y]: readonly number[], button: string): void {
     const node = button ? fm.GameCtrl.GameMgr.chat.getBtn(button) : null;
     this.guideNode = node?.activeInTree ? node : null;
@@ -58,7 +58,7 @@ export class UIStoryDlg extends UI_StoryDlg {
     this.setUIGuideMask(this.guideNode);
   }
 
-  /** Everything around the node is dark; without one all is. */
+  /** Darkens everything around the node; without a node the whole screen. */
   setUIGuideMask(node: GameNode | null): void {
     const { width, height } = node ?? { width: 0, height: 0 };
     const pos = { x: 0, y: 0 };

@@ -4,7 +4,7 @@ import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstI
 import { showFloorResult, showFloorReward } from './floorResult';
 import { leaveForStrength } from './resultBase';
 
-/** How it ended, and what it brought. */
+/** Victory or defeat on a floor, and rewards. */
 @bindUI()
 export class UITalentResultContent extends UI_TalentResultContent {
   declare uiData: { isWin: boolean };

@@ -8,6 +8,6 @@ declare module '../../framework' {
   }
 }
 
-/** The end of a floor of the talent challenge. */
+/** Result of a floor of the talent challenge. */
 @bindUI()
 export class UITalentResultDlg extends asEnding(UI_TalentResultDlg) {}

@@ -8,6 +8,6 @@ declare module '../../framework' {
   }
 }
 
-/** The end of a floor of the pet challenge. */
+/** Result of a floor of the pet challenge. */
 @bindUI()
 export class UITowerResultDlg extends asEnding(UI_TowerResultDlg) {}

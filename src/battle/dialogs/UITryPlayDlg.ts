@@ -14,7 +14,7 @@ declare module '../../framework' {
 interface Loan {
   name: string;
   desc: string;
-  /** Of its skill. */
+  /** Icon of the skill. */
   icon: string;
   figure: UISpineShow['uiData'];
 }
@@ -40,7 +40,7 @@ const loans: Readonly<Record<number, (id: number) => Loan | undefined>> = {
   },
 };
 
-/** Presents what the hero is lent for the rest of the battle. */
+/** Presents a hero, weapon or core that is lent for the rest of the battle. */
 @bindUI()
 export class UITryPlayDlg extends UI_TryPlayDlg {
   declare uiData: {
@@ -73,6 +73,6 @@ export class UITryPlayDlg extends UI_TryPlayDlg {
     this.tap_btn_try();
   }
 
-  /** Nobody gets past it without his loan: the battle waits for it. */
+  /** The dialog closes only with the loan, since the battle waits for it. */
   tap_btn_mask(): void {}
 }

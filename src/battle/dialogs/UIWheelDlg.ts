@@ -17,34 +17,34 @@ declare module '../../framework' {
 }
 
 const CELLS = 8;
-/** Seconds. */
+/** Times in seconds. `SLOWER`: what each step adds to the next one. */
 const UNTIL_FIRST_SPIN = 2;
 const FIRST_STEP = 0.02;
 const SLOWER = 0.003;
-/** From the last step to the result. */
+/** Seconds from the last step to the result. */
 const SUSPENSE = 0.5;
 const UNLIT = 0;
 const LIT = 1;
 const TAKEN = 2;
 
-/** Cards in a ring, around which lights run until they stop at those that the hero gets. It gives the pause back itself. */
+/** Cards in a ring, around which lights run. The hero gets the cards where they stop. The dialog ends the battle's pause itself. */
 @bindUI()
 export class UIWheelDlg extends UI_WheelDlg {
   declare uiData: {
     gameMgr: GameManager;
-    /** How many cards are won: any number from the first to the last; with weights one of these. */
+    /** Number of cards won: drawn between the first and the last value, or with weights from the values themselves. */
     range: readonly number[];
     weight: readonly number[];
   };
   override trayName = LayerType.dlg;
   /** Spins that are left after this one. */
   againCount = 1;
-  /** A spin has begun, and no other may. */
+  /** True during a spin: no other can begin. */
   isRoll = false;
-  /** It has its result. */
+  /** True once the spin has its result. */
   isStop = false;
   allSkillArrs: Card[] = [];
-  /** Won by the latest spin. */
+  /** Cards won by the latest spin. */
   finalSkillIds: number[] = [];
   readonly #lights = new WheelLights(CELLS);
   #lit = new Set<number>();
@@ -96,7 +96,7 @@ export class UIWheelDlg extends UI_WheelDlg {
     this.#step();
   }
 
-  /** The lights run in real time: the battle stands. */
+  /** The lights run in real time, since the battle is paused. */
   override onUpdate(dt: number): void {
     if (!this.isRoll || this.isStop) return;
     this.#wait -= dt;
@@ -120,7 +120,7 @@ export class UIWheelDlg extends UI_WheelDlg {
     this.tap_btn_stop();
   }
 
-  /** Who does not want to wait sees the result at once. */
+  /** Skips to the result. */
   tap_btn_stop(): void {
     if (!this.isRoll || this.isStop) return;
     this.#step(getRandNum([0, CELLS]), true);
@@ -158,7 +158,7 @@ export class UIWheelDlg extends UI_WheelDlg {
       .then((isShown) => isShown || this.closeCallFunc([]));
   }
 
-  /** What was won is not wanted: these cells are out, and the player spins again or ends it. */
+  /** The player has declined the cards: their cells are out, and he can spin again or end it. */
   closeCallFunc(cells: readonly number[]): void {
     this.finalSkillIds = [];
     for (const cell of cells) this.#lights.taken.add(cell);

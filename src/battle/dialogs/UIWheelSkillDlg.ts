@@ -17,16 +17,16 @@ declare module '../../framework' {
 
 const BETWEEN_CARDS = 0.2;
 
-/** What the wheel gives. */
+/** Cards won on the wheel. */
 @bindUI()
 export class UIWheelSkillDlg extends UI_WheelSkillDlg {
   declare uiData: {
     skillArrs: readonly Card[];
-    /** Further spins that the player may have. */
+    /** Spins that are left. */
     againCount: number;
-    /** Another spin without a video. */
+    /** Allows another spin without a video. */
     againFunc: () => void;
-    /** All is taken. */
+    /** Called when the player takes the cards. */
     callFunc: () => void;
   };
   override trayName = LayerType.dlg;
@@ -75,11 +75,11 @@ export class UIWheelSkillDlg extends UI_WheelSkillDlg {
     this.uiData.againFunc();
   }
 
-  /** The wheel hears of it too, and spins. */
+  /** The wheel handles the same event, and starts the next spin. */
   onGetVideoReward(reason: number): void {
     if (reason === E_RewardVideoReason.LunPan) this.close();
   }
 
-  /** Only the buttons close it. */
+  /** Only the buttons close the dialog. */
   tap_btn_mask(): void {}
 }

@@ -1,10 +1,10 @@
 /** Steps until all lights are on. */
 export const SPIN_STEPS = 40;
 
-/** Lights that run around a ring of cells, past those that are taken. */
+/** Lights that run around a ring of cells and skip taken ones. */
 export class WheelLights {
   readonly taken = new Set<number>();
-  /** Where the lights are. */
+  /** Cells at which the lights are. */
   #cells: number[] = [];
   #steps = 0;
 
@@ -15,7 +15,7 @@ export class WheelLights {
     this.#cells = Array.from({ length: count }, (_, i) => this.past(start + i));
   }
 
-  /** One light is on at first, and more the longer they run. Gives the cells that are lit. */
+  /** Moves the lights, and returns the lit cells. One light is on at first, and more with every step. */
   step(by = 1, showAll = false): Set<number> {
     this.#steps += 1;
     this.#cells = this.#cells.map((cell) => this.past(cell + by));

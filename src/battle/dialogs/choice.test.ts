@@ -20,7 +20,7 @@ test('choices come one after another, and the battle stands until the last one i
     expect([offers.openChooseCount, config.IsPause, dialog?.list_skill.numItems]).toEqual([choice, true, 3]);
     const card = dialog?.skillArrs[1];
     dialog?.playChooseAnim(1);
-    // It is decided.
+    // The choice is final.
     dialog?.playChooseAnim(0);
     dialog?.tap_btn_all();
     await settle(battle);

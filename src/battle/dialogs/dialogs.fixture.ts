@@ -3,7 +3,7 @@ import { pkgMgr, uiMgr } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 
-/** A battle whose player sees screens and chooses by himself. The test's file loads the views. */
+/** A battle with screens, in which cards are not chosen automatically. The test has to import the views. */
 export async function battleWithScreens(...[options]: Parameters<typeof headlessBattle>): Promise<HeadlessBattle> {
   const battle = await headlessBattle(options);
   uiMgr.addBinders(binders);
@@ -14,7 +14,7 @@ export async function battleWithScreens(...[options]: Parameters<typeof headless
   return battle;
 }
 
-/** Lets time go by, and gives promises their turn. */
+/** Runs the battle, and lets promises resolve. */
 export async function settle(battle: HeadlessBattle, seconds = 0.5): Promise<void> {
   for (let i = 0; i < 3; i++) {
     battle.run(seconds / 3);

@@ -78,7 +78,7 @@ test('who signs the contract pays with his life; who refuses keeps it', async ()
   const most = life.RealHpAll;
   const bargain = async (costType: DevilCostType, share: number): Promise<void> => {
     offers.openDevilDlg(costType, share, DevilGetType.Skill, 0, 1);
-    // Another door is ignored meanwhile.
+    // A second offer is ignored while the first one is open.
     offers.openDevilDlg(costType, share, DevilGetType.Skill, 0, 3);
     await settle(battle);
     expect([config.IsPause, opened('UI_DevilDlg')?.skillArrs.length]).toEqual([true, 1]);

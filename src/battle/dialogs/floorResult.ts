@@ -4,7 +4,7 @@ import type { ItemBase } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 
-/** How a floor of the talent or the pet challenge ended. */
+/** Result of a floor of the talent or the pet challenge. */
 interface FloorResult {
   Reward: ItemBase[];
   IsFirst: number;

@@ -15,7 +15,7 @@ const config = GameConfig.instance;
 test('new monsters are introduced one after another, and the battle goes on below', async () => {
   const battle = await battleWithScreens();
   const { codex } = battle.game;
-  // Those of the stage.
+  // Drops the new monsters of the stage.
   codex.isNewAvatarIds = [];
   while (opened('UI_MonsterShow')) await settle(battle, 1);
   const seen: (number | undefined)[] = [];
@@ -54,7 +54,7 @@ test('what the hero says stays as long in a pause', async () => {
   const { guide, pause, HeroObj } = battle.game;
   fm.GameCtrl.level.curGuideAllCfg = new Map([[0, Cfg.get('GameGuide', 5) as GameGuideRow]]);
   guide.showGameGuideText(0);
-  // Nothing else is said meanwhile.
+  // Removes all other texts.
   fm.GameCtrl.level.curGuideAllCfg.clear();
   const bubble = (HeroObj as Hero).bubble?.node;
   battle.run(4);

@@ -3,7 +3,7 @@ import { GameStart } from '../../modules/shared/GameStart';
 import { E_UICtrl } from '../../modules/shared/UICtrl';
 import type { Transition } from '../../uikit';
 
-/** Makes a component the dialog at the end of a battle. */
+/** Turns a component into a result dialog. */
 export function asResult<Base extends Extensible<View>>(Base: Base) {
   return class extends Base {
     override trayName = LayerType.dlg;
@@ -12,7 +12,7 @@ export function asResult<Base extends Extensible<View>>(Base: Base) {
       GameStart.FightEnd();
     }
 
-    /** The battle is over: there is nothing behind it to go back to. */
+    /** The dialog stays open, since the battle behind it is over. */
     tap_btn_mask(): void {}
   };
 }
@@ -23,7 +23,7 @@ interface Ending extends View {
   ani_lose: Transition;
 }
 
-/** The same for a battle that is won or lost. Its contents lead to what makes stronger. */
+/** Result dialog of a battle that is won or lost. Its contents lead to ways to become stronger. */
 export function asEnding<Base extends Extensible<Ending>>(Base: Base) {
   return class extends asResult(Base) {
     declare uiData: { isWin: boolean };
@@ -40,7 +40,7 @@ export function asEnding<Base extends Extensible<Ending>>(Base: Base) {
   };
 }
 
-/** From a result to the ways to become stronger, which lie over the home page. */
+/** Leaves the battle, and opens the ways to become stronger over the home page. */
 export function leaveForStrength(): void {
   GameStart.FightEnd();
   fm.uiCtrl.emit(E_UICtrl.CloseLevelResultDlg);

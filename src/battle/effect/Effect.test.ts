@@ -12,7 +12,7 @@ const GLOW = 50001;
 afterEach(() => Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
 test('an effect ends once and plays again from its pool; a looping one stays', async () => {
-  // Nobody shoots: the smoke is ours alone.
+  // Without skills no shot creates smoke of its own.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { effects, pools } = battle.manager;
   const ended: GameNode[] = [];
@@ -30,7 +30,7 @@ test('an effect ends once and plays again from its pool; a looping one stays', a
   battle.run(5);
   expect(ended).toEqual([]);
 
-  // What it lay on has gone into its pool meanwhile.
+  // The effect's parent has returned to its pool.
   const monster = new GameNode();
   battle.game.layers.NodeMap.addChild(monster);
   play(SMOKE, monster);

@@ -9,7 +9,7 @@ import { findNode } from '../manager/findNode';
 import { CLoader } from '../role/CLoader';
 import { CSpine } from '../role/CSpine';
 
-/** Names that a caller chooses himself. */
+/** Options of the caller, instead of those in the row. */
 export interface EffectRequest {
   skinName?: string;
   actionName?: string;
@@ -23,9 +23,9 @@ export interface EffectRequest {
 
 const late = {};
 
-/** Plays a row of the table `Effect`. It keeps the row while it lies in its pool. */
+/** Plays a row of the table `Effect`. A pooled effect keeps its row. */
 export class Effect extends Component {
-  /** Takes scale and offset of frame animations; else the child "scale" does. */
+  /** Node for scale and offset of frame animations. Default: the child "scale". */
   scaleNode: GameNode | null = null;
   effCfg: EffectRow | null = null;
   disappearTime = 0;
@@ -33,7 +33,7 @@ export class Effect extends Component {
   #skeleton: CSpine | null = null;
   #img: CLoader | null = null;
   #isPause = false;
-  /** Told once, when it is over. */
+  /** Called once, at the end of the effect. */
   #onEnd: (() => void) | null = null;
 
   /** Kind of the row that was applied last. */
@@ -54,11 +54,11 @@ export class Effect extends Component {
   changeEffect(row: EffectRow | null | undefined): void {
     if (!row) return;
     this.#kind = row.Type;
-    // One that cannot be had is over at once: somebody may wait for its end.
+    // If the files cannot be loaded, the effect ends at once, because a caller may wait for its end.
     changeEffect(row, this.skeleton, this.img, 'animation', undefined, undefined, () => this.#end());
   }
 
-  /** Plays a row as it says itself, or the last one again. Only one that does not loop has an end. */
+  /** Plays a row with its own options, or the last row again. `onEnd` is not called for looping effects and sprites. */
   playEffectNew(row?: EffectRow | null, onEnd?: () => void): void {
     const shown = row ?? this.effCfg;
     if (!shown) return;
@@ -70,7 +70,7 @@ export class Effect extends Component {
     if (shown.Type === E_EffectKind.Skeleton) this.#playSkeleton(shown.SkinName, 'animation', shown.Loop < 2);
   }
 
-  /** Plays the row that was applied last by names of the caller. */
+  /** Plays the row that was applied last, with options of the caller. */
   playEffect(request: EffectRequest, sound?: string): void {
     const { skinName = '', actionName, isLoop = false, disappearTime = 0, aniName, func } = request;
     const end = func ? () => func(this.node) : null;
@@ -87,7 +87,7 @@ export class Effect extends Component {
     }
   }
 
-  /** Plays another clip in its place. */
+  /** Replaces the running clip. */
   playMcAction2(clip: string, isLoop: boolean, onEnd?: () => void): void {
     this.img.playMc(clip, isLoop ? -1 : 1, onEnd);
   }
@@ -96,7 +96,7 @@ export class Effect extends Component {
     const { IsPause, TimeScale } = GameConfig.instance;
     if (IsPause !== this.#isPause) {
       this.#isPause = IsPause;
-      // Frame animations stand still by themselves.
+      // Frame animations pause by themselves.
       if (this.#kind === E_EffectKind.Skeleton) this.skeleton.timeScale = IsPause ? 0 : 1;
     }
     if (IsPause || this.disappearTime <= 0) return;
@@ -106,7 +106,7 @@ export class Effect extends Component {
 
   override onDisable(): void {
     if (this.#kind !== E_EffectKind.Animation || !this.#onEnd) return;
-    // A clip that is hidden with the thing on which it plays has no end any more, but its owner waits for it.
+    // A clip that is hidden together with its parent never completes, so its end is reported here.
     const { life } = this.node;
     scheduler.scheduleOnce(late, () => {
       if (this.isValid && this.node.life === life && this.node.parentNode && !this.node.activeInTree) this.#end();
@@ -141,7 +141,7 @@ export class Effect extends Component {
     onEnd?.();
   }
 
-  /** A component of the child of that name, wherever it hangs. */
+  /** The component on the descendant with this name, added if missing. */
   #part<T extends Component>(name: string, type: new () => T): T {
     const node = findNode(this.node, name);
     if (!node) throw new Error(`effect "${this.node.name}" has no node "${name}"`);

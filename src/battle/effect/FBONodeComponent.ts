@@ -6,9 +6,9 @@ enum UpdateMode {
   ALWAYS,
 }
 
-/** Shows the whole scene as one picture on its own node. */
+/** Renders the whole scene into a texture and shows it on its own node. */
 export class Core extends Component {
-  /** Off: the picture stands on its head. */
+  /** False shows the picture upside down. */
   flipY = true;
   updateMode = UpdateMode.ALWAYS;
   /** Red, green, blue and alpha, 0 to 1. */
@@ -30,7 +30,7 @@ export class Core extends Component {
     this._renderTexture = null;
   }
 
-  /** Takes the picture anew. */
+  /** Renders the picture again. */
   updateFBO(): void {
     this.view.set(1, 0, 0, 1, 0, screen.height);
     this.capture(world, screen.width, screen.height);
@@ -44,12 +44,12 @@ export class Core extends Component {
     this._isPaused = false;
   }
 
-  /** `view` leads from the container's own points to those of the picture. */
+  /** `view` transforms coordinates of the container into those of the picture. */
   protected capture(container: Container, width: number, height: number): void {
     if (!app.renderer || width < 1 || height < 1) return;
     this.#makeRoom(width, height);
     if (!this.flipY) this.view.scale(1, -1).translate(0, height);
-    // A picture cannot show itself.
+    // The node is hidden meanwhile, because a texture cannot be rendered into itself.
     this.node.renderable = false;
     app.renderer.render({
       container,

@@ -3,13 +3,13 @@ import { Core } from './FBONodeComponent';
 
 const NO_SIZE = 100;
 
-/** Shows another node, with all that hangs on it, as one picture. Both hang on the same node. */
+/** Shows another node with its children as one picture. Both nodes must have the same parent. */
 export class Target extends Core {
-  /** What these say of the target is left out of the picture, and taken over by the node that shows it. */
+  /** If true, this property of the target is applied to the node that shows the picture, not to the picture's content. */
   syncAngle = false;
   syncScale = false;
   syncAnchor = false;
-  /** The picture grows with the target. */
+  /** The picture changes its size with the target. */
   syncSize = false;
   #target: GameNode | null = null;
   #size = { width: 0, height: 0 };
@@ -25,12 +25,12 @@ export class Target extends Core {
     this.updateTarget();
   }
 
-  /** Shifts what is seen of the target. */
+  /** Shifts the target within the picture. */
   setOffset(x: number, y: number): void {
     this.#offset = { x, y };
   }
 
-  /** More room around the target, for what stands out of it. */
+  /** Margin around the target, for children that reach beyond its edges. */
   setInflate(width: number, height: number): void {
     this.#inflate = { width, height };
     this.updateTarget();

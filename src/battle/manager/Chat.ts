@@ -3,11 +3,11 @@ import { Cfg, fm, uiMgr } from '../../framework';
 import { findNode } from './findNode';
 import type { GameManager } from './GameManager';
 
-/** Talk in the middle of a battle. */
+/** Story dialogs during a battle. */
 export class Chat {
   constructor(protected readonly manager: GameManager) {}
 
-  /** A row of Chat, and those that follow it. Only on a stage that the player has not won yet. */
+  /** Shows a `Chat` row and the later rows of its group. Ignored on a stage that the player has won already. */
   showChatDlg(id: number): void {
     const { game } = this.manager;
     const stage = game.getStageCfg();
@@ -21,7 +21,7 @@ export class Chat {
     void uiMgr.show('UI_StoryDlg', { Cfg: row, InGame: true }).then((isShown) => isShown || game.pause.gameResume());
   }
 
-  /** A button beside the field, to point at. */
+  /** A button beside the field that a dialog can point at. */
   getBtn(name: string): GameNode | null {
     return findNode(this.manager.game.layers.nodeUIObj.node, name);
   }

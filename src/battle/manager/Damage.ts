@@ -11,19 +11,19 @@ import { traitsOf } from '../skill/traits';
 import { bonusOf } from './bonuses';
 import type { GameManager } from './GameManager';
 
-/** However well a monster is protected, this share of the attack gets through. */
+/** Minimum damage as a share of the attack, however high the resistance. */
 const LEAST = 0.05;
 
 type Buffs = Target['buffs']['BuffData'];
 
-/** How much a hit does. */
+/** Calculates the damage of hits. */
 export class Damage {
-  /** `Effect` row of a look's hit; −1: it has none. */
+  /** `Effect` row of the hit, by hero bullet; −1: none. */
   readonly #hitEffects = new Map<number, number>();
 
   constructor(protected readonly manager: GameManager) {}
 
-  /** With the monster its buffs count as well. */
+  /** With `target`, the skill's bonuses against buffs on this monster count, too. */
   getAtkHarm(record: SkillRecord, stat: MonsterStat, hpRate: number, monsterType: number, target?: Target): number {
     const { ExtendTriId, ExtendTriHarmRate, IsTeammales } = record;
     const father = ExtendTriId && ExtendTriHarmRate ? this.#father(record, ExtendTriId) : undefined;
@@ -76,20 +76,20 @@ export class Damage {
   ): { isCrit: boolean; harm: number; isTeammales: boolean } {
     const { stats } = this.manager.engineOf(isTeammales);
     const luck = isImpact ? stats.PlayerImpactCritRate : 0;
-    // What cannot be critical does not become so by the hero's luck.
+    // A hit without a chance of its own is never critical, whatever the hero's critical rate.
     if (!(chance > 0) || random() >= chance + luck) return { isCrit: false, harm, isTeammales };
     const more = critDmg + (isImpact ? stats.PlayerImpactCritDmgCF : 0);
     return { isCrit: true, harm: harm + harm * more + this.getExtraMonsHpHarm(isTeammales, maxHp, E_HarmType.CritHarm), isTeammales };
   }
 
-  /** Rolls; true: the hit does nothing. */
+  /** True if the monster is immune to the hit. The attacker may have a chance to break immunities. */
   elementImmune(isTeammales: boolean, dmgType: number, stat: MonsterStat): boolean {
     const names = elements[dmgType];
     if (!names || !stat[names.immunity]) return false;
     return WHOLE * random() >= (this.manager.engineOf(isTeammales).stats.PlayerAttr[names.defiance] || 0);
   }
 
-  /** Those that count at the hero's present hp. */
+  /** Runs `callback` for each bonus that counts at the hero's present hp. */
   getBelowHpAddAttr(list: SkillRecord['BelowHpAddAttr'], callback: (attrId: number, rate: number) => void): void {
     const hp = this.#heroHp * WHOLE;
     for (const { HpValue, AttrId, AddValue } of list) if (HpValue > hp) callback(AttrId, AddValue);
@@ -101,7 +101,7 @@ export class Damage {
     return ((PlayerAtk + this.#elementAttack(PlayerAttr, dmgType)) * rate) / WHOLE;
   }
 
-  /** A tick of the skill's lasting damage, while the monster carries buffs that strengthen it. */
+  /** Damage of a tick, with the skill's bonuses against the buffs on the monster. */
   dotHarmGetUnderBuffHarm(isTeammales: boolean, skillId: number, harm: number, buffs: Buffs): number {
     if (!buffs.size) return harm;
     let factor = 1;
@@ -110,7 +110,7 @@ export class Damage {
     return harm * factor;
   }
 
-  /** Fills a buff that a skill lays on monsters from its row; nothing without one. */
+  /** Completes a skill's buff from the table Buff; undefined if there is no such row. */
   replaceBuffCfg(buff: BuffRecord, core: number, isTeammales = false): BuffRecord | undefined {
     const row = this.manager.rows.getBuffCfg(buff.Id);
     if (!row) return undefined;
@@ -123,7 +123,7 @@ export class Damage {
     return buff;
   }
 
-  /** `Effect` row; −1: the shot has none. */
+  /** `Effect` row of a hero bullet's hit; −1: none. */
   getHitEffect(heroBulletId: number): number | undefined {
     const known = this.#hitEffects.get(heroBulletId);
     if (known) return known;
@@ -135,7 +135,7 @@ export class Damage {
     return effect;
   }
 
-  /** A monster's strike: hits the hero if he stands there when the time is over. */
+  /** A monster's strike: after `s` seconds it hits the hero if he is inside the area. */
   BossSkillHarm(
     monster: Target,
     pos: Point,
@@ -185,18 +185,18 @@ export class Damage {
     return this.manager.game.HeroObj?.life.HeroHpRate ?? 1;
   }
 
-  /** The skill that set this one off. */
+  /** The skill that fired this one. */
   #father({ IsTeammales, CoreBaseId }: SkillRecord, id: number): SkillRecord | undefined {
     const { records } = this.manager.engineOf(IsTeammales);
     return records.getMySkill(id) ?? records.getFakeCoreskill(id, CoreBaseId);
   }
 
-  /** Some skills have no strength of their own. */
+  /** Factor of another skill, for skills without a factor of their own. */
   #lentFactor({ DmgExtend, IsTeammales }: SkillRecord): number {
     return (DmgExtend && this.manager.engineOf(IsTeammales).records.getMySkill(DmgExtend)?.SkillCF) || 0;
   }
 
-  /** The skill as it is against somebody with these buffs: a copy where they change it. */
+  /** The skill with its bonuses against these buffs; a copy if there are any. */
   #underBuff(record: SkillRecord, buffs: Buffs): SkillRecord {
     if (!record.UnderBuffAttrAdd || !buffs.size) return record;
     const { stats } = this.manager.engineOf(record.IsTeammales);

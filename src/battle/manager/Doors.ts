@@ -6,19 +6,19 @@ import type { PropGroup } from '../prop/PropGroup';
 import { getRandCountByArr, getRandNum } from './chance';
 import type { GameManager } from './GameManager';
 
-/** Doors keep this distance in height, or lie in one row. */
+/** Vertical distance that doors keep from each other, unless they are in the same row. */
 const APART = 200;
 const ASIDE = [100, 200];
 /** Width of the field, shared by the doors that the elites of a row leave. */
 const FIELD = 810;
 
-/** Doors on the way: where they stand, which cards they show, what they have given. */
+/** Doors on the map: their places, the cards on them, and the damage bonuses that they have given. */
 export class Doors {
   readonly #heights: number[] = [];
   readonly #elites = new Map<number, number>();
   readonly #groups = new Set<PropGroup>();
   readonly #drops = new Set<PropDrop>();
-  /** By core: what a skill sets off has its bonus, too. */
+  /** Damage bonuses by core. All skills of the core get them. */
   readonly #bonuses = new Map<number, number>();
 
   constructor(protected readonly manager: GameManager) {}
@@ -29,13 +29,13 @@ export class Doors {
     this.#heights.push(y);
   }
 
-  /** How far a new one has to move away from the highest that it would overlap. */
+  /** Vertical shift that moves a new door away from the highest one within `APART`; 0: there is none. */
   hasDoorPosY(y: number): number {
     const near = Math.max(...this.#heights.filter((height) => Math.abs(height - y) <= APART));
     return Number.isFinite(near) ? Math.sign(y - near) * (getRandNum(ASIDE) ?? 0) : 0;
   }
 
-  /** He may pass there. */
+  /** Removes a wall, so that the hero may pass there. */
   delWallByUuid(uuid: string): void {
     this.manager.PropWallArr = this.manager.PropWallArr.filter((wall) => wall.uuid !== uuid);
   }
@@ -44,13 +44,13 @@ export class Doors {
     this.#elites.set(y, (this.#elites.get(y) ?? 0) + 1);
   }
 
-  /** 0: no elite was seen there. */
+  /** Width of a door that an elite leaves at this height; 0: no elite is recorded there. */
   getEliteDropDoorWidth(y: number): number {
     const count = this.#elites.get(y);
     return count ? FIELD / Math.max(2, count) : 0;
   }
 
-  /** Somebody holds the map: gates that the hero has passed are in the way. */
+  /** Removes all gates. Called while a boss or an elite holds the map. */
   clearBossAreaDoor(): void {
     for (const group of this.#groups) if (group.isValid) group.removeSelf();
   }
@@ -69,12 +69,12 @@ export class Doors {
     this.#drops.delete(drop);
   }
 
-  /** The other doors of a row. */
+  /** The other doors of a row. `y` is the row's height, `x` the column of the door to leave out. */
   getSkillDropByNodeY(y: number, x = 0): PropDrop[] {
     return [...this.#drops].filter(({ isValid, node }) => isValid && node.y === y && node.x !== x);
   }
 
-  /** These cards were learnt: doors ahead that show them give way to others. */
+  /** After cards were learnt: doors ahead that show these cards get others. */
   updateSkillPropDoor(cardIds: readonly number[]): void {
     const { y } = this.manager.HeroNodeMapPos;
     for (const group of this.#present(this.#groups)) if (group.node.y > y) group.cards.updateProp(cardIds);
@@ -85,7 +85,7 @@ export class Doors {
     }
   }
 
-  /** Counts the cards on doors as shown. */
+  /** Tells the card draws which cards doors are showing. */
   getShowSkillId(): void {
     const { draws } = this.manager.skills;
     for (const group of this.#present(this.#groups)) for (const id of group.cards.getShowSkilId()) draws.addShowSkillId(id);
@@ -98,7 +98,7 @@ export class Doors {
 
   // ---- bonuses ----
 
-  /** Damage of one skill. */
+  /** Raises the damage of all skills of this skill's core. */
   propDoorBulletHarmAdd(skillId: number, rate: number): void {
     this.#bonuses.set(this.#coreOf(skillId), this.getPropDoorBulletHarmAdd(skillId) + rate);
   }
@@ -107,13 +107,13 @@ export class Doors {
     return this.#bonuses.size ? (this.#bonuses.get(this.#coreOf(skillId)) ?? 0) : 0;
   }
 
-  /** Damage of any skill that he has learnt. */
+  /** Raises the damage of a random learnt skill. */
   randAddHarmCF(rate: number, isTeammales: boolean): void {
     const { records, actor } = this.manager.engineOf(isTeammales);
     const [id] = getRandCountByArr(records.learnt);
     const skill = id === undefined ? undefined : records.getMySkill(id);
     if (!skill) return;
-    // Some hurt nobody themselves.
+    // All skills of the core get the bonus, since some do no damage themselves.
     for (const record of records.MySkillArr) if (record.CoreBaseId === skill.CoreBaseId) record.DmgCF += rate;
     log('随机技能伤害', skill.Id, rate);
     actor.label.flyLabSkill(0, `${skill.Name}伤害+${Math.floor((100 * rate) / WHOLE)}%`);

@@ -13,7 +13,7 @@ const HIT_PAUSE = 0.1;
 
 type End = (node: GameNode) => void;
 
-/** What a caller wants of an effect that he plays by the name of its pool. */
+/** Options for an effect that is played by the name of its pool. */
 export interface EffectData {
   /** `Effect` row. */
   url?: number;
@@ -24,18 +24,18 @@ export interface EffectData {
   isLoop?: boolean;
   /** In milliseconds. */
   disappearTime?: number;
-  /** It does not go back into its pool by itself. */
+  /** The effect does not return to its pool by itself. */
   isStay?: boolean;
   volume?: string;
 }
 
-/** Plays effects on the battlefield, and lets them go back into their pools. */
+/** Plays effects on the battlefield, and returns them to their pools. */
 export class Effects {
   #nextHit = 0;
 
   constructor(private readonly manager: GameManager) {}
 
-  /** Plays a row of `Effect`; below the layer for effects where no parent is given. Only one that ends by itself calls `onEnd`. */
+  /** Plays an `Effect` row, by default on the layer for effects. `onEnd` runs only for effects that end by themselves. */
   playMcOrSpine(effectId: number, pos: Point, parent?: GameNode | null, onEnd?: End | null, onStart?: (effect: Effect) => void): void {
     if (effectId < 0) return;
     const name = `effect_${effectId}`;
@@ -56,7 +56,7 @@ export class Effects {
     else console.warn('特效表没有id', effectId);
   }
 
-  /** Plays an effect from the pool `kind`; without data the prefab that every battle has under that name. */
+  /** Plays an effect from the pool `kind`. Without `data` the prefab of that name in `PrefabRoute` is used. */
   playSpineEffect(kind: string, pos: Point, parent?: GameNode | null, data?: EffectData, onEnd?: End): GameNode | undefined {
     const place = (node: GameNode): void => this.manager.pools.addChildNode(parent ?? this.#layer, node, kind, pos);
     const pooled = this.manager.pools.outNodePool(kind);
@@ -84,7 +84,7 @@ export class Effects {
     return undefined;
   }
 
-  /** The look of a monster's skill, where the node stands. */
+  /** Plays the effect of a monster's skill at the place of the node. */
   playHitEffect(skillId: number, node: GameNode, parent: GameNode): void {
     const effectId = this.manager.rows.getHitEffectCfg(skillId);
     if (effectId) this.playMcOrSpine(effectId, node, parent);
@@ -95,7 +95,7 @@ export class Effects {
     if (key) soundMgr.playEffect(key);
   }
 
-  /** Ten a second are heard, however many there are. */
+  /** Plays at most ten hit sounds a second. */
   playHitSound(key: string): void {
     const now = this.manager.game.GameTime;
     if (now < this.#nextHit) return;
@@ -103,7 +103,7 @@ export class Effects {
     this.playSound(key);
   }
 
-  /** A picture of doors, slots and tails. */
+  /** A picture from the atlas of doors, skill slots and tails. */
   getSpriteByName(name: string): SpriteFrame | null {
     return doorPicture(name);
   }
@@ -114,7 +114,7 @@ export class Effects {
     if (!skill || (kind !== 1 && kind !== 2)) return;
     const other = kind === 1 ? skill.getComponent(CircleCollider) : skill.getComponent(BoxCollider);
     const collider = kind === 1 ? skill.getBoxCollider() : skill.getCircleCollider();
-    // One that is switched off or told apart stays so in its new shape.
+    // The new collider keeps group, tag and state of the old one.
     if (other) {
       collider.group = other.group;
       collider.tag = other.tag;

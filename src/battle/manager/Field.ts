@@ -5,21 +5,21 @@ import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
 
-/** In waves everybody is met from afar. */
+/** Distance at which the boss of a wave holds the map. */
 const WAVE_REACH = 2000;
 
-/** Holds the map at bosses, and notices when nobody is left. */
+/** Stops the map at bosses, and lets it go on when they are gone. */
 export class Field {
   /** Set when the last boss dies. */
   LastBossDie = false;
-  /** Nobody is left: no skill comes back any more. */
+  /** True when no monster is left after the last boss. Skills do not fire any more then. */
   gameover = false;
-  /** The way becomes faster while a boss holds the map. */
+  /** True while a held map raises the scroll speed. */
   #isFaster = false;
 
   constructor(private readonly manager: GameManager) {}
 
-  /** Once a frame, from his first skill on. */
+  /** Called every frame. Does nothing until the hero has a skill. */
   check(): void {
     const { game, doors, skills } = this.manager;
     if (this.gameover || !skills.records.MySkillArr.length || game.bosses.BarBossHpActive) return;
@@ -38,7 +38,7 @@ export class Field {
     game.speed.startBgMove();
   }
 
-  /** Whether somebody stands in the way: a boss, or an elite where the area says so. */
+  /** True if a monster ahead holds the map: a boss, or an elite in areas with the mode `Stop`. */
   getMoveRangeIsHaveMonster(): boolean {
     const { game, monsters, HeroNodeMapPos, skills } = this.manager;
     const range = game.waves.isOn ? WAVE_REACH : GameConfig.instance.HeroBossDis;
@@ -69,6 +69,6 @@ export class Field {
   }
 }
 
-/** One whose collider is off is on its way or leaving; outer parts of a boss count. */
+/** A monster without an active collider is appearing or leaving, and does not count. Parts of a boss always do. */
 const isThere = ({ node, IsRemove, IsDie, MonsterType, boxCollider }: Slime): boolean =>
   node.isValid && node.activeInTree && !IsRemove && !IsDie && (MonsterType === E_MonsterType.Boss || boxCollider?.enabled === true);

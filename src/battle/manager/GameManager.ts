@@ -14,7 +14,7 @@ import { Rows } from './Rows';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
 
-/** All that one battle knows apart from its scene. A new one is made for every battle. */
+/** Everything about one battle except its scene. Each battle has a new one. */
 export class GameManager {
   readonly pools = new Pools();
   readonly effects = new Effects(this);
@@ -26,15 +26,15 @@ export class GameManager {
   readonly damage = new Damage(this);
   readonly setUp = new StatSetUp(this);
   readonly chat = new Chat(this);
-  /** The hero's. */
+  /** Skills of the player's hero. */
   readonly skills = new SkillEngine(this);
 
-  /** Of another player, in the arena. */
+  /** Skills of the opponent in the arena. */
   opponent: SkillEngine | null = null;
 
   InBossArea = false;
   isSprint = false;
-  /** What the hero cannot pass sideways. */
+  /** Walls that limit the hero's lane. */
   PropWallArr: GameNode[] = [];
   /** Gates and drops on the map. */
   MapNodeArr: GameNode[] = [];
@@ -47,14 +47,14 @@ export class GameManager {
     return (isTeammales && (this.game.Teammales?.skills ?? this.opponent)) || this.skills;
   }
 
-  /** The scene stands; the hero comes when his numbers are there. */
+  /** Called when the scene is ready. The hero is created once his attributes are known. */
   GameStart(): void {
     this.setUp.initChooseAd();
     this.pools.preloadEfxPrefab(this.game);
     this.setUp.initPlayerStat();
   }
 
-  /** One running frame, after the scene's own work. */
+  /** Called every frame except during a pause, after the scene's own updates. */
   update(dt: number): void {
     const { cooldowns, firing } = this.skills;
     this.field.updateBossBgSpeed(dt);
@@ -65,7 +65,7 @@ export class GameManager {
 
   heroLevelUp(): void {
     const { waves, levels, offers, Teammales } = this.game;
-    // When the last wave has come, he fights on with what he has.
+    // From the last wave on no more cards are offered.
     if (waves.lastWave) levels.hideBarMax();
     else offers.showUIChooseDlg();
     Teammales?.autoLearnSkill();
@@ -74,11 +74,11 @@ export class GameManager {
   get HeroNode(): GameNode | null {
     return this.game.HeroObj?.node ?? null;
   }
-  /** On the canvas; a new value at each read, zero without a hero. */
+  /** Position on the canvas, as a new vector; zero without a hero. */
   get HeroWorldPos(): Vec2 {
     return convertToCanvasPos(this.HeroNode);
   }
-  /** On the map; likewise. */
+  /** Position on the map, as a new vector; zero without a hero. */
   get HeroNodeMapPos(): Vec2 {
     return this.HeroNode ? convertPos(this.game.layers.NodeMap, this.HeroNode) : new Vec2();
   }

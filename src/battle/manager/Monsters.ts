@@ -7,37 +7,37 @@ import type { Slime } from '../role/monster/Slime';
 import { getRandCountByArr, getRandNum } from './chance';
 import type { GameManager } from './GameManager';
 
-/** How many rows ahead somebody may be sent. */
+/** Range of rows ahead to which a monster can be teleported. */
 const LEAP = [8, 13];
 const NEAREST_LEAP = 5;
 
-/** The living monsters, and who of them is on the screen. */
+/** The living monsters, and choices among them. */
 export class Monsters {
-  /** Replaced when somebody leaves: it may be walked through while monsters die. */
+  /** Removals replace the array, so that loops over it can go on while monsters die. */
   SlimesArr: Slime[] = [];
   KillMonsCount = 0;
 
   constructor(protected readonly manager: GameManager) {}
 
-  /** A new life may begin in the frame in which the old one ended. */
+  /** Pooled monsters may return in the frame in which they died, while they are still in the list. */
   add(monster: Slime): void {
     if (!this.SlimesArr.includes(monster)) this.SlimesArr.push(monster);
   }
 
-  /** Drops the dead. */
+  /** Removes dead monsters from the list. */
   updateSlimeArr(): void {
     this.SlimesArr = this.SlimesArr.filter(({ IsRemove, IsDie }) => !IsRemove && !IsDie);
     const { waves } = this.manager.game;
     if (waves.isOn) waves.delayIsPetChallengeOver();
   }
 
-  /** Drops those whose figures have left the map. */
+  /** Removes monsters whose nodes have left the map. */
   dropRemoved(): void {
     const isHere = ({ node, IsRemove }: Slime): boolean => !IsRemove && node.isValid && node.parentNode !== null;
     if (!this.SlimesArr.every(isHere)) this.SlimesArr = this.SlimesArr.filter(isHere);
   }
 
-  /** As of this frame; the list is used again in the next one. */
+  /** Monsters on the screen in this frame. The array is reused in the next one. */
   getInScreenMons(): readonly Slime[] {
     return this.manager.game.culling.monsters;
   }
@@ -55,7 +55,7 @@ export class Monsters {
     return scopeType === E_AtkScpoeType.Circle ? Math.hypot(a.x - b.x, a.y - b.y) : 0;
   }
 
-  /** How far the first band reaches into the second one; −1: not at all. */
+  /** How far the first band reaches into the second one; −1: they do not overlap. */
   getRepeatWidth(x1: number, width1: number, x2: number, width2: number): number {
     const [left1, right1] = [x1 - width1 / 2, x1 + width1 / 2];
     const [left2, right2] = [x2 - width2 / 2, x2 + width2 / 2];
@@ -63,7 +63,7 @@ export class Monsters {
     return right1 <= right2 ? right1 - left2 : right2 - left1;
   }
 
-  /** So many wounded ones, whose share of hp lies below the rate. Those behind the hero come only when nobody is ahead. */
+  /** Random wounded monsters with hp below `hpRate` ten-thousandths. Those behind the hero are chosen only if none is ahead. */
   getHurtMonster(hpRate: number, count: number): Slime[] {
     const wounded = this.#present().filter((monster) => monster.Hp < monster.MaxHp && monster.MonsHpRate < hpRate / WHOLE);
     const heroY = this.manager.HeroNodeMapPos.y;
@@ -71,13 +71,13 @@ export class Monsters {
     return getRandCountByArr(ahead.length ? ahead : wounded, count);
   }
 
-  /** Somebody small, to be sent elsewhere. */
+  /** A random minor monster, to be teleported. */
   getTPMonster(): Slime | null {
     const small = this.#present().filter(({ MonsterType, ReadyDie }) => MonsterType === E_MonsterType.Minor && !ReadyDie);
     return getRandCountByArr(small)[0] ?? null;
   }
 
-  /** A free cell ahead of the place, or of the hero. It is taken. */
+  /** Takes a free cell ahead of `from`, by default of the hero. Null if there is none, or near a boss. */
   getTPFinalPos(from: Point = this.manager.HeroNodeMapPos): Vec2 | null {
     const { lines, cells, bosses } = this.manager.game;
     let line = lines.getSlimeLineByPos(from);

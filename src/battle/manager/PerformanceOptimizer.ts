@@ -3,7 +3,7 @@ import { type Component, currentScene, frame, type GameNode, instantiate, NodePo
 const LOW_FPS = 30;
 const MANY_NODES = 1000;
 
-/** What it has to know of the battle manager. */
+/** The part of the battle manager that this class needs. */
 interface BattleManager {
   /** The battle's scene. */
   readonly game: Component;
@@ -11,7 +11,7 @@ interface BattleManager {
 
 const countNodes = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countNodes(child), 1);
 
-/** Spares battles work: nodes to be used again, changes put off and made together, a look at speed and size every second. */
+/** Saves work in battles: pools nodes, collects changes to apply them once a second, and measures frame rate and node count. */
 export class PerformanceOptimizer {
   static #instance: PerformanceOptimizer | null = null;
   readonly #pools = new Map<string, NodePool>();
@@ -28,7 +28,7 @@ export class PerformanceOptimizer {
     this.#gameManager = gameManager;
   }
 
-  // ---- nodes to be used again ----
+  // ---- pooled nodes ----
 
   getNodePool(name: string): NodePool {
     const pool = this.#pools.get(name) ?? new NodePool();
@@ -49,7 +49,7 @@ export class PerformanceOptimizer {
     this.getNodePool(name).put(node);
   }
 
-  // ---- changes put off ----
+  // ---- delayed changes ----
 
   addBatchOperation(operation: () => void): void {
     this.#operations.push(operation);
@@ -65,7 +65,7 @@ export class PerformanceOptimizer {
     }
   }
 
-  /** With the next look at the battle. */
+  /** Applied with the next batch of changes. */
   setNodeActiveOptimized(node: GameNode | null, active: boolean): void {
     if (!node?.isValid || node.active === active) return;
     this.addBatchOperation(() => {
@@ -73,13 +73,13 @@ export class PerformanceOptimizer {
     });
   }
 
-  /** Goes over what is there at the beginning, whatever the callback adds. */
+  /** Visits the elements that are there at the start. Elements added by the callback are left out. */
   optimizedForEach<T>(array: readonly T[], callback: (element: T, index: number) => void): void {
     const { length } = array;
     for (let i = 0; i < length; i++) callback(array[i] as T, i);
   }
 
-  // ---- speed and size ----
+  // ---- measurements ----
 
   startPerformanceMonitoring(node: GameNode): void {
     scheduler.schedule(node, this.updatePerformanceData, 1);
@@ -100,7 +100,7 @@ export class PerformanceOptimizer {
     return { ...this.#data };
   }
 
-  /** Drops all that waits: nodes and changes. */
+  /** Clears all pools, and drops delayed changes. */
   clearMemory(): void {
     for (const pool of this.#pools.values()) pool.clear();
     this.#pools.clear();

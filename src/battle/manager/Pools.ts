@@ -2,10 +2,10 @@ import { type Component, GameNode, NodePool, type Point } from '../../engine';
 import { PrefabRoute } from '../data/names';
 import { getPrefabByRoute } from './prefabCache';
 
-/** Above everything else in its layer. */
+/** Depth above everything else in the layer. */
 const ON_TOP = 99_999;
 
-/** Nodes of a battle at rest, by the name of their pool. Whoever takes one places it and starts its life anew. */
+/** Pools of a battle's nodes, by name. Whoever takes a node has to place and reset it. */
 export class Pools {
   readonly #pools = new Map<string, NodePool>();
 
@@ -27,25 +27,25 @@ export class Pools {
     return node;
   }
 
-  /** Destroys what lies in the pools. */
+  /** Destroys the nodes in all pools. */
   clearNodePool(): void {
     for (const pool of this.#pools.values()) pool.clear();
   }
 
-  /** Has one of each in its pool, from the scene's next frame on. */
+  /** Puts one node of each prefab in `PrefabRoute` into its pool, from the scene's next frame on. */
   preloadEfxPrefab(scene: Component): void {
     for (const [name, path] of Object.entries(PrefabRoute))
       scene.scheduleOnce(() => getPrefabByRoute(path, (node) => this.putNodePool(name, node)));
   }
 
-  /** Places a node below the layer's child of that name, which is made when there is none. One that lies in the layer itself stays there. */
+  /** Adds a node to the layer's child `holderName`, which is created if needed. A node that is a direct child of the layer stays there. */
   addChildNode(layer: GameNode, node: GameNode, holderName: string, pos: Point): void {
     let holder = layer.getChild(holderName);
     if (!holder) {
       holder = new GameNode(holderName);
       layer.addChild(holder);
     }
-    // Placed first: whatever wakes up there looks around.
+    // The position comes first, since components may read it as soon as the node is in the tree.
     node.setPosition(pos.x, pos.y);
     if (node.parentNode !== layer && node.parentNode !== holder) holder.addChild(node);
     if (holderName === 'harmmerAtk') holder.depth = ON_TOP;

@@ -2,7 +2,7 @@ import type { BuffRow, GlobalConfigRow, PokedexRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 
-/** What battles look up in the tables. */
+/** Table rows that battles need. */
 export class Rows {
   getMonsterCfg(id: number): MonsterConfig | undefined {
     return fm.GameCtrl.monsters.getMonsterById(id);
@@ -16,7 +16,7 @@ export class Rows {
     return Cfg.get('Buff', id);
   }
 
-  /** `Effect` row of a monster's look. */
+  /** `Effect` row of a monster's figure. */
   getPokeEffectId(row: PokedexRow): number {
     return row.Prefab || row.IdleAnim;
   }

@@ -3,28 +3,28 @@ import { spineMgr } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { KitLoader } from '../../uikit';
 
-/** Skeletons on their way at a time. */
+/** Maximum number of skeletons that load at the same time. */
 const AT_ONCE = 10;
 const BATCH_BEGINS = 'startLoad';
-/** Apart from `SP_COMPLETE`, which every screen with a skeleton sends, too. */
+/** Separate from `SP_COMPLETE`, which every screen with a skeleton sends as well. */
 const BATCH_DONE = 'spBatchDone';
 
-/** Loads skeletons before they are needed, in batches, and keeps them. The event hub tells how a batch gets on. */
+/** Preloads skeletons in batches, and keeps them. Events tell how far a batch is. */
 export class SpineManager {
   static readonly I = new SpineManager();
 
-  /** The running batch. */
+  /** Names in the running batch. */
   names: string[] = [];
   /** Position of the next name to start. */
   index = 0;
   /** Loads in flight. */
   threed = 0;
-  /** Names done with: there, known before, or not to be had. */
+  /** Number of finished names: loaded, known before, or failed. */
   countOK = 0;
   isLoading = false;
   readonly pool = new Map<string, SkeletonData>();
 
-  /** Adds a skeleton to the batch. The callback runs once, at the batch's end, one for each target. */
+  /** Adds a skeleton to the batch. `callback` runs once at the end of the batch; each target has only one. */
   loadSK(name: string, target?: object, callback?: () => void): void {
     if (callback) EventManager.I.add(BATCH_DONE, callback, target);
     if (this.names.includes(name)) return;
@@ -56,7 +56,7 @@ export class SpineManager {
     return node;
   }
 
-  /** Has a loader show the skeleton, standing on the middle of its lower edge. */
+  /** Shows the skeleton in a loader, standing on the middle of the loader's lower edge. */
   setSpine(loader: KitLoader, name: string): void {
     loader.setPosition(loader.x + loader.width / 2, loader.y + loader.height);
     const skeleton = loader.node.getComponent(Skeleton) ?? loader.node.addComponent(Skeleton);

@@ -9,14 +9,14 @@ import { GameData } from '../data/GameData';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 import type { GameManager } from './GameManager';
 
-/** As if all of them had been watched. */
+/** Count of watched videos that leaves no more of them. */
 const NO_VIDEOS = 9;
 
-/** From the player's numbers to the hero, his cards and the map. */
+/** Sets up the hero and his cards from the player's attributes. */
 export class StatSetUp {
   constructor(private readonly manager: GameManager) {}
 
-  /** How many offers a video may renew. */
+  /** Sets how many offers a video may renew. */
   initChooseAd(): void {
     const config = GameConfig.instance;
     // The first battle is played without videos.
@@ -33,7 +33,7 @@ export class StatSetUp {
       );
   }
 
-  /** Without his numbers there is no hero: the player tries again or leaves. */
+  /** Creates the hero from his attributes. If they cannot be loaded, the player tries again or leaves. */
   initPlayerStat(): void {
     const { game } = this.manager;
     const known = game.mode.heroStats?.();
@@ -54,13 +54,13 @@ export class StatSetUp {
     }, lost);
   }
 
-  /** Gives a hero what he brings into the battle: numbers, cards, entries. */
+  /** Gives a hero his attributes, cards and skill entries. */
   equip({ stats, cards, entries }: SkillEngine, attr: PlayerAttr): void {
     const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
     stats.take(attr);
     cards.bring(attr);
     entries.addSkillEntry(attr.SkillList.filter(Boolean));
-    // Whatever an entry made of them.
+    // These two factors override what skill entries have changed.
     stats.putPlayerStat('AtkCF', WHOLE * heroAtkCF);
     stats.putPlayerStat('HPCF', WHOLE * heroHPCF);
   }

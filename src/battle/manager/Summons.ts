@@ -5,11 +5,11 @@ import { Slime } from '../role/monster/Slime';
 import type { GameManager } from './GameManager';
 import { getPrefabByRoute } from './prefabCache';
 
-/** Monsters that are given a cell: those of formations, and those that others call. */
+/** Places monsters in cells: formations, and monsters that others call. */
 export class Summons {
   constructor(protected readonly manager: GameManager) {}
 
-  /** A formation on the line of the one who calls. Where somebody stands, the nearest free cell will do. */
+  /** Places a formation on the line of `parent`. If a cell is taken, the nearest free one is used. */
   summonMons(parent: GameNode, slots: readonly number[], monsterIds: readonly number[]): void {
     if (!parent.isValid) return;
     const { lines, cells } = this.manager.game;
@@ -26,7 +26,7 @@ export class Summons {
     });
   }
 
-  /** `parent` has called it. */
+  /** `parent`: node of the monster that has called this one. */
   addMonsPos(monsterId: number, cell: Cell, line: number, parent?: GameNode): void {
     const config = this.manager.rows.getMonsterCfg(monsterId);
     if (!config) {

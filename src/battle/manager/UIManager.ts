@@ -1,7 +1,7 @@
 import { type Component, currentScene, type GameNode, instantiate } from '../../engine';
 import { game_bundle, log } from '../../framework';
 
-/** Heights at which things of a scene lie. */
+/** Depths of the layers in a scene. */
 export enum Z_ORDER {
   battle = 0,
   game = 100,
@@ -21,7 +21,7 @@ export enum UI_TYPE {
   CHOOSE = 'UIChoose2',
 }
 
-/** The component of a screen that hears when it comes and goes. */
+/** Component of a screen that is told when the screen is shown or hidden. */
 interface Screen extends Component {
   show?(...args: unknown[]): void;
   hide?(): void;
@@ -31,7 +31,7 @@ const screenOf = (node: GameNode): Screen | undefined =>
   node.components.find((component): component is Screen => 'show' in component || 'hide' in component);
 
 const screens = new Map<string, GameNode>();
-/** Names of screens that are no prefabs. */
+/** Names of screens that are not prefabs. */
 const guiNames = new Set<string>();
 let zOrder: number = Z_ORDER.game;
 
@@ -52,7 +52,7 @@ export const UIManager = {
     });
   },
 
-  /** With `isDestroy` it leaves the scene as well, until it is shown again. */
+  /** With `isDestroy` the node also leaves the scene until the screen is shown again. */
   hideUI(name: string, isDestroy = false): void {
     const node = screens.get(name);
     if (!node) return;
@@ -66,7 +66,7 @@ export const UIManager = {
     UIManager.showUI(name, ...args);
   },
 
-  /** Forgets every screen; their nodes go with the scene. */
+  /** Forgets all screens. Their nodes are destroyed with the scene. */
   cleanUI(): void {
     for (const name of screens.keys()) log('cleanUI', name);
     screens.clear();

@@ -4,22 +4,22 @@ import { fm } from '../../framework';
 import type { AttrRecord } from '../data/AttrRecord';
 import { getRandNum } from './chance';
 
-/** What bonuses ask about a hit. */
+/** Facts about a hit on which bonuses depend. */
 export interface Moment {
   attr: AttrRecord;
-  /** 0 to 1. */
+  /** Hp rate, 0 to 1. */
   monsterHp: number;
   /** `E_MonsterType`. */
   monsterType: number;
-  /** 0 to 1; also for the teammate's hits. */
+  /** Hp rate of the player's hero, 0 to 1. It also counts for hits of the teammate. */
   heroHp: number;
   /** Seconds of battle. */
   time: number;
-  /** Of which the hero has learnt cards. */
+  /** Number of cores of which the attacker has learnt cards. */
   cores: number;
 }
 
-/** What talents and gems give against monsters of one rank. In the arena nobody is a monster. */
+/** Attributes against monsters of each rank, from talents and gems. They do not count in the arena. */
 const againstRank: { readonly [monsterType: number]: 'MinorDmg' | 'EliteDmg' | 'BossDmg' | undefined } = {
   [E_MonsterType.Minor]: 'MinorDmg',
   [E_MonsterType.Elite]: 'EliteDmg',
@@ -51,7 +51,7 @@ function sum<T extends { AddHarmRate: number }>(list: readonly T[], counts: (bon
   return all;
 }
 
-/** All of them together, as a fraction. */
+/** Sum of all bonuses, as a fraction. */
 export function bonusOf(moment: Moment): number {
   let all = moment.attr.DmgCF;
   for (const bonus of bonuses) all += bonus(moment);

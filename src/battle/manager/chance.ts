@@ -1,13 +1,13 @@
 import { random } from '../../engine';
 
-/** A whole number between the two of the range, both included. A range of one is that number, an empty one none. */
+/** A random integer in the range, both ends included. A range of one number gives this number, an empty one undefined. */
 export function getRandNum(range: readonly number[]): number | undefined {
   const [low, high = low] = range;
   if (low === undefined || high === undefined || low === high) return low;
   return low + Math.floor(random() * (high + 1 - low));
 }
 
-/** So many elements of the list, in any order. */
+/** `count` random elements of the list, in random order. */
 export function getRandCountByArr<T>(list: readonly T[], count = 1): T[] {
   const rest = [...list];
   const drawn: T[] = [];
@@ -15,7 +15,7 @@ export function getRandCountByArr<T>(list: readonly T[], count = 1): T[] {
   return drawn;
 }
 
-/** One id of pairs [id, weight]; nothing where no weight is above 0. */
+/** Draws an id from pairs [id, weight]. Undefined if no weight is above 0. */
 export function weightedRandom(pairs: readonly (readonly number[])[]): number | undefined {
   let sum = 0;
   for (const [, weight = 0] of pairs) if (weight > 0) sum += weight;

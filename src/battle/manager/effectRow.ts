@@ -7,7 +7,7 @@ import { E_EffectKind } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
 import type { CSpine } from '../role/CSpine';
 
-/** What each picture is to show; a clip that comes later than the next wish is dropped. */
+/** Last row requested for each picture. A clip that loads after a newer request is ignored. */
 const wanted = new WeakMap<CLoader, EffectRow>();
 
 function place(node: GameNode, { Scale, Offset: [x = 0, y = 0] }: EffectRow): void {
@@ -16,8 +16,8 @@ function place(node: GameNode, { Scale, Offset: [x = 0, y = 0] }: EffectRow): vo
 }
 
 /**
- * Puts a row of the table Effect onto the part that can show it. `done` runs when a skeleton or a clip is there, which
- * shows its first frame; remote pictures come without a word.
+ * Shows an `Effect` row on the part for its type. `done` runs when a skeleton or a clip is loaded; both stand at
+ * their first frame then. It does not run for remote pictures.
  */
 export function changeEffect(
   row: EffectRow | null | undefined,
@@ -46,7 +46,7 @@ export function changeEffect(
   }
   if (row.MotionStreak && ribbon) {
     mcMgr.loadMc(row.MotionStreak, (key) => {
-      // Its reference stays: there are few of them, and they are small.
+      // This reference is never released: such pictures are few and small.
       if (ribbon.isValid) ribbon.spriteFrame = mcMgr.getRes(key)?.atlas.getSpriteFrames()[0] ?? null;
     });
   }

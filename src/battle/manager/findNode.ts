@@ -1,6 +1,6 @@
 import type { GameNode } from '../../engine';
 
-/** The child of that name, else the first one found in the branch of each child, deep before wide. */
+/** The child of that name, or else the first match in the branches of the children, depth first. */
 export function findNode(parent: GameNode, name: string): GameNode | null {
   const child = parent.getChild(name);
   if (child) return child;

@@ -22,7 +22,7 @@ test('skeletons come ten at a time, and whoever waits for a batch hears once', (
   const ready = vi.fn();
   const names = Array.from({ length: 12 }, (_, i) => `s${i}`);
   manager.loadSKs(names, manager, ready);
-  // A screen somewhere shows a skeleton of its own.
+  // An unrelated screen shows a skeleton.
   EventManager.I.emit(EventName.SP_COMPLETE);
   loads[0]?.[1](false);
   expect([loads.length, manager.threed]).toEqual([11, 10]);
@@ -31,7 +31,7 @@ test('skeletons come ten at a time, and whoever waits for a batch hears once', (
     loads[i]?.[1](true);
   }
   expect([ready.mock.calls.length, progress.length, progress.at(-1)]).toEqual([1, 12, 1]);
-  // Only the missing one is fetched again; what is there already keeps nobody waiting.
+  // Only the missing skeleton is loaded again. Known ones do not delay the callback.
   manager.loadSKs(['s0', 's1'], manager, ready);
   expect(loads.slice(12).map(([name]) => name)).toEqual(['s0']);
   loads[12]?.[1](true);

@@ -4,7 +4,7 @@ const ZERO: Point = { x: 0, y: 0 };
 
 type Place = GameNode | null | undefined;
 
-/** Adds what lies between a node and the canvas, or takes it off. A node that has no place has nothing to add. */
+/** Adds or subtracts the positions of the node and its parents, up to the canvas. Without a node the point stays as it is. */
 function shift(out: Vec2, node: Place, sign: 1 | -1): Vec2 {
   let up = node?.isValid ? node : null;
   while (up?.parentNode && up.name !== 'Canvas') {
@@ -15,17 +15,17 @@ function shift(out: Vec2, node: Place, sign: 1 | -1): Vec2 {
   return out;
 }
 
-// Places on the canvas are sums of the positions on the way up. Scales and turns do not count: figures of the
-// battlefield, which is drawn smaller, and things that stand beside it are compared in the battlefield's units.
-// What runs in every frame brings a vector of its own as `out`.
+// Positions on the canvas are sums of node positions, without scales and rotations: things on the scaled
+// battlefield and beside it are compared in the battlefield's units. Code that runs every frame should pass its own
+// vector as `out`.
 
-/** Where a point of the node lies on the canvas. */
+/** Converts a point of the node to the canvas. */
 export const convertToCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()): Vec2 => shift(out.set(x, y), node, 1);
 
-/** Where a point of the canvas lies for the node. */
+/** Converts a point of the canvas to the node. */
 export const convertFromCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()): Vec2 => shift(out.set(x, y), node, -1);
 
-/** Where a point of `from` lies for `into`. */
+/** Converts a point of `from` to a point of `into`. */
 export const convertPos = (into: Place, from: Place, pos = ZERO, out = new Vec2()): Vec2 => shift(shift(out.copy(pos), from, 1), into, -1);
 
 export const convertPos2 = (into: Place, canvasPoint: Point, out = new Vec2()): Vec2 => shift(out.copy(canvasPoint), into, -1);

@@ -4,8 +4,9 @@ import type { BossSummary } from '../contracts';
 import type { Game } from '../scene/Game';
 
 /**
- * A kind of battle. `stage` has all members; the others repeat only what is different with them. What exists in one kind
- * only is a part of the scene that `begin` switches on (`waves`, `snake`, `crusade`): whoever has to know asks its `isOn`.
+ * A kind of battle. `stage` has all members; the others repeat only what is different with them. What exists in one
+ * kind only is a part of the scene that `begin` switches on (`waves`, `snake`, `crusade`), and its `isOn` tells whether
+ * it is there.
  */
 export interface Mode {
   // ---- before the scene ----
@@ -27,7 +28,7 @@ export interface Mode {
   readonly isStage: boolean;
   /** The way has no end. Its lines and monsters are fetched on the way. */
   readonly isEndless: boolean;
-  /** The map does not move. What drops comes down to the hero. */
+  /** The map does not move. Drops move down to the hero. */
   readonly isStill: boolean;
   /** The level has lines with monsters and props. */
   readonly hasLines: boolean;
@@ -38,9 +39,9 @@ export interface Mode {
 
   // ---- the hero ----
 
-  /** A teammate fights, too, and the land decides which elements count. */
+  /** A teammate fights, too, and the map has element resistances. */
   readonly isForTwo: boolean;
-  /** Levels and talk go by the row of the selected stage. */
+  /** The row of the selected stage counts, for levels and guide texts. */
   readonly hasStageRow: boolean;
   /** Monsters drop experience. */
   readonly hasExperience: boolean;
@@ -82,7 +83,7 @@ export interface Place {
   ground: readonly string[];
 }
 
-/** Plain numbers. */
+/** Factors, with 1 as normal. */
 export interface Strength {
   atkCF: number;
   hpCF: number;

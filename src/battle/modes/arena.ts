@@ -8,12 +8,12 @@ import type { Mode } from './Mode';
 import { deliver } from './results';
 
 const SAND = groundOf('5');
-/** Equals fight for about forty seconds. */
+/** Factor for the opponent's hp: a fight between equals takes about 40 seconds. */
 const ENDURANCE = 350;
 /** `MonsterSkill` row by which the opponent walks up and down. */
 const PACING = 3303;
 
-/** Against another player's hero, who waits like a boss (`role/monster/Rival.ts`). */
+/** A fight against another player's hero, which is built like a boss (`role/monster/Rival.ts`). */
 export const arena: Mode = {
   ...loneFoe,
   start: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),

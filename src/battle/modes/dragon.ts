@@ -5,7 +5,7 @@ import { challenge, groundOf } from './challenge';
 import type { Mode } from './Mode';
 import { deliver } from './results';
 
-/** A dragon crawls along a path to the hero, who stays where he is (`scene/SnakeFight.ts`). */
+/** A dragon crawls along a path to the hero, while the map does not move (`scene/SnakeFight.ts`). */
 export const dragon: Mode = {
   ...challenge,
   start: (begun, lost) => fm.bossCtrl.CS_DragonFight_DragonFightStart(fm.bossCtrl.DragonInfo?.NextStage ?? 1, begun, lost),

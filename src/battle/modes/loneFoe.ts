@@ -12,7 +12,7 @@ export const loneFoe: Mode = {
   hasLevels: false,
 };
 
-/** Makes a level of one line. It has the monsters of the land, which a boss may call. */
+/** Creates a level of one line, with the monsters of the land, which a boss may summon. */
 export function clearWay([picture]: readonly string[]): void {
   const land = Cfg.allArr('Stage').find(({ Map: [ground] }) => ground === picture);
   fm.GameCtrl.level.use({ areas: [], monsterIds: land?.MonsterGroupPool ?? [] });

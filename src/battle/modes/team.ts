@@ -4,7 +4,7 @@ import { challenge } from './challenge';
 import type { Mode } from './Mode';
 import { deliver, wayResult } from './results';
 
-/** A way for two: a teammate fights beside the hero (`role/Teammales.ts`). */
+/** A team battle: a teammate fights beside the hero (`role/Teammales.ts`). */
 export const team: Mode = {
   ...challenge,
   start: (begun, lost) => fm.TeamCtrl.CS_TeamBattle_TeamBattleStart(begun, lost),

@@ -1,12 +1,12 @@
 import { app, Component, screen } from '../../engine';
 import { DesignResolution } from '../../framework';
 
-/** Keeps its node at a distance from an edge of the screen, whatever the size of that. Its parent stands in the middle. */
+/** Keeps its node at a fixed distance from an edge of the screen, on any screen size. The parent must be centred on the screen. */
 export class Pinned extends Component {
   constructor(
-    /** 'notch' is where the screen begins to be free for buttons. */
+    /** 'notch': top of the area that is free for buttons. */
     readonly edge: 'top' | 'notch' | 'bottom',
-    /** Towards the middle. */
+    /** Distance from the edge, towards the middle. */
     readonly distance: number,
   ) {
     super();

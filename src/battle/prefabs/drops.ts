@@ -25,7 +25,7 @@ const sparkles: Drop = { name: 'particlesystem', has: [Sparkles], bind: { partic
 const label = (y: number, fontSize = 34): Drop => ({ name: 'label', at: [0, y], text: fontSize, bind: { label: Label } });
 const pips = (y: number): Drop => ({ name: 'content', at: [0, y], row: 6, bind: { content: GameNode } });
 
-/** Without a contact of its own a pillar would hold the hero back for a single frame. */
+/** The pillar needs a collider of its own; otherwise it stops the hero for one frame only. */
 const pillar = (name: string, x: number): Drop => ({
   name,
   at: [x, 0],
@@ -54,7 +54,7 @@ const drops: Record<string, Drop> = {
     { ...pillar('wall1', -60), bind: { walls: [CLoader] } },
     { ...pillar('wall2', 60), bind: { walls: [CLoader] } },
     { ...icon, at: [0, 78], scale: 0.9 },
-    // Two lines where the door is narrow.
+    // Room for two lines of text, because the door is narrow.
     { name: 'label', at: [0, -8], size: [120, 80], text: { fontSize: 30, autoSize: 'shrink' }, bind: { label: Label } },
     pips(-64),
   ]),
@@ -78,11 +78,11 @@ prefab('prefab/prop/prop-toggle', PropToggle, {
 // ---- gates: one door as wide as the field, or two lanes ----
 
 const LANE = 340;
-/** It is drawn higher than the ground that it takes, and its signs larger than the field. */
+/** Height and centre of the gate's picture, which is higher than the collider, and scale of the signs on it. */
 const HIGH = 240;
 const MIDDLE = 10;
 const LARGE = 1.25;
-/** Whoever stands before a post touches neither door. */
+/** Width of a door's collider. A hero in front of a post touches neither door. */
 const TOUCHED = LANE - 130;
 type Gate = Part<PropGroup>;
 
@@ -170,7 +170,6 @@ picturePrefab('prefab/prop/prop-wall', {
   boxes: [{ width: PILLAR, height: BAND, tag: 1 }],
   children: [{ name: 'label', text: 30 }],
 });
-/** The lid opens. */
 picturePrefab('prefab/prop/prop-chest', {
   children: [
     {

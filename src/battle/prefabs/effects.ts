@@ -7,7 +7,7 @@ const effect: Part<Effect> = {
 };
 for (const name of ['common', 'efx_hit_light', 'efx_hit_light_blue', 'sp_efx_atk_normal']) prefab(`prefab/effect/${name}`, Effect, effect);
 
-/** Sweeps across the screen: skulls on a red band. */
+/** Warning before a boss: a red band with skulls moves across the screen. */
 picturePrefab('prefab/effect/ani_ui_warning', {
   at: [0, 160],
   children: [

@@ -23,19 +23,22 @@ import { pictureOf, plainPicture } from './pictures';
 type Class<T> = abstract new (...args: never[]) => T;
 type MethodName<C> = { [K in keyof C]: C[K] extends (...args: never[]) => unknown ? K : never }[keyof C] & string;
 
-/** Members of the root's component, each with what it gets of a node: the node itself or one of its components; in brackets for a list. */
+/**
+ * Members of the root's component, each with the class that it gets from this node: `GameNode` or a component class; in
+ * brackets for a list.
+ */
 type Bound<C> = { [K in keyof C]?: NonNullable<C[K]> extends readonly (infer E)[] ? [Class<E>] : Class<NonNullable<C[K]>> };
 
 interface Shape {
   x?: number;
   y?: number;
   tag?: number;
-  /** Where it meets others than its node's group does. */
+  /** Collision group, if it differs from that of the node. */
   group?: string;
   off?: true;
 }
 
-/** What a node is by itself. */
+/** Properties of a node without its children. */
 interface Look {
   name?: string;
   at?: readonly [x: number, y: number];
@@ -48,7 +51,7 @@ interface Look {
   depth?: number;
   hidden?: boolean;
   group?: string;
-  /** By its name among the battle's pictures; "" is a plain area. It keeps its own size where none is given. */
+  /** Name of a battle picture; "" is a plain area. Without `size` the picture's own size counts. */
   picture?: string;
   /** Shows only a part of the picture. */
   fill?: FillMethod;
@@ -56,17 +59,17 @@ interface Look {
   progress?: FillMethod;
   /** Child whose picture is the bar of this node. */
   bar?: string;
-  /** Shows pictures and clips by their keys, in their own size or in the node's. */
+  /** Adds a loader, which shows pictures and clips by key: 'raw' in their own size, 'custom' in that of the node. */
   loader?: 'raw' | 'custom';
-  /** Shows skeletons by their keys, at first this one. */
+  /** Adds a skeleton. The value is the key of the first one to show. */
   spine?: string;
-  /** Size of the letters, or more of their look. */
+  /** Font size, or a label style. */
   text?: number | Partial<LabelStyle>;
   words?: string;
   boxes?: readonly (Shape & { width: number; height: number })[];
   circle?: Shape & { radius: number };
   clips?: Readonly<Record<string, NodeClip>>;
-  /** Begins with the first clip. */
+  /** Plays the first clip from the start. */
   playing?: boolean;
   row?: number;
   column?: number;
@@ -75,17 +78,17 @@ interface Look {
   pin?: readonly [edge: Pinned['edge'], distance: number];
 }
 
-/** A node of a prefab, with those below it. `C` is the component of the prefab's root. */
+/** A node of a prefab with its children. `C` is the component of the prefab's root. */
 export interface Part<C extends Component = Component> extends Look {
   /** Method of the root's component that a tap calls. */
   tap?: MethodName<C>;
   bind?: Bound<C>;
-  /** Another prefab in this place. */
+  /** Path of another prefab to create here. */
   use?: string;
   children?: readonly Part<C>[];
 }
 
-/** Registers a prefab whose root bears the component, with members that are no nodes: paths of other prefabs, say. */
+/** Registers a prefab with a component on its root. `members`: values that are not nodes, such as paths of other prefabs. */
 export function prefab<C extends Component>(path: string, type: new () => C, part: Part<C>, members?: () => Partial<C>): void {
   registerPrefab(path, () => {
     const component = new type();
@@ -94,14 +97,14 @@ export function prefab<C extends Component>(path: string, type: new () => C, par
   });
 }
 
-/** Registers one that is only looked at. */
+/** Registers a prefab without a component of its own. */
 export function picturePrefab(path: string, part: Part): void {
   registerPrefab(path, () => grow({ name: nameOf(path), ...part }));
 }
 
 const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
-/** Makes the nodes. `owner` goes onto the first one and gets its members before it wakes. */
+/** Creates the nodes. `owner` is added to the root, and its members are set before its `onLoad`. */
 export function grow<C extends Component>(part: Part<C>, owner?: C): GameNode {
   const node = part.use ? instantiate(part.use) : new GameNode();
   if (part.name !== undefined) node.name = part.name;

@@ -5,7 +5,7 @@ import { MapSkill } from '../skill/map/MapSkill';
 import { MapSkillWarn, WarnType } from '../skill/map/MapSkillWarn';
 import { prefab } from './grow';
 
-// The ring says where, from the first moment on; the disc says when.
+// The ring shows the area of the attack from the start; the disc shows when it strikes.
 for (const [name, type] of [
   ['warnBlink', WarnType.Blink],
   ['warnGrow', WarnType.Grow],

@@ -17,7 +17,7 @@ const WIDTH = 90;
 const HEIGHT = 110;
 const FEET = -HEIGHT / 2;
 
-/** Feet, ring and everything that hangs on a hero, from behind to before him. `side`: where his weapon floats. */
+/** Child nodes of a hero, from back to front. `side`: side on which the weapon floats. */
 const figure = (ring: number, charge: number, side: 1 | -1): Part<Hero> => ({
   size: [WIDTH, HEIGHT],
   children: [
@@ -57,7 +57,7 @@ const parts = () => ({
 
 const body: Part<Hero> = { group: 'hero', boxes: [{ width: WIDTH, height: HEIGHT }], bind: { box: BoxCollider } };
 prefab('prefab/role/hero', Hero, { ...figure(WHITE, GOLD, 1), ...body }, parts);
-// He comes in at the other side, and nothing can touch him.
+// The teammate has his weapon on the other side, and no collider.
 prefab<Hero>('prefab/role/teammales', Teammales, figure(SKY, WHITE, -1), parts);
 
 prefab('prefab/role/umbrixCore', UmbrixCore, {

@@ -14,7 +14,7 @@ const RIGHT = 321;
 const SLOT = 88;
 const SLOTS_Y = 93;
 
-/** Grey when off; the green one over it is shown by the code. */
+/** A switch. Its grey picture means off; the code shows the green one over it for on. */
 const toggle = (tap: 'btn_auto_battle' | 'btn_auto_up', words: string, y: number, mark: Sign): Sign => ({
   name: tap,
   at: [RIGHT, y],
@@ -70,7 +70,7 @@ const above: Sign = {
   ],
 };
 
-/** How far the hero has come: upright, at the left edge. */
+/** The hero's progress: a vertical bar at the left edge. */
 const way: Sign = {
   name: 'way',
   pin: ['bottom', 455],
@@ -92,7 +92,7 @@ const way: Sign = {
         { name: 'node-point', picture: 'boss_mark', scale: 0.62, hidden: true, bind: { nodePoint: GameNode } },
       ],
     },
-    // It is seen where there is no way, too.
+    // Outside of `way-frame`, because the time is also shown in battles without a progress bar.
     { name: 'lab-time', at: [-327, -230], text: 22 },
   ],
 };
@@ -125,7 +125,7 @@ prefab(
       { name: 'node-guide', bind: { nodeGuide: GameNode } },
       {
         name: 'hero-skill-eff',
-        // Nobody fights below the hero.
+        // Below the hero, where the banner covers no fight.
         at: [0, -400],
         spine: 'efx/skill_banner',
         hidden: true,

@@ -10,17 +10,17 @@ import { type Part, picturePrefab, prefab } from './grow';
 interface Build {
   width: number;
   height: number;
-  /** What shots have to hit. */
+  /** Size of the collider. */
   box: readonly [width: number, height: number];
-  /** Its figure is drawn so much smaller. */
+  /** Scale of the clip or skeleton. */
   figure: number;
   reach: string;
   skeleton?: boolean;
-  /** On the ground, below it. */
+  /** Picture on the ground below the monster. */
   mark?: Part<Slime>;
 }
 
-/** Its feet stand on the lower edge of its node. */
+/** Prefab of a monster. Its feet are on the lower edge of the node. */
 function monster({ width, height, box, figure, reach, skeleton, mark }: Build): [Part<Slime>, () => Partial<Slime>] {
   const feet = -height / 2;
   const body: Part<Slime> = skeleton ? { name: 'sp', has: [CSpine], bind: { skeleton: CSpine } } : { name: 'sp' };
@@ -39,7 +39,7 @@ function monster({ width, height, box, figure, reach, skeleton, mark }: Build): 
             { name: 'figure', at: [0, feet], scale: figure, children: [body] },
           ],
         },
-        // Big ones wear it on their heads.
+        // Monsters with a skeleton have the hp bar above their heads, others below their feet.
         { name: 'hp-pos', at: [0, skeleton ? height / 2 + 60 : feet - 14], bind: { HpPos: GameNode } },
         { name: 'hit-pos', bind: { hitPos: GameNode } },
         { name: 'atk-pos', at: [0, feet], bind: { atkPos: GameNode } },
@@ -64,11 +64,11 @@ prefab(
     mark: { name: 'ring', picture: 'elite_ring', scale: 1.1 },
   }),
 );
-// Three copies stand side by side, as far apart as they are wide; the outer ones are hit, the middle one is seen.
+// A boss consists of three copies side by side, one node width apart. The outer ones take hits, the middle one is visible.
 const [boss, members] = monster({ width: 120, height: 380, box: [238, 300], figure: 1.45, reach: 'prefab/mons/monAtk3', skeleton: true });
 prefab<Slime>('prefab/mons/boss', Boss, boss, members);
 
-// Another player, as large as his deeds. His parts are narrower than those of a boss.
+// The arena opponent. Its three copies are narrower than those of a boss.
 const [rival, rivalMembers] = monster({
   width: 64,
   height: 190,
@@ -109,14 +109,14 @@ prefab('prefab/mons/snake', Snake, {
     { name: 'hit-pos', bind: { hitPos: GameNode } },
   ],
 });
-/** It comes out of it. */
+/** The cloud from which the dragon comes. */
 picturePrefab('prefab/mons/snakeCloud', {
   depth: 3,
   picture: 'cloud',
   clips: { drift: { seconds: 4, loop: true, moves: { '': { scaleX: '0:1 2:1.07 4:1', scaleY: '0:1.06 2:1 4:1.06' } } } },
   playing: true,
 });
-/** Where it will bite. */
+/** Marks the place that the dragon will bite. */
 picturePrefab('prefab/mons/snakeMark', {
   picture: 'warn_ring',
   hidden: true,

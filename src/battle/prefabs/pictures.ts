@@ -4,11 +4,11 @@ import { mcMgr } from '../../framework';
 
 type Frames = Map<string, SpriteFrame>;
 
-/** The clips whose frames the battle picks by name: what doors, slots and tails are dressed with, and all the rest. */
+/** Clips whose frames are found by name. `gameDoor`: pictures of doors, slots and trails; `battle`: all others. */
 const clips = { gameDoor: new Map() as Frames, battle: new Map() as Frames };
 let white: SpriteFrame | undefined;
 
-/** Holds the pictures from which the battle's nodes are built, as long as the client runs. */
+/** Loads the pictures of battle nodes, and keeps them as long as the client runs. */
 export async function loadPictures(): Promise<void> {
   await Promise.all(Object.entries(clips).map(([key, frames]) => load(key, frames)));
 }
@@ -22,7 +22,7 @@ const load = (key: string, frames: Frames): Promise<void> =>
     mcMgr.loadMc(key, loaded, () => reject(new Error(`the clip "${key}" could not be loaded`)));
   });
 
-/** Names are cut at their first dot; of two equal ones the first counts. */
+/** Registers frames by their name up to the first dot. Of equal names the first one counts. */
 function list(atlas: Atlas, frames: Frames): void {
   for (const frame of atlas.getSpriteFrames()) {
     const name = frame.name.split('.', 1)[0] as string;
@@ -38,7 +38,7 @@ export function pictureOf(name: string): SpriteFrame | null {
   return frame;
 }
 
-/** For plain areas, in the colour of their node. */
+/** White picture for plain areas, which get the colour of their node. */
 export function plainPicture(): SpriteFrame {
   white ??= new SpriteFrame(Texture.WHITE);
   return white;

@@ -5,9 +5,9 @@ import { MonSkill } from '../skill/monster/MonSkill';
 import { Skill } from '../skill/Skill';
 import { type Part, prefab } from './grow';
 
-// ---- of the hero: they face up ----
+// ---- shots of the hero: they face up ----
 
-/** The collider is told apart, for the hero's own shots start on him. */
+/** The collider has a group of its own, because the hero's shots start inside his collider and must not hit him. */
 const shot = (children: readonly Part<Skill>[], width = 50, height = 50): Part<Skill> => ({
   group: 'bullet',
   boxes: [{ width, height, group: 'shot' }],
@@ -30,15 +30,15 @@ prefab(
   ]),
   () => ({ isTail: true }),
 );
-// Hangs down from where it began: the node stands at its far end and stretches what is 400 long.
+// A chain. The node is at the far end, and the picture, 400 long, is stretched back to the start.
 prefab('prefab/weapon/bullet/chain', Skill, shot([{ name: 'scale', size: [40, 400], anchor: [0.5, 1], children: looks }], 40, 40), () => ({
   isChain: true,
 }));
 
-// ---- of monsters: they face down ----
+// ---- skills of monsters: they face down ----
 
 interface Cast {
-  /** Shown once the warning is over. */
+  /** Hidden during a blinking warning, but visible from the start if the warning grows. */
   img: Part<MonSkill>;
   warn?: Part<MonSkill>;
   box?: readonly [width: number, height: number];
@@ -62,9 +62,9 @@ const cast = ({ img, warn, box }: Cast): Part<MonSkill> => ({
 
 const BODY = 110;
 const nothing: Part<MonSkill> = { has: [Sprite], size: [100, BODY] };
-/** White ring: where it strikes, from the first moment. Disc: when. */
+/** The white ring shows the area of the attack from the start; the disc grows until the attack comes. */
 const round: Cast = { img: { picture: 'warn_ring', size: [150, BODY] }, warn: { picture: 'warn_disc', size: [150, BODY] } };
-/** The same for a strip that hangs down from its node and fills from the foe on. */
+/** The same for a strip, which hangs down from its node and fills from the monster on. */
 const strip: Cast = {
   img: { picture: 'warn_frame', size: [100, 600], anchor: [0.5, 1] },
   warn: { picture: 'warn_fill', size: [100, 600], anchor: [0.5, 1] },
@@ -85,7 +85,7 @@ const casts: Record<number, Cast> = {
 };
 for (const [number, kind] of Object.entries(casts)) prefab(`prefab/weapon/monskill/MonSkill${number}`, MonSkill, cast(kind));
 
-// Turned by whatever moves it: its picture is round.
+// Moving this skill also rotates it, which a round picture does not show.
 prefab('prefab/weapon/monskill/MonSkill17', MonSkill, {
   group: 'bullet',
   circle: { radius: 20, tag: 17 },

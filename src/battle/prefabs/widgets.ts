@@ -12,7 +12,7 @@ import { type Part, picturePrefab, prefab } from './grow';
 const GOLD = 0xffcb2b;
 const DANGER = 0xf04a3e;
 
-// ---- life and harm ----
+// ---- hp and damage ----
 
 prefab(
   'prefab/ui/hpBar',
@@ -48,14 +48,14 @@ const harm = (fontSize: number, color: number, below: readonly Part<HarmNode>[] 
 prefab('prefab/ui/harm1', HarmNode, harm(35, 0xffffff));
 prefab('prefab/ui/harm2', HarmNode, harm(46, DANGER));
 prefab('prefab/ui/harm3', HarmNode, harm(40, 0x7be04a));
-// The star comes and goes with the number over it.
+// The star has the same animation as the number over it.
 prefab(
   'prefab/ui/harm4',
   HarmNode,
   harm(52, 0xfff3a0, [{ name: 'burst', picture: 'burst', size: [190, 140], clips: { jump }, playing: true }]),
 );
 
-// ---- signs around the field ----
+// ---- displays around the field ----
 
 prefab('prefab/ui/LvBar', LvBar, {
   children: [
@@ -65,7 +65,7 @@ prefab('prefab/ui/LvBar', LvBar, {
     { name: 'bar', size: [446, 28] },
     { name: 'bar-light', size: [446, 28], bind: { barLight: GameNode } },
     { name: 'bar-max', picture: 'fill_level', color: GOLD, hidden: true, bind: { barMax: GameNode } },
-    // The spark is placed from the bar's left end, with its own half taken off.
+    // Position of the spark at the bar's left end, corrected by half of its own width.
     { name: 'edge', at: [-188, 0], children: [{ name: 'ani-progress', loader: 'raw', bind: { aniProgress: CLoader } }] },
     { name: 'lab-exp', text: 22, bind: { labExp: Label } },
     { name: 'badge', at: [-250, 0], picture: 'level_badge', size: [92, 92], bind: { badge: GameNode } },
@@ -85,7 +85,7 @@ prefab('prefab/ui/MySkillItem', MySkillItem, {
       bind: { show: GameNode },
       children: [
         { name: 'icon', size: [94, 94], picture: 'slot', bind: { icon: Sprite } },
-        // Upside down: the blind hangs from the top.
+        // Rotated, so that the cooldown is filled from the top.
         { name: 'pro0', picture: 'cd-pro0', size: [80, 80], fill: 'vertical', angle: 180, bind: { pro0: Sprite } },
         { name: 'edge', picture: '', size: [78, 3], hidden: true, bind: { edge: GameNode } },
         { name: 'cd-bg1', picture: 'cd-pro-bg', size: [108, 108], hidden: true, bind: { cdProBg1: Sprite } },

@@ -6,12 +6,12 @@ import { cardColor, cardTitle } from './cardText';
 import { PipRow } from './PipRow';
 import type { PropDrop } from './PropDrop';
 
-/** The card that a drop offers. It gives way to another when it can no longer be learnt. */
+/** The card that a drop offers. It is replaced when it can no longer be learnt. */
 export class DropCard {
-  /** 0: none. */
+  /** Id of the card; 0 without one. */
   skillId = 0;
   #card: Card | null = null;
-  /** Of the door on which it stands; 0: it lies on the ground. */
+  /** Width of the door that shows the card; 0 for a drop on the ground. */
   #doorWidth = 0;
   #pips: PipRow | null = null;
 
@@ -38,7 +38,7 @@ export class DropCard {
     this.#pips?.show(card);
   }
 
-  /** It may be drawn elsewhere again. */
+  /** Allows other doors and offers to draw the card again. */
   withdraw(): void {
     if (this.skillId) this.#skills.draws.removeShowSkillId(this.skillId);
     this.skillId = 0;
@@ -48,12 +48,12 @@ export class DropCard {
     this.#pips?.updateSkillLayoutBlink();
   }
 
-  /** No other core fits in: a card that brings one is of no use any more. */
+  /** When all core slots are taken, replaces a card that would add a core. */
   isFreshDoorSkill(): void {
     if (this.#skills.cards.SkillFirstFull && this.#card?.IsCore && this.#isOpen) this.#fresh();
   }
 
-  /** These cards were learnt; they may have closed others. */
+  /** Called after cards were learnt. Replaces the card if doors may no longer offer it. */
   freshSameSkill(cardIds: readonly number[]): void {
     const card = this.#card;
     if (!card || !this.#isOpen) return;

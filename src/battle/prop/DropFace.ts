@@ -7,9 +7,9 @@ import { changeEffect } from '../manager/effectRow';
 import { CLoader } from '../role/CLoader';
 import type { PropDrop } from './PropDrop';
 
-/** The glow lies so far above the middle. */
+/** Distance of the glow above the centre of the drop. */
 const GLOW_Y = 30;
-/** A door is touched in its middle only. */
+/** By this much a door's collider is narrower than the door. */
 const POSTS = 60;
 const WHITE = 0xffffff;
 
@@ -38,7 +38,7 @@ export class DropFace {
     return this.drop.imgNode?.getComponent(CLoader) ?? null;
   }
 
-  /** The picture of a row of Prop. */
+  /** Shows the icon of a `Prop` row. */
   setImg(propId: number): void {
     const row = Cfg.get('Prop', propId);
     if (row?.Icon) this.setUrl(RemoteUtil.getGameItemImg(row.Icon));
@@ -48,14 +48,14 @@ export class DropFace {
     if (this.icon) this.icon.url = url;
   }
 
-  /** A picture of the atlas. */
+  /** Shows a picture of the atlas. */
   setIcon(name: string): void {
     if (!this.icon) return;
     this.icon.url = '';
     this.icon.spriteFrame = this.drop.manager.effects.getSpriteByName(name);
   }
 
-  /** A clip in the icon's place. */
+  /** Shows a clip instead of the icon. */
   setMc(effectId: number): void {
     const row: EffectRow | undefined = Cfg.get('Effect', effectId);
     const { imgNode } = this.drop;
@@ -67,7 +67,7 @@ export class DropFace {
     this.icon.playMc(row.Path, row.Loop < 2 ? -1 : 1);
   }
 
-  /** The glow behind it. */
+  /** Shows a glow behind the icon. */
   setSpine(effectId: number): void {
     const { efx } = this.drop;
     const row = Cfg.get('Effect', effectId);
@@ -84,7 +84,7 @@ export class DropFace {
     label.node.color = color;
   }
 
-  /** Frame and pillars of a door that is so wide. */
+  /** Sets frame, pillars and collider of a door of this width. */
   setDoor(frame: string, width: number): void {
     const { imgBg, walls, collider, manager, label } = this.drop;
     if (imgBg) {

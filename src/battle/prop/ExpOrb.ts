@@ -5,13 +5,13 @@ import type { GameManager } from '../manager/GameManager';
 import { convertPos } from '../manager/positions';
 import type { PropDrop } from './PropDrop';
 
-/** Seconds in which it backs off before it comes. */
+/** Seconds for which an orb moves away from the hero before it flies to him. */
 const RECOIL = 0.2;
-/** Share of the way to the hero in each frame: away from him, then to him. */
+/** Share of the distance to the hero per frame: first away from him, then towards him. */
 const BACK = -0.02;
 const COME = 0.2;
 const ARRIVED = 30;
-/** Where orbs do not wait for the hero, they rest so long. */
+/** Seconds until an orb starts, in battles where orbs do not wait for the hero to come near. */
 const REST = 0.3;
 const TRAIL = 'tail_exp';
 const HOP = 46;
@@ -35,14 +35,14 @@ export class ExpOrb {
     if (this.drop.imgMask) this.drop.imgMask.active = false;
   }
 
-  /** `pay` runs once, when it arrives. */
+  /** `pay` runs once, when the orb arrives. */
   flyAction(manager: GameManager, pay: () => void): void {
     this.#manager = manager;
     this.#pay = pay;
     this.#rest = REST;
   }
 
-  /** It jumps out of whom it belonged to. */
+  /** Plays a short jump when the orb is dropped. */
   hop(): void {
     const { imgNode } = this.drop;
     if (!imgNode) return;
@@ -74,7 +74,7 @@ export class ExpOrb {
     const { NodeFollow } = manager.game.layers;
     this.#isFlying = true;
     this.#recoil = GameConfig.instance.OpenExpMode ? RECOIL : 0;
-    // Above the monsters; both layers scroll alike.
+    // This layer is above the monsters, and scrolls like the one before.
     NodeFollow.addChild(node);
     const trail = imgMask?.getComponent(MotionTrail);
     if (!imgMask || !trail) return;

@@ -10,22 +10,22 @@ const WHITE = 0xffffff;
 /** One door of a gate: what it shows and what it gives. */
 export class GateDoor {
   gift: Gift = {};
-  /** Of its card. */
+  /** Core of the card that the door shows. */
   core = 0;
-  /** Its next card is one of the core that was learnt. */
+  /** True if a new card has to be of the same core as the card that was learnt. */
   isSameCore = false;
   face: GameNode | null = null;
   pips: PipRow;
 
   constructor(
     private readonly group: PropGroup,
-    /** From the left. */
+    /** Position in the gate, from the left. */
     readonly index: number,
   ) {
     this.pips = this.#pipsOf(null);
   }
 
-  /** `tag` is the `E_PropTag` by which the hero knows it. */
+  /** `tag`: the `E_PropTag` that tells the hero what the door gives. */
   open(prefab: string, tag: number, frame: string, text = '', color = WHITE): void {
     const { group, index } = this;
     const face = instantiate(prefab);
@@ -47,7 +47,7 @@ export class GateDoor {
     label.node.color = color;
   }
 
-  /** A picture of the atlas, and one that lies behind it. */
+  /** Shows a picture of the atlas. `ground`: picture behind it. */
   setIcon(name: string, ground = ''): void {
     const { effects } = this.group.GameMgr;
     const icon = this.#icon;

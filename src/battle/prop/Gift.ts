@@ -1,23 +1,23 @@
-/** What a door or a drop gives; which of these it has depends on its kind. Rates are per ten thousand. */
+/** Content of a door or drop. Its kind decides which fields are set. Rates are in 1/10000. */
 export interface Gift {
-  /** Flies up over the hero. */
+  /** Text that flies up over the hero. */
   doorStr?: string;
 
-  /** The battle's `E_ItemType` of what has the tag `General`, and its values as in the table Prop. */
+  /** For the tag `General`: an `E_ItemType` of the battle, and values as in the table `Prop`. */
   propType?: number;
   propCF1?: number;
   propCF2?: number;
   propCF3?: number;
 
-  /** Card. */
+  /** Id of a card. */
   skillType?: number;
   moreSkillIds?: readonly number[];
-  /** Kind of the choice that it opens. */
+  /** Kind of the choice dialog to open. */
   chooseDlgType?: number;
 
   /** Attribute by id. */
   attrData?: { attrId: number; value: number };
-  /** For one skill; kind 2 is damage. */
+  /** Bonus for one skill. `addType` 2 is damage. */
   addValue?: number;
   addBulletId?: number;
   addType?: number;
@@ -28,18 +28,18 @@ export interface Gift {
   EnergyRate?: number;
   speedUp?: number;
 
-  /** Wheel: how many cards, and how likely. */
+  /** Wheel: possible numbers of cards, and their weights. */
   rangeCount?: readonly number[];
   rangeWeight?: readonly number[];
 
-  /** A bargain: what it costs, what it brings, and how often. */
+  /** A bargain: price, reward, and how often the reward is given. */
   costType?: number;
   costValue?: number;
   getType?: number;
   getValue?: number;
   getCount?: number;
 
-  /** Trial: an `E_DemoType`, and who or what it lends. */
+  /** Trial: an `E_DemoType`, and the id of what is on trial. */
   DemoType?: number;
   DemoId?: number;
 }

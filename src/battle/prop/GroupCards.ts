@@ -8,19 +8,19 @@ import { cardColor, cardTitle } from './cardText';
 import type { GateDoor } from './GateDoor';
 import type { PropGroup } from './PropGroup';
 
-/** So often another card is drawn where both doors have the same one. */
+/** Number of attempts to find another card if both doors have the same one. */
 const TRIES = 100;
-/** The first card of a core ends so. */
+/** Divisor of card ids: the remainder is 1 for the first card of a core. */
 const CORE = 1000;
 
-/** The cards on the doors of a gate. They follow what the hero learns. */
+/** The cards on the doors of a gate. They are updated when the hero learns cards. */
 export class GroupCards {
-  /** One was taken, or the gate is gone. */
+  /** True after a door was taken or the gate was removed. */
   #isClosed = false;
 
   constructor(private readonly group: PropGroup) {}
 
-  /** Puts a card onto the door: a given one if a door may have it. False: there is none. */
+  /** Shows a card on the door: the given one if doors may offer it, otherwise a random one. False if there is none. */
   offer(door: GateDoor, id: number, isSameCore: boolean): boolean {
     const { draws } = this.#skills;
     door.isSameCore = isSameCore;
@@ -43,7 +43,7 @@ export class GroupCards {
     door.pips.show(card);
   }
 
-  /** These cards were learnt. */
+  /** Called after cards were learnt. Replaces cards that doors may no longer offer. */
   updateProp(cardIds: readonly number[]): void {
     if (this.#isClosed) return;
     const { cards, draws } = this.#skills;
@@ -59,12 +59,12 @@ export class GroupCards {
     for (const door of this.#doors) if (!cards.LearnedSkillBaseIds.includes(door.core)) this.#replace(door, this.#ofLearntCore());
   }
 
-  /** The cards that its doors offer. */
+  /** Ids of the cards on the doors. */
   getShowSkilId(): number[] {
     return this.#isClosed || !this.group.node.active ? [] : this.#doors.map(({ gift }) => gift.skillType ?? 0);
   }
 
-  /** What it shows may be drawn elsewhere again. */
+  /** Ends the offer, and allows other doors to draw its cards. */
   close(): void {
     this.#isClosed = true;
     for (const door of this.#doors) this.#withdraw(door);
@@ -91,7 +91,7 @@ export class GroupCards {
     if (other) this.show(door, other);
   }
 
-  /** A newly learnt core may come to a gate that is still out of sight. */
+  /** After a new core was learnt, one door of a gate that is still out of sight may get a card of a learnt core. */
   #refreshSkillDoor(id: number): void {
     const { node, GameMgr } = this.group;
     const doors = this.#doors;
@@ -101,7 +101,7 @@ export class GroupCards {
     if (door && card && !doors.some(({ gift }) => gift.skillType === card.Id)) this.show(door, card);
   }
 
-  /** The card, or another one where the other door has it already. */
+  /** The card, or a different one if the other door already has it. */
   #single(door: GateDoor, card: Card | undefined): Card | undefined {
     const taken = this.#doors.filter((other) => other !== door).map(({ gift }) => gift.skillType);
     let single = card;

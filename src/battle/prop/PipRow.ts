@@ -3,7 +3,7 @@ import type { CardPools } from '../cards/CardPools';
 import type { Card } from '../contracts';
 import { PropToggle, PropToggleState } from './PropToggle';
 
-/** The lights below a card: one for each card that its core's big skill asks for. The next one blinks. */
+/** The lights below a card: one for each card that the core's big skill needs. The next one blinks. */
 export class PipRow {
   #card: Card | null = null;
 
@@ -19,18 +19,18 @@ export class PipRow {
     this.#show(0, 0, PropToggleState.Off);
   }
 
-  /** Big skills have none. */
+  /** Shows the lights for a card. Cards of big skills have none. */
   show(card: Card): void {
     this.#card = card.SpecialSkillsIcon ? null : card;
     this.refresh();
   }
 
-  /** Others were taken meanwhile. */
+  /** Updates the lights after other cards were learnt. */
   refresh(): void {
     this.#refresh(PropToggleState.Blink);
   }
 
-  /** The card was taken: nothing is to come any more. */
+  /** Stops the blinking after the card was taken. */
   updateSkillLayoutBlink(): void {
     this.#refresh(PropToggleState.Off);
   }

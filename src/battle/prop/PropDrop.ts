@@ -7,7 +7,7 @@ import { DropFace } from './DropFace';
 import { ExpOrb } from './ExpOrb';
 import type { Gift } from './Gift';
 
-/** Everything that lies on the map by itself: cards, doors, coins, orbs. */
+/** A single object on the map: a card, door, coin or orb. */
 export class PropDrop extends Component {
   // bound in the prefab
   label: Label | null = null;
@@ -19,7 +19,7 @@ export class PropDrop extends Component {
   /** Pillars of a door. */
   walls: CLoader[] = [];
   imgBg: CLoader | null = null;
-  /** Prefab. */
+  /** Prefab of a light below a card. */
   propToggle = '';
 
   manager!: GameManager;
@@ -27,9 +27,9 @@ export class PropDrop extends Component {
   readonly card = new DropCard(this);
   readonly orb = new ExpOrb(this);
 
-  /** Values of what the hero knows by its tag. */
+  /** Values for the hero's reaction to the collider's tag. */
   Data = { value1: 0, value2: 0, value3: 0 };
-  /** What a door gives him. */
+  /** What the hero gets from a door. */
   gift: Gift = {};
   #poolName = '';
   #wall = 0;
@@ -38,7 +38,7 @@ export class PropDrop extends Component {
     return this.getComponent(BoxCollider);
   }
 
-  /** Begins a life; `poolName` is where it ends. */
+  /** Resets a new or pooled drop. `poolName`: the pool to which it returns; without a name it is destroyed. */
   initStatus(manager: GameManager, poolName: string): void {
     this.manager = manager;
     this.#poolName = poolName;
@@ -50,12 +50,12 @@ export class PropDrop extends Component {
     this.orb.reset();
   }
 
-  /** `E_PropTag`. */
+  /** `tag`: an `E_PropTag`. */
   setTag(tag: number): void {
     if (this.collider) this.collider.tag = tag;
   }
 
-  /** A wall that shots bring down. */
+  /** Sets the strength of a wall that shots can destroy. */
   setWallNum(strength: number): void {
     this.#wall = strength;
     this.face.setLabel(String(strength));
@@ -80,7 +80,7 @@ export class PropDrop extends Component {
     else this.node.destroy();
   }
 
-  /** What lies in its pool is no door, no wall, and shows no card. */
+  /** Removes the drop from the lists of doors and walls, and releases its card. */
   #leave(): void {
     this.card.withdraw();
     this.manager?.doors.removeSkillPropDropDoor(this);

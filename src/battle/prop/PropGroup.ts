@@ -20,7 +20,7 @@ export class PropGroup extends Component {
   propSkillDoor = '';
   propDoor = '';
   propToggle = '';
-  /** Number of its doors. */
+  /** Number of doors. */
   groupType: 1 | 2 = 1;
 
   GameMgr!: GameManager;
@@ -28,7 +28,7 @@ export class PropGroup extends Component {
   readonly cards = new GroupCards(this);
   #isLeaving = false;
 
-  /** One door for each event, whose values are drawn. False: a door found nothing to offer, and the gate is gone. */
+  /** Creates a door for each event. False if a door has nothing to offer; the gate is destroyed then. */
   initProp(events: readonly EventRecord[]): boolean {
     for (const event of events.slice(0, this.groupType)) {
       const door = new GateDoor(this, this.doors.length);
@@ -44,7 +44,7 @@ export class PropGroup extends Component {
     return true;
   }
 
-  /** Of the door that was touched at this place. */
+  /** Content of the door at `x`, measured from the gate's centre. */
   giftAt(x: number): Gift {
     return this.doors[x > 0 ? 1 : 0]?.gift ?? {};
   }
@@ -63,7 +63,7 @@ export class PropGroup extends Component {
     for (const wall of this.walls) this.GameMgr?.doors.delWallByUuid(wall.uuid);
   }
 
-  /** The map stands still: a gate that the hero has passed is in the way. */
+  /** Called when the map stops. Removes the gate if the hero has passed it, because it would be in his way. */
   removeSelf(): void {
     if (this.#isLeaving || !this.isValid || this.node.y > this.GameMgr.HeroNodeMapPos.y) return;
     this.#isLeaving = true;

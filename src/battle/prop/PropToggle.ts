@@ -10,7 +10,7 @@ export enum PropToggleState {
 
 const HALF = 0.5;
 
-/** One light in the row that tells how far a big skill is. */
+/** One light in the row that shows the progress of a big skill. */
 export class PropToggle extends Component {
   bg!: Sprite;
   check!: Sprite;

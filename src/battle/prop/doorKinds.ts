@@ -11,10 +11,10 @@ import { attributeSign, bargain, gainSign } from './gifts';
 import type { PropGroup } from './PropGroup';
 import { trialDoor } from './trialDoor';
 
-/** Hastens the map: its door is another one. */
+/** `Prop` id of the item that speeds up the map. Its door has a text and a frame of its own. */
 const SPEED_PROP = 901;
 
-/** Gains by kind: life, experience, energy. */
+/** Doors for hp, experience and energy, by kind. */
 const gainDoors: Readonly<Record<number, { tag: E_PropTag; color: number }>> = {
   1: { tag: E_PropTag.HpDoor, color: 8 },
   2: { tag: E_PropTag.ExpDoor, color: 7 },
@@ -27,7 +27,7 @@ const propTexts: Readonly<Record<number, (value: number) => string>> = {
   [E_PropType.EquipDoor]: (value) => `攻击力+${value}`,
 };
 
-/** The usual door: a picture of the atlas, and a text. */
+/** Opens an ordinary door: a picture of the atlas, and a text. */
 function openSign(door: GateDoor, { propDoor }: PropGroup, tag: E_PropTag, frame: string, icon: string, text: string, color: number): true {
   door.open(propDoor, tag, frame, text, labelColor(color));
   door.setIcon(icon);
@@ -40,7 +40,7 @@ type Open = (door: GateDoor, event: EventRecord, group: PropGroup) => boolean;
 export const doorKinds: Readonly<Record<number, Open>> = {
   [E_EventType.PropItem](door, { EventValue1: [kind = 0], EventValue2: [rate = 0] }, { propDoor }) {
     const gain = gainDoors[kind];
-    // Life comes in whole percent.
+    // Hp are given in whole percent.
     const randHp = Math.floor(rate / 100);
     const sign = gainSign(kind, rate, gain?.tag === E_PropTag.HpDoor ? randHp : undefined);
     if (!gain || !sign) return true;
@@ -93,7 +93,7 @@ export const doorKinds: Readonly<Record<number, Open>> = {
       ? openSign(door, group, E_PropTag.SpeedUpDoor, DoorSpName.BlueDoor, DoorSpName.SpeedUp, '移速上升', 11)
       : openSign(door, group, E_PropTag.SpeedUpDoor, DoorSpName.RedDoor, DoorSpName.SpeedDown, '移速下降', 12);
   },
-  // The first card gives its face. They are learnt whether they can be drawn or not, so the door never stands empty.
+  // The door shows the first card. All its cards are learnt even if they cannot be drawn, so the door is never empty.
   [E_EventType.MoreSkill](door, { EventValue1 }, { propSkillDoor }) {
     const card = Cfg.get('CoreSkill', EventValue1[0] ?? 0);
     if (!card) {

@@ -9,23 +9,23 @@ import type { Gift } from './Gift';
 import { bargain, drawAttribute, drawGain, type Sign } from './gifts';
 import type { PropDrop } from './PropDrop';
 
-/** What a drop is made from. */
+/** Parameters of a drop. */
 export interface DropOrder {
   propId: number;
-  /** Card, event or amount. */
+  /** Id of a card or event, or an amount. */
   value: number;
   width: number;
   /** Kind of the text of a door with equipment. */
   label: number;
 }
 
-/** Attributes that doors give are drawn from it. */
+/** `EventPool` id for the attributes that doors give. */
 const ATTRIBUTES = 2001;
 const SET_LABEL = 1;
 
 const labelOf = (label: number): string => (label === SET_LABEL ? '神话装备套装' : '');
 
-/** A card of the player's choice of cores; a given one only if a door may have it. */
+/** The given card, if doors may offer it; for id 0 a random card. */
 function drawCard({ manager }: PropDrop, id: number): Card | undefined {
   const { draws } = manager.skills;
   return id ? draws.getSkillOne2(id) : draws.randSkillByWeight(false, undefined, 1)[0];
@@ -50,7 +50,7 @@ function showSign(drop: PropDrop, sign: Sign | undefined): void {
   drop.face.setLabel(sign.gift.doorStr ?? '');
 }
 
-/** A door that the hero's own table of kinds knows by `gift`. */
+/** Shows a door whose effect is defined by `gift`. */
 function showOffer(drop: PropDrop, tag: E_PropTag, icon: string, frame: string, width: number, gift: Gift): void {
   drop.setTag(tag);
   drop.gift = gift;
@@ -61,7 +61,7 @@ function showOffer(drop: PropDrop, tag: E_PropTag, icon: string, frame: string, 
 
 const eventOf = (id: number): EventRow | undefined => Cfg.get('Event', id);
 
-/** By `E_SkillDropType`: dresses the drop. False: there is nothing to offer. */
+/** By `E_SkillDropType`: sets content and look of the drop. False if there is nothing to offer. */
 export const dropKinds: Readonly<Record<number, (drop: PropDrop, order: DropOrder) => boolean>> = {
   [E_SkillDropType.Skill]: (drop, order) => showCard(drop, { ...order, width: 0 }),
   [E_SkillDropType.Door]: showCard,

@@ -5,7 +5,7 @@ import { EventIconImg } from '../data/names';
 import { getRandCountByArr, getRandNum } from '../manager/chance';
 import type { Gift } from './Gift';
 
-/** A gift, and the picture under /img/eventIcon/ that stands for it. */
+/** A gift, and its icon under /img/eventIcon/. */
 export interface Sign {
   gift: Gift;
   icon: string;
@@ -19,7 +19,7 @@ export function attributeSign(attrId: number, value: number): Sign {
   return { gift: { attrData: { attrId, value }, doorStr }, icon: EventIconImg[attrId] ?? '' };
 }
 
-/** What an event says, with its value drawn. */
+/** The attribute that an event gives, with a random value of its range. */
 export const drawAttribute = ({ EventValue1, EventValue2 }: EventRow): Sign =>
   attributeSign(EventValue2[0] ?? 0, getRandNum(EventValue1) ?? 0);
 
@@ -29,7 +29,7 @@ const gains: Readonly<Record<number, { type: E_PropType; text: string; icon: str
   3: { type: E_PropType.Energy, text: '能量+', icon: EventIconImg.energy },
 };
 
-/** Life, experience or energy; nothing for other kinds. */
+/** Sign for hp, experience or energy; undefined for other kinds. */
 export function gainSign(kind: number, rate: number, shown = percent(rate)): Sign | undefined {
   const gain = gains[kind];
   return gain && { gift: { propType: gain.type, propCF1: rate, doorStr: `${gain.text}${shown}%` }, icon: gain.icon };

@@ -16,7 +16,7 @@ const stageOf = (...lines: Partial<NonNullable<Rows['Area']>[number]>[]): Rows =
   Area: [...lines, { BossConfig: [BOSS, 1, 100] }].map((line, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...line })),
 });
 
-/** An empty field that stands still; the hero does nothing by himself. */
+/** A battle without monsters and scrolling, in which the hero neither walks nor shoots by himself. */
 async function quietField(): Promise<HeadlessBattle> {
   const battle = await headlessBattle({ rows: { ...stageOf({}, {}, {}, {}), SkillEntry: [] } });
   battle.game.speed.startBgMove = () => {};
@@ -49,14 +49,14 @@ test('an orb waits for the hero, backs off, comes and pays once', async () => {
   battle.run(1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
 
-  // The next one is the same, as if new. Those that he leaves behind are not waited for.
+  // The next orb is the pooled one, reset. An orb far behind the hero is removed.
   game.drops.createExp({ x: hero.x, y: hero.y - 2000 }, 1);
   expect(dropsOn(battle)).toEqual([orb]);
   battle.run(0.1);
   expect([paid, dropsOn(battle)]).toEqual([[4], []]);
 });
 
-/** What the hero has of everything that doors give. */
+/** The hero's values that doors can change. */
 function wealth({ game, manager }: HeadlessBattle): Record<string, number> {
   const { PlayerAttr } = manager.skills.stats;
   return {
@@ -92,7 +92,7 @@ const gates: Gate[] = [
   [event(10, [250], [SHOT]), event(12, [-40]), ['伤害+2.5%', '移速下降'], [{ skill: 250 }, { speed: -40 }]],
   [event(14, [202]), event(4, [550], [8]), ['', '火系伤害+6%'], [{ hp: 156 }, { fire: 550 }]],
   [event(14, [1506]), event(5, [2]), ['攻击力+300', '获得技能'], [{ attack: 300 }, { cards: 1 }]],
-  // No other door could have this card.
+  // No other kind of door can give this card.
   [event(13, [3009, 1103]), event(4, [550], [8]), ['召唤·雷羽箭', '火系伤害+6%'], [{ cards: 2 }, { fire: 550 }]],
 ];
 
@@ -113,7 +113,7 @@ test('a gate gives what the touched door says, once; the other door is lost', as
       for (const collider of [colliders[side], colliders[1 - side], colliders[side]])
         if (collider) pickUps.onTouchProp(collider.tag, collider);
       const gift = gain(before, wealth(battle));
-      // Goods come one by one.
+      // Two pick-ups with the tag `General` need a gap of 50 ms.
       battle.run(0.1);
       return gift;
     });
@@ -159,7 +159,7 @@ test('when the map is held, every gate that the hero has passed goes', async () 
   expect(gates.map(({ isValid }) => isValid)).toEqual([false, false, true]);
 });
 
-/** A pool with one door. */
+/** An event pool with a single door. */
 const pool = (Id: number, door: number) => ({ Id, OptionWeight: [[1, 1]], EventWeight: [[door, 1]] });
 const crowd = { MinorPoolConfig: 1, MinorNumConfig: 6 };
 const stages: Record<string, [rows: Rows, gift: string]> = {

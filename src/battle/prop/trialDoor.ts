@@ -11,14 +11,14 @@ import type { PropGroup } from './PropGroup';
 interface Trial {
   id: number;
   name: string;
-  /** Key of the figure. */
+  /** Key of the skeleton. */
   spine: string;
   scale?: number;
   y?: number;
   action?: string;
 }
 
-/** Who or what a row of TryPlay lends, by `E_DemoType`. */
+/** What a row of `TryPlay` offers on trial, by `E_DemoType`. */
 const trials: Readonly<Record<number, (id: number) => Trial | undefined>> = {
   [E_DemoType.Hero](id) {
     const row = Cfg.get('HeroBase', Cfg.get('TryPlay', id)?.HeroId ?? 0);
@@ -41,7 +41,7 @@ const trials: Readonly<Record<number, (id: number) => Trial | undefined>> = {
   },
 };
 
-/** A door that lends a hero, a weapon or a core. It can be taken once their numbers are there. */
+/** A door that offers a hero, pet, weapon or core on trial. A trial hero can be taken after his attributes have been received. */
 export function trialDoor(door: GateDoor, { EventValue1: [kind = 0], EventValue2: [id = 0] }: EventRecord, group: PropGroup): boolean {
   const trial = trials[kind]?.(id);
   if (!trial) return false;

@@ -2,22 +2,22 @@ import type { Point } from '../../engine';
 import { GameConfig } from '../data/GameConfig';
 import type { Teammales } from './Teammales';
 
-/** From one hero to the other, so that neither hides the other. */
+/** Horizontal distance between the two heroes, so that neither covers the other. */
 const APART = 175;
-/** He keeps a little back, and farther while they pass each other. */
+/** Distance behind the hero. It grows to `PASSING` while the two cross. */
 const BACK = 40;
 const PASSING = 250;
-/** In so many seconds he would stand where he wants to. */
+/** Time constant of the follow movement, in seconds. */
 const LAG = 0.12;
 
 /** Keeps the teammate beside the player's hero. */
 export class Beside {
-  /** Where he walks in. */
+  /** Position at the end of the entrance. */
   static readonly ENTRY: Point = { x: -APART, y: -BACK };
 
   constructor(private readonly mate: Teammales) {}
 
-  /** As near to this column as he comes without leaving his side of the hero; he changes it where there is no room. */
+  /** Nearest column to `x` that keeps `APART` from the hero. The teammate changes sides only where his side has no room. */
   free(x: number): number {
     const hero = this.#hero;
     if (!hero) return x;
@@ -26,7 +26,7 @@ export class Beside {
     return side > 0 ? Math.max(x, hero.x + APART) : Math.min(x, hero.x - APART);
   }
 
-  /** He falls back with the hero, and goes round behind him where they cross. */
+  /** Moves the teammate to his place behind the hero. */
   update(dt: number): void {
     const hero = this.#hero;
     const { node, place } = this.mate;

@@ -8,7 +8,7 @@ import { CLoader } from './CLoader';
 afterEach(() => void Object.assign(GameConfig.instance, { IsPause: false, TimeScale: 1 }));
 
 test.each([
-  // passes, speed, the battle's clock, what is shown after 0.2 s, ends after 0.4 s
+  // columns: passes, speed, clock, frame shown after 0.2 s, calls of `endCb` after 0.4 s
   [1, 1, { IsPause: false, TimeScale: 1 }, 6, 1],
   [1, 2, { IsPause: false, TimeScale: 1 }, 9, 1],
   [1, 1, { IsPause: false, TimeScale: 0.5 }, 3, 0],

@@ -2,12 +2,12 @@ import { Sprite, type SpriteFrame } from '../../engine';
 import { mcMgr, textureMgr } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 
-/** A picture or a clip by its key, on a node of a battle. Clips follow the battle's clock. */
+/** Loads and shows a picture or a clip (frame animation) by its key. */
 export class CLoader extends Sprite {
-  /** A pause freezes clips, and the battle's speed is theirs. Another way to fight puts its own clock here. */
+  /** Pause and time scale that clips follow. The battles of `game2` set their own. */
   static clock: { readonly IsPause: boolean; readonly TimeScale: number } = GameConfig.instance;
 
-  /** It holds a reference to what it shows. */
+  /** True while a reference to the shown asset is held. */
   loaded = false;
   isMc = false;
   /** Leaves the transparent borders out. */
@@ -17,14 +17,14 @@ export class CLoader extends Sprite {
   playSpeed = 1;
   mcTime = 0;
   mcStop = false;
-  /** −1 for ever. */
+  /** Number of passes; −1 loops for ever. */
   playTimes = -1;
   endCb: (() => void) | null = null;
   #url = '';
-  /** What was asked for last; it may still be on its way. */
+  /** Key requested last; it may still be loading. */
   #wanted = '';
   #frames: readonly SpriteFrame[] = [];
-  /** Loads that were overtaken are dropped. */
+  /** Id of the latest request. Results of earlier ones are ignored. */
   #request = 0;
 
   get url(): string {
@@ -37,13 +37,13 @@ export class CLoader extends Sprite {
     this.#url = this.#wanted = url;
     if (url.includes('/mc')) this.playMc(url);
     else if (url) this.#load(url);
-    // What is at hand is shown already.
+    // Cached assets are shown within the call; others leave the node empty until they are loaded.
     if (!this.loaded) this.spriteFrame = null;
   }
 
   /**
-   * Takes the place of what is shown as soon as the clip is there. The last frame stays; then `endCb` runs, once.
-   * A clip that cannot be had has ended at once.
+   * Shows the clip as soon as it is loaded; until then the previous picture stays. After the last pass the last
+   * frame stays and `endCb` runs once. If loading fails, `endCb` runs at once.
    */
   playMc(url: string, playTimes = -1, endCb: (() => void) | null = null): void {
     this.#wanted = url;
@@ -73,7 +73,7 @@ export class CLoader extends Sprite {
     const { length } = this.#frames;
     if (!this.isMc || this.mcStop || IsPause || !length) return;
     this.mcTime += dt * TimeScale * this.playSpeed;
-    // What adds up to a whole frame counts as one.
+    // The epsilon absorbs rounding errors of the summed time.
     const frame = Math.floor(this.mcTime * this.frameRate + 1e-6);
     if (this.playTimes === -1 || frame < length * this.playTimes) {
       this.#show(this.#frames[frame % length]);
@@ -86,7 +86,7 @@ export class CLoader extends Sprite {
     endCb?.();
   }
 
-  /** Gives back what it shows, and forgets what it waits for. */
+  /** Releases the shown asset and cancels a pending request. */
   freeExternal(): void {
     this.#request += 1;
     this.#wanted = '';
@@ -113,7 +113,7 @@ export class CLoader extends Sprite {
     textureMgr.loadRes(url, show, () => this.#giveUp(request));
   }
 
-  /** What could not be had is forgotten, so that asking again tries again. */
+  /** Forgets the key of a failed request, so that setting the same `url` again retries. */
   #giveUp(request: number): boolean {
     if (request !== this.#request || !this.isValid) return false;
     if (!this.loaded) this.#url = '';

@@ -1,9 +1,9 @@
 import { Skeleton } from '../../engine';
 import { spineMgr } from '../../framework';
 
-/** A skeleton by its key, on a node of a battle. */
+/** Loads and shows a skeleton by its key. */
 export class CSpine extends Skeleton {
-  /** It holds a reference to what it shows. */
+  /** True while a reference to the shown skeleton is held. */
   loaded = false;
   #url = '';
   #onLoaded: (() => void) | null = null;
@@ -20,14 +20,14 @@ export class CSpine extends Skeleton {
     const show = (): void => {
       if (url !== this.#url || this.loaded || !this.isValid) return;
       this.skeletonData = spineMgr.getSpine(url)?.getSkelData() ?? null;
-      // Figures have it, effects do not.
+      // Figures have an idle animation, effects do not.
       if (this.findAnimation('idle')) this.animation = 'idle';
       this.loaded = true;
       this.#tell();
     };
     spineMgr.loadSpine(url, show, () => {
       if (url !== this.#url || this.loaded || !this.isValid) return;
-      // Asking again tries again.
+      // Setting the same `url` again retries.
       this.#url = '';
       this.#tell();
     });
@@ -39,7 +39,7 @@ export class CSpine extends Skeleton {
     onLoaded?.();
   }
 
-  /** `done` runs within the call when the skeleton is there already; after a failure, too: `loaded` tells. */
+  /** Runs `done` when loading has ended, at once if the skeleton is loaded already. `loaded` is false after a failure. */
   loadSpine(url: string, done: () => void): void {
     if (url === this.#url && (this.loaded || !url)) {
       done();
@@ -49,7 +49,7 @@ export class CSpine extends Skeleton {
     this.url = url;
   }
 
-  /** Gives back what it shows. */
+  /** Releases the shown skeleton. */
   freeExternal(): void {
     if (this.loaded) spineMgr.remove(this.#url);
     this.loaded = false;

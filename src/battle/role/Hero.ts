@@ -43,18 +43,18 @@ export class Hero extends Component {
 
   game!: Game;
   manager!: GameManager;
-  /** The skills that he fires. */
+  /** Fires this hero's skills. */
   owner!: SkillEngine;
   isTeammales = false;
   isMoving = false;
-  /** Where he stands when he has walked in. */
+  /** Position at the end of the entrance. */
   readonly entry: Point = { x: 0, y: 0 };
-  /** Seconds until his own skill is charged. */
+  /** Seconds in which the hero skill charges. */
   HeroSkillCd = 0;
   bubble: NodeDlg | null = null;
-  /** Seconds left. */
+  /** Seconds for which the changed cooldown rate still holds. */
   #slowSkills = 0;
-  /** For each skill whom it has hit last. */
+  /** By skill id: `uuid` of the monster that the skill hit last. */
   readonly #targets = new Map<number, string>();
 
   readonly actions = new HeroActions(this);
@@ -76,7 +76,7 @@ export class Hero extends Component {
     return this.owner.stats;
   }
 
-  /** Once he stands in the scene. */
+  /** Call once the node is in the scene. */
   init(game: Game, manager: GameManager): void {
     this.game = game;
     this.manager = manager;
@@ -89,7 +89,7 @@ export class Hero extends Component {
     this.place.heroIntoGameAni();
   }
 
-  /** Who he is, and what he bears. */
+  /** `HeroBase` row. The teammate overrides this and `weaponId`. */
   get heroId(): number {
     return fm.heroCtrl.useHeroId;
   }
@@ -97,7 +97,7 @@ export class Hero extends Component {
     return fm.umbrixCtrl.getWearUmbrixId();
   }
 
-  /** Where shots aim at, and start from. */
+  /** Anchors in the prefab: `HitPos` is aimed at, shots start at `SkillPos`. */
   get HitPos(): GameNode {
     return this.#part('hit-pos');
   }
@@ -108,7 +108,7 @@ export class Hero extends Component {
     return this.#part('bird-pos');
   }
 
-  /** `real` is real time; what he does runs in the battle's. */
+  /** `real` is real time in seconds; `dt` is battle time. */
   override update(real: number): void {
     const dt = real * GameConfig.instance.TimeScale;
     if (this.actions.followPause()) {
@@ -130,17 +130,17 @@ export class Hero extends Component {
     this.contacts.exit(other, self);
   }
 
-  /** The place nearest to this column where he may stand. */
+  /** Nearest column to `x` where the hero may stand. The teammate keeps his distance from the hero. */
   freeColumn(x: number): number {
     return x;
   }
 
-  /** Plays an effect at his feet. */
+  /** Plays an effect at the hero's feet. */
   playSpineEffect(_kind: number, effectId: number, onStart?: () => void): void {
     this.manager.effects.playMcOrSpine(effectId, { x: 0, y: -this.node.height / 2 }, this.node, null, onStart);
   }
 
-  /** The skill that belongs to him, with what he throws. */
+  /** Fires the hero skill, and throws food and bottles if a card has added them. */
   castOwnSkill(): void {
     this.owner.triggers.touchendToAddHeroSkill();
     const { TimeToAddHp, MoveYToAddBuff } = this.stats.PlayerAttr;
@@ -148,7 +148,7 @@ export class Hero extends Component {
     if (MoveYToAddBuff) this.throws.ThrowBottleToAddBuff(MoveYToAddBuff.Count, MoveYToAddBuff.Value);
   }
 
-  /** Slows down how his skills come back, for some seconds. */
+  /** Multiplies all cooldowns by `rate` ten-thousandths for `s` seconds. */
   addSkillCdRate(s: number, rate: number): void {
     GameData.I.skillCdRate = rate / WHOLE;
     this.#slowSkills = s;
@@ -160,7 +160,7 @@ export class Hero extends Component {
     if (this.#slowSkills <= 0) GameData.I.skillCdRate = 1;
   }
 
-  /** Whether the skill hit the same monster last time; it remembers this one. */
+  /** True if the skill hit the same monster last time. Records this monster. */
   IsContinueAtkTarget(uuid: string, skillId: number): boolean {
     if (this.#targets.get(skillId) === uuid) return true;
     this.#targets.set(skillId, uuid);

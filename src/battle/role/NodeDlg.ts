@@ -3,20 +3,20 @@ import { Cfg } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import type { Hero } from './Hero';
 
-/** Where it hangs beside him. */
+/** Horizontal distance from the hero to the bubble. */
 const ASIDE = 74;
 /** Half of the screen's width. */
 const SCREEN = 375;
 
-/** What the hero says, in a bubble over his head. */
+/** Speech bubble over the hero's head. */
 export class NodeDlg extends Component {
   // bound in the prefab
   Label!: Label;
   hero!: Hero;
-  /** Seconds of battle time. */
+  /** Remaining display time, in seconds of battle time. */
   #showTime = 0;
 
-  /** A row of GameGuide: it speaks itself, or opens the story dialog. */
+  /** Shows a `GameGuide` row: its text in the bubble, or the story dialog if the row names a `Chat`. */
   initNodeDlg(guideId: number): void {
     const row = Cfg.get('GameGuide', guideId);
     if (!row) return;
@@ -39,7 +39,7 @@ export class NodeDlg extends Component {
 
   override update(dt: number): void {
     const { IsPause, TimeScale, BattlefieldScale } = GameConfig.instance;
-    // At the right edge of the field it stays on the screen.
+    // Near the right edge of the field the bubble is moved left, onto the screen.
     this.node.x = Math.min(ASIDE, SCREEN / BattlefieldScale - this.node.width / 2 - (this.node.parentNode?.x ?? 0));
     if (IsPause) return;
     this.#showTime -= dt * TimeScale;

@@ -11,20 +11,20 @@ import { SkillEngine } from '../skill/engine/SkillEngine';
 import { Beside } from './Beside';
 import { Hero } from './Hero';
 
-/** The second hero of a team battle. He walks, learns and fights by himself, and nothing can hurt him. */
+/** The second hero of a team battle. He walks, learns cards and fights automatically, and cannot be hurt. */
 export class Teammales extends Hero {
   override isTeammales = true;
   skills!: SkillEngine;
   readonly beside = new Beside(this);
   override readonly entry = Beside.ENTRY;
-  /** Seconds for which his own skill has been charged. */
+  /** Seconds for which the hero skill has been charging. */
   #charged = 0;
 
   override get heroId(): number {
     return fm.TeamCtrl.TeammaleUseHeroId;
   }
   override get weaponId(): number {
-    // Who has taken his off goes with the first one.
+    // Without a weapon the default weapon counts.
     return fm.TeamCtrl.TeammaleUmbrixId || setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
 
@@ -45,13 +45,13 @@ export class Teammales extends Hero {
     this.skills.cards.initSkillPool();
   }
 
-  /** What he brings, as the server has told it at the start. */
+  /** Applies the attributes that the server sent at the start. */
   initPlayerStat(): void {
     const { teammalesAttr } = fm.TeamCtrl;
     if (teammalesAttr) this.skills.manager.setUp.equip(this.skills, teammalesAttr);
   }
 
-  /** `dt` seconds of battle: his skills fire and come back as the hero's do. */
+  /** Updates cooldowns and shots. `dt` is battle time in seconds. */
   updateTeammalesSkill(dt: number): void {
     const { cooldowns, firing } = this.skills;
     cooldowns.updataSkill();
@@ -60,7 +60,7 @@ export class Teammales extends Hero {
     this.#charge(dt);
   }
 
-  /** Takes a card whenever the player may take one. */
+  /** Learns one card. Called at each level-up. */
   autoLearnSkill(): void {
     const { draws, learning } = this.skills;
     const card = autoPick(this.skills, draws.randSkillByWeight());
@@ -74,7 +74,7 @@ export class Teammales extends Hero {
     this.manager.effects.playSound(E_AudioKey.EVENT_UP);
   }
 
-  /** His own skill comes as soon as it is charged. */
+  /** Fires the hero skill as soon as it is charged. */
   #charge(dt: number): void {
     this.#charged += dt * GameConfig.instance.HeroSkillPowerTimeScale;
     const isFull = this.HeroSkillCd > 0 && this.#charged >= this.HeroSkillCd;

@@ -14,7 +14,7 @@ afterEach(() => {
 
 const heroOf = ({ game }: HeadlessBattle): Hero => game.HeroObj as Hero;
 
-/** A battle in which nobody comes in the hero's way. */
+/** A battle without monsters and doors. */
 const emptyField = () => headlessBattle({ rows: { Area: [] } });
 
 test('the hero stays under the finger in every window, keeps to the field, and stands while the battle does', async () => {
@@ -38,7 +38,7 @@ test('the hero stays under the finger in every window, keeps to the field, and s
     input.move(0, 260, 300);
     GameConfig.instance.IsPause = false;
     expect(heroX() - start).toBeCloseTo(-10);
-    // Far out and back: he turns with the finger, not when it is over him again.
+    // Far beyond the edge and back: the hero turns with the finger, not only once the finger is over him again.
     for (let i = 1; i <= 20; i++) input.move(0, 260 + 50 * i, 300);
     expect(node.x).toBe(GameConfig.instance.HeroMaxDisX);
     input.move(0, 260 + 50 * 19, 300);
@@ -58,7 +58,7 @@ test('a wall between two doors keeps the hero in his lane as long as he passes i
   manager.PropWallArr.push(wall);
   const ahead = (way: number): void => wall.setPosition(0, manager.HeroNodeMapPos.y + way);
 
-  // Half the wall and half of him.
+  // Half the widths of wall and hero together.
   const lane = -(40 + node.width) / 2;
   node.x = -10;
   ahead(79);
@@ -101,7 +101,7 @@ test('the speed is what the player has chosen, but for the time that a boss or i
 test('whoever runs into the hero throws him back, as far the second time, and the map recovers', async () => {
   const battle = await emptyField();
   const { speed, layers } = battle.game;
-  /** How far the map comes down. */
+  /** Distance that the map scrolls in this time. */
   const way = (seconds: number): number => {
     const y = layers.NodeMap.y;
     battle.run(seconds);
@@ -112,7 +112,7 @@ test('whoever runs into the hero throws him back, as far the second time, and th
     speed.hurtBack();
     expect(speed.MoveSpeed).toBe(-400);
     expect(way(0.3)).toBeCloseTo(-120, 0);
-    // Still recovering when the next one comes.
+    // The second hit comes before the speed has recovered.
     expect(way(0.5)).toBeLessThan(30);
   }
   battle.run(2.1);
@@ -189,7 +189,7 @@ test('experience becomes levels, one for each call, and the way a bar', async ()
   levels.addExpRate(1);
   expect(ups).toHaveBeenCalledTimes(2);
 
-  // It is full when he runs into the gate behind the last boss.
+  // The progress bar is full when the hero touches the gate behind the last boss.
   progress.addFinish({ x: 0, y: game.bosses.heightOn(GameConfig.instance.MapConfig.FinallyLineCount) });
   const gate = game.layers.NodeMap.childNodes.find(({ name }) => name === 'Finish') as GameNode;
   const reach = (gate.height * gate.scaleY + (manager.HeroNode?.height ?? 0)) / 2;

@@ -28,18 +28,18 @@ test('the teammate learns with every level, and kills with skills of his own', a
   const { game, manager } = battle;
   const { MyStrengthen } = mate.skills.cards;
   const before = sum(MyStrengthen.values());
-  // The hero only watches.
+  // The hero does not fight.
   manager.skills.records.MySkillArr.length = 0;
   manager.skills.firing.createSkill = () => {};
   game.HeroObj?.life.HeroInvincible(1000);
-  // Foes are made for two.
+  // Monsters of a team battle are made for two heroes.
   mate.skills.stats.PlayerAttr.ATK *= 3;
   expect(battle.run(60, () => GameConfig.instance.HeroLevel === 3)).toBe(true);
   expect(sum(MyStrengthen.values()) - before).toBe(2);
   expect(manager.monsters.KillMonsCount).toBeGreaterThan(10);
   const harm = (engine = manager.skills): number => sum([...engine.harm.getHarmType().values()].map(({ allHarm }) => allHarm));
   expect([harm(mate.skills) > 0, harm()]).toEqual([true, 0]);
-  // Nobody fires any more: what is in the air ends.
+  // The teammate stops firing: shots in the air come to their end.
   mate.skills.firing.createSkill = () => {};
   expect(battle.run(15, () => !flying(game.battlefield).length)).toBe(true);
 

@@ -3,7 +3,7 @@ import { getPrefabByRoute } from '../manager/prefabCache';
 import { Hero } from '../role/Hero';
 import type { Game } from './Game';
 
-/** Makes the heroes. */
+/** Creates the hero and the teammate. */
 export class Actors {
   constructor(private readonly game: Game) {}
 

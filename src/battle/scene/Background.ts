@@ -4,23 +4,23 @@ import type { Game } from './Game';
 import { GroundTile } from './GroundTile';
 
 const usual = ['bg_scene_1_1', 'bg_scene_1_2'];
-/** Its pictures are smaller than their places, and large enough for every zoom. */
+/** Scale of the pictures if the field is scaled down; large enough for every zoom. */
 const SCALE = 1.4;
-/** Above and below these heights a tile is out of sight, and serves at the other end. */
+/** Beyond these heights a tile is out of sight and moves to the other end. */
 const LOWEST = -1784;
 const HIGHEST = 1216;
 
-/** The ground: a few tiles that take turns. */
+/** The scrolling ground: a few tiles that are reused in turn. */
 export class Background {
   constructor(private readonly game: Game) {}
 
-  /** Pictures of the level; the map begins to move. */
+  /** Sets the level's pictures and starts the scrolling. */
   initBg(): void {
     const { bgImgArr } = GameData.I;
     const pictures = bgImgArr.length ? bgImgArr : usual;
     for (const [i, tile] of this.game.layers.BgNode.childNodes.entries()) {
       const scale = GameConfig.instance.BattlefieldScale === 1 ? 1 : SCALE;
-      // A little higher than its place, else a line shows where two meet.
+      // Slightly higher than its place, because a line would be visible between two tiles.
       tile.setScale(scale, scale * 1.002);
       tile.getComponent(GroundTile)?.show(pictures[i % pictures.length] as string);
     }
@@ -35,7 +35,7 @@ export class Background {
     for (const tile of tiles) {
       tile.y -= step;
       if (tile.y <= LOWEST - height) tile.y += height * tiles.length;
-      // The hero is thrown back.
+      // The step is negative when the hero is thrown back.
       else if (step < 0 && tile.y >= HIGHEST + height) tile.y -= height * tiles.length;
     }
   }

@@ -7,8 +7,8 @@ const FASTEST = 3;
 const STEP = 0.5;
 
 /**
- * How fast the battle's time runs. Everybody who wants it otherwise has a wish of his own and takes only that back:
- * slow motion comes before the boss area, the boss area before the player's choice. Nobody else writes `TimeScale`.
+ * Speed of the battle's time. Each cause sets and removes its own value: slow motion has priority over the boss area,
+ * and the boss area over the player's choice. Only this class changes `TimeScale`.
  */
 export class BattleSpeed {
   #chosen = 1;
@@ -17,25 +17,25 @@ export class BattleSpeed {
 
   constructor(private readonly game: Game) {}
 
-  /** The player's choice, whatever goes on. */
+  /** Speed chosen by the player, even while another one applies. */
   get _timeScale(): number {
     return this.#chosen;
   }
 
-  /** Speed 1, 1.5 or 2. Refused during a sprint: then it does not call back. */
+  /** Sets speed 1, 1.5 or 2. Ignored during a sprint, without a call of `callback`. */
   setSpeed2(stage: Stage, callback?: () => void): void {
     if (this.game.sprint.isRunning) return;
     this.#choose(speeds[stage] ?? this.#chosen);
     callback?.();
   }
 
-  /** For testers: faster by a half, and from the fastest on to the slowest. */
+  /** For testers: raises the speed by 0.5. After the highest speed the lowest follows. */
   onSpeed(): void {
     if (this.game.sprint.isRunning) return;
     this.#choose(this.#chosen + STEP > FASTEST ? STEP : this.#chosen + STEP);
   }
 
-  /** A boss comes near: it is fought at the usual speed, unless the player wants it otherwise. */
+  /** Sets normal speed near a boss, unless the player has switched this off. */
   setBossAreaTimeScale(): void {
     if (!GameConfig.instance.OpenChangeBossTimeScale || !this.game.mode.isStage || this.#chosen === 1) return;
     this.#bossArea = 1;
@@ -50,7 +50,7 @@ export class BattleSpeed {
     this.game.layers.nodeUIObj.setSpeedStage(this.#chosen === speeds[2] ? 2 : 3);
   }
 
-  /** The last boss falls. */
+  /** Slow motion at the death of the last boss. */
   lowTimer(): void {
     const { BossDieTimeScale, BossDieResumeTimeScale } = GameConfig.instance;
     this.#slowMotion = BossDieTimeScale;
@@ -58,13 +58,13 @@ export class BattleSpeed {
     this.game.scheduleOnce(this.#endSlowMotion, BossDieResumeTimeScale);
   }
 
-  /** The battle is over: everything runs at the usual speed. */
+  /** Returns to normal speed at the end of the battle. */
   resumeSpeed(): void {
     this.#slowMotion = null;
     this.#choose(1);
   }
 
-  /** Whoever chooses in front of a boss means this fight, too. */
+  /** A choice near a boss replaces the speed of the boss area. */
   #choose(speed: number): void {
     this.#chosen = speed;
     this.#bossArea = null;

@@ -6,11 +6,11 @@ import type { Game } from './Game';
 
 const ZOOM = { seconds: 1, out: 0.1 };
 
-/** The way to a boss: a warning, and the map runs until he is there. */
+/** The approach to a boss: a warning, and faster scrolling for some seconds. */
 export class BossApproach {
-  /** Heights of those who come, in their order. */
+  /** Map heights of the coming bosses, in order. */
   #heights: number[] = [];
-  /** One is near. */
+  /** True while the map scrolls faster towards a boss. */
   isHurrying = false;
   #time = 0;
 
@@ -20,7 +20,7 @@ export class BossApproach {
     this.#heights.push(height);
   }
 
-  /** Called every frame. */
+  /** Called every frame with the hero's height. */
   look(heroY: number): void {
     if (this.isHurrying) return;
     const { BossWarningDis, addSpeedTime, addSpeedValue } = GameConfig.instance;
@@ -41,7 +41,7 @@ export class BossApproach {
     if (this.#time < 0) this.#walk();
   }
 
-  /** He has fallen. */
+  /** Called when the boss has died. */
   end(): void {
     this.#walk();
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
@@ -57,7 +57,7 @@ export class BossApproach {
     speed.BossBeforeSpeedAdd = Math.max(0, speed.BossBeforeSpeedAdd - GameConfig.instance.addSpeedValue);
   }
 
-  /** More of the field is seen. */
+  /** Zooms the battlefield out by this much; 0 restores it. */
   #zoom(out: number): void {
     const scale = GameConfig.instance.BattlefieldScale - out;
     tween(this.game.battlefield).to(ZOOM.seconds, { scaleX: scale, scaleY: scale }).start();

@@ -3,10 +3,10 @@ import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
 const TRAIL = 0.2;
-/** Smaller wounds leave no trail on the bar. */
+/** Above this rate the bar's trail does not follow. */
 const SCRATCH = 0.99;
 
-/** The life of the boss who is fought: all his parts share it. */
+/** Hp bar of the boss in the current fight. All parts of the boss share these hp. */
 export class BossBar {
   isShown = false;
   #hp = 0;
@@ -14,7 +14,7 @@ export class BossBar {
 
   constructor(private readonly game: Game) {}
 
-  /** 0 to 1; not a number while nobody is fought. */
+  /** 0 to 1; NaN without a fight against a boss. */
   get rate(): number {
     return this.#hp && this.#full ? this.#hp / this.#full : Number.NaN;
   }
@@ -31,13 +31,13 @@ export class BossBar {
     this.fill(hp * GameData.I.battleConf.bossHPCF);
   }
 
-  /** Full, with so much. */
+  /** Sets both full and current hp. */
   fill(hp: number): void {
     this.#hp = this.#full = hp;
     this.#update();
   }
 
-  /** A negative `harm` heals. True: that was the last of it. */
+  /** A negative `harm` heals. True if the hp have just reached 0. */
   reduce(harm: number): boolean {
     if (this.#hp <= 0) return false;
     this.#hp = Math.min(this.#full, Math.max(0, this.#hp - harm));
@@ -55,7 +55,7 @@ export class BossBar {
     const { BarBossHp, LabBossHp } = this.game.layers;
     const rate = this.#full > 0 ? this.#hp / this.#full : 0;
     BarBossHp.progress = rate;
-    // Two players compare what they have left.
+    // Percent in the arena, so that both players can compare their hp.
     LabBossHp.text = this.game.mode.isDuel ? `${Math.ceil(100 * rate)}%` : String(Math.floor(this.#hp));
     const trail = BarBossHp.node.getChild('bar0')?.getComponent(Sprite);
     if (!trail) return;

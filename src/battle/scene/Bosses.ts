@@ -12,9 +12,9 @@ import { BossApproach } from './BossApproach';
 import { BossBar } from './BossBar';
 import type { Game } from './Game';
 
-/** He stands so many rows above the ground of his line. */
+/** Row of a boss within its line. */
 const ROW = 12;
-/** Seconds for which nothing can hurt the hero, and those until a fallen boss is swept away. */
+/** Seconds for which the hero is invincible after a boss and after the last one, and seconds until a dead boss is removed. */
 const SAFE = 5;
 const SAFE_AT_LAST = 100;
 const SWEEP = 5;
@@ -22,16 +22,16 @@ const FREE_AFTER = 0.5;
 const USUAL_COUNT = 3;
 const PARTS = [0, 1, 2] as const;
 
-/** How strong one is, and what he leaves. */
+/** Attack and hp factors of a boss, and its drops. */
 interface Strength {
   atkCF: number;
   hpCF: number;
   drops?: readonly number[];
 }
 
-/** The bosses of the level. Each one is three parts side by side: the outer ones are hit, the middle one is seen. */
+/** The bosses of the level. Each one consists of three parts side by side: the outer ones take hits, the middle one is visible. */
 export class Bosses {
-  /** Ascending. */
+  /** Lines with a boss, ascending. */
   BossLine: number[] = [];
   readonly bar: BossBar;
   readonly approach: BossApproach;
@@ -39,9 +39,9 @@ export class Bosses {
   #count = USUAL_COUNT;
   #next = 0;
   #fallen = 0;
-  /** Those who live, each as [left, middle, right]. */
+  /** The living bosses, each as [left, middle, right]. */
   #standing: Boss[][] = [];
-  /** The one who holds the map. */
+  /** The parts of the boss in the current fight. */
   #fought: Boss[] = [];
 
   constructor(protected readonly game: Game) {
@@ -49,7 +49,7 @@ export class Bosses {
     this.approach = new BossApproach(game);
   }
 
-  /** Which bosses this battle has, and on which lines. */
+  /** Reads which bosses this battle has, and on which lines. */
   initBossData(): void {
     this.bar.hide();
     this.#plan = this.game.mode.bosses?.();
@@ -58,12 +58,12 @@ export class Bosses {
     this.#count = this.BossLine.length;
   }
 
-  /** Where the boss of a line stands. */
+  /** Map height of the boss on this line. */
   heightOn(line: number): number {
     return this.game.lines.getPos(line, [0, ROW]).y;
   }
 
-  /** The next one, on this line; an endless run names it. */
+  /** Creates the next boss, on this line. `endlessBossId`: boss of an endless run. */
   createBoss(line: number, endlessBossId = 0): void {
     const { builder, codex } = this.game;
     const index = this.#next++;
@@ -81,7 +81,7 @@ export class Bosses {
     codex.recordNewMonster(config.Avatar, line);
     this.approach.expect(y);
     const [left, middle, right] = parts as [Boss, Boss, Boss];
-    // Shots are to meet the outer ones, also where he walks about.
+    // Shots hit only the outer parts, even while the boss moves.
     middle.boxCollider?.destroy();
     middle.boxCollider = null;
     for (const part of [left, right]) {
@@ -92,7 +92,7 @@ export class Bosses {
     this.game.gameMgr.monsters.add(right);
   }
 
-  /** One who comes with a wave. He flies at the hero, and all of him can be hit. */
+  /** Creates the boss of a wave. It flies at the hero, and all three parts can be hit. */
   createPetChallengeBoss(config: MonsterConfig, pos: Point, atkCF: number, hpCF: number): void {
     const parts = this.#build(config, pos, { atkCF, hpCF }) ?? [];
     const middle = parts[1]?.node ?? null;
@@ -109,18 +109,18 @@ export class Bosses {
     return this.bar.isShown;
   }
 
-  /** 0 to 1; not a number while nobody is fought. */
+  /** 0 to 1; NaN without a fight against a boss. */
   get BossHpRate(): number {
     return this.bar.rate;
   }
 
-  /** Nobody stands ahead of the hero. */
+  /** True if no monster is ahead of the hero. */
   get IsMonsClear(): boolean {
     const { monsters, HeroNodeMapPos } = this.game.gameMgr;
     return !monsters.SlimesArr.some(({ node, IsDie, IsRemove }) => !IsDie && !IsRemove && node.isValid && node.y > HeroNodeMapPos.y);
   }
 
-  /** Warning and speed-up when one comes near. */
+  /** Warns and scrolls faster when a boss is near. */
   isBgAddSpeed(heroY: number): void {
     this.approach.look(heroY);
   }
@@ -129,7 +129,7 @@ export class Bosses {
     this.approach.countDown(dt);
   }
 
-  /** The hero stands before him: the fight begins. */
+  /** Starts the fight when the hero has reached the boss. */
   showBossHp(hp: number, node: GameNode): void {
     if (this.bar.isShown) return;
     this.#fought = this.#standing.find((parts) => parts.some((part) => part.node === node)) ?? [];
@@ -148,7 +148,7 @@ export class Bosses {
     if (GameData.I.IsBossMoveTestMode) this.game.scheduleOnce(() => this.#setFree(middle), FREE_AFTER);
   }
 
-  /** For testers: the hero may go up to the boss. */
+  /** For testers: stops the map and lets the hero walk up to the boss. */
   #setFree(boss: Boss): void {
     const { gameMgr, speed, HeroObj } = this.game;
     if (!this.bar.isShown) return;
@@ -166,7 +166,7 @@ export class Bosses {
     else this.#fall();
   }
 
-  /** An outer part was hit: the one that is seen shows it. */
+  /** Called when an outer part is hit: the visible middle part flashes. */
   bossRed(): void {
     this.#middle?.hits.flash();
   }
@@ -177,7 +177,7 @@ export class Bosses {
     return this.isRectIntersect(boxOf(pos, height, width), boxOf(HeroNodeMapPos, HeroNode.height, HeroNode.width));
   }
 
-  /** Touching is enough. */
+  /** True also if the boxes only touch. */
   isRectIntersect(a: Box, b: Box): boolean {
     return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
   }
@@ -230,7 +230,7 @@ export class Bosses {
     const { HeroObj, gameMgr } = game;
     const parts = this.#fought;
     this.#standing = this.#standing.filter((other) => other !== parts);
-    // Wherever he has walked, the gate stands in the middle of the way.
+    // The gate is in the middle of the way, wherever the boss has moved.
     const place = { x: 0, y: parts[1]?.node.y ?? gameMgr.HeroNodeMapPos.y };
     this.#fallen += 1;
     this.approach.end();
@@ -251,11 +251,11 @@ export class Bosses {
     HeroObj.walk.auto_moveType = T_AutoHeroMoveType.nearest;
   }
 
-  /** After the last one the gate stands at the end of the way. */
+  /** Creates the gate at the end of the way after the last boss. */
   #openWay(place: Point): void {
     const { mode, waves, gameMgr, progress, speed, builder } = this.game;
     if (!mode.isEndless) {
-      // Waves come to the hero, however many bosses are among them.
+      // Battles with waves have no gate, because the hero does not advance.
       if (waves.isOn || this.#fallen < this.#count) return;
       gameMgr.field.LastBossDie = true;
       progress.addFinish(place);
@@ -265,7 +265,7 @@ export class Bosses {
     if (builder.endlessEnd) progress.addFinish(place);
   }
 
-  /** Nobody knows him, so he counts as fallen: the stage can still be won. */
+  /** A boss without data counts as dead, so that the stage can still be won. */
   #miss(y: number): void {
     this.#fallen += 1;
     if (!this.game.mode.isEndless) this.#openWay({ x: 0, y });

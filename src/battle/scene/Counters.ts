@@ -5,11 +5,11 @@ import { getPrefabByRoute } from '../manager/prefabCache';
 import { AccuHarm } from '../ui/AccuHarm';
 import type { Game } from './Game';
 
-/** Seconds between two looks at the clock. */
+/** Seconds between updates of the displays. */
 const PACE = 0.1;
-/** Damage that is worth a word in the first fight of a day. */
+/** Damage that counts as a record in the first fight of a day. */
 const RECORD = 50_000;
-/** The last seconds are red. */
+/** Colour of the time in the last seconds. */
 const HURRY = { seconds: 10, color: 0xff8a7a };
 
 const twoDigits = (n: number): string => String(n).padStart(2, '0');
@@ -23,7 +23,7 @@ export class Counters {
 
   constructor(private readonly game: Game) {}
 
-  /** Damage and time left, against the boss of a guild. */
+  /** Adds displays of damage and remaining time for the guild boss. */
   addCrusade(): void {
     const { AccuHarmPos, AccuTimePos, timeLab } = this.game.layers;
     getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
@@ -38,7 +38,7 @@ export class Counters {
     timeLab.node.active = false;
   }
 
-  /** A boss was hit. */
+  /** Updates the damage after a hit on the guild boss. */
   updateAccuHarm(): void {
     const { GameTime, crusade, outcome } = this.game;
     if (!crusade.isOn || GameTime - this.#harmAt < PACE) return;
@@ -46,7 +46,7 @@ export class Counters {
     this.#sum?.updateHarm(Math.floor(outcome.getAllHarm()));
   }
 
-  /** Metres instead of damage. */
+  /** Adds a display of metres for the endless run. */
   addAccuHarmEndless(): void {
     getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
       this.game.layers.AccuHarmPos.addChild(node);

@@ -5,24 +5,24 @@ import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Steps are made per frame, speeds are per second. */
+/** Frames per second, to convert steps per frame into speeds. */
 const FRAMES = 60;
-/** Of a small one: figures may overlap a little. */
+/** Radius of a small monster. Figures may overlap a little. */
 const RADIUS = 30;
-/** So far everybody looks around. */
+/** Distance within which monsters avoid each other. */
 const SIGHT = 160;
 const BOSS_MASS = 1000;
-/** The walls: up to where nobody has come yet, down to below the hero, and beside the outer columns. */
+/** Top and bottom of the walls, their distance from the outer columns, and their thickness. */
 const TOP = 1000;
 const BOTTOM = -680;
 const ROOM = 60;
 const THICK = 50;
-/** Two that push each other head on would stand still for ever. */
+/** Random deviation of speeds. Without it two monsters that meet head on would block each other for ever. */
 const STRAY = 0.1;
 
 const stray = (): number => STRAY * (random() - 0.5);
 
-/** Monsters of a wave make way for each other. */
+/** Makes the monsters of a wave avoid each other. */
 export class Crowd {
   readonly #simulator = new f.Simulator();
   #lastId = 0;
@@ -36,12 +36,12 @@ export class Crowd {
     this.#isRunning = true;
   }
 
-  /** Seconds. */
+  /** `dt`: seconds. */
   runAgent(dt: number): void {
     if (this.#isRunning) this.#simulator.run(dt);
   }
 
-  /** `speed` is that of one frame. Returns its id, or 0 where nobody makes way. */
+  /** `speed`: units per frame. Returns the agent's id, or 0 if monsters do not avoid each other. */
   addAgent({ node, MonsterType }: Slime, speed: number, bodyType: number): number {
     if (!GameConfig.instance.OpenPetAgent) return 0;
     const agent = new f.Agent();
@@ -53,7 +53,7 @@ export class Crowd {
     return this.#lastId;
   }
 
-  /** `step` is what it would go in this frame if it were alone. */
+  /** Takes the monster's step for this frame, as it would be without others in the way. */
   updateAgentVelocity(id: number, { x, y }: Point): void {
     if (!this.#simulator.hasAgent(id)) return;
     this.#simulator.setAgentPrefVelocityXY(id, FRAMES * x + stray(), FRAMES * y + stray());
@@ -67,7 +67,7 @@ export class Crowd {
     this.#simulator.removeAgent(id);
   }
 
-  /** On both sides of the way, and below it. */
+  /** Adds walls on both sides of the way and below it. */
   #addWall(): void {
     const left = this.game.lines.firstX - ROOM;
     const wall = (x1: number, x2: number, y1: number, y2: number): void => {

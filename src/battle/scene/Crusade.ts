@@ -5,13 +5,13 @@ import { phaseOf } from '../modes/guildBoss';
 import type { Boss } from '../role/monster/Boss';
 import type { Game } from './Game';
 
-/** The fight with the boss of a guild: he rises from every fall, stronger than before, until the time is over. */
+/** The fight against the guild boss, which rises stronger after each defeat until the time is over. */
 export class Crusade {
-  /** The battle has such a boss. */
+  /** True if this is a fight against the guild boss. */
   isOn = false;
-  /** Seconds that are left. */
+  /** Remaining seconds. */
   crusadeTime = 0;
-  /** They run. */
+  /** True once the time runs. */
   initAccuTime = false;
 
   constructor(protected readonly game: Game) {}
@@ -21,7 +21,7 @@ export class Crusade {
     this.crusadeTime = GameData.I.CrusadeData?.CampBossMonster?.TimeLimit ?? 0;
   }
 
-  /** He stands before the hero. */
+  /** Starts the time when the hero has reached the boss. */
   begin(): void {
     this.initAccuTime = true;
     this.game.progress.roundTip();
@@ -33,7 +33,7 @@ export class Crusade {
     if (this.crusadeTime === 0) this.game.outcome.openFail();
   }
 
-  /** After the last phase he stays down, and the time runs out. */
+  /** Starts the boss's next phase. After the last phase the boss stays dead, and the time runs out. */
   nextRoundBoss(boss: Boss | undefined): void {
     const { CrusadeData } = GameData.I;
     if (!CrusadeData?.CampBossMonster) return;

@@ -3,12 +3,12 @@ import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** What is drawn beyond the place where it stands. */
+/** Margin for figures that are drawn beyond their position. */
 const MARGIN = 100;
 
-/** Only what is on the screen is active. Monsters that the hero has passed go home. */
+/** Deactivates everything off the screen, and removes monsters that the hero has passed. */
 export class Culling {
-  /** On the screen, as of this frame. */
+  /** Monsters on the screen in this frame. */
   readonly monsters: Slime[] = [];
 
   constructor(protected readonly game: Game) {}
@@ -17,7 +17,7 @@ export class Culling {
     const top = screen.height / 2 / GameConfig.instance.BattlefieldScale;
     const mapY = this.game.layers.NodeMap.y;
     this.#cullMonsters(-top - MARGIN - mapY, top - mapY);
-    // In waves everybody fights, wherever he stands.
+    // In battles with waves everything stays active, even off the screen.
     if (!this.game.waves.isOn) this.#cullProps(-top - 2 * MARGIN - mapY, top + MARGIN - mapY);
   }
 

@@ -13,21 +13,21 @@ import type { Game } from './Game';
 import { Landing } from './Landing';
 import { dropDoor, dropKindOf } from './skillDrops';
 
-/** Orbs by what they are worth. */
+/** `Prop` ids of orbs, by their experience. */
 const orbs: readonly [below: number, propId: number][] = [
   [3, 401],
   [5, 402],
   [Number.POSITIVE_INFINITY, 403],
 ];
-/** Units a second. */
+/** Units per second. `drift` runs only in every second frame, so drops really move at half this speed. */
 const DRIFT = 100;
 const FRONT_Y = -40;
 
-/** Coins, blood, orbs, single doors: what falls out of monsters, and what lies on the way. */
+/** Creates coins, blood, orbs and single doors: drops of monsters, and items on the way. */
 export class Drops {
   eatCoinCount = 0;
   readonly landing: Landing;
-  /** Those that come down to the hero. */
+  /** Drops that move down to the hero, because the map does not. */
   readonly #drifting = new Set<PropDrop>();
 
   constructor(protected readonly game: Game) {
@@ -58,12 +58,12 @@ export class Drops {
     for (let i = 0; i < count; i++) this.game.spawner.createALittleItem(propId, pos, type, value, width, rows);
   }
 
-  /** A single one, but no monster. */
+  /** Creates one drop of this type. Monsters: see `Spawner`. */
   createOne(propId: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
     if (type === E_PropType.Blood) this.createBlood(propId, pos, value / WHOLE, rows);
     else if (type === E_PropType.ExpBottle) this.createExpBottle(propId, pos, value / WHOLE, rows);
     else if (type === E_PropType.Coin) this.createCoin(propId, pos, value);
-    // Equipment and gains stand on doors of the way only.
+    // Doors with equipment or gains are created only as items of a line.
     else if (type !== E_PropType.EquipDoor && type !== E_PropType.PropDoor) {
       const kind = dropKindOf[type];
       if (kind) this.createSkillDrop(propId, pos, value, kind, width, false);
@@ -93,7 +93,7 @@ export class Drops {
     this.place(this.#small(PropPoolName.crazy, 'prefab/prop/prop-crazy-drop', propId, [ms / MILLIS, cdCF, speed]), pos, []);
   }
 
-  /** A front of the trigrams: it shortens the wait for a skill. */
+  /** An item with a trigram, which shortens the cooldown of a skill. */
   createBaguaFront(propId: number, { x, y }: Point, _value: number, rows: readonly number[] = [], isAction = true): void {
     const row = Cfg.get('Prop', propId);
     if (!row) return;
@@ -102,7 +102,7 @@ export class Drops {
     this.place(drop, { x, y: y + FRONT_Y }, isAction ? rows : null);
   }
 
-  /** Where the map stands still, what lies on it comes to the hero. */
+  /** Moves drops down to the hero in battles where the map does not move. */
   drift(dt: number): void {
     if (!this.#drifting.size) return;
     const lowest = this.game.gameMgr.HeroNodeMapPos.y - screen.height;
@@ -117,7 +117,7 @@ export class Drops {
     }
   }
 
-  /** A card or a door by its `E_SkillDropType`. `isLimited`: it stays between the edges of the field. */
+  /** Creates a card or a door. `kind`: an `E_SkillDropType`; `isLimited`: keeps it between the edges of the field. */
   createSkillDrop(propId: number, pos: Point, value: number, kind: number, width = 0, isLimited = true, label = 0): void {
     dropDoor(this.game, { propId, pos, value, kind, width, isLimited, label });
   }
@@ -132,9 +132,9 @@ export class Drops {
     this.game.steering.heroAddHp(hp || ((getRandNum(EventConfig.HpAddRate) ?? 0) * full) / 100);
   }
 
-  // ---- for those who make drops ----
+  // ---- for code that creates drops ----
 
-  /** One from its pool, or a new one, with nothing of a former life. */
+  /** A drop from the pool or a new one, in its initial state. */
   take(poolName: string, prefab: string): PropDrop {
     const { gameMgr } = this.game;
     const drop = (gameMgr.pools.outNodePool(poolName) ?? instantiate(prefab)).requireComponent(PropDrop);
@@ -142,13 +142,13 @@ export class Drops {
     return drop;
   }
 
-  /** Puts it onto the map; with `rows` it flies so far ahead, or as far as usual. */
+  /** Puts a drop onto the map. With `rows` it is thrown that many rows ahead; an empty list means the default distance. */
   place(drop: PropDrop, pos: Point, rows: readonly number[] | null = null): void {
     this.lay(drop, pos, rows === null);
     if (rows) this.landing.dropAction(drop.node, pos, rows.length ? rows : undefined);
   }
 
-  /** It can be touched once it `isThere`. */
+  /** `isThere`: the drop can be touched at once; otherwise only after its landing. */
   lay(drop: PropDrop, { x, y }: Point, isThere: boolean, layer = this.game.layers.NodeMap): void {
     const { node, collider } = drop;
     const { mode, lines, gameMgr } = this.game;

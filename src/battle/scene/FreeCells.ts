@@ -2,34 +2,34 @@ import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** Where nobody stands yet. Whoever takes a cell keeps it: none comes back. */
+/** The free cells of each line. A cell that was taken never becomes free again. */
 export class FreeCells {
-  /** By line; column by column, each from below upwards. */
+  /** By line. The cells are ordered by column, then from bottom to top. */
   readonly NullPosInfo = new Map<number, Cell[]>();
-  /** Lines whose rows begin one higher, so that the last one lies where the next line begins. */
+  /** Lines whose rows begin at 1, so that their last row is also the first row of the next line. */
   readonly #shifted = new Set<number>();
   readonly #blocked = new Set<string>();
 
   constructor(protected readonly game: Game) {}
 
-  /** All cells of an ordinary line. */
+  /** Creates the free cells of an ordinary line. */
   createNullSlimes(line: number): void {
     const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
     this.#shifted.delete(line);
     const cells = this.#grid(line === 0 ? 1 : 0, MonsterIntervalCount - 1);
     const isShared = this.#shifted.has(line - 1) && this.#touchesBelow(line);
-    // Where two lines share a row, the cells that are free still go over to the upper one.
+    // If two lines share a row, its free cells now belong to the upper line.
     const isFree = ([column, row]: Cell): boolean => row > 0 || this.delNullPosInfo(line - 1, [column, MonsterIntervalCount]);
     this.NullPosInfo.set(line, isShared ? cells.filter(isFree) : cells);
   }
 
-  /** All cells of a line with a formation. */
+  /** Creates the free cells of a line with a formation. */
   clearLineMons(line: number): void {
     this.#shifted.add(line);
     this.NullPosInfo.set(line, this.#grid(1, GameConfig.instance.MapConfig.MonsterIntervalCount));
   }
 
-  /** False: it was taken already. */
+  /** Takes a cell. False if it was taken before. */
   delNullPosInfo(line: number, [column, row]: Cell): boolean {
     const cells = this.NullPosInfo.get(line) ?? [];
     const index = cells.findIndex((cell) => cell[0] === column && cell[1] === row);
@@ -37,7 +37,7 @@ export class FreeCells {
     return index >= 0;
   }
 
-  /** The cells around an elite. */
+  /** Takes the cells around an elite. */
   delEliteNullPosInfo(line: number, [column, row]: Cell): void {
     for (const x of [column - 1, column, column + 1])
       for (const y of [row - 1, row, row + 1]) if (x !== column || y !== row) this.delNullPosInfo(line, [x, y]);
@@ -61,7 +61,7 @@ export class FreeCells {
     return nearest;
   }
 
-  /** Places of a formation, counted row by row, as numbers of cells, counted column by column; both from 1. */
+  /** Converts places of a formation, counted row by row, into cell numbers, counted column by column; both from 1. */
   tranPosArr(slots: readonly number[]): number[] {
     const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
     return slots.map((slot) => {
@@ -70,14 +70,14 @@ export class FreeCells {
     });
   }
 
-  /** A place of a formation, counted row by row from 1. */
+  /** Cell of a place in a formation; places are counted row by row from 1. */
   cellOf(slot: number): Cell {
     const { OneLineMonsterCount, BigLineCount } = GameConfig.instance.MapConfig;
     const index = slot - 1 + Math.floor((BigLineCount - 1) / 2);
     return [index % OneLineMonsterCount, Math.floor(index / OneLineMonsterCount) + 1];
   }
 
-  /** Nobody may be placed there any more, not even who has drawn the cell already. */
+  /** Blocks a cell, even for a monster that was assigned to it but is not created yet. */
   block(line: number, cell: Cell): void {
     this.delNullPosInfo(line, cell);
     this.#blocked.add(`${line}/${cell}`);
@@ -94,7 +94,7 @@ export class FreeCells {
     return cells;
   }
 
-  /** No gate lies between the line and the one before. */
+  /** True if no gate is between the line and the one before. */
   #touchesBelow(line: number): boolean {
     const { lines } = this.game;
     return lines.getPos(line, [0, 0]).y === lines.getPos(line - 1, [0, GameConfig.instance.MapConfig.MonsterIntervalCount]).y;

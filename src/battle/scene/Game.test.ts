@@ -28,7 +28,7 @@ test('a battle begins, stands while it is paused, skips what took too long, and 
 
   const next = await headlessBattle();
   expect([next.game.GameTime, next.manager === manager]).toEqual([0, false]);
-  // A dialog of the old one was late.
+  // A late dialog of the old battle does not pause the new one.
   game.pause.gamePause();
   expect(GameConfig.instance.IsPause).toBe(false);
 });

@@ -50,7 +50,7 @@ import { Waves } from './Waves';
 
 const listened = [EventName.RECORD_SHOP_CARD, EventName.UPDATE_SHOP_CARD, EventName.UPDATE_LEARN_SKILL, EventName.OPEN_FAIL];
 
-/** The scene of a battle: it keeps the order in which the battle begins, runs and ends. */
+/** The scene of a battle. It defines the order in which the parts of the battle begin, run and end. */
 export class Game extends Component {
   // bound in the scene
   battlefield!: GameNode;
@@ -59,11 +59,11 @@ export class Game extends Component {
   gameMgr!: GameManager;
   HeroObj: Hero | null = null;
   Teammales: Teammales | null = null;
-  /** The hero has walked in. */
+  /** True after the hero's entrance. */
   heroIn = false;
-  /** Seconds of battle. */
+  /** Battle time in seconds. */
   GameTime = 0;
-  /** The first frame's time, for those who need an even step. */
+  /** Duration of the first frame in seconds, for code that needs a constant step. */
   UpdateDt = 0;
   /** The farthest line that the hero has reached. */
   HeroLine = -2;
@@ -109,7 +109,7 @@ export class Game extends Component {
   override onLoad(): void {
     this.#readSwitches();
     fm.sdkCtrl.track_active_log(E_TrackType.EnterGuideBattle);
-    // An answer of the server may move the player on: the battle keeps the row that it began with.
+    // A response of the server may change the player's stage, so the battle keeps the row of its start.
     this.#stage = fm.StageCtrl.getStageCfgWithDifficult();
     this.gameMgr = new GameManager(this);
     fm.GameCtrl.GameMgr = this.gameMgr;
@@ -121,7 +121,7 @@ export class Game extends Component {
     this.levels.addLevelBar();
     this.progress.initLevel();
     this.skillBar.initMySkill();
-    // The hero's numbers may be there at once, and the first lines with them: what those need comes before.
+    // If the hero's attributes are known already, the first lines are created at once. What these need is set up before.
     this.bosses.initBossData();
     this.mode.begin?.(this);
     this.levels.initLvData();
@@ -138,10 +138,10 @@ export class Game extends Component {
     fm.debugCtrl.enterBattle(this);
   }
 
-  /** Called when the cards are there. */
+  /** Called when the stocks of cards are filled. */
   createMap(): void {
     this.builder.follow(this.lines.start);
-    // Nobody sees the field yet.
+    // All monsters at once, because the field is not visible yet.
     this.spawner.addAll();
     this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
   }
@@ -179,7 +179,7 @@ export class Game extends Component {
     return this.mode.hasStageRow ? this.#stage : null;
   }
 
-  /** The hero runs. What was not needed until now would have held him up on the way. */
+  /** Called when the hero starts to run. Packages that are not needed earlier are loaded only now. */
   #begin(): void {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
@@ -232,7 +232,7 @@ export class Game extends Component {
     this.HeroLine = line;
   }
 
-  /** How far newcomers get. */
+  /** Reports how far new players get. */
   #report(line: number): void {
     const stage = this.getStageCfg()?.Stage;
     if (stage && stage <= 3) fm.sdkCtrl.track_area_log(stage, line);

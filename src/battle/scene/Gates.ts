@@ -8,13 +8,13 @@ import { drawEvents } from './eventValues';
 import type { Game } from './Game';
 import { LineProps } from './LineProps';
 
-/** Lines on which testers in a hurry get a sprint; there are no gates beyond the last. */
+/** For testers with `isRush`: lines whose gate is a sprint. After the last one there are no gates. */
 const RUSH_LINES = [5, 46];
-/** Its middle above the ground of its line, and its feet below that. */
+/** Distance of a gate's centre above its line, and of its lower edge below the centre. */
 const MIDDLE = 80;
 const HALF = 100;
 
-/** Gates across the way, and what lies on the lines. */
+/** Creates the gates and the items of lines. */
 export class Gates {
   readonly #lineProps: LineProps;
 
@@ -22,12 +22,12 @@ export class Gates {
     this.#lineProps = new LineProps(game);
   }
 
-  /** A gate with a door for each event; all that follows stands higher from then on. */
+  /** Creates a gate with a door for each event. Everything behind it moves up. */
   createEvent(events: readonly EventRecord[], line: number): void {
     const { cells } = this.game;
     if (!events.length) return;
     this.#createPropGroup(line, drawEvents(events));
-    // On a line that stands already nothing is to come that near.
+    // On a line that exists already, the cells next to the gate are no longer free.
     const free = cells.NullPosInfo.get(line);
     if (free)
       cells.NullPosInfo.set(
@@ -36,7 +36,7 @@ export class Gates {
       );
   }
 
-  /** All that the line has. */
+  /** Creates all items of the line. */
   createProps(line: number): void {
     for (const { Count, Prop } of this.game.records.getPropLine(line)) {
       log('【局内道具创建】: 区域: ', line, ', ID: ', Prop.Id, ', 数量: ', Count);
@@ -44,7 +44,7 @@ export class Gates {
     }
   }
 
-  /** In a given cell, or in free ones. */
+  /** Creates items in the given cell, or in random free ones. */
   createProp(line: number, count: number, prop: PropRecord, cell?: Cell, animated = true): void {
     this.#lineProps.createProp(line, count, prop, cell, animated);
   }
@@ -61,7 +61,7 @@ export class Gates {
     node.active = false;
     node.setPosition(0, y + MIDDLE);
     node.depth = lines.getZIndex(y + MIDDLE - HALF);
-    // Of two at one depth the first one stands in front.
+    // At equal depth the older gate is in front.
     layers.NodeMap.addChildAt(node, 0);
     gameMgr.MapNodeArr.push(node);
     if (group.groupType === 2) gameMgr.PropWallArr.push(...group.walls);

@@ -1,9 +1,8 @@
 import { Sprite } from '../../engine';
 import { mcMgr } from '../../framework';
 
-/** A piece of the ground. */
 export class GroundTile extends Sprite {
-  /** It holds a reference to this clip. */
+  /** Clip to which this tile holds a reference. */
   #clip = '';
 
   /** "bg_scene_1_2" is the second frame of the clip "bgImg/1". */

@@ -6,21 +6,21 @@ import { PrefabRoute } from '../data/names';
 import { NodeDlg } from '../role/NodeDlg';
 import type { Game } from './Game';
 
-/** What a newcomer is told on the way. */
+/** Guide texts in the hero's speech bubble. */
 export class GuideTexts {
   constructor(protected readonly game: Game) {}
 
-  /** He comes to a line of the map. */
+  /** Called when the hero reaches a line. */
   showGameGuideText(line: number): void {
     if (this.game.mode.isStage) this.#say(this.game.records.getAreaGuideId(line));
   }
 
-  /** The n-th choice of cards opens. */
+  /** Called when the n-th choice of cards opens. */
   showGameGuideText2(openings: number): void {
     this.#say(fm.GameCtrl.level.getGuideIdByChooseTime(openings));
   }
 
-  /** The first stage is won: the tutorial of the home page goes on. */
+  /** Continues the tutorial of the home page after the first stage was won. */
   continueGuide(): void {
     const [before, next] = settings(E_GlobalConfigKey.FirstLevelGuideIds);
     if (next && fm.guideCtrl._guideId === before) fm.guideCtrl.startGuide(next);

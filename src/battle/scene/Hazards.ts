@@ -12,9 +12,9 @@ import type { Game } from './Game';
 const HALF_WIDTH = 250;
 const EVERYWHERE = [-1, 1];
 
-/** Strikes that the land itself deals, one after another for each kind. */
+/** Attacks of the map itself. Each kind has its own cooldown. */
 export class Hazards {
-  /** `time`: milliseconds since the last strike. */
+  /** `time`: milliseconds since the last attack. It runs at half speed, because only every second frame counts. */
   #strikes: { row: StageSkillRow; time: number }[] = [];
 
   constructor(protected readonly game: Game) {}
@@ -27,7 +27,7 @@ export class Hazards {
     });
   }
 
-  /** They wait while the hero is in other parts of the map, and end with the last boss. */
+  /** The cooldown of an attack pauses while the hero is outside its area. The last boss's death ends all attacks. */
   updateMapSkill(dt: number, heroLine: number): void {
     if (this.game.gameMgr.field.LastBossDie) return;
     for (const strike of this.#strikes) {
@@ -40,7 +40,7 @@ export class Hazards {
     }
   }
 
-  /** First the warning, then the strike in the same place. */
+  /** Shows a warning, then attacks the same place. */
   createMapSkill(row: StageSkillRow): void {
     const pool = `MapWarn${row.Id}`;
     const pos = this.#place(row);
@@ -61,7 +61,7 @@ export class Hazards {
     );
   }
 
-  /** On a layer that does not scroll. */
+  /** Adds a pooled or new node to a layer that does not scroll. */
   #take(layer: GameNode, pool: string, prefab: string, pos: Point, done: (node: GameNode) => void): void {
     const { pools } = this.game.gameMgr;
     const place = (node: GameNode): void => {

@@ -6,7 +6,7 @@ import type { Game } from './Game';
 
 const FADE = 0.5;
 
-/** From experience to levels. */
+/** The hero's experience and levels. */
 export class HeroLevels {
   maxLevel = Number.POSITIVE_INFINITY;
   #exp = 0;
@@ -27,14 +27,14 @@ export class HeroLevels {
     const need = this.getMaxExpByLevel(1);
     if (!need) return;
     fm.GameCtrl.eventAddCnt = 0;
-    // Waves bring levels without end.
+    // Battles with waves have no highest level.
     if (!this.game.waves.isOn) this.maxLevel = this.#needs.length + 1;
     if (!this.#bar) return;
     this.#bar.MaxLevel = this.maxLevel;
     this.#bar.addExp(0, 0, need, true);
   }
 
-  /** The card of the last level was taken. */
+  /** Called after the card of the last level was taken. */
   hideBarMax(): void {
     this.#bar?.hideBarMax();
   }
@@ -43,12 +43,12 @@ export class HeroLevels {
     tween(this.game.layers.lvProgress).to(FADE, { opacity: 255 }).start();
   }
 
-  /** From this level to the next; nothing where there are no levels. */
+  /** Experience from this level to the next; undefined in battles without levels. */
   getMaxExpByLevel(level: number): number | undefined {
     return this.#needs[level - 1] || this.#needs.at(-1);
   }
 
-  /** One level at most for each call: what is left over counts for the next. */
+  /** Raises the level by one at most per call. The remaining experience is kept. */
   addExpValue(n: number): void {
     const config = GameConfig.instance;
     this.#exp += n;
@@ -69,7 +69,7 @@ export class HeroLevels {
     if (isUp) this.game.gameMgr.heroLevelUp();
   }
 
-  /** Share of what the present level needs. */
+  /** `rate`: share of the experience that the current level needs. */
   addExpRate(rate: number): void {
     const { HeroLevel } = GameConfig.instance;
     if (HeroLevel >= this.maxLevel) log('经验值已满');

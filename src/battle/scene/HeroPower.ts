@@ -11,7 +11,7 @@ export class HeroPower {
 
   constructor(protected readonly game: Game) {}
 
-  /** `dt` seconds of battle have gone by. */
+  /** `dt`: seconds of battle time. */
   charge(dt: number): void {
     const seconds = this.game.HeroObj?.HeroSkillCd;
     if (seconds) this.addHeroSkillPower((dt / seconds) * GameConfig.instance.HeroSkillPowerTimeScale);
@@ -24,7 +24,7 @@ export class HeroPower {
     this.game.layers.nodeUIObj?.heroSkillProObj?.updatePro(this.holdingPower / FULL);
   }
 
-  /** The gauge was pressed. */
+  /** Called when the gauge is tapped. */
   cast(): void {
     this.heroSkill();
     this.holdingPower = 0;
@@ -35,7 +35,7 @@ export class HeroPower {
     if (!GameConfig.instance.IsHeroDie) this.game.HeroObj?.castOwnSkill();
   }
 
-  /** Shows whose skill it is. The teammate does without: the sign is the player's. */
+  /** Shows the banner of the hero's own skill. There is none for the teammate's. */
   playHeroSkillEff(isTeammales = false): void {
     if (!isTeammales) this.game.layers.nodeUIObj?.addHeroSkillEff();
   }

@@ -5,18 +5,18 @@ import type { Game } from './Game';
 
 const FLIGHT = 0.4;
 const ARC = 50;
-/** A door rises over a point at least so far above. */
+/** Least height of the point over which a door rises. */
 const LEAST_RISE = 10;
 
 type Range = readonly [number, number];
 const AHEAD: Range = [4, 8];
 const ASIDE: Range = [-1, 1];
 
-/** How things that fall out of somebody come to lie on the map. Nobody takes them in the air. */
+/** Moves drops from their origin to their place on the map. They cannot be touched before they land. */
 export class Landing {
   constructor(private readonly game: Game) {}
 
-  /** To a free cell some rows ahead; where there is none it stays. */
+  /** Throws a drop to a free cell some rows ahead. Without a free cell it stays where it is. */
   dropAction(node: GameNode, from: Point, rows: readonly number[] = AHEAD, landed?: () => void): void {
     const [low = AHEAD[0], high = AHEAD[1]] = rows;
     const to = this.getDropFinalPos(from, [low, high], ASIDE);
@@ -34,7 +34,7 @@ export class Landing {
     this.#fly(node, [{ x: from.x, y: from.y + LEAST_RISE + rise * random() }, to, to], landed);
   }
 
-  /** Takes the cell. */
+  /** Takes a random free cell in this range and returns its position; null if there is none. */
   getDropFinalPos(from: Point, [low, high]: Range, [left, right]: Range): Vec2 | null {
     const { lines, cells } = this.game;
     const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
@@ -58,7 +58,7 @@ export class Landing {
     return lines.getPos(line, cell);
   }
 
-  /** Straight to a place, out of a boss. */
+  /** Moves a boss's drop straight to its place. */
   burst(node: GameNode, to: Point, seconds: number): void {
     tween(node)
       .to(seconds, { x: to.x, y: to.y }, 'circOut')

@@ -16,14 +16,14 @@ const scrolling = [
   'node-harm',
 ];
 
-/** The nodes on which everything of a battle lies, and the signs around the field, all by name. */
+/** The nodes of a battle by name: layers of the field, and displays around it. */
 export class Layers {
   readonly #nodes = new Map<string, GameNode>();
   #scrolling?: GameNode[];
 
   constructor(private readonly game: Game) {}
 
-  /** Those that move with the map. */
+  /** Layers that move with the map. */
   get scrolling(): readonly GameNode[] {
     this.#scrolling ??= scrolling.map((name) => this.#get(name));
     return this.#scrolling;
@@ -56,7 +56,7 @@ export class Layers {
   get NodeHit(): GameNode {
     return this.#get('node-hit');
   }
-  /** Foe shots and thrown stones, above every effect. */
+  /** Enemy shots and thrown stones, above all effects. */
   get NodeHammer(): GameNode {
     return this.#get('node-hammer');
   }
@@ -73,7 +73,7 @@ export class Layers {
   get PetPos(): GameNode {
     return this.#get('node-pet');
   }
-  /** Marks on the ground, below everybody who stands there. */
+  /** Warnings on the ground, below all figures. */
   get NodeMapWarn(): GameNode {
     return this.#get('node-map-warn');
   }
@@ -130,16 +130,16 @@ export class Layers {
   get timeLab(): Label {
     return this.#get('lab-time').requireComponent(Label);
   }
-  /** All of them. */
+  /** The component of all displays around the field. */
   get nodeUIObj(): NodeUI {
     return this.#get('nodeUI').requireComponent(NodeUI);
   }
-  /** The hero's level. */
+  /** Bar of the hero's level. */
   get lvProgress(): GameNode {
     return this.nodeUIObj.lvProgress;
   }
 
-  /** Looks through the whole scene, or below the parent, and remembers what it has found. */
+  /** Searches the whole scene or below `parent`, and caches the result. */
   getChildByName(name: string, parent = this.game.node): GameNode | null {
     const node = this.#nodes.get(name) ?? findNode(parent, name);
     if (node) this.#nodes.set(name, node);

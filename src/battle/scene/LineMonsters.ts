@@ -7,7 +7,7 @@ import { GameData } from '../data/GameData';
 import { getRandNum } from '../manager/chance';
 import type { Game } from './Game';
 
-/** Who stands on a line when it is built: a formation first, then single monsters on what is left. */
+/** Creates the monsters of a line: first a formation, then single monsters in the remaining cells. */
 export class LineMonsters {
   constructor(private readonly game: Game) {}
 
@@ -16,7 +16,7 @@ export class LineMonsters {
     const { GameCtrl } = fm;
     for (const { GroupList, GroupMonsterList } of formations) {
       cells.clearLineMons(line);
-      // All places are taken before anybody comes: an elite keeps others away, but not his guards.
+      // All cells are taken before the monsters are created, because an elite takes the cells around it, too.
       const places = GroupList.flatMap((slot, i) => {
         const cell = cells.cellOf(slot);
         const entry = GroupMonsterList[i];
@@ -33,7 +33,7 @@ export class LineMonsters {
     }
   }
 
-  /** Those that the line names, so many of each. */
+  /** Creates the monsters that the line lists, with a number for each. */
   createSlimes(line: number): void {
     const { records } = this.game;
     if (!records.getIsMinorConfig(line)) return;
@@ -43,7 +43,7 @@ export class LineMonsters {
     }
   }
 
-  /** Those that are drawn, anew for each cell. */
+  /** Creates random monsters, drawn anew for each cell. */
   createALittleSlimes(line: number): void {
     const count = Math.floor(this.game.records.getDensityLine(line) * GameData.I.battleConf.monCountRate);
     for (let i = 0; i < count; i++) {

@@ -9,16 +9,16 @@ import type { Game } from './Game';
 import { dropKindOf } from './skillDrops';
 
 const DOOR_WIDTH = 120;
-/** Spikes come when everything else lies there. */
+/** Seconds until spikes are created, after all other items have taken their cells. */
 const LATE = 1;
 
-/** Big and small ones. */
+/** Big and small spikes. */
 const pricks: Readonly<Record<number, [pool: string, prefab: string]>> = {
   1: [PropPoolName.prick1, 'prefab/prop/prop-prick'],
   2: [PropPoolName.prick2, 'prefab/prop/prop-sprick'],
 };
 
-/** Lays things on free cells of a line. */
+/** Puts items on free cells of a line. */
 export class LineProps {
   constructor(private readonly game: Game) {}
 
@@ -40,7 +40,7 @@ export class LineProps {
     }
   }
 
-  /** A door of choice wants room around it. */
+  /** A door with a choice of skills needs free cells around it. */
   #candidates(line: number, type: number): Cell[] {
     const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
     const free = (this.game.cells.NullPosInfo.get(line) ?? []).filter(([, row]) => row !== 1 && row < MonsterIntervalCount - 1);
@@ -73,7 +73,7 @@ export class LineProps {
     }
   }
 
-  /** `share` of his full hp. */
+  /** `share`: damage as a share of the hero's full hp. */
   #prick(propId: number, pos: Point, kind: number, share: number): void {
     const body = pricks[kind];
     if (!body) return;

@@ -3,7 +3,7 @@ import { fm, log } from '../../framework';
 import type { EndlessLineRecord, EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
 import type { Game } from './Game';
 
-/** The lines as the level has drawn them. Each keeps what was drawn first. */
+/** Data of the lines. Each line is drawn once and then kept. */
 export class LineRecords {
   readonly #lines = new Map<number, LineRecord>();
   readonly #endless = new Map<number, EndlessLineRecord>();
@@ -16,7 +16,7 @@ export class LineRecords {
     for (let line = first; line < end; line++) this.#fetch(line);
   }
 
-  /** `E_AreaMode`. */
+  /** An `E_AreaMode`. */
   getAreaMode(line: number): number | undefined {
     return this.#lines.get(line)?.mode;
   }
@@ -45,18 +45,18 @@ export class LineRecords {
     return this.#lines.get(line)?.propDatas ?? [];
   }
 
-  /** It names single monsters of its own. */
+  /** True if the line lists single monsters of its own. */
   getIsMinorConfig(line: number): boolean {
     return fm.GameCtrl.monsters.getIsMinorConfig(line);
   }
 
-  /** −1: none. */
+  /** −1 without a guide text. */
   getAreaGuideId(line: number): number {
     const start = line === 0 ? fm.GameCtrl.level.curGuideAllCfg.get(0)?.Id : undefined;
     return start ?? this.#lines.get(line)?.areaGuideId ?? -1;
   }
 
-  /** A plain factor, in every mode. */
+  /** Factor of the monsters' attack, with 1 as normal, in every mode. */
   getLineMonsAtkCF(line: number): number {
     const all = this.game.mode.strength?.(this.game);
     return all?.atkCF ?? (this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE);

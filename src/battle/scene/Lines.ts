@@ -3,17 +3,17 @@ import type { Cell } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** Where the lines of the map and their cells lie. A gate raises its line and all that follow. */
+/** Positions of the lines and their cells. A gate raises its line and all that follow. */
 export class Lines {
   readonly #gates: { line: number; posY: number }[] = [];
 
   constructor(protected readonly game: Game) {}
 
-  /** Leftmost column. */
+  /** x of the leftmost column. */
   get firstX(): number {
     return GameConfig.instance.MapConfig.FirstRowPosX;
   }
-  /** From column to column. */
+  /** Distance between two columns. */
   get spaceX(): number {
     return (2 * Math.abs(this.firstX)) / (GameConfig.instance.MapConfig.OneLineMonsterCount - 1);
   }
@@ -21,7 +21,7 @@ export class Lines {
     const { SingleMonsterHeight, MonsterIntervalCount } = GameConfig.instance.MapConfig;
     return SingleMonsterHeight * MonsterIntervalCount;
   }
-  /** What a gate adds. */
+  /** Height that a gate adds. */
   get EventHeight(): number {
     const { EventLineCount, SingleMonsterHeight } = GameConfig.instance.MapConfig;
     return (EventLineCount - 1) * SingleMonsterHeight;
@@ -29,7 +29,7 @@ export class Lines {
   get SingleMonsterHeight(): number {
     return GameConfig.instance.MapConfig.SingleMonsterHeight;
   }
-  /** Where line 0 begins. */
+  /** Height at which line 0 begins. */
   get MonsterCreatePosY(): number {
     const { MonsterStartPosY, EntryHeight } = GameConfig.instance.MapConfig;
     const { mode, waves } = this.game;
@@ -62,20 +62,20 @@ export class Lines {
     return Math.floor((this.#way(pos) % this.AreaHeight) / this.SingleMonsterHeight);
   }
 
-  /** Column, where the strip is cut into slices of one width. */
+  /** Column, if the field is divided into columns of equal width. */
   getSLimeLineXByPos(pos: Point): number {
     const { FirstRowPosX, OneLineMonsterCount } = GameConfig.instance.MapConfig;
     return Math.floor((pos.x - FirstRowPosX) / ((2 * Math.abs(FirstRowPosX)) / OneLineMonsterCount));
   }
 
-  /** A gate stands on the line, its ground at this height. What stands above it already makes room. */
+  /** Registers a gate on a line, with its base at `posY`. Everything above it moves up. */
   addEventCountData(line: number, posY: number): void {
     for (const gate of this.#gates) if (gate.posY > posY) gate.posY += this.EventHeight;
     this.#gates.push({ line, posY });
     this.game.spawner.raise(posY, this.EventHeight);
   }
 
-  /** What gates add up to a place, gates of that place included. `kind`: 1 it is a line, 2 a height. */
+  /** Height that gates add up to `value`, inclusive. `kind`: 1 if `value` is a line, 2 if it is a height. */
   getEventBeforeExtraPosY(kind: number, value: number): number {
     let count = 0;
     if (kind === 1) for (const { line } of this.#gates) count += line <= value ? 1 : 0;
@@ -83,7 +83,7 @@ export class Lines {
     return count * this.EventHeight;
   }
 
-  /** Depth: who stands lower is drawn later. */
+  /** Drawing order: what stands lower is drawn later. */
   getZIndex(y: number): number {
     const { FinallyLineCount, MonsterIntervalCount } = GameConfig.instance.MapConfig;
     const row = (this.#way({ x: 0, y }) - this.AreaHeight) / this.SingleMonsterHeight;

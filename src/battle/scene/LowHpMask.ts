@@ -2,7 +2,7 @@ import { app, screen } from '../../engine';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { CLoader } from '../role/CLoader';
 
-/** Reddens the edges of the screen, whatever its size. */
+/** Red edges of the screen at low hp, on any screen size. */
 export class LowHpMask extends CLoader {
   override onLoad(): void {
     super.onLoad();

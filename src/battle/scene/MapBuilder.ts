@@ -2,15 +2,15 @@ import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** An endless run knows that many lines; beyond them there may be none. */
+/** Number of lines of the endless run. If a later line is missing, the way has ended. */
 const ENDLESS_LINES = 100;
 
-/** So many lines stand ahead of the hero's own: more than any screen shows, so that monsters come out of the mist. */
+/** Number of lines that are built ahead of the hero's line: more than a screen shows, so that no monster appears in sight. */
 const AHEAD = 3;
 
 /** Puts lines on the map, two at a time. */
 export class MapBuilder {
-  /** The last boss stands: nothing comes after it. */
+  /** True once the last boss exists: nothing is built behind it. */
   _stopCreateSlime = false;
   /** The endless run has no more lines. */
   endlessEnd = false;
@@ -19,14 +19,14 @@ export class MapBuilder {
 
   constructor(protected readonly game: Game) {}
 
-  /** The hero has come to this line. */
+  /** Called when the hero reaches this line. */
   follow(line: number): void {
     const { mode, lines, records } = this.game;
     if (mode.isStill) return;
     this.#next ||= lines.start + 1;
     for (; this.#next <= line + AHEAD; this.#next += 2) {
       records.getAreaDatas(this.#next, this.#next + 2);
-      // Still on its way: it is looked for again on the hero's next line.
+      // Still being fetched: the next call tries again.
       if (mode.isEndless && fm.GameCtrl.endless.isAwaited(this.#next)) return;
       this.initMap(this.#next);
     }
@@ -73,7 +73,7 @@ export class MapBuilder {
     if (events.length) this.game.props.createEvent(events, line);
   }
 
-  /** Every line gets its cells here, with or without one. */
+  /** Sets the free cells of the line, and creates its formation. False without a formation. */
   #addFormation(line: number): boolean {
     const formations = this.game.records.getFormationLine(line);
     if (formations.length) this.game.lineMonsters.createMonsByFormat(formations, line);

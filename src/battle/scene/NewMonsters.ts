@@ -2,13 +2,13 @@ import { E_MonsterType } from '../../../content/enums';
 import { Cfg, fm, log, uiMgr } from '../../framework';
 import type { Game } from './Game';
 
-/** Whom the player meets in this battle, by avatar, and who of them is new to him. */
+/** Avatars of the monsters met in this battle, and those of them that are new to the player. */
 export class NewMonsters {
-  /** New ones that have not been introduced yet. */
+  /** New avatars that have not been introduced yet. */
   isNewAvatarIds: number[] = [];
-  /** The line where each was seen first. */
+  /** By avatar: the line on which it was met first. */
   readonly #lines = new Map<number, number>();
-  /** Introductions that are shown or wait. */
+  /** Introductions that are open or waiting. */
   readonly #notices: (readonly number[])[] = [];
 
   constructor(protected readonly game: Game) {}
@@ -17,13 +17,13 @@ export class NewMonsters {
     if (!this.#lines.has(avatar)) this.#lines.set(avatar, line);
   }
 
-  /** Those met up to this line, in order. */
+  /** Avatars met up to this line, in order. */
   getNewMonsterData(line: number): number[] {
     const met = [...this.#lines].filter(([, first]) => first <= line);
     return met.sort(([, a], [, b]) => a - b).map(([avatar]) => avatar);
   }
 
-  /** Everybody who may stand in the level. */
+  /** Avatars of all monsters of the level. */
   getLevelAllMonsterIds(): number[] {
     return fm.GameCtrl.monsters.getAllLevelMonsterArr().map(({ Avatar }) => Avatar);
   }
@@ -36,7 +36,7 @@ export class NewMonsters {
     this.isNewAvatarIds = this.isNewAvatarIds.filter((id) => id !== avatar);
   }
 
-  /** They would hide each other: each one waits for the one before. */
+  /** Opens one introduction at a time, because several would cover each other. */
   openMonsterShow(newMons: readonly number[]): void {
     log('出现新怪物！！！！');
     this.#notices.push(newMons);

@@ -7,24 +7,24 @@ import { GameConfig } from '../data/GameConfig';
 import { autoPick } from './autoPick';
 import type { Game } from './Game';
 
-/** Cards that a wheel gives where its door does not say. */
+/** Default for the number of cards that a wheel gives. */
 const ANY_GIFT = [1, 3];
 
-/** All offers of cards. The battle stands while one is open. */
+/** All offers of cards. The battle is paused while one is open. */
 export class Offers {
-  /** Choices that were opened in this battle. */
+  /** Number of choices opened in this battle. */
   openChooseCount = 0;
-  /** Choices that are open or wait for the one before. */
+  /** Number of choices that are open or waiting. */
   #choices = 0;
-  /** Likewise choices of two cards. */
+  /** The same for choices of two cards. */
   #pairs = 0;
   #isBargaining = false;
 
   constructor(protected readonly game: Game) {}
 
   /**
-   * `judge`: one more choice; otherwise one that has waited. `isAL`: cards whatever the level of their cores.
-   * `type`: 0 level, 1 all cards are taken, 2 event.
+   * `judge`: true for a new choice, false to open one that was waiting. `isAL`: ignores the levels of cores. `type`: 0
+   * level, 1 all cards are taken, 2 event.
    */
   showUIChooseDlg(judge = true, isAL = false, core?: number, type?: number, exceptCore?: number): void {
     if (this.#isOver) return;
@@ -42,17 +42,17 @@ export class Offers {
       .then((isShown) => isShown || callFunc());
   }
 
-  /** The player has taken these. */
+  /** Learns the cards that the player has chosen. */
   recordStrengthen(cards: readonly Card[]): void {
     this.game.gameMgr.skills.learning.take(cards);
   }
 
-  /** The automatic pick. */
+  /** The card that the automatic choice takes. */
   getRandSkill(cards: readonly Card[]): Card | undefined {
     return autoPick(this.game.gameMgr.skills, cards);
   }
 
-  /** Two cards of four. `judge` as above. */
+  /** A choice of two cards out of four. `judge`: see `showUIChooseDlg`. */
   showUIChooseDlg2(judge = true): void {
     const { pause, levels } = this.game;
     if (this.#isOver) return;
@@ -74,7 +74,7 @@ export class Offers {
     void uiMgr.show('UI_ChooseDlg2', { callFunc }).then((isShown) => isShown || callFunc());
   }
 
-  /** The choices at the start of the battle. */
+  /** Opens the choices at the start of the battle. */
   openChoices(): void {
     const count = this.game.mode.choices();
     if (!count) return;
@@ -92,7 +92,7 @@ export class Offers {
     this.showUIChooseDlg(true, false, undefined, 1);
   }
 
-  /** An angel's gift: cards from a wheel, which gives the pause back. */
+  /** Opens the angel's wheel, which gives cards. The dialog ends the pause. */
   openWheelDlg(range: readonly number[], weight: readonly number[]): void {
     const { pause, gameMgr } = this.game;
     if (this.#isOver) return;
@@ -102,14 +102,14 @@ export class Offers {
       .then((isShown) => isShown || pause.gameResume());
   }
 
-  /** `type` is an `E_DemoType`. The callback gives the pause back. */
+  /** `type`: an `E_DemoType`. `callFunc` has to end the pause. */
   openTryPlayDlg(id: number, type: number, callFunc: () => void): void {
     if (this.#isOver) return;
     this.game.pause.gamePause();
     void uiMgr.show('UI_TryPlayDlg', { id, type, callFunc }).then((isShown) => isShown || callFunc());
   }
 
-  /** One bargain at a time. */
+  /** Offers a bargain. Ignored while another one is open. */
   openDevilDlg(costType: number, costValue: number, getType: number, getValue: number, getCount: number): void {
     if (this.#isOver || this.#isBargaining) return;
     this.#isBargaining = true;
@@ -136,14 +136,14 @@ export class Offers {
       this.showUIChooseDlg(false);
       return;
     }
-    // The player has let go of the choice meanwhile.
+    // The player has switched to automatic choice meanwhile.
     for (; this.#choices > 0; this.#choices--) this.showUIChooseDlg(false);
     this.#choices = 0;
     this.#celebrate();
     levels.hideBarMax();
   }
 
-  /** Without a dialog, and without a pause. */
+  /** Automatic choice: learns one card without a dialog to choose from and without a pause. */
   #takeOne(isAL: boolean, core?: number): void {
     const card = this.getRandSkill(this.game.gameMgr.skills.draws.randSkillByWeight(isAL, core));
     if (!card) {

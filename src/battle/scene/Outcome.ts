@@ -4,22 +4,22 @@ import { GameStart } from '../../modules/shared/GameStart';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** How the platform hears of the end. */
+/** Results as the platform's statistics code them. */
 enum End {
   Lost,
   Won,
   Quit,
 }
 
-/** The end of a battle, told once. */
+/** The end of a battle, which is reported once. */
 export class Outcome {
-  /** Won or lost: the map stops. */
+  /** True once the battle is won or lost. The map stops. */
   decided = false;
   #isOver = false;
 
   constructor(protected readonly game: Game) {}
 
-  /** The hero has reached the gate. */
+  /** Called when the hero reaches the gate. */
   judgeGameWin(): void {
     if (this.decided) return;
     this.decided = true;
@@ -31,12 +31,12 @@ export class Outcome {
     this.#end(End.Won);
   }
 
-  /** 1: the player has given up. */
+  /** `isQuit`: 1 if the player has given up. */
   openFail(isQuit = 0): void {
     this.#end(isQuit ? End.Quit : End.Lost);
   }
 
-  /** Of all his skills. */
+  /** Total damage of the hero's skills. */
   getAllHarm(): number {
     let sum = 0;
     for (const { allHarm } of this.game.gameMgr.skills.harm.getHarmType().values()) sum += allHarm;
@@ -47,10 +47,10 @@ export class Outcome {
     if (this.#isOver) return;
     this.#isOver = this.decided = true;
     const { score, report } = this.game.mode;
-    // Metres and damage count whatever the end: there is nothing to lose.
+    // In modes that count metres or damage no result is a defeat.
     const isFeat = end === End.Won || score !== undefined;
     soundMgr.playEffect(isFeat ? E_AudioKey.WIN : E_AudioKey.FAIL);
-    // For good: the only way on is the result.
+    // This pause never ends: the player leaves the battle from the result dialog.
     this.game.pause.gamePause();
     if (!report) console.warn('没有此模式的结算,模式编号：', GameData.I.GAME_MODE);
     const told = report?.(this.game, end === End.Won);

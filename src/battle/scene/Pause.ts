@@ -4,7 +4,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** The battle stands while anybody wants it to. Nobody else writes `IsPause`. */
+/** The battle is paused as long as at least one caller asks for it. Apart from testers' tools, only this class sets `IsPause`. */
 export class Pause {
   #holders = 0;
   #isLeft = false;
@@ -21,7 +21,7 @@ export class Pause {
 
   onBtnPause(): void {
     const { gameMgr, Teammales, progress, outcome } = this.game;
-    // He is past it.
+    // The battle is over already.
     if (outcome.decided) return;
     soundMgr.playEffect(E_AudioKey.CLICK);
     this.gamePause();
@@ -34,7 +34,7 @@ export class Pause {
     void this.#unlessShown(uiMgr.show('UI_PauseDlg', { harmType: gameMgr.skills.harm.getHarmType(), harmTypeTeammales }));
   }
 
-  /** The learnt cards and the monsters of the level. */
+  /** Opens the dialog with the learnt cards and the monsters of the level. */
   btn_openBattleInfo(): void {
     if (this.game.outcome.decided) return;
     soundMgr.playEffect(E_AudioKey.CLICK);
@@ -44,17 +44,17 @@ export class Pause {
     void this.#unlessShown(uiMgr.show('UI_BattleInfoDlg', { skillInfo, monsInfo, callFunc: () => this.gameResume() }));
   }
 
-  /** The battle goes on when the dialog for which it stands cannot be had. */
+  /** Ends the pause if the dialog could not be opened. */
   async #unlessShown(shown: Promise<boolean>): Promise<void> {
     if (!(await shown) && this.game.isValid) this.gameResume();
   }
 
-  /** A newcomer has no button. */
+  /** New players have no pause button. */
   isFreshBtnPause(): void {
     this.game.layers.nodeUIObj.btnPause.active = fm.userCtrl.isNew !== 1;
   }
 
-  /** The battle is left: every pause ends, and dialogs that close later do not hold the next one. */
+  /** Called when the battle is left. Ends all pauses, and ignores dialogs that close later. */
   reset(): void {
     this.#hold(0);
     this.#isLeft = true;

@@ -8,20 +8,20 @@ import { Skill } from '../skill/Skill';
 import type { Game } from './Game';
 import { Rival } from './Rival';
 
-/** Title of the stage: seconds until it is seen, while it is, and to come and go. */
+/** Stage title, in seconds: delay, fade-in, display, fade-out. */
 const title = { wait: 1, come: 0.1, stay: 2, go: 0.5 };
-/** The phases of a guild's boss are told below his life. */
+/** Height of the text for the guild boss's phase, below the hp bar. */
 const PHASE_Y = -270;
-/** So far before its middle he touches the gate. */
+/** Distance between the centres of hero and gate when they touch. */
 const TOUCH = 165;
 const RUN = { seconds: 0.5, distance: 1200 };
 
-/** The way to the gate, and the run through it. */
+/** The hero's progress to the gate, and his run through it. */
 export class Progress {
   /** 0 to 1. */
   value = 0;
   endlessDis = 0;
-  /** Units of the map in a metre. */
+  /** Map units per metre. */
   _mapProgressRate: number = GameConfig.instance.MapConfig.MapProgressRate;
   #distance = 0;
   #whole = 0;
@@ -31,7 +31,7 @@ export class Progress {
 
   constructor(private readonly game: Game) {}
 
-  /** Title of the stage; the hero's level takes its place. */
+  /** Shows the title of the stage, then the bar of the hero's level. */
   initLevel(): void {
     if (this.#hasTitle) return;
     this.#hasTitle = true;
@@ -49,7 +49,7 @@ export class Progress {
       .start();
   }
 
-  /** The phase that the boss of a guild has reached. */
+  /** Shows the phase that the guild boss has reached. */
   roundTip(): void {
     if (!GameData.I.CrusadeData) return;
     const { NodeLevel } = this.game.layers;
@@ -63,7 +63,7 @@ export class Progress {
 
   initMapProgress(): void {
     const { mode, waves, layers, bosses } = this.game;
-    // The bar shows their number instead of the way.
+    // In battles with waves the bar shows their number instead of the distance.
     if (waves.isOn) return;
     const { MapConfig } = GameConfig.instance;
     this._mapProgressRate = MapConfig.MapProgressRate;
@@ -76,7 +76,7 @@ export class Progress {
     this.add(0);
   }
 
-  /** All but the last one, which is at the end anyway. */
+  /** Marks all bosses but the last one, which is at the end of the bar anyway. */
   #markBosses(): void {
     const { layers, bosses } = this.game;
     const bar = layers.MapProgress.node;
@@ -91,12 +91,12 @@ export class Progress {
     }
   }
 
-  /** Metres of the way that lie behind him. */
+  /** Metres that the hero has covered. */
   get meters(): number {
     return Math.floor((this.#whole / this._mapProgressRate) * this.value);
   }
 
-  /** The map has come down by so much. */
+  /** Called when the map has scrolled by `distance`. */
   add(distance: number): void {
     this.#distance += distance;
     if (this.game.mode.score === 'metres') this.#showEndless();
@@ -105,7 +105,7 @@ export class Progress {
 
   #show(): void {
     const { layers, lines, gameMgr } = this.game;
-    // Gates that he has passed have made the way longer.
+    // Gates that the hero has passed have made the way longer.
     const way = this.#whole + lines.getEventBeforeExtraPosY(2, gameMgr.HeroNodeMapPos.y);
     this.value = Math.min(1, Math.max(0, this.#distance / way));
     layers.MapProgress.progress = this.value;
@@ -122,7 +122,7 @@ export class Progress {
     this.#rival.checkRankPlayer(metres);
   }
 
-  /** In waves the bar tells how many are over. */
+  /** In battles with waves, shows how many of them are over. */
   showWave(over: number, count: number): void {
     const { MapProgress, LabProgress } = this.game.layers;
     this.value = Math.min(1, over / Math.max(1, count - 1));
@@ -131,7 +131,7 @@ export class Progress {
     LabProgress.text = isLast ? '最后一波' : `第${over + 1}波`;
   }
 
-  /** The gate, a last stretch of way ahead. */
+  /** Creates the finish gate, a last stretch ahead of this place. */
   addFinish({ x, y }: Point): void {
     if (this.#hasFinish) return;
     this.#hasFinish = true;
@@ -142,13 +142,13 @@ export class Progress {
     });
   }
 
-  /** From the last boss to the gate. */
+  /** Distance from the last boss to the gate. */
   get #lastStretch(): number {
     const { FinishDis, FinishDisDungeon } = GameConfig.instance;
     return this.game.mode.hasOpenGate ? FinishDisDungeon : FinishDis;
   }
 
-  /** He has won, and runs on until he is out of sight. His companions come after him. */
+  /** After the victory the hero and his teammate run off the screen. Then the result opens. */
   heroFastRun(): void {
     const { HeroObj, Teammales, outcome } = this.game;
     for (const hero of [HeroObj, Teammales]) hero?.place.runAhead(RUN.seconds, RUN.distance);
@@ -156,7 +156,7 @@ export class Progress {
     this.game.scheduleOnce(() => outcome.openWin(), RUN.seconds);
   }
 
-  /** Takes all skills off the field. */
+  /** Removes all skills from the field. */
   clearBullet(): void {
     const { layers } = this.game;
     const { NodeBulletArea, NodeMap, HeroPos, PetPos, NodeFollow, NodeBullet, NodeFollowHigh, NodeFollowHigh2 } = layers;

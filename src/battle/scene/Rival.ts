@@ -1,6 +1,6 @@
 import { fm, LayerType, show, uiMgr } from '../../framework';
 
-/** Whom the player overtakes next in the endless season: he is shown all the way. */
+/** Shows the player whose rank can be overtaken next in the endless season. */
 export class Rival {
   #isShown = false;
 
@@ -8,7 +8,7 @@ export class Rival {
     const { endlessSelfRank, endlessRankList } = fm.RankCtrl;
     if (endlessSelfRank?.Rank === 1 || !endlessRankList?.length) return;
     if (this.#isShown) {
-      // Gone once nobody is left ahead.
+      // The display closes by itself when no player is ahead any more.
       uiMgr.getTray(LayerType.dlg)?.getLayer('UI_RankPlayerShow')?.setUIData({ score });
       return;
     }

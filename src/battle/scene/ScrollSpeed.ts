@@ -1,39 +1,39 @@
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** While the hero is thrown back. */
+/** Speed and duration of the map's backward movement after a collision. */
 const BACKWARDS = -400;
 const BACKWARDS_TIME = 0.3;
-/** From standing to full speed, of a recovery that advances twice a frame. */
+/** Seconds from standstill to full speed. The recovery is updated twice per frame, so it really takes half as long. */
 const RECOVERY_TIME = 5;
-/** However much a held map adds. */
+/** Maximum speed with `BossBgAdd`. */
 const FASTEST_AT_BOSS = 600;
-/** Three of these take back what one step without a shot has added. */
+/** Share of `NoBulletAddSpeed` that each step of the slowdown takes back. */
 const SLOWER = 1 / 3;
 const STEPWISE = 3;
 
-/** How fast the map comes down, in units of the map for each second of battle. */
+/** Scrolling speed of the map, in map units per second of battle time. */
 export class ScrollSpeed {
-  /** The map moves. */
+  /** True while the map moves. */
   _bgMove = false;
-  /** Grows while monsters hold the map. */
+  /** Speed added while monsters stop the map, and after each boss of an endless run. */
   BossBgAdd = 0;
-  /** While a boss comes nearer. */
+  /** Speed added while a boss comes nearer. */
   BossBeforeSpeedAdd = 0;
-  /** At least this fast while the hero is frenzied. */
+  /** Least speed during a frenzy. */
   _crazyAddSpeed = 0;
-  /** And while he sprints. */
+  /** Least speed during a sprint. */
   _sprintSpeed = 0;
   #base = 0;
-  /** What has come together while no skill fired. */
+  /** Speed added while no skill fires. */
   #idle = 0;
   #idleStep: 'up' | 'down' | '' = '';
-  /** Seconds that the map still runs backwards. */
+  /** Remaining seconds of the backward movement. */
   #backwards = 0;
-  /** 0 or below: what the map lacks until it has recovered. */
+  /** Speed that is still missing during the recovery, as a negative number. */
   #lack = 0;
   #recovery = 0;
-  /** The same for what doors have added. */
+  /** The same for the speed from doors. */
   #doorLack = 0;
 
   constructor(private readonly game: Game) {}
@@ -42,7 +42,7 @@ export class ScrollSpeed {
   get MoveSpeed(): number {
     return this._bgMove && !GameConfig.instance.IsPause ? this.getFinalSpeed() : 0;
   }
-  /** The background runs on when the map is held. */
+  /** The background moves even while the map is held. */
   get BgMoveSpeed(): number {
     return this.game.outcome.decided || GameConfig.instance.IsPause ? 0 : this.getFinalSpeed();
   }
@@ -53,7 +53,7 @@ export class ScrollSpeed {
     return Math.max(0, this.#full() + this.#lack);
   }
 
-  /** Takes the base speed over. */
+  /** Reads the base speed from the configuration. */
   updateMoveSpeed(): void {
     this.#base = GameConfig.instance.MapConfig.BgMoveSpeed;
   }
@@ -63,7 +63,7 @@ export class ScrollSpeed {
     this._bgMove = true;
   }
 
-  /** Nothing stops a sprint. */
+  /** Ignored during a sprint. */
   stopBgMove(): void {
     if (!this.game.sprint.isRunning) this._bgMove = false;
   }
@@ -102,7 +102,7 @@ export class ScrollSpeed {
 
   // ---- the hero is thrown back ----
 
-  /** A monster has run into him. */
+  /** Called when a monster has run into the hero. */
   hurtBack(): void {
     if (this.game.mode.isStill) return;
     const { MapConfig, GameSpeedConfing } = GameConfig.instance;
@@ -116,7 +116,7 @@ export class ScrollSpeed {
     if (!this.#doorLack) this.game.unschedule(this.#recoverDoors);
   };
 
-  /** Runs in a pause, too. Then the map stands, and gathers speed again. */
+  /** Counts down even during a pause. After the backward movement the map starts again from standstill. */
   countDown(dt: number): void {
     if (this.#backwards <= 0) return;
     this.#backwards -= dt;
@@ -129,7 +129,7 @@ export class ScrollSpeed {
     if (this.#lack) this.#lack = Math.min(0, this.#lack + this.#recovery * dt);
   }
 
-  /** With everything that adds to it. Only what doors give goes beyond the usual maximum. */
+  /** Speed with all additions. `MoveMaxSpeed` does not limit the part from doors. */
   #full(): number {
     const { MapConfig, GameSpeedConfing } = GameConfig.instance;
     const doors = MapConfig.BgMoveSpeedDoorAdd + this.#doorLack;

@@ -23,7 +23,7 @@ export class SkillBar {
     for (let i = 0; i < GameConfig.instance.SkillLimitCount; i++) this.extraAddMySkill();
   }
 
-  /** One more slot. */
+  /** Adds a slot. */
   extraAddMySkill(): void {
     const node = instantiate('prefab/ui/MySkillItem');
     const slot = node.requireComponent(MySkillItem);
@@ -32,7 +32,7 @@ export class SkillBar {
     slot.hideIcon();
   }
 
-  /** A card of the core was learnt. */
+  /** Called after a card of the core was learnt. */
   updateMySkill(core: number): void {
     const { gameMgr, layers } = this.game;
     const { cards } = gameMgr.skills;
@@ -42,13 +42,13 @@ export class SkillBar {
       known.init(level, null, layers.NodeMySkillLv);
       return;
     }
-    // It has the first slot, whenever it is learnt.
+    // The hero's own core always has the first slot.
     const isHeroCore = core === HERO_CORE;
     const slot = layers.NodeMySkill.childNodes[isHeroCore ? 0 : this.#next]?.getComponent(MySkillItem);
     if (!slot) return;
     const icon = GameData.I.coreSkillData.find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
-    // Testers choose among the cards of the core.
+    // Testers tap a slot to choose among the cards of its core.
     slot.clickFunc = () => {
       if (fm.debugCtrl.canCheat) this.game.offers.showUIChooseDlg(true, true, core);
     };
@@ -56,12 +56,12 @@ export class SkillBar {
     cards.LearnedSkillBaseIds.push(core);
     if (!isHeroCore) this.#next += 1;
     if (this.#next < GameConfig.instance.SkillLimitCount) return;
-    // Doors with a new core would promise too much.
+    // All slots are taken, so doors must not offer new cores any more.
     cards.SkillFirstFull = true;
     EventManager.I.emit(EventName.UPDATE_LEARN_SKILL, []);
   }
 
-  /** Without a time: the skill's own. */
+  /** `s`: seconds; 0 means the skill's own cooldown. */
   skillStartCd(id: number, s = 0, isExtra = false): void {
     const { records, triggers, stats } = this.game.gameMgr.skills;
     const record = records.getMySkill(id);
@@ -74,7 +74,7 @@ export class SkillBar {
     this.#slots.get(core)?.reduceCd(s);
   }
 
-  /** How long the skill stays. `isUpdate`: it stays longer than was told. */
+  /** Shows how long the skill stays active. `isUpdate`: prolongs the running display. */
   skillStartKeep(record: SkillRecord, isUpdate = false): void {
     const slot = this.#slots.get(record.CoreBaseId);
     if (!slot || record.ExtraSkill || traitsOf(record.Id).hidesDuration || isCopy(record.Id)) return;

@@ -13,34 +13,34 @@ import { SnakePath } from '../role/snake/SnakePath';
 import type { Game } from './Game';
 import { SnakePace } from './SnakePace';
 
-/** Seconds in which the last of it is seen to fall. */
+/** Seconds between the death of the last group and the victory. */
 const FALL = 1.6;
 const BLASTS = 6;
 const BLAST = 4003;
-/** So near to the end of its path it threatens. */
+/** Distance from the end of the path at which the bite is announced. */
 const NEAR = 420;
 
 /** The dragon: a chain that crawls along a path to the hero, and grows until all its groups are there. */
 export class SnakeFight {
-  /** The battle has a dragon. */
+  /** True if this is a battle against the dragon. */
   isOn = false;
   readonly path = new SnakePath();
   pace!: SnakePace;
-  /** Between two parts. */
+  /** Distance between two parts. */
   SnakeNodeIndent = 80;
-  /** Parts of a group. */
+  /** Number of parts in a group. */
   Size = 1;
   /** The last part, which pushes the others. */
   snakeRoot: SnakeNode | null = null;
-  /** Groups that are still to be killed, and all of them. */
+  /** Number of groups still alive, and of all groups. */
   snakeLen = 0;
   snakeAllLen = 0;
-  /** The dragon has killed the hero. */
+  /** True after the dragon has killed the hero. */
   snakeKillMe = false;
   #head: Snake | null = null;
   #mark: GameNode | null = null;
   #group: SnakeGroup | null = null;
-  /** Those that have not come out yet, the next one first. */
+  /** Groups that have not appeared yet, the next one first. */
   #waiting: SnakeGroup[] = [];
 
   constructor(readonly game: Game) {}
@@ -67,20 +67,20 @@ export class SnakeFight {
     if (!root || this.game.outcome.decided) return;
     const { pace } = this;
     pace.update(dt);
-    // Only the last group comes on while a gap closes.
+    // A gap in the chain stops it, unless only one group is left.
     const isHeld = this.snakeLen > 1 ? this.isStopMove(root) : !this.snakeLen;
     root.moveBy(isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
     if (root.pos > this.SnakeNodeIndent) this.#grow(root);
     if (this.#mark && this.#head) this.#mark.active = this.snakeLen > 0 && this.#head.snakeNode.pos > this.path.length - NEAR;
   }
 
-  /** There is a gap from here on. */
+  /** True if this segment or a later one is detached. */
   isStopMove(node: SnakeNode | null): boolean {
     for (; node; node = node.next) if (!node.isInChain) return true;
     return false;
   }
 
-  /** The head has reached the hero. It bites once, and backs off. */
+  /** Called when the head reaches the hero: it bites once and backs off. */
   snakeAtk(): void {
     const { Dragon, Stage } = GameData.I.DragonData ?? {};
     const { HeroObj, gameMgr, layers } = this.game;
@@ -90,7 +90,7 @@ export class SnakeFight {
     HeroObj.life.reduceHp((Dragon.Atk * Stage.ATK_CF) / WHOLE);
   }
 
-  /** A group has died. */
+  /** Called when a group has died. */
   reduceSnakeLen(): void {
     this.snakeLen -= 1;
     if (this.snakeLen > 0) this.pace.addSnakeCrazy();
@@ -102,7 +102,7 @@ export class SnakeFight {
     this.game.outcome.openFail();
   }
 
-  /** How much of it is dead, in 1/10000; −1 where nothing counts, as when the player has fled. */
+  /** Share of dead groups in 1/10000; −1 if the result does not count, for example because the player has left. */
   snakeOver(isWin: boolean, isHeroDie = true): number {
     if (isWin) return WHOLE;
     const dead = Math.floor((WHOLE * (this.snakeAllLen - this.snakeLen)) / this.snakeAllLen);
@@ -116,7 +116,7 @@ export class SnakeFight {
     return node;
   }
 
-  /** One more part at the beginning of the path, as long as there is any. */
+  /** Adds a part at the beginning of the path, if one is left. */
   #grow(root: SnakeNode): void {
     const group = this.#openGroup();
     if (!group) return;
@@ -126,7 +126,7 @@ export class SnakeFight {
     if (isGap) root.isInChain = false;
   }
 
-  /** `place`: in the chain, from 1. The gift of a place is named by the first entry that speaks of it. */
+  /** `place`: position in the chain, from 1. The gift of a place is in the first entry that names one for it. */
   createSnakeGroup({ Hp1, Hp2, ElementResistance }: DragonBodyInfo, place: number): SnakeGroup {
     const { Dragon, Stage } = GameData.I.DragonData ?? {};
     const gift = Dragon?.BodyInfoList.find(({ LoongBody, BoxType }) => LoongBody === place && BoxType > 0)?.BoxType ?? Gift.None;
@@ -134,7 +134,7 @@ export class SnakeFight {
     return new SnakeGroup(this, { place, hp, gift, resistance: fm.GameCtrl.level.getRepeatedIntData(ElementResistance) });
   }
 
-  /** The one that is being filled, or the next one: what is dead does not grow. */
+  /** The group to which the next part belongs. Dead groups do not grow. */
   #openGroup(): SnakeGroup | null {
     const group = this.#group;
     if (group && !group.bodyDie && group.length < this.Size) return group;
@@ -145,14 +145,14 @@ export class SnakeFight {
     return next;
   }
 
-  /** All groups together, as the life of a boss. */
+  /** Shows the hp of all groups in the boss's hp bar. */
   #showLife(): void {
     const { bar } = this.game.bosses;
     bar.show();
     bar.fill(this.#waiting.reduce((sum, { hp }) => sum + hp, 0));
   }
 
-  /** Without a group it is the head. */
+  /** Creates a part. Without a group it is the head. */
   #createSnakeNode(pos: number, group: SnakeGroup | null): Snake {
     const { layers, gameMgr } = this.game;
     const node = instantiate('prefab/mons/snake');
@@ -167,7 +167,7 @@ export class SnakeFight {
     return snake;
   }
 
-  /** Nothing is left of it but the head. */
+  /** Called when only the head is left: it explodes, and the battle is won. */
   #fall(): void {
     const { game } = this;
     const head = this.#head?.node;

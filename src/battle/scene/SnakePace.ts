@@ -1,10 +1,10 @@
 import { MILLIS, WHOLE } from '../../../content/units';
 import { random } from '../../engine';
 
-/** When a gap has closed, the whole chain jerks back. */
+/** Backward movement of the chain after a gap has closed. */
 const RECOIL = { speed: -500, seconds: 0.2 };
 
-/** A dragon's own numbers: speeds in units a second, times in ms, chances in 1/10000. */
+/** Values of a dragon: speeds in units per second, times in ms, chances in 1/10000. */
 interface Temper {
   MoveSpeed: number;
   BackSpeed: number;
@@ -15,12 +15,12 @@ interface Temper {
   CrazySpeed: number;
 }
 
-/** How fast a dragon crawls: it rages when parts of it die, and backs off when it has bitten. */
+/** Speed of a dragon. It rages when parts of it die, and backs off after a bite. */
 export class SnakePace {
-  /** It rages. */
+  /** True during a rage. */
   snakeCrazying = false;
   #rage = 0;
-  /** Chance that deaths have added since the last rage. */
+  /** Chance of a rage that was added by deaths since the last one. */
   #anger = 0;
   #back = 0;
   #recoil = 0;
@@ -54,13 +54,13 @@ export class SnakePace {
     this.#back = this.temper.BackTime / MILLIS;
   }
 
-  /** Part of it has died: that may be too much. */
+  /** Called when a group has died. This may start a rage. */
   addSnakeCrazy(): void {
     this.#anger += this.temper.DieAddCrazy;
     if (WHOLE * random() < this.temper.InitCrazy + this.#anger) this.snakeCrazy();
   }
 
-  /** A rage that runs gets no longer. */
+  /** Starts a rage. A running one is not prolonged. */
   snakeCrazy(): void {
     if (this.snakeCrazying) return;
     this.snakeCrazying = true;

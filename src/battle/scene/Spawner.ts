@@ -11,12 +11,12 @@ import { showFlash } from '../role/monster/moves/Teleport';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** So many come at once. */
+/** Number of monsters created at once. */
 const BATCH = 5;
-/** Kind of the monster skill that throws things onto the ground below. */
+/** `Type` of monster skills that throw objects onto the ground below. */
 const FLOOR = 4;
 
-/** How a split flies: so high, so long. */
+/** Height and seconds of a monster's flight to its cell. */
 const ARC = 120;
 const FLIGHT = 0.4;
 
@@ -29,13 +29,13 @@ interface Newcomer {
   done?: ((monster: Slime) => void) | undefined;
 }
 
-/** Brings monsters onto the map, a few in each frame. */
+/** Creates monsters on the map, a few at a time. */
 export class Spawner {
   #queue: Newcomer[] = [];
 
   constructor(protected readonly game: Game) {}
 
-  /** One who was given a cell. */
+  /** Queues a monster for a cell. */
   AddSlime(config: MonsterConfig, cell: Cell, line: number, extraY = 0, done?: (monster: Slime) => void): void {
     const { records, lines } = this.game;
     const pos = lines.getPos(line, cell);
@@ -50,7 +50,7 @@ export class Spawner {
     });
   }
 
-  /** One who was given a place. Without a record he is drawn from the line's pool. */
+  /** Queues a monster for a position. Without `config` it is drawn from the line's pool. */
   createSingleSlime(line: number, pos: Vec2, cell: Cell, config = this.#draw(line), atkCF = 1, hpCF = 1, exp = 0): void {
     if (!config || this.game.cells.isBlocked(line, cell) || !this.#makeRoom(config, line, pos, cell)) return;
     this.#queueUp(line, cell, { config, pos, atkCF, hpCF, exp: exp || config.FightExp });
@@ -61,14 +61,14 @@ export class Spawner {
     for (const newcomer of this.#queue.splice(0, BATCH)) this.#add(newcomer);
   }
 
-  /** All who wait. */
+  /** Creates all queued monsters. */
   addAll(): void {
     while (this.#queue.length) this.processTasks();
   }
 
   /**
-   * One who comes in the middle of the fight, and leaves no experience. With `rows` he flies that far ahead, otherwise
-   * he appears on the spot; then he walks on, if he has a speed.
+   * Creates a monster in the middle of the fight, without experience. With `rows` it flies that many rows ahead,
+   * otherwise it appears on the spot. With `speed` it walks on from there.
    */
   createMonster(id: number, pos: Point, rows: readonly number[] = [], speed = 0): void {
     const { mode, lines, records } = this.game;
@@ -86,14 +86,14 @@ export class Spawner {
     });
   }
 
-  /** Something that falls out of a monster. */
+  /** Creates what a monster leaves: another monster or an item. */
   createALittleItem(id: number, pos: Point, type: number, value: number, width: number, rows: readonly number[]): void {
     if (type === E_PropType.Monster) this.createMonster(id, pos, rows, value);
     else if (type === E_PropType.Monster2) this.createMonster(id, pos, [], value);
     else this.game.drops.createOne(id, pos, type, value, width, rows);
   }
 
-  /** A monster falls apart into others. */
+  /** Splits a monster into others. */
   monsterFission(avatar: number, pos: Point, count: number, rows: readonly number[]): void {
     this.monsterFission2(this.#idOf(avatar, pos), pos, count, rows);
   }
@@ -102,7 +102,7 @@ export class Spawner {
     for (let i = 0; i < count; i++) this.createMonster(monsterId, pos, rows);
   }
 
-  /** A monster calls a row of others, which walk at this speed. */
+  /** Summons a row of monsters, which walk at this speed. */
   monsterSummon2(avatar: number, pos: Point, count: number, speed: number): void {
     this.monsterSummon3(this.#idOf(avatar, pos), pos, count, speed);
   }
@@ -112,16 +112,16 @@ export class Spawner {
     for (let i = 0; i < count; i++) this.createMonster(monsterId, { x: space * (i - Math.floor(count / 2)), y }, [], speed);
   }
 
-  /** A gate has come onto a line that stands already: what is above it moves up. */
+  /** Called when a gate is added to an existing line. Everything above the gate moves up. */
   raise(posY: number, height: number): void {
     const { monsters, MapNodeArr } = this.game.gameMgr;
     for (const { pos } of this.#queue) if (pos.y >= posY) pos.y += height;
     for (const { node } of monsters.SlimesArr) if (node.y >= posY) node.y += height;
-    // The gate itself stays.
+    // The gate itself is not moved.
     for (const node of MapNodeArr) if (node.y >= posY + height) node.y += height;
   }
 
-  /** Until he stands there he neither hurts nor is hurt. */
+  /** Plays the entrance of a monster, which until then neither deals nor takes damage. */
   #enter(monster: Slime, rows: readonly number[], speed: number): void {
     const { lines } = this.game;
     const { node, moves } = monster;
@@ -144,7 +144,7 @@ export class Spawner {
     tween(node).delay(0.1).to(0.7, { opacity: 255 }).call(begin).start();
   }
 
-  /** Who has this look in that place; 0: nobody. */
+  /** Id of the monster with this avatar on the line at `pos`; 0 if there is none. */
   #idOf(avatar: number, pos: Point): number {
     const [id] = fm.GameCtrl.formations.getMonsterByAvatarId(this.game.lines.getSlimeLineByPos(pos), [String(avatar)]);
     if (typeof id === 'number') return id;
@@ -152,7 +152,7 @@ export class Spawner {
     return 0;
   }
 
-  /** A free cell so many rows ahead, or next to one. It is taken. */
+  /** Takes a free cell that many rows ahead, or the nearest one, and returns its position. */
   #landing(from: Point, rows: readonly number[]): Vec2 | null {
     const { lines, cells } = this.game;
     const { MonsterIntervalCount, OneLineMonsterCount } = GameConfig.instance.MapConfig;
@@ -180,7 +180,7 @@ export class Spawner {
     return id === undefined ? undefined : fm.GameCtrl.monsters.getMonsterById(id);
   }
 
-  /** Who throws onto the ground needs the place below, too. False: there is none. */
+  /** Monsters that throw objects onto the ground need the cell below, too. False if there is none. */
   #makeRoom({ Skill }: MonsterConfig, line: number, pos: Point, [column, row]: Cell): boolean {
     if (line <= 1 && row === 0) return true;
     if (!Skill.some((id) => Cfg.get('MonsterSkill', id)?.Type === FLOOR)) return true;
@@ -210,7 +210,7 @@ export class Spawner {
     });
   }
 
-  /** A node of its kind: one that rests, or a new one. */
+  /** Gives `use` a node for this monster, from the pool or a new one. */
   #take({ Avatar }: MonsterConfig, use: (node: GameNode, effect: EffectRow) => void): void {
     const { pools, rows } = this.game.gameMgr;
     const look = rows.getMonsPokedexCfg(Avatar);

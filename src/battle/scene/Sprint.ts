@@ -3,9 +3,9 @@ import { GameConfig } from '../data/GameConfig';
 import { PrefabRoute } from '../data/names';
 import type { Game } from './Game';
 
-/** The map rushes by, and nothing holds the hero. */
+/** A sprint: the map scrolls fast, and nothing stops the hero. */
 export class Sprint {
-  /** Battle seconds left. */
+  /** Remaining seconds of battle time. */
   #time = 0;
   #lines: GameNode | null = null;
 
@@ -25,7 +25,7 @@ export class Sprint {
     this.#time = GameSpeedConfing.SprintTime / TimeScale;
     this.#lines?.destroy();
     this.#lines = instantiate(PrefabRoute.efx_sprint_line);
-    // Over the field, below the signs.
+    // Above the field, below the displays.
     layers.TouchNode.addChild(this.#lines);
   }
 
@@ -38,7 +38,7 @@ export class Sprint {
     this.#lines = null;
   }
 
-  /** A pause begins or ends. */
+  /** Called when a pause begins or ends. */
   hold(on: boolean): void {
     const rush = this.#lines?.getChild('sprint_line')?.getComponent(ClipPlayer);
     on ? rush?.pause() : rush?.resume();

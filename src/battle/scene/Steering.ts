@@ -3,21 +3,21 @@ import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import type { Game } from './Game';
 
-/** However fast the finger is, the hero takes no longer step than this. */
+/** Maximum step of the hero for one movement of the finger. */
 const LONGEST_STEP = 80;
 const FULL = 100;
 
 const clamp = (way: number): number => Math.min(LONGEST_STEP, Math.max(-LONGEST_STEP, way));
 
-/** The finger leads the hero: wherever it lies, he goes the way that it goes. */
+/** Touch control: the hero moves as the finger does, wherever it touches the screen. */
 export class Steering {
-  /** Where a joystick points. */
+  /** Direction of the joystick. */
   readonly direction = { x: 0, y: 0 };
   #metres = 0;
 
   constructor(private readonly game: Game) {}
 
-  /** Listens to the field. */
+  /** Registers the touch listeners. */
   init(): void {
     const { touches } = this.game.layers.TouchNode;
     touches.on('touchstart', this.onTouchStart, this);
@@ -71,7 +71,7 @@ export class Steering {
     this.game.HeroObj?.life.reduceHp(-hp);
   }
 
-  /** The hero has come so far: every so many metres he throws bottles. */
+  /** Called with the metres covered. With `MoveYToAddBuff` the hero throws bottles at regular distances. */
   updateHeroMoveY(metres: number): void {
     const hero = this.game.HeroObj;
     const step = metres - this.#metres;

@@ -6,15 +6,15 @@ import type { Game } from './Game';
 
 const away = ({ node }: Slime, { x, y }: Point): number => (node.x - x) ** 2 + (node.y - y) ** 2;
 
-/** Whom skills aim at: somebody alive, on the screen, ahead of the hero. All ids are `Target.uuid`. */
+/** Targets for skills: living monsters on the screen, ahead of the hero. All ids are `Target.uuid`. */
 export class Targets {
   readonly #list: Slime[] = [];
 
   constructor(protected readonly game: Game) {}
 
   /**
-   * `dis`, above the hero; 0: as far as he can see. `isRand` takes turns. `index`: how many others are nearer to the
-   * place; beyond the last one, the farthest.
+   * `dis`: distance ahead of the hero; 0 means the whole screen. `isRand`: takes the monsters in turn. `index`: number
+   * of monsters nearer to `pos`; if there are fewer, the farthest one is returned.
    */
   getNearSlimes(pos: Point, dis = 0, isRand = false, isFar = false, index = 0, exceptUuids: readonly string[] = []): Slime | null {
     if (isRand) {
@@ -27,12 +27,12 @@ export class Targets {
     return near[Math.min(index, near.length - 1)] ?? null;
   }
 
-  /** Wherever it is. */
+  /** The monster with this id, wherever it is. */
   getLaserTarget(uuid: string): Slime | null {
     return this.game.gameMgr.monsters.SlimesArr.find((monster) => monster.uuid === uuid) ?? null;
   }
 
-  /** Whether a chain that has touched these may hit this one again: never twice in a row. */
+  /** Whether a bouncing skill may hit this monster again: at most `limit` times, and never twice in a row. */
   catapuletTimes(touchedUuids: readonly string[], uuid: string, limit: number): boolean {
     if (touchedUuids.at(-1) === uuid) return false;
     let times = 0;
@@ -40,7 +40,7 @@ export class Targets {
     return times < limit;
   }
 
-  /** Where a chain goes from here. `maxDis` from the place, in any direction; 0: any. */
+  /** Next target of a bouncing skill. `maxDis`: distance from `pos` in any direction; 0 means any. */
   getCatapultTarget(pos: Point, touchedUuids: readonly string[], isFar: boolean, limit = 1, maxDis = 0): Slime | null {
     return this.#least(0, [], (monster) => {
       const way = away(monster, pos);
@@ -49,17 +49,17 @@ export class Targets {
     });
   }
 
-  /** For things that are thrown in an arc. */
+  /** The same for skills that are thrown in an arc. */
   getCatapultTargetMMG(pos: Point, touchedUuids: readonly string[], isFar: boolean, limit = 1, maxDis = 0): Slime | null {
     return this.getCatapultTarget(pos, touchedUuids, isFar, limit, maxDis);
   }
 
-  /** The one that was chosen least. */
+  /** The monster that was chosen least often. */
   getDiffTarget(chosen: readonly { uuid: string; count: number }[]): Slime | null {
     return this.#least(0, [], ({ uuid }) => chosen.find((entry) => entry.uuid === uuid)?.count ?? 0);
   }
 
-  /** The first one with the lowest value; nobody with an infinite one. */
+  /** The first monster with the lowest value. Infinite values are ignored. */
   #least(dis: number, exceptUuids: readonly string[], value: (monster: Slime) => number): Slime | null {
     let least = Infinity;
     let found: Slime | null = null;
@@ -72,7 +72,7 @@ export class Targets {
     return found;
   }
 
-  /** Good until the next question. */
+  /** All possible targets. The next call reuses the array. */
   #ahead(dis: number, exceptUuids: readonly string[]): Slime[] {
     const { layers, gameMgr, snake } = this.game;
     const mapY = layers.NodeMap.y;
@@ -82,7 +82,7 @@ export class Targets {
     const list = this.#list;
     list.length = 0;
     for (const monster of gameMgr.monsters.SlimesArr) {
-      // Bosses are too large to be out of reach.
+      // Bosses are so large that they are always in reach.
       const y = monster.MonsterType === E_MonsterType.Boss ? 0 : monster.node.y + mapY;
       if (y <= low || y >= high || monster.IsDie || !monster.node.activeInTree) continue;
       if (!exceptUuids.includes(monster.uuid)) list.push(monster);

@@ -6,10 +6,10 @@ import { Skill } from '../skill/Skill';
 
 const TOP = 1;
 const BOTTOM = 2;
-/** They have a reason to be up there. */
+/** Attack modes that are allowed above the field. */
 const staying: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.HighFall, E_AtkMode.Laser2, E_AtkMode.FlySword];
 
-/** Clears away what leaves the field. Tag 1 is the upper one, 2 the lower one. */
+/** Removes what leaves the field. Tag 1 is the upper wall, 2 the lower one. */
 export class Wall extends Component {
   override onCollisionEnter({ node }: Collider, { tag }: Collider): void {
     if (!node.isValid) return;

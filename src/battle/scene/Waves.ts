@@ -13,16 +13,16 @@ import { getRandCountByArr } from '../manager/chance';
 import { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Above the ground, out of sight. */
+/** Row in which the monsters of waves appear, out of sight. */
 const ROW = 6;
-/** Seconds that the last monster is seen dying. */
+/** Seconds between the last monster's death and the victory. */
 const LAST_LOOK = 3;
-/** `MonsterSkill` row by which everybody flies at the hero. */
+/** `MonsterSkill` id with which monsters fly at the hero. */
 const GLIDE = 1502;
-/** A spawn without a pause would never end. */
+/** Minimum of the ms between two monsters of a spawn, which would never end without a pause. */
 const SHORTEST = 100;
 
-/** Who comes, and how often. Times are in ms. */
+/** One kind of monster in a wave, and how often it appears. Times are in ms. */
 export interface Spawn {
   row: WaveMonsterRow;
   columns: readonly number[];
@@ -35,7 +35,7 @@ interface Wave {
   time: number;
   length: number;
   spawns: Spawn[];
-  /** Of each monster: together they bring one level. */
+  /** Experience of each monster. All monsters of a wave together are worth one level. */
   exp: number;
   atkCF: number;
   hpCF: number;
@@ -43,22 +43,22 @@ interface Wave {
 
 /** The pet challenge: one wave after another. */
 export class Waves {
-  /** The battle has waves. */
+  /** True if this battle has waves. */
   isOn = false;
   won = false;
-  /** Everybody has come. */
+  /** True after the last wave. */
   lastWave = false;
-  /** Of the wave that came last. */
+  /** Attack and hp factors of the latest wave. */
   atkCF = 1;
   hpCF = 1;
-  /** Those still to come; the first one is on its way. */
+  /** The current wave and those still to come. */
   #waves: Wave[] = [];
   #count = 0;
-  /** Seconds for which nobody has been left. */
+  /** Seconds since the last monster has disappeared. */
   #clear = 0;
-  /** Ms until the next one. */
+  /** Ms until the next wave. */
   #rest = 0;
-  /** The newest is drawn below the others. */
+  /** Depth of the next monster. New monsters are drawn below older ones. */
   #depth = 1000;
 
   constructor(protected readonly game: Game) {}
@@ -72,13 +72,13 @@ export class Waves {
       console.warn('塔防模式 未找到对应配置,关卡id:', 1);
       return;
     }
-    // Nobody walks up to the orbs: they come by themselves.
+    // The orbs fly to the hero by themselves, because he does not move.
     GameConfig.instance.OpenExpMode = false;
     this.game.progress.showWave(0, this.#count);
     this.game.crowd.initAgent();
   }
 
-  /** Seconds of battle. */
+  /** `dt`: seconds of battle time. */
   updatePetChallengeMode(dt: number): void {
     if (!this.isOn) return;
     this.game.crowd.runAgent(dt);
@@ -95,12 +95,12 @@ export class Waves {
     this.game.outcome.openWin();
   }
 
-  /** Somebody has died. */
+  /** Called when a monster has died. */
   delayIsPetChallengeOver(): void {
     this.game.scheduleOnce(() => this.IsPetChallengeOver(), LAST_LOOK);
   }
 
-  /** Everybody comes at the hero, also who was called by another. */
+  /** Adds the skill with which a monster flies at the hero, to summoned monsters, too. */
   chasing(config: MonsterConfig): MonsterConfig {
     return { ...config, Skill: [...config.Skill, GLIDE] };
   }
@@ -109,14 +109,14 @@ export class Waves {
     return this.#depth--;
   }
 
-  /** A clear field need not wait. */
+  /** Waits for the next wave, but not if no monster is left. */
   #wait(time: number): void {
     this.#rest = this.#isAnybodyLeft ? this.#rest - time : 0;
     if (this.#rest > 0) return;
     this.#showWave();
   }
 
-  /** The last ones may have fallen before their wave was over. */
+  /** Wins the battle even if the last monsters died before their wave was over. */
   #end(dt: number): void {
     this.#clear = this.#isAnybodyLeft ? 0 : this.#clear + dt;
     if (this.#clear >= LAST_LOOK) this.IsPetChallengeOver();
@@ -154,7 +154,7 @@ export class Waves {
     }
   }
 
-  /** Who dies is still there; a boss is not. */
+  /** A dying monster still counts, a dying boss does not. */
   get #isAnybodyLeft(): boolean {
     return this.game.layers.NodeMap.childNodes.some((node) => {
       const monster = node.getComponent(Slime);
@@ -176,11 +176,11 @@ function waveOf({ WaveMonster, AtkCF, HPCF }: WaveInfo): Wave {
 
 const pauseOf = ({ row }: Spawn): number => Math.max(SHORTEST, row.InverTime);
 
-/** Ms until everybody has come. */
+/** Ms until all monsters have appeared. */
 export const getWaveTime = (spawns: readonly Spawn[]): number =>
   Math.max(0, ...spawns.map((spawn) => (spawn.row.Nums ? spawn.row.WaitTime + pauseOf(spawn) * spawn.row.Nums : spawn.row.WaveTime)));
 
-/** How many will come in that time. */
+/** Number of monsters that appear in this time. */
 export const getWaveCount = (spawns: readonly Spawn[], length: number): number =>
   spawns.reduce((sum, spawn) => {
     const { Nums, Count, WaitTime } = spawn.row;

@@ -1,7 +1,7 @@
 import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 
-/** Measures of the battle that begins, from its configuration. */
+/** Copies the measures of the starting battle into `GameConfig`. */
 export function applyTuning(): void {
   const config = GameConfig.instance;
   const { battleConf } = GameData.I;

@@ -8,7 +8,7 @@ import type { Game } from './Game';
 const COIN = 100;
 const FLIGHT = 0.5;
 
-/** Bursts out of a dying boss. Doors rise where he stood. */
+/** Creates a drop of a dying boss. Doors appear where the boss stood. */
 export function dropBossItem({ drops, layers }: Game, { Id, Type, CF1, CF2 }: PropRow, from: Point, to: Point): void {
   if (Type === E_PropType.DevilDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Devil, CF2, false);
   else if (Type === E_PropType.AngleDoor) drops.createSkillDrop(Id, from, CF1, E_SkillDropType.Angle, CF2, false);

@@ -5,7 +5,7 @@ import { Boss } from '../role/monster/Boss';
 
 const BOSS = 1021;
 
-/** A short way to a boss, with nobody on it. */
+/** A short stage without other monsters. Each argument is a line's boss; 0 means none. */
 const shortStage = (...bosses: number[]) => ({
   Area: bosses.map((id, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...(id && { BossConfig: [id, 10_000, 10_000] }) })),
 });

@@ -25,7 +25,7 @@ const border = (tag: number, width: number, height: number, rest: Part<Game>): P
   ...rest,
 });
 
-/** Clears away what leaves the field. */
+/** Removes what leaves the field. */
 const wall = (tag: number, rest: Part<Game>): Part<Game> => ({
   name: `wall${tag}`,
   group: 'edge',
@@ -38,9 +38,9 @@ const field: Part<Game> = {
   name: 'battlefield',
   scale: 0.8,
   bind: { battlefield: GameNode },
-  // From below to above.
+  // From back to front.
   children: [
-    // Beside the ground, where a window is wider.
+    // Fills the sides of windows that are wider than the ground.
     { name: 'sides', picture: '', size: [2 * WIDE, 2 * WIDE], has: [SkyColor] },
     {
       name: 'node-bg',

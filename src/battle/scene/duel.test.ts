@@ -7,7 +7,7 @@ import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { grow } from '../player.fixture';
 import { FlyText } from '../role/hero/FlyText';
 
-/** The opponent stands before the hero. */
+/** Starts an arena fight and runs it until the hero has reached the opponent. */
 async function meet(): Promise<HeadlessBattle> {
   const battle = await headlessBattle({
     stage: 30,
@@ -17,7 +17,7 @@ async function meet(): Promise<HeadlessBattle> {
       me.items[E_ItemId.PvpTicket] = 1;
     },
   });
-  // Nobody is there to choose the cards that the fight begins with.
+  // Skips the choices of cards at the beginning of the fight.
   for (let i = 0; i < 12; i++) {
     battle.run(0.2);
     await new Promise((next) => setTimeout(next));

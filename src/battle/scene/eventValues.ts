@@ -4,7 +4,7 @@ import { E_EventType } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { getRandCountByArr, getRandNum } from '../manager/chance';
 
-/** In place of an id: any of the battle's, learnt or not. */
+/** Stands for any id of the battle, learnt or not. */
 const ANY = -1;
 const DAMAGE = 2;
 
@@ -14,7 +14,7 @@ const within = (range: readonly number[]): number[] => {
   return value === undefined ? [] : [value];
 };
 
-/** What the hero can do, without what a door of the gate has taken. */
+/** Ids from which the doors of a gate choose. Each one is chosen once. */
 class Systems {
   readonly #learnt: Set<number>;
   readonly #all: Set<number>;
@@ -24,7 +24,7 @@ class Systems {
     this.#all = new Set(all);
   }
 
-  /** An empty list asks for one that was learnt. Where none is left it is `usual`. */
+  /** `ids`: -1 chooses any id, an empty list a learnt one. `usual`: default if none is left. */
   choose(ids: readonly number[], usual: number | undefined): number[] {
     if (ids.length && ids[0] !== ANY) return [...ids];
     const rest = ids.length ? this.#all : this.#learnt;

@@ -4,7 +4,7 @@ import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 
-/** Nobody is there to choose the cards that a floor begins with. */
+/** Skips the choices of cards at the beginning of a floor. */
 async function skipOffers(battle: HeadlessBattle): Promise<void> {
   for (let i = 0; i < 10; i++) {
     battle.run(0.2);
@@ -39,7 +39,7 @@ test('the gate of a floor stands behind its last line', async () => {
   const { game } = battle;
   await skipOffers(battle);
   game.HeroObj?.life.HeroInvincible(1000);
-  // Whoever stands in his way is gone.
+  // Removes all monsters, so that nothing stops the hero.
   const arrived = battle.run(400, () => {
     for (const monster of [...game.gameMgr.monsters.SlimesArr]) monster.removeSelf();
     return game.outcome.decided;

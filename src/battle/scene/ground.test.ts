@@ -6,7 +6,7 @@ import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Rows } from '../offline.fixture';
 import type { Slime } from '../role/monster/Slime';
 
-/** Scrolls until the hero stands at this height. He does not fight: levels and choices would hold the battle. */
+/** Scrolls until the hero is at this height. He has no skills, because new levels and choices of cards would pause the battle. */
 function goTo({ game, manager, step }: HeadlessBattle, y: number): void {
   const way = y - manager.HeroNodeMapPos.y;
   for (const layer of game.layers.scrolling) layer.y -= way;
@@ -20,7 +20,7 @@ function linesOf(...lines: Partial<NonNullable<Rows['Area']>[number]>[]): Rows {
   return { Area: lines.map((line, i) => ({ Id: i + 1, Stage: 1, Area: i + 1, ...line })) };
 }
 
-/** Where a line's monsters stand, by cell: "column row". */
+/** The monsters by their cell on this line, as "column row". */
 function cellsOf({ game, manager }: HeadlessBattle, line: number): Map<string, Slime> {
   const first = game.lines.getPos(line, [0, 0]);
   return new Map(
@@ -47,10 +47,10 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
   for (let frame = 0, y = manager.HeroNodeMapPos.y; y < end; frame++, y += 12) {
     goTo(battle, y);
     const ahead = Math.max(game.HeroLine, 0) + 1;
-    // All that a screen can show stands already, and two lines more at most.
+    // All lines that a screen can show exist already, and at most two more.
     const isBuilt = [ahead, ahead + 1, ahead + 4].map((line) => cells.NullPosInfo.has(line));
     expect(isBuilt).toEqual([ahead <= length, ahead < length, false]);
-    // Those whom others call, or fall apart into, may come anywhere.
+    // Summoned monsters and the parts of split ones may appear anywhere.
     for (const { uuid, IsInvincible } of manager.monsters.SlimesArr) if (IsInvincible) born.add(uuid);
     const newcomers = manager.monsters.SlimesArr.filter(({ uuid, IsSummon }) => !born.has(uuid) && !IsSummon);
     if (newcomers.length) {
@@ -59,7 +59,7 @@ test('a whole stage comes two lines at a time, five monsters every fifth frame; 
     }
     for (const { uuid, node } of newcomers) {
       born.add(uuid);
-      // Nobody sees him come.
+      // New monsters appear out of sight.
       expect(node.y - y).toBeGreaterThan(1150);
       const place = `${node.x} ${node.y}`;
       expect(places).not.toContain(place);
@@ -92,7 +92,7 @@ test('cells and places are told from each other, and a gate raises what comes af
   ]);
   expect(lines.getZIndex(900)).toBe(depth);
 
-  // On lines that stand already, monsters make room.
+  // A gate on an existing line moves its monsters up.
   const heights = (): number[] => battle.manager.monsters.SlimesArr.map(({ node }) => node.y);
   const before = heights();
   lines.addEventCountData(1, 650);
@@ -104,7 +104,7 @@ test('cells and places are told from each other, and a gate raises what comes af
 });
 
 test('a formation stands on its places; single monsters fill what it leaves, give elites and their guards room and keep off the next line', async () => {
-  // The last place lies beyond the line.
+  // The last place is outside of the line.
   const GroupList = [1, 6, 7, 16, 17, 55, 61];
   const GroupMonsterList = ['100', '100', '101', '202', '101', '102', '100'];
   const crowd = { MinorPoolConfig: 1, MinorNumConfig: 99 };
@@ -160,13 +160,13 @@ test('whom skills aim at', async () => {
     [targets.getNearSlimes(pos, 0, false, false, 1), 200],
     [targets.getNearSlimes(pos, 0, false, false, 7), 400],
     [targets.getNearSlimes(pos, 0, false, false, 0, of(100, 200)), 400],
-    // In turn.
+    // `isRand` takes the monsters in turn.
     [targets.getNearSlimes(pos, 0, true), 100],
     [targets.getNearSlimes(pos, 0, true), 200],
     [targets.getNearSlimes(pos, 0, true), 400],
     [targets.getNearSlimes(pos, 0, true), 100],
     [targets.getLaserTarget(ids.get(-300) ?? ''), -300],
-    // Once each, or twice but not at once; within a distance.
+    // Each monster once, or twice but not in a row; within a distance.
     [targets.getCatapultTarget(pos, of(100), false), 200],
     [targets.getCatapultTarget(pos, of(100, 200), false, 2), 100],
     [targets.getCatapultTarget(pos, of(100, 200), false, 1, 300), undefined],

@@ -7,11 +7,11 @@ import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import { Boss } from '../role/monster/Boss';
 
-/** The boss stands before a hero whom nobody can hurt, and who does no harm. */
+/** Starts a fight against a boss, with an invincible hero whose skills do no damage. */
 async function meetBoss(mode: T_GameMode): Promise<HeadlessBattle> {
   const battle = await headlessBattle({ stage: 20, mode });
   const { game, manager } = battle;
-  // Nobody is there to choose the cards that the fight begins with.
+  // Skips the choices of cards at the beginning of the fight.
   for (let i = 0; i < 12; i++) {
     battle.run(0.2);
     await new Promise((next) => setTimeout(next));

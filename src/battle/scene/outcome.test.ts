@@ -16,7 +16,7 @@ test.each<[how: string, stage: number, end: (battle: HeadlessBattle) => void, to
   battle.run(1);
   end(battle);
   battle.run(1);
-  // Whatever else would end it comes too late.
+  // Later results are ignored.
   battle.game.outcome.openFail();
   battle.game.outcome.openWin();
   const results = battle.server.asked.filter(({ route }) => route === ROUTE);

@@ -5,13 +5,13 @@ import { type DropOrder, dropKinds } from '../prop/dropKinds';
 import type { Game } from './Game';
 
 const RISE = 200;
-/** How far ahead a card falls. */
+/** Number of rows ahead at which a card lands. */
 const CARD_ROWS = [6, 9];
-/** A door may stand so far over the edge. */
+/** Distance by which a door may reach over the edge of the field. */
 const OVER = 45;
 const DOOR_WIDTH = 120;
 
-/** From the item types of the table Prop. */
+/** Kinds of drops by the item type of the table `Prop`. */
 export const dropKindOf: Readonly<Record<number, E_SkillDropType>> = {
   [E_PropType.Skill]: E_SkillDropType.Skill,
   [E_PropType.SkillDoor]: E_SkillDropType.Door,
@@ -24,24 +24,24 @@ export const dropKindOf: Readonly<Record<number, E_SkillDropType>> = {
   [E_PropType.PropDoor]: E_SkillDropType.Prop,
 };
 
-/** Each prefab has a pool of its own: an attribute that lies on the ground is no door. */
+/** Pool and prefab of drops that are not doors. */
 const bodies: Readonly<Record<number, [pool: string, prefab: string]>> = {
   [E_SkillDropType.Skill]: [PropPoolName.skillDrop, 'prefab/prop/prop-skill-drop'],
   [E_SkillDropType.Buff2]: [PropPoolName.buffDrop, 'prefab/prop/prop-buff-drop'],
 };
 const door: [string, string] = [PropPoolName.doorDrop, 'prefab/prop/prop-skill-door-drop'];
 
-/** So far they rise, where it is not the usual way. */
+/** Height by which a door rises, if it is not `RISE`. */
 const rises: Readonly<Record<number, number>> = { [E_SkillDropType.Angle]: 250, [E_SkillDropType.TTOSkill]: 0, [E_SkillDropType.Prop]: 0 };
 
 interface Order extends DropOrder {
   pos: Point;
-  /** `E_SkillDropType`. */
+  /** An `E_SkillDropType`. */
   kind: number;
   isLimited: boolean;
 }
 
-/** A card lies down some rows ahead; a door rises where it was made. */
+/** Creates a card, which lands some rows ahead, or a door, which rises on the spot. */
 export function dropDoor({ drops, gameMgr, lines }: Game, order: Order): void {
   const { kind, pos, isLimited } = order;
   const width = order.width || DOOR_WIDTH;

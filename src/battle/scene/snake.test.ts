@@ -9,7 +9,7 @@ const GROUPS = 4;
 const SIZE = 3;
 const SPACE = 80;
 
-/** A short dragon on a long way, and a hero who leaves it in peace. */
+/** A battle against a short dragon on a long path. The hero does not shoot. */
 async function fight(grow = true): Promise<HeadlessBattle> {
   const head = {
     Id: 1,
@@ -50,14 +50,14 @@ async function fight(grow = true): Promise<HeadlessBattle> {
   return battle;
 }
 
-/** From the tail to the head. */
+/** Segments from the tail to the head. */
 function chain({ game }: HeadlessBattle): SnakeNode[] {
   const nodes: SnakeNode[] = [];
   for (let node = game.snake.snakeRoot; node; node = node.next) nodes.push(node);
   return nodes;
 }
 
-/** A blow at whoever stands there; the head is the last one. */
+/** Damages the segment with this index; the head is the last one. */
 const strike = (battle: HeadlessBattle, index: number, harm = 99_999): void => {
   chain(battle).at(index)?.snake.life.reduceHp({ harm, isCrit: false });
 };
@@ -85,7 +85,7 @@ test('a group that dies while it comes out grows no more, and nobody leaps', asy
   const battle = await fight(false);
   const head = () => chain(battle).at(-1)?.pos ?? 0;
   expect(battle.run(20, () => chain(battle).length === SIZE + 3)).toBe(true);
-  // However far it is, it can be aimed at.
+  // The dragon can be aimed at from any distance.
   expect(battle.game.targets.getNearSlimes({ x: 0, y: 0 })).not.toBeNull();
   let last = head();
   strike(battle, 1);

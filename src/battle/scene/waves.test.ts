@@ -8,7 +8,7 @@ import { getWaveCount, getWaveTime } from './Waves';
 const LIGHT = 1001;
 const BOSS = 1021;
 
-/** A field on which waves are to come, and a hero who does not fight. */
+/** Starts a battle with these waves. */
 async function field(waves: object[][]): Promise<HeadlessBattle> {
   const rows = waves.flat().map((row, index) => ({ Id: index + 1, ...row }));
   const battle = await headlessBattle({
@@ -68,7 +68,7 @@ test('waves come, make way for each other, strike, and are beaten', async () => 
   battle.run(2);
   expect(boss?.node.y).toBeLessThan(height - 50);
   expect(game.waves.won).toBe(false);
-  // No level brings a card any more, but what lies there still comes down.
+  // In the last wave levels bring no cards any more, but drops still move down to the hero.
   const choose = vi.spyOn(game.offers, 'getRandSkill');
   game.levels.addExpRate(1);
   expect([game.waves.lastWave, choose.mock.calls]).toEqual([true, []]);

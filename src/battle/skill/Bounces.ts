@@ -8,12 +8,12 @@ import { flyTo } from './homing';
 import { hurtOnce, runsThrough } from './parts/goThrough';
 import type { Skill } from './Skill';
 
-/** A link of a chain is seen for so many seconds after its hit. */
+/** Seconds for which a link of a chain stays visible after its hit. */
 const LINGER = 0.35;
 
-/** From one monster to the next: by a new link where it hit, or by flying on itself. */
+/** Bounces from one monster to the next: either a new link starts at the monster that was hit, or the skill itself flies on. */
 export class Bounces {
-  /** Its way leads to another monster, or it stays for a moment as a link of its chain. */
+  /** True while the skill flies to another monster, or stays visible as a link of its chain. */
   isUnderWay = false;
 
   constructor(protected readonly skill: Skill) {}
@@ -22,7 +22,7 @@ export class Bounces {
     this.isUnderWay = false;
   }
 
-  /** Called when it has hit a monster and may go on. */
+  /** Called when the skill has hit a monster and may bounce. */
   next(target: Target): void {
     const { Config, contacts, flight, node } = this.skill;
     if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Track) {
@@ -34,14 +34,14 @@ export class Bounces {
     } else this.catapult(target);
   }
 
-  /** Hits, and sends a new link on from there. */
+  /** Hits the monster and starts a new link from there. */
   chainCatapult(target: Target, isCrit = false): void {
     const { skill } = this;
     const { Config, contacts, hit, owner } = skill;
     stopTweens(skill.node);
     skill.isSolid = false;
     this.isUnderWay = true;
-    // Where the monster stands before the hit sends it flying.
+    // Position before the hit, which may throw the monster back.
     const from = convertToCanvasPos(target.hitPos);
     if (runsThrough(skill)) hurtOnce(skill, target);
     else {
@@ -68,7 +68,7 @@ export class Bounces {
     this.#linger();
   }
 
-  /** Hits, and flies on to somebody else. Without a monster it only looks for the next one. */
+  /** Hits the monster and flies on to the next one. With null it only looks for the next one. */
   catapult(target: Target | null): void {
     const { skill } = this;
     const { Config, contacts, flight, hit, owner, node } = skill;
@@ -95,7 +95,7 @@ export class Bounces {
     else flyTo(skill, next, (reached) => this.catapult(reached));
   }
 
-  /** What each bounce changes; later hits and links keep it. */
+  /** Applies the changes of a bounce, which later hits and links keep. */
   temproaryAddConfig(): void {
     const { Config } = this.skill;
     const { BounceAttrAdd, BounceChangeAttr = [] } = Config;
@@ -103,7 +103,7 @@ export class Bounces {
     for (const { Rate, Attr, Value } of BounceChangeAttr) if (WHOLE * random() < Rate) growField(Config, Attr, Value);
   }
 
-  /** The link stays where it is on the ground. */
+  /** The link stays at its place on the ground until it ends. */
   #linger(): void {
     const { skill } = this;
     const { layers } = skill.owner.manager.game;
@@ -111,7 +111,7 @@ export class Bounces {
     skill.scheduleOnce(() => skill.contacts.spend(), LINGER);
   }
 
-  /** It keeps its place on the screen. */
+  /** Moves the node to another layer, at the same place on the screen. */
   #moveTo(layer: GameNode): void {
     const { node, owner } = this.skill;
     const { x, y } = convertToCanvasPos(node);

@@ -5,17 +5,17 @@ import type { Effect } from '../effect/Effect';
 import { convertPos } from '../manager/positions';
 import type { Skill } from './Skill';
 
-/** What lies on the ground below a skill. It stays where it was laid. */
+/** The effect on the ground below a skill. It does not move with the skill. */
 export class GroundEffect {
   #row: EffectRow | undefined;
   #effect: Effect | null = null;
-  /** Life of its node while it is ours: an effect that ends by itself goes home alone. */
+  /** `life` of the effect's node. If it has changed, the effect has ended by itself and its node belongs to another one. */
   #life = 0;
   readonly #pos = new Vec2();
 
   constructor(private readonly skill: Skill) {}
 
-  /** `Effect` row; 0: none. */
+  /** `id`: an `Effect` row; 0 means none. */
   lay(id: number): void {
     this.#row = id ? (Cfg.get('Effect', id, true) as EffectRow | undefined) : undefined;
     if (!this.#row) return;
@@ -32,7 +32,7 @@ export class GroundEffect {
     });
   }
 
-  /** The skill has been put elsewhere. */
+  /** Called when the skill has been moved to another place. */
   move(): void {
     const id = this.#row?.Id;
     if (!id) return;
@@ -45,7 +45,7 @@ export class GroundEffect {
     picture?.setScale(picture.scaleX * factor);
   }
 
-  /** The skill has ended. */
+  /** Called when the skill has ended. */
   end(): void {
     const { Id: id = 0, HidePath: clip } = this.#row ?? {};
     const effect = this.#effect;

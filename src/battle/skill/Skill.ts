@@ -28,7 +28,7 @@ import { SkillLook } from './SkillLook';
 import { SkillTriggers } from './SkillTriggers';
 import { type SkillTraits, traitsOf } from './traits';
 
-/** Everything that the hero's skills put on the field: shots, areas, beams, blades. Its node lives many lives. */
+/** An object of the hero's skills on the field: a shot, area, beam or blade. Its node is pooled. */
 export class Skill extends Component {
   // set by the prefab
   isChain = false;
@@ -38,15 +38,15 @@ export class Skill extends Component {
   ani2: CLoader | null = null;
   motionStreak: MotionTrail | null = null;
 
-  /** Its own copy: the fields are free to be changed, the lists are shared. */
+  /** Own copy of the record. Its fields can be changed, but its lists are shared. */
   Config!: SkillRecord;
-  /** Whose skill it is. Before `Init`. */
+  /** The skill engine that has fired it. Must be set before `Init`. */
   owner!: SkillEngine;
-  /** How much larger than drawn. */
+  /** Scale, with 1 as the size in the prefab. */
   bigness = 1;
-  /** New at every beginning and every end: what comes late compares it. */
+  /** Changes at each start and end. Late callbacks compare it, because the object may have been reused. */
   life = 0;
-  /** It is on the field. */
+  /** True while the skill is on the field. */
   isLive = false;
 
   readonly look = new SkillLook(this);
@@ -59,20 +59,20 @@ export class Skill extends Component {
 
   #box: BoxCollider | null = null;
   #circle: CircleCollider | null = null;
-  /** As the prefab has them. */
+  /** Size of the colliders in the prefab. */
   #boxSize: { width: number; height: number } | null = null;
   #radius = 0;
-  /** Milliseconds that it has lasted; −1: it does not end by time. */
+  /** Age in milliseconds; −1 if the skill does not end by time. */
   #lasted = -1;
   #isPause = false;
 
-  /** A new life: it takes the record over, and its old shape again. */
+  /** Copies the record for a new use of the node, and restores the shape of the prefab. */
   set ConfigData(record: SkillRecord) {
     this.Config = copyRecord(record);
     this.#reshape();
   }
 
-  /** Begins a life. */
+  /** Starts the skill. */
   Init(effect: EffectRow | undefined): void {
     const { HurtMode } = this.Config;
     this.life += 1;
@@ -86,7 +86,7 @@ export class Skill extends Component {
     if (this.Config.IsSpaceCreateSkill) this.owner.triggers.openKeepTimeAdd(this.Config.Id, true);
   }
 
-  /** Grows picture, ground and collider. Before or after `Init`. */
+  /** Scales picture, ground effect and collider. Can be called before or after `Init`. */
   changeBig(factor: number): void {
     if (factor === 1) return;
     const { growsUpwards, keepsPicture } = this.traits;
@@ -101,7 +101,7 @@ export class Skill extends Component {
     if (this.circle) this.circle.radius *= factor;
   }
 
-  /** Ends it, once for each life. `playHit`: as if it had hit somebody. */
+  /** Ends the skill, at most once. `playHit`: shows its hit effect, too. */
   RemoveSelf(playHit = false): void {
     if (!this.isLive) return;
     const { Config, node, owner, traits } = this;
@@ -134,7 +134,7 @@ export class Skill extends Component {
     if (Config.IsSpaceCreateSkill) owner.triggers.openKeepTimeAdd(Id, false);
   }
 
-  /** Its time is over, or it has done its work: it ends when that has been seen. */
+  /** Called when the skill's time is over or it cannot hit any more. Ends it after its closing animation. */
   checkSpineHide(): void {
     if (this.isLive && !this.flight.booming) this.look.hide();
   }
@@ -160,7 +160,7 @@ export class Skill extends Component {
   }
 
   override onCollisionExit(other: Collider, self: Collider): void {
-    // Also as it ends.
+    // Contacts also end after `RemoveSelf`.
     if (this.Config) this.contacts.exit(other, self);
   }
 
@@ -168,7 +168,7 @@ export class Skill extends Component {
     return traitsOf(this.Config.Id);
   }
 
-  /** The collider that it has. */
+  /** The collider, if the node has one. */
   get box(): BoxCollider | null {
     if (!this.#box?.isValid) this.#box = this.getComponent(BoxCollider);
     return this.#box;
@@ -178,41 +178,41 @@ export class Skill extends Component {
     return this.#circle;
   }
 
-  /** Made when it is missing. */
+  /** The collider, added if it is missing. */
   getBoxCollider(): BoxCollider {
     return this.box ?? this.#shot(this.node.addComponent(BoxCollider));
   }
 
-  /** Made when it is missing. */
+  /** The collider, added if it is missing. */
   getCircleCollider(): CircleCollider {
     return this.circle ?? this.#shot(this.node.addComponent(CircleCollider));
   }
 
-  /** Whether it can meet anybody. */
+  /** Switches all colliders on or off. */
   set isSolid(on: boolean) {
     if (this.box) this.box.enabled = on;
     if (this.circle) this.circle.enabled = on;
   }
 
-  /** Flights to somebody touch nobody on the way by the round collider. */
+  /** Switches the round collider, which is off during flights to a target. */
   set isRound(on: boolean) {
     if (this.circle) this.circle.enabled = on;
   }
 
-  /** Without its group a collider would meet nothing. */
+  /** Sets the collision group, without which the collider would hit nothing. */
   #shot<T extends Collider>(collider: T): T {
     collider.group = this.#group;
     return collider;
   }
 
-  /** Some blades stop what foes shoot, and some skills grow when they touch others. */
+  /** Collision group: 'blade' can stop enemy shots, 'grower' grows by contact with other skills. */
   get #group(): string {
     const { SurbladeBlockBullets, AtkMode, TouchChangeBigData } = this.Config;
     if (SurbladeBlockBullets && AtkMode === E_AtkMode.SurBlade) return 'blade';
     return TouchChangeBigData ? 'grower' : 'shot';
   }
 
-  /** As the prefab has it, whatever the last life has made of it. */
+  /** Restores the shape of the prefab after the last use. */
   #reshape(): void {
     const { box, circle } = this;
     this.#boxSize ??= { width: box?.size.width ?? 0, height: box?.size.height ?? 0 };
@@ -232,7 +232,7 @@ export class Skill extends Component {
     picture?.setPosition(0, 0);
   }
 
-  /** Milliseconds that it would still last. */
+  /** Remaining milliseconds of the skill's duration. */
   get #left(): number {
     return this.owner.stats.getSkillDuration(this.Config) - Math.max(0, this.#lasted);
   }
@@ -247,7 +247,7 @@ export class Skill extends Component {
     if (duration > 0 && before <= duration && this.#lasted > duration) this.checkSpineHide();
   }
 
-  /** What lasts comes back when its time would have been over, however early it ended. */
+  /** Starts the cooldown when the skill's full duration is over, even if it has ended earlier. */
   #comeBack(left: number): void {
     const { Config, owner, traits } = this;
     const shown = Config.HurtMode !== 4;

@@ -10,35 +10,35 @@ import { hurtOnce, runsThrough } from './parts/goThrough';
 import { Skill } from './Skill';
 import { TouchTable } from './TouchTable';
 
-/** These reach monsters that have not come onto the field yet. */
+/** Attack modes that also hit monsters above the field. */
 const farReaching: readonly number[] = [E_AtkMode.Laser1, E_AtkMode.Laser2, E_AtkMode.FlySword, E_AtkMode.Tornado];
 const TOP = 1;
 const BOTTOM = 2;
 /** Tag of the shots that blades can stop. */
 const FOE_SHOT = 17;
-/** What a shot takes off a wall with a number. */
+/** Damage of a shot to a wall with a number. */
 const WALL_HARM = 5;
 
-/** What it touches, whom it may hit again, and how much it can still do. */
+/** Contacts of a skill: which monsters it may hit, and how often it can still pierce, bounce and rebound. */
 export class SkillContacts {
-  /** `Target.uuid` of those between which it has bounced; those that follow it share the list. */
+  /** `Target.uuid` of the monsters that its bounces have hit. Links that follow share the list. */
   touchedUuids: string[] = [];
-  /** Monsters touched since the start or the last rebound, also those that it may not hit. */
+  /** Number of monsters touched since the start or the last rebound, including those that it may not hit. */
   touchCount = 0;
-  /** How many more it can pierce, and where it can still go from there. */
+  /** Remaining numbers: monsters to pierce, bounces to other monsters, rebounds from the edges of the screen. */
   penNum = 0;
   bounceCount = 0;
   boundaryRebound = 0;
-  /** An impact that hits only whom it was meant for. */
+  /** True for an impact that hits only its target. */
   isSingleImpact = false;
-  /** Those that it draws towards itself. */
+  /** Monsters that the skill pulls towards itself. */
   readonly pulled: Target[] = [];
 
   readonly #table = new TouchTable();
   readonly #pos = new Vec2();
   #hasGrown = false;
   #hasRebounded = false;
-  /** It has done what it could and is on its way out. */
+  /** True once the skill cannot hit any more and is about to end. */
   #isSpent = false;
 
   constructor(protected readonly skill: Skill) {}
@@ -56,7 +56,7 @@ export class SkillContacts {
     bounces.reset();
   }
 
-  /** Everybody may be hit again. */
+  /** Allows the skill to hit all monsters again. */
   clearTouchMons(): void {
     this.touchedUuids = this.skill.Config.TouchedUuids ?? [];
     this.touchCount = 0;
@@ -70,7 +70,7 @@ export class SkillContacts {
     if (Config.HurtMode === 2 && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
   }
 
-  /** Where it is on the map. The same point is used again. */
+  /** Position on the map. The next call reuses the point. */
   get mapPos(): Vec2 {
     const { node, owner } = this.skill;
     return convertPos(owner.manager.game.layers.NodeMap, node, undefined, this.#pos);
@@ -110,7 +110,7 @@ export class SkillContacts {
     if (Config.AtkMode === E_AtkMode.Laser1) this.penNum = Math.min(this.penNum + 1, Config.PenNum + Config.PenNumAdd);
   }
 
-  /** It has reached a monster: by contact, or at the end of a flight that aimed at it. */
+  /** Called when the skill reaches a monster, by contact or at the end of a flight to it. */
   meet(target: Target): void {
     const { skill } = this;
     const { Config, bounces, flight } = skill;
@@ -132,14 +132,14 @@ export class SkillContacts {
       return;
     }
     if (this.#table.isBlocked(target.uuid)) return;
-    // What is harmless sets off its skills at every touch, what hits at every contact is never held back.
+    // Harmless skills trigger others at every touch, and skills with `HurtMode` 3 hit at every contact, so both are never blocked.
     if (!traits.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / MILLIS : undefined);
     if (this.bounceCount > 0 && !traits.neverBounces) bounces.next(target);
     else if (this.penNum >= 0) this.pierce(target);
     else this.#finish();
   }
 
-  /** Hits and goes on, as often as it can. */
+  /** Hits the monster and flies on, if it can still pierce. */
   pierce(target: Target): void {
     const { skill } = this;
     this.penNum -= 1;
@@ -148,18 +148,18 @@ export class SkillContacts {
     if (this.penNum < 0) this.#finish();
   }
 
-  /** It has nothing more to do, and goes in its own way. */
+  /** Ends a skill that cannot hit any more, after its closing animation. */
   spend(): void {
     if (this.#isSpent) return;
     this.#isSpent = true;
     this.skill.checkSpineHide();
   }
 
-  /** A flight has led to its aim: whoever hits once has nowhere else to go. */
+  /** Called at the end of a flight to a target. Skills that hit only once end there. */
   arrive(target: Target): void {
     const { skill } = this;
     const { life } = skill.node;
-    // Who comes back after a bounce hits anew.
+    // After a bounce the skill may hit a monster again.
     if (skill.bounces.isUnderWay) this.#table.clear();
     skill.bounces.reset();
     this.meet(target);
@@ -186,7 +186,7 @@ export class SkillContacts {
   }
 
   #rebound({ tag }: Collider, { box, prevBox }: Collider): void {
-    // It may have started below the screen.
+    // The skill may have started below the screen.
     if (!this.#hasRebounded && tag === BOTTOM) return;
     this.#hasRebounded = true;
     this.boundaryRebound -= 1;
@@ -212,7 +212,7 @@ export class SkillContacts {
     skill.node.active = false;
   }
 
-  /** A link of a chain begins in the middle of a crowd that the chain has been through. */
+  /** Whether a link of a chain may hit this monster, although earlier links may have hit it. */
   #mayReturn({ uuid }: Target): boolean {
     const { Config, owner } = this.skill;
     return runsThrough(this.skill) || owner.manager.game.targets.catapuletTimes(this.touchedUuids, uuid, Config.ChainCatapuletTime);

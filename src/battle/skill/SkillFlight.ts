@@ -21,43 +21,43 @@ import { follow, standOnHero } from './parts/FixedBeam';
 import { LockedBeam } from './parts/LockedBeam';
 import type { Skill } from './Skill';
 
-/** By how much a curve draws a shot to the other side. */
+/** Sideways acceleration of shots that fly in a curve. */
 const CURVE = 1725;
 
-/** How it starts, and the way it takes. Angles are degrees; 0 is up the field. */
+/** Start and movement of a skill. Angles are in degrees; 0 is up the field. */
 export class SkillFlight {
-  /** The mover of its mode moves it in every frame. */
+  /** True while the mover of its attack mode moves the skill in every frame. */
   updateMove = false;
-  /** Direction of the way, counter-clockwise from the x axis. */
+  /** Direction of movement in degrees, counter-clockwise from the x axis. */
   moveFoward = 0;
   moveSpeed = 0;
-  /** Seconds of battle since it left. */
+  /** Seconds of battle time since the flight began. */
   moveTime = 0;
   moveMaxTime = 0;
   moveEndCallback: (() => void) | null = null;
   targetPos: Point | null = null;
-  /** Of a curve, from start to end. */
+  /** Points of a curve, from start to end. */
   readonly points = [new Vec2(), new Vec2(), new Vec2(), new Vec2()] as const;
-  /** What draws it aside, and what that has made of its way so far. */
+  /** Sideways acceleration of a curve, and the speed that it has added so far. */
   readonly bend = new Vec2();
   readonly bent = new Vec2();
-  /** Direction in which an area wanders. */
+  /** Direction in which an area moves. */
   readonly randDir = new Vec2();
-  /** On its way out and back. */
+  /** True while a boomerang flies out and back. */
   booming = false;
   BaguaDuration = 0;
-  /** Of those that join the hero and a monster. */
+  /** The beam between hero and target, if the skill is one. */
   beam: LockedBeam | null = null;
   disk: BaguaDisk | null = null;
-  /** It stands on the hero and moves with him. */
+  /** True if the skill stays on the hero and moves with him. */
   isOnHero = false;
-  /** Since it last drew monsters towards itself. */
+  /** Seconds since the skill last pulled monsters. */
   pullTime = 0;
-  /** Whom a flying sword is after. */
+  /** Target of a flying sword. */
   flySwordTarget: Target | null = null;
-  /** Degrees by which a flying sword begins beside its way. */
+  /** Degrees by which a flying sword first deviates from its way. */
   kick = 0;
-  /** Where it began; the map may carry it on from there. */
+  /** Start position in the skill's layer, which may scroll with the map. */
   readonly InitPos = new Vec2();
   #facing = Number.NaN;
 
@@ -92,7 +92,7 @@ export class SkillFlight {
     callback?.();
   }
 
-  /** The end of a flight that aims at the monster: it has been reached, wherever it is by then, or it is no more. */
+  /** Callback for the end of a flight to this monster. Hits it wherever it is by then, or ends the skill if it is gone. */
   reached(target: Target): () => void {
     const { uuid } = target;
     const { skill } = this;
@@ -134,7 +134,7 @@ export class SkillFlight {
     this.Shoot(angle, onEnd);
   }
 
-  /** Off an edge of the screen, on in this direction. */
+  /** Flies on in this direction after a rebound from an edge of the screen. */
   rebound(x: number, y: number): void {
     if (this.skill.Config.BounceReset) this.skill.hit.forgetCount();
     stopTweens(this.skill.node);
@@ -161,7 +161,7 @@ export class SkillFlight {
     fallOnto(this.skill, target, point);
   }
 
-  /** Through the point of its layer, and on. */
+  /** Flies through this point of its layer, and on. */
   ShootToMonsPos({ x, y }: Point, onEnd?: () => void): void {
     const { node } = this.skill;
     const isHere = x === node.x && y === node.y;
@@ -176,7 +176,7 @@ export class SkillFlight {
     throwAt(this.skill, target);
   }
 
-  /** To the next monster. */
+  /** Flies to the next monster. */
   flySwordMove(): void {
     seek(this.skill);
   }
@@ -189,7 +189,7 @@ export class SkillFlight {
     sweep(this.skill, index);
   }
 
-  /** Leaves at a slant to one side, and is drawn back across its way. */
+  /** Starts at an angle to one side, and curves back across its way. */
   shootCurve(angle: number, side: 1 | -1): void {
     this.updateMove = true;
     this.moveTime = 0;
@@ -198,12 +198,12 @@ export class SkillFlight {
     this.bend.set(CURVE * -side, 0).rotate((this.moveFoward + 90) * RADIANS);
   }
 
-  /** Shot `count` of its cast, carried by the companion. */
+  /** Sends the core's companion to the target, with shot number `count` of the cast. */
   shootBagua(pet: OtherPet, target: Target, count: number, onArrive: () => void): void {
     sendCompanion(this.skill, pet, target, count, onArrive);
   }
 
-  /** A disk of the trigrams, which hops on from there. */
+  /** Throws a disk with trigrams, which hops on from the target. */
   throwDisk(target: Slime): void {
     this.disk = new BaguaDisk(this.skill);
     this.disk.fly(target);
@@ -214,7 +214,7 @@ export class SkillFlight {
     standOnHero(this.skill);
   }
 
-  /** From the monster that it has hit to the next one. */
+  /** Bends the beam from the monster that it has hit to the next one. */
   laserCatapult(target: Target): void {
     this.beam?.bend(target);
   }
@@ -224,7 +224,7 @@ export class SkillFlight {
     this.beam.lock(target, start, index);
   }
 
-  /** The skill has ended. */
+  /** Called when the skill has ended. */
   end(): void {
     this.beam?.end();
     this.disk?.end();

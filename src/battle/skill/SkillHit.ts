@@ -7,15 +7,15 @@ import { GameConfig } from '../data/GameConfig';
 import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
 
-/** A skill object pulls the same monster so many times. */
+/** Maximum number of times that a skill object pulls the same monster. */
 const PULLS = 3;
 const BELOW = 30;
 
-/** The first hit sound, for those whose body sounds otherwise. */
+/** The usual hit sound. Avatars in `bodies` have another one instead. */
 const PLAIN = 'a_game_hit1';
 const bodies: { readonly [avatar: number]: string } = { 102: 'a_game_hit2', 103: 'a_game_hit3', 104: 'a_game_hit3' };
 
-/** Turns one touch into one hit. */
+/** Damage and effects of a skill's hits. */
 export class SkillHit {
   #count = 0;
   readonly #pulls = new Map<string, number>();
@@ -27,7 +27,7 @@ export class SkillHit {
     this.#pulls.clear();
   }
 
-  /** Its damage grows anew, from the first hit. */
+  /** Resets the number of hits, with which the damage grows. */
   forgetCount(): void {
     this.#count = 0;
   }
@@ -99,7 +99,7 @@ export class SkillHit {
     return harm;
   }
 
-  /** A second hit with a share of the damage, before the whole one. */
+  /** An additional hit with a share of the damage, before the full one. */
   #extraHit(target: Target, hit: HitData): void {
     const { RateAtk, HurtMode } = this.skill.Config;
     if (!RateAtk || WHOLE * random() >= RateAtk[0]) return;
@@ -113,7 +113,7 @@ export class SkillHit {
     if (RateVertigo && WHOLE * random() < RateVertigo[0]) target.buffs.vertigoTime = RateVertigo[1];
   }
 
-  /** Lasting damage may go on when the skill object has ended and lives another life: then it sets nothing off. */
+  /** Callback for each tick of lasting damage. Ignored if the skill object has ended or was reused meanwhile. */
   #onTick(target: Target): () => void {
     const { node } = this.skill;
     const { life } = node;
@@ -138,7 +138,7 @@ export class SkillHit {
     target.pursuit.bePullToPos({ x, y: pullsDown ? y - BELOW : y }, RepelPower);
   }
 
-  /** None where the fire that breaks out hides it. */
+  /** `Effect` id of the hit; undefined if a fire that starts there would hide it. */
   get #effect(): number | undefined {
     const { Config, contacts, owner } = this.skill;
     const breaksOut =

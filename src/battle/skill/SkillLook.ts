@@ -12,18 +12,18 @@ import { showRibbon, showTail } from './tails';
 
 const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true) as EffectRow | undefined;
 
-// Rows of `Effect` with a way of their own.
+// Rows of `Effect` with special treatment.
 const BOLT_OF_LIGHT = 9;
 const TORNADOS = [51, 115];
 const WHIRL_OF_LIGHTNING = 74;
-/** It cannot be seen at first. */
+/** This effect is invisible for the first `LATENESS` seconds. */
 const LATE = 132;
 const LATENESS = 0.5;
 
-/** What is seen of it: skeleton, frames or picture, tail, ground. */
+/** The visible parts of a skill: skeleton, frames or picture, tail, ground. */
 export class SkillLook {
   #row: EffectRow | undefined;
-  /** First link of a chain: it begins with a flash, and ends without a sign. */
+  /** True for the first link of a chain. It begins with a flash, and ends without an animation. */
   #isFirstLink = false;
   #timeScale = 1;
   readonly #ground: GroundEffect;
@@ -49,7 +49,7 @@ export class SkillLook {
     this.#ground.lay(row.GroundId);
   }
 
-  /** Another look in the middle of a life. */
+  /** Changes the look of a running skill. */
   change(effectId: number): void {
     const row = rowOf(effectId);
     if (!row) return;
@@ -58,7 +58,7 @@ export class SkillLook {
     else changeEffect(row, this.skill.spine, this.skill.ani, 'animation');
   }
 
-  /** The ground below it, anew: it has been put elsewhere. */
+  /** Renews the effect on the ground after the skill has been moved. */
   updateEffDi(): void {
     this.#ground.move();
   }
@@ -68,7 +68,7 @@ export class SkillLook {
   }
 
   update(_dt: number): void {
-    // What stays behind for a time of battle is shorter where that runs faster.
+    // The ribbon lasts for a time of battle, so it changes with the battle's speed.
     const { TimeScale } = GameConfig.instance;
     if (TimeScale === this.#timeScale) return;
     this.#timeScale = TimeScale;
@@ -80,12 +80,12 @@ export class SkillLook {
     if (spine) spine.timeScale = on ? 0 : 1;
   }
 
-  /** It goes when it has been played, not before. */
+  /** True if the skill ends together with its animation. */
   get endsItself(): boolean {
     return this.#row !== undefined && this.#row.Loop !== 1 && this.#row.Type !== E_EffectKind.Sprite && !this.skill.Config.Duration;
   }
 
-  /** Lets it go in its own way; that ends it. */
+  /** Plays the closing animation, if there is one. Then the skill ends. */
   hide(): void {
     const { skill } = this;
     const { spine, ani } = skill;
@@ -98,7 +98,7 @@ export class SkillLook {
     else if (row?.Type !== E_EffectKind.Animation || !this.endsItself) end();
   }
 
-  /** It has been taken off the field. */
+  /** Called when the skill has been removed from the field. */
   end(): void {
     const { spine } = this.skill;
     spine?.setCompleteListener(null);
@@ -146,7 +146,7 @@ export class SkillLook {
     );
   }
 
-  /** The skeleton is there: some begin with a sign. */
+  /** Called when the skeleton is loaded. Some begin with an opening animation. */
   #begin({ Id, Loop }: EffectRow): void {
     const { spine, isChain, Config } = this.skill;
     if (!spine) return;
@@ -166,12 +166,12 @@ export class SkillLook {
     spine.setCompleteListener(played);
   }
 
-  /** What plays once has ended; what lasts stays until its time is over. */
+  /** Called at the end of the animation. Skills with a duration stay until it is over. */
   #played(): void {
     if (!this.skill.Config.Duration) this.skill.RemoveSelf();
   }
 
-  /** For what may come late: does nothing in another life. */
+  /** Ignores the callback if the pooled skill was reused. */
   #once(callback: () => void): () => void {
     const { life } = this.skill;
     return () => {

@@ -8,11 +8,11 @@ import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
 import { traitsOf } from './traits';
 
-/** What a hopping teapot sets off begins so much lower. */
+/** Distance by which skills start lower if a hopping teapot triggers them. */
 const LOWER = 50;
 const rolls = (rate: number): boolean => WHOLE * random() < rate;
 
-/** Skills fired by its hits, its rebounds and its end. */
+/** Fires other skills when the skill hits, rebounds or ends. */
 export class SkillTriggers {
   constructor(protected readonly skill: Skill) {}
 
@@ -42,7 +42,7 @@ export class SkillTriggers {
     this.#fire(E_TimingType.BoundaryRebound, place);
   }
 
-  /** It has ended there, on the canvas. */
+  /** Called at the end of the skill, with its position on the canvas. */
   disappear(canvasPos: Point): void {
     const { owner, Config, contacts } = this.skill;
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
@@ -68,7 +68,7 @@ export class SkillTriggers {
     }
   }
 
-  /** Nothing while the hero does not have the skill. */
+  /** Does nothing if the hero does not have the skill. */
   #cast(wanted: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point): void {
     const { owner, Config } = this.skill;
     if (wanted) owner.timing.answer(wanted, Config, { LaunchNumAdd: 0, ...changes }, canvasPos);

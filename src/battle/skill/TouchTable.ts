@@ -1,9 +1,9 @@
-/** Whom a skill object may not hit again yet, by `Target.uuid`. */
+/** Monsters that a skill object may not hit again yet, by `Target.uuid`. */
 export class TouchTable {
   readonly #until = new Map<string, number>();
   #time = 0;
 
-  /** For so many seconds, or for the rest of its life. */
+  /** Blocks a monster for `s` seconds; by default for the rest of the skill's life. */
   block(uuid: string, s = Infinity): void {
     this.#until.set(uuid, this.#time + s);
   }

@@ -14,7 +14,7 @@ import { Skill } from './Skill';
 const HP = 1000;
 const MINOR = 1001;
 
-/** Some monsters one behind the other, ahead of a hero with an attack of 100, no luck, and no skill of his own. */
+/** A column of monsters ahead of a hero with attack 100, no critical hits and no skills of his own. */
 class Range {
   readonly monsters: Slime[] = [];
 
@@ -52,7 +52,7 @@ class Range {
     this.battle.run(1, () => this.monsters.length === count);
   }
 
-  /** From below the first one. */
+  /** Fires from below the first monster. */
   fire(skill: number, changes: Partial<SkillRecord> = {}): void {
     const { x, y } = convertToCanvasPos((this.monsters[0] as Slime).node);
     this.battle.manager.skills.firing.createSkill({ ...this.record(skill), ExtraSkill: true, ...changes }, { x, y: y - 150 });
@@ -78,7 +78,7 @@ test('a hit takes life, and who has none left goes back to his pool', async () =
   range.battle.run(1);
   expect(range.monsters.map(({ IsDie, IsRemove }) => IsDie && IsRemove)).toEqual([true, true, false]);
   expect(range.battle.game.layers.NodeFollow.getChild('hp-bar')?.childNodes).toHaveLength(0);
-  // Whoever comes back from the pool has nothing of his last life.
+  // Monsters from the pool are reset.
   range.place(3);
   expect(range.monsters.map(({ Hp, IsDie, node }) => [Hp, IsDie, node.opacity, node.angle + 0])).toEqual(
     Array(3).fill([HP, false, 255, 0]),
@@ -88,15 +88,15 @@ test('a hit takes life, and who has none left goes back to his pool', async () =
 interface Case {
   skill?: number;
   changes?: Partial<SkillRecord>;
-  /** Before it fires. */
+  /** Called before the skill is fired. */
   given?: (range: Range, monsters: Slime[]) => void;
-  /** By each of four monsters. */
+  /** Hp lost by each of four monsters. */
   lost: number[];
 }
 
 const SHOT = 1001011;
 const CHAIN = 3001011;
-/** Flies straight up the column, whatever it does otherwise. */
+/** Makes any skill fly straight up the column. */
 const ahead = {
   AtkMode: E_AtkMode.Straight,
   AtkModeParam: [],
@@ -122,7 +122,7 @@ const melt = (monster: Slime | undefined): void => {
 };
 
 const cases: Record<string, Case> = {
-  // whom it reaches
+  // which monsters are hit
   'a shot ends at the first': { lost: [100, 0, 0, 0] },
   'it pierces two and hits three': { changes: { PenNum: 2 }, lost: [100, 100, 100, 0] },
   'a chain goes to three in all': { skill: CHAIN, changes: { BounceCount: 2 }, lost: [100, 100, 100, 0] },
@@ -140,7 +140,7 @@ const cases: Record<string, Case> = {
     lost: [300, 300, 0, 0],
   },
 
-  // how much it does
+  // how much damage is done
   'a critical hit adds half': { changes: { Crit: 1 }, lost: [150, 0, 0, 0] },
   'a skill without strength does a twentieth': { changes: { SkillCF: 0 }, lost: [5, 0, 0, 0] },
   'resistance takes its share': { given: (_, [first]) => stat(first, { PhyDmgDefenseCF: 1000, RealDefenseCF: 2000 }), lost: [70, 0, 0, 0] },
@@ -223,7 +223,7 @@ test('every hit does the damage that it should', async () => {
     range.reset();
     range.place(4);
     given?.(range, range.monsters);
-    // What the hero learns he has a moment later.
+    // Skills are added to the hero's with a short delay.
     range.battle.run(0.25);
     range.fire(skill, changes.BornNodeUuid ? { ...changes, BornNodeUuid: (range.monsters[0] as Slime).uuid } : changes);
     range.battle.run(1.5);

@@ -5,17 +5,14 @@ import { GameConfig } from '../data/GameConfig';
 import { convertPos } from '../manager/positions';
 import type { Skill } from './Skill';
 
-/** Below all maps: what starts there has lost its place. */
+/** Height below any map. A start there means that the position was lost. */
 const NOWHERE = -5000;
-/** A link of a chain is a picture so high. */
+/** Height of the picture for a link of a chain. */
 const LINK = 400;
 const aim = new Vec2();
 const start = new Vec2();
 
-/**
- * Flies straight to the point where the monster is now, and has reached it then, wherever it has gone meanwhile;
- * nobody when it is no more.
- */
+/** Flies straight to the monster's present position. `reached` then gets the monster, wherever it is by then, or null if it is gone. */
 export function flyTo(skill: Skill, target: Target, reached: (target: Target | null) => void): void {
   const { node, flight, owner, Config } = skill;
   const { layers } = owner.manager.game;
@@ -35,7 +32,7 @@ export function flyTo(skill: Skill, target: Target, reached: (target: Target | n
     .call(() => reached(target.uuid === uuid && target.node.isValid && target.node.parentNode ? target : null));
   const picture = skill.isChain ? node.getChild('scale') : null;
   if (picture) {
-    // It reaches back to where the link began.
+    // The picture reaches back to the start of the link.
     const from = { x: node.x, y: node.y };
     picture.scaleY = 0;
     flying.onStep = () => {

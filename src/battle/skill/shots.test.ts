@@ -8,7 +8,7 @@ import { Skill } from './Skill';
 
 let battle: HeadlessBattle;
 
-/** The hero brings no skill, the map stands still, and nobody on it dies: only what a test fires moves. */
+/** A battle in which only the shots of a test move: without skills of the hero, without scrolling, and with invincible monsters. */
 beforeEach(async () => {
   battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { game, manager } = battle;
@@ -42,7 +42,7 @@ test('a learnt skill fires at once when somebody is in range, from where the her
   expect([x, y]).toEqual([manager.HeroWorldPos.x, expect.closeTo(manager.HeroWorldPos.y, 0)]);
   battle.run(0.2);
   expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
-  // Its pause and its cool-down are 0.8 s.
+  // Interval and cooldown of the skill add up to 0.8 s.
   battle.run(0.55);
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
   battle.run(0.1);
@@ -71,7 +71,7 @@ test('fifty shots end, each once, and lie in their pool once', () => {
   battle.run(0.3);
   const shots = flying();
   expect(shots).toHaveLength(50);
-  // Contact, edge and distance may all end it in one frame.
+  // Contact, edge and distance may all end a shot in the same frame.
   for (const shot of shots.slice(0, 10)) {
     shot.RemoveSelf();
     shot.RemoveSelf(true);
@@ -85,7 +85,7 @@ test('fifty shots end, each once, and lie in their pool once', () => {
 
 test('whatever way a skill takes, it leaves nothing behind', () => {
   const { records } = battle.manager.skills;
-  // The wall above the field ends what comes from below it.
+  // Without skills that start below the hero: only the wall above the field ends them.
   const rows = GameData.I.coreBulletData.filter(({ AtkMode }) => AtkMode !== E_AtkMode.HeroDown);
   for (const { Id, CoreBulletId } of GameData.I.coreBaseData)
     if (CoreBulletId.length > 1) records.learnCoreSkill({ CoreBaseId: Id, SkillEntryId: [] });

@@ -5,12 +5,12 @@ import { E_AtkMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { Skill } from './Skill';
 
-/** Places that a trail takes in a second. */
+/** Points of a trail per second. */
 const RATE = 60;
-/** A flying sword's trail begins below its hilt. */
+/** Distance below a flying sword's centre at which its trail begins. */
 const HILT = 30;
 
-/** What each has been given. */
+/** The clip that each ribbon shows. */
 const ribbons = new WeakMap<MotionTrail, string>();
 
 /** A ribbon behind a picture: `MotionStreakLen` is its width, and how long it stays, in tenths of a second. */
@@ -28,12 +28,12 @@ export function showRibbon({ motionStreak, node, bigness }: Skill, { MotionStrea
   if (ribbons.get(motionStreak) === MotionStreak) return;
   ribbons.set(motionStreak, MotionStreak);
   mcMgr.loadMc(MotionStreak, (key) => {
-    // Its reference stays: there are few of them, and they are small.
+    // The clip is never released, because there are few of them, and they are small.
     if (motionStreak.isValid) motionStreak.spriteFrame = mcMgr.getRes(key)?.atlas.getSpriteFrames()[0] ?? null;
   });
 }
 
-/** A head with a trail, both pictures of the battle: for shots that fly in curves. */
+/** Shows a head with a trail, for shots that fly in curves. Both are pictures of the battle. */
 export function showTail({ node, owner, bigness, Config }: Skill, row: EffectRow): void {
   const { effects } = owner.manager;
   const [x = 0, y = 0] = row.Offset;

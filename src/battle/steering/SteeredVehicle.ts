@@ -6,16 +6,16 @@ interface Obstacle {
   readonly radius: number;
 }
 
-/** Closer than this to a meeting head on, prediction would lead past. */
+/** Two vehicles meet head on if the cosine between their headings is below this. Then `pursue` does not predict. */
 const HEAD_ON = -0.95;
 const way = new Vec2();
 const goal = new Vec2();
 const speeds = new Vec2();
 const middle = new Vec2();
 
-/** A vehicle with a will: in each step its owner calls what it wants, in any order, then `fixedUpdate`. */
+/** A vehicle that steers by forces. In each step its owner calls the wanted behaviours in any order, then `fixedUpdate`. */
 export class SteeredVehicle extends Vehicle {
-  /** Of all wishes of a step together. */
+  /** Maximum of the sum of all forces in a step. */
   maxForce = 1;
   arrivalThreshold = 100;
   wanderAngle = 0;
@@ -45,7 +45,7 @@ export class SteeredVehicle extends Vehicle {
     this._steeredForce.sub(this.#towards(point, this.maxSpeed));
   }
 
-  /** As seek, and slower towards the end. */
+  /** Like `seek`, but slower near the point. */
   arrive(point: Point): void {
     const distance = this._position.distance(point);
     this._steeredForce.add(this.#towards(point, this.maxSpeed * Math.min(1, distance / this.arrivalThreshold)));
@@ -57,7 +57,7 @@ export class SteeredVehicle extends Vehicle {
     this.seek(isHeadOn ? target._position : this.#ahead(target, target._position));
   }
 
-  /** Keeps a place beside the target: x to its left, y before it. */
+  /** Keeps a place relative to the target: x to its left, y ahead of it. */
   pursueOffset(target: Vehicle, offset: Point): void {
     goal.set(target.side.dot(offset), target.heading.dot(offset)).add(target._position);
     this.arrive(this.#ahead(target, goal));
@@ -72,7 +72,7 @@ export class SteeredVehicle extends Vehicle {
     this._steeredForce.add(way).add(goal.copy(this.heading).mul(this.wanderDistance));
   }
 
-  /** Brakes and turns away from what stands in the way. */
+  /** Brakes, and turns away from obstacles ahead. */
   avoid(obstacles: readonly Obstacle[]): void {
     const { velocity, _position, avoidDistance } = this;
     for (const { position, radius } of obstacles) {
@@ -116,18 +116,18 @@ export class SteeredVehicle extends Vehicle {
     this._steeredForce.sub(speeds.mul(1 / count));
   }
 
-  /** Near, and not behind. */
+  /** True for vehicles that are near and not behind. */
   inSight(vehicle: Vehicle): boolean {
     way.copy(vehicle._position).sub(this._position);
     return way.length() <= this.inSightDist && way.dot(this.velocity) >= 0;
   }
 
-  /** What has to be added to the velocity to go there at this speed. */
+  /** Change of the velocity that is needed to move to the point at this speed. */
   #towards(point: Point, speed: number): Vec2 {
     return way.copy(point).sub(this._position).normalize().mul(speed).sub(this.velocity);
   }
 
-  /** Where a point that goes along with the target will be when the two can meet. */
+  /** Position of a point that moves with the target, at the time when this vehicle can reach it. */
   #ahead({ velocity }: Vehicle, point: Point): Vec2 {
     const time = this._position.distance(point) / (this.maxSpeed + velocity.length());
     return goal.copy(point).add(way.copy(velocity).mul(time));

@@ -1,6 +1,6 @@
 import { bearing, Component, type Point, Vec2 } from '../../engine';
 
-/** Slower than this, squared, a vehicle keeps its heading. */
+/** Square of the speed below which a vehicle keeps its heading. */
 const AT_REST = 0.0001;
 const away = new Vec2();
 
@@ -11,20 +11,23 @@ export interface Area {
   height: number;
 }
 
-/** A body with a greatest speed, which moves its node and turns it to where it is going. Its owner calls every step. */
+/**
+ * A body with a maximum speed. It moves its node and turns it in the direction of movement. Its owner calls
+ * `fixedUpdate` in every step.
+ */
 export class Vehicle extends Component {
   mass = 1;
-  /** Pixels a step. */
+  /** Pixels per step. */
   maxSpeed = 10;
   radius = 20;
   readonly velocity = new Vec2();
   /** Direction of the last movement, of length 1. */
   readonly heading = new Vec2();
-  /** To the left of the heading. */
+  /** Unit vector to the left of the heading. */
   readonly side = new Vec2();
   readonly _position = new Vec2();
 
-  /** Changes made in it reach the node with the next step. */
+  /** Changes to the returned object reach the node with the next step. */
   get position(): Vec2 {
     return this._position;
   }
@@ -45,7 +48,7 @@ export class Vehicle extends Component {
     node.angle = bearing(heading.y, -heading.x);
   }
 
-  /** Who leaves on one side comes in on the other. */
+  /** A vehicle that leaves the area on one side comes in on the other. */
   wrap({ x, y, width, height }: Area): void {
     const at = this._position;
     if (at.x > x + width) at.x = x;
@@ -66,7 +69,7 @@ export class Vehicle extends Component {
     }
   }
 
-  /** Pushes others off its own body. */
+  /** Pushes away other vehicles that overlap with this one. */
   enforceNonPenetrationConstraint(vehicles: readonly Vehicle[]): void {
     for (const other of vehicles) {
       if (other === this) continue;
@@ -74,7 +77,7 @@ export class Vehicle extends Component {
       const distance = away.length();
       const overlap = other.radius + this.radius - distance;
       if (overlap <= 0) continue;
-      // Two on one point part to the side.
+      // Two vehicles at the same point are moved apart sideways.
       if (distance) away.mul(overlap / distance);
       else away.set(overlap, 0);
       other._position.add(away);

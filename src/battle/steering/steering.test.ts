@@ -24,7 +24,7 @@ test('what a vehicle wants is felt as a force', () => {
   expect(force((one) => one.seek({ x: 300, y: 0 }))).toEqual([10, 0]);
   expect(force((one) => one.flee({ x: 300, y: 0 }))).toEqual([-10, 0]);
   expect(force((one) => one.arrive({ x: 0, y: 50 }))).toEqual([0, 5]);
-  // The target comes head on: no guess. Else it is met where it will be.
+  // A target that comes head on is approached directly, any other one where it will be.
   expect(force((one) => one.pursue(vehicle(30, 400, [0, -1])), north())).toEqual([0.75, 4.97]);
   expect(force((one) => one.pursue(vehicle(0, 150, [1, 0])), north())).toEqual([3.16, 4.49]);
   expect(force((one) => one.evade(vehicle(0, 150, [1, 0])), north())).toEqual([-3.16, -4.49]);

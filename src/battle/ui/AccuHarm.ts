@@ -2,7 +2,7 @@ import { Component, type GameNode, type Label, stopTweens, tween } from '../../e
 
 const PULSE = { scale: 1.2, seconds: 0.1 };
 
-/** A number that grows all through the battle: damage dealt, or metres run. */
+/** A number that grows during the whole battle: damage dealt, or metres run. */
 export class AccuHarm extends Component {
   // bound in the prefab
   lab!: Label;

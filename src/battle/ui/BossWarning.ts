@@ -7,9 +7,9 @@ import type { NodeUI } from './NodeUI';
 
 const POOL = 'BossUiWarn';
 
-/** Once for each boss that comes near. */
+/** Warning that a boss is near. Shown once for each boss. */
 export class BossWarning {
-  /** Until the boss has fallen. */
+  /** True from the warning until the boss has fallen. */
   isShown = false;
 
   constructor(private readonly signs: NodeUI) {}

@@ -5,21 +5,21 @@ import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import { E_AttrDesc } from '../data/enums';
 import type { CLoader } from '../role/CLoader';
 
-/** One resistance of a boss; a tap explains it. */
+/** Icon of a boss's resistance. A tap shows its text. */
 export class BuffIcon extends Component {
   // bound in the prefab
   imgIcon!: CLoader;
   nodeTxt!: GameNode;
   labTxt!: Label;
-  /** It is strong there. */
+  /** Shown if the boss resists this element. */
   up!: GameNode;
-  /** It is weak there. */
+  /** Shown if the boss is weak against this element. */
   down!: GameNode;
 
   #closeNode: GameNode | null = null;
   #opened: (() => void) | null = null;
 
-  /** `closeNode` lies below everything while the text is open; a tap on it closes. */
+  /** `closeNode` is active while the text is open; a tap on it closes the text. */
   init({ data, value }: { data: ElementResistanceRow; value: number }, closeNode: GameNode, opened: () => void): void {
     const name = E_AttrDesc[E_BaseAttributeType[data.AttrId] ?? ''] ?? '';
     const isWeak = value < 0 && name.includes('减免');
@@ -30,7 +30,7 @@ export class BuffIcon extends Component {
     this.#opened = opened;
   }
 
-  /** Of the boss trial. */
+  /** Shows a buff of the boss trial. */
   initBoss(index: number, text: string, closeNode: GameNode): void {
     this.#show(RemoteUtil.getBuffIcon(`ui_boss_buff_${index + 1}`), text);
     this.up.active = this.down.active = false;

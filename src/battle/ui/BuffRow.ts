@@ -5,7 +5,7 @@ import { GameData } from '../data/GameData';
 import { BuffIcon } from './BuffIcon';
 import type { NodeUI } from './NodeUI';
 
-/** What a boss resists, or what makes him strong. One text is open at a time. */
+/** Icons of a boss's resistances and buffs. Only one text is open at a time. */
 export class BuffRow {
   #icons: BuffIcon[] = [];
 
@@ -20,7 +20,7 @@ export class BuffRow {
     this.close();
   }
 
-  /** Of the boss trial. */
+  /** Shows the buffs of the boss trial. */
   addBossBuffStatus(): void {
     this.#clear();
     for (const [index, id] of (GameData.I.BossData?.BTMonsterCfg?.Buff ?? []).entries()) {

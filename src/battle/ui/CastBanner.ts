@@ -3,7 +3,7 @@ import type { NodeUI } from './NodeUI';
 
 const SECONDS = 1;
 
-/** Shows who casts his own skill. */
+/** Announces a hero skill when it is cast. */
 export class CastBanner {
   constructor(private readonly signs: NodeUI) {}
 

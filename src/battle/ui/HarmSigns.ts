@@ -8,38 +8,38 @@ import type { Game } from '../scene/Game';
 import { HarmNode } from './HarmNode';
 import type { HpBar } from './HpBar';
 
-/** At once, over the whole field. */
+/** Maximum of numbers, of bursts and of minor monsters' bars on the field at the same time. */
 const NUMBERS = 12;
 const BURSTS = 2;
 const BARS = 10;
-/** With more monsters on the screen, minor ones show no bars, and numbers of critical hits only. */
+/** With more monsters on the screen, minor ones show no bars, and numbers only for critical hits. */
 const CROWD = 60;
-/** Hits on the same figure add up for so many seconds. */
+/** Seconds in which hits on the same figure are added up. */
 const TOGETHER = 0.2;
-/** Around the hero, on the screen. */
+/** Radius around the hero, on the screen, without signs of other figures. */
 const FREE = 110;
-/** Of what is seen of him, hat included. */
+/** Offset from the hero's position to the middle of his figure, hat included. */
 const MIDDLE: Point = { x: 0, y: 45 };
 const BOSS_SCALE = 1.24;
 const WHITE = 0xffffff;
-/** Hits that the monster resists. */
+/** Colour of hits that the monster resists. */
 const GRAY = 0x898989;
 
 export interface Harm {
   kind: E_HarmLabType;
   amount: number;
-  /** Letters in place of the number. */
+  /** Letters that replace the number. */
   text: string;
   isDefense: boolean;
-  /** `E_MonsterType` of the one who is hit; 0: the hero. */
+  /** `E_MonsterType` of the figure that is hit; 0: the hero. */
   rank: number;
   /** Prefab of the number. */
   prefab: string;
-  /** On the layer for numbers. */
+  /** Position on the layer for numbers. */
   at: Point;
 }
 
-/** A number on its way up. */
+/** A number that is on the screen. */
 export interface HarmNumber extends Harm {
   node: GameNode;
   life: number;
@@ -50,14 +50,14 @@ const isCrit = ({ kind }: Harm): boolean => kind === E_HarmLabType.HeroCritHit;
 const isHeal = ({ kind }: Harm): boolean => kind === E_HarmLabType.HeroAddHp;
 const hero = new Vec2();
 
-/** Numbers and life bars over the field: never more than can be read. */
+/** Numbers and hp bars over the field, never more than can be read. */
 export class HarmSigns {
   #numbers: HarmNumber[] = [];
   readonly #bars: HpBar[] = [];
 
   constructor(private readonly game: Game) {}
 
-  /** `before` is the last number of the same figure. Null: this one is not shown. */
+  /** `before`: last number of the same figure; `harm` may be added to it. Null if the number is not shown. */
   show(harm: Harm, before: HarmNumber | null): HarmNumber | null {
     if (before && this.#isOpen(before) && isHeal(before) === isHeal(harm)) {
       if (harm.text || before.text) return before;
@@ -66,19 +66,19 @@ export class HarmSigns {
         this.#write(before);
         return before;
       }
-      // The critical hit takes the ordinary number with it.
+      // A critical hit replaces the number on screen and shows the sum.
       this.#end(before);
       return this.#add({ ...harm, amount: before.amount, at: before.at });
     }
     return this.#isWanted(harm) ? this.#add(harm) : null;
   }
 
-  /** A first hit on somebody of this rank would not be seen now. */
+  /** True if a hit on a figure of this rank would not be shown now. */
   isSilent(rank: number, isCrit: boolean): boolean {
     return rank === E_MonsterType.Minor && (this.#numbers.length >= NUMBERS || (this.#isCrowded && !isCrit));
   }
 
-  /** Bars of minor monsters make room for each other. False: there are too many to show one. */
+  /** Above the maximum the oldest bar of a minor monster is hidden. False: the field is too crowded for the new bar. */
   showBar(bar: HpBar): boolean {
     this.hideBar(bar);
     if (bar.rank !== E_MonsterType.Minor) return true;
@@ -93,7 +93,7 @@ export class HarmSigns {
     if (index >= 0) this.#bars.splice(index, 1);
   }
 
-  /** A point of the map. Nothing but what concerns himself is shown there. */
+  /** True if the point is inside the area around the hero that stays free of other figures' signs. */
   isNearHero({ x, y }: Point): boolean {
     const { HeroObj, layers } = this.game;
     if (!HeroObj) return false;

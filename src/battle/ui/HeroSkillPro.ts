@@ -4,7 +4,7 @@ import { E_StorageKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import type { CLoader } from '../role/CLoader';
 
-/** Gauge and button of the hero's own skill. */
+/** Charge and button of the hero skill. */
 export class HeroSkillPro extends Component {
   // bound in the prefab
   img!: CLoader;
@@ -47,7 +47,7 @@ export class HeroSkillPro extends Component {
     this.labTip.active = false;
   }
 
-  /** Casts when it is full. */
+  /** Casts the hero skill if it is charged. */
   btn_click(): void {
     if (this.pro.fillRange < 1) return;
     this.#cast?.();

@@ -6,7 +6,7 @@ import type { GameManager } from '../manager/GameManager';
 import { convertPos } from '../manager/positions';
 import type { HarmNumber } from './HarmSigns';
 
-/** A monster's bar is seen for so many seconds after each hit. */
+/** Seconds for which a monster's bar is shown after each hit. */
 const SEEN = 4;
 const GREEN = 0x6ccb3c;
 const RED = 0xf04a3e;
@@ -19,7 +19,7 @@ const POOL = 'prefab/ui/hpBar';
 /** Hp of a hero or monster, and the numbers that rise from it. */
 export class HpBar extends Component {
   // bound in the prefab
-  /** What was lost just now. */
+  /** White part of the bar: the hp that were lost just now. */
   bar!: GameNode;
   labHp!: Label;
   progress!: ProgressBar;
@@ -35,7 +35,7 @@ export class HpBar extends Component {
   #manager: GameManager | null = null;
   #isHero = false;
   #parent: GameNode | null = null;
-  /** From the figure to its bar. */
+  /** Offset from the figure to its bar. */
   #hpPos: Point | undefined;
   #last = 1;
   #hideTime = 0;
@@ -72,7 +72,7 @@ export class HpBar extends Component {
     } else if (!this.#isHero) this.removeHpBar();
   }
 
-  /** One number, or letters in its place. */
+  /** Shows one number, or letters in its place. */
   jumpHarmLabel(harm: number, isCrit = false, text = '', isBoss = false, isDefense = false): void {
     if (!GameConfig.instance.OpenJumpLab || !this.#manager || !this.#parent?.isValid) return;
     const { layers, harmSigns } = this.#manager.game;
@@ -80,7 +80,7 @@ export class HpBar extends Component {
     const anchor = this.node.getChild(isBoss ? 'harm-boss-pos' : 'harm-pos') ?? ANCHOR;
     const at = convertPos(layers.NodeHarm, this.#parent, anchor);
     at.x += 60 * random() - 30;
-    // On the hero's hat it could not be read.
+    // The hero's numbers start higher, since they could not be read on his hat.
     at.y += 20 * random() + (isBoss ? 250 : this.#isHero ? 180 : 50);
     const number = { kind, amount: Math.abs(harm), text, isDefense, rank: this.rank, prefab: this[`harm${kind}`], at };
     this.#number = harmSigns.show(number, this.#number);
@@ -97,14 +97,14 @@ export class HpBar extends Component {
     this.#manager?.game.harmSigns.hideBar(this);
   }
 
-  /** Its actor has gone. */
+  /** Returns the bar to its pool. */
   removeHpBar(): void {
     this.hideHp();
     this.#parent = this.#number = null;
     this.#manager?.pools.putNodePool(POOL, this.node);
   }
 
-  /** A friend's bar bears his name. */
+  /** The teammate's bar shows his name. */
   showName(name: string): void {
     this.labHp.text = name;
     this.progress.node.color = SKY;
@@ -134,7 +134,7 @@ export class HpBar extends Component {
     return isCrit ? E_HarmLabType.HeroCritHit : E_HarmLabType.HeroNormalHit;
   }
 
-  /** What was lost is seen for a moment. */
+  /** Shows the lost hp in white for a moment. */
   #addWhiteBar(fill: number): void {
     if (!GameConfig.instance.OpenShowHpBarWhite) return;
     const { bar } = this;

@@ -6,27 +6,27 @@ import type { GameManager } from '../manager/GameManager';
 import type { CLoader } from '../role/CLoader';
 
 const FILL_TIME = 0.5;
-/** The spark's own half. */
+/** Half of the spark's width. */
 const SPARK = 35;
 
 const oneDecimal = (n: number): number => Math.floor(n * 10) / 10;
 
-/** The hero's level and his way to the next. */
+/** The hero's level, and his experience on the way to the next. */
 export class LvBar extends Component {
   // bound in the prefab
   progress!: ProgressBar;
   labLv!: Label;
   labExp!: Label;
-  /** Behind the letters of the level. */
+  /** Background of the level's letters. */
   badge!: GameNode;
   barMax!: GameNode;
   barLight!: GameNode;
   aniProgress!: CLoader;
 
-  /** There it stays full. */
+  /** Highest level: the bar stays full. */
   MaxLevel = 10;
   #exp = 0;
-  /** What is left over after a level, until its card is taken. */
+  /** Fill of the bar after a level-up, shown once the card is taken. */
   #afterLvUpExp = 0;
 
   init(_manager: GameManager): void {
@@ -61,7 +61,7 @@ export class LvBar extends Component {
     this.progress.progress = 1;
   }
 
-  /** The card of the new level was taken: the bar begins anew. */
+  /** Called when the card of a new level is taken: the bar starts again from 0. */
   hideBarMax(): void {
     this.barMax.active = false;
     if (GameConfig.instance.HeroLevel >= this.MaxLevel) return;

@@ -4,13 +4,13 @@ import { GameData } from '../data/GameData';
 import type { GameManager } from '../manager/GameManager';
 import { convertPos } from '../manager/positions';
 
-/** What takes fewer seconds would only flicker. */
+/** Shorter times are not shown, since they would only flicker. */
 const SHORT = 1;
 
 /** Share of a time that is left. */
 const rest = (left: number, whole: number): number => (whole >= SHORT ? Math.max(left / whole, 0) : 0);
 
-/** A slot for a skill: a blind while it comes back, a ring while it is at work. Times are seconds. */
+/** Slot of a skill: a blind shows the cooldown, a ring the time for which the skill stays. Times are seconds. */
 export class MySkillItem extends Component {
   // bound in the prefab
   show!: GameNode;
@@ -22,10 +22,10 @@ export class MySkillItem extends Component {
   labLv!: Label;
   /** Lower end of the blind. */
   edge!: GameNode;
-  /** With the level. */
+  /** Background of the level. */
   dot!: GameNode;
 
-  /** Before it enters the tree. */
+  /** Set before the node enters the tree. */
   gameMgr!: GameManager;
   clickFunc: (() => void) | null = null;
   #timeDown = 0;
@@ -34,13 +34,13 @@ export class MySkillItem extends Component {
   #keepTimeDown = 0;
   #keepTime = 0;
 
-  /** The level lies over all slots, below `labelParent`. */
+  /** The level is moved to `labelParent`, which lies above all slots. */
   init(levelText: string, frame: SpriteFrame | null | undefined, labelParent: GameNode): void {
     this.labLv.text = levelText;
     if (frame) this.icon.spriteFrame = frame;
     this.showIcon();
     this.#showTimes();
-    // New slots have not been lined up yet.
+    // The layout has not placed the new slot yet.
     this.node.parentNode?.getComponent(Layout)?.updateLayout();
     for (const node of [this.dot, this.labLv.node]) {
       if (node.parentNode === labelParent) continue;
@@ -72,14 +72,14 @@ export class MySkillItem extends Component {
     this.#showTimes();
   }
 
-  /** How long the skill stays. */
+  /** Shows for how long the skill stays; the cooldown ends. */
   keepTimeDown(s: number): void {
     this.#timeDown = 0;
     this.#keepTimeDown = this.#keepTime = s;
     this.#showTimes();
   }
 
-  /** It stays longer; what has gone by has gone by. */
+  /** Changes the whole time for which the skill stays. The elapsed part is kept. */
   updateKeepTime(s: number): void {
     this.#keepTimeDown += s - this.#keepTime;
     this.#keepTime = s;

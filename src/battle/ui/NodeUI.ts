@@ -13,18 +13,18 @@ import { HeroSkillPro } from './HeroSkillPro';
 import { SpeedButton } from './SpeedButton';
 import type { Wheel } from './Wheel';
 
-/** The signs around the field. */
+/** Buttons and displays around the battlefield. */
 export class NodeUI extends Component {
   // bound in the prefab
   nodeSpeed!: GameNode;
   btnSpeed!: Sprite;
-  /** For the speeds 1, 1.5 and 2. */
+  /** Pictures for the speeds 1, 1.5 and 2. */
   btnSpeedSp: SpriteFrame[] = [];
   btnPause!: GameNode;
   btnAutoBattleOn!: GameNode;
   btnAutoUpOn!: GameNode;
   lvProgress!: GameNode;
-  /** Mark of a boss on the way; copied. */
+  /** Mark of a boss on the progress bar. It is copied for each boss. */
   nodePoint!: GameNode;
   layoutBuff!: GameNode;
   layoutClose!: GameNode;
@@ -35,13 +35,13 @@ export class NodeUI extends Component {
   Wheel!: Wheel;
   labVelocity!: Label;
   labEndlessDis!: Label;
-  /** Prefab. */
+  /** Prefab of the icons in `layoutBuff`. */
   buffIcon = '';
 
   Game!: Game;
-  /** None while the hero has no skill of his own. */
+  /** Null while `OpenHeroSkill` is off. */
   heroSkillProObj: HeroSkillPro | null = null;
-  /** A hero whom the player only tries. */
+  /** Id of the trial hero; 0: none. */
   #changeHeroId = 0;
 
   readonly #speed = new SpeedButton(this);
@@ -56,17 +56,17 @@ export class NodeUI extends Component {
     this.#showSwitches();
   }
 
-  /** The speed that the player chose last. */
+  /** Restores the speed that the player chose last. */
   setSpeedUp(): void {
     this.#speed.restore();
   }
 
-  /** Its picture only. */
+  /** Shows a speed on the button; the battle's speed does not change. */
   setSpeedStage(stage: 1 | 2 | 3): void {
     this.#speed.show(stage);
   }
 
-  /** Until the boss has fallen there is no other warning. */
+  /** True from a boss's warning until its fall. Meanwhile there is no other warning. */
   get _isShowBossWarn(): boolean {
     return this.#warning.isShown;
   }
@@ -78,7 +78,7 @@ export class NodeUI extends Component {
     this.#warning.show();
   }
 
-  /** Resistances of a boss. */
+  /** Shows the resistances of a boss. */
   addBuffStatus(list: readonly { data: ElementResistanceRow; value: number }[]): void {
     this.#buffs.addBuffStatus(list);
   }

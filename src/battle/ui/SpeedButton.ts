@@ -5,13 +5,13 @@ import type { NodeUI } from './NodeUI';
 
 type Stage = 1 | 2 | 3;
 
-/** The player's choice of speed. It is kept on the device, one for all kinds of battle. */
+/** Button for the battle's speed. The choice is kept on the device, one for all kinds of battle. */
 export class SpeedButton {
   #stage: Stage = 1;
 
   constructor(private readonly signs: NodeUI) {}
 
-  /** Whoever has won a stage may be faster, and fastest in stages that he has won. */
+  /** The button appears after the first won stage. Speed 2 can be chosen only in stages that are won already. */
   init(): void {
     const { maxStage } = fm.StageCtrl;
     this.signs.nodeSpeed.active = maxStage >= 1;
@@ -30,7 +30,7 @@ export class SpeedButton {
     fm.sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, this.#stage);
   }
 
-  /** Its picture only. */
+  /** Shows a speed on the button; the battle's speed does not change. */
   show(stage: Stage): void {
     this.#stage = stage;
     this.#draw();
@@ -40,7 +40,7 @@ export class SpeedButton {
     return GameConfig.instance.OpenTwoSpeedMult ? 3 : 2;
   }
 
-  /** A sprint keeps time and picture as they are. */
+  /** During a sprint neither the speed nor the picture changes. */
   #choose(stage: Stage): void {
     this.#stage = stage;
     this.signs.Game.clock.setSpeed2(stage, () => this.#draw());

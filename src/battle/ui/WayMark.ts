@@ -1,6 +1,6 @@
 import { Component, ProgressBar } from '../../engine';
 
-/** Walks along the upright bar to which its parent belongs, at the end of what is filled. */
+/** Moves along its parent, a vertical progress bar, at the end of the filled part. */
 export class WayMark extends Component {
   override update(): void {
     const bar = this.node.parentNode;

@@ -2,7 +2,7 @@ import { Component, type GameNode, type Point, screen, Vec2 } from '../../engine
 
 const RIM = 15;
 
-/** A ring with a knob where the finger came down. It can be seen once somebody gives it opacity. */
+/** Joystick: a ring with a knob, at the place of the touch. It stays invisible until its opacity is set. */
 export class Wheel extends Component {
   smallWheel!: GameNode;
   Rad1 = 0;
@@ -26,7 +26,7 @@ export class Wheel extends Component {
     this.node.active = false;
   }
 
-  /** By an offset from the middle; the knob stays inside the ring. */
+  /** Moves the knob by an offset from the middle. It stays inside the ring. */
   moveSmallWheel(offset: Point): void {
     const knob = this.#knob.copy(offset);
     const room = this.Rad1 - this.Rad2;

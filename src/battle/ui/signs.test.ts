@@ -13,10 +13,10 @@ beforeAll(async () => {
   battle = await headlessBattle({ rows: { SkillEntry: [] } });
 });
 
-/** What the numbers over the field say, the newest last. */
+/** Texts of the numbers over the field, the newest last. */
 const numbers = (): string[] => battle.game.layers.NodeHarm.childNodes.flatMap((node) => node.getComponent(HarmNode)?.label.text ?? []);
 
-/** Somebody far from the hero, with a bar. */
+/** Creates a figure far from the hero, and returns its hp bar. */
 function figure(rank: number, isHero = false): HpBar {
   const { game, manager } = battle;
   const node = new GameNode();

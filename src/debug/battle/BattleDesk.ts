@@ -8,10 +8,10 @@ import { HpNotes } from './HpNotes';
 import { toggleMonsterGrid } from './monsterGrid';
 import { TestMonsters } from './TestMonsters';
 
-/** More than any boss can bear. */
+/** Damage that kills any boss. */
 const DEADLY = Number.MAX_SAFE_INTEGER;
 
-/** The ring that shows where a finger came down while the hero moves freely. */
+/** Draws the joystick for free movement, which is invisible otherwise. */
 function showWheel({ node, smallWheel }: Wheel): void {
   for (const circle of [node, smallWheel])
     circle.addView(new Graphics().circle(0, 0, circle.width / 2).stroke({ width: 6, color: 0xffffff }));
@@ -28,7 +28,7 @@ export class BattleDesk {
     showWheel(game.layers.nodeUIObj.Wheel);
   }
 
-  /** Past everybody who holds a pause. */
+  /** Toggles the pause of the battle, whatever else has paused it. */
   onBtnPause2(): void {
     GameConfig.instance.IsPause = !GameConfig.instance.IsPause;
   }
@@ -43,7 +43,7 @@ export class BattleDesk {
     this.game.offers.showUIChooseDlg();
   }
 
-  /** Cards of all cores, also of those that are still locked. */
+  /** Offers cards of all cores, also of cores that are still locked. */
   btn_skillAL(): void {
     this.game.offers.showUIChooseDlg(true, true);
   }
@@ -81,7 +81,7 @@ export class BattleDesk {
     toggleMonsterGrid(this.game);
   }
 
-  // ---- panels: the battle stands while one is open ----
+  // ---- panels, which pause the battle while open ----
 
   btn_showBattlefield(type: 'game' | 'skill' | 'effect'): void {
     const { pause, gameMgr, GameTime } = this.game;

@@ -6,11 +6,11 @@ import { GameNode, Label } from '../../engine';
 const BELOW = -16;
 const LOOK = 0.2;
 
-/** Writes beneath monsters how much they could bear when they came. */
+/** Shows the maximum hp below monsters. */
 export class HpNotes {
-  /** With the life of the monster that a note is about: their nodes are used again. */
+  /** Notes by monster. The uuid tells whether the monster object is still the same monster, because objects are pooled. */
   readonly #notes = new Map<Slime, { life: string; node: GameNode }>();
-  /** Those who came while nobody wanted to know. */
+  /** Uuids of the monsters at the last look. Only monsters that are new since then get a note. */
   #known = new Set<string>();
 
   constructor(private readonly game: Game) {

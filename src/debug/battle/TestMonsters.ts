@@ -7,11 +7,11 @@ import { fm } from '../../framework';
 const PACK = 20;
 const usual = [1100001, 1102001] as const;
 
-/** Monsters that come and go at the tester's word. */
+/** Adds and removes monsters for testers. */
 export class TestMonsters {
   constructor(private readonly game: Game) {}
 
-  /** Twenty, on the next free places ahead of the hero. */
+  /** Adds twenty monsters on the next free places ahead of the hero. */
   add(): void {
     const { mode, gameMgr, lines, cells, spawner } = this.game;
     const { monsters } = fm.GameCtrl;
@@ -26,7 +26,7 @@ export class TestMonsters {
     }
   }
 
-  /** All but bosses, and the places that they took are free again. */
+  /** Removes all monsters except bosses, and frees their places. */
   clear(): void {
     const { gameMgr, cells } = this.game;
     for (const monster of [...gameMgr.monsters.SlimesArr]) if (monster.MonsterType !== E_MonsterType.Boss) monster.removeSelf();

@@ -13,7 +13,7 @@ declare module '../../framework' {
 
 type Switch = { [K in keyof GameConfig]: GameConfig[K] extends boolean ? K : never }[keyof GameConfig];
 
-/** Cheats over a running battle. Folded it is one button. */
+/** The cheat panel over a running battle. Folded, it is a single button. */
 @bindUI()
 export class UICheatDlg extends UI_CheatDlg {
   declare uiData: { game: Game };

@@ -11,10 +11,10 @@ interface Controls {
   schedule(callback: () => void, seconds: number): void;
 }
 
-/** Plays what the shown skeleton can do: once or for ever, and at any speed. */
+/** Plays the animations of the shown skeleton, once or in a loop, at any speed. */
 export class AnimPlayer {
   isLoop = true;
-  /** Those of the skeleton that is shown. */
+  /** Names of the shown skeleton's animations. */
   #anims = '';
 
   constructor(
@@ -28,7 +28,7 @@ export class AnimPlayer {
     dialog.btn_loop.onClick(() => this.#toggleLoop());
     dialog.btn_reduce.onClick(() => this.#faster(-0.1));
     dialog.btn_add.onClick(() => this.#faster(0.1));
-    // The skeleton comes when it comes.
+    // Polls, because there is no event when the skeleton is loaded.
     dialog.schedule(() => this.#look(), 0.1);
   }
 

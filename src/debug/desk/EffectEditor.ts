@@ -10,7 +10,7 @@ import type { UIBattleDlg } from './UIBattleDlg';
 const RECTANGLE = 1;
 const CIRCLE = 2;
 
-/** The picture of a skill over the shape that hurts: it can be moved and scaled until they fit. */
+/** Shows the effect of a skill over its hit area. The effect can be moved and scaled until both fit. */
 export class EffectEditor {
   #row: EffectRow | undefined;
   #scale = 1;
@@ -49,7 +49,7 @@ export class EffectEditor {
     this.#read();
   }
 
-  /** The battle's next effects look like this, and the row lies in the clipboard, ready for the table. */
+  /** Applies the values to the next effects in battles, and copies the row for the spreadsheet. */
   save(): void {
     const row = this.#row;
     if (!row) return;
@@ -74,7 +74,7 @@ export class EffectEditor {
     ctrl_shape.selectedIndex = HurtScopeType === RECTANGLE || HurtScopeType === CIRCLE ? HurtScopeType : 0;
   }
 
-  /** Takes over what the fields say; one that says nothing yet leaves things as they are. */
+  /** Applies the input fields. A field without a number leaves its value as it is. */
   #read(): void {
     const { dialog } = this;
     const number = ({ text }: KitInput, before: number): number => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : before);

@@ -2,12 +2,12 @@ import { fm } from '../../framework';
 import type { KitList } from '../../uikit';
 import type { ParamValue, UIParamCom } from './UIParamCom';
 
-/** A record, field by field in a list. */
+/** Shows a record in a list, one row for each field. */
 export class ParamSheet<R extends object> {
   #record: R | undefined;
   #keys: readonly (keyof R & string)[] = [];
 
-  /** `names` are shown in place of the fields' own ones, `above` is what a value has to be greater than. */
+  /** `names` are shown instead of the fields' own names. A value must be greater than its entry in `above`. */
   constructor(
     private readonly list: KitList,
     private readonly names: { readonly [K in keyof R]?: string } = {},
@@ -25,7 +25,7 @@ export class ParamSheet<R extends object> {
     this.list.numItems = this.#keys.length;
   }
 
-  /** Writes the fields into the record, all or none: false when one of them makes no sense. */
+  /** Writes all fields into the record. If one is invalid, writes none and returns false. */
   save(): boolean {
     const values = this.#keys.map((key, i) => (this.list.children[i] as UIParamCom).read(this.above[key]));
     if (!this.#record || values.includes(undefined)) {

@@ -1,6 +1,6 @@
 import type { KitButton, KitCombo } from '../../uikit';
 
-/** One of many, by name or step by step; after the last comes the first. */
+/** Picks one of many entries, by name or with buttons for the previous and the next one. After the last comes the first. */
 export class Picker {
   constructor(
     private readonly box: KitCombo,
@@ -17,7 +17,7 @@ export class Picker {
     return this.box.selectedIndex;
   }
 
-  /** Picks the first, or the one with that index. */
+  /** Sets the entries and picks the one at `index`. */
   offer(names: readonly string[], index = 0): void {
     this.box.items = names;
     this.pick(index);

@@ -38,7 +38,7 @@ const confNames: Readonly<Record<keyof BattleConf, string>> = {
 const panels = ['skill', 'game', 'harm', 'effect'];
 const [SKILL, GAME, HARM, EFFECT] = [0, 1, 2, 3];
 
-/** Values of skills, battles and effects, and what the hero's cores have done. The way out is to save. */
+/** Editor for values of skills, battles and effects. Also shows the damage of the hero's cores. Only saving closes it. */
 @bindUI()
 export class UIBattleDlg extends UI_BattleDlg {
   declare uiData: { type: string; obj?: ReadonlyMap<number, HarmEntry> | undefined; gameTime?: number | undefined; isGM: boolean };
@@ -95,7 +95,7 @@ export class UIBattleDlg extends UI_BattleDlg {
     this.close();
   }
 
-  /** What was changed, to be pasted into its table. */
+  /** Copies the changed values, to be pasted into the source of their table. */
   tap_btn_source(): void {
     const row = this.#skills[this.#picker.index];
     if (this.ctrl_panel.selectedIndex === EFFECT) this.#effect.copySource();

@@ -12,12 +12,12 @@ declare module '../../framework' {
 
 /** Seconds of a day, an hour, a minute and a second. */
 const units = [86400, 3600, 60, 1] as const;
-/** Our players live in one time zone. */
+/** Milliseconds by which the players' time zone is ahead of UTC. */
 const UTC8 = 8 * 3600 * 1000;
 const BEHIND = 0;
 const AHEAD = 1;
 
-/** Moves the server's clock, so that nobody has to wait for a new day. */
+/** Moves the server's clock, so that testers need not wait for a new day. */
 @bindUI()
 export class UIChangeTimeDlg extends UI_ChangeTimeDlg {
   override trayName = LayerType.dlg;
@@ -54,7 +54,7 @@ export class UIChangeTimeDlg extends UI_ChangeTimeDlg {
     else fm.debugCtrl.CS_Test_RepairOffset(this.ctrl_add.selectedIndex === BEHIND ? -seconds : seconds);
   }
 
-  /** One second is as good as none, and cannot be taken for a number that was left out. */
+  /** Sets the offset to 1 second: an offset of 0 cannot be told from a missing number. */
   tap_btn_reset(): void {
     fm.debugCtrl.CS_Test_RepairOffset(1);
   }

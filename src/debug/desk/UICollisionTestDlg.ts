@@ -36,7 +36,7 @@ const meets: Record<string, (a: I_Shape, b: I_Shape) => boolean> = {
   circlecircle: (a, b) => Geometry.circleCircle(a.x, a.y, a.radiu ?? 0, b.x, b.y, b.radiu ?? 0),
 };
 
-/** Shapes to be dragged, and turned by a tap: who overlaps another one is red. */
+/** Shapes that can be dragged, and turned by a tap. Overlapping shapes are red. */
 @bindUI()
 export class UICollisionTestDlg extends UI_CollisionTestDlg {
   override trayName = LayerType.dlg;
@@ -77,7 +77,7 @@ export class UICollisionTestDlg extends UI_CollisionTestDlg {
       outline(pen, piece);
       pen.fill({ color: isHit ? RED : WHITE, alpha: 0.7 });
     }
-    // The way of a boomerang.
+    // The path of a boomerang.
     for (let i = 0; i < 100; i++) {
       const { x, y } = MathUtil.dartBezierTrace({ x: 375, y: 500 }, { x: 375, y: 800 }, { x: 375, y: 500 }, i / 100);
       pen.circle(x, y, 2);

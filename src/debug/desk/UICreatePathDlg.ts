@@ -13,7 +13,7 @@ declare module '../../framework' {
   }
 }
 
-/** Between two markers, and how far they go in a second. */
+/** Distance between two markers, and their speed per second. */
 const SPACE = 80;
 const SPEED = 120;
 
@@ -47,7 +47,7 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
     this.#dots.push(mark);
   }
 
-  /** The path of a dragon by its id, or else the points on the screen. */
+  /** Takes the path of the dragon with the entered id, or without an id the points on the screen. */
   tap_btn_loong(): void {
     this.#stop();
     const id = numberIn(this.input_id);
@@ -78,7 +78,7 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
     this.#path = [];
   }
 
-  /** As many as have room, all still to start. */
+  /** Creates as many markers as fit on the path. They are invisible until they start. */
   #start(): void {
     const count = Math.floor(lengthOf(this.#path) / SPACE);
     this.#markers = Array.from({ length: count }, () => {
@@ -97,7 +97,7 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
     this.#way = 0;
   }
 
-  /** Who has come to the end starts again. */
+  /** Moves the markers. After the end of the path a marker starts again. */
   #run(dt: number): void {
     this.#way += dt * SPEED;
     this.#markers.forEach((marker, i) => {

@@ -11,10 +11,10 @@ declare module '../../framework' {
 const SPEED = 200;
 /** Degrees in a second. */
 const TURN = 300;
-/** The picture points down. */
+/** Direction of the sword's picture, in degrees. */
 const DOWN = 90;
 
-/** Something that flies to its target and cannot turn at once. */
+/** A sword that flies to a target and turns with limited speed. */
 @bindUI()
 export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
   override trayName = LayerType.dlg;
@@ -26,7 +26,7 @@ export class UICreatePathDlg2 extends UI_CreatePathDlg2 {
     this.schedule((dt) => this.#fly(dt));
   }
 
-  /** Another target. */
+  /** Moves the target to a random place. */
   tap_btn_clear(): void {
     this.tp.setPosition(700 * random(), 1300 * random());
   }

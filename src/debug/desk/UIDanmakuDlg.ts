@@ -11,11 +11,11 @@ declare module '../../framework' {
   }
 }
 
-/** A pattern of bullets is changed here and shot by all monsters, instead of their own, while the test is on. */
+/** Editor for bullet patterns. While the test is on, all monsters shoot this pattern instead of their own. */
 @bindUI()
 export class UIDanmakuDlg extends UI_DanmakuDlg {
   override trayName = LayerType.dlg;
-  /** Copies: the tables stay as they are. */
+  /** Copies of the table rows, so that the tables stay as they are. */
   danmakuList: DanmakuRow[] = [];
   danmakuCfg: DanmakuRow | undefined;
   #sheet!: ParamSheet<DanmakuRow>;
@@ -41,7 +41,7 @@ export class UIDanmakuDlg extends UI_DanmakuDlg {
     if (this.#sheet.save()) copySource(this.danmakuCfg);
   }
 
-  /** Drops what was written since the last saving. */
+  /** Discards the changes since the last save. */
   tap_btn_default(): void {
     if (!this.#showSaved()) this.#picker.step(0);
   }
@@ -51,7 +51,7 @@ export class UIDanmakuDlg extends UI_DanmakuDlg {
     this.#showState();
   }
 
-  /** The battle below, if there is one, goes on. */
+  /** Resumes the battle below, if there is one. */
   tap_btn_close1(): void {
     const game = fm.GameCtrl.GameMgr?.game;
     if (game?.isValid) game.pause.gameResume();

@@ -14,7 +14,7 @@ declare module '../../framework' {
 
 const THEMES = 6;
 
-/** Every effect, with the animations of its skeleton. */
+/** Shows every effect, with the animations of its skeleton. */
 @bindUI()
 export class UIEffectDlg extends UI_EffectDlg {
   declare spine: UISpineComp;
@@ -43,7 +43,7 @@ export class UIEffectDlg extends UI_EffectDlg {
     this.btn_theme.title = `BG: ${this.theme}`;
   }
 
-  /** Those of skills, over the shapes that hurt. */
+  /** Opens the effects of skills, shown over their hit areas. */
   tap_btn_skill(): void {
     this.close();
     fm.debugCtrl.showBattleDlg('effect', undefined, undefined, true);

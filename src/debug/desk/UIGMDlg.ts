@@ -17,9 +17,9 @@ declare module '../../framework' {
   }
 }
 
-/** A longer list nobody looks through; the other items are reached by their ids. */
+/** Most items in the list. The others are chosen by id. */
 const LISTED = 400;
-/** Page of the bosses: those of the trial. The other one has any boss, alone. */
+/** Page with the bosses of the boss trial. The other page has all bosses, each in a battle alone. */
 const TRIAL = 1;
 
 const kinds: readonly (readonly [string, E_ItemType])[] = [
@@ -34,7 +34,7 @@ const kinds: readonly (readonly [string, E_ItemType])[] = [
 
 const state = (on: boolean): string => (on ? '开' : '关');
 
-/** The control desk: any battle, any item, the switches, and the way to the other tools. */
+/** The testers' control desk. Starts any battle, grants any item, has switches, and opens the other tools. */
 @bindUI()
 export class UIGMDlg extends UI_GMDlg {
   override trayName = LayerType.dlg;
@@ -44,7 +44,7 @@ export class UIGMDlg extends UI_GMDlg {
 
   override onCreate(): void {
     this.PopUp();
-    // The first battle would forget what is changed here.
+    // Loads the battle values from the tables, which happens only once. Otherwise the first battle would do it and undo changes made here.
     fm.GameCtrl.level.initMapData();
     this.itemData = Cfg.allArr('Item').toSorted((a, b) => a.Id - b.Id);
     this.bossList = Cfg.allArr('Monster').filter(({ GMTest }) => GMTest === 1);
@@ -66,7 +66,7 @@ export class UIGMDlg extends UI_GMDlg {
     if (fm.debugCtrl.isCdnDebug || fm.debugCtrl.isWxRelease) this.hideBtn();
   }
 
-  /** Builds that others see, too. */
+  /** Hides what only testers may see, in builds that others get, too. */
   hideBtn(): void {
     for (const part of [this.g1, this.g2, this.g3, this.btn_server]) part.visible = false;
   }
@@ -106,7 +106,7 @@ export class UIGMDlg extends UI_GMDlg {
     else fm.uiCtrl.showMsgTxt('错误ID');
   }
 
-  /** False: there is no such boss. */
+  /** Starts the battle against a boss. False if there is no such boss. */
   #fight(boss: number): boolean {
     const { bossCtrl, debugCtrl } = fm;
     if (this.ctrl_boss.selectedIndex === TRIAL) {
@@ -121,7 +121,7 @@ export class UIGMDlg extends UI_GMDlg {
     return debugCtrl.enterMission2(1, T_GameMode.Test_1);
   }
 
-  /** Where the player stands there. The desk stays when the server wants a ticket first. */
+  /** Starts the chosen mode at the player's own progress. If the server first wants a ticket, the desk stays open. */
   tap_btn_enterMode(): void {
     modes[this.box_mode.selectedIndex]?.start((mode) => GameStart.FightStart(mode, () => this.close()));
   }
@@ -187,7 +187,7 @@ export class UIGMDlg extends UI_GMDlg {
     this.initSwitch();
   }
 
-  /** The title follows when the server has switched. */
+  /** The title changes when the server has switched. */
   tap_btn_switch(): void {
     fm.debugCtrl.CS_Test_ChangeSwitch();
   }
@@ -254,7 +254,7 @@ export class UIGMDlg extends UI_GMDlg {
     show('UI_CreatePathDlg2');
   }
 
-  /** The second way to fight. */
+  /** Opens the second way to fight (`src/game2`). */
   tap_btn_pvp(): void {
     void fm.debugCtrl.fetch(async () => (await import('../../game2/enterGame2')).enterGame2());
   }

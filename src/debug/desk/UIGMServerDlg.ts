@@ -10,7 +10,7 @@ declare module '../../framework' {
   }
 }
 
-/** What the server does for testers at once: gifts, the end of seasons, a new beginning. */
+/** Requests for testers: gifts, the end of seasons, a reset of the character. */
 @bindUI()
 export class UIGMServerDlg extends UI_GMServerDlg {
   declare runes: UIInputCom;
@@ -61,7 +61,7 @@ export class UIGMServerDlg extends UI_GMServerDlg {
     fm.debugCtrl.CS_Test_CreateNewRole();
   }
 
-  /** Nothing of the character is left. */
+  /** Asks for confirmation, then resets the character. */
   tap_btn_clearRole(): void {
     show('UI_ConfirmDlg', { txt: '清除当前角色的全部进度？', okCb: () => fm.debugCtrl.CS_Test_ClearNewRole() });
   }

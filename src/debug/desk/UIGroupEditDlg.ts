@@ -18,7 +18,7 @@ const EMPTY = 0;
 const TAKEN = 1;
 const OFFERED = 2;
 
-/** Lays out formations, and copies them as cells of their table. */
+/** Editor for formations. Copies them as cells or as a row of their table. */
 @bindUI()
 export class UIGroupEditDlg extends UI_GroupEditDlg {
   declare monItem: UIGroupItem;
@@ -61,17 +61,17 @@ export class UIGroupEditDlg extends UI_GroupEditDlg {
     this.#fill(EMPTY);
   }
 
-  /** For the column `GroupList`. */
+  /** Copies the cell for the column `GroupList`. */
   tap_btn_save(): void {
     fm.sdkCtrl.copy(this.#taken.map(({ num }) => num).join('#'));
   }
 
-  /** For the column `GroupMonsterList`. */
+  /** Copies the cell for the column `GroupMonsterList`. */
   tap_btn_save2(): void {
     fm.sdkCtrl.copy(this.#taken.map(({ monId }) => monId).join('#'));
   }
 
-  /** The whole row, drawn as in its table. */
+  /** Copies the whole row, drawn as in the source of its table. */
   tap_btn_source(): void {
     const { Id = 0, Name = '' } = this.groupData[this.box_title.selectedIndex] ?? {};
     const rows = drawing(new Map(this.#taken.map(({ num, monId }) => [num, monId])));
@@ -82,7 +82,7 @@ export class UIGroupEditDlg extends UI_GroupEditDlg {
     return this.list_group.children as UIGroupItem[];
   }
 
-  /** In the order of the places. */
+  /** Taken places, by rising number. */
   get #taken(): UIGroupItem['uiData'][] {
     const taken = this.#cells.map(({ uiData }) => uiData).filter(({ type }) => type === TAKEN);
     return taken.sort((a, b) => a.num - b.num);

@@ -13,7 +13,7 @@ export class UIGroupItem extends UI_GroupItem {
     this.setMonster(this.uiData.monId);
   }
 
-  /** What is drawn only in the battle has its short name in place of a picture. */
+  /** Shows the monster's picture from the codex, or its id if the codex has none. */
   setMonster(monId: string): void {
     this.uiData.monId = monId;
     const isKnown = Cfg.get('Pokedex', Number(monId), true) !== undefined;

@@ -4,7 +4,7 @@ import { numToMB } from '../../battle/ui/numToMB';
 import { bindUI, Cfg } from '../../framework';
 import { timeFormat } from '../../modules/shared/timeText';
 
-/** What a core has done in the battle. */
+/** Damage and number of uses of a core in the battle. */
 @bindUI()
 export class UIHarmCom extends UI_HarmCom {
   declare uiData: { key: number; data: HarmEntry; gameTime: number };

@@ -23,7 +23,7 @@ export class UIInputCom extends UI_InputCom {
     return this.input_value.text;
   }
 
-  /** From what is written now. */
+  /** Steps from the number that is in the field now. */
   #step(times: number): void {
     this.input_value.text = String((Number(this.getTxt()) || 0) + times * (this.uiData.offset || 1));
   }

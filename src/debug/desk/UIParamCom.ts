@@ -3,7 +3,7 @@ import { bindUI } from '../../framework';
 
 export type ParamValue = number | readonly number[];
 
-/** A value with its name, to be changed. A list is written with commas. */
+/** Input field for a value with its name. Lists are written with commas. */
 @bindUI()
 export class UIParamCom extends UI_ParamCom {
   declare uiData: { key: string; val: ParamValue };
@@ -19,13 +19,13 @@ export class UIParamCom extends UI_ParamCom {
     return this.input_val.text;
   }
 
-  /** What is written now; nothing when that is no number, or not above `above`. Then the field is marked. */
+  /** The entered value. If it is no number or not greater than `above`, marks the field and returns undefined. */
   read(above = -Infinity): ParamValue | undefined {
     const isList = typeof this.uiData.val !== 'number';
     const parts = this.getTxt()
       .split(/[,，]/)
       .map((part) => part.trim());
-    // One comma too many at the end does no harm.
+    // A comma at the end is allowed.
     if (isList && parts.at(-1) === '') parts.pop();
     const numbers = parts.map((part) => (part ? Number(part) : Number.NaN));
     const isRight = numbers.every((value) => Number.isFinite(value) && value > above) && (isList || numbers.length === 1);

@@ -11,7 +11,7 @@ declare module '../../framework' {
   }
 }
 
-/** Every figure of the tables, as large as it was drawn. */
+/** Shows every skeleton of the tables, at scale 1. */
 @bindUI()
 export class UISpineDlg extends UI_SpineDlg {
   declare spine: UISpineComp;

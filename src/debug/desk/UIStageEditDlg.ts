@@ -12,7 +12,7 @@ declare module '../../framework' {
   }
 }
 
-/** The skills' rows once more, outside battles. Monsters and pools have nothing to change yet. */
+/** Editor for skill rows outside battles. The pages for monsters and pools are still empty. */
 @bindUI()
 export class UIStageEditDlg extends UI_StageEditDlg {
   override trayName = LayerType.dlg;

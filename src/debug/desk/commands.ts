@@ -1,4 +1,4 @@
-// What has no button.
+// Functions without a button, for the browser's console.
 export * from './genMsgCode';
 export * from './gifts';
 export * from './reports';

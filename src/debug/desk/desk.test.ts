@@ -67,7 +67,7 @@ test('formations and paths are copied as their tables have them', () => {
   const copied = vi.spyOn(fm.sdkCtrl, 'copy').mockReturnValue(true);
   const dialog = open('UI_GroupEditDlg');
   tap(dialog, 'btn_clean');
-  // Lower left, its neighbour, and the second one above.
+  // Places 1 and 2 at the lower left, then place 8 above place 2.
   for (const cell of [108, 109]) dialog.click_list_group(dialog.list_group.children[cell] as never);
   dialog.click_list_mon(dialog.list_mon.children[6] as never);
   dialog.click_list_group(dialog.list_group.children[103] as never);

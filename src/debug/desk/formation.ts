@@ -2,10 +2,10 @@ export const COLUMNS = 6;
 export const ROWS = 19;
 export const PLACES = COLUMNS * ROWS;
 
-/** Places count from the lower left, cells of a list from the upper left: the same sum leads both ways, from 1. */
+/** Converts a place, counted from the lower left, to a list cell, counted from the upper left, or back. Both count from 1. */
 export const mirrored = (place: number): number => (ROWS - Math.ceil(place / COLUMNS)) * COLUMNS + ((place - 1) % COLUMNS) + 1;
 
-/** A formation as its table draws it: the farthest row first, "." where nobody stands, "J2" for "J-2" and "1" for "G-1". */
+/** A formation as its table draws it: the farthest row first, "." for an empty place, "J2" for "J-2" and "1" for "G-1". */
 export function drawing(monsters: ReadonlyMap<number, string>): string[] {
   const rows = Math.ceil(Math.max(0, ...monsters.keys()) / COLUMNS);
   const cell = (place: number): string => (monsters.get(place) ?? '.').replace(/^G-/, '').replace('-', '');

@@ -1,4 +1,4 @@
-/** Pictures a second, in a corner of the page. */
+/** The element with the frames per second, in a corner of the page; null while hidden. */
 let sign: HTMLElement | null = null;
 
 function count(): void {

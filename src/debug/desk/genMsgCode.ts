@@ -1,4 +1,4 @@
-/** `Battle_Start: { Req: 'battle.start', CS: 'CSStart', SC: 'SCStart' },`, in whichever quotes. */
+/** Matches `Battle_Start: { Req: 'battle.start', CS: 'CSStart', SC: 'SCStart' },` with single or double quotes. */
 const entry =
   /(?<name>\w+)\s*:\s*\{.*\bReq\s*:\s*["'](?<route>[\w.]+)["'].*\bCS\s*:\s*["'](?<request>[\w.]*)["'].*\bSC\s*:\s*["'](?<answer>[\w.]*)["']/;
 

@@ -4,11 +4,11 @@ import { Msg_Protocol, Server } from '../../network';
 
 interface Mode {
   name: string;
-  /** Asks for what its own screen would know by now. */
+  /** Requests the data that the mode's own screen would have loaded, then calls `fight`. */
   start(fight: (mode: T_GameMode) => void): void;
 }
 
-/** Battles without a stage of their own choice. */
+/** Modes whose stage the tester does not choose. */
 export const modes: readonly Mode[] = [
   { name: '无尽挑战', start: (fight) => fight(T_GameMode.Endless) },
   {
@@ -40,6 +40,6 @@ export const modes: readonly Mode[] = [
         fight(T_GameMode.Pvp);
       }),
   },
-  // Whose day it is the server knows.
+  // The requested page names the boss of the day.
   { name: '营地首领', start: (fight) => fm.campCtrl.CS_Guild_BossPage(() => fight(T_GameMode.Crusade)) },
 ];

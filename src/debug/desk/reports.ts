@@ -8,7 +8,7 @@ const withImpact = { ...elements, Impact: 'Umbrix武' };
 const label = (words: object, field: string, name: (word: string) => string): Record<string, string> =>
   Object.fromEntries(Object.entries(words).map(([element, word]) => [element + field, name(word)]));
 
-/** What the fields of an attribute record are called. */
+/** Names of the fields of an attribute record. */
 const labels: Readonly<Record<string, string>> = {
   A: '基础攻击力',
   ACF: '攻击力加成',
@@ -38,13 +38,13 @@ const labels: Readonly<Record<string, string>> = {
   ...label(withImpact, 'Atk', (word) => `最终${word}攻击`),
 };
 
-/** The player's attributes as the client adds them up. */
+/** Logs the player's attributes as the client calculates them. */
 export const debugAttr = (): void => console.log(AttrUtil.calcTotalAttributes());
 
-/** What all entries that gems can have do together. */
+/** Logs the sum of all entries that gems can have. */
 export const debugGemAttr = (): void => console.log(entryTotals(Cfg.allArr('RuneEntry')));
 
-/** An attribute record, written as JSON, in words. */
+/** Describes an attribute record, given as JSON, in words. */
 export function debugRankUser(text: string): string {
   const record = JSON.parse(text) as Record<string, number | number[]>;
   return Object.entries(record)

@@ -4,7 +4,7 @@ import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { KitLoader } from '../../uikit';
 
-/** Plays a row of `Effect` by whichever of the objects its kind wants. */
+/** Shows a row of `Effect` in the object that fits its type: skeleton, clip or picture. */
 export function showEffect({ Type, Path, SkinName }: EffectRow, spine: UISpineComp, clip: KitLoader, picture = clip): void {
   if (Type === E_EffectKind.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim: 'animation' });
   else if (Type === E_EffectKind.Animation) clip.playMc(Path);

@@ -7,13 +7,13 @@ export type SkillRow = GameData['coreBulletData'][number];
 
 const attributes = Object.values(E_SkillAttributeType).filter((name) => typeof name === 'string');
 
-/** The rows of skills that battles copy theirs from. What is changed in them holds until the client starts anew. */
+/** The skill rows that battles copy theirs from. Changes last until the client restarts. */
 export function skillRecords(): SkillRow[] {
   GameData.I.initAllCfg();
   return GameData.I.coreBulletData;
 }
 
-/** What is no longer as the table has it. */
+/** The fields that differ from the table, and the id. */
 export function changesOf(row: SkillRow): object {
   const before = new Map<string, unknown>(Object.entries(Cfg.get('CoreBullet', row.Id) ?? {}));
   const changed = Object.entries(row).filter(([name, value]) => sourceOf(value) !== sourceOf(before.get(name)));

@@ -1,6 +1,6 @@
 import { fm } from '../../framework';
 
-/** A value as the sources of our tables have it. */
+/** A value as source code of the tables. */
 export function sourceOf(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(sourceOf).join(', ')}]`;
   if (typeof value !== 'object' || !value) return typeof value === 'string' ? `'${value}'` : String(value);

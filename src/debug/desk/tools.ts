@@ -1,4 +1,4 @@
-// The testers' tools: a part of the script that no player loads.
+// The testers' tools. Players never load this part of the script.
 import { fm } from '../../framework';
 import * as desk from './commands';
 

@@ -6,7 +6,7 @@ import { answers } from './answers';
 type Id = string | number;
 type Rule = (body: object) => object | undefined;
 
-/** Tables that can be asked for, as a server would send them. */
+/** Tables that the client can request, by request id. */
 const tables: Partial<Record<Id, TableName>> = {
   [REQ.CoreBullet]: 'CoreBullet',
   [REQ.CoreMoreLevel]: 'CoreBulletLevel',
@@ -16,11 +16,11 @@ const tables: Partial<Record<Id, TableName>> = {
   [REQ.HeroBullet]: 'HeroBullet',
 };
 
-/** Answers in place of a game server, at once. It keeps nothing. */
+/** Answers requests at once, in place of a game server. Saves nothing. */
 export class ServerTest {
   static readonly I = new ServerTest();
 
-  /** What is not known here is answered with nothing. */
+  /** Unknown requests get undefined as answer. */
   request(id: Id, data: object | null | undefined, cb?: (answer: object | undefined) => void): void {
     log('发送假请求:', id);
     const table = tables[id];
@@ -30,7 +30,7 @@ export class ServerTest {
     log('请求结果', id);
   }
 
-  /** The row with that id, or all of them. */
+  /** The row with this id, or all rows without an id. */
   GetTableData(table: TableName, { id }: { id?: Id }): object | undefined {
     const rows: readonly { Id: number }[] = Cfg.allArr(table);
     return id ? rows.find(({ Id }) => Id === Number(id)) : rows;

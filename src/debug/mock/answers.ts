@@ -6,11 +6,11 @@ import { equipment, gems, slots } from './belongings';
 type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
 type Part<T> = T extends (infer U)[] ? Part<U>[] : T extends object ? { [K in keyof T]?: Part<T[K]> } : T;
 type Message<Name> = Name extends keyof Messages ? Messages[Name] : undefined;
-/** What is left out of an answer reads as 0 or empty. */
+/** Fields that an answer lacks count as 0 or empty. */
 type Answers = { readonly [E in Entry as E['Req']]?: (body: Message<E['CS']>) => Part<Message<E['SC']>> };
 
 export const account = { UserId: 22, OpenId: 'mwq7', UserName: 'demomwq7', LanguageCode: 'zh-cn', ServerId: 1, AvatarId: 300, UserStat: 1 };
-/** The highest stage that he has won, with everything taken. */
+/** The highest stage that the account has won. All its chests are claimed. */
 const WON = 7;
 const cores = [20001, 30001, 40001, 50001];
 const levels = cores.map((CoreBaseId, i) => ({ CoreBaseId, Level: i + 1 }));
@@ -25,7 +25,7 @@ const goods = (ShopId: number, price: number, LimitCount: number) => ({
   LimitCount,
 });
 
-/** By route. Everybody is the same account, and whatever he does is forgotten. */
+/** Answers by route. There is only one account, and its progress is not saved. */
 export const answers: Answers = {
   'account.login': () => ({ OpenId: account.OpenId }),
   'account.get.server': () => ({ ServerList: [{ ServerId: 1, ServerName: '单机', ServerTag: 4 }], MyLastServer: 1, MyServerList: [1] }),

@@ -7,10 +7,10 @@ import { ServerTest } from './ServerTest';
 
 const types = new Map<string, string>(Object.values(Msg_Protocol).map(({ Req, SC }) => [Req, SC]));
 
-/** From now on nobody asks a server. Tells the id of the only account. */
+/** Replaces the server by the mock. Returns the open id of the only account. */
 export function playAlone(): string {
   Server.isDev = true;
-  // Nobody else builds the battles.
+  // The client builds the battles, because there is no server to do it.
   Global.config.USE_DEBUG_CLIENT_CONF = true;
   Server.mock = (route, body, done) =>
     ServerTest.I.request(route, body, (answer) => {

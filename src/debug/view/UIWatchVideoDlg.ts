@@ -1,7 +1,7 @@
 import { UI_WatchVideoDlg } from '../../auto/Test/UI_WatchVideoDlg';
 import { bindUI, LayerType } from '../../framework';
 
-/** Stands in for a rewarded video where no platform can show one: the tester says how it ended. */
+/** Replaces a rewarded video where the platform has none. The tester chooses how it ends. */
 @bindUI()
 export class UIWatchVideoDlg extends UI_WatchVideoDlg {
   declare uiData: { callback: (code: number) => void };
@@ -19,7 +19,7 @@ export class UIWatchVideoDlg extends UI_WatchVideoDlg {
     this.#answer(2);
   }
 
-  /** The question stays until it is answered. */
+  /** A tap beside the dialog does not close it. */
   tap_btn_mask(): void {}
 
   #answer(code: number): void {

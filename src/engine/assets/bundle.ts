@@ -25,7 +25,7 @@ export interface AssetTypes {
 
 export type AssetType = keyof AssetTypes;
 
-/** Files of the assets. Prefabs are code; materials are, too, but folders may name them. */
+/** File extension of each asset type. Prefabs are code without a file; so are materials, but folders may list them. */
 const extensions: Record<Exclude<AssetType, 'prefab'>, string> = {
   texture: 'png',
   spriteFrame: 'png',
@@ -46,7 +46,7 @@ class Bundle {
     readonly version = '',
   ) {}
 
-  /** What is at hand comes inside the call, the rest later. */
+  /** Runs `done` within the call for cached assets, later for others. */
   load<T extends AssetType>(path: string, type: T, done: Loaded<AssetTypes[T]>): void {
     const key = `${type}:${trim(path)}`;
     const asset = this.#assets.get(key);
@@ -130,7 +130,7 @@ class Bundle {
 const trim = (path: string): string => path.replace(/^\/+/, '');
 const bundles = new Map<string, Bundle>();
 
-/** The bundle of that name. The game's own ones lie together; a name that is an address stands for itself. */
+/** The bundle of that name. Plain names all mean the game's own bundle; a name with a slash is an address. */
 export function bundle(name: string, version?: string): Bundle {
   const address = name.includes('/') ? name.replace(/\/+$/, '') : '/bundle';
   const found = bundles.get(address) ?? new Bundle(address, version);

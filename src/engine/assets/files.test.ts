@@ -5,7 +5,7 @@ import { patience, readFile } from './files';
 
 let server: Server;
 let asked = 0;
-/** What the server does with the first request, the second, and so on. */
+/** What the server does with each request, in order. */
 let answers: RequestListener[] = [];
 
 const SHORT = 400;
@@ -21,7 +21,7 @@ const cuts: RequestListener = (request) => request.socket.destroy();
 const refuses: RequestListener = (_, response) => response.writeHead(404).end();
 const isBusy: RequestListener = (_, response) => response.writeHead(503).end();
 const sendsItsFrontPage: RequestListener = (_, response) => response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
-/** Slower than a dead line may be silent, but never as long. */
+/** Takes longer in all than the limit for silence, but never pauses that long. */
 const trickles: RequestListener = (_, response) => {
   patience.silence = SHORT;
   const letters = [...'picture'];
@@ -36,7 +36,7 @@ const trickles: RequestListener = (_, response) => {
 beforeEach(async () => {
   const endure = () => Object.assign(patience, { silence: 600_000, pauses: [5, 5] });
   endure();
-  // The next attempt has time again.
+  // The warning comes before the next attempt, which gets the long limit again.
   vi.spyOn(console, 'warn').mockImplementation(endure);
   asked = 0;
   server = createServer((request, response) => answers[asked++]?.(request, response));

@@ -1,25 +1,25 @@
-/** Reads a file by its address. One that answers at once has its result handed out in the next frame. */
+/** Reads a file by its address. If a reader returns bytes directly, the result is handed out in the next frame. */
 export type FileReader = (url: string) => Uint8Array | Promise<Uint8Array>;
 
 /** Limits of a download, in milliseconds. */
 export const patience = {
-  /** A line on which nothing at all arrives for so long is dead. */
+  /** A download is aborted when no data arrive for this long. */
   silence: 5000,
-  /** Before each further attempt. */
+  /** Pause before each further attempt. */
   pauses: [500, 1500],
 };
 
-/** The server has answered: asking again changes nothing. */
+/** The server has answered that the file is missing: further attempts are useless. */
 class NotThere extends Error {}
 
-/** Milliseconds between two looks at a line. */
+/** Milliseconds between two checks of a download. */
 const LOOK = 250;
-/** Pieces that have come, of any file: files wait for each other, and a slow line is no dead one. */
+/** Number of chunks received for all files together: a file may wait for others without being stuck. */
 let heard = 0;
 
 async function download(url: string): Promise<Uint8Array> {
   const line = new AbortController();
-  // Only looks count: while the device itself hangs nothing can be heard.
+  // Counts checks instead of real time: while the device itself hangs, no data can arrive.
   let silence = 0;
   let before = heard;
   const watch = setInterval(() => {
@@ -30,7 +30,7 @@ async function download(url: string): Promise<Uint8Array> {
   try {
     const response = await fetch(url, { signal: line.signal });
     if (!response.ok) throw new (response.status < 500 ? NotThere : Error)(`${url} answered ${response.status}`);
-    // Some hosts send their front page for whatever they do not have.
+    // Some hosts send their front page for missing files.
     if (response.headers.get('content-type')?.startsWith('text/html')) throw new NotThere(`${url} is not there`);
     const pieces: Uint8Array<ArrayBuffer>[] = [];
     const reader = response.body?.getReader();
@@ -44,7 +44,7 @@ async function download(url: string): Promise<Uint8Array> {
   }
 }
 
-/** Short outages pass unnoticed. */
+/** Repeats failed downloads, to get over short outages. */
 const fromServer: FileReader = async (url) => {
   for (const pause of patience.pauses) {
     try {
@@ -62,7 +62,7 @@ let reader = fromServer;
 
 export const readFile: FileReader = (url) => reader(url);
 
-/** Headless runs read from a folder instead of a server. Without an argument the server comes back. */
+/** Headless runs read from a folder instead of a server. Without an argument the server is used again. */
 export function setFileReader(next: FileReader = fromServer): void {
   reader = next;
 }

@@ -1,13 +1,13 @@
-/** Called in this order when a name has come to stand for another face. */
+/** Called in this order when a font name has got another font file. */
 export const faceChanges: (() => void)[] = [];
 
-/** Makes a font file known to the page under `name`; texts that use the name draw themselves anew. */
+/** Makes a font file available to the page under `name`. Texts in this font are drawn again. */
 export async function registerFont(name: string, file: Uint8Array): Promise<void> {
   if (typeof FontFace === 'undefined') return;
-  // One file serves every weight: otherwise the page would thicken bold texts once more.
+  // One file serves every weight. Otherwise the browser would thicken bold texts once more.
   const face = new FontFace(name, file.slice().buffer, { weight: '100 900' });
   document.fonts.add(face);
   await face.load();
-  // The page's own event does not come for a face that is there at once.
+  // The browser's own event does not fire for a font that loads at once.
   for (const change of faceChanges) change();
 }

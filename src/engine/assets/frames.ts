@@ -5,7 +5,7 @@ import type { PropertyList, PropertyValue } from './propertyList';
 
 const numbers = (value: PropertyValue): number[] => String(value).replaceAll(/[{}]/g, '').split(',').map(Number);
 
-/** Cuts a texture into the pictures that a property list describes, in its order. */
+/** Cuts a texture into the frames that a property list describes, in its order. */
 export function cutFrames(texture: Texture, description: PropertyList): Atlas {
   const atlas = new Atlas(texture);
   const frames = description.frames;

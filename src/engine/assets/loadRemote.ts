@@ -31,7 +31,7 @@ const decoders: Record<string, Decode> = {
   proto: asText,
 };
 
-/** Textures and sounds stay until they are released; the rest belongs to whoever asked for it. */
+/** Cached textures and sounds, until they are released. Other files are not cached. */
 const kept = new Map<string, RemoteAsset>();
 const waiting = new Map<string, Loaded<never>[]>();
 const arrivals = {};
@@ -39,7 +39,7 @@ const arrivals = {};
 /**
  * Fetches one file: PNG and JPG give a Texture, MP3 and WAV an AudioClip, a property list its dictionary,
  * JSON its value, atlas, text and schema files their text, everything else bytes.
- * What is at hand comes inside the call, the rest later.
+ * Runs `done` within the call for cached assets, later for others.
  */
 export function loadRemote<T extends RemoteAsset>(url: string, done: Loaded<T>): void {
   const asset = kept.get(url);
@@ -62,7 +62,7 @@ export function loadRemote<T extends RemoteAsset>(url: string, done: Loaded<T>):
   }
 }
 
-/** Frees a texture or sound. Something that still shows it goes on showing it, and the memory goes with that. */
+/** Frees a texture or sound. A sprite that still shows the texture keeps it in memory until the sprite is gone. */
 export function releaseRemote(asset: RemoteAsset): void {
   for (const [url, other] of kept) if (other === asset) kept.delete(url);
   if (asset instanceof Texture) asset.source.unload();

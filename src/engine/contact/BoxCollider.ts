@@ -12,7 +12,7 @@ export class BoxCollider extends Collider {
     // The matrix is the drawing library's, whose y points down.
     const centerX = m.a * x - m.c * y + m.tx;
     const centerY = -(m.b * x - m.d * y + m.ty);
-    // Half a side of the rectangle, as a way through the world: along its width and along its height.
+    // Half of the rectangle's width and height, as vectors in the world.
     const wx = m.a * halfWidth;
     const wy = -m.b * halfWidth;
     const hx = -m.c * halfHeight;

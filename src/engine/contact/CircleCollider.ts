@@ -9,7 +9,7 @@ export class CircleCollider extends Collider {
     const { offsetX: x, offsetY: y } = this;
     const centerX = m.a * x - m.c * y + m.tx;
     const centerY = -(m.b * x - m.d * y + m.ty);
-    // Under uneven scale it stays round and takes the greater one.
+    // With different scales for x and y the circle stays round and uses the greater one.
     const upright = m.b === 0 && m.c === 0;
     const scale = upright ? Math.max(Math.abs(m.a), Math.abs(m.d)) : Math.max(Math.hypot(m.a, m.b), Math.hypot(m.c, m.d));
     const radius = this.radius * scale;

@@ -13,22 +13,22 @@ export interface Box {
   height: number;
 }
 
-/** An area that meets others. Its shape is tested in the world, with scale and turn. */
+/** An area that can touch others. Its shape is tested in the world, with scale and rotation. */
 export abstract class Collider extends Component {
   tag = 0;
   readonly isRound: boolean = false;
   #group = '';
-  /** Most have none, and there are thousands. */
+  /** Created when needed: most colliders have no offset, and there are thousands of them. */
   #offset: Vec2 | null = null;
 
   // ---- kept by the contact step ----
 
-  /** Corners in the world, x and y in turn, while the shape is a turned rectangle. */
+  /** Corners in the world, x and y in turn, while the shape is a rotated rectangle. */
   corners: Float64Array | null = null;
   groupNumber = -1;
   readonly contacts: Contact[] = [];
 
-  /** The group by which it meets others, where that is not the one its node had when it was switched on. */
+  /** Group that decides which colliders this one can touch. Empty: the node's group when the collider was enabled. */
   get group(): string {
     return this.#group;
   }
@@ -51,17 +51,17 @@ export abstract class Collider extends Component {
     return this.#offset ? this.#offset.y : 0;
   }
 
-  /** What it covered in the world at the last step. */
+  /** Area covered in the world at the last step. */
   get box(): Box {
     return contacts.boxOf(this);
   }
 
-  /** The same at the step before; just after switching on, that of the last. */
+  /** Area covered at the step before the last. For a new collider it equals `box`. */
   get prevBox(): Box {
     return contacts.boxOf(this, true);
   }
 
-  /** Works out the shape in the world, and writes down its left, right, lower and upper edge. */
+  /** Computes the shape in the world, and writes its left, right, lower and upper edge into `edges`. */
   abstract measure(matrix: Matrix, edges: Float64Array, at: number): void;
 
   override onEnable(): void {

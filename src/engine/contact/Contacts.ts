@@ -14,31 +14,31 @@ const STRIDE = 65536;
 export interface Contact {
   readonly first: Collider;
   readonly second: Collider;
-  /** Step in which they were last found touching. */
+  /** Last step in which the two touched. */
   seen: number;
   over: boolean;
-  /** Whether the second one has heard of it yet. */
+  /** True once the second collider has been told. */
   told: boolean;
 }
 
-/** Finds out who touches whom, and tells both when it begins and ends. */
+/** Finds colliders that touch, and tells both when a contact begins and ends. */
 export class Contacts {
-  /** Everything switched on, oldest first. */
+  /** All enabled colliders, oldest first. */
   readonly #roll = new Roll<Collider>();
   readonly #colliders = this.#roll.members;
   readonly #contacts: Contact[] = [];
   readonly #grid = new Grid();
-  /** For each collider its group's number and the first cell that it covers. */
+  /** For each collider the number of its group, and the first cell that it covers. */
   #groups = new Int16Array(512);
   #cells = new Int16Array(512);
-  /** Where each one begins and ends across the field and along it, at this step and at the one before. */
+  /** For each collider its left, right, lower and upper edge, at this step and at the one before. */
   #edges = new Float64Array(2048);
   #before = new Float64Array(2048);
-  /** Colliders mostly stand beside each other: what lies above them is worked out once. */
+  /** Parent of the last collider, and its matrix: most colliders are siblings, so it is computed only once. */
   #parent: Container | null = null;
   readonly #above = new Matrix();
   readonly #matrix = new Matrix();
-  /** Pairs found touching for the first time: place of the older one × STRIDE + that of the younger. */
+  /** New contacts: place of the older collider × STRIDE + place of the younger one. */
   readonly #fresh: number[] = [];
   #step = 0;
   /** Turn of the youngest collider at the last step. */
@@ -54,12 +54,12 @@ export class Contacts {
     while (collider.contacts.length) this.#end(collider.contacts[0] as Contact);
   }
 
-  /** Everything that takes part now, for drawing. */
+  /** All enabled colliders, for drawing. */
   get colliders(): readonly Collider[] {
     return this.#colliders.filter((_, i) => this.#roll.isHere(i));
   }
 
-  /** What the collider covered at the last step, or at the one before. */
+  /** Area that the collider covered at the last step, or with `before` at the one before that. */
   boxOf(collider: Collider, before = false): Box {
     const edges = before ? this.#before : this.#edges;
     const at = this.#roll.placeOf(collider) * 4;
@@ -76,7 +76,7 @@ export class Contacts {
     this.#meet();
   }
 
-  /** Renews the shapes. */
+  /** Updates the shapes of all colliders. */
   #place(): void {
     this.#roll.tidy(this.#moveUp);
     const colliders = this.#colliders;
@@ -97,7 +97,7 @@ export class Contacts {
       const collider = colliders[i] as Collider;
       const at = i * 4;
       collider.measure(this.#matrixOf(collider.node), edges, at);
-      // One that has just come has stood nowhere before.
+      // A new collider has no earlier place: the present one counts for both steps.
       if (turn > this.#placed) before.set(edges.subarray(at, at + 4), at);
       const west = edges[at] as number;
       const east = edges[at + 1] as number;
@@ -144,7 +144,7 @@ export class Contacts {
       node.updateLocalTransform();
       return this.#matrix.appendFrom(node.localTransform, above);
     }
-    // Nearly everything stands upright, and has no need of a matrix of its own before it is drawn.
+    // Most nodes are not rotated. Their matrix follows from place and scale, without the drawing library.
     const { position, scaleX, scaleY } = node;
     const { x, y } = position;
     const { a, b, c, d, tx, ty } = above;
@@ -173,7 +173,7 @@ export class Contacts {
     }
   }
 
-  /** Finds what a collider touches among the older ones of a cell. */
+  /** Finds the older colliders of a cell that a collider touches. */
   #search(cell: number, i: number): void {
     const grid = this.#grid;
     const cells = this.#cells;
@@ -188,7 +188,7 @@ export class Contacts {
         const j = grid.item(entry);
         if ((edges[j * 4] as number) > right || (edges[j * 4 + 1] as number) < left) continue;
         if ((edges[j * 4 + 2] as number) > top || (edges[j * 4 + 3] as number) < bottom) continue;
-        // Two that share several cells are compared in the first of them only.
+        // Two colliders that share several cells are compared only in the first one.
         if (cell !== grid.shared(cells[i] as number, cells[j] as number)) continue;
         const older = this.#colliders[j] as Collider;
         const collider = this.#colliders[i] as Collider;
@@ -199,7 +199,7 @@ export class Contacts {
     }
   }
 
-  /** Marks a running contact as still there. */
+  /** Marks a contact as still present. False if there is none yet. */
   #renew(first: Collider, second: Collider): boolean {
     const list = first.contacts.length < second.contacts.length ? first.contacts : second.contacts;
     for (let i = 0; i < list.length; i++) {
@@ -234,7 +234,7 @@ export class Contacts {
       const j = pair % STRIDE;
       const first = this.#colliders[i] as Collider;
       const second = this.#colliders[j] as Collider;
-      // What was told before may have taken either of them away.
+      // An earlier callback may have removed one of the two.
       if (!this.#isPlaced(i) || !this.#isPlaced(j)) continue;
       const contact: Contact = { first, second, seen: this.#step, over: false, told: false };
       this.#contacts.push(contact);
@@ -248,7 +248,7 @@ export class Contacts {
     fresh.length = 0;
   }
 
-  /** Whether it has taken part since the shapes were renewed. */
+  /** True if the collider is enabled and its shape is up to date. */
   #isPlaced(place: number): boolean {
     return this.#roll.isHere(place) && (this.#roll.turns[place] as number) <= this.#placed;
   }

@@ -4,19 +4,19 @@ const ROWS = 64;
 const COLUMNS = 8;
 const SMALLEST = 64;
 
-/** Colliders sorted into the cells of a net over the field and, within a cell, by group. */
+/** Grid over the field. Each cell lists its colliders by group. */
 export class Grid {
   /** First entry of each cell and group, −1 for none. */
   readonly #heads = new Int32Array(ROWS * COLUMNS * groupCount);
-  /** For each cell the groups that stand in it, as bits. */
+  /** For each cell the groups in it, as bits. */
   readonly #groups = new Int32Array(ROWS * COLUMNS);
-  /** For each entry the next one of its cell and group, and the collider it stands for. */
+  /** For each entry the next one of the same cell and group, and the place of its collider. */
   #next = new Int32Array(1024);
   #items = new Int32Array(1024);
   #count = 0;
   #left = 0;
   #bottom = 0;
-  /** Columns and rows to a unit. */
+  /** Columns and rows per unit. */
   #across = 1;
   #along = 1;
 
@@ -43,7 +43,7 @@ export class Grid {
     return row * COLUMNS + column;
   }
 
-  /** The first cell that two things share, given the first cell of each. */
+  /** The first cell that two colliders share, given the first cell of each. */
   shared(a: number, b: number): number {
     const row = Math.max(Math.floor(a / COLUMNS), Math.floor(b / COLUMNS));
     return this.cell(Math.max(a % COLUMNS, b % COLUMNS), row);
@@ -59,7 +59,7 @@ export class Grid {
     this.#groups[cell] = (this.#groups[cell] as number) | (1 << group);
   }
 
-  /** Whether anything in the cell may meet the group. */
+  /** True if the cell holds a group that can touch this one. */
   holds(cell: number, group: number): boolean {
     return ((this.#groups[cell] as number) & (partnerBits[group] as number)) !== 0;
   }

@@ -1,8 +1,8 @@
 import type { Box } from './Collider';
 
-/** A shape that a quadtree files and looks up. */
+/** A shape that can be stored and searched in a quadtree. */
 export interface QuadTreeShape {
-  /** Numbers of the area's quarters that it touches: 0 right and 1 left at the area's y, 2 left and 3 right half its height on. */
+  /** Quarters of the area that the shape touches: 0 right and 1 left in the half that begins at y, 2 left and 3 right in the other half. */
   qtIndex(area: Readonly<Box>): number[];
 }
 

@@ -1,12 +1,12 @@
 import type { Box } from './Collider';
 import type { QuadTreeShape } from './QuadTreeCircle';
 
-/** Finds what may lie near a shape. Objects are filed where they are when they are inserted. */
+/** Finds objects that may be near a shape. Objects that have moved must be inserted again. */
 export class Quadtree<T extends QuadTreeShape> {
-  /** The area covered. A new one counts for what is inserted after the next `clear`. */
+  /** The covered area. A new one takes effect with the next `clear`. */
   bounds: Readonly<Box>;
   readonly #objects: T[] = [];
-  /** Kept for the next filling when the tree is cleared. */
+  /** Kept after `clear`, to be filled again. */
   #quarters: Quadtree<T>[] = [];
   #isSplit = false;
 
@@ -28,7 +28,7 @@ export class Quadtree<T extends QuadTreeShape> {
     if (this.#objects.length > this.capacity && this.depth > 0) this.#split();
   }
 
-  /** What lies in the parts that the shape touches, each object once. Callers measure the distance themselves. */
+  /** Objects in the quarters that the shape touches, each once. Callers check the distance themselves. */
   retrieve(shape: QuadTreeShape): T[] {
     const found = new Set<T>();
     this.#collect(shape, found);

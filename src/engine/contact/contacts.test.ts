@@ -137,7 +137,7 @@ test('a callback may take away whoever is next in line', () => {
     a.active = false;
     b.destroy();
   };
-  // `a` never heard of the contact, so it does not hear of its end.
+  // `a` was never told of the contact, so it is not told of its end.
   expect(frame()).toEqual(['hero+a', 'hero-a', 'a off', 'b off']);
 });
 
@@ -151,7 +151,7 @@ test('shapes meet as they stand in the world', () => {
     node.getComponent(BoxCollider)?.destroy();
     node.addComponent(CircleCollider).radius = radius;
   };
-  // Against a box of 10 × 10 around the origin: x, y, angle, scale, radius of a circle or 0 for a box of the same size.
+  // Against a box of 10 × 10 at the origin: x, y, angle, scale, radius (0: a box of the same size), whether they touch.
   const cases: [number, number, number, number, number, boolean][] = [
     [10, 0, 0, 1, 0, true],
     [10.1, 0, 0, 1, 0, false],

@@ -1,17 +1,18 @@
 /**
- * Which groups meet. A collider belongs to the group of its node unless it names one itself: what every battle
- * object calls "bullet" is told apart here, so that the hero's own shots, which start on it, never reach it.
+ * Which groups can touch each other. A collider has the group of its node unless it sets its own. What battle
+ * objects call "bullet" is split into several groups here, so that the hero's shots, which start at his place,
+ * never touch him.
  */
 const table: Record<string, readonly string[]> = {
   hero: ['slime', 'prop', 'wall', 'bullet'],
   sprint: ['slime', 'snake'],
   /** Skills of the hero. */
   shot: ['slime', 'snake', 'border', 'wall', 'edge'],
-  /** Those that also stop what monsters shoot. */
+  /** Skills of the hero that also stop monsters' shots. */
   blade: ['slime', 'snake', 'border', 'wall', 'edge', 'bullet'],
-  /** Those that also grow by touching other skills. */
+  /** Skills of the hero that also grow when they touch other skills. */
   grower: ['slime', 'snake', 'border', 'wall', 'edge', 'shot', 'blade', 'grower'],
-  /** The walls at the ends of the field that clear away what leaves it. */
+  /** Walls around the field that remove what leaves it. */
   edge: ['slime', 'prop', 'bullet'],
 };
 
@@ -20,13 +21,13 @@ const numbers = new Map(names.map((name, number) => [name, number]));
 
 export const groupCount = names.length;
 
-/** Number of a group, or −1 for one that meets nothing. */
+/** Number of a group, or −1 for a group that touches nothing. */
 export const groupNumber = (name: string): number => numbers.get(name) ?? -1;
 
-/** For each group the numbers of those it meets; both ways, whichever of the two the table names first. */
+/** For each group the numbers of those that it can touch. The table needs to name each pair only once. */
 export const partners: readonly (readonly number[])[] = names.map((name) =>
   names.flatMap((other, number) => (table[name]?.includes(other) || table[other]?.includes(name) ? [number] : [])),
 );
 
-/** The same as sets: a bit for each group. */
+/** `partners` as sets, with a bit for each group. */
 export const partnerBits: readonly number[] = partners.map((groups) => groups.reduce((bits, group) => bits | (1 << group), 0));

@@ -1,6 +1,6 @@
 import type { Box, Collider } from './Collider';
 
-/** Whether two colliders touch whose boxes do. An edge or corner in common is enough. */
+/** True if two colliders touch, given that their boxes do. A shared edge or corner is enough. */
 export function overlap(a: Collider, b: Collider): boolean {
   if (a.isRound) return b.isRound ? circlesMeet(a.box, b.box) : circleMeets(a.box, b);
   if (b.isRound) return circleMeets(b.box, a);
@@ -44,14 +44,14 @@ function circleMeetsCorners(x: number, y: number, radius: number, corners: Float
     if (turn > 0) left += 1;
     else if (turn < 0) right += 1;
   }
-  // On the same side of all four: the middle of the circle lies inside. Mirrored shapes run the other way round.
+  // The middle of the circle is on the same side of all four edges, so it lies inside. Mirrored shapes run the other way round.
   return left === 4 || right === 4;
 }
 
-/** Whether a gap shows between the two when they are looked at along a side of the first. */
+/** True if there is a gap between the two along one side of `a`. */
 function partedAlongSides(a: Collider, b: Collider): boolean {
   const { corners } = a;
-  // The sides of an unturned rectangle have been compared as boxes.
+  // Without rotation the comparison of the boxes was exact already.
   if (!corners) return false;
   return partedAlong(corners, 2, b) || partedAlong(corners, 6, b);
 }
@@ -60,7 +60,7 @@ function partedAlong(corners: Float64Array, to: number, { corners: others, box }
   const x = (corners[to] as number) - (corners[0] as number);
   const y = (corners[to + 1] as number) - (corners[1] as number);
   const reach = x * x + y * y;
-  // Seen along its own side, the first one runs from `start` to `start + reach`.
+  // Projected on its own side, the first shape runs from `start` to `start + reach`.
   const start = (corners[0] as number) * x + (corners[1] as number) * y;
   let low = Number.POSITIVE_INFINITY;
   let high = Number.NEGATIVE_INFINITY;

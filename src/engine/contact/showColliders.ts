@@ -8,7 +8,7 @@ let drawing: Graphics | null = null;
 const COLORS: Record<string, number> = { hero: 0xffffff, slime: 0xff4060, bullet: 0xffe040, prop: 0x40ff80, wall: 0x40c0ff };
 const OTHER = 0xff80ff;
 
-/** Draws the outline of every collider over the game, as the last contact step saw it. */
+/** Draws the outlines of all colliders over the game, as of the last contact step. */
 export function showColliders(on: boolean): void {
   if (on === (drawing !== null)) return;
   if (drawing) {
@@ -23,7 +23,7 @@ export function showColliders(on: boolean): void {
 
 function draw(): void {
   if (!drawing) return;
-  // The outlines are given in the world's axes.
+  // The outlines are in world coordinates, where y points up.
   drawing.position.copyFrom(world.position);
   drawing.scale.set(1, -1);
   drawing.clear();

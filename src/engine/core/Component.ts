@@ -19,20 +19,20 @@ export abstract class Component {
   #started = false;
   #ended = false;
 
-  /** Once, inside the call that first makes the node active. */
+  /** Runs once, within the call that first makes the node active. */
   onLoad(): void {}
-  /** Each time the component or its node, or a node above it, is switched on. */
+  /** Runs each time the component, its node or a node above it is switched on. */
   onEnable(): void {}
-  /** Once, in the frame after the first `onEnable`. */
+  /** Runs once, in the frame after the first `onEnable`. */
   start(): void {}
-  /** Every frame; leave it out where nothing is to be done. */
+  /** Runs every frame. Leave it undefined if there is nothing to do. */
   update?(dt: number): void;
   onDisable(): void {}
-  /** When the node is freed, also for a node that was never shown. */
+  /** Runs when the node is freed, even if the node was never shown. */
   onDestroy(): void {}
-  /** Once for each pair, on both sides. */
+  /** Runs once for each contact, on both nodes. */
   onCollisionEnter?(other: Collider, self: Collider): void;
-  /** Comes inside the call that switches off, pools or destroys one of the two. */
+  /** Runs within the call that switches off, pools or destroys one of the two nodes. */
   onCollisionExit?(other: Collider, self: Collider): void;
 
   get isValid(): boolean {
@@ -59,7 +59,7 @@ export abstract class Component {
   }
 
   schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay?: number): void {
-    // An answer may arrive after the component has gone.
+    // A response may arrive after the component was destroyed.
     if (this.#ended) return;
     scheduler.schedule(this, callback, interval, repeat, delay);
   }
@@ -95,7 +95,7 @@ export abstract class Component {
     return this.#started;
   }
 
-  /** Before anything of the node is switched off: contacts end here. */
+  /** Runs before any component of the node is disabled. Colliders end their contacts here. */
   part?(): void;
 
   load(): void {
@@ -104,7 +104,7 @@ export abstract class Component {
     guard(this.onLoad, this);
   }
 
-  /** Brings `onEnable` and `onDisable` in line with the state of component and node. */
+  /** Runs `onEnable` or `onDisable` if component or node have changed their state. */
   sync(): void {
     const awake = this.#enabled && this.#loaded && this.node.activeInTree;
     if (awake === this.#awake) return;

@@ -7,32 +7,32 @@ interface Listener {
   removed: boolean;
 }
 
-/** What each event carries. */
+/** The arguments of each event. */
 export type EventMap<M> = { [E in keyof M]: readonly unknown[] };
 // biome-ignore lint/suspicious/noExplicitAny: an emitter without a map sends and takes anything
 export type AnyEvents = Record<string, any[]>;
 
-/** The names of an emitter's events, and what one of them carries. */
+/** The names of an emitter's events, and the arguments of one of them. */
 export type EventOf<T extends EventEmitter> = keyof T['payloads'] & string;
 export type PayloadOf<T extends EventEmitter, E extends EventOf<T>> = T['payloads'][E];
 
-/** Events named by an enum. Those that are not listed carry nothing. */
+/** Events named by an enum. Those that are not listed have no arguments. */
 export type Events<Names extends string, Payloads extends { [E in Names]?: readonly unknown[] } = object> = {
   [E in Names]: E extends keyof Payloads ? Extract<Payloads[E], readonly unknown[]> : [];
 };
 
-/** Heard after every event. Emitted by itself it says that something has changed, but not what. */
+/** Its listeners run after every event. Emitted directly, it says that something has changed, but not what. */
 export const EVERY = '*';
 
 const report = (event: string, error: unknown): void => console.error(`listener of "${event}" failed:`, error);
 
 /**
- * May name its events with what they carry: `EventEmitter<{ moved: [x: number, y: number] }>`.
+ * A type parameter can name the events and their arguments: `EventEmitter<{ moved: [x: number, y: number] }>`.
  * Calls listeners synchronously, in the order in which they subscribed.
  * Listeners added during an `emit` wait for the next one; removed ones are skipped at once.
  */
 export class EventEmitter<M extends EventMap<M> = AnyEvents> {
-  /** For the compiler alone. */
+  /** Exists only for the compiler. */
   declare readonly payloads: M;
   readonly #listeners = new Map<string, Listener[]>();
 
@@ -40,17 +40,17 @@ export class EventEmitter<M extends EventMap<M> = AnyEvents> {
     this.#add(event, { callback, target, once: false, removed: false });
   }
 
-  /** Ends as soon as it has been called once. */
+  /** The listener is removed before its first call. */
   once<E extends keyof M & string>(event: E, callback: (...args: M[E]) => unknown, target?: unknown): void {
     this.#add(event, { callback, target, once: true, removed: false });
   }
 
-  /** Without a callback every listener of the event goes, or every one of the target. */
+  /** Without a callback, removes all listeners of the event, or all those of the target. */
   off(event: keyof M & string, callback?: Callback, target?: unknown): void {
     this.#drop(event, (l) => (!callback || l.callback === callback) && (target === undefined || l.target === target));
   }
 
-  /** Ends every subscription of a receiver, whatever the event. */
+  /** Removes all listeners of a target, whatever the event. */
   removeAll(target: unknown): void {
     for (const event of [...this.#listeners.keys()]) this.#drop(event, (l) => l.target === target);
   }
@@ -84,7 +84,7 @@ export class EventEmitter<M extends EventMap<M> = AnyEvents> {
 
   #add(event: string, listener: Listener): void {
     const list = this.#listeners.get(event);
-    // A list that is being walked is never changed in place.
+    // Replaced instead of changed, since an `emit` may be going through the list.
     this.#listeners.set(event, list ? [...list, listener] : [listener]);
   }
 

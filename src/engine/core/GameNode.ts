@@ -5,11 +5,11 @@ import type { Skin } from './Skin';
 import { stopTweens } from './Tween';
 import type { Point } from './Vec2';
 
-/** How a node takes part in hit tests where its size and listeners do not say it. Points are the node's own. */
+/** Replaces the usual hit test by size and listeners. Points are in the node's own coordinates. */
 export interface TouchRule {
-  /** False closes the node and everything below it: outside of a clipping, say, or not touchable at all. */
+  /** False: neither the node nor its children can be hit, for instance outside a clipping area. */
   reaches?(x: number, y: number): boolean;
-  /** Whether the node itself is hit where none of its children is. */
+  /** Whether the node itself is hit if none of its children is. */
   hits?(x: number, y: number): boolean;
 }
 
@@ -20,7 +20,7 @@ const BELOW_ALL = -100000;
 const NONE: readonly GameNode[] = [];
 
 /**
- * A thing in the scene: a drawing container with components, a size and a game state.
+ * A node of the scene: a drawing container with components, a size and a game state.
  *
  * x grows to the right, y upwards, `angle` in degrees counter-clockwise, at every level of the tree.
  * The container's own `position` and `rotation` point the other way: only this class writes them.
@@ -28,13 +28,13 @@ const NONE: readonly GameNode[] = [];
 export class GameNode extends Container {
   readonly uuid = `n${++count}`;
   readonly components: Component[] = [];
-  /** Which colliders this node's own ones may meet. */
+  /** Group of the node's colliders. It decides which others they can touch. */
   group = '';
-  /** Raised each time the node leaves a pool; late callbacks compare it. */
+  /** Raised each time the node leaves a pool, so that late callbacks can notice that the node was reused. */
   life = 0;
   anchorX = 0.5;
   anchorY = 0.5;
-  /** Own state and that of every node above. */
+  /** True if this node and all nodes above it are active. */
   activeInTree = false;
   touchRule: TouchRule | null = null;
   #active = true;
@@ -151,7 +151,7 @@ export class GameNode extends Container {
     for (const view of this.children) if (!(view instanceof GameNode)) view.tint = value;
   }
 
-  /** The authored size: it scales nothing and is what touches, layouts and strikes go by. */
+  /** The size set by the game. It does not scale the node; touches, layouts and strikes use it. */
   override get width(): number {
     return this.#width;
   }
@@ -175,7 +175,7 @@ export class GameNode extends Container {
     this.onResize?.();
   }
 
-  /** Set by what draws the node and has to follow its size. */
+  /** Set by the component that draws the node, to follow its size. */
   onResize?: () => void;
 
   /** Whole number; lower ones are drawn first, equal ones in order of adding. */
@@ -213,7 +213,7 @@ export class GameNode extends Container {
     return child;
   }
 
-  /** Below all other child nodes. */
+  /** Adds a child below all other child nodes. */
   addFirst(child: GameNode): void {
     const first = this.childNodes[0];
     if (first !== child) this.addChildAt(child, first ? this.children.indexOf(first) : this.children.length);
@@ -223,7 +223,7 @@ export class GameNode extends Container {
     for (const child of children) {
       if (child.parent !== this) continue;
       const leaving = child instanceof GameNode && !child.#moving ? child : null;
-      // Hooks still see the node in its place.
+      // Components still find the node in its place when they are disabled.
       if (leaving?.activeInTree) leaving.#rest();
       if (child.parent !== this) continue;
       super.removeChild(child);
@@ -243,18 +243,18 @@ export class GameNode extends Container {
     this.parent?.removeChild(this);
   }
 
-  /** Something that this node draws, below its child nodes and above its earlier pictures. */
+  /** Adds a picture that this node draws itself, below its child nodes and above its earlier pictures. */
   addView(view: Container): void {
     view.tint = this.#color;
     const first = this.childNodes[0];
     this.addChildAt(view, first ? this.children.indexOf(first) : this.children.length);
-    // Stays below children of any depth, without making every node sort.
+    // Keeps the view below children of any depth, without making every node sort.
     view._zIndex = BELOW_ALL;
   }
 
   // ---- own picture ----
 
-  /** Read by the drawing library, as are the next one and `bounds`. */
+  /** `renderPipeId`, `didViewUpdate` and `bounds` are read by the drawing library. */
   override renderPipeId = '';
   override didViewUpdate = false;
 
@@ -276,7 +276,7 @@ export class GameNode extends Container {
   override collectRenderablesSimple(...[instructions, renderer, layer]: Parameters<Container['collectRenderablesSimple']>): void {
     if (this.#skin) renderer.renderPipes.batch.addToBatch(this.#skin, instructions);
     this.didViewUpdate = false;
-    // Most have nothing below them.
+    // Most nodes have no children.
     if (this.#children === NONE) return;
     const { children } = this;
     for (let i = 0; i < children.length; i++) children[i]?.collectRenderables(instructions, renderer, layer);
@@ -314,7 +314,7 @@ export class GameNode extends Container {
     return null;
   }
 
-  /** For a node that was built with it. */
+  /** Throws an error if the node has no such component. */
   requireComponent<T extends Component>(type: ComponentClass<T>): T {
     const component = this.getComponent(type);
     if (!component) throw new Error(`the node "${this.name}" has no ${type.name}`);
@@ -342,9 +342,9 @@ export class GameNode extends Container {
   // ---- touch ----
 
   /**
-   * Where 'touchstart', 'touchmove', 'touchend' and 'touchcancel' are heard, for this node and those below it;
-   * as 'capture:touchstart' and so on before those below hear them. A node takes part in hit tests once
-   * somebody listens here.
+   * Touch events of this node and the nodes below it: 'touchstart', 'touchmove', 'touchend' and 'touchcancel'. With
+   * the prefix 'capture:' they arrive before the nodes below get theirs. A node takes part in hit tests once it has
+   * a listener here.
    */
   get touches(): EventEmitter {
     this.#touches ??= new EventEmitter();
@@ -365,7 +365,7 @@ export class GameNode extends Container {
     );
   }
 
-  /** Whether a point of the node lies in its authored area. */
+  /** True if a point in the node's coordinates lies inside its size. */
   covers(x: number, y: number): boolean {
     const left = -this.anchorX * this.#width;
     const bottom = -this.anchorY * this.#height;
@@ -374,7 +374,7 @@ export class GameNode extends Container {
 
   // ---- points ----
 
-  /** A point of this node in the world: origin at the bottom left of the screen, every scale and turn applied. */
+  /** Converts a point of this node to the world, whose origin is the bottom left corner of the screen. */
   toWorld<P extends Point>(x: number, y: number, out: P): P {
     const m = this.worldMatrix();
     out.x = m.a * x - m.c * y + m.tx;
@@ -382,7 +382,7 @@ export class GameNode extends Container {
     return out;
   }
 
-  /** A point of the world as this node sees it. */
+  /** Converts a point of the world to this node's coordinates. */
   fromWorld<P extends Point>(x: number, y: number, out: P): P {
     const m = this.worldMatrix().invert();
     out.x = m.a * x - m.c * y + m.tx;
@@ -390,7 +390,7 @@ export class GameNode extends Container {
     return out;
   }
 
-  /** From the node up to the root of the world, in the drawing library's axes. Shared: read it at once. */
+  /** Matrix from the node to the world, in the drawing library's axes. The next call reuses the object. */
   worldMatrix(): Matrix {
     matrix.identity();
     for (let up: Container | null = this; up instanceof GameNode && !up.#root; up = up.parent) {
@@ -428,7 +428,7 @@ export class GameNode extends Container {
     this.#touches?.clear();
     const { _position, _scale, _skew, _pivot, _origin } = this;
     super.destroy({ children: true });
-    // Late answers may still write to the node; that must do nothing rather than fail.
+    // Late callbacks may still write to the node. That must do nothing rather than fail.
     Object.assign(this, { _position, _scale, _skew, _pivot, _origin, effects: [] });
   }
 
@@ -453,12 +453,12 @@ export class GameNode extends Container {
     }
     if (child.#ending) return;
     if (this.destroyed) {
-      // What arrives for a node that has gone goes with it.
+      // A child added to a destroyed node is destroyed, too.
       child.destroy();
       return;
     }
     if (child.activeInTree && !this.activeInTree) child.#rest();
-    // Moving between two active parents is no switching off and on.
+    // A move between two active parents does not disable and enable the node.
     child.#moving = true;
     try {
       add();
@@ -487,7 +487,7 @@ export class GameNode extends Container {
   #rest(): void {
     this.activeInTree = false;
     this.#part();
-    // Somebody who heard of it may have switched it on again.
+    // A callback may have activated the node again.
     if (this.activeInTree) return;
     for (const component of [...this.components]) component.sync();
     for (const child of this.childNodes) if (child.parent === this) child.#syncActive();

@@ -5,14 +5,14 @@ import { scheduler } from './Scheduler';
 import { tweens } from './Tween';
 import { updates } from './updates';
 
-/** The stations of a frame that other parts of the engine hook into, in this order. */
+/** Phases of a frame, in this order. Other parts of the engine add their hooks to them. */
 export const phases = {
   /** After the tweens: skeletons, clips, transitions, the inertia of lists. */
   animate: [] as ((dt: number) => void)[],
-  /** Layouts, relations and text sizes that are still out of date. */
+  /** Layouts, relations and text sizes that are out of date. */
   layout: [] as ((dt: number) => void)[],
   contacts: [] as ((dt: number) => void)[],
-  /** After the destroyed nodes have been freed: a new scene may take over. */
+  /** The destroyed nodes have been freed: a new scene may start. */
   scene: [] as ((dt: number) => void)[],
   draw: [] as ((dt: number) => void)[],
 };
@@ -62,7 +62,7 @@ class Loop {
     this.#request = 0;
   }
 
-  /** The next frame counts as 1/60 s, however long the one before took: after a scene load, say. */
+  /** The next frame counts as 1/60 s, however long it takes: for instance after a scene has loaded. */
   skipGap(): void {
     this.#fresh = true;
   }

@@ -1,15 +1,15 @@
-/** For so many frames the place of a member that is away stays free. */
+/** Number of frames for which an absent member's place is kept at least. */
 const KEPT = 600;
 
 /**
- * Who takes part in each frame, in the order of coming. Those who come and go all the time, as shots do, keep
- * their places meanwhile: memory is read fastest in the order in which it was written.
+ * Members that take part in each frame, in the order in which they came. Members that come and go all the time, as
+ * shots do, keep their places meanwhile: memory is read fastest in the order in which it was written.
  */
 export class Roll<T> {
   readonly members: T[] = [];
-  /** For each place the turn in which its member came last; 0 or less while it is away. */
+  /** For each place the turn in which its member last came; 0 or less while the member is absent. */
   readonly turns: number[] = [];
-  /** That of the last one who came. */
+  /** Turn of the member that came last. */
   turn = 0;
   readonly #places = new Map<T, number>();
   #frames = 0;
@@ -23,7 +23,7 @@ export class Roll<T> {
     this.turns[place] = ++this.turn;
   }
 
-  /** Whether the member took part until now. */
+  /** Returns whether the member was present. */
   leave(member: T): boolean {
     const place = this.#places.get(member);
     if (place === undefined || !this.isHere(place)) return false;
@@ -35,12 +35,15 @@ export class Roll<T> {
     return (this.turns[place] as number) > 0;
   }
 
-  /** −1 for who has none. */
+  /** Place of a member; −1: it has none. */
   placeOf(member: T): number {
     return this.#places.get(member) ?? -1;
   }
 
-  /** Once a frame. From time to time it forgets who has been away for long, and says who moves up. */
+  /**
+   * Called every frame. From time to time it drops members that have been absent for long, and reports each one
+   * that moves to another place.
+   */
   tidy(moved?: (from: number, to: number) => void): void {
     this.#frames += 1;
     if (this.#frames < KEPT) return;
@@ -59,7 +62,7 @@ export class Roll<T> {
         this.#places.set(member, left);
         moved?.(i, left);
       }
-      // Marked as away; the next time it goes.
+      // The absent member is marked now and dropped the next time.
       turns[left] = turn || -1;
       left += 1;
     }

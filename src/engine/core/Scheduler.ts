@@ -1,7 +1,7 @@
 import { frame } from './clock';
 import { guard } from './guard';
 
-/** Whoever owns timers may tell that they stand still, as a component does whose node is inactive. */
+/** Owner of timers. They stand still while `asleep` is true, as for a component whose node is inactive. */
 export type TimerOwner = object & { readonly asleep?: boolean };
 
 type Callback = (dt: number) => void;
@@ -11,7 +11,7 @@ interface Timer {
   owned: Owned;
   callback: Callback;
   interval: number;
-  /** Runs still to come. */
+  /** Remaining runs. */
   left: number;
   /** Seconds until the next run. */
   wait: number;
@@ -79,7 +79,7 @@ export class Scheduler {
     this.#owners.delete(owner);
   }
 
-  /** Holds also for timers that the owner starts while it is paused. */
+  /** Also pauses timers that the owner starts later. */
   pause(owner: TimerOwner): void {
     const owned = this.#owners.get(owner);
     if (owned) owned.paused = true;
@@ -110,7 +110,7 @@ export class Scheduler {
       if (timer.wait > 1e-9) continue;
       const { since } = timer;
       timer.since = 0;
-      // One run a frame at most; what is left over counts for the next one.
+      // At most one run a frame. Time left over counts for the next run.
       timer.wait = Math.max(timer.wait + timer.interval, 0);
       timer.left -= 1;
       if (timer.left <= 0) this.#end(timer);

@@ -3,12 +3,12 @@ import { BatchableSprite, type Container, ExtensionType, extensions, multiplyCol
 
 const WHITE = 0xffffff;
 
-/** Draws skins itself, while it has the name of a pipe. */
+/** A container that draws skins itself while `renderPipeId` is set. */
 type Wearer = Container & { renderPipeId: string; didViewUpdate: boolean };
 
 /**
- * The picture that a node draws itself, below everything else of it. Hundreds of nodes show a single picture:
- * a container for each would cost as much again as the node.
+ * The picture that a node draws itself, below its children and other views. Hundreds of nodes show a single
+ * picture: with a container for each they would cost twice as much.
  */
 export class Skin extends BatchableSprite {
   additive = false;
@@ -60,12 +60,12 @@ export class Skin extends BatchableSprite {
     return this.#tint === WHITE ? color : multiplyColors(this.#tint, color & WHITE) | (color & 0xff000000);
   }
 
-  /** Its owner has moved, or it looks different itself. */
+  /** Called when the node has moved or the skin has changed. */
   renew(): void {
     this._batcher?.updateElement(this);
   }
 
-  /** Whether its texture can no longer be drawn together with those around it. */
+  /** True if the texture can no longer be drawn in one batch with those around it. */
   get isMisplaced(): boolean {
     return this._batcher ? !this._batcher.checkAndUpdateTexture(this, this.texture) : false;
   }
@@ -78,7 +78,7 @@ export class Skin extends BatchableSprite {
   }
 }
 
-/** Asked by the drawing library when a node with a skin has moved or looks different. */
+/** Called by the drawing library when a node with a skin has moved or changed. */
 class SkinPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'skin' };
 
@@ -86,7 +86,7 @@ class SkinPipe {
     skin?.renew();
   }
 
-  /** Whether everything has to be gathered anew. */
+  /** True if the batches have to be built again. */
   validateRenderable({ skin }: GameNode): boolean {
     return skin?.isMisplaced ?? false;
   }

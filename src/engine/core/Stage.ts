@@ -14,13 +14,13 @@ export const screen = {
   height: 1334,
 };
 
-/** What the renderer draws. Below it the world, whose origin lies at the bottom left of the screen. */
+/** Root of everything that is drawn. It holds the world, whose origin is the bottom left corner of the screen. */
 export const stage = new Container();
 export const world = new GameNode('world');
 stage.addChild(world);
 world.becomeRoot();
 
-/** Fits the design into a window: the whole design stays visible, what is over shows more of the world. */
+/** Fits the design into a window. The whole design stays visible; extra space shows more of the world. */
 export function fitScreen(frameWidth: number, frameHeight: number): void {
   const fitHeight = frameWidth / frameHeight > screen.designWidth / screen.designHeight;
   screen.frameWidth = frameWidth;
@@ -29,7 +29,7 @@ export function fitScreen(frameWidth: number, frameHeight: number): void {
   screen.width = frameWidth / screen.scale;
   screen.height = frameHeight / screen.scale;
   stage.scale.set(screen.scale);
-  // The one place where the drawing library's own axes are used: its origin is the top left corner.
+  // The only place that uses the drawing library's own axes: its origin is the top left corner.
   world.setPosition(0, -screen.height);
 }
 

@@ -4,7 +4,7 @@ import { easings } from './easing';
 import { guard } from './guard';
 import type { Point } from './Vec2';
 
-/** Anything with number properties. What can vanish or sleep says so. */
+/** Any object with number properties. Its tweens end when `isValid` is false, and wait while `asleep` is true. */
 export type TweenTarget = object & {
   readonly isValid?: boolean;
   readonly asleep?: boolean;
@@ -20,11 +20,11 @@ interface Step {
   move?(t: number): void;
   ease: (t: number) => number;
   end?(): void;
-  /** Tweens that run side by side; the step lasts as long as the longest. */
+  /** Tweens that run at the same time; the step lasts as long as the longest. */
   beside?: Running[];
 }
 
-/** What the engine needs of a tween, whatever its target is. */
+/** A tween without the type of its target. */
 interface Running {
   readonly target: TweenTarget;
   readonly onStep?: () => void;
@@ -46,7 +46,7 @@ export class Tween<T extends TweenTarget> {
   done = false;
   readonly #steps: Step[] = [];
   #runs = 1;
-  /** Runs that have ended. */
+  /** Number of finished runs. */
   #ran = 0;
   #index = 0;
   #time = 0;
@@ -56,12 +56,12 @@ export class Tween<T extends TweenTarget> {
     this.target = target;
   }
 
-  /** Moves to the values. */
+  /** Changes the target's numbers to these values. */
   to(seconds: number, values: Numbers<T>, ease?: Ease): this {
     return this.#change(seconds, values, false, ease);
   }
 
-  /** Moves by the values; several such tweens on one target add up. */
+  /** Changes the target's numbers by these values. Several such tweens on one target add up. */
   by(seconds: number, values: Numbers<T>, ease?: Ease): this {
     return this.#change(seconds, values, true, ease);
   }
@@ -105,13 +105,13 @@ export class Tween<T extends TweenTarget> {
     return this;
   }
 
-  /** Runs other tweens, unstarted, side by side. */
+  /** Runs other tweens at the same time. They must not have been started. */
   parallel(...tweens: Running[]): this {
     this.#steps.push({ seconds: 0, ease: linear, beside: tweens });
     return this;
   }
 
-  /** Runs everything so far this many times in all; what is added later follows once. */
+  /** Runs all steps added so far `times` times. Steps added later run once. */
   repeat(times: number): this {
     const inner = new Tween(this.target);
     inner.#steps.push(...this.#steps.splice(0));
@@ -145,7 +145,7 @@ export class Tween<T extends TweenTarget> {
           return left;
         }
         this.#restart();
-        // A chain without length would never let go of the frame.
+        // A chain without length would run for ever within this frame.
         if (left <= 0 || left === dt) return 0;
         continue;
       }
@@ -173,7 +173,7 @@ export class Tween<T extends TweenTarget> {
     return 0;
   }
 
-  /** What the longest of them left over, or −1 while one still runs. */
+  /** Time left over by the longest of the tweens, or −1 while one still runs. */
   #advanceBeside(beside: Running[], dt: number): number {
     let rest = dt;
     let running = false;
@@ -186,7 +186,7 @@ export class Tween<T extends TweenTarget> {
     return running ? -1 : rest;
   }
 
-  /** As if it had never run. */
+  /** Resets the tween, as if it had never run. */
   rewind(): void {
     this.#ran = 0;
     this.done = false;
@@ -215,7 +215,7 @@ export class Tween<T extends TweenTarget> {
           const key = keys[i] as string;
           const goal = goals[i] as number;
           if (relative) {
-            // `from` holds how far this step has gone already.
+            // `from` holds what this step has added already.
             target[key] = (target[key] as number) + goal * t - (from[i] as number);
             from[i] = goal * t;
           } else {
@@ -232,7 +232,7 @@ export class Tween<T extends TweenTarget> {
 class Tweens {
   #running: Running[] = [];
   readonly #byTarget = new Map<TweenTarget, Running[]>();
-  /** Holds also for tweens that begin, or take the place of others, during a pause. */
+  /** Targets whose tweens are paused. That includes tweens started later. */
   readonly #paused = new WeakSet<TweenTarget>();
 
   add(tween: Running): void {
@@ -287,7 +287,7 @@ class Tweens {
       tween.advance(dt);
       tween.onStep?.();
     } catch (error) {
-      // It would fail again in every frame.
+      // The tween would fail again in every frame.
       tween.done = true;
       console.error('a tween failed:', error);
     }

@@ -1,4 +1,4 @@
-/** Where time and chance come from. Tests replace both to step the game by hand. */
+/** Sources of time and random numbers. Tests replace both to step the game by hand. */
 interface Sources {
   /** Wall clock in milliseconds. */
   wall: () => number;
@@ -8,7 +8,7 @@ interface Sources {
 const system: Sources = { wall: () => Date.now(), random: () => Math.random() };
 let sources = system;
 
-/** A small repeatable source of numbers in [0, 1). */
+/** A repeatable generator of random numbers in [0, 1). */
 export function seeded(seed: number): () => number {
   let state = seed >>> 0;
   return () => {
@@ -20,7 +20,7 @@ export function seeded(seed: number): () => number {
   };
 }
 
-/** Replaces one or both sources; without arguments the system's own come back. */
+/** Replaces one or both sources. Without arguments the system's own are used again. */
 export function setSources(next: Partial<Sources> = {}): void {
   sources = { ...system, ...next };
 }

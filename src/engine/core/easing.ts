@@ -1,4 +1,4 @@
-/** Speed curves from 0 to 1. */
+/** Easing functions from 0 to 1. */
 export const easings = {
   linear: (t: number) => t,
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),

@@ -104,7 +104,7 @@ test('hooks run inside the call that places a branch, parents before children', 
   expect(log.splice(0)).toEqual([]);
   elsewhere.active = false;
   expect(log.splice(0)).toEqual(['root.disable', 'second.disable', 'child.disable']);
-  // Never shown, but freed all the same.
+  // A node that was never active is destroyed all the same.
   elsewhere.addChild(add('hidden', elsewhere, new Actor()));
   elsewhere.destroy();
   expect([root.isValid, root.parentNode?.name]).toEqual([false, 'elsewhere']);
@@ -125,7 +125,7 @@ test('children lie by depth, then in order of adding, above what the node draws 
   parent.addView(new Container());
   expect(order()).toBe('cba');
   parent.addChild(b);
-  // Drawing sorts too; nobody may be left with the old order.
+  // Drawing sorts the children, too. `childNodes` must not keep the old order then.
   a.depth = -2;
   parent.sortChildren();
   expect([order(), parent.children.length]).toEqual(['acb', 4]);

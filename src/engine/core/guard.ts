@@ -10,7 +10,7 @@ export function guard(callback: (this: unknown, arg?: unknown) => unknown, self?
   }
 }
 
-/** Runs what must not keep others from their turn: a fault is logged with what it was, and nothing comes back. */
+/** Runs an action whose failure must not stop others. An error is logged with `what`, and undefined is returned. */
 export function attempt<T>(what: string, action: () => T): T | undefined {
   try {
     return action();

@@ -1,7 +1,8 @@
-// The one door to the drawing library. Its modules read `navigator` while they load, which Node 20 does not have.
+// The only import of the drawing library; other files import it from here. Its modules read `navigator` while they
+// load, which Node 20 does not have.
 import './navigator';
 
-// What draws registers itself, but a renderer only knows what was there when it began: these parts come later.
+// A renderer only knows the parts that were registered before it was created. These would otherwise be loaded too late.
 import 'pixi.js/filters';
 import 'pixi.js/graphics';
 import 'pixi.js/mesh';

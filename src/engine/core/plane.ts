@@ -24,9 +24,9 @@ export function distanceToSegment(p: Point, a: Point, b: Point): number {
   return Math.sqrt(restX * restX + restY * restY);
 }
 
-/** Nodes turn in degrees, counter-clockwise; sines and cosines want radians. */
+/** Factor from degrees, which nodes use, to radians. */
 export const RADIANS = Math.PI / 180;
 const DEGREES = 180 / Math.PI;
 
-/** The direction of a way, in degrees from the x axis. */
+/** Direction of a vector, in degrees counter-clockwise from the x axis. */
 export const bearing = (x: number, y: number): number => Math.atan2(y, x) * DEGREES;

@@ -2,10 +2,10 @@ import { wallTime } from './clock';
 import { guard } from './guard';
 import { scheduler } from './Scheduler';
 
-// A device stops its timers while it sleeps: the clock is looked at again at least this often.
+// Devices stop their timers while they sleep. So the clock is checked at least this often, in milliseconds.
 const LONGEST = 60_000;
 
-/** Runs once after so many milliseconds of real time, whether or not the game is on screen. Returns what stops it. */
+/** Runs `callback` once after `millis` of real time, whether or not the game is on screen. Returns a function that cancels it. */
 export function afterMillis(millis: number, callback: () => void): () => void {
   const due = wallTime() + millis;
   let timer: ReturnType<typeof setTimeout>;
@@ -16,7 +16,7 @@ export function afterMillis(millis: number, callback: () => void): () => void {
   return () => clearTimeout(timer);
 }
 
-/** Ends after that many frames. */
+/** Resolves after `count` frames. */
 export function waitFrames(count: number): Promise<void> {
   return new Promise((resolve) => {
     let left = count;

@@ -2,10 +2,10 @@ import type { Component } from './Component';
 import { guard } from './guard';
 import { Roll } from './Roll';
 
-/** Everything that is started and updated each frame. */
+/** Components that are started and updated each frame. */
 class Updates {
   readonly #roll = new Roll<Component>();
-  /** Those that came since the last frame and have to start. */
+  /** Components added since the last frame, which have to be started. */
   readonly #fresh: Component[] = [];
 
   add(component: Component): void {
@@ -22,7 +22,7 @@ class Updates {
     const { members, turns, turn } = this.#roll;
     if (this.#fresh.length) for (const component of this.#fresh.splice(0)) component.runStart();
     for (let i = 0; i < members.length; i++) {
-      // Who comes during the frame waits for the next one.
+      // Components added during the frame are updated from the next frame on.
       const came = turns[i] as number;
       if (came > 0 && came <= turn) guard((members[i] as Component).update as (dt: number) => void, members[i] as Component, dt);
     }

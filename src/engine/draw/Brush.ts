@@ -2,17 +2,17 @@ import { faceChanges } from '../assets/fonts';
 import { GlyphPage } from './GlyphPage';
 import { fontFamily, type TextFont } from './textLines';
 
-/** A painted letter. Its edges count from the pen's place on the baseline, in pixels. */
+/** A painted letter. Its edges are relative to the pen's place on the baseline, in pixels. */
 export interface Glyph {
   page: GlyphPage;
   left: number;
   top: number;
   width: number;
   height: number;
-  /** Its upper left corner on the page. */
+  /** Upper left corner on the page. */
   x: number;
   y: number;
-  /** An emoji brings its own colours. */
+  /** True for emoji, which have colours of their own. */
   colored: boolean;
 }
 
@@ -27,7 +27,7 @@ interface Strokes extends Pick<TextFont, 'font' | 'bold'> {
   heavy?: boolean;
 }
 
-/** With so many pages full the game begins anew. Texts that stand on the old ones keep them alive. */
+/** Maximum number of pages. When all are full, letters are painted again on new pages; texts on the old ones keep those alive. */
 const MOST_PAGES = 8;
 const emoji = /\p{Emoji_Presentation}|\uFE0F/u;
 
@@ -39,10 +39,10 @@ function forget(): void {
   pages = [];
   brushes.clear();
 }
-// The same name may stand for another face now.
+// The font behind a name may have changed, so all letters are painted again.
 faceChanges.push(forget);
 
-/** Paints letters in one way, each only once. They are white: texts tint them. */
+/** Paints letters in one style, each only once. The letters are white, so that texts can tint them. */
 export class Brush {
   readonly #strokes: Strokes;
   readonly #glyphs = new Map<string, Glyph | null>();
@@ -61,7 +61,7 @@ export class Brush {
     return brush;
   }
 
-  /** Null for what has no ink. */
+  /** Null for a letter without visible pixels. */
   glyph(letter: string): Glyph | null {
     let glyph = this.#glyphs.get(letter);
     if (glyph === undefined) {

@@ -8,13 +8,13 @@ import { Timeline } from '../skeleton/Timeline';
 
 type Value = 'x' | 'y' | 'angle' | 'scaleX' | 'scaleY' | 'opacity' | 'width' | 'height';
 
-/** A short movement of a prefab's nodes. */
+/** A short animation of a prefab's nodes. */
 export interface NodeClip {
   seconds: number;
   loop?: boolean;
   /**
-   * Keys by node and value. A node is named from child to child: "scale/ani"; "" is the one that plays.
-   * Keys are seconds, value and the way on to the next one: "0:0 0.2:60:backOut 0.6:80".
+   * Keys by node and value. A node is given by its path, such as "scale/ani"; "" is the node that plays. Keys are
+   * seconds, value and easing to the next key: "0:0 0.2:60:backOut 0.6:80".
    */
   moves: Readonly<Record<string, Partial<Readonly<Record<Value, string>>>>>;
 }
@@ -24,7 +24,7 @@ interface Playing {
   moves: { node: GameNode; value: Value; line: Timeline }[];
 }
 
-/** Many nodes play the same clips, over and over. */
+/** Parsed keys, since many nodes play the same clips over and over. */
 const lines = new Map<string, Timeline>();
 function lineOf(keys: string): Timeline {
   let line = lines.get(keys);
@@ -40,9 +40,9 @@ phases.animate.push((dt) => {
   for (const [player, born] of awake) if (born !== frame.count) player.advance(dt);
 });
 
-/** Plays the clips that a prefab brings along, one at a time. */
+/** Plays the clips of a prefab, one at a time. */
 export class ClipPlayer extends Component {
-  /** By name; the first one plays when none is named. */
+  /** Clips by name. The first one plays by default. */
   clips: Readonly<Record<string, NodeClip>> = {};
   /** Starts the first clip whenever the node appears. */
   auto = false;
@@ -85,7 +85,7 @@ export class ClipPlayer extends Component {
     this.#paused = false;
   }
 
-  /** The nodes stay as they are. */
+  /** The nodes keep their present state. */
   stop(): void {
     this.#playing = null;
   }

@@ -4,7 +4,7 @@ import { Skin } from '../core/Skin';
 import { Brush, type Glyph } from './Brush';
 import { DEFAULT_FONT, letterWidth } from './textLines';
 
-/** A font for numbers that come and go by the dozen: each sign is a picture that was painted once, outline included. */
+/** Font of the damage numbers. Each sign is a picture that was painted once, outline included, since dozens of numbers appear at a time. */
 export const DIGIT_FONT = 'digits';
 
 /** Size at which signs are painted. */
@@ -12,17 +12,17 @@ const SIZE = 56;
 const FACE = { font: DEFAULT_FONT, bold: true };
 /** From the middle of a digit down to the baseline, for a font size of 1. */
 const BASELINE = 0.365;
-/** Signs stand apart, so that no outline covers the one before. */
+/** Extra distance between signs, so that no outline covers the sign before. */
 const SPACING = 0.08;
 
 interface Sign extends Glyph {
   texture: Texture;
-  /** How far the next one stands, for a font size of 1. */
+  /** Distance to the next sign, for a font size of 1. */
   advance: number;
 }
 
 const signs = new Map<string, Sign | null>();
-// What shows the old ones keeps them until it is written anew.
+// Numbers on the screen keep the old pictures until their text changes.
 faceChanges.push(() => signs.clear());
 
 function signOf(letter: string): Sign | null {
@@ -39,10 +39,10 @@ function signOf(letter: string): Sign | null {
 const cut = ({ page, x, y, width, height }: Glyph): Texture =>
   new Texture({ source: page.texture.source, frame: new Rectangle(x, y, width, height) });
 
-/** "m" and "s" stand for the words that show instead of a number. */
+/** "m" and "s" stand for words: immune and dodged. */
 export const digitWords = (text: string): string => text.replaceAll('m', '免疫').replaceAll('s', '闪避');
 
-/** A number whose middle lies at the container's place. Its letters are no containers: there are thousands in a battle. */
+/** A number centred at the container's position. Its signs are not containers, since there are thousands in a battle. */
 export class DigitText extends Container {
   override readonly renderPipeId = 'digits';
   override didViewUpdate = false;
@@ -77,7 +77,7 @@ export class DigitText extends Container {
   }
 }
 
-/** Asked by the drawing library when a number has moved or changed. */
+/** Called by the drawing library when a number has moved or changed. */
 class DigitPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'digits' };
 
@@ -85,7 +85,7 @@ class DigitPipe {
     for (const letter of letters) letter.renew();
   }
 
-  /** Whether everything has to be gathered anew. */
+  /** True if the batches have to be built again. */
   validateRenderable({ letters }: DigitText): boolean {
     return letters.some((letter) => letter.isMisplaced);
   }

@@ -2,7 +2,7 @@ import { Mesh, MeshGeometry, Texture } from '../core/pixi';
 
 export type FillMethod = 'horizontal' | 'vertical' | 'radial';
 
-/** Corners of a picture, clockwise from the middle of the top edge, which stands twice: it begins and ends the round. */
+/** Points on the picture's edge, clockwise: the four corners, and the middle of the top edge as first and last point. */
 const rim = [0.5, 0, 1, 0, 1, 1, 0, 1, 0, 0, 0.5, 0];
 const TURN = Math.PI * 2;
 const angles = [0, TURN / 8, (TURN * 3) / 8, (TURN * 5) / 8, (TURN * 7) / 8, TURN];
@@ -72,7 +72,7 @@ export class FillView extends Mesh {
         put(i + 1, rim[i * 2] as number, rim[i * 2 + 1] as number);
         continue;
       }
-      // The ray at the end of the pie, up to the edge of the square.
+      // The end of the pie lies on this ray, at the edge of the square.
       const x = Math.sin(end);
       const y = -Math.cos(end);
       const reach = 0.5 / Math.max(Math.abs(x), Math.abs(y));

@@ -10,13 +10,13 @@ phases.draw.push(() => {
   changed.clear();
 });
 
-/** A picture that many small ones are painted on, one after the other. */
+/** A texture on which many small pictures are painted. */
 export class GlyphPage {
-  /** Of a side, in pixels. */
+  /** Length of a side, in pixels. */
   static readonly SIZE = 1024;
   readonly texture: Texture;
   readonly #pen: Pen;
-  /** Things of about the same height stand in a row. The graphics card has it as far as it is `sent`. */
+  /** Pictures of similar height share a row. `sent`: how far the row has been uploaded to the graphics card. */
   readonly #rows: { top: number; height: number; filled: number; sent: number }[] = [];
   #bottom = 0;
 
@@ -27,7 +27,7 @@ export class GlyphPage {
     this.texture = new Texture({ source: new CanvasSource({ resource, resolution: 1 }) });
   }
 
-  /** Has something painted on a free place, whose corner it returns; null when there is none left. */
+  /** Lets `draw` paint on a free place, and returns its upper left corner. Null if the page is full. */
   paint(width: number, height: number, draw: (pen: Pen) => void): { x: number; y: number } | null {
     let row = this.#rows.find((r) => r.height >= height && r.height <= height * 1.3 + 4 && r.filled + width <= GlyphPage.SIZE);
     if (!row) {
@@ -44,15 +44,15 @@ export class GlyphPage {
     return { x, y };
   }
 
-  /** Sends what is new, since a whole page has four megabytes. */
+  /** Uploads only what is new, since a whole page has four megabytes. */
   upload(): void {
     const { renderer } = app;
     if (!renderer) return;
     const { gl } = renderer;
-    // Bound anew: what is bound already need not be on the unit that takes the pixels.
+    // Unbound first, since the texture may be bound to another unit than the one that takes the pixels.
     renderer.texture.unbind(this.texture);
     renderer.texture.bind(this.texture, 0);
-    // The drawing library keeps count of this setting.
+    // The drawing library relies on this setting, so it is restored below.
     const premultiply = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
     for (const row of this.#rows) {

@@ -38,23 +38,23 @@ const plain: LabelStyle = {
 
 const LINE = 1.3;
 const SMALLEST = 8;
-/** In texts of several lines. */
+/** Smallest font size of texts with several lines. */
 const READABLE = 18;
 
 const shown = new Set<Label>();
-/** Raised when every text has to be drawn anew. */
+/** Raised when all texts have to be drawn again. */
 let edition = 0;
 const UNDRAWN = -1;
 const renew = (): void => {
   edition += 1;
   for (const label of shown) label.refresh();
 };
-// A face that arrives late has other widths than the one that stood in for it.
+// A font that loads late has other letter widths than its fallback.
 faceChanges.push(renew);
-// Letters are as fine as the screen.
+// Letters are painted at the resolution of the screen.
 app.events.on('resize', renew);
 
-/** A text on its node, in the node's colour. Sizes are right as soon as the text is set. */
+/** A text in the colour of its node. Sizes are right as soon as the text is set. */
 export class Label extends Component {
   #text = '';
   #style = plain;
@@ -78,7 +78,7 @@ export class Label extends Component {
     return this.#style;
   }
 
-  /** Changes the given sides of the look and keeps the others. */
+  /** Changes some properties of the style. */
   setStyle(changes: Partial<LabelStyle>): void {
     this.#style = { ...this.#style, ...changes };
     this.refresh();
@@ -132,7 +132,7 @@ export class Label extends Component {
     this.#fitting = false;
   }
 
-  /** What is drawn for the lines that the text was broken into. Places count from the node's upper left corner. */
+  /** Pieces of text to draw for the given lines. Places are relative to the node's upper left corner. */
   protected stretches(lines: readonly string[], look: Lettering): Stretch[] {
     const { align, valign } = this.#style;
     const top = (this.node.height - this.#height) * roomBefore[valign];
@@ -171,7 +171,7 @@ export class Label extends Component {
   #draw(lines: string[], fontSize: number): void {
     if (typeof document === 'undefined') return;
     const { node } = this;
-    // What cannot be seen is drawn when it appears.
+    // Hidden texts are drawn when they appear.
     if (!node.activeInTree) {
       this.#edition = UNDRAWN;
       return;

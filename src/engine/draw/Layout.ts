@@ -20,7 +20,7 @@ export class Layout extends Component {
     awake.delete(this);
   }
 
-  /** Runs in every frame; call it where the places are needed at once. */
+  /** Runs every frame. Call it directly if the new places are needed at once. */
   updateLayout(): void {
     const { node, spacing } = this;
     const row = this.direction === 'row';

@@ -3,12 +3,12 @@ import { Brush, type Glyph } from './Brush';
 import { GlyphPage } from './GlyphPage';
 import { lettersOf, letterWidth, type TextFont } from './textLines';
 
-/** A piece of one line. Its place is the upper left corner. */
+/** A piece of a line. `x` and `y` are its upper left corner. */
 export interface Stretch {
   text: string;
   x: number;
   y: number;
-  /** That of the whole text when it has none of its own. */
+  /** Default: the colour of the whole text. */
   color?: number;
   heavy?: boolean;
 }
@@ -24,16 +24,16 @@ export interface Lettering extends TextFont {
 /** From the top of a line to its baseline, for a font size of 1. */
 const ASCENT = 1.02;
 
-/** What can be drawn in one go: letters of one page in one colour. */
+/** Letters that are drawn together: on the same page, in the same colour. */
 interface Sheet {
   page: GlyphPage;
   color: number | undefined;
   glyphs: Glyph[];
-  /** Where the pen stands for each of them, in pixels. */
+  /** Place of the pen for each letter, in pixels. */
   pens: number[];
 }
 
-/** Writes with letters that all texts share: a new text needs neither painting nor a texture of its own. */
+/** Draws texts from letters that all texts share: a new text needs neither painting nor a texture of its own. */
 export class Letters extends Container {
   #color = 0xffffff;
   #sheets: Sheet[] = [];
@@ -50,7 +50,7 @@ export class Letters extends Container {
     });
   }
 
-  /** `density`: pixels of the screen for each unit. */
+  /** `density`: pixels of the screen per unit. */
   write(stretches: readonly Stretch[], look: Lettering, density: number): void {
     this.#sheets = [];
     const face = { font: look.font, bold: look.bold, size: look.fontSize * density };
@@ -59,7 +59,7 @@ export class Letters extends Container {
       let { x } = stretch;
       for (const letter of lettersOf(stretch.text)) {
         const glyph = brush.glyph(letter);
-        // On whole pixels, or every letter would be blurred in its own way.
+        // Whole pixels, since otherwise every letter would be blurred in a different way.
         if (glyph) this.#add(glyph, color, Math.round(x * density), y);
         x += letterWidth(letter, look);
       }

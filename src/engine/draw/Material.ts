@@ -3,15 +3,15 @@ import { type Container, type Texture, TilingSprite } from '../core/pixi';
 import { grayTexture, whiteTexture } from './repainted';
 import { Shine } from './Shine';
 
-/** What a material does to its picture in every frame; seconds count from the start of the game. */
+/** Animations of materials, called every frame. `seconds` counts from the start of the game. */
 const movements: Record<string, (view: Container, seconds: number) => void> = {
-  // A pattern drifts by.
+  // A pattern moves across the view.
   uv_move: (view, seconds) => {
     if (view instanceof TilingSprite) view.tilePosition.set(seconds * 22, seconds * 22);
   },
-  // Now and then a light runs over it.
+  // Now and then a light runs over the view.
   auto_flur1: (view, seconds) => Shine.move(view, seconds),
-  // It breathes.
+  // The opacity pulsates.
   auto_flur2: (view, seconds) => {
     view.alpha = 0.75 + 0.25 * Math.sin(seconds * 2.6);
   },
@@ -27,11 +27,11 @@ phases.animate.push((dt) => {
   for (const material of moving) material.move(seconds);
 });
 
-/** How a picture is drawn. Everybody who changes a property works on a variant of his own. */
+/** How a picture is drawn. Materials are shared: use `createVariant` before changing a property. */
 export class Material {
   readonly #properties = new Map<string, number>();
   #view: Container | null = null;
-  /** Set by what is drawn with it. */
+  /** Set by the component that uses the material. */
   onChange?: () => void;
 
   constructor(readonly id: string) {}
@@ -52,12 +52,12 @@ export class Material {
     return variant;
   }
 
-  /** Its picture does not stay as it is, and needs a view of its own. */
+  /** True for animated materials. A picture needs a view of its own then. */
   get isMoving(): boolean {
     return this.id in movements;
   }
 
-  /** The colour in which something tinted with `color` appears. */
+  /** The colour of something with the tint `color`, as this material shows it. */
   tint(color: number): number {
     const percent = this.id === 'fix_red' ? Math.min(1, Math.max(0, this.getProperty('percent'))) : 0;
     if (percent === 0) return color;
@@ -70,7 +70,7 @@ export class Material {
     return repaints[this.id]?.(texture) ?? texture;
   }
 
-  /** What is drawn with it, for materials that move; null when it is taken off. */
+  /** The view that an animated material changes; null when the material is removed. */
   set view(view: Container | null) {
     if (view === this.#view) return;
     if (this.#view && !this.#view.destroyed) {

@@ -5,23 +5,20 @@ import { Mesh, MeshGeometry, Texture } from '../core/pixi';
 import type { SpriteFrame } from './SpriteFrame';
 
 const awake = new Set<MotionTrail>();
-// After everything has moved, and before it is drawn.
+// After all movements, and before drawing.
 phases.layout.push(() => {
   for (const trail of awake) trail.record();
 });
 
 const place = { x: 0, y: 0 };
 
-/**
- * A ribbon through the last places of a node, one for each frame. Its picture lies along it, from the head on the left
- * to the end on the right.
- */
+/** A ribbon through the last places of a node, one for each frame. The left end of its picture is at the head. */
 export class MotionTrail extends Component {
-  /** Where the places stay behind, and where the ribbon is drawn: the layer that the node flies in. */
+  /** Layer in which the places are recorded and the ribbon is drawn. Default: the node's parent. */
   layer: GameNode | null = null;
   headWidth = 24;
   tailWidth = 4;
-  /** From the node to where the ribbon begins. */
+  /** Offset from the node to the start of the ribbon. */
   readonly offset = { x: 0, y: 0 };
   #frame: SpriteFrame | null = null;
   #length = 12;
@@ -40,7 +37,7 @@ export class MotionTrail extends Component {
     if (this.#mesh) this.#mesh.texture = frame?.view(true) ?? Texture.EMPTY;
   }
 
-  /** Number of places. */
+  /** Number of recorded places. */
   get length(): number {
     return this.#length;
   }
@@ -53,7 +50,7 @@ export class MotionTrail extends Component {
     this.#drop();
   }
 
-  /** Off, it keeps its last shape; switched on, it begins anew at the node. */
+  /** While false, the ribbon keeps its last shape. Set to true, it starts again at the node. */
   get active(): boolean {
     return this.#active;
   }
@@ -63,7 +60,7 @@ export class MotionTrail extends Component {
     if (active) this.resetPos();
   }
 
-  /** Draws the whole ribbon in to where the node is. */
+  /** Draws the whole ribbon together at the node. */
   resetPos(): void {
     this.#fresh = true;
   }
@@ -97,7 +94,7 @@ export class MotionTrail extends Component {
     points.copyWithin(4, 0, points.length - 4);
     points[0] = x;
     points[1] = y;
-    // Only the head looks for its direction, so that a curve in the path stays one in the ribbon.
+    // Only the newest place gets a direction, so that a curve in the path stays one in the ribbon.
     const [dx, dy] = [(points[4] as number) - x, (points[5] as number) - y];
     const distance = Math.hypot(dx, dy);
     points[2] = distance ? dy / distance : (points[6] as number);
@@ -116,7 +113,7 @@ export class MotionTrail extends Component {
     for (let i = 0; i <= last; i++) {
       const half = (this.headWidth + ((this.tailWidth - this.headWidth) * i) / last) / 2;
       const [x, y] = [points[i * 4] as number, points[i * 4 + 1] as number];
-      // The end has no direction of its own.
+      // The last place has no direction of its own.
       const from = i === last ? i - 1 : i;
       const [sin, cos] = [points[from * 4 + 2] as number, points[from * 4 + 3] as number];
       positions[i * 4] = x + sin * half;

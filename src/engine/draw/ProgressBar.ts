@@ -1,7 +1,7 @@
 import { Component } from '../core/Component';
 import type { Sprite } from './Sprite';
 
-/** Shows how far something has got by filling a sprite. */
+/** Shows a progress by filling a sprite. */
 export class ProgressBar extends Component {
   #bar: Sprite | null = null;
   #progress = 0;

@@ -14,18 +14,18 @@ void main() {
   finalColor = vec4(color.rgb + light * 0.55 * color.a, color.a);
 }`;
 
-/** Seconds from one run of the light to the next, and what part of that it takes. */
+/** Seconds from one run of the light to the next, and the share of this time that a run takes. */
 const PERIOD = 3.2;
 const RUN = 0.28;
 
 let filter: Filter | null = null;
 
-/** A light that runs over a picture. All pictures share it, so that they shine together. */
+/** A light that runs over a picture. All pictures share the filter, so they shine together. */
 export const Shine = {
   move(view: Container, seconds: number): void {
     if (typeof document === 'undefined') return;
     const part = (seconds % PERIOD) / PERIOD / RUN;
-    // Between two runs nothing is left that would cost time.
+    // Between two runs the filter is removed, since it costs time.
     if (part > 1) {
       Shine.remove(view);
       return;
@@ -33,7 +33,7 @@ export const Shine = {
     filter ??= new Filter({
       glProgram: GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'shine' }),
       resources: { shine: { uPlace: { value: 0, type: 'f32' } } },
-      // As sharp as what it lights up.
+      // The same resolution as the picture below.
       resolution: 'inherit',
       antialias: 'inherit',
     });

@@ -19,7 +19,7 @@ export class Sprite extends Component {
   #additive = false;
   #material: Material | null = null;
   #view: Picture | FillView | null = null;
-  /** In place of a view, where the picture is all that has to be shown. */
+  /** Replaces the view if a plain picture is all that has to be shown. */
   #skin: Skin | null = null;
 
   get spriteFrame(): SpriteFrame | null {
@@ -74,7 +74,7 @@ export class Sprite extends Component {
     if (this.#view instanceof FillView && this.#fill) this.#view.setFill(this.#fill, range);
   }
 
-  /** Adds its light to what lies behind. */
+  /** Adds the picture's colours to those behind it. */
   get additive(): boolean {
     return this.#additive;
   }
@@ -84,7 +84,7 @@ export class Sprite extends Component {
     this.#refresh();
   }
 
-  /** There is one slot, number 0. */
+  /** There is only slot 0. */
   getMaterial(_slot = 0): Material | null {
     return this.#material;
   }
@@ -136,7 +136,7 @@ export class Sprite extends Component {
       this.#view = null;
     }
     if (!frame) return;
-    // A part is cut from what there is to see, not from the border around it.
+    // The fill applies to the visible part of the picture, without its border.
     const whole = frame.view(this.#trim || this.#fill !== null);
     const texture = this.#material?.texture(whole) ?? whole;
     if (simple) this.#wear(texture);
@@ -145,7 +145,7 @@ export class Sprite extends Component {
     this.#place();
   }
 
-  /** Nothing else that the node draws lies below. */
+  /** True if the node draws nothing below this sprite. */
   get #isFirst(): boolean {
     return !this.node.skin && this.node.children.every((child) => child === this.#view || child instanceof GameNode);
   }

@@ -1,15 +1,15 @@
 import { Rectangle, Texture } from '../core/pixi';
 import { Vec2 } from '../core/Vec2';
 
-/** A picture: a part of a texture, with the transparent border that was cut off around it. Describe it before it is shown. */
+/** A picture: a part of a texture, with the transparent border that was cut off around it. Set its properties before it is shown. */
 export class SpriteFrame {
-  /** With its extension, as the file lists it. */
+  /** Name in the atlas file, with its extension. */
   name = '';
-  /** Lies on the texture turned by 90 degrees clockwise. */
+  /** True if the picture lies on the texture turned by 90 degrees clockwise. */
   rotated = false;
   /** Place on the texture; width and height of the picture as it stands. */
   readonly rect: Rectangle;
-  /** From the middle of the whole picture to the middle of what is left of it; y upwards. */
+  /** Offset from the middle of the whole picture to the middle of its visible part; y upwards. */
   readonly offset = new Vec2();
   /** Size of the whole picture, border included. */
   readonly originalSize: { width: number; height: number };
@@ -21,7 +21,7 @@ export class SpriteFrame {
     this.originalSize = { width: texture.width, height: texture.height };
   }
 
-  /** What the drawing library shows: the whole picture, or only what lies inside its border. */
+  /** Texture for the drawing library: the whole picture, or with `trimmed` only what lies inside its border. */
   view(trimmed = false): Texture {
     if (trimmed) {
       this.#trimmed ??= new Texture({ ...this.#cut(), orig: new Rectangle(0, 0, this.rect.width, this.rect.height) });

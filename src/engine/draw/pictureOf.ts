@@ -3,7 +3,7 @@ import { Rectangle, Sprite } from '../core/pixi';
 import { screen } from '../core/Stage';
 import { app } from '../scene/App';
 
-/** What a node shows in its area now, as one picture of its own; null where nothing is drawn. */
+/** Draws what a node shows in its area into one picture. Null in headless runs. */
 export function pictureOf(node: GameNode, width: number, height: number): Sprite | null {
   const { renderer } = app;
   if (!renderer) return null;

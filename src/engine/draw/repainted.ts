@@ -6,7 +6,7 @@ type Copies = WeakMap<Texture, Texture>;
 const grays: Copies = new WeakMap();
 const whites: Copies = new WeakMap();
 
-/** What is greyed turns pale as well: its outline and its shadows no longer stand out. */
+/** Greyed pictures also turn pale, so that outlines and shadows do not stand out. */
 const PALE = 0xb8c0d6;
 const SHARE = 0.42;
 
@@ -17,7 +17,7 @@ export function grayOf(color: number): number {
   return mix(16) | mix(8) | mix(0);
 }
 
-/** The picture without its colours. */
+/** The picture in grey. */
 export const grayTexture = (texture: Texture): Texture =>
   repaint(texture, grays, (pen, { width, height }) => {
     pen.globalCompositeOperation = 'saturation';
@@ -29,7 +29,7 @@ export const grayTexture = (texture: Texture): Texture =>
     pen.fillRect(0, 0, width, height);
   });
 
-/** The picture in nothing but white; what was dark shows a little. */
+/** The picture in white; dark parts stay slightly visible. */
 export const whiteTexture = (texture: Texture): Texture =>
   repaint(texture, whites, (pen, { width, height }) => {
     pen.globalAlpha = 0.92;
@@ -37,10 +37,7 @@ export const whiteTexture = (texture: Texture): Texture =>
     pen.fillRect(0, 0, width, height);
   });
 
-/**
- * A copy with its colours changed. Each is painted once and then drawn like any other, which costs less than a
- * filter over everything that wears it.
- */
+/** Copies the texture with other colours. A copy is painted once, which costs less than a filter on every sprite that uses it. */
 function repaint(texture: Texture, copies: Copies, paint: (pen: CanvasRenderingContext2D, canvas: HTMLCanvasElement) => void): Texture {
   const known = copies.get(texture);
   if (known) return known;

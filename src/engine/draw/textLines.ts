@@ -7,10 +7,10 @@ export interface TextFont {
   letterSpacing: number;
 }
 
-/** The face of all texts until another one is registered. */
+/** Font of texts that set no other. */
 export const DEFAULT_FONT = 'myFont';
 
-/** Shown until the game's own face has arrived, and for letters that it lacks. */
+/** Used until the game's own font has loaded, and for letters that it lacks. */
 const fallback = "'Noto Sans SC', 'Noto Sans CJK SC', 'PingFang SC', 'Microsoft YaHei', sans-serif";
 export const fontFamily = (font: string): string => `'${font}', ${fallback}`;
 
@@ -19,20 +19,20 @@ const pen = typeof document === 'undefined' ? null : document.createElement('can
 const MEASURED = 100;
 /** Widths for a font size of 1, by face and letter. */
 const widths = new Map<string, Map<string, number>>();
-// The same name may stand for another face now.
+// The font behind a name may have changed, so all widths are measured again.
 faceChanges.push(() => widths.clear());
 
-/** Every sign stands for itself: no accents that follow their letter, no emoji. */
+/** Matches texts in which every character is one sign: no combining accents, no emoji. */
 const plain = /^[^\p{M}\p{Cf}\u{10000}-\u{10FFFF}]*$/u;
 /** A flag, an emoji with all that belongs to it, or a letter with its accents. */
 const clusters = /\p{RI}\p{RI}|(?!\d)\p{Emoji}\uFE0F?\p{EMod}?(?:\u200D\p{Emoji}\uFE0F?\p{EMod}?)*|\P{M}\p{M}*|\p{M}/gu;
 
-/** The signs of a text, each as a reader counts it. */
+/** The signs of a text, as a reader counts them. */
 export const lettersOf = (text: string): Iterable<string> => (plain.test(text) ? text : (text.match(clusters) ?? []));
 
-/** How far the next letter stands. Without a page it is an estimate. */
+/** Distance to the next letter. Headless runs use an estimate. */
 export function letterWidth(sign: string, { font, fontSize, bold, letterSpacing }: TextFont): number {
-  // Chinese characters are all as wide as each other.
+  // All Chinese characters have the same width.
   const letter = sign >= '\u4e00' && sign <= '\u9fff' ? '中' : sign;
   const face = bold ? font : `${font} thin`;
   let known = widths.get(face);
@@ -64,7 +64,7 @@ function estimate(letter: string): number {
 
 const opening = '[（【《「『“‘(\\[]*';
 const closing = '[、。，！？；：）】》」』”’…,.!?;:)\\]%]*';
-/** What stays together: a word or one Chinese sign, with the punctuation that belongs to it. */
+/** Parts that stay together: a word or one Chinese character, with the punctuation that belongs to it. */
 const pieces = new RegExp(`\\s+|${opening}(?:[\\w+\\-/.'&#]+|\\S)${closing}`, 'gu');
 
 /** Breaks a text into lines that are no wider than `width`. */

@@ -1,11 +1,11 @@
-/** Puts a text on the clipboard, tabs and line breaks included. Works inside a touch event. */
+/** Copies a text to the clipboard, tabs and line breaks included. Works only during a touch event. */
 export async function copyText(text: string): Promise<boolean> {
   if (typeof document === 'undefined') return false;
   try {
     await navigator.clipboard.writeText(text);
     return true;
   } catch {
-    // Pages without a secure address have no clipboard of their own.
+    // Pages without HTTPS have no clipboard of their own.
     const field = document.createElement('textarea');
     field.value = text;
     field.style.cssText = 'position:fixed;opacity:0';
@@ -20,7 +20,7 @@ export async function copyText(text: string): Promise<boolean> {
 /** Address of the page, with its parameters; empty where there is none. */
 export const pageAddress = (): string => (typeof location === 'undefined' ? '' : location.href);
 
-/** A short buzz, where the device can. */
+/** Vibrates for a moment, if the device can. */
 export function vibrate(milliseconds: number): void {
   if (typeof navigator.vibrate === 'function') navigator.vibrate(milliseconds);
 }

@@ -1,8 +1,8 @@
-/** Texts by key that outlive the page. Where the browser keeps nothing, they last as long as the page. */
+/** Texts by key that outlive the page. If the browser stores nothing, they last as long as the page. */
 class Storage {
   readonly #memory = new Map<string, string>();
 
-  /** An empty text counts as none. */
+  /** An empty text counts as missing. */
   get(key: string, missing = ''): string {
     return (this.#memory.get(key) ?? this.#attempt((store) => store.getItem(key))) || missing;
   }
@@ -26,7 +26,7 @@ class Storage {
     this.#attempt((store) => store.clear());
   }
 
-  /** Private windows and full disks refuse. */
+  /** Private windows and full disks throw errors. */
   #attempt<T>(use: (store: globalThis.Storage) => T): T | undefined {
     try {
       return typeof localStorage === 'undefined' ? undefined : use(localStorage);

@@ -9,7 +9,7 @@ const SHRINK = 0.06;
 
 /** Makes a node of a scene or prefab a button that calls a method of some component by name. */
 export class Button extends Component {
-  /** Switched off it does nothing, but still keeps touches from what lies behind it. */
+  /** If false, the button does nothing, but still blocks touches of what lies behind it. */
   interactable = true;
   readonly #handlers: (() => unknown)[] = [];
   readonly #rest = new Vec2(1, 1);
@@ -21,7 +21,7 @@ export class Button extends Component {
     return this;
   }
 
-  /** Does what a tap does, whether or not the button can be tapped now. */
+  /** Calls the methods as a tap would, whether or not the button can be tapped now. */
   click(): void {
     for (const handler of this.#handlers) handler();
   }

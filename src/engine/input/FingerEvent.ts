@@ -6,13 +6,13 @@ export type FingerEventType = 'touchstart' | 'touchmove' | 'touchend' | 'touchca
 
 /** A finger on the screen. Places are in design units, from the bottom left. */
 export interface Finger extends Point {
-  /** The lowest number that was free when it came down; a mouse is 0. */
+  /** The lowest number that was free at the start of the touch; a mouse is 0. */
   readonly id: number;
   readonly startX: number;
   readonly startY: number;
 }
 
-/** What a finger does, as nodes hear it. */
+/** A touch event, as nodes get it. */
 export class FingerEvent {
   /** The node that was hit when the finger came down. */
   readonly target: GameNode;
@@ -40,7 +40,7 @@ export class FingerEvent {
     return this.#finger.id;
   }
 
-  /** A copy at each reading, free to be changed; so are the other two. */
+  /** A new copy at each read, like `startLocation` and `delta`. */
   get location(): Vec2 {
     return new Vec2(this.#finger.x, this.#finger.y);
   }
@@ -49,12 +49,12 @@ export class FingerEvent {
     return new Vec2(this.#finger.startX, this.#finger.startY);
   }
 
-  /** Way since the finger's last event. */
+  /** Movement since the finger's last event. */
   get delta(): Vec2 {
     return new Vec2(this.#delta.x, this.#delta.y);
   }
 
-  /** Nodes further up hear nothing of it. */
+  /** Ends the event: nodes further up do not get it. */
   stop(): void {
     this.isStopped = true;
   }

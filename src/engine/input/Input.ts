@@ -5,25 +5,25 @@ import type { Finger, FingerEventType } from './FingerEvent';
 import { FingerEvent } from './FingerEvent';
 import { hitTest } from './hitTest';
 
-/** Pixels of a line, in which some mice count. */
+/** Pixels per line, for mice that report the wheel in lines. */
 const LINE = 30;
 
 interface Held extends Finger {
-  /** The node that was hit, then its ancestors. They hear the finger until it lifts, wherever it goes. */
+  /** The node that was hit, then its ancestors. They get the finger's events until it lifts, wherever it moves. */
   readonly path: readonly GameNode[];
 }
 
-/** Follows the fingers on the screen and tells the nodes. */
+/** Follows the fingers on the screen, and sends their events to the nodes. */
 class Input {
   readonly #fingers = new Map<number, Held>();
-  /** Numbers of the page's pointers → our own. */
+  /** Our finger numbers, by the browser's pointer ids. */
   readonly #pointers = new Map<number, number>();
-  /** A mouse wheel turns at a point: by how many units right and down. */
+  /** Called when a mouse wheel turns: the mouse's place, and the distance to the right and down, in units. */
   onWheel = (_at: Point, _x: number, _y: number): void => {};
-  /** Whether a mouse at that point could press something: it shows a hand there. */
+  /** True if a mouse click at that point would press something. The cursor is a hand there. */
   canPress = (_at: Point): boolean => false;
 
-  /** Listens to the canvas. Nodes hear events inside the page's own: sound and clipboard need that. */
+  /** Listens to the canvas. Nodes get events during the browser's own ones, since sound and clipboard need that. */
   attach(canvas: HTMLCanvasElement): void {
     canvas.style.touchAction = 'none';
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
@@ -48,7 +48,7 @@ class Input {
     canvas.addEventListener('pointermove', (event) => {
       const id = this.#pointers.get(event.pointerId);
       if (id === undefined) return;
-      // A slow frame brings several places at once. Who follows the finger in steps wants each of them.
+      // A slow frame combines several places of the finger. Listeners get each of them, to follow its path exactly.
       const places = event.getCoalescedEvents?.() ?? [];
       for (const one of places.length ? places : [event]) this.move(id, ...place(canvas, one));
     });
@@ -84,7 +84,7 @@ class Input {
     if (finger) this.#tell('touchcancel', id, finger.x, finger.y);
   }
 
-  /** When the app is hidden, no finger will be seen lifting. */
+  /** Called when the app is hidden, since fingers that lift then are not reported. */
   cancelAll(): void {
     for (const id of [...this.#fingers.keys()]) this.cancel(id);
     this.#pointers.clear();
@@ -113,14 +113,14 @@ class Input {
   }
 }
 
-/** Nodes that were switched off since the finger came down hear nothing more; those above them do. */
+/** Nodes that were deactivated since the touch began get no more events; their ancestors do. */
 function deliver(event: FingerEvent, node: GameNode, name: string): void {
   if (event.isStopped || !node.activeInTree) return;
   event.currentTarget = node;
   node.hearTouch(name, event);
 }
 
-/** Where the page's event lies, in design units from the bottom left. */
+/** Place of a browser event, in design units from the bottom left. */
 function place(canvas: HTMLCanvasElement, event: MouseEvent): [number, number] {
   const box = canvas.getBoundingClientRect();
   return [((event.clientX - box.left) / box.width) * screen.width, ((box.bottom - event.clientY) / box.height) * screen.height];

@@ -1,7 +1,7 @@
 import type { GameNode } from '../core/GameNode';
 import { world } from '../core/Stage';
 
-/** The topmost touchable node at a point of the world, by where things are now, not by where they were last drawn. */
+/** The topmost touchable node at a point of the world. The present places count, not those of the last drawn frame. */
 export function hitTest(x: number, y: number): GameNode | null {
   return hitChildren(world, x, y);
 }
@@ -15,7 +15,7 @@ function hitChildren(node: GameNode, x: number, y: number): GameNode | null {
   return null;
 }
 
-/** The point is given as the node's parent sees it. */
+/** The point is in the coordinates of the node's parent. */
 function hitNode(node: GameNode, parentX: number, parentY: number): GameNode | null {
   if (!node.active) return null;
   node.updateLocalTransform();

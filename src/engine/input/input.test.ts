@@ -41,7 +41,7 @@ test('the topmost touchable node is hit, by where it is now', () => {
   const knob = box('knob', holder, 100, 0, 40, 10);
   listen(knob, 'touchend');
   const hits = (x: number, y: number): string | undefined => hitTest(x, y)?.name;
-  // A turn by 90° and a mirrored x: the knob lies 200 below the holder, 20 wide and 80 high.
+  // Rotated by 90° and mirrored in x, the knob lies 200 below the holder, 20 wide and 80 high.
   expect([hits(300, 100), hits(309, 139), hits(311, 100), hits(300, 141)]).toEqual(['knob', 'knob', 'field', 'field']);
   holder.opacity = 0;
   expect(hits(300, 100)).toBe('knob');
@@ -66,7 +66,7 @@ test('a finger is told to the node it came down on and to those above, until som
     event.stop();
   });
   input.move(0, 0, 100);
-  // The other one keeps hearing when the node that was hit has gone.
+  // The outer node still gets events after the hit node was deactivated.
   inner.active = false;
   input.cancelAll();
   expect(log).toEqual([

@@ -18,21 +18,21 @@ interface Particle {
 
 const between = ([low, high]: readonly [number, number]): number => low + random() * (high - low);
 
-/** A fountain of small pictures on its node. */
+/** Shows a particle effect on its node. */
 export class ParticleSystem extends Component {
   #look: ParticleLook | null = null;
-  /** The look that was asked for last. */
+  /** Key of the look that was requested last. */
   #key = '';
   #particles: Particle[] = [];
-  /** Pictures that wait to be used again. */
+  /** Pictures of dead particles, to be used again. */
   #spare: Sprite[] = [];
   #time = 0;
   #due = 0;
-  /** Where the node was. */
+  /** Place of the node in the last frame. */
   #x = 0;
   #y = 0;
 
-  /** Starts anew with every look. */
+  /** Setting a look restarts the effect. */
   get look(): ParticleLook | null {
     return this.#look;
   }
@@ -44,7 +44,7 @@ export class ParticleSystem extends Component {
     this.#due = 0;
   }
 
-  /** Loads a look of the game's bundle by its key and begins. */
+  /** Loads a look of the game's bundle by its key, and starts it. */
   play(key: string): void {
     this.#key = key;
     bundle('game').load(`particle/${key}`, 'particles', (error, look) => {
@@ -69,7 +69,7 @@ export class ParticleSystem extends Component {
       particle.age += dt;
       if (particle.age >= particle.life) {
         gone = true;
-        // Hidden pictures would have the whole screen put together anew.
+        // Scale 0, because changing `visible` rebuilds the render group.
         particle.picture.scale.set(0);
         this.#spare.push(particle.picture);
       } else this.#move(particle, look, dt);
@@ -117,7 +117,7 @@ export class ParticleSystem extends Component {
     picture.position.set(particle.x, -particle.y);
     picture.angle += particle.spin * dt;
     picture.scale.set(look.size[0] + (look.size[1] - look.size[0]) * part);
-    // Appears quickly and fades in its second half.
+    // Particles appear quickly and fade in the second half of their life.
     picture.alpha = Math.min(1, part * 8, (1 - part) * 2);
   }
 

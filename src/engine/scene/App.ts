@@ -6,14 +6,14 @@ import { input } from '../input/Input';
 
 const MAX_PIXEL_RATIO = 2;
 
-/** The page around the game: its canvas, its window, whether it can be seen. */
+/** The page around the game: canvas, window and visibility. */
 class App {
   /**
    * 'resize' after the screen's measures have changed; 'hide' before the loop stops and 'show' after it goes on,
    * so that sound is the first to fall silent and the last to return.
    */
   readonly events = new EventEmitter();
-  /** Missing in headless runs. */
+  /** Null in headless runs. */
   renderer: WebGLRenderer | null = null;
   #stopped = false;
 
@@ -22,7 +22,7 @@ class App {
     const renderer = new WebGLRenderer<HTMLCanvasElement>();
     await renderer.init({
       canvas,
-      // These would search the tree for every move of the mouse, beside our own input.
+      // These would search the tree at every move of the mouse, in addition to our own input.
       skipExtensionImports: true,
       powerPreference: 'high-performance',
       antialias: false,
@@ -39,7 +39,7 @@ class App {
     if (!document.hidden) loop.start();
   }
 
-  /** For good: nothing moves or sounds any more. */
+  /** Stops movement and sound for good. */
   stop(): void {
     this.#stopped = true;
     this.#hide();

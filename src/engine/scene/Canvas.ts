@@ -2,7 +2,7 @@ import { Component } from '../core/Component';
 import { screen } from '../core/Stage';
 import { app } from './App';
 
-/** Keeps its node over the visible area: places below it count from the middle of the screen. */
+/** Keeps its node over the visible area, so that places below it count from the middle of the screen. */
 export class Canvas extends Component {
   override onEnable(): void {
     app.events.on('resize', this.align, this);

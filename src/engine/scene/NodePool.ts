@@ -1,7 +1,7 @@
 import type { GameNode } from '../core/GameNode';
 import { resumeTweens, stopTweens } from '../core/Tween';
 
-/** Nodes at rest, to be used again. The one that has rested longest comes out first. */
+/** Pool of inactive nodes. The node that was returned first is taken first. */
 export class NodePool {
   readonly #nodes = new Set<GameNode>();
 
@@ -9,7 +9,7 @@ export class NodePool {
     return this.#nodes.size;
   }
 
-  /** Takes the node out of the tree. One that was destroyed or lies here already is refused. */
+  /** Removes the node from the tree. Ignored for a destroyed node, and for one that is in the pool already. */
   put(node: GameNode): void {
     if (!node.isValid || this.#nodes.has(node)) return;
     node.removeFromParent();
@@ -17,12 +17,12 @@ export class NodePool {
     this.#nodes.add(node);
   }
 
-  /** A node with a new life and nothing left to happen from the last one, or null. */
+  /** A node without timers and tweens from its last life, or null. */
   get(): GameNode | null {
     for (const node of this.#nodes) {
       this.#nodes.delete(node);
       if (!node.isValid) continue;
-      // Late callbacks may have started something while it lay here.
+      // Late callbacks may have started something while the node was in the pool.
       forget(node);
       node.life += 1;
       return node;
@@ -30,7 +30,7 @@ export class NodePool {
     return null;
   }
 
-  /** Destroys what lies here. */
+  /** Destroys all nodes in the pool. */
   clear(): void {
     for (const node of this.#nodes) node.destroy();
     this.#nodes.clear();

@@ -2,7 +2,7 @@ import type { GameNode } from '../core/GameNode';
 
 const builders = new Map<string, () => GameNode>();
 
-/** The builder makes a whole new instance in one call; hooks run when that is placed in the tree. */
+/** `build` makes a whole new instance in one call. Hooks run when the instance is placed in the tree. */
 export function registerPrefab(path: string, build: () => GameNode): void {
   builders.set(path, build);
 }

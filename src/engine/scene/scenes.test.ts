@@ -97,7 +97,7 @@ test('a node from a pool has nothing left of its last life', () => {
   pool.put(node);
   pool.put(node);
   expect([pool.size, node.parent]).toEqual([1, null]);
-  // An answer that comes while it rests.
+  // A late callback while the node is in the pool.
   wave.schedule(() => late++);
   const { life } = node;
   world.addChild(pool.get() as GameNode);

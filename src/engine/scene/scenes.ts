@@ -26,10 +26,10 @@ export function registerScene(name: string, build: () => GameNode, load?: () => 
   scenes.set(name, { build, load, state: 'unloaded', waiting: [] });
 }
 
-/** Root node of the running scene; its name is the scene's. Nodes that lie beside it in `world` survive a change. */
+/** Root node of the running scene, named like the scene. Nodes beside it in `world` survive a change. */
 export const currentScene = (): GameNode | null => current;
 
-/** Fetches what the scene needs, without showing it. After a failure the next call tries again. */
+/** Loads what the scene needs, without showing it. After a failure the next call tries again. */
 export function preloadScene(name: string, done?: Done, failed?: Done): void {
   const scene = scenes.get(name);
   if (!scene) throw new Error(`no scene is registered as "${name}"`);
@@ -56,8 +56,8 @@ export function preloadScene(name: string, done?: Done, failed?: Done): void {
 }
 
 /**
- * Changes to the scene at the end of the frame in which it is ready. A later call takes the place of an earlier one.
- * When the scene cannot be had, the running one stays, and `failed` hears of it.
+ * Changes to the scene at the end of the frame in which it is ready. A later call replaces an earlier one. If the
+ * scene cannot be loaded, the running one stays, and `failed` is called.
  */
 export function loadScene(name: string, done?: Done, failed?: Done): void {
   if (next?.name !== name) next = { name, ready: false, done: [] };
@@ -81,7 +81,7 @@ function change(): void {
   next = null;
   const scene = (scenes.get(name) as Scene).build();
   scene.name = name;
-  // The old scene has said goodbye before the new one wakes.
+  // The old scene is destroyed before the new one becomes active.
   current?.destroy();
   GameNode.freeDestroyed();
   current = scene;

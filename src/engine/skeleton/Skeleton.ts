@@ -12,7 +12,7 @@ interface Track {
   loop: boolean;
   time: number;
   ended: boolean;
-  /** The track with the highest one is seen. */
+  /** The track with the highest order is visible. */
   order: number;
   next: { animation: SkeletonAnimation; loop: boolean }[];
 }
@@ -22,7 +22,7 @@ phases.animate.push((dt) => {
   for (const [skeleton, born] of awake) if (born !== frame.count) skeleton.advance(dt);
 });
 
-/** How far beyond the edges of the screen a figure may stand before it is no longer posed. */
+/** Distance beyond the edges of the screen up to which figures are still animated. */
 const MARGIN = 300;
 const place = { x: 0, y: 0 };
 
@@ -64,7 +64,7 @@ export class Skeleton extends Component {
     return this.#data?.findAnimation(name) ?? null;
   }
 
-  /** Name of the animation that is seen; setting it plays it over and over on track 0. */
+  /** Name of the visible animation. Setting it repeats this animation on track 0. */
   get animation(): string {
     return this.#shown()?.animation.name ?? '';
   }
@@ -73,7 +73,7 @@ export class Skeleton extends Component {
     this.setAnimation(0, name, true);
   }
 
-  /** Of several tracks the one that was set last is seen. An unknown name changes nothing. */
+  /** The track that was set last is visible. An unknown name changes nothing. */
   setAnimation(track: number, name: string, loop = false): void {
     const animation = this.#find(name);
     if (!animation) return;
@@ -82,7 +82,7 @@ export class Skeleton extends Component {
     this.#begin(before, name);
   }
 
-  /** Plays when what the track shows has come to an end, or to the end of its present round. */
+  /** Plays the animation when the running one ends, or at the end of its present round. */
   addAnimation(track: number, name: string, loop = false): void {
     const running = this.#tracks.get(track);
     if (!running) {
@@ -97,17 +97,17 @@ export class Skeleton extends Component {
     this.#tracks.delete(track);
   }
 
-  /** The figure keeps the pose it has. */
+  /** The figure keeps its present pose. */
   clearTracks(): void {
     this.#tracks.clear();
   }
 
-  /** Called at the end of every round on every track. There is one; it may take itself away or free the node. */
+  /** Called at the end of every round on every track. There is only one listener; it may remove itself or destroy the node. */
   setCompleteListener(listener: (() => void) | null): void {
     this.#onComplete = listener;
   }
 
-  /** Glides from one animation to the other in this many seconds. */
+  /** Sets the blend time from one animation to the other, in seconds. */
   setMix(from: string, to: string, seconds: number): void {
     this.#mixes.set(`${from}>${to}`, seconds);
   }
@@ -123,12 +123,12 @@ export class Skeleton extends Component {
     this.#pose();
   }
 
-  /** As it was drawn. */
+  /** Shows the figure as it was drawn. */
   setToSetupPose(): void {
     this.#view?.show(null, 0, 1, this.#skin);
   }
 
-  /** There is one slot, number 0. */
+  /** There is only slot 0. */
   getMaterial(_slot = 0): Material | null {
     return this.#material;
   }
@@ -171,7 +171,7 @@ export class Skeleton extends Component {
   }
 
   #play(index: number, track: Track, passed: number): void {
-    // An earlier track's end may have changed this one.
+    // The callback of another track's end may have changed this one.
     if (track.ended || this.#tracks.get(index) !== track) return;
     const { duration } = track.animation;
     track.time += passed;

@@ -6,7 +6,7 @@ export type { SkeletonFile };
 
 export interface SkeletonPicture {
   texture: Texture;
-  /** The bone's place on the picture, 0 to 1. */
+  /** Place of the bone on the picture, 0 to 1. */
   anchorX: number;
   anchorY: number;
   /** Pixels for each design unit. */
@@ -23,7 +23,7 @@ export interface SkeletonAnimation {
   readonly hidden: ReadonlySet<number>;
 }
 
-/** A skeleton as it was drawn, shared by everyone who shows it. */
+/** Data of a skeleton, shared by all figures that show it. */
 export class SkeletonData {
   readonly bones: readonly BoneFile[];
   readonly slots: readonly SlotFile[];
@@ -33,7 +33,10 @@ export class SkeletonData {
   readonly #file: SkeletonFile;
   readonly #pictures = new Map<string, SkeletonPicture>();
 
-  /** From the bytes of the `.skel` file or the value of a `.json` file, the text of the `.atlas` file and the page that it names. */
+  /**
+   * `skeleton`: bytes of the `.skel` file, or value of a `.json` file. `atlas`: text of the `.atlas` file. `page`:
+   * the texture that the atlas names.
+   */
   constructor(skeleton: Uint8Array | SkeletonFile, atlas: string, page: Texture) {
     const file = skeleton instanceof Uint8Array ? (JSON.parse(new TextDecoder().decode(skeleton)) as SkeletonFile) : skeleton;
     this.#file = file;
@@ -60,7 +63,7 @@ export class SkeletonData {
     return this.animations.find((animation) => animation.name === name) ?? null;
   }
 
-  /** What a slot shows in a skin. */
+  /** The picture that a slot shows in a skin. */
   picture(skin: string, slot: number): SkeletonPicture | null {
     const { name } = this.slots[slot] as SlotFile;
     return this.#pictures.get(this.#file.skins[skin]?.[name] ?? this.#file.skins.default?.[name] ?? '') ?? null;

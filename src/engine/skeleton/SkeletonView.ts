@@ -7,11 +7,11 @@ import type { SkeletonAnimation, SkeletonData } from './SkeletonData';
 const VALUES = boneValues.length;
 const matrix = new Matrix();
 
-/** Draws a skeleton: one picture for each slot, set where its bone stands. */
+/** Draws a skeleton: one picture for each slot, at the place of its bone. */
 export class SkeletonView extends Container {
-  /** Place, angle and scale of every bone, relative to how it was drawn. */
+  /** Place, angle and scale of every bone, relative to the drawn pose. */
   readonly #pose: Float32Array;
-  /** Where the bones stand in the skeleton: a, b, c, d, x, y of each. */
+  /** Matrix of each bone in the skeleton: a, b, c, d, x, y. */
   readonly #bones: Float32Array;
   readonly #pictures: (Sprite | null)[] = [];
   #fade: Float32Array | null = null;
@@ -45,7 +45,7 @@ export class SkeletonView extends Container {
     if (this.#material) this.wear(this.#material);
   }
 
-  /** Its pictures as the material shows them. */
+  /** Shows the pictures as the material changes them. */
   wear(material: Material | null): void {
     this.#material = material;
     for (const [index, sprite] of this.#pictures.entries()) {
@@ -54,12 +54,12 @@ export class SkeletonView extends Container {
     }
   }
 
-  /** The pose of this moment is what the next animation begins from. */
+  /** Keeps the present pose as the start of the next blend. */
   keepPose(): void {
     this.#fade = this.#pose.slice();
   }
 
-  /** `weight` tells how much of the animation shows; the rest is the pose that was kept. */
+  /** `weight`: share of the animation, 0 to 1. The rest is the pose that was kept. */
   show(animation: SkeletonAnimation | null, time: number, weight: number, skin: string): void {
     this.#take(animation, time, weight);
     this.#standBones();

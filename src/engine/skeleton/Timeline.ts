@@ -1,7 +1,7 @@
 import { easings } from '../core/easing';
 import type { Key } from './format';
 
-/** A value that runs through keys over time. */
+/** A value that changes over time, from key to key. */
 export class Timeline {
   readonly #times: number[];
   readonly #values: number[];

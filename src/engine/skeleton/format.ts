@@ -7,13 +7,13 @@ export interface SkeletonFile {
   bones: BoneFile[];
   /** In drawing order. */
   slots: SlotFile[];
-  /** Pictures by slot name. Where a skin has none, "default" serves. */
+  /** Pictures by skin and slot name. Slots that a skin lacks use those of "default". */
   skins: Record<string, Record<string, string>>;
   animations: Record<string, AnimationFile>;
 }
 
 export interface BoneFile {
-  /** Index; missing for the root. */
+  /** Index of the parent bone; missing for the root. */
   parent?: number;
   x: number;
   y: number;
@@ -24,18 +24,18 @@ export interface SlotFile {
   name: string;
   bone: number;
   additive?: boolean;
-  /** 0 to 1 while no animation says otherwise. */
+  /** 0 to 1; holds while no animation changes it. */
   opacity?: number;
 }
 
-/** What a key can change: the bone's place, angle and scale, on top of how it is drawn. */
+/** What keys can change: place, angle and scale of a bone, relative to the drawn pose. */
 export const boneValues = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
 export type BoneValue = (typeof boneValues)[number];
 
-/** Time in seconds, value, and how it gets from here to the next key. */
+/** Time in seconds, value, and easing to the next key. */
 export type Key = [time: number, value: number, ease?: EaseName];
 
-/** Reads keys from a text: seconds, value and, where it is not smooth, the way on to the next: "0:0 0.4:-44:quadIn 0.7:0". */
+/** Reads keys from a text: seconds, value and easing to the next key, if it is not `sineInOut`: "0:0 0.4:-44:quadIn 0.7:0". */
 export const parseKeys = (text: string): Key[] =>
   text.split(' ').map((key) => {
     const [time, value, ease = 'sineInOut'] = key.split(':');
@@ -46,9 +46,9 @@ export const parseKeys = (text: string): Key[] =>
 export interface AnimationFile {
   duration: number;
   bones: { bone: number; value: BoneValue; keys: Key[] }[];
-  /** Opacity, 0 to 1. */
+  /** Opacity of slots, 0 to 1. */
   slots: { slot: number; keys: Key[] }[];
-  /** Slots that it does not show. */
+  /** Slots that the animation hides. */
   hidden?: number[];
 }
 

@@ -5,11 +5,11 @@ export class AudioClip {
   constructor(
     /** In seconds. */
     readonly duration: number,
-    /** Missing where nothing can be heard. */
+    /** Null if nothing can be heard: in headless runs, or when the file cannot be decoded. */
     readonly buffer: AudioBuffer | null,
   ) {}
 
-  /** A file that cannot be decoded is silent, but lasts as long as it says. */
+  /** A file that cannot be decoded is silent, but keeps its length. */
   static decode(url: string, bytes: Uint8Array): AudioClip | Promise<AudioClip> {
     const duration = durationOf(bytes);
     const audio = context();
@@ -24,7 +24,7 @@ export class AudioClip {
   }
 }
 
-/** What a WAV file or the tag of a piece of music says; 0 where there is nothing to read. */
+/** Length in seconds, from a WAV file's header or an MP3 file's tag; 0: unknown. */
 function durationOf(bytes: Uint8Array): number {
   const start = String.fromCharCode(...bytes.subarray(0, 64));
   if (start.startsWith('RIFF') && bytes.length > 44) {

@@ -13,14 +13,14 @@ interface Voice {
   gain?: GainNode;
 }
 
-/** More at once is only noise: a cleared wave asks for dozens. */
+/** Maximum number of audible sounds. A cleared wave starts dozens, which would only be noise. */
 const AUDIBLE = 24;
-/** Seconds; longer sounds have a melody. */
+/** Sounds shorter than this vary in pitch. In seconds. */
 const SHORT = 0.3;
 /** Seconds that a loop leaves out at the beginning of its file. */
 const LEAD = 0.1;
 
-/** Plays clips, each under a number of its own. */
+/** Plays clips. Each playing sound has a number. */
 class Audio {
   readonly #voices = new Map<number, Voice>();
   #last = 0;
@@ -33,10 +33,10 @@ class Audio {
     const audio = context();
     if (audio && clip.buffer && (loop || this.#audible() < AUDIBLE)) {
       voice.gain = new GainNode(audio, { gain: volume });
-      // Never quite the same twice: a hundred equal hits tire the ear.
+      // Short sounds vary in pitch, since many equal hits sound unpleasant.
       const playbackRate = clip.duration < SHORT ? 0.95 + 0.1 * Math.random() : 1;
       voice.source = new AudioBufferSourceNode(audio, { buffer: clip.buffer, loop, playbackRate });
-      // Music goes on into its own beginning, so that the jump back lies between the silences that MP3 files have at both ends.
+      // The file repeats its beginning after the end of the music. So the loop can leave out the silence that MP3 files have at both ends.
       if (clip.buffer.duration > clip.duration) Object.assign(voice.source, { loopStart: LEAD, loopEnd: LEAD + clip.duration });
       voice.source.connect(voice.gain).connect(outlet(audio));
       voice.source.start();
@@ -50,7 +50,7 @@ class Audio {
     if (gain) gain.gain.value = volume;
   }
 
-  /** Runs once when the sound has played to its end, also when it could not be heard. */
+  /** Runs `callback` once when the sound has ended, even if it was not audible. */
   setEndCallback(id: number, callback: () => void): void {
     const voice = this.#voices.get(id);
     if (voice) voice.onEnd = callback;
@@ -69,7 +69,7 @@ class Audio {
     voice.gain?.disconnect();
   }
 
-  /** Holds everything that plays: the app went to the background. */
+  /** Pauses all sounds. Called when the app goes to the background. */
   pauseAll(): void {
     this.#paused = true;
     void context()?.suspend();

@@ -14,7 +14,7 @@ export function context(): AudioContext | null {
   return audio;
 }
 
-/** Where all sounds meet. When many play at once, they grow softer together instead of crackling. */
+/** Common output of all sounds. It lowers the volume when many play at once, to avoid crackling. */
 export function outlet(audio: AudioContext): AudioNode {
   if (!output) {
     output = new DynamicsCompressorNode(audio, { threshold: -6, knee: 0, ratio: 20, attack: 0.002, release: 0.15 });

@@ -1,10 +1,10 @@
 import { wallTime } from '../../engine';
 import { log } from '../log';
 
-/** A cached resource with the number of those who use it. */
+/** A cached resource with the number of its references. */
 export abstract class BaseRes {
   count = 0;
-  /** When the count last changed, by the device's clock: the server's may jump. */
+  /** Time of the last change of `count`, by the device's clock: the server's may jump. */
   time = wallTime();
 
   constructor(public url: string) {}

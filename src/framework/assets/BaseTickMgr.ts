@@ -3,10 +3,10 @@ import type { BaseRes } from './BaseRes';
 
 export type Loaded = (key: string) => void;
 
-/** Every cache of the client, for the sweep. */
+/** Every cache of the client, for `onTickClearPkg`. */
 export const caches: BaseTickMgr<BaseRes>[] = [];
 
-/** Ends a load. The entry is made by a function, whose failure counts as one of the load; null is one, too. */
+/** Ends a load. `make` creates the entry; if it throws or returns null, the load counts as failed. */
 export type Fetched<R> = (make: () => R | null) => void;
 
 interface Waiting {
@@ -15,18 +15,18 @@ interface Waiting {
 }
 
 /**
- * Cache of one kind of resource. Requests for a key share one load. Whoever keeps a resource takes a reference
- * with `getRes` inside his callback and gives it back with `remove`; a sweep frees what nobody has used for a while.
+ * Cache of one kind of resource. Requests for a key share one load. To keep a resource, call `getRes` inside the
+ * callback, and `remove` when it is no longer needed. A sweep frees entries that have been unused for a while.
  */
 export abstract class BaseTickMgr<R extends BaseRes> {
-  /** Frees an entry as soon as its last reference goes, not at a sweep. */
+  /** If true, an entry is freed with its last reference, not at a sweep. */
   isRemoveResRightNow = false;
-  /** How many milliseconds an unused entry stays. */
+  /** Milliseconds for which an unused entry stays. */
   clearTime = 10_000;
   /** Keys that only a forced sweep frees. */
   readonly notClearUrl = new Set<string>();
   protected readonly resCache = new Map<string, R>();
-  /** Those who wait for a key that is being loaded. */
+  /** Callbacks for each key that is being loaded. */
   readonly #cbMap = new Map<string, Waiting[]>();
 
   constructor() {
@@ -42,14 +42,14 @@ export abstract class BaseTickMgr<R extends BaseRes> {
     return this.resCache.has(key);
   }
 
-  /** Takes a reference. */
+  /** Returns the entry, and adds a reference. */
   getRes(key: string): R | undefined {
     const res = this.resCache.get(key);
     res?.inc();
     return res;
   }
 
-  /** Gives a reference back. */
+  /** Removes a reference. */
   remove(key: string): void {
     const res = this.resCache.get(key);
     if (!res) {
@@ -73,7 +73,7 @@ export abstract class BaseTickMgr<R extends BaseRes> {
     }
   }
 
-  /** Runs when everything that is on its way now has come or failed. */
+  /** Runs `action` when all present loads have ended, with or without success. */
   afterLoads(action: () => void): void {
     let left = this.#cbMap.size;
     if (!left) action();
@@ -84,7 +84,7 @@ export abstract class BaseTickMgr<R extends BaseRes> {
     for (const waiting of this.#cbMap.values()) waiting.push({ done: end, failed: end });
   }
 
-  /** Calls back inside the call when the key is cached. A failed load is forgotten, so that the next request tries again. */
+  /** Runs `done` within the call if the key is cached. A failed load is not kept, so the next request tries again. */
   protected load(key: string, start: (done: Fetched<R>) => void, done: Loaded, failed?: () => void): void {
     if (this.resCache.has(key)) {
       done(key);

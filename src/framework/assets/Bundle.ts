@@ -1,16 +1,16 @@
 import { type AssetType, type AssetTypes, bundle, type Bundle as Place } from '../../engine';
 import { BaseSingleton } from '../core/BaseSingleton';
 
-/** Types of assets that lie in files. */
+/** Types of assets that are files. */
 export type FileType = Exclude<AssetType, 'prefab'>;
 
-/** Assets from the copy inside the app, else from a remote one. */
+/** Loads assets from the copy inside the app, or else from a remote one. */
 export class Bundle extends BaseSingleton {
   readonly name: string = 'bundle';
   local_bundle: Place = bundle('local_game_bundle');
   bundle: Place | null = null;
 
-  /** Calls back with the asset and its path. After a failure only `failed` hears of it. */
+  /** `done` gets the asset and its path. After a failure only `failed` runs. */
   load<T extends AssetType>(url: string, type: T, done: (asset: AssetTypes[T], url: string) => void, failed?: () => void): void {
     const remote = this.bundle;
     const fail = (error: Error): void => {
@@ -21,14 +21,14 @@ export class Bundle extends BaseSingleton {
     this.loadAnyBuBundle(this.local_bundle, url, type, done, remote ? tryRemote : fail);
   }
 
-  /** Calls back with every asset of a type below a folder; with none when there are none to be had. */
+  /** `done` gets every asset of a type below a folder; an empty list if there are none. */
   loadDir<T extends FileType>(url: string, type: T, done: (assets: AssetTypes[T][]) => void): void {
     const remote = this.bundle;
     const tryRemote = (): void => this.loadDirByBundle(remote as Place, url, type, done, done);
     this.loadDirByBundle(this.local_bundle, url, type, done, remote ? tryRemote : done);
   }
 
-  /** Without a type every asset of that path. */
+  /** Releases an asset; without a type, every asset of that path. */
   release(url: string, type?: AssetType): void {
     this.bundle?.release(url, type);
     this.local_bundle.release(url, type);

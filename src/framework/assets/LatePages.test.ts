@@ -4,7 +4,7 @@ import { LatePages } from './LatePages';
 
 afterEach(() => setFileReader());
 
-/** The head of a picture of 64 by 32. */
+/** Header of a PNG file of 64 by 32 pixels. */
 const png = new Uint8Array(32);
 new DataView(png.buffer).setUint32(0, 0x89504e47);
 new DataView(png.buffer).setUint32(16, 64);

@@ -2,24 +2,24 @@ import { promiseImage, type Texture } from '../../engine';
 import { textureMgr } from './TextureMgr';
 
 /**
- * Pages of packages that nobody needs on the way into the game. Until they are all asked for, each comes when something
- * on it is to be seen.
+ * Pages of packages that are not needed at the start. Until `fetchAll` is called, each is loaded when something on
+ * it is about to be shown.
  */
 export class LatePages {
-  /** By address, with what runs on arrival. */
+  /** Callbacks of pages that are not requested yet, by address. */
   readonly #waiting = new Map<string, () => void>();
-  /** By address, those that are on their way. */
+  /** Pages that are being loaded, by address. */
   readonly #coming = new Map<string, Promise<void>>();
-  /** The player is in the game: pages come with their package. */
+  /** True once the player is in the game: from then on packages load with all their pages. */
   isOver = false;
 
-  /** What shows the page from its arrival on. */
+  /** Registers a page, and returns the texture that shows it once it is loaded. */
   add(url: string, size: readonly [number, number], arrived: () => void): Texture {
     this.#waiting.set(url, arrived);
     return promiseImage(url, size);
   }
 
-  /** One that fails can be asked for again. */
+  /** Loads a page. After a failure it can be requested again. */
   fetch(url: string): Promise<void> {
     const arrived = this.#waiting.get(url);
     if (!arrived) return this.#coming.get(url) ?? Promise.resolve();
@@ -39,7 +39,7 @@ export class LatePages {
     return page;
   }
 
-  /** One after the other, so that what is asked for meanwhile does not have to wait for all of them. */
+  /** Loads the pages one after the other, so that other requests do not have to wait for all of them. */
   async fetchAll(): Promise<void> {
     this.isOver = true;
     for (const url of [...this.#coming.keys(), ...this.#waiting.keys()]) await this.fetch(url);

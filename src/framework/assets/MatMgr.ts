@@ -31,7 +31,7 @@ class MatMgr extends BaseTickMgr<MatRes> {
     this.load(name, start, done, failed);
   }
 
-  /** Takes a reference. */
+  /** Returns the entry, and adds a reference. */
   getMat(name: string): MatRes | undefined {
     return this.getRes(name);
   }

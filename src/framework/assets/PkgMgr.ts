@@ -11,10 +11,10 @@ import { BaseTickMgr, type Fetched } from './BaseTickMgr';
 import { LatePages } from './LatePages';
 import { type TextureRes, textureMgr } from './TextureMgr';
 
-// The pages of a package belong to the texture cache.
+// The texture cache frees the pages of packages.
 KitPackage.releaseTexture = () => {};
 
-/** A package with what it needs: its pages, and the packages whose components it holds. */
+/** A package with its references: to its pages, and to the packages whose components it uses. */
 export class PkgRes extends BaseRes {
   constructor(
     url: string,
@@ -26,17 +26,17 @@ export class PkgRes extends BaseRes {
 
   protected override release(): void {
     KitPackage.remove(this.url);
-    // There are holes where pages could not be had.
+    // Pages that could not be loaded leave holes in the list.
     this.pages.forEach((page) => {
       page.dec();
     });
-    // They have gone unused for as long as this one: their time stays as it is.
+    // These packages have been unused for as long as this one, so their time stays as it is.
     for (const other of this.uses) other.count -= 1;
     log('移除ui:', this.url);
   }
 }
 
-/** Packages whose items the components of a package hold. */
+/** Names of the packages whose items a package uses. */
 function usedBy(data: PackageData): string[] {
   const names = new Set<string>();
   const note = (address?: string): void => {
@@ -54,15 +54,15 @@ function usedBy(data: PackageData): string[] {
   return [...names];
 }
 
-/** Packages of the user interface, by name. Each request that is answered without an error holds a reference. */
+/** Packages of the user interface, by name. Each successful request holds a reference. */
 class PkgMgr extends BaseTickMgr<PkgRes> {
-  /** References to packages that are still on their way. */
+  /** Number of references to packages that are still loading. */
   readonly #early = new Map<string, number>();
-  /** What these wait for. */
+  /** Packages that each loading package waits for. */
   readonly #needs = new Map<string, readonly string[]>();
   readonly #late = new LatePages();
 
-  /** Fetches what the way into the game has left out; from now on packages come whole. */
+  /** Loads the pages that were left out at the start. From now on packages load with all their pages. */
   loadLatePages(): Promise<void> {
     return this.#late.fetchAll();
   }
@@ -78,12 +78,12 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     );
   }
 
-  /** The package of a view class. */
+  /** Loads the package of a view class. */
   loadClazz(cls: { getPKG(): string }, done: (failed: boolean, pkg?: PkgRes) => void): void {
     this.loadPkg(cls.getPKG(), done);
   }
 
-  /** Takes a reference. */
+  /** Returns the entry, and adds a reference. */
   getPkg(name: string): PkgRes | undefined {
     return this.getRes(name);
   }
@@ -110,7 +110,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
     });
   }
 
-  /** Has everything loaded that the package needs, then hands it to the kit. */
+  /** Loads everything that the package needs, then adds the package to the kit. */
   #complete(data: PackageData, done: Fetched<PkgRes>, fail: (reason: unknown) => void): void {
     const { name } = data;
     const addresses = data.pages.map(addressOf);
@@ -135,7 +135,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
       this.#early.delete(name);
       done(() => res);
     }, `package ${name}`);
-    // Two that hold components of each other would wait for ever.
+    // Two packages that use components of each other would wait for ever.
     const others = usedBy(data).filter((other) => !this.#isWaitingFor(other, name));
     this.#needs.set(name, others);
     wait.WaitFor([others, 'all']);
@@ -172,7 +172,7 @@ class PkgMgr extends BaseTickMgr<PkgRes> {
   }
 }
 
-/** Pages are named with their extension, which is PNG or JPG. */
+/** Names of pages end with their extension, PNG or JPG. */
 function addressOf(page: string): string {
   const [name, extension] = page.split('.');
   const { remoteUtil } = setup;

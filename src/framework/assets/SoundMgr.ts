@@ -5,13 +5,13 @@ import { assetMgr } from './AssetsMgr';
 import { BaseRes } from './BaseRes';
 import { BaseTickMgr, type Fetched, type Loaded } from './BaseTickMgr';
 
-/** Milliseconds after which music that could not be had is asked for again. */
+/** Milliseconds until music that could not be loaded is requested again. */
 const MUSIC_PAUSE = 10_000;
 
 export class MP3Res extends BaseRes {
   constructor(
     url: string,
-    /** Missing when an effect could not be had; that is tried again once the entry has gone. */
+    /** Null if an effect could not be loaded. It is requested again once the entry has been freed. */
     public clip: AudioClip | null,
   ) {
     super(url);
@@ -26,18 +26,18 @@ export class MP3Res extends BaseRes {
 /** Plays one track of music and any number of effects, by the keys of their files. */
 class SoundMgr extends BaseTickMgr<MP3Res> {
   override clearTime = 40_000;
-  /** Holds each effect back that started less than `safeIndent` milliseconds ago. */
+  /** If true, an effect does not start again within `safeIndent` milliseconds. */
   safeModel = true;
   safeIndent = 100;
-  /** When each effect started last. */
+  /** Time of each effect's last start. */
   readonly #safeObj = new Map<string, number>();
   #musicMute = false;
   #effectMute = false;
   #musicVolume = 1;
   #effectVolume = 1;
-  /** The music asked for last. */
+  /** Key of the music requested last. */
   #bgmUrl = '';
-  /** The music that plays. */
+  /** The music that is playing. */
   #bgm: { id: number; res: MP3Res } | null = null;
 
   setMusicMute(mute: boolean): void {
@@ -45,7 +45,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.#applyMusicVolume();
   }
 
-  /** For effects that start from now on. */
+  /** Applies to effects that start from now on. */
   setEffectMute(mute: boolean): void {
     this.#effectMute = mute;
   }
@@ -55,12 +55,12 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.#applyMusicVolume();
   }
 
-  /** For effects that start from now on. */
+  /** Applies to effects that start from now on. */
   setEffectVolume(volume: number): void {
     this.#effectVolume = volume;
   }
 
-  /** Music lies in files of another kind than effects. */
+  /** `isMp3`: true for music, whose files have another format than effects. */
   loadMp3(key: string, isMp3: boolean, done: Loaded, failed?: () => void): void {
     const { remoteUtil } = setup;
     const start = (finish: Fetched<MP3Res>): void =>
@@ -70,7 +70,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.load(key, start, done, failed);
   }
 
-  /** Takes the place of the music that plays, once it is loaded and if nothing else was asked for meanwhile. */
+  /** Replaces the present music once the new one is loaded, unless other music was requested meanwhile. */
   playBGM(key: string, volume = 1): void {
     this.#bgmUrl = key;
     const start = (): void => {
@@ -102,7 +102,7 @@ class SoundMgr extends BaseTickMgr<MP3Res> {
     this.#bgm = null;
   }
 
-  /** Browsers suspend sound until the player has touched the page. */
+  /** Resumes sound, which browsers suspend until the player has touched the page. */
   ensurePlay(): void {
     if (audio.state !== 'suspended') return;
     setTimeout(async () => {

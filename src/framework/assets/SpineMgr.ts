@@ -8,7 +8,7 @@ import type { TextureRes } from './TextureMgr';
 type Skeleton = Uint8Array | SkeletonFile;
 
 export class SpineRes extends BaseRes {
-  /** The pixels of its texture carry their alpha already. */
+  /** True if the texture's colours are already multiplied by their alpha. */
   readonly pma: boolean;
   #data: SkeletonData | null;
 
@@ -24,7 +24,7 @@ export class SpineRes extends BaseRes {
     tex.inc();
   }
 
-  /** The same for everyone who shows the skeleton; null once the entry has gone. */
+  /** Shared by everything that shows the skeleton; null once the entry has been freed. */
   getSkelData(): SkeletonData | null {
     return this.#data;
   }
@@ -41,12 +41,12 @@ class SpineMgr extends BaseTickMgr<SpineRes> {
     this.#loadForm(key, false, done, failed);
   }
 
-  /** The same from a file in JSON. */
+  /** Like `loadSpine`, but from a JSON file. */
   loadSpine2(key: string, done: Loaded, failed?: () => void): void {
     this.#loadForm(key, true, done, failed);
   }
 
-  /** Takes a reference. */
+  /** Returns the entry, and adds a reference. */
   getSpine(key: string): SpineRes | undefined {
     return this.getRes(key);
   }

@@ -30,7 +30,7 @@ class TextureMgr extends BaseTickMgr<TextureRes> {
     this.load(url, (finish) => this.#loadTexture(url, finish), done, failed);
   }
 
-  /** Takes a reference. */
+  /** Returns the entry, and adds a reference. */
   getTex(url: string): TextureRes | undefined {
     return this.getRes(url);
   }

@@ -9,7 +9,7 @@ import { soundMgr } from './SoundMgr';
 import { spineMgr } from './SpineMgr';
 import { textureMgr } from './TextureMgr';
 
-/** The head of a picture of 64 by 32. */
+/** Header of a PNG file of 64 by 32 pixels. */
 const png = new Uint8Array(32);
 new DataView(png.buffer).setUint32(0, 0x89504e47);
 new DataView(png.buffer).setUint32(16, 64);
@@ -20,7 +20,7 @@ const frame = (x: number): string =>
   <key>textureRect</key><string>{{${x},0},{32,32}}</string><key>textureRotated</key><false/></dict>`;
 const plist = `<plist><dict><key>frames</key><dict><key>b.png</key>${frame(0)}<key>a.png</key>${frame(32)}</dict></dict></plist>`;
 
-/** One second of silence. */
+/** A WAV file with one second of silence. */
 const wav = new Uint8Array(44 + 1000);
 new DataView(wav.buffer).setUint32(0, 0x52494646);
 new DataView(wav.buffer).setUint32(28, 1000, true);
@@ -51,7 +51,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Lets `ms` pass, with a sweep at its end. */
+/** Lets `ms` pass, then frees unused entries. */
 function pass(ms: number): void {
   vi.advanceTimersByTime(ms);
   assetMgr.onTickClearPkg();

@@ -5,8 +5,8 @@ import type { Fetched } from './BaseTickMgr';
 import { type TextureRes, textureMgr } from './TextureMgr';
 
 /**
- * Fetches a picture side by side with the files that tell what is on it. `make` is called once all of them are there
- * and takes a reference to the texture of its own.
+ * Loads a picture together with the files that describe it. `make` runs once all of them are loaded, and takes its
+ * own reference to the texture.
  */
 export function fetchPicture<Files extends Record<string, RemoteAsset>, R>(
   picture: string,
@@ -20,7 +20,7 @@ export function fetchPicture<Files extends Record<string, RemoteAsset>, R>(
   const wait = new Wait(() => {
     const isComplete = names.every((name) => files[name] !== undefined);
     done(() => (texture && isComplete ? make(texture, files as Files) : null));
-    // Held while the files were on their way.
+    // This reference was held while the files were loading.
     texture?.dec();
   }, picture);
   wait.WaitFor(['PNG', names]);

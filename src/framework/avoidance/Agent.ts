@@ -6,26 +6,26 @@ import { RVOMath } from './RVOMath';
 import type { Simulator } from './Simulator';
 import { Vector2 } from './Vector2';
 
-/** A neighbour by its squared distance. */
+/** A neighbour, with its squared distance as `key`. */
 export interface KeyValuePair<T> {
   key: number;
   value: T;
 }
 
-/** A circle that keeps clear of others. Units and seconds are the caller's. */
+/** A circle that avoids others. Length and time are in the caller's units. */
 export class Agent {
   readonly position_ = new Vector2();
-  /** Of the last step. */
+  /** Velocity of the last step. */
   readonly velocity_ = new Vector2();
-  /** What it would do if it were alone. */
+  /** Velocity that the agent would have without others. */
   readonly prefVelocity_ = new Vector2();
   readonly newVelocity_ = new Vector2();
   radius_ = 0;
   maxSpeed_ = 0;
-  /** How many others, and how far away, it takes into account. */
+  /** Maximum number and distance of the neighbours that count. */
   maxNeighbors_ = 0;
   neighborDist = 0;
-  /** Seconds for which its velocity is safe against others, and against obstacles. */
+  /** Seconds ahead in which the velocity avoids other agents, and obstacles. */
   timeHorizon = 0;
   timeHorizonObst = 0;
   /** The heavier of two agents gives way less. */
@@ -34,10 +34,10 @@ export class Agent {
   /** Nearest first. */
   readonly agentNeighbors_: KeyValuePair<Agent>[] = [];
   readonly obstaclNeighbors_: KeyValuePair<Obstacle>[] = [];
-  /** What the last step had to keep: the lines of obstacles, then those of other agents. */
+  /** Limits on the velocity in the last step: the lines of obstacles, then those of other agents. */
   readonly orcaLines_ = new Lines();
 
-  /** Follows each move; for agents that move something else along. */
+  /** Runs after each move. Subclasses can move something else along. */
   onPositionUpdate(): void {}
 
   computeNeighbors({ kdTree }: Simulator): void {
@@ -47,7 +47,7 @@ export class Agent {
     if (this.maxNeighbors_ > 0) kdTree.computeAgentNeighbors(this, RVOMath.sqr(this.neighborDist));
   }
 
-  /** Takes the agent as a neighbour when it is in range. Returns the range, which shrinks once there are as many as count. */
+  /** Adds the agent as a neighbour if it is in range. Returns the range, which shrinks once there are `maxNeighbors_`. */
   insertAgentNeighbor(agent: Agent, rangeSq: number): number {
     if (agent === this) return rangeSq;
     const { x, y } = this.position_;
@@ -78,7 +78,7 @@ export class Agent {
     this.onPositionUpdate();
   }
 
-  /** Adds the line of velocities with which the two keep clear of each other, if the other one does its share. */
+  /** Adds the line of velocities with which the two avoid each other, provided that the other agent does its share. */
   #avoid(other: Agent, dt: number): void {
     const px = other.position_.x - this.position_.x;
     const py = other.position_.y - this.position_.y;
@@ -87,7 +87,7 @@ export class Agent {
     const radius = this.radius_ + other.radius_;
     const square = px * px + py * py;
     const overlap = square <= radius * radius;
-    // Circles that overlap part within the step.
+    // Circles that overlap separate within the step.
     const time = overlap ? dt : this.timeHorizon;
     const wx = vx - px / time;
     const wy = vy - py / time;
@@ -98,7 +98,7 @@ export class Agent {
     let ux: number;
     let uy: number;
     if (overlap || (toward < 0 && toward * toward > radius * radius * length * length)) {
-      // Two on one spot with one velocity part in opposite directions.
+      // Two agents with the same place and velocity separate in opposite directions.
       const nx = length > 1e-9 ? wx / length : this.id < other.id ? 1 : -1;
       const ny = length > 1e-9 ? wy / length : 0;
       dx = ny;
@@ -119,7 +119,7 @@ export class Agent {
   }
 }
 
-/** Nearest first; of equal ones the earlier. */
+/** Keeps the list in order, nearest first. Of two equal distances the earlier entry comes first. */
 function insert<T>(list: KeyValuePair<T>[], entry: KeyValuePair<T>, most: number): void {
   let i = list.length < most ? list.length : most - 1;
   for (; i > 0 && (list[i - 1] as KeyValuePair<T>).key > entry.key; i--) list[i] = list[i - 1] as KeyValuePair<T>;

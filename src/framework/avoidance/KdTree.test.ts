@@ -27,7 +27,7 @@ test('the trees find what a search through everything finds', () => {
   }
   const edges = simulator.obstacles.map(({ point, next }) => [point, next.point] as const);
   simulator.processObstacles();
-  // Some had to be cut.
+  // The tree has cut some edges.
   expect(simulator.obstacles.length).toBeGreaterThan(edges.length);
 
   simulator.kdTree.buildAgentTree(agents.length);

@@ -10,7 +10,7 @@ interface AgentTreeNode {
   /** The agents from `begin` up to, but not including, `end`. */
   begin: number;
   end: number;
-  /** Numbers of the two halves' nodes. */
+  /** Indices of the nodes of the two halves. */
   left: number;
   right: number;
   minX: number;
@@ -19,7 +19,7 @@ interface AgentTreeNode {
   maxY: number;
 }
 
-/** An edge, and what lies on either side of its line. */
+/** An edge, and the edges on either side of its line. */
 interface ObstacleTreeNode {
   obstacle: Obstacle;
   left: ObstacleTreeNode | null;
@@ -28,12 +28,12 @@ interface ObstacleTreeNode {
 
 /** Finds the agents and the edges near an agent without looking at all of them. */
 export class KdTree {
-  /** Most agents in a node that is not halved. */
+  /** Maximum number of agents in a node that is not halved. */
   readonly MAX_LEAF_SIZE = 10;
   readonly agents: Agent[] = [];
   readonly agentTree: AgentTreeNode[] = [];
   obstacleTree: ObstacleTreeNode | null = null;
-  /** Agents have come or gone since the last building. */
+  /** True if agents were added or removed since the tree was built. */
   isStale = true;
   readonly #simulator: Simulator;
 
@@ -43,7 +43,7 @@ export class KdTree {
 
   // ---- agents ----
 
-  /** To be called before every step: agents move. */
+  /** Call this before every step, since agents move. */
   buildAgentTree(agentNum: number): void {
     if (this.isStale) {
       this.agents.length = 0;
@@ -55,7 +55,7 @@ export class KdTree {
     if (agentNum > 0) this.#buildAgentTreeRecursive(0, agentNum, 0);
   }
 
-  /** Offers the agent all others in range. Returns the range that is left in the end. */
+  /** Passes all agents in range to `agent`. Returns the remaining range. */
   computeAgentNeighbors(agent: Agent, rangeSq: number): number {
     return this.agents.length ? this.#queryAgentTreeRecursive(agent, rangeSq, 0) : rangeSq;
   }
@@ -90,7 +90,7 @@ export class KdTree {
         left += 1;
       }
     }
-    // All of them on one spot.
+    // All agents are at one place.
     if (left === begin) left += 1;
     node.left = index + 1;
     node.right = index + 2 * (left - begin);
@@ -113,7 +113,7 @@ export class KdTree {
     return range;
   }
 
-  /** From an agent to the box around a node's agents. */
+  /** Squared distance from an agent to the box around a node's agents. */
   #distanceSq({ position_: { x, y } }: Agent, index: number): number {
     const { minX, maxX, minY, maxY } = this.agentTree[index] as AgentTreeNode;
     return sqr(Math.max(0, minX - x, x - maxX)) + sqr(Math.max(0, minY - y, y - maxY));
@@ -125,7 +125,7 @@ export class KdTree {
     this.obstacleTree = this.#buildObstacleTreeRecursive([...this.#simulator.obstacles]);
   }
 
-  /** Offers the agent every edge in range that it sees from outside. */
+  /** Passes every edge in range to `agent`, if the agent is on its outer side. */
   computeObstacleNeighbors(agent: Agent, rangeSq: number): void {
     this.#queryObstacleTreeRecursive(agent, rangeSq, this.obstacleTree);
   }
@@ -187,7 +187,7 @@ export class KdTree {
       const isClear = Math.min(sqr(side1), sqr(side2)) / lengthSq(node.obstacle) >= sqr(radius);
       return isFree(near) && (isClear || isFree(far));
     }
-    // From behind an edge is no hindrance.
+    // An edge is no hindrance from behind.
     if (side1 > 0) return isFree(node.left) && isFree(node.right);
     const end1 = leftOf(q1, q2, point);
     const end2 = leftOf(q1, q2, next.point);
@@ -199,7 +199,7 @@ export class KdTree {
 
 const lengthSq = ({ point, next }: Obstacle): number => next.point.minus(point).lengthSqr();
 
-/** The edge whose line shares the others out most evenly. */
+/** The edge whose line divides the others most evenly. */
 function fairest(obstacles: readonly Obstacle[]): Obstacle | undefined {
   let best: Obstacle | undefined;
   let most = Number.POSITIVE_INFINITY;
@@ -213,7 +213,7 @@ function fairest(obstacles: readonly Obstacle[]): Obstacle | undefined {
       const to = leftOf(obstacle.point, obstacle.next.point, edge.next.point);
       const isLeft = from >= -RVO_EPSILON && to >= -RVO_EPSILON;
       const isRight = !isLeft && from <= RVO_EPSILON && to <= RVO_EPSILON;
-      // One that crosses the line counts for both sides.
+      // An edge that crosses the line counts for both sides.
       if (!isRight) left += 1;
       if (!isLeft) right += 1;
     }

@@ -2,21 +2,21 @@ import type { Point } from '../../engine';
 import { RVOMath } from './RVOMath';
 import { Vector2 } from './Vector2';
 
-/** A corner of an obstacle, and the edge from it to the next one. What is solid lies on the left of the edge. */
+/** A corner of an obstacle, and the edge from it to the next one. The solid side is on the left of the edge. */
 export class Obstacle {
   next: Obstacle = this;
   previous: Obstacle = this;
 
   constructor(
     readonly point: Vector2,
-    /** Of the edge, with length 1. */
+    /** Direction of the edge, with length 1. */
     readonly direction: Vector2,
     readonly convex: boolean,
-    /** Its place in the simulator's list. */
+    /** Index in the simulator's list. */
     readonly id: number,
   ) {}
 
-  /** Puts a corner between this one and the next. */
+  /** Inserts a corner between this one and the next. */
   insert(corner: Obstacle): void {
     corner.previous = this;
     corner.next = this.next;

@@ -3,7 +3,7 @@ import { Agent } from './Agent';
 
 const circle = new QuadTreeCircle();
 
-/** An agent that can also be filed in a quadtree. */
+/** An agent that can be stored in a quadtree. */
 export class QuadTreeAgent extends Agent implements QuadTreeShape {
   qtIndex(area: Readonly<Box>): number[] {
     circle.x = this.position_.x;

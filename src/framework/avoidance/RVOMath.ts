@@ -6,7 +6,7 @@ type Vector = Readonly<Point>;
 const sqr = (x: number): number => x * x;
 const absSq = (v: Vector): number => v.x * v.x + v.y * v.y;
 
-/** Plane maths of the avoidance. */
+/** Vector functions for the avoidance. */
 export const RVOMath = {
   RVO_EPSILON: 1e-5,
   sqr,

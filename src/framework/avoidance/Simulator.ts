@@ -8,16 +8,16 @@ import type { Vector2 } from './Vector2';
 
 type AgentId = number | string;
 
-/** Seconds ahead in which agents keep clear of each other, unless the defaults say otherwise. */
+/** Default time horizon between agents, in seconds. */
 const TIME_HORIZON = 0.5;
 
 /** Keeps a crowd of moving circles from overlapping and from walking into obstacles. */
 export class Simulator {
   static readonly instance = new Simulator();
 
-  /** Seconds that have been run. */
+  /** Simulated time, in seconds. */
   time = 0;
-  /** Every corner, those included that the tree has made by cutting edges. */
+  /** All corners, including those that the tree has added by cutting edges. */
   readonly obstacles: Obstacle[] = [];
   readonly kdTree = new KdTree(this);
   readonly aid2agent = new Map<AgentId, Agent>();
@@ -27,7 +27,7 @@ export class Simulator {
 
   // ---- agents ----
 
-  /** By its place in the list of ids. */
+  /** `idx`: index in the list of ids. */
   getAgent(idx: number): Agent {
     return this.getAgentByAid(this.agentIdLst[idx] as AgentId) as Agent;
   }
@@ -48,7 +48,7 @@ export class Simulator {
     return this.time;
   }
 
-  /** For agents that are added from now on. Radius and speed count where an agent has none of its own. */
+  /** Sets the defaults for agents that are added from now on. Radius and speed apply only to agents without values of their own. */
   setAgentDefaults(
     neighborDist: number,
     maxNeighbors: number,
@@ -68,7 +68,7 @@ export class Simulator {
     defaultAgent.velocity_.copy(velocity);
   }
 
-  /** Takes an agent under an id of the caller's choice, in the place of an earlier one. */
+  /** Adds an agent under an id of the caller's choice. An earlier agent with this id is replaced. */
   addAgent<T extends Agent>(aid: AgentId, agent: T): T {
     const { defaultAgent } = this;
     this.removeAgent(aid);
@@ -92,7 +92,7 @@ export class Simulator {
     this.kdTree.isStale = true;
   }
 
-  /** The living vector. For an unknown id there is nothing, here and below. */
+  /** The agent's own vector, not a copy. For an unknown id this and the next methods return undefined. */
   getAgentPosition(aid: AgentId): Vector2 | undefined {
     return this.getAgentByAid(aid)?.position_;
   }
@@ -149,7 +149,7 @@ export class Simulator {
     return this.obstacles;
   }
 
-  /** From now on agents keep clear of the obstacles added so far. */
+  /** From now on agents avoid the obstacles added so far. */
   processObstacles(): void {
     this.kdTree.buildObstacleTree();
   }
@@ -159,7 +159,7 @@ export class Simulator {
     return this.kdTree.queryVisibility(point1, point2, radius);
   }
 
-  // ---- the whole ----
+  // ---- simulation ----
 
   /** One step of `dt` seconds. */
   run(dt: number): void {
@@ -169,12 +169,12 @@ export class Simulator {
       agent.computeNeighbors(this);
       agent.computeNewVelocity(dt);
     }
-    // Nobody moves before everybody has chosen.
+    // All agents choose their velocities before the first one moves.
     for (const agent of this.aid2agent.values()) agent.update(dt);
     this.time += dt;
   }
 
-  /** Empties it for the next use; the defaults stay. */
+  /** Removes all agents and obstacles. The defaults stay. */
   clear(): void {
     this.aid2agent.clear();
     this.agentIdLst.length = 0;

@@ -1,6 +1,6 @@
 import { type Point, Vec2 } from '../../engine';
 
-/** A vector that can also give new ones. */
+/** A vector with operations that return new vectors. */
 export class Vector2 extends Vec2 {
   plus(v: Readonly<Point>): Vector2 {
     return new Vector2(this.x + v.x, this.y + v.y);

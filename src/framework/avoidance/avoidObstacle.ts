@@ -39,7 +39,7 @@ export function avoidObstacle(agent: Agent, edge: Obstacle, lines: Lines): void 
     return;
   }
 
-  // Seen along its line, the edge is only its nearer corner.
+  // If the agent is on the edge's line, only the nearer corner counts.
   if (isOnLine) {
     if (nearest < 0) second = first;
     else first = second;
@@ -50,7 +50,7 @@ export function avoidObstacle(agent: Agent, edge: Obstacle, lines: Lines): void 
   const right = second.point.minus(position).scale(perSecond);
   let leftLeg = first.convex ? tangent(left, reach, 1) : edge.direction.scale(-1);
   let rightLeg = second.convex ? tangent(right, reach, -1) : edge.direction;
-  // A leg that points into the neighbouring edge takes that one's direction, and leaves the line to it.
+  // A leg that points into the neighbouring edge is replaced by that edge's direction. The neighbouring edge adds the line then.
   const before = first.previous.direction.scale(-1);
   const isLeftForeign = first.convex && det(leftLeg, before) >= 0;
   if (isLeftForeign) leftLeg = before;
@@ -88,7 +88,7 @@ export function avoidObstacle(agent: Agent, edge: Obstacle, lines: Lines): void 
   } else if (!isRightForeign) addAlong(right, rightLeg.scale(-1));
 }
 
-/** Direction in which a circle around a point is just passed, on its left (1) or right (−1) side. */
+/** Direction that just passes a circle around a point, on its left (1) or right (−1) side. */
 function tangent(point: Vector2, radius: number, side: 1 | -1): Vector2 {
   const { x, y } = point;
   const leg = Math.sqrt(Math.max(0, point.lengthSqr() - sqr(radius)));

@@ -9,8 +9,8 @@ const before = new Vector2();
 const inward = new Vector2();
 
 /**
- * Finds the best velocity on one line, within the lines before it and the speed `radius`; whether there is one.
- * The best one is closest to the wish or, with `directionOpt`, leads farthest in its direction.
+ * Finds the best velocity on one line, within the lines before it and the speed `radius`. Returns whether there is
+ * one. The best velocity is closest to `optVelocity`, or with `directionOpt` leads farthest in its direction.
  */
 export function linearProgram1(
   lines: Lines,
@@ -45,7 +45,10 @@ export function linearProgram1(
   return true;
 }
 
-/** The same within all lines. Returns the number of the line that could not be kept, or their number when all were. */
+/**
+ * Like `linearProgram1`, but within all lines. Returns the index of the line that could not be kept, or the number
+ * of lines if all were.
+ */
 export function linearProgram2(lines: Lines, radius: number, optVelocity: Readonly<Point>, directionOpt: boolean, result: Vector2): number {
   result.copy(optVelocity);
   if (directionOpt) result.mul(radius);
@@ -60,7 +63,10 @@ export function linearProgram2(lines: Lines, radius: number, optVelocity: Readon
   return lines.length;
 }
 
-/** When no velocity keeps all lines: the one that breaks those of other agents the least. The first `numObstLines` hold. */
+/**
+ * If no velocity keeps all lines: finds the one that violates the lines of other agents least. The first
+ * `numObstLines` are always kept.
+ */
 export function linearProgram3(lines: Lines, numObstLines: number, beginLine: number, radius: number, result: Vector2): void {
   let distance = 0;
   for (let i = beginLine; i < lines.length; i++) {
@@ -79,7 +85,7 @@ export function linearProgram3(lines: Lines, numObstLines: number, beginLine: nu
   }
 }
 
-/** Adds the line of velocities that break two lines equally. */
+/** Adds the line of velocities that violate both lines equally. */
 function project(lines: Lines, i: number, j: number): void {
   const line = lines.at(i);
   const other = lines.at(j);

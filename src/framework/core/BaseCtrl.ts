@@ -16,11 +16,11 @@ export function server(msgID: MessageId) {
   };
 }
 
-/** Base of the features' controllers: one object for each feature, living from login to login. */
+/** Base of the controllers. Each feature has one; every login creates new ones. */
 export class BaseCtrl<M extends EventMap<M> = AnyEvents> extends BaseInst<M> {
   static override CLS_NAME = 'BaseCtrl';
 
-  /** Until when each message id is refused. */
+  /** Time until which each message id is blocked. */
   readonly #cooldowns = new Map<MessageId, number>();
 
   constructor() {
@@ -34,7 +34,7 @@ export class BaseCtrl<M extends EventMap<M> = AnyEvents> extends BaseInst<M> {
     (this as unknown as EventEmitter).on(String(id), callback, target);
   }
 
-  /** Whether the message may go out now. A number as `cooldown` refuses the id for so many milliseconds from now on. */
+  /** Returns whether the message may be sent now. A number as `cooldown` blocks the id for so many milliseconds. */
   request(msgId: MessageId, _body?: object, cooldown?: number | true): boolean {
     const now = DATE.now;
     if (now < (this.#cooldowns.get(msgId) ?? now)) {

@@ -4,7 +4,7 @@ import { RedEvent } from '../red/RedEvent';
 import type { BaseModel } from './BaseModel';
 import { type Listener, Subscriptions } from './Subscriptions';
 
-/** Base of every long-lived object of the game's logic: it emits events, and what it listens to ends with it. */
+/** Base of every long-lived object of the game's logic. It emits events, and its own subscriptions end with it. */
 export class BaseInst<M extends EventMap<M> = AnyEvents> extends EventEmitter<M> {
   /** Name under which the class is registered. */
   static CLS_NAME = 'BaseInst';
@@ -14,28 +14,28 @@ export class BaseInst<M extends EventMap<M> = AnyEvents> extends EventEmitter<M>
   /** Runs once, right after the object has been registered. */
   init(): void {}
 
-  /** Listens to another object, with this one as receiver. */
+  /** Subscribes to another object, with this one as receiver. */
   onEmitter<T extends EventEmitter, E extends EventOf<T>>(emitter: T, event: E, callback: (...args: PayloadOf<T, E>) => unknown): void {
     this.#subscriptions.on(emitter, event, callback);
   }
 
-  /** Listens to assignments to a property of a model: (value, old value). */
+  /** Subscribes to changes of a model's property. The callback gets (value, old value). */
   onProp(model: BaseModel, prop: string, callback: Listener, immediately = false): void {
     this.#subscriptions.onProp(model, prop, callback, immediately);
   }
 
-  /** Listens to red-dot changes. Only the root announces them, with (key, value). */
+  /** Subscribes to red-dot changes. Only the root emits them, with (key, value). */
   onRed(node: BaseRed, callback: Listener): void {
     this.#subscriptions.on(node, RedEvent.Red_Change, callback);
   }
 
-  /** Ends the object: its subscriptions go, then `onDispose` runs. */
+  /** Ends the object's subscriptions, then runs `onDispose`. */
   beforeDispose(): void {
     this.#subscriptions.clear();
     this.onDispose();
   }
 
-  /** The day has changed. */
+  /** Called when a new day has begun. */
   onCrossDay(): void {}
 
   onDispose(): void {}

@@ -1,11 +1,11 @@
 import { BaseInst } from './BaseInst';
 import type { Listener } from './Subscriptions';
 
-/** Data whose assignments are announced as events named after the property, with (value, old value). */
+/** Data whose changes are emitted as events named after the property, with (value, old value). */
 export class BaseModel extends BaseInst {
   static override CLS_NAME = 'BaseModel';
 
-  /** Here the model is listened to; the immediate call gets (value, null). */
+  /** Subscribes `context` to this model, unlike the method of the base class. The immediate call gets (value, null). */
   override onProp(context: object, prop: string, callback: Listener, immediately = false): void {
     this.on(prop, callback, context);
     if (immediately) (callback as (...args: unknown[]) => unknown).call(context, Reflect.get(this, prop), null);
@@ -16,7 +16,7 @@ export class BaseModel extends BaseInst {
   }
 }
 
-/** Makes every property that the model has now announce its changes. */
+/** Makes every present property of the model emit its changes. */
 export function announceChanges(model: BaseModel): void {
   for (const [key, initial] of Object.entries(model)) {
     let value: unknown = initial;

@@ -12,7 +12,7 @@ export class CommandMap {
     this.#classes.set(key, command);
   }
 
-  /** Takes the event, then what came with it. */
+  /** Takes the event, then its arguments. */
   emit([event, ...args]: [event: number | string, ...args: unknown[]]): void {
     const command = this.#classes.get(String(event));
     if (command) new command().execute(...args);

@@ -13,13 +13,13 @@ export interface Facade {}
 
 export type RegisteredClass = (new () => BaseInst) & { readonly CLS_NAME: string };
 
-/** Keeps the controllers of the running login; each comes into being when it is first asked for. */
+/** Holds the controllers of the present login. Each is created when it is first requested. */
 class ControllerRegistry {
   readonly #classes = new Map<string, { cls: RegisteredClass; initCreate: boolean }>();
   #instances = new Map<string, BaseInst>();
   #configs: IConfig[] = [];
   readonly #commands = new CommandMap();
-  /** Gathers who is asked for while somebody wants to know. */
+  /** Collects the requested controllers while `watch` runs. */
   #asked: Set<BaseInst> | undefined;
 
   bindCtrl(cls: RegisteredClass): void {
@@ -30,14 +30,14 @@ class ControllerRegistry {
     this.#bind(cls, false);
   }
 
-  /** The living object of that name; made, registered and then initialised when there is none yet. */
+  /** The object of that name. If there is none yet, it is created, registered and then initialised. */
   getInst(name: string): BaseInst | undefined {
     const instance = this.#instances.get(name) ?? this.#create(name);
     if (instance) this.#asked?.add(instance);
     return instance;
   }
 
-  /** Runs a question, and adds every controller that it asks. */
+  /** Runs `question`, and adds every controller that it uses to `asked`. */
   watch<T>(question: () => T, asked: Set<BaseInst>): T {
     const before = this.#asked;
     this.#asked = asked;
@@ -48,7 +48,7 @@ class ControllerRegistry {
     }
   }
 
-  /** Ends every controller of the login. The next access makes new ones. */
+  /** Disposes every controller of the login. The next access creates new ones. */
   reset(): void {
     const old = this.#instances;
     for (const [name, instance] of old) attempt(`ending ${name}`, () => instance.beforeDispose());
@@ -60,7 +60,7 @@ class ControllerRegistry {
     this.each((instance) => instance.onCrossDay());
   }
 
-  /** Visits the objects that live when the walk starts. */
+  /** Visits the objects that exist at the start. */
   each(visit: (instance: BaseInst) => void): void {
     for (const [name, instance] of [...this.#instances]) attempt(name, () => visit(instance));
   }
@@ -92,7 +92,7 @@ class ControllerRegistry {
     const name = cls.CLS_NAME;
     if (this.#classes.has(name)) console.warn('重复映射类:', name);
     this.#classes.set(name, { cls, initCreate });
-    // An accessor of its own for each name: reading one is as quick as reading a field.
+    // A separate accessor for each name is as fast as a field.
     Object.defineProperty(fm, name, { get: () => this.getInst(name), enumerable: true, configurable: true });
   }
 
@@ -104,7 +104,7 @@ class ControllerRegistry {
     }
     const instance = new known.cls();
     if (instance instanceof BaseModel) announceChanges(instance);
-    // Registered first, so that controllers may look at each other from `init`.
+    // Registered before `init`, so that controllers can use each other there.
     this.#instances.set(name, instance);
     instance.init();
     return instance;
@@ -113,8 +113,8 @@ class ControllerRegistry {
 
 export const facade = new ControllerRegistry();
 
-/** The way to every controller: `fm.equipCtrl`. Stays valid over logins. */
+/** Access to every controller: `fm.equipCtrl`. It stays valid after another login. */
 export const fm = Object.create(
-  // Reached only by names that nobody has registered.
+  // Reached only for names that are not registered.
   new Proxy({}, { get: (_, name) => (typeof name === 'string' ? facade.getInst(name) : undefined) }),
 ) as Facade;

@@ -1,4 +1,4 @@
-/** Something that the facade sets up before the controllers are created. */
+/** A configuration object that the facade sets up before the controllers are created. */
 export class IConfig {
   name = '';
 

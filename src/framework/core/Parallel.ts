@@ -1,4 +1,4 @@
-/** Holds a handler and does nothing with it. What goes on side by side is waited for with `Wait`. */
+/** Holds a handler and does nothing with it. To wait for parallel tasks, use `Wait`. */
 export class Parallel {
   constructor(protected readonly _targetHandler: () => void) {}
 

@@ -30,7 +30,7 @@ export class Seq {
     return this;
   }
 
-  /** Starts the next step; true when there was none. */
+  /** Starts the next step. Returns true if there was none. */
   resolve(): true | undefined {
     const step = this.getnext();
     if (!step) return true;

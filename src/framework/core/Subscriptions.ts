@@ -3,7 +3,7 @@ import type { BaseModel } from './BaseModel';
 
 export type Listener = (...args: never[]) => unknown;
 
-/** What one object listens to elsewhere, so that all of it can end in one step. */
+/** Subscriptions of one object on others, so that all of them can be ended in one step. */
 export class Subscriptions {
   readonly #owner: object;
   readonly #emitters = new Set<EventEmitter>();
@@ -23,7 +23,7 @@ export class Subscriptions {
     if (immediately) (callback as (...args: unknown[]) => unknown).call(this.#owner, Reflect.get(model, prop), null, prop);
   }
 
-  /** Ends every subscription of the owner on the emitters it listened to, also those it made on them directly. */
+  /** Ends every subscription of the owner on these emitters, also those made without this class. */
   clear(): void {
     for (const emitter of this.#emitters) emitter.removeAll(this.#owner);
     this.#emitters.clear();

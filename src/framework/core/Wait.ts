@@ -1,13 +1,10 @@
 import { EmptyFunc } from '../data/EmptyFunc';
 import { log } from '../log';
 
-/** Keys to wait for; lists may lie in lists. */
+/** Keys to wait for. Lists may be nested. */
 export type WaitKeys = string | readonly WaitKeys[];
 
-/**
- * Calls its handler once every key has been marked ready. It looks at the keys known at that moment:
- * name them all before the work starts.
- */
+/** Calls its handler once every key is marked ready. Only the keys known at that moment count, so name them all before the work starts. */
 export class Wait {
   static readonly debugMap = new Map<string, Wait>();
   readonly #name: string;
@@ -24,7 +21,7 @@ export class Wait {
     return new Wait(handler);
   }
 
-  /** Logs what the open barriers still wait for. */
+  /** Logs the missing keys of every `Wait` that is still open. */
   static debug(): void {
     for (const wait of Wait.debugMap.values()) {
       for (const [key, ready] of wait.#ready) {

@@ -1,20 +1,20 @@
 import { passes } from './expression';
 import { OBJ } from './OBJ';
 
-/** Lists. */
+/** Functions for lists. */
 export const Arr = {
   removeAt<T>(array: T[], index: number): void {
     array.splice(index, 1);
   },
 
-  /** The last element takes the free place, so the order is not kept. */
+  /** The last element moves to the free place, so the order is not kept. */
   fastRemoveAt<T>(array: T[], index: number): void {
     if (index < 0 || index >= array.length) return;
     const last = array.pop() as T;
     if (index < array.length) array[index] = last;
   },
 
-  /** Removes the first element that is `value`; whether there was one. */
+  /** Removes the first element equal to `value`. Returns whether there was one. */
   remove<T>(array: T[], value: T): boolean {
     const index = array.indexOf(value);
     if (index >= 0) array.splice(index, 1);
@@ -54,7 +54,7 @@ export const Arr = {
     return array.filter((value) => passes(value, expression, conditions));
   },
 
-  /** Map of the records by one of their members; later ones win. */
+  /** Map of the records by one of their members. Of records with the same key the last one counts. */
   arr2obj<T extends object>(array: readonly T[], key: keyof T, isConst = false): Record<string, T> {
     const map: Record<string, T> = {};
     for (const record of array) map[String(record[key])] = isConst ? OBJ.freeze(record) : record;

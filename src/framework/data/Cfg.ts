@@ -36,7 +36,7 @@ class TableStore {
     this.#root = root;
   }
 
-  /** Fetches the schema and keeps it. */
+  /** Loads the schema, and keeps it. */
   loadProto(url: string, done: (error: Error | null) => void): void {
     assetMgr.loadRemote<string>(url, (error, text) => {
       let problem = error;
@@ -54,13 +54,13 @@ class TableStore {
     this.loadJson((this.decode(bytes, messageName) ?? {}) as Record<string, AnyRow[]>);
   }
 
-  /** The same for a file packed with zlib. */
+  /** Like `loadCfg`, for a file packed with zlib. */
   async loadZipCfg(bytes: Uint8Array<ArrayBuffer>, messageName: string): Promise<void> {
     const unpacked = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('deflate'));
     this.loadCfg(new Uint8Array(await new Response(unpacked).arrayBuffer()), messageName);
   }
 
-  /** The same from lists of rows that are decoded already. */
+  /** Like `loadCfg`, from rows that are decoded already. */
   loadJson(file: Readonly<Record<string, readonly AnyRow[]>>): void {
     const tables: Record<string, TableMap> = {};
     for (const [name, rows] of Object.entries(file)) {
@@ -80,7 +80,7 @@ class TableStore {
     return type?.toObject(type.decode(bytes), { defaults: true, longs: Number });
   }
 
-  /** A missing row is logged, unless `hideErr` says that it may be missing. */
+  /** A missing row is logged, unless `hideErr` is true. */
   get<T extends TableName>(table: T, id: number | string, hideErr = false): Row<T> | undefined {
     const row = this.#cfg[table]?.[id];
     if (!row && !hideErr) console.error(`>>>>>配置不存在, 读取: ${table}, id: ${id}`);
@@ -112,7 +112,7 @@ class TableStore {
   }
 }
 
-/** The game's tables. Rows of effects may be changed. */
+/** The game's tables. Rows of the table Effect may be changed. */
 export const Cfg = new TableStore('Effect');
 /** Tables of another schema. */
 export const Proto = new TableStore();

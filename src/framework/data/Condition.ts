@@ -1,5 +1,5 @@
 type Entry = Record<string, unknown>;
-/** A number, a text holding one, or the member to look at with its limit. */
+/** A number, a text with a number, or a limit for the member `key`. */
 type Limit = number | string | { key: string; value: number | string };
 
 function readLimit(limit: Limit): { key?: string; value: number } {
@@ -12,7 +12,7 @@ function readLimit(limit: Limit): { key?: string; value: number } {
 
 const read = (element: unknown, key?: string): number => Number(key === undefined ? element : (element as Entry)[key]);
 
-/** Makes conditions for filters. Limits belong to the range. */
+/** Creates conditions for filters. The limits themselves are included. */
 export const Condition = {
   more(limit: Limit): (element: unknown) => boolean {
     const { key, value } = readLimit(limit);

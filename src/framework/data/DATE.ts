@@ -20,7 +20,7 @@ export const TimeConst = {
 
 const seconds = (ms: number): number => Math.floor(ms / 1000);
 
-/** The game's clock: the device's, corrected by its distance to the server's. Days are those of the device's time zone. */
+/** The game's clock: the device's, corrected by its difference to the server's. Days are those of the device's time zone. */
 export const DATE = {
   TimeConst,
   serverTimeOffset: 0,
@@ -46,12 +46,12 @@ export const DATE = {
     this.serverTimeOffset = this.serverSecOffset * 1000;
   },
 
-  /** When the present day began. */
+  /** Start of the present day, in milliseconds. */
   get todayZero(): number {
     return new Date(this.now).setHours(0, 0, 0, 0);
   },
 
-  /** Without a whole second time the present one is taken. */
+  /** `time2`: default now. */
   isSameDay(time1: number, time2?: number): boolean {
     const other = Number.isInteger(time2) ? (time2 as number) : this.now;
     return new Date(time1).toDateString() === new Date(other).toDateString();

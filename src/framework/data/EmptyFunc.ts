@@ -1,2 +1,2 @@
-/** Does nothing; for callbacks that nobody has given. */
+/** Does nothing. Default for callbacks. */
 export const EmptyFunc = (): void => {};

@@ -2,18 +2,18 @@ import { passes } from './expression';
 
 type Key = string | readonly string[];
 
-/** Records and maps. */
+/** Functions for records and maps. */
 export const OBJ = {
   isEmpty(value: unknown): boolean {
     return !value || Object.keys(value).length === 0;
   },
 
-  /** Member of the object's class. */
+  /** Static member of the object's class. */
   getStaticProperty(object: object, key: string): unknown {
     return Reflect.get(object.constructor, key);
   },
 
-  /** A member, or the end of a path of members. A default takes the place of an empty member and is stored there. */
+  /** Reads a member, or with a list of keys a path of members. If a single member is empty, the default is stored there first. */
   getProperty(object: unknown, keys: Key, defaultValue?: unknown): unknown {
     if (!object) return object;
     const record = object as Record<string, unknown>;
@@ -46,7 +46,7 @@ export const OBJ = {
     return OBJ.filter(map, (value) => passes(value, expression, conditions));
   },
 
-  /** A deep copy that cannot be changed. The message that stands for a nested list becomes that list. */
+  /** A deep copy that cannot be changed. A message that wraps a nested list becomes that list. */
   freeze<T extends object>(object: T): T {
     const nested = (object as { protoTempArrWaitForFormat?: unknown }).protoTempArrWaitForFormat;
     if (nested) return Object.freeze(nested) as T;

@@ -23,11 +23,11 @@ function chinese(num: number): string {
   return chinese(Math.floor(num / size)) + name + gap + (rest ? chinese(rest) : '');
 }
 
-/** Texts. */
+/** Functions for texts. */
 export const Str = {
   formatStr,
 
-  /** Fills "{name=default}" from a record. "{}" stays, and "\\{" is a plain brace. */
+  /** Fills in "{name=default}" from a record. "{}" stays, and "\\{" becomes a plain brace. */
   parseTemplate(input: string, values: Readonly<Record<string, unknown>>): string {
     const present = Object.entries(values).filter(([, value]) => value !== undefined && value !== null);
     return fillTemplate(input, Object.fromEntries(present.map(([name, value]) => [name, String(value)])));
@@ -38,7 +38,7 @@ export const Str = {
     return String(str).replace(/\B(?=(\d{3})+$)/g, ',');
   },
 
-  /** A number that is read in passing: 42,345 is "4.2万". Nothing is rounded up. */
+  /** Short form of a number: 42,345 is "4.2万". Always rounded down. */
   brief(num: number): string {
     const size = Math.floor(Math.abs(num));
     for (const [unit, name] of LARGE) {

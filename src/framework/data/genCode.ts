@@ -1,4 +1,4 @@
-/** Controller methods for message declarations, each of which follows its comment line. */
+/** Controller methods for message declarations. Each declaration follows its comment line. */
 export function stubs(declarations: string): string {
   const lines = declarations.split('\n');
   let code = '';
@@ -16,7 +16,7 @@ export function stubs(declarations: string): string {
   return code;
 }
 
-/** For the console of developers: shows the stubs in a window, to be copied. */
+/** For developers, in the browser's console: shows the methods in a window, to be copied. */
 export function genCode(declarations: string): void {
   const page = window.open('', '', 'width=800,height=800')?.document;
   const text = page?.createElement('pre');

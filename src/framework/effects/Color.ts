@@ -10,7 +10,7 @@ export const Color = {
     return { h: h < 0 ? h + 360 : h, s: max && delta / max, v: max / 255 };
   },
 
-  /** The channels come on the scale of `v`. */
+  /** The returned channels have the same scale as `v`. */
   hsv2rgb(h: number, s: number, v: number): { r: number; g: number; b: number } {
     const channel = (shift: number): number => {
       const full = share(h / 360 + shift);

@@ -10,7 +10,7 @@ interface MaterialRow {
   readonly params: string;
 }
 
-/** Materials as a table sets them up. */
+/** Materials that a table sets up. */
 export class Material {
   matMap: Record<string, Look> = {};
 
@@ -18,7 +18,7 @@ export class Material {
     this.matMap = {};
   }
 
-  /** Files every material of the folder "materials" under its name. */
+  /** Loads every material of the folder "materials", by its name. */
   loadMats(bundle: Bundle): void {
     bundle.loadDir('materials', 'material', (error, materials) => {
       if (error) log('加载材质出错', error);
@@ -26,7 +26,7 @@ export class Material {
     });
   }
 
-  /** Draws a sprite with the material of a row. */
+  /** Gives a sprite the material of a table row. */
   setMat(sprite: Sprite, matId: number): void {
     const row = Cfg.cfg.Material?.[matId] as MaterialRow | undefined;
     const material = row && this.matMap[row.name]?.createVariant();

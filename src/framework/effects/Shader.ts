@@ -1,9 +1,9 @@
 import { random } from '../../engine';
 import { Geometry } from '../plane/Geometry';
 
-/** Small maths for effects. */
+/** Number functions for effects. */
 export const Shader = {
-  /** The lower limit wins over the upper one; NaN stays. */
+  /** If the limits contradict each other, the lower one counts. NaN stays NaN. */
   clamp(number: number, lower = Number.NEGATIVE_INFINITY, upper = Number.POSITIVE_INFINITY): number {
     return Math.max(lower, Math.min(upper, number));
   },

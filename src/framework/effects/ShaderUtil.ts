@@ -4,12 +4,12 @@ import { log } from '../log';
 import { distanceField } from './distance';
 import { savePicFile } from './savePicFile';
 
-/** Pictures of the scene, to be worked on. */
+/** Renders parts of the scene into textures, and reads their pixels. */
 export const ShaderUtil = {
   /** Name of the child that carries an effect around a node. */
   nodeName: 'shader_util_node',
 
-  /** Draws a node with all below it; without a size, as large as the node. Nothing for a node that was destroyed. */
+  /** Renders a node with everything below it. Default size: that of the node. Undefined for a node that was destroyed. */
   snap(node: GameNode, width = 0, height = 0): Texture | undefined {
     if (!node.isValid || !app.renderer) return undefined;
     const [w, h] = [width || node.width, height || node.height];
@@ -31,7 +31,7 @@ export const ShaderUtil = {
   /** Red, green, blue and alpha of each pixel, row by row from the top. */
   getPixels(texture: Texture): Uint8ClampedArray {
     const pixels = app.renderer?.extract.pixels(texture).pixels ?? new Uint8ClampedArray();
-    // The renderer's colours are darkened by their alpha.
+    // The renderer returns colours multiplied by their alpha.
     for (let i = 0; i < pixels.length; i++) {
       const alpha = pixels[i | 3] as number;
       if (alpha > 0 && i % 4 < 3) pixels[i] = ((pixels[i] as number) * 255) / alpha;
@@ -41,12 +41,12 @@ export const ShaderUtil = {
 
   savePicFile,
 
-  /** Takes the effect around a node away. */
+  /** Removes the effect around a node. */
   unWrap(node: GameNode): void {
     node.getChild(ShaderUtil.nodeName)?.destroy();
   },
 
-  /** The distance field of what a texture covers, as a texture and as bytes. */
+  /** Distance field of the visible part of a texture, as a texture and as bytes. */
   RenderSDF(texture: Texture, radius?: number, cutoff?: number): { texture: Texture; alpha: Uint8ClampedArray } {
     const { width, height } = texture;
     const pixels = ShaderUtil.getPixels(texture);

@@ -1,6 +1,6 @@
 import { log } from '../log';
 
-/** The part of the app around the game that keeps pictures; a page has none. */
+/** Part of the native app that stores pictures. Missing in a browser. */
 interface PictureHost {
   readonly writablePath: string;
   write(path: string, data: Uint8Array): void;
@@ -9,7 +9,7 @@ interface PictureHost {
 
 const FAILED = 'save image data failed!';
 
-/** Saves pixels (red, green, blue and alpha of each) as a PNG file of the app, and shows it to the player's other apps. */
+/** Saves pixels (red, green, blue and alpha of each) as a PNG file of the app, and makes it visible to other apps. */
 export async function savePicFile(
   data: Uint8ClampedArray<ArrayBuffer>,
   width: number,

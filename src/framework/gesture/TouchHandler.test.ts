@@ -30,7 +30,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** A point of the views' area, as the finger gives it. */
+/** Converts a y of the views' area to that of the input. */
 const up = (y: number): number => screen.height - DesignResolution.TOP - y;
 
 test('taps, moves and holds', () => {

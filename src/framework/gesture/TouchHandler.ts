@@ -3,7 +3,7 @@ import { DesignResolution } from '../view/DesignResolution';
 import { Toucher } from './Toucher';
 import { TouchPinch } from './TouchPinch';
 
-/** What a view wants to hear of the fingers on it. Places are copies, free to be changed. */
+/** Callbacks for touches on a view. Points are copies, and may be changed. */
 export interface InputListener {
   onTouchStart?(x: number, y: number): void;
   onTouchEnd?(x: number, y: number): void;
@@ -15,7 +15,7 @@ export interface InputListener {
   onHoldEnd?(x: number, y: number): void;
 }
 
-/** The same by name. */
+/** Names of these events. */
 export enum InputType {
   TOUCH_START = 'touchStart',
   TOUCH_END = 'touchEnd',
@@ -26,12 +26,12 @@ export enum InputType {
   PINCH = 'pinch',
 }
 
-/** Tells a listener of the taps, holds, pans and pinches on a node. */
+/** Reports taps, holds, pans and pinches on a node to a listener. */
 export class TouchHandler {
   readonly toucher = new Toucher();
   readonly pinch = new TouchPinch();
 
-  /** With `coord` places are those of the views: from the top left corner, downwards. */
+  /** With `coord`, places count from the top left corner of the views' area, downwards. */
   constructor(readonly coord = false) {}
 
   initToucher(inputNode: GameNode, listener: InputListener | null, stopPropagation = true): void {

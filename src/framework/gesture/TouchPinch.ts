@@ -3,11 +3,11 @@ import type { TouchStatus } from './Toucher';
 
 const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** Measures how far the first two fingers are apart. */
+/** Measures the distance between the first two fingers. */
 export class TouchPinch {
   pinchFirst: TouchStatus | null = null;
   pinchSecond: TouchStatus | null = null;
-  /** Where the pinch began; 0 until the first move. */
+  /** Distance at the start of the pinch; 0 until the first move. */
   startPinchDist = 0;
   lastPinchDist = 0;
   pinchDist = 0;
@@ -28,7 +28,7 @@ export class TouchPinch {
     else if (touch === this.pinchSecond) this.pinchSecond = null;
   }
 
-  /** After a move: whether there is a change of distance to tell. The first move only takes the distance at the start. */
+  /** Call this after a move. Returns whether there is a new distance to report; the first move only measures the distance at the start. */
   onPinch(): boolean {
     const { pinchFirst: first, pinchSecond: second } = this;
     if (!first || !second) return false;

@@ -12,13 +12,13 @@ export interface TouchStatus {
 
 type Heard = (x: number, y: number, touch: TouchStatus) => void;
 
-/** Follows every finger on a node and tells taps and holds from moves. */
+/** Follows every finger on a node, and tells taps and holds from moves. */
 export class Toucher {
   readonly statusCache = new Map<number, TouchStatus>();
-  /** A tap is shorter than this, in milliseconds, and ends nearer than this to where it began. */
+  /** Limits of a tap: duration in milliseconds, and distance between its start and end. */
   tapDuration = 300;
   tapRadius = 30;
-  /** Milliseconds after which a resting finger holds; 0 for never. */
+  /** Milliseconds after which a resting finger counts as a hold; 0: never. */
   holdDelay = 400;
   target: GameNode | null = null;
   onStart?: Heard;
@@ -26,7 +26,7 @@ export class Toucher {
   onEnd?: Heard;
   /** The finger moved by `delta`; it came down at `start`. */
   onPan?: (x: number, y: number, delta: Point, start: Point, touch: TouchStatus) => void;
-  /** Told with the place where the finger came down. */
+  /** Called with the place where the finger came down. */
   onTap?: Heard;
   holdStart?: Heard;
   holdEnd?: Heard;
@@ -82,7 +82,7 @@ export class Toucher {
   }
 
   #hold(touch: TouchStatus): void {
-    // Two fingers pinch.
+    // Two fingers pinch instead.
     if (this.statusCache.size !== 1) return;
     touch.holding = true;
     this.holdStart?.(touch.screenPos.x, touch.screenPos.y, touch);

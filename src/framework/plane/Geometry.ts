@@ -2,18 +2,18 @@ import { distanceToSegment, type Point, RADIANS, segmentsMeet } from '../../engi
 
 /** A plane shape; each test reads the members that it needs. Angles in degrees. */
 export interface I_Shape extends Point {
-  /** Of a rectangle's width axis, or a sector's middle direction. */
+  /** Direction of a rectangle's width, or of a sector's middle. */
   rotation?: number;
   /** End of a segment that begins at x and y. */
   x1?: number;
   y1?: number;
   points?: Point[];
-  /** Of a circle or sector; the inner one of a ring. */
+  /** Radius of a circle or sector; inner radius of a ring. */
   radiu?: number;
   /** The outer radius of a ring. */
   radiu2?: number;
   width?: number;
-  /** Of a sector, `width` is its opening angle. */
+  /** For a sector, `width` is the opening angle. */
   height?: number;
 }
 
@@ -27,10 +27,10 @@ function turn(x: number, y: number, degrees: number): Point {
   return { x: x * cos - y * sin, y: x * sin + y * cos };
 }
 
-/** Where a point lies from a shape's centre, as the shape sees it. */
+/** Offset of a point from a shape's centre, along the axes of the rotated shape. */
 const seenFrom = (shape: I_Shape, to: Point): Point => turn(to.x - shape.x, to.y - shape.y, -(shape.rotation ?? 0));
 
-/** Whether a direction, as a sector sees it, lies within its opening. */
+/** True if a direction, given in the sector's axes, lies within its opening. */
 function opens(sector: I_Shape, x: number, y: number): boolean {
   const direction = Geometry.verctor2angle(x, y);
   const angle = direction < 0 ? direction + 360 : direction;
@@ -56,7 +56,7 @@ function corners(rect: I_Shape): Point[] {
   ];
 }
 
-/** Whether the second rectangle reaches into the first one's bounds along the first one's axes. */
+/** True if the two rectangles overlap along the axes of the first one. */
 function reaches(rect: I_Shape, other: I_Shape): boolean {
   const centre = seenFrom(rect, other);
   const rotation = (other.rotation ?? 0) - (rect.rotation ?? 0);
@@ -82,7 +82,7 @@ export const Geometry = {
     return slope(x, y) + (x < 0 ? 180 : 0);
   },
 
-  /** How to turn and mirror a picture so that it looks along a vector without standing on its head. */
+  /** Angle and mirroring with which a picture looks along a vector without being upside down. */
   vertor2angleScale(x: number, y: number): { angle: number; scaleX: number } {
     if (!x && !y) return { angle: 0, scaleX: 1 };
     return { angle: slope(x, y), scaleX: x < 0 ? -1 : 1 };
@@ -144,7 +144,7 @@ export const Geometry = {
     );
   },
 
-  /** The circle's centre as the rectangle sees it. */
+  /** `x` and `y`: the circle's centre, in the rectangle's axes. */
   rectCircle: (width: number, height: number, x: number, y: number, radius: number): boolean =>
     Geometry.sdRect(x, y, width, height) <= radius,
 
@@ -156,7 +156,7 @@ export const Geometry = {
   rectCircle3: (rect: I_Shape, circle: I_Shape): boolean =>
     Geometry.rectCircle2(rect.x, rect.y, rect.width ?? 0, rect.height ?? 0, circle.x, circle.y, circle.radiu, rect.rotation),
 
-  /** A point, a circle without a radius, may lie up to one unit beyond the arc. */
+  /** A point (a circle without a radius) may lie up to one unit beyond the arc. */
   sectorCircle(sector: I_Shape, circle: I_Shape): boolean {
     if (Geometry.len(sector.x, sector.y, circle.x, circle.y) > (sector.radiu ?? 0) + (circle.radiu || 1)) return false;
     const { x, y } = seenFrom(sector, circle);
@@ -177,7 +177,7 @@ export const Geometry = {
       const end = edgeEnd(sector, side);
       if (Geometry.len(end.x, end.y, circle.x, circle.y) > radius) return false;
     }
-    // Away from the circle's centre the arc reaches furthest.
+    // The arc reaches farthest in the direction away from the circle's centre.
     const { x, y } = turn(sector.x - circle.x, sector.y - circle.y, -(sector.rotation ?? 0));
     return !opens(sector, x, y);
   },
@@ -205,7 +205,7 @@ export const Geometry = {
     );
   },
 
-  /** Both edges of the ring lie outside. */
+  /** Points exactly on the inner or outer edge do not count. */
   ringPoint(ring: I_Shape, x: number, y: number): boolean {
     const distance = Geometry.len(ring.x, ring.y, x, y);
     return distance > (ring.radiu ?? 0) && distance < (ring.radiu2 ?? 0);

@@ -6,13 +6,13 @@ import { RedClassMap } from './RedClassMap';
 import { RedEvent } from './RedEvent';
 
 const ROOT = '__base_red_root';
-/** A burst of events makes one update, so many milliseconds after the last of them. */
+/** Milliseconds from the last of several events to the update. */
 const SETTLE = 50;
 
 /**
- * A node of the red dots: red when its own condition holds or when a child is red. The condition is looked at again
- * after every event of a controller that it has asked.
- * Red climbs to the top at once; a cleared state climbs one level at a time.
+ * A node in the tree of red dots. It is red if its own condition holds, or if a child is red. The condition is
+ * checked again after every event of a controller that it uses.
+ * Red is passed on to the root at once; a cleared state takes a moment for each level.
  */
 export class BaseRed extends BaseInst {
   static override CLS_NAME = 'BaseRed';
@@ -20,7 +20,7 @@ export class BaseRed extends BaseInst {
   static readonly #living = new Set<BaseRed>();
 
   readonly _redId: string;
-  /** What tells this node from others of its key. */
+  /** Distinguishes this node from others with the same key. */
   param: string | undefined;
   readonly #parents = new Set<BaseRed>();
   /** Ids of the children that are red. */
@@ -35,18 +35,18 @@ export class BaseRed extends BaseInst {
     super();
     this._redId = id;
     this.param = param;
-    // The first one goes on serving its parents.
+    // Duplicate id: parents keep the first node.
     if (BaseRed.#byId.has(id)) console.error('红点名称已被实例化:', id);
     BaseRed.#byId.set(id, this);
     BaseRed.#living.add(this);
   }
 
-  /** The top of the tree. It announces every change as 'red_change' with (id, value). */
+  /** The root of the tree. It emits every change as 'red_change' with (id, value). */
   static get root(): BaseRed {
     return BaseRed.#byId.get(ROOT) ?? new BaseRed(ROOT);
   }
 
-  /** Ends every node. `root.add` grows a new tree. */
+  /** Disposes every node. `root.add` starts a new tree. */
   static reset(): void {
     const old = [...BaseRed.#living];
     BaseRed.#byId.clear();
@@ -68,7 +68,7 @@ export class BaseRed extends BaseInst {
     this.param = param;
   }
 
-  /** Adds the children, and subscribes `checkRedLogic` to what can change the condition beside controllers. */
+  /** Adds the children, and subscribes `checkRedLogic` to events that do not come from controllers. */
   override init(): void {}
 
   /** The node's own condition. */
@@ -76,7 +76,7 @@ export class BaseRed extends BaseInst {
     return false;
   }
 
-  /** To be called whenever the condition may have changed. */
+  /** Call this whenever the condition may have changed. */
   checkRedLogic(): void {
     if (!BaseRed.#living.has(this)) return;
     const asked = new Set<BaseInst>();
@@ -85,7 +85,7 @@ export class BaseRed extends BaseInst {
     this.#settle();
   }
 
-  /** Sets the state past the condition, until that is looked at again. */
+  /** Sets the state directly. It holds until the condition is checked again. */
   setRed(value: boolean): void {
     if (value === this.#red || !BaseRed.#living.has(this)) return;
     this.#red = value;
@@ -94,7 +94,7 @@ export class BaseRed extends BaseInst {
     redBindings.apply(this._redId, value);
   }
 
-  /** Hangs a node below this one. Without a parameter one node serves all its parents. */
+  /** Adds a child node. Without a parameter all parents share one node for the key. */
   add(redKey: string, param?: string): void {
     const node = BaseRed.getRed(redKey) ?? BaseRed.#create(redKey, param);
     if (!node) return;
@@ -106,12 +106,12 @@ export class BaseRed extends BaseInst {
     if (node.#red) this.#onChildChange(node._redId, true);
   }
 
-  /** From its next change on the node shows and hides the object. */
+  /** From its next change on, the node shows the object while it is red, and hides it otherwise. */
   bindVisible(obj: RedTarget, target: object): void {
     redBindings.bind(this._redId, 'visible', obj, target);
   }
 
-  /** From its next change on the node greys the object while it is not red. */
+  /** From its next change on, the node greys the object while the node is not red. */
   bindGray(obj: RedTarget, target: object): void {
     redBindings.bind(this._redId, 'grayed', obj, target);
   }
@@ -143,7 +143,7 @@ export class BaseRed extends BaseInst {
   #follow(controller: BaseInst): void {
     if (this.#followed.has(controller)) return;
     this.#followed.add(controller);
-    // A full bag brings hundreds of events at once.
+    // One check for many events: a full bag causes hundreds at once.
     this.onEmitter(controller as EventEmitter, EVERY, () => {
       this.#lookAgain ??= setTimeout(() => {
         this.#lookAgain = undefined;

@@ -8,15 +8,15 @@ interface Binding {
   key: string;
   property: keyof RedTarget;
   obj: RedTarget;
-  /** On whose behalf; usually the view. */
+  /** Receiver of the binding, usually the view. */
   target: object;
 }
 
-/** What the red dots change on the screen. A key may be bound before it has a node. */
+/** Objects on the screen that red dots show or grey. A key may be bound before it has a node. */
 class RedBindings {
   #list: Binding[] = [];
 
-  /** Takes the place of an earlier binding of the same property: list cells are used again for other keys. */
+  /** Replaces an earlier binding of the same property, since list cells are reused for other keys. */
   bind(key: string, property: keyof RedTarget, obj: RedTarget, target: object): void {
     this.#list = this.#list.filter((binding) => binding.obj !== obj || binding.property !== property);
     this.#list.push({ key, property, obj, target });
@@ -26,7 +26,7 @@ class RedBindings {
     for (const { key: bound, property, obj } of this.#list) if (bound === key) obj[property] = property === 'visible' ? red : !red;
   }
 
-  /** Ends the bindings of a receiver, of one key or of all. */
+  /** Removes the bindings of a receiver, for one key or for all. */
   unBind(target: object, key?: string): void {
     this.#list = this.#list.filter((binding) => binding.target !== target || (key !== undefined && binding.key !== key));
   }

@@ -1,9 +1,9 @@
 import { KitComponent } from '../../uikit';
 import type { AnyView } from './View';
 
-/** Holds views over the whole height of the screen, one upon the other. */
+/** A layer of views, as high as the screen, one above the other. */
 export class BaseLayer extends KitComponent {
-  /** In order of arrival. */
+  /** In the order in which they were opened. */
   protected readonly list: AnyView[] = [];
 
   constructor(readonly layerName: string) {
@@ -26,21 +26,21 @@ export class BaseLayer extends KitComponent {
     return this.list.find((view) => view.getConstructor().getCLS_NAME() === name);
   }
 
-  /** Takes a view off the layer. Called by the manager, which does the rest of closing. */
+  /** Removes a view from the layer. Called by the manager, which does the rest of closing. */
   remove(view: AnyView, dispose: boolean): void {
     this.forget(view);
     this.removeChild(view, dispose);
-    // One that waited was no child.
+    // A view that was still waiting is no child, so it is disposed here.
     if (dispose) view.dispose();
   }
 
-  /** Drops a view that waits, without ending it. */
+  /** Removes a view from the list without disposing it. */
   forget(view: AnyView): void {
     const index = this.list.indexOf(view);
     if (index >= 0) this.list.splice(index, 1);
   }
 
-  /** Follows the root after a change of the screen's size. */
+  /** Adapts to a new size of the screen. */
   resize(width: number, height: number): void {
     this.setSize(width, height);
     for (const view of this.list) view.resizeHeight(height);

@@ -1,16 +1,16 @@
 import { type Component, GameNode } from '../../engine';
 
-/** Components on nodes of their own that are used again; the one that has rested longest comes first. */
+/** Pool of components on nodes of their own. The component that was returned first is taken first. */
 export class CNodePool<T extends Component> {
   readonly #free: T[] = [];
 
-  /** Nodes at rest lie below `parent`. */
+  /** `parent` holds the nodes of unused components. */
   constructor(
     readonly parent: GameNode,
     readonly comp: new () => T,
   ) {}
 
-  /** Its node is attached nowhere. */
+  /** The component's node has no parent yet. */
   get(): T {
     const component = this.#free.shift() ?? new GameNode(this.comp.name).addComponent(this.comp);
     component.node.removeFromParent();

@@ -1,6 +1,6 @@
 import { screen } from '../../engine';
 
-/** Where the screen leaves room for views, in design units unless said otherwise. */
+/** The area of the screen for views, in design units unless said otherwise. */
 export const DesignResolution = {
   ORIGIN_WIDTH: 0,
   ORIGIN_HEIGHT: 0,
@@ -11,7 +11,7 @@ export const DesignResolution = {
   SCALE: 0,
   WIDTH: 0,
   HEIGHT: 0,
-  /** Kept free for the status bar; more on long phones, which have a notch. */
+  /** Space for the status bar. Long phones need more, since they have a notch. */
   TOP: 0,
   BOTTOM: 0,
   LEFT: 0,

@@ -1,6 +1,6 @@
 import type { KitComponent } from '../../uikit';
 
-/** Components of the kit that are used again; the one that has rested longest comes first. */
+/** Pool of the kit's components. The component that was returned first is taken first. */
 export class GNodePool<T extends KitComponent> {
   readonly #free: T[] = [];
 
@@ -16,7 +16,7 @@ export class GNodePool<T extends KitComponent> {
     return component;
   }
 
-  /** Hides it on top of the parent's other children. */
+  /** Hides the component, which stays in `parent`, above the other children. */
   put(component: T): void {
     if (this.#free.includes(component)) return;
     component.visible = false;

@@ -21,19 +21,19 @@ const report = (what: string, view: AnyView): void => console.warn(`%c>>>${what}
 /** Opens, orders and closes every view of the game. */
 class GUIMgr {
   readonly #store = new ViewStore();
-  /** Views whose closing transition plays, with what ends it. */
+  /** Views whose closing transition is playing, with the function that ends the closing. */
   readonly #closing = new Map<AnyView, () => void>();
   readonly #line = new PopupLine((view) => this.#place(view));
   readonly #line2 = new PopupLine((view) => this.#place(view));
   #turns = new Turns();
-  /** Bottom to top. */
+  /** From bottom to top. */
   #layers: BaseLayer[] = [];
   #clearing = false;
   #quiet = false;
 
   /**
-   * Closes what is open, transitions aside, drops what was kept, and gives up views that are still on their way.
-   * Pop-ups go on waiting in their lines. The first call builds the layers.
+   * Closes all open views except transitions, drops closed views that were kept, and cancels views that are still
+   * loading. Waiting pop-ups stay in their lines. The first call builds the layers.
    */
   init(): void {
     if (!this.#layers.length) this.#build();
@@ -52,14 +52,14 @@ class GUIMgr {
     this.#store.bindUI(cls, jumpId);
   }
 
-  /** Components without a view of their own are of their binder's class. */
+  /** Components without a view of their own get the class of their binder. */
   addBinders(binders: readonly ViewClass[]): void {
     this.#store.addBinders(binders);
   }
 
   /**
-   * Views appear in the order in which they were asked for, however long their packages take.
-   * Ends with true when the view has appeared, with false when it was given up.
+   * Opens a view. Views appear in the order of the calls, however long their packages take to load. Resolves to
+   * true when the view has appeared, to false if it could not be shown.
    */
   show<V extends ViewName>(name: V, ...args: Opening<V>): Promise<boolean> {
     if (this.#quiet) return Promise.resolve(false);
@@ -82,7 +82,7 @@ class GUIMgr {
     });
   }
 
-  /** Brings open views up to date with something that would open one if the player had asked for it. */
+  /** Runs an update of open views. Meanwhile `show` opens nothing, since the player has not asked for it. */
   quietly(update: () => void): void {
     this.#quiet = true;
     try {
@@ -92,7 +92,7 @@ class GUIMgr {
     }
   }
 
-  /** Opens the view inside a component. Whoever asks gives its package back: `pkgMgr.remove`. */
+  /** Opens the view inside a component. The caller releases the view's package with `pkgMgr.remove`. */
   showByParent<V extends ViewName>(parent: KitComponent, name: V, ...args: Opening<V>): void {
     const wanted = (): boolean => !parent.isDisposed;
     const done = (view: AnyView | null): void => {
@@ -105,12 +105,12 @@ class GUIMgr {
     this.#store.loadClass(name, args, done, wanted);
   }
 
-  /** Queues the view in the first pop-up line, and shows it when that is free. */
+  /** Adds the view to the first pop-up line, and shows it when the line is free. */
   showInLine<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line, name, args, true);
   }
 
-  /** Queues the view until somebody checks the line. */
+  /** Adds the view to the first pop-up line. It appears at the next check of the line. */
   waitInLine<V extends ViewName>(name: V, ...args: Opening<V>): void {
     this.#queue(this.#line, name, args, false);
   }
@@ -132,7 +132,7 @@ class GUIMgr {
     if (!this.#clearing) this.#line2.check();
   }
 
-  /** Drops what waits. A view on screen stays, but no longer holds the line. */
+  /** Drops the waiting views. The visible one stays, but no longer blocks the line. */
   clearShowInLine(): void {
     for (const view of this.#line.clear()) this.dispose(view);
   }
@@ -150,21 +150,21 @@ class GUIMgr {
     }
   }
 
-  /** Whether a view of that class, or the target of that jump, lies in a layer, hidden or not. */
+  /** True if a view of that class, or the target of that jump, is in a layer, hidden or not. */
   hasOpened(target: number | ViewName): boolean {
     const name = typeof target === 'number' ? this.#store.jumpMap.get(target) : nameOf(target);
     return this.#layers.some((layer) => layer.views.some((view) => view.parent && classOf(view) === name));
   }
 
   getTray(name: LayerType | string): BaseLayer | null {
-    // Dialogs lie among the screens.
+    // Dialogs share the layer of the screens.
     const wanted = name === LayerType.dlg ? LayerType.full : name;
     const layer = this.#layers.find((l) => l.layerName === wanted);
     if (!layer) console.error('未知的层级名称|层级未初始化', name);
     return layer ?? null;
   }
 
-  /** Closes a view that lies in a layer; with `force` it is not kept for the next time. */
+  /** Closes a view that is in a layer. With `force` the view is not kept for the next time. */
   close(view: AnyView, force = false): void {
     const layer = view.parent;
     if (!layer || this.#closing.has(view)) return;
@@ -193,13 +193,13 @@ class GUIMgr {
     if (line && !this.#clearing) line.check();
   }
 
-  /** Ends a view that lies in no layer. */
+  /** Disposes a view that is in no layer. */
   dispose(view: AnyView): void {
     pkgMgr.remove(view.getConstructor().getPKG());
     view.dispose();
   }
 
-  /** Whether nothing covers the view. For dialogs only what lies among the screens counts. */
+  /** True if nothing covers the view. For dialogs only the layer of the screens counts. */
   isTop(view: AnyView): boolean {
     const layer = view.trayName && this.getTray(view.trayName);
     if (!layer) return false;
@@ -212,7 +212,7 @@ class GUIMgr {
     return !above.some((other) => other.visible && !ignored.includes(other.layerName) && other.views.some(covers));
   }
 
-  /** Lays root and layers out on the present screen. */
+  /** Adapts root and layers to the present screen. */
   resize(): void {
     const { LEFT, TOP, WIDTH, HEIGHT } = DesignResolution;
     root.setPosition(LEFT, TOP);
@@ -253,7 +253,7 @@ class GUIMgr {
     });
   }
 
-  /** Puts a view into its layer; false when it has none. */
+  /** Adds a view to its layer. False if it has none. */
   #place(view: AnyView): boolean {
     const layer = view.trayName ? this.getTray(view.trayName) : null;
     if (!layer) {
@@ -274,10 +274,10 @@ class GUIMgr {
   }
 
   #clear(layer: BaseLayer): void {
-    // From the top, so that nothing comes to light only to go.
+    // From top to bottom, so that no hidden view appears just before it is closed.
     for (const view of layer.views.toReversed()) {
       if (view.parent) attempt(`closing ${classOf(view)}`, () => view.close());
-      // A view may have put its closing off, for a transition or for reasons of its own.
+      // A view may have delayed its closing, for a transition or for reasons of its own.
       this.close(view);
       this.#closing.get(view)?.();
       if (!layer.views.includes(view)) continue;

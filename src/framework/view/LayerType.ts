@@ -16,16 +16,16 @@ export enum LayerType {
   system = 'system_layer',
 }
 
-/** On the framework's `event`, with the view's class name and its `trayName`. */
+/** Events on the framework's `event`, with the view's class name and its `trayName`. */
 export enum LayerEvent {
   SHOW_LAYER = 'layer_event_show_layer',
   CLOSE_LAYER = 'layer_event_close_layer',
 }
 
-/** How the ground behind a view may look and act. */
+/** Look and behaviour of the background behind a view. */
 export enum GrayType {
   GRAY_OPACITY = 1,
-  /** A tap on it closes the view. */
+  /** A tap on the background closes the view. */
   GRAY_TOUCHABLE = 2,
   NONE = 4,
 }

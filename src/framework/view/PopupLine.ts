@@ -1,15 +1,15 @@
 import { Turns } from './Turns';
 import type { AnyView } from './View';
 
-/** Views that come on screen one at a time: the next one when the last has closed. */
+/** A queue of views that are shown one at a time. */
 export class PopupLine {
-  /** Keep the order of asking. A view whose turn is none of these has been given up. */
+  /** Keeps views in the order of the requests. A view whose turn belongs to an earlier `Turns` was cancelled. */
   turns = new Turns();
   readonly #show: (view: AnyView) => unknown;
   #waiting: AnyView[] = [];
   /** The view on screen. */
   top: AnyView | null = null;
-  /** The line was checked while its next view was still loading: that one comes on screen as soon as it can. */
+  /** True if the line was checked while its next view was still loading: this view appears as soon as it is ready. */
   isDue = false;
 
   constructor(show: (view: AnyView) => unknown) {
@@ -20,7 +20,7 @@ export class PopupLine {
     this.#waiting.push(view);
   }
 
-  /** Shows the next view when there is none. */
+  /** Shows the next view if none is on screen. */
   check(): void {
     if (this.top) return;
     const view = this.#waiting.shift();
@@ -28,20 +28,20 @@ export class PopupLine {
     if (!view) return;
     this.top = view;
     this.#show(view);
-    // It could not be shown.
+    // The view could not be shown.
     if (view.isDisposed && this.top === view) {
       this.top = null;
       this.check();
     }
   }
 
-  /** Everything was closed: what is left waits for the next check. */
+  /** Called when all views are closed. Waiting views stay for the next check. */
   rest(): void {
     this.top = null;
     this.isDue = false;
   }
 
-  /** Forgets the view on screen and those on their way, and hands over those that wait. */
+  /** Forgets the visible view and those that are loading. Returns the waiting views. */
   clear(): AnyView[] {
     this.rest();
     this.turns = new Turns();

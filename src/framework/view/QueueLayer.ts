@@ -1,7 +1,7 @@
 import { BaseLayer } from './BaseLayer';
 import type { AnyView } from './View';
 
-/** Shows its first view; the others wait until that has closed. */
+/** Shows its first view. The others wait until this one has closed. */
 export class QueueLayer extends BaseLayer {
   override set(view: AnyView): void {
     this.list.push(view);

@@ -2,7 +2,7 @@ import { app, scheduler } from '../../engine';
 import { DesignResolution } from './DesignResolution';
 import { uiMgr } from './GUIMgr';
 
-/** Keeps the views laid out on the screen. */
+/** Adapts the views to the size of the screen. */
 export const ResizeHandler = {
   registerResizeHandler(): void {
     ResizeHandler.onSizeChange();

@@ -7,7 +7,7 @@ import type { BinderName } from '../../auto/binders';
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the views
 export interface Screens {}
 
-/** Name of a screen. One that is not built yet has only its component, and takes any data. */
+/** Name of a screen. A screen without a view class has only its component, and takes any data. */
 export type ScreenName = keyof Screens | BinderName;
 
 /** A view class, its binder, or the name that both share. */
@@ -22,13 +22,13 @@ type Args<D> = unknown extends D
     ? [loaded?: Loaded] | [data: D, loaded?: Loaded]
     : [data: D, loaded?: Loaded];
 
-/** What follows the name of a view that is opened: its `uiData`, and what runs when it has been placed. */
+/** Arguments after the name of a view: its `uiData`, and a callback for the moment when it has been placed. */
 export type Opening<V extends ViewName> = V extends ViewName ? Args<DataOf<NameOf<V>>> : never;
 
-/** Names of the screens that open with these arguments; without any when none are given. */
+/** Names of the screens that can be opened with these arguments; by default without any. */
 export type ScreenFor<Given extends unknown[] = []> = { [N in ScreenName]: Given extends Opening<N> ? N : never }[ScreenName];
 
-/** What `bindUI` asks of a class: a view that is shown in a layer stands in `Screens`. */
+/** Condition of `bindUI` for a class: a view that is shown in a layer must be listed in `Screens`. */
 export type Listed<C> = C extends { new (): { trayName: string }; getCLS_NAME(): infer N }
   ? N extends keyof Screens
     ? unknown

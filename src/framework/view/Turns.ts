@@ -5,12 +5,12 @@ interface Turn {
   action?: () => void;
 }
 
-/** Runs actions in the order in which their turns were taken, whatever order they become ready in. */
+/** Runs actions in the order in which their turns were taken, whatever the order in which they become ready. */
 export class Turns {
   readonly #turns: Turn[] = [];
   #running = false;
 
-  /** Whether a turn has been taken that has no action yet. */
+  /** True if a turn still waits for its action. */
   get isWaiting(): boolean {
     return this.#turns.length > 0;
   }
@@ -21,10 +21,10 @@ export class Turns {
     return turn;
   }
 
-  /** Gives a turn its action. Without one the turn is given up. */
+  /** Gives a turn its action. Without one the turn is skipped. */
   fill(turn: Turn, action: () => void = EmptyFunc): void {
     turn.action = action;
-    // An action may take and fill turns of its own; they follow it.
+    // An action may take and fill other turns. They run after it.
     if (this.#running) return;
     this.#running = true;
     while (this.#turns[0]?.action) {

@@ -10,41 +10,41 @@ import { uiMgr } from './GUIMgr';
 import { bindHandlers } from './handlers';
 import type { LayerType } from './LayerType';
 
-/** A class to which a function adds what several views have in common. */
+/** A class that a function extends with common features. */
 // biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class that is extended
 export type Extensible<T> = new (...args: any[]) => T;
 
-/** Lists render their rows by index: for the compiler any value may be missing. */
+/** Lists render their cells by index, so for the compiler any value may be undefined. */
 type Given<D> = unknown extends D ? unknown : { [K in keyof D]: D[K] | undefined };
 
-/** Adds to a class of the kit what every screen, dialog and list cell has. */
+/** Extends a class of the kit with the common features of screens, dialogs and list cells. */
 function asView<Base extends Extensible<KitComponent>>(Base: Base) {
   return class extends Base {
-    /** Where the view is shown. */
+    /** Layer in which the view is shown. */
     trayName?: LayerType;
-    /** Plays before the view goes. */
+    /** Plays before the view is removed. */
     _close_anim?: Transition;
-    /** Darkens what lies behind a dialog. Where one dialog follows another, it stays dark. */
+    /** Dark background of a dialog. It stays dark when another dialog follows. */
     backdrop?: KitObject;
-    /** It still comes up: a hasty second tap is not meant for it. */
+    /** True while the view is still appearing. A closing tap is ignored then, since it may be a hasty second tap. */
     arriving = false;
-    /** Keeps the closed view for the next time. */
+    /** If true, the closed view is kept for the next time. */
     uiCache = false;
-    /** What the view was opened with. A view names its type: `declare uiData: ShopData`. */
+    /** Data with which the view was opened. A view declares its type: `declare uiData: ShopData`. */
     uiData: unknown = undefined;
     /** Runs when the view has been placed. */
     loaded: () => void = EmptyFunc;
     readonly #subscriptions = new Subscriptions(this);
     #dataDue = false;
-    /** What is left of a cell's way in. */
+    /** Remaining part of the cell's entrance animation, 1 to 0. */
     readonly #way = { left: 0 };
 
     // ---- hooks ----
 
-    /** The view brings itself in line with `uiData`. Never runs before `onCreate`. */
+    /** Updates the view after a change of `uiData`. Never runs before `onCreate`. */
     dataChanged(): void {}
 
-    /** Children and `uiData` can still be used. */
+    /** Runs before the view is disposed: children and `uiData` can still be used. */
     onDispose(): void {}
 
     override onConstruct(): void {
@@ -91,7 +91,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
 
     // ---- what ends with the view ----
 
-    /** Runs on while the view is hidden. Without `repeat` it has no end. */
+    /** The timer also runs while the view is hidden. Without `repeat` it has no end. */
     schedule(callback: (dt: number) => void, interval = 0, repeat?: number, delay?: number): void {
       if (!this.isDisposed) scheduler.schedule(this, callback, interval, repeat, delay);
     }
@@ -104,7 +104,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
       scheduler.unschedule(this, callback);
     }
 
-    /** Listens to a controller, say, with the view as receiver. */
+    /** Subscribes to an emitter, for instance a controller, with the view as receiver. */
     onEmitter<T extends EventEmitter, E extends EventOf<T>>(emitter: T, event: E, callback: (...args: PayloadOf<T, E>) => unknown): void {
       if (!this.isDisposed) this.#subscriptions.on(emitter, event, callback);
     }
@@ -113,7 +113,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
       if (!this.isDisposed) this.#subscriptions.onProp(model, prop, callback, immediately);
     }
 
-    /** Hears every change of a red dot: (key, value). */
+    /** Called at every change of a red dot, with (key, value). */
     onRed(callback: (redKey: string, value: boolean) => void): void {
       this.onEmitter(BaseRed.root, RedEvent.Red_Change, callback);
     }
@@ -130,13 +130,13 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
 
     // ---- entrances ----
 
-    /** A dialog comes up; its backdrop only grows darker. */
+    /** Entrance of a dialog: it grows, while its backdrop only gets darker. */
     PopUp(seconds = 0.22): void {
       const backdrop = this.children.find((child) => child.width >= this.width && child.height >= this.height);
       this.backdrop = backdrop;
       this.setPivot(0.5, 0.5);
       backdrop?.setPivot(0.5, 0.5);
-      // It goes on covering the whole screen.
+      // The backdrop covers the whole screen at every scale.
       const cover = (): void => backdrop?.setScale(1 / this.scaleX, 1 / this.scaleY);
       this.alpha = 0;
       this.setScale(0.8);
@@ -154,7 +154,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
         .start();
     }
 
-    /** For a view that comes up by a transition of its own: it is not closed before, and these parts hear no tap. */
+    /** For a view with an entrance transition of its own: taps do not close the view until it is there, and the given parts ignore taps. */
     arrive(...deaf: KitObject[]): void {
       this.arriving = true;
       this.deafen(deaf, 0.3);
@@ -163,7 +163,10 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
       }, 0.3);
     }
 
-    /** Where a tap has put another button in the place of its own, a hasty second tap would undo what the first one did. */
+    /**
+     * Disables buttons for a moment. If a tap has put another button in the place of its own, a hasty second tap
+     * would undo the first one.
+     */
     deafen(buttons: readonly KitObject[], seconds = 0.35): void {
       const hear = (heard: boolean): void => {
         for (const button of buttons) button.touchable = heard;
@@ -172,7 +175,7 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
       this.scheduleOnce(() => hear(true), seconds);
     }
 
-    /** A list cell comes in from the right, each a little after the one before. */
+    /** Entrance of a list cell from the right, each a little after the one before. */
     slideIn(index: number, delay = 0.05): void {
       this.#enter(index * delay, 240);
     }
@@ -205,14 +208,14 @@ function asView<Base extends Extensible<KitComponent>>(Base: Base) {
   };
 }
 
-/** Base of the views whose component is no button. */
+/** Base of the views whose component is not a button. */
 export class View extends asView(KitComponent) {}
 /** Base of the views that are buttons. */
 export class ButtonView extends asView(KitButton) {}
 
 export type AnyView = View | ButtonView;
 
-/** A view with what its binder tells about the component. */
+/** A view class with the static members of its binder. */
 export interface ViewClass<T extends AnyView = AnyView> {
   new (): T;
   /** Name under which the view is opened. */

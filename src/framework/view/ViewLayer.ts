@@ -6,7 +6,7 @@ import type { AnyView } from './View';
 
 /** Screens and dialogs: the topmost screen hides everything below it, the home page included. */
 export class ViewLayer extends BaseLayer {
-  /** What lies below the whole layer. */
+  /** The layers below this one. */
   readonly #below: readonly BaseLayer[];
 
   constructor(layerName: string, below: readonly BaseLayer[]) {
@@ -25,7 +25,10 @@ export class ViewLayer extends BaseLayer {
     this.#checkFull();
   }
 
-  /** A closed dialog is gone at once; what still shrinks away is a picture of it. Where another one follows, it stays dark. */
+  /**
+   * A closed dialog is removed at once, and a picture of it shrinks away. The backdrop fades by itself, so that it
+   * stays dark if another dialog follows.
+   */
   #seeOff(view: AnyView, backdrop: KitObject): void {
     const place = this.children.indexOf(view);
     backdrop.touchable = false;

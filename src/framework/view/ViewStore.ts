@@ -9,13 +9,13 @@ import type { AnyView, ViewClass } from './View';
 
 export const nameOf = (view: ViewName | string): string => (typeof view === 'string' ? view : view.getCLS_NAME());
 
-/** Of what comes after the view, a function is the loaded callback and anything else the data. */
+/** Of the arguments after the view's name, a function is the loaded callback and anything else the data. */
 function readOpening(args: readonly unknown[]): { data: unknown; loaded: () => void } {
   const loaded = args.findLast((arg) => typeof arg === 'function') as (() => void) | undefined;
   return { data: args.findLast((arg) => typeof arg !== 'function'), loaded: loaded ?? EmptyFunc };
 }
 
-/** Every class of views by its name, and where views come from: new ones, or closed ones that are used again. */
+/** View classes by name. Creates views, or returns closed ones that were kept. */
 export class ViewStore {
   readonly uiClassMap = new Map<string, ViewClass>();
   readonly jumpMap = new Map<number, string>();
@@ -41,12 +41,12 @@ export class ViewStore {
     if (jumpId) this.jumpMap.set(jumpId, name);
   }
 
-  /** Components without a view of their own are of their binder's class. */
+  /** Components without a view of their own get the class of their binder. */
   addBinders(binders: readonly ViewClass[]): void {
     for (const binder of binders) if (!this.uiClassMap.has(binder.getCLS_NAME())) KitPackage.registerClass(binder.getURL(), binder);
   }
 
-  /** Hands over a view with its data, or null when there is none to be had or it is no longer `wanted`. */
+  /** Passes a view with its data to `done`, or null if the view cannot be created or is no longer `wanted`. */
   loadClass(name: ViewName | string, args: readonly unknown[], done: (view: AnyView | null) => void, wanted = (): boolean => true): void {
     const key = nameOf(name);
     const cls = this.uiClassMap.get(key);

@@ -7,7 +7,7 @@ type Handler = (...args: never[]) => unknown;
 /** Children that close the view when it has no handler for them. */
 const CLOSING = ['btn_close', 'btnClose', 'btn_mask', '$btn_close', 'btn_close1'];
 
-/** Method of a view by its name; views may also make theirs in a loop. */
+/** Method of a view by its name. Some views create these methods in a loop. */
 function handler(view: object, name: string): Handler | undefined {
   const method: unknown = Reflect.get(view, name);
   return typeof method === 'function' ? (method as Handler) : undefined;
@@ -46,17 +46,17 @@ function bindList(view: AnyView, list: KitList): void {
   if (pullUp) list.scroller?.onPulledUp(pullUp, view);
 }
 
-/** A closing button closes the view that lies in the layer, however deep in it the button is. */
+/** A closing button closes the view that is in the layer, however deep in it the button is. */
 function closeAround(this: AnyView, _event: ClickEvent): void {
   for (let view: KitObject | null = this; view; view = view.parent) {
-    // Views with the common bottom bar may want to go elsewhere.
+    // Views with the common bottom bar may have a handler of their own.
     const own = handler(view, 'tap_default_bottom_close');
     if (own) {
       own.call(view);
       return;
     }
     if (view.parent instanceof BaseLayer) {
-      // The second tap of a hasty finger hits the backdrop of what the first one has opened.
+      // A hasty second tap may hit the backdrop of the view that the first tap has opened.
       if (!(view as AnyView).arriving) (view as AnyView).close();
       return;
     }

@@ -18,7 +18,7 @@ const store = <R extends BaseRes, T>(cache: Cache<R>, load: SharedStore<T>['load
   remove: (key) => cache.remove(key),
 });
 
-// Loaders show what no package holds out of the caches.
+// Loaders take assets that are in no package from the caches.
 KitLoader.source = {
   textures: store(
     textureMgr,

@@ -2,8 +2,7 @@ import type { KitComponent } from '../../uikit';
 import { uiMgr } from './GUIMgr';
 import type { Opening, ViewName } from './Screens';
 
-// How views are opened: by the name of their binder ('UI_ShopView') or by a class. Who has to know whether a view came
-// at all asks `uiMgr.show`.
+// Views are opened by the name of their binder ('UI_ShopView') or by a class. To know whether a view has appeared, use `uiMgr.show`.
 
 export const show = <V extends ViewName>(view: V, ...args: Opening<V>): void => void uiMgr.show(view, ...args);
 export const showByParent = <V extends ViewName>(parent: KitComponent, view: V, ...args: Opening<V>): void =>

@@ -11,14 +11,14 @@ import { LayerType } from './LayerType';
 import { type AnyView, View, type ViewClass } from './View';
 
 type ByName = 'show' | 'showByParent' | 'showInLine' | 'showInLine2' | 'waitInLine' | 'waitInLine2' | 'hasOpened';
-/** The screens of the tests are none of the game's. */
+/** Without types, since the screens of the tests are not listed in `Screens`. */
 const ui = uiMgr as unknown as Record<ByName, (...args: unknown[]) => unknown>;
 
 const game = new EventEmitter();
 let events: string[] = [];
 let marks = 0;
 
-/** What every view of the tests does: it tells what happens to it. */
+/** Base of the tests' views. It records what happens to them. */
 class TestView extends View {
   declare uiData: string | undefined;
   static getCLS_NAME = (): string => '';
@@ -154,7 +154,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Lets everything arrive that is under way. */
+/** Waits until everything that is being loaded has arrived. */
 const settled = async (): Promise<void> => {
   for (let i = 0; i < 20; i++) await new Promise((resolve) => setImmediate(resolve));
 };
@@ -184,7 +184,7 @@ test('views appear in the order of asking; those that cannot open block nothing'
 test('a view whose package fails comes when the player has it tried again, or is given up', async () => {
   const answers = [true, true, false];
   const askRetry = vi.spyOn(setup, 'askRetry').mockImplementation(async () => {
-    // The line is back at the second attempt.
+    // The package can be loaded at the second attempt.
     if (answers.length === 2) packages.Late = [item('Guest')];
     return answers.shift() ?? false;
   });
@@ -220,7 +220,7 @@ test('closing gives the package back once and ends all that the view began', asy
   events = [];
   game.emit('news');
   frames(70);
-  // What is kept goes on.
+  // A closed view that is kept stays active.
   expect(events).toEqual(['Kept news', 'Kept timer']);
   ui.show('UI_Kept', 'again');
   expect(events.at(-1)).toBe('Kept data again');

@@ -5,7 +5,7 @@ import { E_InputCmdType } from './Game2Const';
 export class FrameCmd {
   /** Direction of a move; its length does not matter. */
   speedFoward: readonly [x: number, y: number] = [0, 0];
-  /** A new role: `isHero` 1 for the hero, `cfgId` his row of HeroBase or the row of Monster. */
+  /** A new role: `isHero` is 1 for the hero. `cfgId` is a row of HeroBase for the hero, of Monster for others. */
   genParams: readonly [isHero: number, cfgId: number, x: number, y: number, team: number] = [0, 0, 0, 0, 0];
   /** Skills that are released. */
   skillEntitys: SkillEntity[] = [];

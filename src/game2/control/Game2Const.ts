@@ -1,23 +1,23 @@
-/** Seconds of one step of the logic, however fast the screen draws. */
+/** Length of a step of the logic in seconds, whatever the frame rate. */
 export const LOGIC_FRAME = 0.048;
 
-/** Uid of the hero, and his row of HeroBase. */
+/** Uid of the hero, and the hero's row of HeroBase. */
 export const HERO = 1;
 export const HERO_ROW = 301;
 export const HERO_TEAM = 1;
 export const FOE_TEAM = 2;
 
-/** The field lies between x 0 and this; y grows downwards and has no end. */
+/** Width of the field, from x = 0. y grows downwards and has no limit. */
 export const FIELD_WIDTH = 750;
 
-/** Seconds from drawing back to the blow. Whoever steps back in time is not hit. */
+/** Seconds from the beginning of a monster's attack to its hit. A hero who is out of reach by then is not hit. */
 export const BLOW = 0.3;
 
-/** What a role does in a step. Bits: several may come together. */
+/** What a role does in a step. Bit flags, which can be combined. */
 export enum E_InputCmdType {
   None = 0,
   Move = 1,
-  /** A new role; comes alone. */
+  /** Creates a role. Never combined with other flags. */
   Gen = 2,
   Mon_Attack = 4,
   Hero_Skill = 8,
@@ -46,7 +46,7 @@ export enum E_Game2SkillMoveType {
   FollowTarget = 14,
 }
 
-/** Whom a skill may hit. */
+/** Possible targets of a skill. */
 export enum E_Game2TargetType {
   Owner = 1,
   Target = 2,

@@ -5,33 +5,34 @@ import type { SkillEntity } from '../skill/SkillEntity';
 import type { FrameCmd } from './FrameCmd';
 import { E_InputCmdType, HERO, LOGIC_FRAME } from './Game2Const';
 
-/** Seconds that may be made up for. Without an end a slow device would race through the battle once it is quick again. */
+/** Most seconds of delay that are caught up. Otherwise the battle would run too fast after a slow phase of the device. */
 const MOST_OWED = 0.25;
 
-/** What the roles do in one step, by their uids. */
+/** Commands of the roles for one step, by uid. */
 export type Commands = Map<number, FrameCmd>;
 
 /**
- * Runs a battle in equal steps: first every role decides, then all of them act. The same commands and the same chance
- * give the same battle, whatever the screen does meanwhile. Uids only grow, so that maps are walked in their order.
+ * Runs a battle in steps of equal length: first every role decides, then all of them act. The same commands and the
+ * same random numbers give the same battle, whatever the frame rate. Uids only grow, so that maps are iterated in their
+ * order.
  */
 export abstract class Game2Ctrl extends BaseCtrl {
   readonly roleMap = new Map<number, Game2Entity>();
   readonly skillMap = new Map<number, SkillEntity>();
-  /** Released in this step; they take part from the next one on. */
+  /** Skills released in this step. They take part from the next one on. */
   readonly toAddSkills: SkillEntity[] = [];
-  /** The roles by place, as they stood at the end of the last step. */
+  /** The roles by position at the end of the last step. */
   readonly roleQuadTree = new Quadtree<Game2Entity>();
-  /** By number of the step; those of a step to come may be there already. */
+  /** Commands by number of the step. Later steps may have some already. */
   readonly cmdMap = new Map<number, Commands>();
-  /** Number of the present step. */
+  /** Number of the current step. */
   _cmdSn = 0;
-  /** Last uids that were given. */
+  /** Last uids given to skills and roles. */
   _skillSN = 0;
   _roleSN = 100;
   /** Seconds that have passed since the last step. */
   _lt = 0;
-  /** The joystick is held, and points there; y grows downwards. */
+  /** Whether the joystick is held, and its direction; y grows downwards. */
   moving = false;
   mx = 0;
   my = 0;
@@ -40,7 +41,7 @@ export abstract class Game2Ctrl extends BaseCtrl {
     return this.roleMap.get(HERO);
   }
 
-  /** Seconds of the battle. */
+  /** Length of the battle so far, in seconds. */
   get time(): number {
     return this._cmdSn * LOGIC_FRAME;
   }
@@ -59,14 +60,14 @@ export abstract class Game2Ctrl extends BaseCtrl {
     this.roleQuadTree.clear();
   }
 
-  /** A frame of the screen has passed. One step at most follows; the next frames make up for what is owed. */
+  /** Called for each frame of the screen. Runs one step at most; the next frames catch up. */
   update(dt: number): void {
     this._lt = Math.min(MOST_OWED, this._lt + dt);
     if (this._lt >= LOGIC_FRAME) {
       this._lt -= LOGIC_FRAME;
       this.step();
     }
-    // How far the screen is on its way from the step before to the last one.
+    // The screen shows the way from the previous step to the last one; this is the share covered.
     this.renderFrame(Math.min(1, this._lt / LOGIC_FRAME));
   }
 
@@ -109,23 +110,23 @@ export abstract class Game2Ctrl extends BaseCtrl {
     this.toAddSkills.push(skill);
   }
 
-  /** Files the roles anew: they have moved. */
+  /** Builds the tree anew, because the roles have moved. */
   resetQuadTrees(): void {
     this.roleQuadTree.clear();
     for (const role of this.roleMap.values()) this.roleQuadTree.insert(role);
   }
 
-  /** The living of the other side that stand closer to the point than `reach`. */
+  /** Living enemies that are closer to the point than `reach`. */
   enemiesNear(team: number, { x, y }: Point, reach: number): Game2Entity[] {
     return [...this.roleMap.values()].filter((role) => role.team !== team && !role.disposed && Geometry.len(role.x, role.y, x, y) < reach);
   }
 
-  /** A step begins. May add commands, for new roles, say. */
+  /** Called at the beginning of a step. May add commands, for instance for new roles. */
   protected abstract gameMainScenario(cmds: Commands): void;
 
   /** Draws the battle; `ratio` is the part of a step that has passed since the last one. */
   protected abstract renderFrame(ratio: number): void;
 
-  /** A role was hurt there. */
+  /** Called when a role is hurt, to show the damage. */
   abstract showHpNumberAt(damage: number, role: Game2Entity): void;
 }

@@ -11,43 +11,43 @@ declare module '../../framework' {
   }
 }
 
-/** Length of an area. */
+/** Height of an area. */
 const AREA = 1200;
-/** The hero meets the next area when he is so near; by then nobody sees yet what it brings. */
+/** Distance from the hero at which the monsters of the next area are created, still out of sight. */
 const NEAR = 1200;
-/** The first area begins there. */
+/** Distance from the hero's start to the first area. */
 const START = 500;
-/** Monsters keep so far from the edges of the field. */
+/** Least distance of new monsters from the edges of the field. */
 const EDGE = 110;
-/** What may be hit lies between so far above the hero and so far below him. */
+/** How far above and below the hero roles can be hit. */
 const ABOVE = 1050;
 const BELOW = 450;
 
-/** A number that is to fly up from a role. */
+/** Damage that is to be shown as a number at a role. */
 export interface HpNumber {
   readonly damage: number;
   readonly role: Game2Entity;
 }
 
-/** What shows the battle. */
+/** The screen that shows the battle. */
 export interface Game2Screen {
   draw(ratio: number): void;
 }
 
-/** A run up the field: area after area full of monsters, until all of them have fallen, or the hero. */
+/** A run up the field, through areas full of monsters. It ends when all monsters are dead, or the hero. */
 @bindCtrl()
 export class Game2ScenarioCtrl extends Game2Ctrl {
   static override CLS_NAME = 'game2SenarioCtrl';
 
-  /** Missing while nobody looks. */
+  /** Null while no screen shows the battle. */
   game: Game2Screen | null = null;
-  /** The last area that the hero has met. */
+  /** Number of the last area whose monsters were created. */
   areaIndex = 0;
   outcome = E_Game2Outcome.Fighting;
-  /** Not yet shown. */
+  /** Damage numbers that are not shown yet. */
   readonly showHpNumberTasks: HpNumber[] = [];
 
-  /** A new run. Its first step brings the hero. */
+  /** Prepares a new run. Its first step creates the hero. */
   onBeforeGameStart(): void {
     this.onGameEnd();
     this.entityDataInit();
@@ -76,7 +76,7 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
     if (area > this.areaIndex) this.addArea(area, cmds);
   }
 
-  /** Spreads the monsters of an area over it. */
+  /** Creates the monsters of an area, spread over its height. */
   addArea(area: number, cmds: Commands): void {
     this.areaIndex = area;
     const begin = -START - (area - 1) * AREA;
@@ -84,7 +84,7 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
       const { MonsterId = 0, Count = 0 } = Cfg.get('Game2Wave', id) ?? {};
       for (let i = 0; i < Count; i++) {
         const x = EDGE + random() * (FIELD_WIDTH - 2 * EDGE);
-        // Who is one of his kind waits at the end, behind all others.
+        // The only monster of a wave stands at the far end of the area, behind all others.
         const y = begin - (Count > 1 ? (i + random()) / Count : 1) * AREA;
         const cmd = new FrameCmd(++this._roleSN, E_InputCmdType.Gen);
         cmd.genParams = [0, MonsterId, x, y, FOE_TEAM];
@@ -103,7 +103,7 @@ export class Game2ScenarioCtrl extends Game2Ctrl {
     if (!hero || hero.disposed) this.outcome = E_Game2Outcome.Lost;
     else if (roleMap.size === 1 && areaIndex && !Cfg.get('Game2Stage', areaIndex + 1, true)) {
       this.outcome = E_Game2Outcome.Won;
-      // There is nobody left to fight.
+      // Without enemies the hero releases no more skills.
       hero.abilyties.length = 0;
     }
   }

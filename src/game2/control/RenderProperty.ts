@@ -1,7 +1,7 @@
-/** A number that the logic changes step by step and the screen shows in between. */
+/** A number that changes step by step. The screen interpolates it. */
 export class RenderProperty {
   logic = 0;
-  /** Before the last step. */
+  /** Value before the last step. */
   lastLogic = 0;
 
   get delta(): number {
@@ -17,22 +17,22 @@ export class RenderProperty {
     this.logic = value;
   }
 
-  /** There at once. */
+  /** Sets the value without interpolation. */
   hardSet(value: number): void {
     this.lastLogic = this.logic = value;
   }
 
-  /** `ratio` is the part of a step that has passed since. */
+  /** The interpolated value. `ratio` is the part of a step that has passed since the last one. */
   getRenderV(ratio: number): number {
     return this.lastLogic + this.delta * ratio;
   }
 
-  /** The same for degrees, by the shorter way round. */
+  /** The interpolated value of an angle in degrees, by the shorter way round. */
   getAnglerRenderV(ratio: number): number {
     return this.lastLogic + (RenderProperty.getAngleRotate(this.lastLogic, this.logic) - this.lastLogic) * ratio;
   }
 
-  /** The direction `to`, counted so that it lies nearest to `from`; 0 when that is no turn at all. */
+  /** The angle `to`, changed by 360 degrees if that is nearer to `from`. 0 if it is 360 degrees or more away in any case. */
   static getAngleRotate(from: number, to: number): number {
     let nearest = 0;
     let least = 360;

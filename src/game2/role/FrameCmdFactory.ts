@@ -4,7 +4,7 @@ import type { Game2Entity } from './Game2Entity';
 import { heroCmd } from './heroCmd';
 import { monsterCmd } from './monsterCmd';
 
-/** How each kind of role decides, by its state. Where nothing stands it does nothing. */
+/** How each kind of role decides, by its state. In states without a function the role does nothing. */
 export const FrameCmdFactory: Record<E_Game2EntityType, Partial<Record<E_Game2EntityState, (role: Game2Entity) => FrameCmd>>> = {
   [E_Game2EntityType.Hero]: { [E_Game2EntityState.Idle]: heroCmd, [E_Game2EntityState.Move]: heroCmd },
   [E_Game2EntityType.Monster1]: { [E_Game2EntityState.Idle]: monsterCmd, [E_Game2EntityState.Move]: monsterCmd },

@@ -18,7 +18,7 @@ export class Game2Entity extends QuadTreeCircle {
   readonly logicX = new RenderProperty();
   readonly logicY = new RenderProperty();
   readonly abilyties: SkillAbility[] = [];
-  /** What is added to its skills, by their ids and families. */
+  /** Bonuses to the role's skills, by id or family of the skill. */
   readonly skillAttrAdds = new Map<number, Game2SkillAddAttribute>();
   readonly machine = new Game2FightUnitStateMachine(this);
   entityType = E_Game2EntityType.Monster1;
@@ -26,19 +26,19 @@ export class Game2Entity extends QuadTreeCircle {
   /** Row of HeroBase, or of Monster. */
   cfgId = 0;
   team = 0;
-  /** It has seen the hero, or felt him. */
+  /** True once a monster has noticed the hero or was hit. */
   awake = false;
-  /** Units in a second. */
+  /** Units per second. */
   speed = 300;
   hp = 0;
   hpMax = 0;
-  /** What one of its blows takes. */
+  /** Damage of each attack. */
   attack = 0;
-  /** Looks to the right with 1, to the left with −1. */
+  /** Direction in which the role looks: 1 = right, −1 = left. */
   unitFoward = 1;
-  /** When its life was last seen to change, in seconds of the battle. */
+  /** Time of the last damage, in seconds of the battle. */
   showHpTime = Number.NEGATIVE_INFINITY;
-  /** It has died, and leaves with the next step. */
+  /** True when the role is dead. The next step removes it. */
   disposed = false;
 
   constructor(
@@ -59,7 +59,7 @@ export class Game2Entity extends QuadTreeCircle {
       this.abilyties.push(...heroAbilities(this));
     } else {
       const { Hp = 1, Atk = 0 } = Cfg.get('Monster', cfgId) ?? {};
-      // The big ones are hit from further away, too.
+      // Big monsters have a larger collider.
       this.r = RADIUS * (Cfg.get('Pokedex', cfgId)?.BodyType || 1);
       this.hp = Hp;
       this.attack = Atk;
@@ -73,16 +73,16 @@ export class Game2Entity extends QuadTreeCircle {
 
   applyCmd(cmd?: FrameCmd): void {
     for (const ability of this.abilyties) ability.update();
-    // Whoever does not move now has arrived.
+    // Without a move command the role stands: no interpolation.
     this.#rest();
     this.machine.applyCmd(cmd);
   }
 
-  /** One step in a direction. */
+  /** Moves the role for one step. Of the vector only the direction counts. */
   move(x: number, y: number): void {
     const length = Math.hypot(x, y);
     if (!length) return;
-    // Who goes nearly straight on does not turn: fingers tremble, and crowds push.
+    // Nearly vertical moves do not turn the role, because the finger trembles and other monsters push.
     if (Math.abs(x) > length / 5) this.unitFoward = Math.sign(x);
     const way = (this.speed * LOGIC_FRAME) / length;
     this.x = Math.min(FIELD_WIDTH, Math.max(0, this.x + x * way));
@@ -95,7 +95,7 @@ export class Game2Entity extends QuadTreeCircle {
     return this.abilyties.flatMap((ability) => ability.canReleaseSkill());
   }
 
-  /** Something hits it. */
+  /** Applies a hit. */
   getDamage(damage: number): void {
     const harm = Math.floor(damage);
     this.hp = Math.max(0, this.hp - harm);

@@ -2,10 +2,10 @@ import { BLOW, E_Game2EntityState, LOGIC_FRAME } from '../control/Game2Const';
 import { Game2FightUnitState } from './Game2FightUnitState';
 import { reaches } from './reaches';
 
-/** Seconds until it may strike again. */
+/** Seconds from the beginning of an attack until the next one is possible. */
 const END = 1;
 
-/** Strikes once. */
+/** A single attack of a monster. */
 export class Game2FightUnitAttackState extends Game2FightUnitState {
   static override readonly STATE_NAME = E_Game2EntityState.Attack;
   #time = 0;

@@ -4,7 +4,7 @@ import { E_Game2EntityState, E_InputCmdType } from '../control/Game2Const';
 import { FrameCmdFactory } from './FrameCmdFactory';
 import type { Game2Entity } from './Game2Entity';
 
-/** What all states have in common. Each one adds what it does otherwise. */
+/** Base class of all states of a role. */
 export class Game2FightUnitState extends FSM_State<Game2Entity> {
   get role(): Game2Entity {
     return this.machine.context;

@@ -6,7 +6,6 @@ import { Game2FightUnitIdleState } from './Game2FightUnitIdleState';
 import { Game2FightUnitMoveState } from './Game2FightUnitMoveState';
 import type { Game2FightUnitState } from './Game2FightUnitState';
 
-/** What a role is doing. */
 export class Game2FightUnitStateMachine extends FSM_Machine<Game2Entity> {
   constructor(role: Game2Entity) {
     super(role);

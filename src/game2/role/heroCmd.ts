@@ -2,11 +2,11 @@ import { FrameCmd } from '../control/FrameCmd';
 import { E_InputCmdType } from '../control/Game2Const';
 import type { Game2Entity } from './Game2Entity';
 
-/** Follows the joystick and releases what is ready. */
+/** The hero's command: moves by the joystick, and releases all skills that are ready. */
 export function heroCmd(hero: Game2Entity): FrameCmd {
   const cmd = new FrameCmd(hero._uid);
   const { moving, mx, my } = hero.battle;
-  // A finger that is back where it came down points nowhere.
+  // The joystick has no direction while the finger is back where it came down.
   if (moving && (mx || my)) {
     cmd.type |= E_InputCmdType.Move;
     cmd.speedFoward = [mx, my];

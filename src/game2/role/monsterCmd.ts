@@ -3,17 +3,17 @@ import { E_InputCmdType } from '../control/Game2Const';
 import type { Game2Entity } from './Game2Entity';
 import { reaches } from './reaches';
 
-/** Whoever comes so near wakes it. */
+/** Distance at which a monster notices the hero. */
 const SIGHT = 750;
 const WALK = 100;
-/** The fewer there are, the more they hurry: they share this. */
+/** Extra speed that all monsters share: the fewer there are, the faster they are. */
 const HURRY = 150;
-/** Whoever was left behind catches up. */
+/** Speed of monsters that the hero has left behind. */
 const RUN = 400;
-/** Others that stand so much closer than side by side are in its way. */
+/** Monsters avoid others that are closer than this share of both radii together. */
 const CROWD = 0.9;
 
-/** Waits for the hero, goes after him, past others, and strikes. */
+/** The command of a monster: waits until the hero is near, walks to the hero past other monsters, and attacks within reach. */
 export function monsterCmd(role: Game2Entity): FrameCmd {
   const cmd = new FrameCmd(role._uid);
   const { hero, roleMap, roleQuadTree } = role.battle;
@@ -41,7 +41,7 @@ export function monsterCmd(role: Game2Entity): FrameCmd {
     x += (dx / gap) * push;
     y += (dy / gap) * push;
   }
-  // Wedged in: it waits for its turn.
+  // The monster is wedged in between others and waits.
   if (Math.hypot(x, y) < 0.4) return cmd;
   cmd.type = E_InputCmdType.Move;
   cmd.speedFoward = [x, y];

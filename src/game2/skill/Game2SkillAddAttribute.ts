@@ -1,4 +1,4 @@
-/** What can be added to a skill. CF is a coefficient, Add an addend; the second half are the values themselves. */
+/** Values of a skill that bonuses can change. CF is a coefficient, Add an addend; the second half are the values themselves. */
 export enum E_Game2SkillAddAttribute {
   None = 'None',
   RngCF = 'RngCF',

@@ -4,14 +4,14 @@ import type { Game2Entity } from '../role/Game2Entity';
 import type { E_Game2SkillAddAttribute } from './Game2SkillAddAttribute';
 import type { SkillEntity } from './SkillEntity';
 
-/** Decides when its owner releases a skill, and at whom. */
+/** Decides when its owner releases a skill, and at which target. */
 export abstract class SkillAbility {
-  /** Its own clock, in seconds. */
+  /** Age of the ability, in seconds. */
   time = 0;
   lastReleaseTime = 0;
   /** Seconds between two releases. */
   abstract readonly coolDown: number;
-  /** By these its owner may add to it. */
+  /** Keys of the owner's bonuses (`skillAttrAdds`) to this skill. */
   id = 0;
   skillFamily = 0;
 
@@ -21,7 +21,7 @@ export abstract class SkillAbility {
     this.time += LOGIC_FRAME;
   }
 
-  /** What is released now. Without a target the ability stays ready. */
+  /** The skills to be released now. Without a target the cooldown does not start. */
   canReleaseSkill(): SkillEntity[] {
     if (this.time - this.lastReleaseTime <= this.coolDown) return [];
     const released = this.releaseSkill();
@@ -36,7 +36,7 @@ export abstract class SkillAbility {
 
   protected abstract releaseSkill(): SkillEntity[];
 
-  /** The nearest enemy that stands closer than `reach`. */
+  /** The nearest enemy that is closer than `reach`. */
   protected findEnemy(reach = Number.POSITIVE_INFINITY): Game2Entity | undefined {
     const { owner } = this;
     let nearest: Game2Entity | undefined;

@@ -4,7 +4,7 @@ import { SkillEntityArcaneMissiles } from './SkillEntityArcaneMissiles';
 
 const REACH = 600;
 
-/** Gathers strength as soon as an enemy is near; the missile leaves a moment later. */
+/** Starts when an enemy is near. The missile follows `releaseIndent` seconds later. */
 export class SkillAbilityArcaneMissiles extends SkillAbility {
   override readonly coolDown = 2.8;
   readonly releaseIndent = 0.1;

@@ -6,37 +6,37 @@ import type { Game2Entity } from '../role/Game2Entity';
 import { CircleIntersectionFactory } from './shapeTests';
 import { Game2SkillMoveFactory } from './skillMoves';
 
-/** What a hit takes: four fifths of the hero's attack. */
+/** Damage of a hit: 80 % of the hero's attack. */
 const DAMAGE = 0.8 * 41;
 
-/** Something that was released: it flies or stands, hits, and ends. */
+/** A released skill on the field, until it ends. */
 export abstract class SkillEntity extends QuadTreeCircle {
-  /** Row of Effect with its look. */
+  /** Row of Effect with the skill's look. */
   abstract readonly effectId: number;
   readonly shape: E_Game2ShapeType = E_Game2ShapeType.Circle;
   readonly moveType: E_Game2SkillMoveType = E_Game2SkillMoveType.Static;
   readonly targetType: E_Game2TargetType = E_Game2TargetType.Enemys;
   _uid = 0;
-  /** Of a sector: how far it opens, in degrees. */
+  /** Opening of a sector, in degrees. */
   width = 0;
-  /** Uid of the role it is meant for. */
+  /** Uid of the target. */
   targetId = 0;
   readonly logicX = new RenderProperty();
   readonly logicY = new RenderProperty();
-  /** Where it points, in degrees of the field. */
+  /** Direction of the skill, in degrees of the field. */
   readonly logicAngle = new RenderProperty();
-  /** Units in a second. */
+  /** Units per second. */
   moveSpeed = 0;
-  /** The same with its direction. */
+  /** Speed and direction as a vector. */
   speed: Readonly<Point> = { x: 0, y: 0 };
-  /** Seconds that a curved flight takes, and the points that it goes by. */
+  /** Duration of a flight along a curve, in seconds, and the curve's points. */
   moveTime = 0;
   moveParams: readonly Readonly<Point>[] = [];
-  /** Its own clock, in seconds. */
+  /** Age of the skill, in seconds. */
   time = 0;
-  /** It hits no more. */
+  /** True when the skill can no longer hit. */
   judgeEnd = false;
-  /** It leaves with the next step. */
+  /** True when the skill has ended. The next step removes it. */
   disposed = false;
 
   constructor(
@@ -60,7 +60,7 @@ export abstract class SkillEntity extends QuadTreeCircle {
     this.logicY.set(y);
   }
 
-  /** Turns towards a direction at once. */
+  /** Turns the skill to a direction without interpolation. */
   protected face(x: number, y: number): void {
     this.logicAngle.hardSet(Geometry.verctor2angle(x, y));
   }
@@ -72,7 +72,7 @@ export abstract class SkillEntity extends QuadTreeCircle {
     this.checkSkillEnd();
   }
 
-  /** Looks for whom it hits: where it is, and on its way there. */
+  /** Finds the roles that the skill hits: at its position and on its way there in this step. */
   protected judge(): void {
     if (this.judgeEnd) return;
     const { x, y, r, width, shape, logicX, logicY, logicAngle } = this;
@@ -92,7 +92,7 @@ export abstract class SkillEntity extends QuadTreeCircle {
     if (hit.length) this.judge2(hit);
   }
 
-  /** They were hit. */
+  /** Called with the roles that were hit. */
   protected judge2(roles: readonly Game2Entity[]): void {
     for (const role of roles) this.strike(role);
   }

@@ -6,7 +6,7 @@ import { SkillEntity } from './SkillEntity';
 const REACH = 600;
 const SPEED = 1800;
 
-/** Goes after its target, hits it, and jumps on to another one as long as there is one near. */
+/** Follows its target and hits it. Then jumps on to another enemy, as long as one is near. */
 export class SkillEntityArcaneJumpMissiles extends SkillEntity {
   override readonly effectId = 34;
   override readonly shape = E_Game2ShapeType.Rect;
@@ -29,7 +29,7 @@ export class SkillEntityArcaneJumpMissiles extends SkillEntity {
   }
 }
 
-/** From whom it has just hit to somebody else. */
+/** Releases a missile from the role that was just hit to another enemy. */
 export function jump(from: SkillEntity, hit: Game2Entity, speed: number): void {
   const { battle, team } = from.owner;
   const others = battle.enemiesNear(team, from, REACH).filter((role) => role !== hit);

@@ -6,10 +6,10 @@ import { SkillEntity } from './SkillEntity';
 import { jump } from './SkillEntityArcaneJumpMissiles';
 
 const SPEED = 800;
-/** How far the curve swings out, in any direction. */
+/** Width of the curve, in any direction. */
 const SWING = 350;
 
-/** Flies a wide curve and then hits its target, wherever that is by now. From there it jumps on. */
+/** Flies a wide curve and then hits its target, wherever the target is by then. From there a missile jumps on. */
 export class SkillEntityArcaneMissiles extends SkillEntity {
   override readonly effectId = 34;
   override readonly moveType = E_Game2SkillMoveType.Bezier1;

@@ -6,14 +6,14 @@ import { SkillEntityFireBallExplode } from './SkillEntityFireBallExplode';
 const LIFE = 4;
 const SPEED = 300;
 
-/** Flies up the field and bursts at whom it meets. */
+/** Flies up the field and explodes at the first enemy. */
 export class SkillEntityFireBall extends SkillEntity {
   override readonly effectId = 14;
   override readonly moveType = E_Game2SkillMoveType.Up;
 
   constructor(owner: Game2Entity) {
     super(owner);
-    // Whoever runs after it throws it further: it would never leave him.
+    // The hero's own speed up the field is added. Otherwise the ball would never leave a running hero.
     this.moveSpeed = SPEED + Math.max(0, -owner.logicY.delta) / LOGIC_FRAME;
     this.face(0, -1);
   }

@@ -4,7 +4,7 @@ import { SkillEntity } from './SkillEntity';
 
 const RADIUS = 80;
 
-/** Hits everybody around, once. */
+/** The explosion of a fire ball: hits all enemies around, once. */
 export class SkillEntityFireBallExplode extends SkillEntity {
   override readonly effectId = 48;
 

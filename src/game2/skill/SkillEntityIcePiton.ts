@@ -4,9 +4,9 @@ import type { Game2Entity } from '../role/Game2Entity';
 import { SkillEntity } from './SkillEntity';
 
 const SPEED = 800;
-/** Both halves leave the old way by this angle. */
+/** Angle between the old direction and that of each half, in radians. */
 const FORK = Math.PI / 8;
-/** Seconds; by then it has long left the screen. */
+/** Seconds. By then the skill has long left the screen. */
 const LIFE = 2;
 
 /** Goes through four enemies, then splits in two. */
@@ -14,16 +14,16 @@ export class SkillEntityIcePiton extends SkillEntity {
   override readonly effectId = 10;
   override readonly shape = E_Game2ShapeType.Rect;
   override readonly moveType = E_Game2SkillMoveType.Straight;
-  /** Hits that are left. */
+  /** Number of hits left. */
   _pierceCnt = 4;
-  /** Whom it has hit. */
+  /** Roles that were hit already. */
   readonly roleRecords = new Set<Game2Entity>();
 
   constructor(
     owner: Game2Entity,
     at: Readonly<Point>,
     readonly way: Vec2,
-    /** How often its halves may split again. */
+    /** How often the skill can still split. */
     readonly splitCnt: number,
   ) {
     super(owner, at);
@@ -33,7 +33,7 @@ export class SkillEntityIcePiton extends SkillEntity {
 
   protected override judge2(roles: readonly Game2Entity[]): void {
     const { way, roleRecords } = this;
-    // Those it has passed first come first.
+    // In the order in which the skill reaches them.
     const along = (role: Game2Entity): number => way.dot(role);
     const fresh = roles.filter((role) => !roleRecords.has(role)).sort((a, b) => along(a) - along(b));
     for (const role of fresh.slice(0, this._pierceCnt)) {

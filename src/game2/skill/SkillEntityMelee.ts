@@ -5,7 +5,7 @@ import { SkillEntity } from './SkillEntity';
 const RADIUS = 200;
 const OPENING = 60;
 
-/** A swing: hits everybody before its owner, once. */
+/** A swing that hits all enemies in a sector before its owner, once. */
 export class SkillEntityMelee extends SkillEntity {
   override readonly effectId = 19;
   override readonly shape = E_Game2ShapeType.Sector;

@@ -4,7 +4,7 @@ import { E_Game2ShapeType } from '../control/Game2Const';
 
 type Test = (first: I_Shape, second: I_Shape) => boolean;
 
-/** Whether a circle meets a shape, by the kind of the shape. */
+/** Whether a circle overlaps a shape, by the kind of the shape. */
 export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
   [E_Game2ShapeType.Point]: (circle, { x, y }) => Geometry.len(circle.x, circle.y, x, y) < (circle.radiu ?? 0),
   [E_Game2ShapeType.Line]: (circle, line) => distanceToSegment(circle, line, { x: line.x1 ?? 0, y: line.y1 ?? 0 }) < (circle.radiu ?? 0),
@@ -15,7 +15,7 @@ export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
 
 const rectCircle: Test = (rect, circle) => Geometry.rectCircle3(rect, circle);
 
-/** The same for a rectangle. */
+/** Whether a rectangle overlaps a shape, by the kind of the shape. */
 export const RectIntersectionFactory: Record<E_Game2ShapeType, Test> = {
   [E_Game2ShapeType.Point]: rectCircle,
   [E_Game2ShapeType.Line]: (rect, { x, y, x1 = 0, y1 = 0 }) => {

@@ -5,13 +5,13 @@ import type { SkillEntity } from './SkillEntity';
 
 type Move = (skill: SkillEntity, dt: number) => void;
 
-/** It points where it has flown in this step. */
+/** Turns the skill to the direction of its last step. */
 function turn(skill: SkillEntity): void {
   const { logicX, logicY, logicAngle } = skill;
   if (logicX.delta || logicY.delta) logicAngle.set(Geometry.verctor2angle(logicX.delta, logicY.delta));
 }
 
-/** Along a curve from the first point to the last; the one between bends it. */
+/** Moves along a curve from the first of `moveParams` to `end`. The second one bends the curve. */
 function curve(skill: SkillEntity, t: number, end: Readonly<Point>): void {
   const [a = skill, b = skill] = skill.moveParams;
   const at = (p: number, q: number, r: number): number => (1 - t) ** 2 * p + 2 * (1 - t) * t * q + t ** 2 * r;
@@ -19,7 +19,7 @@ function curve(skill: SkillEntity, t: number, end: Readonly<Point>): void {
   turn(skill);
 }
 
-/** Goes after its target, or to where that was. */
+/** Flies to the target, or if that is gone, to where it was at the release. */
 const trace: Move = (skill, dt) => {
   const { x, y } = skill.target ?? skill.moveParams[0] ?? skill;
   const distance = Geometry.len(skill.x, skill.y, x, y);
@@ -33,7 +33,7 @@ const trace: Move = (skill, dt) => {
   turn(skill);
 };
 
-/** How skills move in a step. */
+/** Moves a skill for one step, by `moveType`. */
 export const Game2SkillMoveFactory: Record<E_Game2SkillMoveType, Move> = {
   [E_Game2SkillMoveType.Static]: () => {},
   [E_Game2SkillMoveType.Up]: (skill, dt) => skill.setPos(skill.x, skill.y - skill.moveSpeed * dt),

@@ -7,10 +7,10 @@ import type { Game2Entity } from '../role/Game2Entity';
 import { flash, WHITE } from './flash';
 import { MonsterFigure } from './MonsterFigure';
 
-/** Row of Effect: it goes with a bang, and then another. */
+/** Row of Effect for the explosions when a big monster dies. */
 const BLAST = 48;
 
-/** A big monster: a skeleton. */
+/** Figure of a big monster: a skeleton. */
 export class EliteFigure extends MonsterFigure {
   protected override readonly size = 1.2;
   protected override readonly barSize = 1.7;

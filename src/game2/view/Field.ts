@@ -12,19 +12,19 @@ import type { RoleFigure } from './RoleFigure';
 import { SkillFigure } from './SkillFigure';
 import { UIRoleHpNum } from './UIRoleHpNum';
 
-/** Numbers that begin in one frame; the others follow. */
+/** Most damage numbers that start in one frame. The others follow in the next frames. */
 const NUMBERS = 60;
 const WHITE = 0xffffff;
 const RED = 0xff6a5a;
-/** Of the sky over the forest. */
+/** Colour of the sky over the forest. */
 const SKY = 0x9fd8cf;
 
 interface Figure {
-  /** Whom it shows is gone. */
+  /** Called when the role or skill is gone. */
   leave(): void;
 }
 
-/** Shows a battle: who takes part, what flies, and the ground below. It only looks, and changes nothing. */
+/** Shows the roles, the skills and the ground of a battle, without influence on it. */
 export class Field {
   readonly ground = new Ground();
   readonly roles = new Map<number, RoleFigure>();
@@ -32,11 +32,11 @@ export class Field {
   readonly entityLayer = new GameNode('entityLayer');
   readonly hpLayer = new GameNode('hpLayer');
   readonly skillLayer = new GameNode('skillLayer');
-  /** The hero is seen whatever happens around him; what he throws comes out from behind him. */
+  /** Above all monsters and skills, so that the hero is always visible. */
   readonly heroLayer = new GameNode('heroLayer');
   readonly hpNumberLayer = new GameNode('hpNumberLayer');
   readonly #numbers: CNodePool<UIRoleHpNum>;
-  /** The last number of each role. */
+  /** The last damage number of each role. */
   readonly #last = new WeakMap<Game2Entity, UIRoleHpNum>();
 
   constructor(
@@ -67,7 +67,7 @@ export class Field {
     this.#showNumbers();
   }
 
-  /** Figures stand still, or go on. */
+  /** Pauses or resumes all animations. */
   hold(still: boolean): void {
     for (const figure of [...this.roles.values(), ...this.skills.values()]) figure.hold(still);
   }
@@ -89,7 +89,7 @@ function figureFor(role: Game2Entity): RoleFigure {
   return Cfg.get('Pokedex', role.cfgId)?.Prefab ? new EliteFigure(role) : new MinorFigure(role);
 }
 
-/** Brings the figures in line with who is there. */
+/** Creates figures for new roles or skills, and removes the figures of roles or skills that are gone. */
 function show<T, F extends Figure>(present: ReadonlyMap<number, T>, figures: Map<number, F>, make: (one: T) => F): void {
   for (const [uid, one] of present) if (!figures.has(uid)) figures.set(uid, make(one));
   for (const [uid, figure] of figures) {
@@ -99,7 +99,7 @@ function show<T, F extends Figure>(present: ReadonlyMap<number, T>, figures: Map
   }
 }
 
-/** Hides the upper end of the field, below a node at the top of the view. */
+/** Adds a mist that hides the upper end of the field. `node` is at the top of the view. */
 export function addMist(node: GameNode): void {
   const middle = new GameNode();
   middle.setPosition(FIELD_WIDTH / 2, DesignResolution.TOP - screen.height / 2);

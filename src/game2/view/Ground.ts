@@ -5,7 +5,7 @@ import { assets } from './assets';
 const TILES = 4;
 const HEIGHT = 800;
 
-/** The way up the field: tiles that take turns, wherever the hero goes. */
+/** The ground of the field: a few tiles that move along with the hero. */
 export class Ground {
   readonly node = new GameNode('bgLayer');
   readonly #tiles: GameNode[] = [];
@@ -16,14 +16,14 @@ export class Ground {
       const tile = new GameNode();
       tile.addComponent(Sprite).spriteFrame = frames[i % frames.length] ?? null;
       tile.x = FIELD_WIDTH / 2;
-      // A little higher than its place, else a line shows where two meet.
+      // Slightly stretched. Otherwise a line shows between two tiles.
       tile.scaleY = 1.002;
       this.node.addChild(tile);
       this.#tiles.push(tile);
     }
   }
 
-  /** Lays them around a height. */
+  /** Places the tiles around the height `y`. */
   follow(y: number): void {
     for (const [i, tile] of this.#tiles.entries()) tile.y = HEIGHT * (i + TILES * Math.round((y / HEIGHT - i) / TILES));
   }

@@ -11,16 +11,16 @@ import { RoleFigure } from './RoleFigure';
 const RED = new Material('fix_red');
 RED.setProperty('percent', 0.5);
 
-/** The hero, in the ring that tells him from everybody else. */
+/** The hero's figure, marked by a ring. */
 export class HeroFigure extends RoleFigure {
   protected override readonly size = 0.42;
   protected override readonly barHeight = -56;
   protected override readonly barSize = 1.2;
   protected override readonly sounds = { hurt: E_AudioKey.HERO_HURT, die: E_AudioKey.HERO_DIE };
   readonly #spine: CSpine;
-  /** What he does while he stands. */
+  /** Animation of the standing hero. */
   #rest = 'idle';
-  /** And while he runs: "stroll" shows his face, "run" his back. */
+  /** Animation of the running hero: "stroll" from the front, "run" from behind. */
   #stride = 'run';
 
   constructor(role: Game2Entity) {
@@ -33,7 +33,7 @@ export class HeroFigure extends RoleFigure {
     this.#spine.url = Cfg.get('HeroBase', role.cfgId)?.Spine ?? '';
   }
 
-  /** He has won. */
+  /** Called when the hero has won. */
   cheer(): void {
     this.#rest = 'idle_cheering';
   }
@@ -44,7 +44,7 @@ export class HeroFigure extends RoleFigure {
 
   protected override act(): void {
     const { logicX, logicY, machine } = this.role;
-    // Who runs sideways stays turned as he is.
+    // Running sideways does not change between front and back.
     if (Math.abs(logicY.delta) > Math.abs(logicX.delta) / 2) this.#stride = logicY.delta > 0 ? 'stroll' : 'run';
     const animation = machine.current.name === E_Game2EntityState.Move ? this.#stride : this.#rest;
     if (this.#spine.loaded && this.#spine.animation !== animation) this.#spine.animation = animation;
@@ -54,7 +54,7 @@ export class HeroFigure extends RoleFigure {
     flash(this.#spine, RED);
   }
 
-  /** He sees stars, where he stood. */
+  /** The dead hero stays on the field, dizzy. */
   protected override fall(): void {
     this.#spine.setMaterial(0, null);
     this.#spine.animation = 'dizzy';

@@ -2,10 +2,10 @@ import type { InputListener } from '../../framework';
 import type { Game2Ctrl } from '../control/Game2Ctrl';
 import type { UIGame2 } from './UIGame2';
 
-/** The knob goes so far. */
+/** Greatest distance of the knob from the middle. */
 const REACH = 103;
 
-/** Appears under the finger, wherever it comes down on the field, and leads the hero. */
+/** The joystick that steers the hero. It appears where a finger touches the field. */
 export class Joystick implements InputListener {
   constructor(
     private readonly view: UIGame2,
@@ -22,7 +22,7 @@ export class Joystick implements InputListener {
 
   onPan(x: number, y: number, _delta: unknown, start: { x: number; y: number }): void {
     const { ctrl_input, joy, joy2 } = this.view;
-    // A second finger may have come and gone.
+    // The end of a second touch may have hidden the joystick.
     ctrl_input.selectedIndex = 1;
     const way = Math.hypot(x - start.x, y - start.y);
     const share = Math.min(1, REACH / way || 0);

@@ -5,10 +5,10 @@ import { figureOf } from '../../modules/shared/figureOf';
 import type { Game2Entity } from '../role/Game2Entity';
 import { MonsterFigure } from './MonsterFigure';
 
-/** Clips have the middle of the body in their middle. */
+/** Height of the clip's node above the feet, because clips are centred on the body. */
 const MIDDLE = 48;
 
-/** A small monster: a clip for each pose. */
+/** Figure of a small monster: a clip for each pose. */
 export class MinorFigure extends MonsterFigure {
   protected override readonly size = 1;
   protected override readonly barHeight = 106;

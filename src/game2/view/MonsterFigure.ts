@@ -4,9 +4,9 @@ import { BLOW, E_Game2EntityState } from '../control/Game2Const';
 import { towards } from '../skill/towards';
 import { RoleFigure } from './RoleFigure';
 
-/** Seconds for which its life is seen after a hit. */
+/** Seconds for which the hp bar is shown after a hit. */
 const SEEN = 3;
-/** Of a blow: how far it draws back, how far it leaps, and the seconds of the leap. */
+/** Animation of an attack: distance back, distance of the leap, and seconds of the leap. */
 const BACK = 14;
 const LEAP = 50;
 const DASH = 0.1;
@@ -25,7 +25,7 @@ export abstract class MonsterFigure extends RoleFigure {
     this.#strikes = strikes;
   }
 
-  /** Draws back, throws itself at the hero, and returns to its place. */
+  /** Attack animation: the monster draws back, leaps at the hero, and returns. */
   #leap(): void {
     const { role } = this;
     const way = towards(role, role.battle.hero ?? role);

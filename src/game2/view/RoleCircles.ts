@@ -2,7 +2,7 @@ import { GameNode } from '../../engine';
 import { Graphics } from '../../engine/core/pixi';
 import type { Game2Entity } from '../role/Game2Entity';
 
-/** The circles by which roles are hit, for developers. */
+/** Draws the colliders of roles, for developers. */
 export class RoleCircles {
   readonly node = new GameNode();
 

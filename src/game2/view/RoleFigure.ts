@@ -5,16 +5,16 @@ import type { Game2Entity } from '../role/Game2Entity';
 import { depthOf } from './depthOf';
 import { UIRoleHp } from './UIRoleHp';
 
-/** From the middle of a role down to its feet. */
+/** Distance from the middle of a role down to its feet. */
 const FEET = 20;
 
-/** Shows a role. */
+/** Base class for the figures of roles. */
 export abstract class RoleFigure {
   readonly node: GameNode;
   readonly body = new GameNode('body');
   readonly bar = new GameNode('hp').addComponent(UIRoleHp);
   protected abstract readonly size: number;
-  /** Where its life is shown, from its middle. */
+  /** Height of the hp bar above the role's middle. */
   protected abstract readonly barHeight: number;
   protected readonly barSize: number = 1;
   protected abstract readonly sounds: { readonly hurt: E_AudioKey; readonly die: E_AudioKey };
@@ -47,10 +47,10 @@ export abstract class RoleFigure {
     bar.setRatio(role.hp / role.hpMax);
   }
 
-  /** Stands still, or goes on. */
+  /** Pauses or resumes the animation. */
   hold(_still: boolean): void {}
 
-  /** The role has fallen. */
+  /** Called when the role is dead. */
   leave(): void {
     soundMgr.playEffect(this.sounds.die);
     this.bar.node.destroy();
@@ -61,7 +61,7 @@ export abstract class RoleFigure {
     return true;
   }
 
-  /** What it does now. */
+  /** Updates the animation in each frame. */
   protected abstract act(): void;
 
   protected abstract hurt(): void;

@@ -9,18 +9,17 @@ import { assets } from './assets';
 import { depthOf } from './depthOf';
 
 const ONCE = 2;
-/** Length of the ray as it is drawn: hanging down. Everything else is drawn flying up. */
+/** Length of the ray in its picture. It points down there; the pictures of other skills point up. */
 const RAY = 400;
-/** Row of Effect for what flies in curves. */
+/** Row of Effect for missiles, which have a trail. */
 const MISSILE = 34;
 
-/** Shows a skill. */
 export class SkillFigure {
   readonly node: GameNode;
   readonly #look = new GameNode('look');
   readonly #spine: CSpine | null = null;
   readonly #once: boolean;
-  /** Where a ray meets its target. */
+  /** Light where a ray hits its target. */
   readonly #glare: GameNode | null = null;
   readonly #trail: MotionTrail | null = null;
 
@@ -62,7 +61,7 @@ export class SkillFigure {
     if (this.#trail) this.#trail.active = !still;
   }
 
-  /** It has ended; a blast is seen to its end. */
+  /** Called when the skill has ended. An animation that plays once is shown to its end. */
   leave(): void {
     const { node } = this;
     if (this.#once && this.#spine?.loaded) this.#spine.setCompleteListener(() => node.destroy());

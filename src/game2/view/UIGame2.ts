@@ -17,9 +17,9 @@ declare module '../../framework' {
   }
 }
 
-/** The hero stands so far below the middle of the screen. */
+/** Distance of the hero below the middle of the screen. */
 const LOW = 300;
-/** So long one sees how it ended, in seconds; then comes the result. */
+/** Seconds between the end of the battle and its result on the screen. */
 const LAST_LOOK = 1.5;
 
 /** The screen of the second way to fight. */
@@ -28,7 +28,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   override trayName = LayerType.full;
   readonly battle = fm.game2SenarioCtrl;
   field!: Field;
-  /** Clips stand still while the battle does. */
+  /** Clock of all clips, which stop while the battle is paused. */
   readonly #clock = { IsPause: false, TimeScale: 1 };
   readonly #usualClock = CLoader.clock;
   readonly #touches = new TouchHandler(true);
@@ -63,7 +63,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
   #end(): void {
     this.#isOver = true;
     const isWon = this.battle.outcome === E_Game2Outcome.Won;
-    // The finger may still lie on the field.
+    // The finger may still hold the joystick.
     this.#touches.dispose();
     this.#joystick.onTouchEnd();
     const hero = this.field.roles.get(HERO);
@@ -99,7 +99,7 @@ export class UIGame2 extends UI_Game2 implements Game2Screen {
     this.draw(1);
   }
 
-  /** Where everybody stands at this moment, and how big he is. */
+  /** Shows the colliders of all roles at this moment, or hides them. */
   tap_btn_pos_debug(): void {
     if (this.#circles) {
       this.#circles.node.destroy();

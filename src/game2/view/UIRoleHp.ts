@@ -1,7 +1,7 @@
 import { Component, GameNode, Sprite } from '../../engine';
 import { assets } from './assets';
 
-/** How much life a role has left. */
+/** The hp bar of a role. */
 export class UIRoleHp extends Component {
   isHero = false;
   #progress!: Sprite;

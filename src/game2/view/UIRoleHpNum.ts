@@ -2,10 +2,10 @@ import { Component, DIGIT_FONT, frame, Label, random, tween } from '../../engine
 import type { Game2Entity } from '../role/Game2Entity';
 
 const DISTANCE = 50;
-/** Hits on the same role add up for so many seconds. */
+/** Seconds in which further hits on a role are added to the same number. */
 const TOGETHER = 0.2;
 
-/** A number that jumps out of whoever was hurt. */
+/** The damage number that jumps out of a role. */
 export class UIRoleHpNum extends Component {
   #label!: Label;
   #damage = 0;
@@ -17,7 +17,7 @@ export class UIRoleHpNum extends Component {
     this.#label.setStyle({ font: DIGIT_FONT, fontSize: 38 });
   }
 
-  /** False: its time is over, the next hit needs a number of its own. */
+  /** Adds a hit to this number. False if the number is too old or belongs to another role. */
   add(damage: number, role: Game2Entity): boolean {
     if (role !== this.#role || frame.seconds - this.#born > TOGETHER) return false;
     this.#damage += damage;

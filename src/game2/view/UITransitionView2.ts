@@ -16,7 +16,7 @@ declare module '../../framework' {
 const loadScreen = (): Promise<void> =>
   new Promise((done, failed) => pkgMgr.loadPkg('Game2', (isMissing) => (isMissing ? failed(new Error('Game2')) : done())));
 
-/** The curtain before the second way to fight. */
+/** The transition into the second way to fight. */
 @bindUI()
 export class UITransitionView2 extends UI_TransitionView2 {
   override trayName = LayerType.trans;
@@ -33,7 +33,7 @@ export class UITransitionView2 extends UI_TransitionView2 {
       () => true,
       () => false,
     );
-    // The session may have ended meanwhile: then the login page lies below.
+    // The session may have ended meanwhile. Then the login page lies below the clouds.
     if (battle === fm.game2SenarioCtrl) {
       if (isReady) await this.#enter();
       else {
@@ -44,7 +44,7 @@ export class UITransitionView2 extends UI_TransitionView2 {
     openClouds(this, () => this.close());
   }
 
-  /** Whoever cannot get into the battle may go home. */
+  /** Loads what the battle needs. After a failure the player may retry or give up, which throws. */
   async #prepare(): Promise<void> {
     await insist('战斗素材', () => assets.load(HERO_ROW), true);
     await insist('战斗界面', loadScreen, true);
@@ -53,7 +53,7 @@ export class UITransitionView2 extends UI_TransitionView2 {
   async #enter(): Promise<void> {
     fm.game2SenarioCtrl.onBeforeGameStart();
     await new Promise<void>((done) => loadScene('game2', done));
-    // The battle's screen was asked for before it, so that it is there, too.
+    // Screens open in the order requested: when this one is open, the battle's screen is, too.
     await uiMgr.show('UI_MsgView');
     pkgMgr.remove('Game2');
   }

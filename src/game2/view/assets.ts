@@ -3,7 +3,7 @@ import { Cfg, mcMgr, spineMgr } from '../../framework';
 
 const GROUND = 'bgImg/2';
 const SIGNS = 'game2/hp';
-/** Rows of Effect that skills look like. */
+/** Rows of Effect that the skills use. */
 const SKILLS = [6, 10, 14, 19, 34, 48];
 const SKELETON = 1;
 
@@ -11,7 +11,7 @@ type Store = typeof mcMgr | typeof spineMgr;
 
 const held: [store: Store, key: string][] = [];
 
-/** Everything that a run shows. It is kept for as long as the run lasts, so that nothing appears late. */
+/** All clips and skeletons of a run. They are loaded before it and held until its end, so that nothing appears late. */
 export const assets = {
   async load(hero: number): Promise<void> {
     const clips = new Set([GROUND, SIGNS]);
@@ -51,7 +51,7 @@ const hold = (store: Store, key: string, load: (done: () => void, failed: () => 
     load(keep, () => reject(new Error(`"${key}" could not be loaded`)));
   });
 
-/** The run holds them already. */
+/** Frames of a clip that `load` has loaded. The reference that `getRes` takes is given back at once. */
 function framesOf(clip: string): SpriteFrame[] {
   const frames = mcMgr.getRes(clip)?.atlas.getSpriteFrames() ?? [];
   mcMgr.remove(clip);

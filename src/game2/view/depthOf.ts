@@ -1,2 +1,2 @@
-/** What stands lower on the field is drawn over what stands higher; depths begin anew after so many units. */
+/** Drawing order: what is lower on the field covers what is higher. Depths start again every 32768 units. */
 export const depthOf = (y: number): number => Math.floor(y) % 32768;

@@ -2,10 +2,10 @@ import type { CSpine } from '../../battle/role/CSpine';
 import { isTweening, Material, tween } from '../../engine';
 
 const SECONDS = 0.08;
-/** Hit more often, it would flicker. */
+/** Least seconds between two flashes, against flickering. */
 const REST = 0.25;
 
-/** Another colour for a moment: it was hit. */
+/** Shows the skeleton in another colour for a moment, after a hit. */
 export function flash(spine: CSpine, look: Material): void {
   if (isTweening(spine)) return;
   spine.setMaterial(0, look);

@@ -11,7 +11,7 @@ declare module '../../framework' {
   }
 }
 
-/** The flip-card event: the last page of each section, by activity id. */
+/** The flip-card event. Keeps the latest page of each section, by activity id. */
 @bindCtrl()
 export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
   static override CLS_NAME = 'actFlipCtrl';
@@ -20,7 +20,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
   readonly actFlipShop = new Map<string, FlipCardGift[]>();
   readonly actFlipTask = new Map<string, FilpCardTask[]>();
   readonly passInfo = new Map<string, SCFilpCardPassPage>();
-  /** The card that the player turned last, whether or not the answer is there. */
+  /** `MapId` of the card that the player turned last. Set before the server answers. */
   lastMapId = 0;
 
   // ---- board ----
@@ -29,7 +29,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
     Server.request(Msg_Protocol.FlipCard_Page, { ActivityId }, (page) => this.SC_FlipCard_Page(ActivityId, page));
   }
 
-  /** Claims all targets that wait. */
+  /** Claims every claimable target. */
   CS_FlipCard_StageGet(ActivityId: string): void {
     Server.request(Msg_Protocol.FlipCard_StageGet, { ActivityId }, (page) => this.SC_FlipCard_Page(ActivityId, page));
   }
@@ -40,7 +40,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
     this.emit(E_ActFlipCtrl.FlipPage, ActivityId, 0);
   }
 
-  /** Turns a card; `done` runs after the answer was handled. */
+  /** Turns a card. `done` runs after the answer was handled. */
   CS_FlipCard_Open(ActivityId: string, MapId: number, done?: () => void): void {
     this.lastMapId = MapId;
     Server.request(Msg_Protocol.FlipCard_Open, { ActivityId, MapId }, (answer) => {
@@ -53,7 +53,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
     const page = this.flipInfo.get(ActivityId);
     if (page) {
       page.FlipCardTimes = answer.FlipCardTimes;
-      // The answer does not tell which targets were reached.
+      // The answer does not say which targets were reached.
       for (const target of page.StageList)
         if (target.Status === E_RewardStatus.NotReached && target.Value <= answer.FlipCardTimes) target.Status = E_RewardStatus.Claimable;
     }
@@ -106,7 +106,7 @@ export class ActFlipCtrl extends BaseCtrl<FlipEvents> {
     });
   }
 
-  /** Claims every level that waits, on both tracks. */
+  /** Claims every claimable level, on both tracks. */
   CS_FlipCard_passGet(ActivityId: string): void {
     Server.request(Msg_Protocol.FlipCard_passGet, { ActivityId }, () => this.CS_FlipCard_PassPage(ActivityId));
   }

@@ -10,7 +10,7 @@ export enum E_ActFlipCtrl {
   FlipBigReward = 'FlipBigReward',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type FlipEvents = Events<
   E_ActFlipCtrl,
   {

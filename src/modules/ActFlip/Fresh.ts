@@ -1,9 +1,9 @@
-/** Why the board is shown anew. */
+/** Why the board is refreshed. */
 export enum Fresh {
-  /** A page has come. */
+  /** The page was loaded. */
   Page,
   /** A card was turned. */
   Flip,
-  /** The big prize uncovers the rest. */
+  /** The big prize was found, and the other cards are uncovered. */
   Reveal,
 }

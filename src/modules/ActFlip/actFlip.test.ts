@@ -56,7 +56,7 @@ test('a card turns after its sparks, shows what lay there, and leaves an empty p
   frames(30);
   expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
   expect([card(4).item_icon.alpha, card(4).btn_get.isShown]).toEqual([1, false]);
-  // One card was all that the first target asked for.
+  // The first target needs one card only.
   expect(view.list2[0]?.Status).toBe(1);
   frames(90);
   expect(card(4).item_icon.alpha).toBe(0);
@@ -114,7 +114,7 @@ test('the pass tells level and points, and is sold under its own price', () => {
   };
   expect(show(0, 3)).toEqual(['3/6', 224, 71]);
   expect(show(2, 13)).toEqual(['1/6', 75, 71]);
-  // After the last level the bar is full at most.
+  // After the last level the bar stays full.
   expect(show(15, 190)).toEqual(['100/50', 448, 71]);
 });
 

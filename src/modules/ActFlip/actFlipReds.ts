@@ -13,7 +13,7 @@ export const R_ActFlipRed = {
 };
 const when = R_ActFlipRed.condition;
 
-/** Goods that cost a video or nothing. */
+/** Ways to buy that cost nothing or a video. */
 const FREE = [E_BuyType.Video, E_BuyType.Free];
 
 redDots([

@@ -20,7 +20,7 @@ declare module '../../framework' {
   }
 }
 
-/** What the server offers this player for a time, and the last pages of the small activities. */
+/** The activities that run for this player, and the latest pages of the small ones. */
 @bindCtrl()
 export class ActCtrl extends BaseCtrl<ActEvents> {
   static override CLS_NAME = 'actCtrl';
@@ -29,17 +29,17 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
   actMap = new Map<string, ActivityInfo>();
   actGroup = new Map<number, ActivityInfo[]>();
   wheelTasks: RouletteTimeConf[] | undefined;
-  /** Server seconds. */
+  /** In seconds of the server's clock. */
   OnlineRouletteEndTime: number | undefined;
   thousandDrawInfo: SCFreeDraw | undefined;
-  /** Of the chain of gifts that was asked for last. */
+  /** Page of the gift chain that was requested last. */
   freeReward: SCFreeReward | undefined;
-  /** Of all chains, by activity. */
+  /** Pages of all gift chains, by activity id. */
   readonly freeRewards = new Map<string, SCFreeReward>();
   piggyBankInfo: SCPiggyBankPage | undefined;
   sevenDayInfo: SCWeekSignPage | undefined;
 
-  /** What begins anew keeps its record, so that screens that are open know its new time. */
+  /** An activity that starts again keeps its object, so that open screens see its new end. */
   resetActList(list: readonly ActivityInfo[]): void {
     const known = this.actMap;
     this.actList = [];
@@ -59,7 +59,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
     this.emit(E_ActCtrl.ActInfo);
   }
 
-  /** The group's own list, which grows with it. */
+  /** The live list of the group: it grows when activities are added. */
   getActsByGroup(group: number): readonly ActivityInfo[] {
     return this.actGroup.get(group) ?? [];
   }
@@ -108,7 +108,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
     });
   }
 
-  /** Claims the task of so many minutes, or with -1 all that wait. */
+  /** Claims the task with this number of minutes; -1 claims every claimable task. */
   CS_OnlineRoulette_TaskGet(ActivityId: string, Time: number): void {
     Server.request(Msg_Protocol.OnlineRoulette_TaskGet, { ActivityId, Time }, () => this.CS_OnlineRoulette_TaskPage(ActivityId));
   }
@@ -144,7 +144,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
     Server.request(Msg_Protocol.Activity_FreeRewardPage, { ActivityId }, (page) => {
       this.freeReward = page;
       this.freeRewards.set(ActivityId, page);
-      // The flag stood for all chains.
+      // The server's red-dot flag covers all chains. Before it is deleted, the pages of the other chains are loaded.
       for (const chain of CHAIN_GROUPS.flatMap((group) => this.getActsByGroup(group)))
         if (!this.freeRewards.has(chain.ActivityId)) this.CS_Activity_FreeRewardPage(chain.ActivityId);
       fm.SystemCtrl.deleteDefaultRed(E_SystemRedType.ActivityFreeShop);
@@ -175,7 +175,7 @@ export class ActCtrl extends BaseCtrl<ActEvents> {
     });
   }
 
-  /** The server knows which days wait. */
+  /** Claims every claimable day. */
   CS_Activity_WeekSignGet(): void {
     Server.request(Msg_Protocol.Activity_WeekSignGet, null, () => this.CS_Activity_WeekSignPage());
   }

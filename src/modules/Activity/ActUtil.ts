@@ -18,14 +18,14 @@ import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 export interface Entrance {
   readonly Name: string;
   readonly Group: number;
-  /** Address of its picture. */
+  /** Address of the button's picture. */
   Icon(): string;
-  /** '' for a button without a red dot. */
+  /** Key of the button's red dot; '' for none. */
   readonly redKey: string;
   readonly particleKey?: E_ParticleKey;
-  /** Neither offer nor activity: it stays while payments are closed. */
+  /** True for buttons that are shown even while payments are closed. */
   readonly stays?: boolean;
-  /** Whether the player sees it now. */
+  /** Whether the button is shown now. */
   hasEntry(): boolean;
   clickCallback(): void;
 }
@@ -131,7 +131,7 @@ const left: readonly Entrance[] = [
   },
 ];
 
-// Guide steps find a button by its group; those without an activity have a number of their own.
+// Guide steps find a button by `Group`. Buttons without an activity have a group number of their own.
 const right: readonly Entrance[] = [
   {
     Name: '任务',

@@ -21,7 +21,7 @@ export enum E_ActCtrl {
   LinkReward = 'LinkReward',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type ActEvents = Events<
   E_ActCtrl,
   {
@@ -43,7 +43,7 @@ export const E_FreeRewardName: Readonly<Record<string, string>> = {
   freeReward6: '暗影秘宝',
 };
 
-/** The companions that they lead to. */
+/** The companion that each chain of free rewards leads to, by activity. */
 export const E_FreeRewardCore: Readonly<Record<string, number>> = {
   freeReward: 80002,
   freeReward2: 50003,

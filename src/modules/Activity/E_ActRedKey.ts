@@ -1,6 +1,6 @@
 export enum E_ActFreeRewardRedKey {
   All = 'RedKey_FreeReward_All',
-  /** One of the chains, by its group. */
+  /** Red dot of a single chain. The chain's group is appended to the key. */
   Chain = 'RedKey_FreeReward_Chain',
 }
 

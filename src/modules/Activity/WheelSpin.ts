@@ -3,24 +3,24 @@ import { log, soundMgr } from '../../framework';
 import type { KitObject } from '../../uikit';
 import { E_AudioKey } from '../shared/E_Common';
 
-/** Degrees of the three parts of a turn: faster and faster, even, slower and slower. The even part is longer by the sector. */
+/** Degrees of a turn's three phases: speeding up, even, slowing down. The way to the target sector is added to the even phase. */
 const SPEEDING = 108;
 const EVEN = 324;
 const SLOWING = 648;
-/** Degrees per second². The wheel slows down as much more gently as it takes longer. */
+/** Degrees per second² while speeding up. */
 const ACCELERATION = 1000;
 const SPEEDING_TIME = Math.sqrt((2 * SPEEDING) / ACCELERATION);
 const TOP_SPEED = ACCELERATION * SPEEDING_TIME;
 const SLOWING_TIME = (2 * SLOWING) / TOP_SPEED;
-/** How much of a sector the wheel may come to rest in. */
+/** Share of a sector's width in which the wheel may stop. */
 const SPREAD = 0.8;
 
-/** The pointer's length, and how a sector kicks its tip aside: units, and units per second. */
+/** Length of the pointer, speed of its tip after a kick, and acceleration that brings it back (units and seconds). */
 const POINTER = 80;
 const KICK = 1000;
 const SPRING = -16_000;
 
-/** Turns the wheel until a sector stands under the pointer, which every sector kicks on its way. */
+/** Turns the wheel until a sector stands under the pointer. Each sector that passes kicks the pointer. */
 export class WheelSpin {
   running = false;
   /** Number of sectors. */
@@ -32,7 +32,7 @@ export class WheelSpin {
   lastTween: Tween<KitObject> | undefined;
   /** Number of the last kick in this turn. */
   shakeCnt = -1;
-  /** How far aside the pointer's tip is, and how fast it moves. */
+  /** Deflection and speed of the pointer's tip. */
   horLength = 0;
   horVelocity = 0;
 
@@ -42,7 +42,7 @@ export class WheelSpin {
     private readonly rested: () => void,
   ) {}
 
-  /** The first of `count` sectors stands under the pointer, unless the wheel turns. */
+  /** Sets the number of sectors, and turns the first one under the pointer unless the wheel is turning. */
   reset(count: number): void {
     this.wheelMax = count;
     if (this.running) return;
@@ -53,7 +53,7 @@ export class WheelSpin {
   rotateWheel(sector: number): void {
     const { wheel, wheelMax } = this;
     this.lastTween?.stop();
-    // Where the wheel stands since the last turn, less one whole turn.
+    // Angle at which the last turn ended, less a full turn.
     const offset = this.lastIndex && (360 * (this.lastIndex - wheelMax)) / wheelMax;
     const target = sector + SPREAD * (random() - 0.5);
     const even = EVEN + (360 * target) / wheelMax;
@@ -75,7 +75,7 @@ export class WheelSpin {
     this.lastTween = turn.start();
   }
 
-  /** The wheel stands at its end at once. */
+  /** Ends the turn at once. */
   skip(): void {
     if (!this.running) return;
     this.lastTween?.stop();
@@ -94,7 +94,7 @@ export class WheelSpin {
     soundMgr.playEffect(E_AudioKey.WHEEL_HIT);
   }
 
-  /** The pointer springs back. */
+  /** Lets the pointer spring back. */
   update(dt: number): void {
     if (!this.running && this.horLength <= 0) return;
     this.horVelocity += SPRING * dt;

@@ -6,7 +6,7 @@ import { redDots } from '../shared/redDots';
 import { unlocked } from '../shared/redRules';
 import { E_ActFreeRewardRedKey, E_ActSevenDaySignRedKey } from './E_ActRedKey';
 
-/** The seven-day sign needs no activity: it is there once it is unlocked. */
+/** The seven-day sign-in has no activity record: it is available once its function is unlocked. */
 export const ActSevenDaySignRed = {
   condition: (): boolean => unlocked(E_OpenId.SevenDaySign),
 };

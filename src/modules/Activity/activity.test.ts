@@ -49,7 +49,7 @@ test('the next task tells its time, and asks anew when it is over', () => {
   answers['online.roulette.task.page'] = { RewardConf: [task(0, 1), task(10, 2), task(30, 0), task(60, 0)], OnlineTime: 29 * 60 + 58 };
   const view = open('UI_LuckyWheelView', { actInfo });
   expect(view.coutDownIndex).toBe(2);
-  // The video's ticket is not for claiming.
+  // The video task does not count as claimable here.
   tap(view, 'btn_get');
   expect(told).toEqual(['暂无可领奖励']);
   const pages = () => sent.filter(([route]) => route === 'online.roulette.task.page').length;

@@ -1,13 +1,13 @@
 import type { FreeReward } from '../../auto/messages';
 
-/** A place in the snake: `groupIndex` counts the four of a loop, without `data` it is empty. */
+/** A cell of the gift chain. `groupIndex`: position in its group of four. Without `data` the cell is empty. */
 export interface Link {
   groupIndex: number;
   data: FreeReward | undefined;
   isLast: boolean;
 }
 
-/** The places of a loop as a list with two columns shows them: there, down, and back. */
+/** Which gift of a group stands in which cell: two columns, the second line runs backwards. */
 const LOOP = [0, 1, 3, 2];
 
 /** Lays out a chain in two columns so that each gift stands beside the next one. */
@@ -18,7 +18,7 @@ export function snake(gifts: readonly FreeReward[]): Link[] {
       return { groupIndex, data: gifts[at], isLast: at === gifts.length - 1 };
     }),
   ).flat();
-  // A line without any gift is left out.
+  // A last line without gifts is left out.
   const last = links.findLastIndex(({ data }) => data);
   return links.slice(0, 2 * Math.floor(last / 2) + 2);
 }

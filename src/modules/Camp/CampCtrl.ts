@@ -34,7 +34,7 @@ type CampEvents = Events<
   }
 >;
 
-/** What its founder decides. */
+/** What the player chooses when founding a guild. */
 export type Founding = Pick<SCGuildInfo, 'GuildName' | 'Notice' | 'GuildFlag' | 'GuildFlag2' | 'AutoJoin'>;
 
 enum E_PushReason {
@@ -43,12 +43,12 @@ enum E_PushReason {
   NewPosition = 2,
 }
 
-/** What becomes of an application. */
+/** Answers to an application. */
 export enum E_Application {
   Accept = 1,
   Reject,
 }
-/** Stands for all who have applied. */
+/** In place of a user id: all applicants. */
 export const EVERYBODY = 0;
 
 /** The player's guild. */
@@ -57,7 +57,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
   static override CLS_NAME = 'campCtrl';
   static readonly GuildListPageSize = 20;
 
-  /** Above 0 for a member. Only the guild's own page tells its real id. */
+  /** Above 0 for a member. The real id only comes with the guild's own page. */
   guildId = 0;
   guildInfo: SCGuildInfo | undefined;
   applyList: GuildApplication[] = [];
@@ -75,12 +75,12 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     );
   }
 
-  /** By number or a part of the name. */
+  /** Searches by guild id or part of the name. */
   CS_Guild_FindGuildInfo(FindValue: string): void {
     Server.request(Msg_Protocol.Guild_FindGuildInfo, { FindValue }, (answer) => this.emit(E_CampCtrl.SearchCamp, answer));
   }
 
-  /** Whoever is taken at once hears of it by a push. */
+  /** If the guild accepts the player at once, a push says so. */
   CS_Guild_ApplyGuild(GuildId: number): void {
     Server.request(Msg_Protocol.Guild_ApplyGuild, { GuildId }, ({ AutoJoin }) => {
       if (AutoJoin !== 1) fm.uiCtrl.showMsgTxt('申请成功，等待管理员审核');
@@ -110,7 +110,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     }
   }
 
-  /** What the old guild offered lights no dots any more. */
+  /** Deletes the guild's data, so that its red dots go out. */
   #leave(): void {
     this.guildId = -1;
     this.applyList = [];
@@ -120,7 +120,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     this.emit(E_CampCtrl.QuitCamp);
   }
 
-  /** It also tells what a lost answer or push would have told. */
+  /** Also makes up for a lost answer or push. */
   takeSnapshot({ GuildId }: SCMainScene): void {
     const wasMember = this.guildId > 0;
     this.guildId = GuildId;
@@ -128,7 +128,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     else if (!GuildId && wasMember) this.#leave();
   }
 
-  // ---- the guild itself ----
+  // ---- guild data ----
 
   CS_Guild_GetGuildInfo(): void {
     Server.request(Msg_Protocol.Guild_GetGuildInfo, null, (info) => this.SC_Guild_GetGuildInfo(info));
@@ -159,7 +159,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     Server.request(Msg_Protocol.Guild_UpdateGuildFlag, { GuildFlag }, () => this.#patch({ GuildFlag }, E_CampCtrl.ChangeFlag));
   }
 
-  /** The ground of the flag. */
+  /** Changes the background of the flag. */
   CS_Guild_UpdateGuildFlag2(GuildFlag: number): void {
     Server.request(Msg_Protocol.Guild_UpdateGuildFlag2, { GuildFlag }, () => this.#patch({ GuildFlag2: GuildFlag }, E_CampCtrl.ChangeFlag));
   }
@@ -190,7 +190,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     });
   }
 
-  /** 1 lets everybody in at once, 2 does not. */
+  /** 1 accepts every applicant at once, 2 does not. */
   CS_Guild_ChangeAuto(AutoJoin: number): void {
     Server.request(Msg_Protocol.Guild_ChangeAuto, { AutoJoin }, () => this.#patch({ AutoJoin }, E_CampCtrl.ChangeAutoJoin));
   }
@@ -226,7 +226,7 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     });
   }
 
-  /** The shop. */
+  /** Loads the guild shop. */
   CS_Guild_Page(): void {
     Server.request(Msg_Protocol.Guild_GuildShopPage, null, ({ ShopList }) => {
       this.campShop = ShopList;
@@ -275,22 +275,22 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     this.emit(E_CampCtrl.CampBoss);
   }
 
-  /** The page of the boss has to be there: his strength stands in it. */
+  /** Needs `bossInfo`, which holds the boss's strength. */
   CS_Guild_BossStart(begun: () => void, failed?: (status: Status) => void): void {
     Server.request(Msg_Protocol.Guild_BossStart, null, begun, failed);
   }
 
-  /** What the fight brings comes as items. */
+  /** The rewards arrive as a push of items. */
   CS_Guild_BossEnd(Damage: number, done: () => void, failed?: (status: Status) => void): void {
     Server.request(Msg_Protocol.Guild_BossEnd, { Damage: Math.min(Damage, LARGEST) }, done, failed);
   }
 
-  /** The best fight of the day once more. */
+  /** Repeats the day's best fight without fighting. */
   CS_Guild_BossSweep(): void {
     Server.request(Msg_Protocol.Guild_BossSweep, null, () => this.emit(E_CampCtrl.CampBossSweep));
   }
 
-  /** Claims every box that is reached: 1 the player's own, 2 those of the guild. */
+  /** Claims every reached box. `Type`: 1 the player's own, 2 the guild's. */
   CS_Guild_BossBoxGetOneKey(Type: number): void {
     Server.request(Msg_Protocol.Guild_BossBoxGetOneKey, { Type }, (page) => this.SC_Guild_BossPage(page));
   }

@@ -41,7 +41,7 @@ test('whoever applies is a member only when the guild says so', () => {
   fm.campCtrl.SC_Guild_PushGuildInfo({ PushReason: 1, NewPostion: 1 });
   frames(10);
   expect([fm.campCtrl.guildId, uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([7, true, false]);
-  // He was removed while nobody could tell him.
+  // The player was removed from the guild, and the push was lost.
   fm.campCtrl.takeSnapshot({ GuildId: 0 } as SCMainScene);
   frames(10);
   expect([uiMgr.hasOpened('UI_CampView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, true]);

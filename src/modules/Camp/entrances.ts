@@ -3,7 +3,7 @@ import { E_ShopType } from '../Shop/stalls';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { E_CampRedKey } from './E_CampRedKey';
 
-/** A tile of the guild's place. Its picture carries the name. */
+/** A tile on the guild's screen. Its picture carries the name. */
 export interface CampEntrance {
   readonly Name: string;
   Icon(): string;

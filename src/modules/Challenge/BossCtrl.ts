@@ -30,24 +30,24 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
 
   // ---- boss trial ----
 
-  /** The next fight. */
+  /** Stage and difficulty of the next fight. */
   curStage = 1;
   curDifficult = 1;
-  /** Boss of the week: a `Pokedex` row. */
+  /** Boss of the week: id of its `Pokedex` row. */
   bossId = 900;
-  /** The highest that was cleared; 0 = none. */
+  /** Highest cleared stage and difficulty; 0 for none. */
   maxStage = 0;
   maxDifficult = 0;
-  /** Of the week's trial, in seconds. */
+  /** End of this week's trial in seconds. */
   EndTime: number | undefined;
   bossTrialInfo: BossTrialUnlock[] | undefined;
-  /** Sweeps that are left, and what one brings. */
+  /** Sweeps left, and the rewards of one sweep. */
   sweepCnt: number | undefined;
   sweepReward: ItemBase[] | undefined;
   passReward: ItemBase[] | undefined;
-  /** What the last fight brought. */
+  /** Rewards of the last fight. */
   BossTrialReward: ItemBase[] | undefined;
-  /** It was the first victory on its stage and difficulty. */
+  /** True if the last fight was the first victory on its stage and difficulty. */
   isFirstClear = false;
 
   updateStageDifficult(stage: number, difficult: number): void {
@@ -96,7 +96,7 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
 
   // ---- dragon ----
 
-  /** A `LoongHead` row. */
+  /** Dragon of the week: id of its `LoongHead` row. */
   dragonId: number | undefined;
   DragonInfo: SCdragonScene | undefined;
   dragonShop: DragonShop[] | undefined;
@@ -117,7 +117,7 @@ export class BossCtrl extends BaseCtrl<Events<E_BossCtrl, { [E_BossCtrl.DragonSh
     Server.request(Msg_Protocol.DragonFight_DragonFightStart, { Stage }, done, failed);
   }
 
-  /** `result`: how much of it was destroyed, in 1/10000; -1 when nothing counts. Opens the result. */
+  /** `result`: destroyed share of the dragon in 1/10000; -1 if the fight does not count. Opens the result dialog. */
   CS_DragonFight_DragonFightEnd(result: number, failed?: Failed): void {
     const done = ({ Reward }: { Reward: ItemBase[] }): void =>
       show('UI_DragonResultDlg', { isWin: result === WHOLE, rewards: Reward, percent: result });

@@ -1,4 +1,4 @@
-/** The other ways to fight, in the order of their list. */
+/** The modes beside the stages, in the order of their list. */
 export enum E_ChallengMenuType {
   TalentChallenge,
   PetChallenge,

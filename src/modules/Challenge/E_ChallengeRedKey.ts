@@ -2,6 +2,6 @@ export enum E_ChallengeRedKey {
   ChallengeTalent = 'RedKey_ChallengeTalent',
   ChallengePet = 'RedKey_ChallengePet',
   ChallengeBoss = 'RedKey_ChallengeBoss',
-  /** Without a dot. */
+  /** No rule lights this red dot. */
   ChallengeLoong = 'RedKey_ChallengeLoong',
 }

@@ -7,7 +7,7 @@ import { floorData, type Ladder } from './ladders';
 import type { UIPetChallengeItem } from './view/UIPetChallengeItem';
 import type { UITalentChallengeItem } from './view/UITalentChallengeItem';
 
-/** Floors above the next one that are seen when the page opens. */
+/** Number of floors above the next one that are in view when the page opens. */
 const ABOVE = 5;
 const STAGGER = 0.05;
 

@@ -7,7 +7,7 @@ import.meta.glob('./view/*.ts', { eager: true });
 
 useScreens('Challenge');
 
-/** Stages 1 to 4, which open after the stages 15, 20, 25 and 30; `cleared`: difficulty by stage. */
+/** Opens the trial with stages 1 to 4, which the main stages 15, 20, 25 and 30 unlock. `cleared`: cleared difficulty of each. */
 function openTrial(maxStage: number, cleared: number[]): UIBossTrialView {
   fm.StageCtrl.maxStage = maxStage;
   answers['boss.trial.scene'] = {

@@ -6,7 +6,7 @@ import { E_GameCtrl, T_GameMode } from '../shared/E_Game';
 import { GameStart } from '../shared/GameStart';
 import { E_ReturnUIType } from '../shared/UICtrl';
 
-/** What the talent and the pet challenge differ in. */
+/** The differences between the talent and the pet challenge. */
 export interface Ladder {
   readonly floors: 'Dungeon1Stage' | 'Dungeon2Stage';
   readonly changed: E_GameCtrl.FreshTalentPage | E_GameCtrl.FreshPetPage;
@@ -42,7 +42,7 @@ export const petLadder: Ladder = {
   fight: () => fight(E_ReturnUIType.Pet, T_GameMode.Pet),
 };
 
-/** How a floor stands to the player; pages of its row. */
+/** State of a floor for the player, and page of its row's controller. */
 export enum Floor {
   Next,
   Last,
@@ -63,11 +63,11 @@ export interface FloorData {
   mopUpCount: number;
 }
 
-/** Pairs of item and count. */
+/** Pairs of item id and amount. */
 type Reward = readonly (readonly number[])[];
 type FloorRow = { readonly Stage: number; readonly Reward1: Reward; readonly Reward2: Reward };
 
-/** A floor as it is shown to somebody who has come that far. */
+/** What a floor's row shows, given the player's progress. */
 export function floorData({ Stage, Reward1, Reward2 }: FloorRow, { MaxStage, MaxSweepTime, SweepTime }: SCTalentPage): FloorData {
   const next = MaxStage + 1;
   const type = Stage === next ? Floor.Next : Stage > next ? Floor.Locked : Stage === MaxStage ? Floor.Last : Floor.Behind;

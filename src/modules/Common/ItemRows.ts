@@ -4,29 +4,29 @@ import { E_CompClickType } from '../shared/E_Common';
 import { type Pair, toPairs } from './pairs';
 import type { UIComItem } from './view/UIComItem';
 
-/** What an item list shows, in one of two forms, and what its cells do. */
+/** The items of a list, as `items` or `itemBases`, and what its cells do. */
 export interface ItemRowsData {
   items?: readonly Pair[];
   itemBases?: readonly ItemBase[];
-  /** Taps on cells tell nothing about the item; they reach `customCallBack`. */
+  /** A tap on a cell opens no item info and goes to `customCallBack`. */
   noInfo?: boolean;
   redFunc?: (itemId: number) => boolean;
   clickType?: E_CompClickType;
-  /** With `CustomFunc`, gets the index of the tapped row. */
+  /** Gets the index of the tapped row if `clickType` is `CustomFunc`. */
   customCallBack?: (index: number) => void;
   align_left?: boolean;
-  /** Whether a finger scrolls the list; as the package has it unless given. */
+  /** Whether the list scrolls by touch. Default: as set in the package. */
   scroll?: boolean | null;
 }
 
-/** Keeps cells for what can be seen only, and the gaps between them as wide as they were drawn, however small the view. */
+/** Makes the list virtual, and keeps the gaps between cells as drawn when the view is scaled. */
 export function prepareCells(view: KitComponent, list: KitList): void {
   list.columnGap /= view.scaleX;
   list.rowGap /= view.scaleY;
   list.setVirtual();
 }
 
-/** The cells of an item list. */
+/** Fills the cells of an item list. */
 export class ItemRows {
   readonly #list: KitList;
   #data: ItemRowsData = {};
@@ -39,7 +39,7 @@ export class ItemRows {
     prepareCells(view, list);
   }
 
-  /** Tells how many there are. */
+  /** Returns the number of rows. */
   show(data: ItemRowsData): number {
     this.#data = data;
     const list = this.#list;

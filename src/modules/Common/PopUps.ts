@@ -10,7 +10,7 @@ type Row = readonly [itemId: number, count: number, param?: string];
 
 export interface Rewards {
   items?: readonly Row[];
-  /** In place of `items`. */
+  /** Given in place of `items`. */
   itemBases?: readonly ItemBase[];
 }
 
@@ -22,7 +22,7 @@ export class PopUps {
   rows: readonly Row[] = [];
   readonly #lines: RewardLines;
   #time = 0;
-  /** The next cell to pop up. */
+  /** Index of the next cell to pop up. */
   #next = 0;
 
   constructor(
@@ -46,7 +46,7 @@ export class PopUps {
     while (this.#next < this.rows.length && this.#time >= this.start + STEP * this.#next) this.#popUp(this.#next++);
   }
 
-  /** Shows all that is still to come. False when everything is there already. */
+  /** Shows all remaining cells. False if none were left. */
   hurry(): boolean {
     if (this.#next >= this.rows.length) return false;
     this.#next = this.rows.length;
@@ -58,7 +58,7 @@ export class PopUps {
   #render(index: number, cell: UIComItem): void {
     const [itemId, itemNum, param] = this.rows[index] as Row;
     cell.setUIData({ itemId, itemNum, param });
-    // Only the picture moves: the cell has its full size and place from the beginning.
+    // Only the picture is animated. The cell has its full size and position from the beginning.
     const { node } = cell;
     stopTweens(node);
     node.opacity = index < this.#next ? 255 : 0;

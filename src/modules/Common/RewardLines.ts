@@ -4,10 +4,10 @@ import { E_AudioKey } from '../shared/E_Common';
 
 const MOST = 5;
 
-/** Cells in a line, so that the last line is about as full as the others. */
+/** Cells per line, chosen so that the last line is about as full as the others. */
 export const evenLine = (count: number): number => Math.ceil(count / Math.ceil(count / MOST)) || MOST;
 
-/** Rewards in even lines. Their frame is no higher than they are, so that heading and hints stay close to them. */
+/** Rewards in even lines. The frame shrinks to their height, so that heading and hints stay close. */
 export class RewardLines {
   readonly #list: KitList;
   readonly #frame: KitObject;
@@ -28,7 +28,7 @@ export class RewardLines {
     this.#frame.height = Math.min(this.#most, list.scroller?.contentHeight ?? this.#most);
   }
 
-  /** The next reward comes into view. One that is still below the edge has no cell yet. */
+  /** Scrolls the next reward into view and returns its cell. Undefined while the cell is still below the edge. */
   reveal(index: number): KitObject | undefined {
     const list = this.#list;
     soundMgr.playEffect(E_AudioKey.GET_REWARD);

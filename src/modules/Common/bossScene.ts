@@ -4,12 +4,12 @@ import type { KitLoader } from '../../uikit';
 import { RemoteUtil } from '../shared/RemoteUtil';
 import { showFigure } from './showFigure';
 
-/** Room that a boss of full size takes, and that the signs above him need. */
+/** Height of a boss at full size, and of the signs above it. */
 const HEIGHT = 590;
 const SIGNS = 150;
 const LARGEST = 1.6;
 
-/** Wide windows see the land go on at both sides. */
+/** In wide windows, `bg_left` and `bg_right` continue the background. */
 interface BossScene {
   spine: UI_SpineComp;
   bg: KitLoader;
@@ -17,12 +17,12 @@ interface BossScene {
   bg_right: KitLoader;
 }
 
-/** Makes room for a boss as large as the screen allows. */
+/** Scales the boss to the room that the screen has. */
 export function fitBoss({ spine }: BossScene): void {
   spine.setScale(Math.min(LARGEST, (LARGEST * (spine.y - SIGNS)) / HEIGHT));
 }
 
-/** A boss in his land. */
+/** Shows a boss in front of its background. */
 export function showBoss({ spine, bg, bg_left, bg_right }: BossScene, avatar = 0, map: readonly string[] = []): void {
   showFigure(spine, Cfg.get('Pokedex', avatar)?.Prefab);
   const ground = RemoteUtil.getArena(map[0]?.split('_')[2] ?? '');

@@ -25,7 +25,7 @@ useScreens('Common');
 
 const own = (...items: [itemId: number, count: number][]): void =>
   fm.itemCtrl.setItems(items.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
-/** What flew to the bars, in order. */
+/** Rewards that flew to the bars, in order. */
 const flown: [itemId: number, count: number][] = [];
 beforeEach(() => {
   flown.length = 0;
@@ -86,7 +86,7 @@ test('stamina counts down, gains points by itself and rests when full', () => {
 });
 
 test.each([
-  // what is owned of items 11 and 12, the price, whether it can be paid
+  // Owned amounts of the items 11 and 12, the price, whether it can be paid.
   [
     'equal is enough',
     [5, 5],
@@ -129,7 +129,7 @@ test('the first tap on the rewards shows them all, the second lets them fly', ()
   expect(shown()).toBe(1);
   dialog.btn_mask.fireClick();
   expect([shown(), flown]).toEqual([3, []]);
-  // Between the cells, too.
+  // A tap between the cells counts, too.
   dialog.list_item.fireClick();
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
 });

@@ -6,7 +6,7 @@ import type { Controller, KitText } from '../../uikit';
 export interface Cost {
   itemId: number;
   need: number;
-  /** Stands in for what the bag holds. */
+  /** Counts in place of the amount in the bag. */
   hasNum?: number;
 }
 
@@ -14,10 +14,10 @@ const owned = ({ itemId, hasNum }: Cost): number => hasNum || fm.itemCtrl.getIte
 
 export const isPaid = (cost: Cost): boolean => owned(cost) >= cost.need;
 
-/** A longer number would leave no room for the price. */
+/** From this amount on, the owned number is shortened to leave room for the price. */
 const LONG = 100_000;
 
-/** Shows what is owned beside what is needed. */
+/** Shows the owned amount beside the price. */
 export function showCost(view: { item_icon: UI_ItemIcon; ctrl_enough: Controller }, cost: Cost, ...labels: KitText[]): void {
   view.item_icon.setUIData({ itemId: cost.itemId });
   view.ctrl_enough.selectedIndex = isPaid(cost) ? 1 : 0;

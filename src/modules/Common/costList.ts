@@ -10,10 +10,10 @@ interface CostList extends View {
   list_cost: KitList;
 }
 
-/** Makes a component show a price in cells that follow the bag; `ctrl_enough` tells whether all of them can be paid. */
+/** Makes a component show a price as cells that follow the bag. `ctrl_enough` shows whether the player can pay all of it. */
 export function asCostList<Base extends Extensible<CostList>>(Base: Base) {
   return class extends Base {
-    /** A price in one of two forms. */
+    /** The price as `items` or as `needs`. */
     declare uiData: { items?: readonly Pair[]; needs?: readonly ItemBase[]; isDark?: boolean | number };
     #rows: readonly Pair[] = [];
 

@@ -8,11 +8,11 @@ export interface Price {
   need: number;
 }
 
-/** On buttons, of a price that the player can pay and of one that is too high. */
+/** Text colours on buttons: the player can pay the price, or cannot. */
 const ENOUGH = 0xffffff;
 const SHORT = 0xffb7a8;
 
-/** Shows at a glance whether the player can pay. */
+/** Colours a price by whether the player can pay it. */
 export function paintPrice(label: KitText, { itemId, need }: Price): void {
   label.color = fm.itemCtrl.getItemNum(itemId) >= need ? ENOUGH : SHORT;
 }

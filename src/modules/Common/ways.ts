@@ -5,17 +5,17 @@ import { jumpMap } from '../shared/jumps';
 import { fitFrame } from './fitFrame';
 import type { UIGetWayItem } from './view/UIGetWayItem';
 
-/** A dialog that ends with the ways to an item. */
+/** A dialog whose last part lists the ways to an item. */
 interface WayDialog extends View {
   com_frame: KitObject;
   sheet: KitObject;
   list_way: KitList;
 }
 
-/** None leads out of a battle, nor into a shop that is closed. */
+/** No way is offered during a battle, and none to a shop while payments are closed. */
 const isOpen = (jumpId: number): boolean => !isFighting() && (!jumpMap.get(jumpId)?.paid || fm.rechargeCtrl.payOpen);
 
-/** Lists the ways to an item. */
+/** Fills a dialog's list of ways to an item. */
 export function showWays(dialog: WayDialog, jumpIds: readonly number[]): void {
   const { list_way } = dialog;
   const ways = jumpIds.filter(isOpen);

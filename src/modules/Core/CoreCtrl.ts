@@ -10,24 +10,24 @@ declare module '../../framework' {
   }
 }
 
-/** Cores and their line-up, which players know as pets. */
+/** Cores and their line-up. Players know cores as pets. */
 @bindCtrl()
 export class CoreCtrl extends BaseCtrl<CoreEvents> {
   static override CLS_NAME = 'coreCtrl';
 
-  /** By id, unlocked or not. */
+  /** All cores by id, locked ones too. */
   coreMap = new Map<number, CoreInfo>();
-  /** What a core does in battle now and at its next level, for cores that were looked at. */
+  /** Battle values of a core at its level and at the next one. Only for cores whose page was opened. */
   readonly coreDetail = new Map<number, SCCoreBullet>();
-  /** The cores taken into battle, in order. */
+  /** Ids of the cores taken into battle, in order. */
   coreTeam = [50001, 40001];
-  /** How many cores are unlocked. */
+  /** Number of unlocked cores. */
   haveLen = 0;
-  /** Critical damage that all cores add, 1/10000. */
+  /** Critical damage that all cores add together, in 1/10000. */
   totalCritDame = 1500;
-  /** Heroes whose own core is switched off. */
+  /** Ids of heroes whose own core is switched off. */
   HeroCloseList: number[] = [];
-  /** The draw screen was opened in this login. */
+  /** True once the draw screen was opened in this login. */
   intoGachaDlg = false;
 
   getCoreInfo(coreId: number): CoreInfo | undefined {
@@ -38,11 +38,11 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
     this.totalCritDame = [...this.coreMap.values()].reduce((sum, { CritDmgInc }) => sum + CritDmgInc, 0);
   }
 
-  /** Opens the page of a core once its values are there. */
+  /** Opens a core's page when its values are loaded. */
   openCorePage(coreId: number): void {
     let asked = true;
     this.CS_CoreDetail(coreId, () => {
-      // The values may be asked for again later, after a lost answer.
+      // `done` can run again when a lost answer is requested anew.
       if (asked) show('UI_CoreInfoDlg', { coreId });
       asked = false;
     });
@@ -78,7 +78,7 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
     Server.request(Msg_Protocol.Core_Upgrade, { CoreId }, (answer) => this.SC_CoreUpgrade(answer));
   }
 
-  /** Screens follow when the player has seen what the level brought. */
+  /** Screens are refreshed when the player closes the dialog of the new level. */
   SC_CoreUpgrade({ CoreInfo, UpgradeInfo: [detail] }: SCCoreUpgrade): void {
     if (!CoreInfo || !detail) return;
     const coreId = CoreInfo.CoreId;
@@ -113,7 +113,7 @@ export class CoreCtrl extends BaseCtrl<CoreEvents> {
     Server.request(Msg_Protocol.MainScene_ChangeSuperHero, { HeroIdList: list.length ? [...list] : [-1] });
   }
 
-  /** There are new cores, or one has taken a new place in the line-up. Who has not seen his cores yet gets them with their page. */
+  /** Cores or the line-up have changed. If the cores were never loaded, they come when their page opens. */
   @serverPush(Msg_Push_Protocol.CorePush)
   SC_SCCorePush(): void {
     if (this.coreMap.size) this.CS_CorePage();

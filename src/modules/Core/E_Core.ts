@@ -12,7 +12,7 @@ export enum E_CoreCtrl {
   ChangeMask = 'ChangeMask',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type CoreEvents = Events<
   E_CoreCtrl,
   {

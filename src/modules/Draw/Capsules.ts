@@ -10,21 +10,21 @@ import type { UIDrawHeroView } from './view/UIDrawHeroView';
 import type { UIDrawPetView } from './view/UIDrawPetView';
 
 const TEN = 10;
-/** Qualities of the capsules that lie in the trays at first. */
+/** Quality of the capsules in the tray before the first draw, for pets and for heroes. */
 const GREEN = 2;
 const ORANGE = 5;
-/** By machine: the group of its draws, whose odds it shows, and the room that it takes at its full size. */
+/** For each machine: the group of its draws, its list of odds, its help page and its height at full size. */
 const machines = {
   [E_MachineType.Pet]: { draws: 3, odds: E_RandomExplainType.Gacha2, helpId: E_HelpId.Gacha2, height: 628 },
   [E_MachineType.Hero]: { draws: 2, odds: E_RandomExplainType.HeroGacha, helpId: E_HelpId.Hero, height: 806 },
 };
-/** Room that the signs above a machine need. */
+/** Height of the signs above a machine. */
 const SIGNS = 140;
 const LARGEST = 1.08;
-/** Milliseconds in which a second tap is a slip of the finger, not a wish to skip. */
+/** A second tap within so many milliseconds is taken for an accident and does not skip. */
 export const HASTY = 500;
 
-/** What both pages with a capsule machine do: odds, prices, the show while a draw comes out, and its end. */
+/** Shared by both pages with a capsule machine: odds, prices, the animation of a draw and the result. */
 export class Capsules {
   readonly #page: UIDrawPetView | UIDrawHeroView;
   readonly #group: E_MachineType;
@@ -44,7 +44,7 @@ export class Capsules {
     page.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, page.refresh);
   }
 
-  /** How often can be drawn, and for what? */
+  /** Requests how many draws are left and what they cost. */
   ask(): void {
     fm.heroCtrl.CS_TavernInfo2(machines[this.#group].draws);
   }
@@ -64,7 +64,7 @@ export class Capsules {
     }
   }
 
-  /** The machine brings something; its light tells how good the best of it is. */
+  /** Starts the animation of a draw. The light shows the best quality among the gains. */
   start(gains: readonly Gain[]): void {
     this.ask();
     this.#startedAt = DATE.now;

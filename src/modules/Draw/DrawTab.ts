@@ -1,4 +1,3 @@
-/** Tabs of the draw screen. */
 export enum DrawTab {
   Wheel,
   Pets,

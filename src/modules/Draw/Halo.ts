@@ -3,14 +3,14 @@ import { soundMgr } from '../../framework';
 import { E_AudioKey } from '../shared/E_Common';
 
 const TURN = 360;
-/** Degrees a second, gained each second. */
+/** Degrees per second². */
 const ACCELERATION = 2000;
 const SPEED = Math.sqrt(2 * TURN * ACCELERATION);
-/** Turns in which it comes to rest. */
+/** Number of turns in which the light slows down. */
 const LAST_TURNS = 6;
 const PAUSE = 0.5;
 
-/** The light that runs over some places in turn, slows down and stops at one of them. */
+/** A light that runs over some places in turn, slows down and stops at one of them. */
 export class Halo {
   readonly #at = { degrees: 0 };
   readonly #show: (place: number) => void;
@@ -27,7 +27,7 @@ export class Halo {
     return this.#done !== undefined;
   }
 
-  /** From where it has stopped before, if there is such a place among the present ones. */
+  /** Starts at the place where the last run stopped, or at the first one if that place is gone. */
   run(places: number, target: number, done: () => void): void {
     const from = this.#target < places ? this.#target : 0;
     this.#places = places;
@@ -49,7 +49,7 @@ export class Halo {
     run.start();
   }
 
-  /** Straight to its end. */
+  /** Ends the run at once. */
   finish(): void {
     stopTweens(this.#at);
     const done = this.#done;
@@ -59,7 +59,7 @@ export class Halo {
 
   #turn(): void {
     const share = TURN / this.#places;
-    // A rounded sum may end a hair before its place.
+    // The small addition makes up for rounding errors.
     const place = Math.floor((this.#at.degrees + TURN) / share + 1e-6) % this.#places;
     if (place !== this.#place) soundMgr.playEffect(E_AudioKey.DRAW_ROTATE);
     this.#place = place;

@@ -5,20 +5,20 @@ import { E_ShopCtrl } from '../Shop/E_Shop';
 import type { ShopCtrl } from '../Shop/ShopCtrl';
 import { E_StorageKey } from '../shared/E_Common';
 
-/** Who asks for a draw. */
+/** Values of `Type` in a request: drawn by the player or automatically. */
 const BY_PLAYER = 1;
 const BY_ITSELF = 2;
 
-/** The draw of one out of three, by hand or by itself. Answers are told as events of the shop; who draws without the player hears of failures too. */
+/** The draw of one out of three slots, by hand or automatic. Answers become events of `ShopCtrl`. */
 export class Wheel {
   readonly #shop: ShopCtrl;
 
-  /** The three slots; `Status` 2 was drawn. */
+  /** The three slots. `Status` 2: already drawn. */
   threeDrawLotteryPool: RewardBase[] = [];
   threeDrawMultiple = 1;
-  /** Of one draw, the multiple included. */
+  /** Price of one draw, the multiple included. */
   threeDrawCost: ItemBase[] = [];
-  /** Draws that the game may make by itself in a day, and those made today. */
+  /** Automatic draws: most per day, and those made today. */
   maxAutoDrawCnt = 0;
   todayAutoDrawCnt = 0;
 
@@ -29,7 +29,7 @@ export class Wheel {
     this.#shop = shop;
   }
 
-  /** How good the best slot must be for a triple draw: 0 rare, 1 epic, 2 legendary. */
+  /** Lowest quality of the best slot for which an automatic draw is tripled: 0 rare, 1 epic, 2 legendary. */
   get auto3TimeDrawSetting(): number {
     return this.#auto3Time;
   }
@@ -39,7 +39,7 @@ export class Wheel {
     fm.sdkCtrl.setStorageNumber(E_StorageKey.Auto3TimeDrawSetting, value);
   }
 
-  /** What the automatic draw stops for: 0 one epic slot, 1 to 3 so many legendary ones. */
+  /** When automatic draws stop and ask: 0 at one epic slot, 1 to 3 at so many legendary ones. */
   get autoStopDrawSetting(): number {
     return this.#autoStop;
   }
@@ -49,7 +49,7 @@ export class Wheel {
     fm.sdkCtrl.setStorageNumber(E_StorageKey.AutoStopDrawSetting, value);
   }
 
-  /** Reads the player's settings. */
+  /** Loads the settings of automatic draws. */
   threeDrawInit(): void {
     this.#auto3Time = fm.sdkCtrl.getStorageNumber(E_StorageKey.Auto3TimeDrawSetting);
     this.#autoStop = fm.sdkCtrl.getStorageNumber(E_StorageKey.AutoStopDrawSetting);
@@ -102,7 +102,7 @@ export class Wheel {
     );
   }
 
-  /** For diamonds. */
+  /** Replaces the three slots for diamonds. */
   CS_ThreeDraw_Refresh(): void {
     Server.request(Msg_Protocol.ThreeDraw_Refresh, null, (page) => {
       this.SC_ThreeDraw_Page(page);

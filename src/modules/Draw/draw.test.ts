@@ -91,7 +91,7 @@ test('a run that was stopped and goes on draws no page twice', () => {
   fm.shopCtrl.wheel.CS_ThreeDraw_Page();
   fm.shopCtrl.wheel.auto3TimeDrawSetting = 2;
   const dialog = open('UI_Draw2AutoDlg');
-  // While the new page is looked at.
+  // The run is stopped while it shows the new page.
   tap(dialog, 'btn_stop');
   opened('UI_ConfirmDlg')?.tap_btn_cancle();
   expect(dialog.wins).toHaveLength(1);

@@ -1,5 +1,5 @@
 import { PET_DRAW } from '../../../content/vocabulary';
 import { Cfg, type Row } from '../../framework';
 
-/** What draws of pets bring for certain, and how often. */
+/** Row of the pet draw: the pets to wish for, and how many draws bring the wish. */
 export const petDraw = (): Row<'Draw'> | undefined => Cfg.get('Draw', PET_DRAW);

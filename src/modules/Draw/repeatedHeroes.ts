@@ -4,10 +4,10 @@ import type { Gain } from '../Common/view/UIGetItemComp';
 
 const nameOf = (item: number): string => Cfg.get('Item', item)?.Name ?? '';
 
-/** Marks the heroes of a draw whom the player had already, and tells what they have become. */
+/** Marks drawn heroes that the player already had. `tip` says what they were turned into. */
 export function repeatedHeroes(drawn: readonly ItemBase[], repeated: readonly HeroConf[]): { gains: Gain[]; tip: string } {
   const left = repeated.map(({ HeroId }) => HeroId);
-  // Of two of the same the first one is new.
+  // If a new hero was drawn twice, the first one counts as new.
   const gains = drawn.toReversed().map((item): Gain => {
     const index = left.indexOf(item.ItemId);
     if (index < 0) return item;

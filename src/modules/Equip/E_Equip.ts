@@ -3,13 +3,13 @@ import type { Events } from '../../engine';
 
 /** Events of equipment and gems. */
 export enum E_EquipCtrl {
-  /** The login has filled the controller. */
+  /** The controller was filled at login. */
   EquipInfo = 'EquipInfo',
   EquipPreset = 'EquipPreset',
   EquipEnhance = 'EquipEnhance',
   EquipPromote = 'EquipPromote',
   EquipDecompose = 'EquipDecomp',
-  /** Pieces have arrived, or, with true, one was put on. */
+  /** Pieces have arrived, or, with `true`, one was put on. */
   EquipChange = 'EquipChange',
   GemChange = 'GemChange',
   GemRefine = 'GemRefine',
@@ -21,7 +21,7 @@ export enum E_EquipCtrl {
   MinSQ = 'MinSQ',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type EquipEvents = Events<
   E_EquipCtrl,
   {

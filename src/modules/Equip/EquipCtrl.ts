@@ -27,10 +27,10 @@ declare module '../../framework' {
 
 const MOST_DECOMPOSED = 200;
 
-/** A slot that was enhanced: from one level to another. */
+/** The levels of a slot before and after it was enhanced. */
 export type Raise = [slot: number, from: number, to: number];
 
-/** Takes an entry out of a list whose order does not matter. */
+/** Removes an entry from a list by moving the last entry to its place. */
 function drop(list: string[], ulid: string): void {
   const index = list.indexOf(ulid);
   if (index < 0) return;
@@ -38,40 +38,40 @@ function drop(list: string[], ulid: string): void {
   if (index < list.length) list[index] = last;
 }
 
-/** Equipment, its six slots, and the gems in them. A preset changes the gems only. */
+/** Equipment, its six slots, and the gems in their sockets. A preset switches the gems only. */
 @bindCtrl()
 export class EquipCtrl extends BaseCtrl<EquipEvents> {
   static override CLS_NAME = 'equipCtrl';
 
-  /** By slot. */
+  /** The player's slots, by `EquipType`. */
   readonly partInfo = new Map<number, EquipWear>();
-  /** By unique id. */
+  /** All owned pieces by unique id. */
   equipMap = new Map<string, UserEquip>();
-  /** By unique id. */
+  /** All owned gems by unique id. */
   readonly gemMap = new Map<string, UserRune>();
   presetId = 1;
   /** Preset → slot → gems in the order of the sockets; '' is an empty socket. */
   readonly wearGems = new Map<number, Map<number, string[]>>();
-  /** Worn pieces → their slot. */
+  /** Slot of each worn piece, by the piece's unique id. */
   curEquipMap = new Map<string, number>();
-  /** Gems of the present preset → their slot. */
+  /** Slot of each gem in the active preset, by the gem's unique id. */
   curGemMap = new Map<string, number>();
-  /** Slot → groups of the gems that it holds in the present preset. */
+  /** Groups of the gems in each slot of the active preset. */
   curGemPartGroupMap = new Map<number, Set<number>>();
-  /** Gems that some preset uses. */
+  /** Gems that any preset uses. */
   usingGemMap = new Set<string>();
-  /** Pieces that arrived in this login and were not looked at. */
+  /** Pieces that arrived in this login and were not viewed yet. */
   newEquips: string[] = [];
   newGems: string[] = [];
   /** Pieces that the open equipment screen marks as new. */
   showingNewEquip: string[] = [];
-  /** What the smith would do next, by slot. */
+  /** Next enhancement and promotion with their prices, by slot. */
   readonly EquipPartUp = new Map<number, EquipUp>();
-  /** Stage and quality of the suit. */
+  /** Lowest stage and lowest quality of all worn pieces. */
   minS = 0;
   minQ = 0;
 
-  /** The preset's own sockets, made where there are none. */
+  /** Sockets of a preset's slot. Missing ones are created. */
   #socketsOf(presetId: number, slot: number): string[] {
     const preset = this.wearGems.get(presetId) ?? new Map<number, string[]>();
     const sockets = preset.get(slot) ?? [];
@@ -79,7 +79,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     return sockets;
   }
 
-  /** Takes over slots and sockets, each in place of what was known of it. */
+  /** Updates the given slots and their sockets in all presets. */
   setPartInfo(wear: UserWear): void {
     for (const part of wear.EquipPart) {
       this.partInfo.set(part.EquipType, part);
@@ -116,7 +116,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.GemChange);
   }
 
-  /** Works out anew what is worn and socketed. */
+  /** Recomputes which pieces are worn and which gems are socketed. */
   resetCurEquipMap(): void {
     this.curEquipMap = new Map();
     for (const [slot, part] of this.partInfo) if (part.EquipUlid) this.curEquipMap.set(part.EquipUlid, slot);
@@ -154,27 +154,27 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     return this.gemMap.get(ulid);
   }
 
-  /** The sockets of a slot in the present preset. */
+  /** The sockets of a slot in the active preset. */
   getEquipGems(type: number): string[] {
     return this.wearGems.get(this.presetId)?.get(type) ?? [];
   }
 
-  /** How far the slot is enhanced into which a piece of that kind goes. */
+  /** Enhancement of the slot that a piece with this row belongs to. */
   getEquipEnhanceLvById(confId: number): { Level: number; Atk: number } {
     const { Level = 0, Atk = 0 } = this.partInfo.get(Cfg.get('Equipment', confId)?.Type ?? 0) ?? {};
     return { Level, Atk };
   }
 
-  /** Row of the table EquipStage that belongs to an equipment row. */
+  /** Id of the `EquipStage` row for an equipment row. */
   getStageId(confId: number): number | undefined {
     const row = Cfg.get('Equipment', confId, true);
     return row && 10 * row.Stage + row.Quality - 1;
   }
 
-  // ---- what was looked at ----
+  // ---- new pieces and gems ----
 
   openEquipView(): void {
-    // The very same list: what is looked at on the screen is no news anywhere.
+    // Both are the same list, so that a piece viewed on the screen is not new elsewhere either.
     this.showingNewEquip = this.newEquips;
     this.emit(E_EquipCtrl.OpenEquipView);
   }
@@ -184,7 +184,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.SeeEquip);
   }
 
-  /** The open screen keeps its marks; only pieces that arrive from now on are news. */
+  /** The open screen keeps its marks. Elsewhere only pieces that arrive later count as new. */
   clearNewEquips(): void {
     this.newEquips = [];
   }
@@ -271,7 +271,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.EquipPromote);
   }
 
-  /** Rolls new attributes. The piece keeps its own until they are saved. */
+  /** Rolls new attributes. The piece keeps its old ones until the player saves the new ones. */
   CS_EquipRefine(ulid: string): void {
     Server.request(Msg_Protocol.Equipment_Refine, { EquipUlid: ulid }, ({ EquipNew, LeftItem }) => {
       if (EquipNew) show('UI_EquipRefineDlg', { euipInfo: EquipNew });
@@ -286,7 +286,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     });
   }
 
-  /** Cuts the list when it is too long for one go. */
+  /** Decomposes pieces, at most `MOST_DECOMPOSED` at once: shortens a longer list. */
   CS_EquipDecompose(ulids: string[], cb?: () => void): void {
     if (ulids.length > MOST_DECOMPOSED) {
       fm.uiCtrl.showMsgTxt('一次最多分解200件装备');
@@ -301,14 +301,14 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
   SC_EquipDecompose(ulids: readonly string[]): void {
     for (const ulid of ulids) {
       this.equipMap.delete(ulid);
-      // What is gone is no news.
+      // A decomposed piece is not new any more.
       drop(this.newEquips, ulid);
       drop(this.showingNewEquip, ulid);
     }
     this.emit(E_EquipCtrl.EquipDecompose);
   }
 
-  /** Asks what the smith would do next, and for how much. */
+  /** Requests the next enhancement and promotion of each slot, with their prices. */
   CS_EquipUpgradeInfo(cb?: (info: SCGetEquipUpInfo) => void): void {
     Server.request(Msg_Protocol.Equipment_Equip, null, (answer) => {
       this.SC_EquipUpgradeInfo(answer);
@@ -325,12 +325,12 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
 
   // ---- gems ----
 
-  /** Puts a gem into a socket of the present preset; '' empties it. */
+  /** Puts a gem into a socket of the active preset; '' empties the socket. */
   CS_GemChange(type: number, index: number, ulid: string): void {
     const preset = this.presetId;
     const OldRuneUlid = this.getEquipGems(type)[index] ?? '';
     Server.request(Msg_Protocol.Rune_Take, { EquipType: type, RuneUlid: ulid, OldRuneUlid }, () => {
-      // By now another preset may be chosen.
+      // Another preset may be active when the answer comes.
       const sockets = this.#socketsOf(preset, type);
       while (sockets.length < index) sockets.push('');
       sockets[index] = ulid;
@@ -339,7 +339,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     });
   }
 
-  /** Merges all that can be merged. */
+  /** Merges all gems that can be merged. */
   CS_GemMerge(): void {
     Server.request(Msg_Protocol.Rune_Compose, null, (answer) => this.SC_GemMerge(answer));
   }
@@ -375,7 +375,7 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     this.emit(E_EquipCtrl.GemChange);
   }
 
-  // ---- what the server tells ----
+  // ---- pushes ----
 
   @serverPush(Msg_Push_Protocol.EquipAddPush)
   SC_EquipAddPush(push: SCEquipAddPush): void {

@@ -12,28 +12,28 @@ import type { UIGemAttrInfo2 } from './view/UIGemAttrInfo2';
 const groupOf = (gem: UserRune | undefined): number => (gem && Cfg.get('RuneEntry', gem.RuneEntryId)?.Group) || 0;
 const rowOf = (gem: UserRune) => Cfg.get('Rune', gem.ConfId);
 
-/** The gems in the bag of the equipment page, and the panel that tells of one and puts it into its slot. */
+/** The gem tab of the equipment page: gems in the bag, and a panel that shows one and puts it into a slot. */
 export class GemTab {
-  /** The chosen stack, −1 for none. */
+  /** Index of the chosen stack in the bag, −1 for none. */
   gemIdx = -1;
-  /** The chosen socket, −1 for none. */
+  /** Index of the chosen socket, −1 for none. */
   _changeIdx = -1;
   /** The gem that was chosen in the bag. */
   gemInfo: UserRune | undefined;
-  /** The gem that the panel shows: that one, or the one in the chosen socket. */
+  /** The gem in the panel: the one in the chosen socket, or else `gemInfo`. */
   info: UserRune | undefined;
-  /** The sockets of its slot. */
+  /** Gems in the sockets of the slot that `gemInfo` belongs to. */
   list: string[] = [];
   coreList: number[] = [];
   inBagGems: UserRune[] = [];
-  /** The gem that was just taken out: its stack is to be chosen. */
+  /** Unique id of the gem that was just taken out. Its stack gets selected. */
   takeOffUlid = '';
-  /** The cells come in one after the other when the page opens. */
+  /** Whether cells enter one after another: only when the page opens. */
   needAnim = true;
   isGemEmpty = false;
-  /** What the player chose last for a kind of gem, until all of them are so. */
+  /** Lock state that the player chose for a stack, until all its gems have it. */
   readonly #locks = new Map<string, number>();
-  /** Gems whose lock is being changed. */
+  /** Requested lock state by gem, while the request runs. */
   readonly #locking = new Map<string, number>();
 
   constructor(readonly view: UIEquipView2) {}
@@ -67,7 +67,7 @@ export class GemTab {
     this.isGemEmpty = !items.length;
   }
 
-  /** Gems of a stack are locked or free together. */
+  /** Gives all gems of a stack the same lock state. */
   #alignLocks(stack: GemStack): void {
     const kind = kindOf(stack);
     stack.IsLock = this.#locks.get(kind) ?? stack.IsLock;
@@ -78,7 +78,7 @@ export class GemTab {
         continue;
       }
       aligned = false;
-      // One request is enough, however often the bag is drawn meanwhile.
+      // Not requested again if the list is refreshed before the answer.
       if (this.#locking.get(ulid) === stack.IsLock) continue;
       this.#locking.set(ulid, stack.IsLock);
       fm.equipCtrl.CS_GemLock(ulid, stack.IsLock);
@@ -102,7 +102,7 @@ export class GemTab {
     this.refreshGem();
   }
 
-  /** Closes the panel. */
+  /** Closes the panel and deselects the stack. */
   close(): void {
     this.gemIdx = -1;
     this.view.ctrl_gem_info.selectedIndex = 0;
@@ -110,11 +110,11 @@ export class GemTab {
     this.refreshGem();
   }
 
-  /** Gems have come, gone or changed. */
+  /** Called after gems were added, removed or changed. */
   changed(): void {
     const { view } = this;
     view.deafen([view.btn_wear, view.btn_wear2, view.btn_unwear, view.btn_unwear2]);
-    // The one in the panel may have been merged.
+    // The gem in the panel may have been merged.
     if (this.gemInfo && !fm.equipCtrl.getGemInfo(this.gemInfo.Ulid)) {
       this.gemInfo = undefined;
       this.view.ctrl_gem_info.selectedIndex = 0;
@@ -126,7 +126,7 @@ export class GemTab {
 
   // ---- the panel ----
 
-  /** Other sockets belong to another preset. */
+  /** Another preset has other gems in the sockets. */
   presetChanged(): void {
     this._changeIdx = -1;
     this.refreshGemInfoUI();
@@ -188,7 +188,7 @@ export class GemTab {
     fm.equipCtrl.CS_GemChange(slot, socket, gem.Ulid);
   }
 
-  /** Into its slot: in place of a weaker gem with the same skill, into a free socket, or where the player then says. */
+  /** Puts the gem into its slot: replaces a weaker gem of the same group, or takes a free socket, or asks the player to pick one. */
   wear(): void {
     const { view, gemInfo } = this;
     if (!gemInfo) return;

@@ -12,7 +12,7 @@ interface Labels {
   lbl_attr_type_3: KitText;
 }
 
-/** Sets the attributes of a piece as they are beside those that it gets. */
+/** Shows the present attributes of a piece beside the new ones. */
 export function showAttributes(view: Labels, now: readonly Attr[], next: readonly Attr[]): void {
   const text = (attr: Attr | undefined): string => (attr ? AttrUtil.getLemmaDesc(attr.Type, attr.Value) : '无');
   for (const [i, label] of [view.lbl_attr_type_1, view.lbl_attr_type_2, view.lbl_attr_type_3].entries()) UI.setVar1(label, text(now[i]));

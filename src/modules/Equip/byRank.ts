@@ -1,7 +1,7 @@
 import type { UserEquip } from '../../auto/messages';
 import { Cfg } from '../../framework';
 
-/** Puts the best pieces first: by quality, then stage, then slot. */
+/** Sorts pieces, the best first: by quality, then stage, then slot. */
 export function byRank(equips: readonly UserEquip[]): UserEquip[] {
   const ranks = new Map<UserEquip, number>();
   for (const equip of equips) {

@@ -43,7 +43,7 @@ const wear = (sockets: string[][] = [[], [], []]): UserWear => ({
   })),
 });
 
-/** Every slot has a piece of stage 1; `sockets` are those of the hat, by preset. */
+/** Sets the player's equipment: a piece of stage 1 in each slot. `sockets`: the gems in the hat, by preset. */
 function own({ equips = [], gems = [], sockets }: { equips?: UserEquip[]; gems?: UserRune[]; sockets?: string[][] }): void {
   const { equipCtrl } = fm;
   equipCtrl.setPartInfo(wear(sockets));
@@ -145,7 +145,7 @@ describe('a gem is put', () => {
     expect(sent.at(-1)?.[1] ?? told.at(-1)).toEqual(result);
     if (!sent.length) return;
     expect(fm.equipCtrl.curGemMap.get('new')).toBe(1);
-    // The panel shows it where it is now.
+    // The panel shows the gem as socketed.
     expect(view.ctrl_gem_wear.selectedIndex).toBe(1);
   });
 
@@ -175,7 +175,7 @@ test('gems of a stack are locked together, with one request for each', () => {
   ]);
   for (const [ulid, lock] of requests.mock.calls.slice()) fm.equipCtrl.SC_GemLock(ulid, lock);
   expect(requests).toHaveBeenCalledTimes(2);
-  // The player's choice for one of them holds for all, whichever it was.
+  // The player's choice for one gem holds for its whole stack.
   view.gems.gemInfo = fm.equipCtrl.getGemInfo('b');
   view.gems.refreshGemInfoUI();
   view.tap_btn_lock();
@@ -205,7 +205,7 @@ test('every roll comes to rest on its own result', () => {
   own({ gems: [stone] });
   const dialog = open('UI_GemRefineDlg', { gemInfo: stone });
   const roll = dialog.roll_comp as UIGemRefineRollComp;
-  /** The row in the window. */
+  /** Index of the row that the window shows. */
   const focus = (): number => {
     const row = roll.list_entry.children.find(({ y }) => Math.abs(y + roll.list_entry.y) < 1) as UIGemRefineRollItem;
     return row.uiData.entryId;

@@ -7,9 +7,9 @@ import { redDots } from '../shared/redDots';
 import { mergeable } from './gemStacks';
 import { isOpen, SLOTS, SOCKETS } from './sockets';
 
-// Red dots of the smith, the equipment and the gems. They hang below the hero tab.
+// Red dots of the smith, the equipment and the gems. They light the hero tab.
 
-/** A newcomer is told by his tasks that he can enhance; from this stage on by the dot. */
+/** Up to this stage tasks tell the player to enhance; from here on the red dot does. */
 const ENHANCE_STAGE = 4;
 
 export const R_HeroSmithEnhanceRed = {
@@ -32,7 +32,7 @@ export const R_HeroSmithRefineRed = {
 };
 
 export const R_HeroBetterEquipRed = {
-  /** Whether the piece beats the one that is worn in its place. */
+  /** Whether the piece is stronger than the worn one. */
   hasRed({ ConfId, Atk }: UserEquip): boolean {
     const slot = Cfg.get('Equipment', ConfId, true)?.Type;
     const worn = slot && fm.equipCtrl.getWearingEquipInfo(slot);
@@ -43,7 +43,7 @@ export const R_HeroBetterEquipRed = {
 const groupOf = (gem: UserRune): number | undefined => Cfg.get('RuneEntry', gem.RuneEntryId, true)?.Group;
 
 const R_HeroBetterGemRed = {
-  /** Whether the gem is of use in the present preset: for a free socket, or in place of a lesser gem of its group. */
+  /** Whether the gem would improve the active preset: in a free socket, or in place of a weaker gem of its group. */
   hasRed(gem: UserRune): boolean {
     const row = Cfg.get('Rune', gem.ConfId, true);
     const socketed = row && fm.equipCtrl.curGemPartGroupMap.get(row.EquipPart);

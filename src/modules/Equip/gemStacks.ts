@@ -2,22 +2,22 @@ import { E_RarityType } from '../../../content/enums';
 import type { UserRune } from '../../auto/messages';
 import { Cfg, fm } from '../../framework';
 
-/** Gems of one kind with the same effect. */
+/** Gems with the same row and the same effect. */
 export interface GemStack {
   Ulids: string[];
   ConfId: number;
   RuneEntryId: number;
-  /** That of the first gem. */
+  /** Lock state of the stack's first gem. */
   IsLock: number;
 }
 
-/** Gems that make one better gem. */
+/** Number of gems that merge into a better one. */
 const MERGE = 5;
 
 export const kindOf = ({ ConfId, RuneEntryId }: Pick<UserRune, 'ConfId' | 'RuneEntryId'>): string => `${ConfId}_${RuneEntryId}`;
 const qualityOf = ({ ConfId }: { ConfId: number }): number => Cfg.get('Rune', ConfId)?.Quality ?? 0;
 
-/** The best first. */
+/** Groups gems into stacks, the best first. */
 export function stackGems(gems: readonly UserRune[]): GemStack[] {
   const stacks = new Map<string, GemStack>();
   for (const gem of gems) {
@@ -29,7 +29,7 @@ export function stackGems(gems: readonly UserRune[]): GemStack[] {
   return [...stacks.values()].sort((a, b) => qualityOf(b) - qualityOf(a) || a.RuneEntryId - b.RuneEntryId);
 }
 
-/** Of the gems those that would be merged: whole fives of one slot and quality, neither locked nor used in a preset. */
+/** The gems that a merge would use: groups of five with the same slot and quality, without locked gems and gems of presets. */
 export function mergeable(gems: readonly UserRune[]): UserRune[] {
   const kinds = new Map<string, { order: number; gems: UserRune[] }>();
   for (const gem of gems) {

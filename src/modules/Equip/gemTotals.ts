@@ -6,16 +6,16 @@ import { SLOTS } from './sockets';
 
 type Values = [number, number, number];
 
-/** What the gems of the present preset do. */
+/** What all gems of the active preset do, in lines of text. */
 export function gemTotals(): string[] {
   const gems = SLOTS.flatMap((slot) => fm.equipCtrl.getEquipGems(slot)).map((ulid) => fm.equipCtrl.getGemInfo(ulid));
   return entryTotals(gems.map((gem) => gem && Cfg.get('RuneEntry', gem.RuneEntryId)));
 }
 
-/** What entries of gems do together, a line each. Like effects are added up. */
+/** What gem entries do together, in lines of text. Values of the same effect and target are added up. */
 export function entryTotals(entries: readonly (RuneEntryRow | undefined)[]): string[] {
   const lines: string[] = [];
-  /** Effect → target → its values. */
+  /** Effect type → target → values. */
   const sums = new Map<number, Map<number, Values[]>>();
   for (const entry of entries) {
     for (const id of entry?.SkillEntryId ?? []) {

@@ -5,29 +5,29 @@ import { Msg_Protocol, Server } from '../../network';
 import { E_UserCtrl } from '../shared/E_User';
 import type { UserCtrl } from '../shared/UserCtrl';
 
-/** Milliseconds between two questions for other recommendations. */
+/** Least milliseconds between two requests for new recommendations. */
 const REFRESH_PAUSE = 2000;
 
-/** How somebody stands to the player; other numbers stand for the rest. */
+/** Relation of another player to the player. Other numbers: none. */
 export enum E_FriendStat {
   Friend = 1,
-  /** He has not answered yet. */
+  /** The player has sent a request that is not answered yet. */
   Asked = 2,
 }
 
-/** The player's friends and those who want to be: every answer comes with an event of `UserCtrl`. */
+/** Friends, requests, gifts and blocked players. Every answer is followed by an event of `UserCtrl`. */
 export class Friends {
   friendList: FriendInfo[] = [];
-  /** Gifts that the player can still give today. */
+  /** Gifts that the player can still send today. */
   todayGiveLeftTime = 0;
-  /** Players who ask to be friends. */
+  /** Players who have sent a friend request. */
   reqFriendList: FriendInfo[] = [];
   blackList: FriendInfo[] = [];
-  /** Friends whose gift waits to be taken. */
+  /** Friends whose gift can be claimed. */
   friendFoodList: FriendInfo[] = [];
   friendRecommendList: FriendInfo[] = [];
   searchFriendList: FriendInfo[] = [];
-  /** When recommendations were last asked for. At 0 the next opening asks for new ones. */
+  /** Time of the last request for recommendations. 0 lets the next opening request new ones. */
   lastReqRecTime = 0;
 
   constructor(private readonly user: UserCtrl) {}
@@ -78,7 +78,7 @@ export class Friends {
     if (PlayerIdList.length) Server.request(Msg_Protocol.Friend_GiveFriend, { PlayerIdList }, () => this.user.emit(E_UserCtrl.GiveFriend));
   }
 
-  /** To every friend who has none yet, as far as today's gifts go. */
+  /** Sends a gift to every friend who got none today, within today's limit. */
   CS_Friend_OneKeyGive(): void {
     const without = this.friendList.filter(({ SendGift }) => !SendGift).map(({ FriendPlayerId }) => FriendPlayerId);
     this.CS_Friend_GiveFriend(without.slice(0, this.todayGiveLeftTime));
@@ -92,14 +92,14 @@ export class Friends {
     });
   }
 
-  /** By user ids. */
+  /** Claims the gifts of these friends. */
   CS_Friend_ReceiveGift(UserIdList: number[]): void {
     Server.request(Msg_Protocol.Friend_ReceiveGift, { UserIdList }, () => this.user.emit(E_UserCtrl.FriendReceiveGift));
   }
 
   // ---- other players ----
 
-  /** Shows the recommendations of this login, or fetches the first ones. */
+  /** Shows the recommendations of this login. Without any, requests them. */
   CS_Friend_RecommendFriends(): void {
     if (this.lastReqRecTime) {
       this.user.emit(E_UserCtrl.FriendRecommend);

@@ -2,14 +2,14 @@ import type { FriendInfo } from '../../auto/messages';
 import type { Controller, KitButton, KitList } from '../../uikit';
 import type { UIFriendDeleteItem } from './view/UIFriendDeleteItem';
 
-/** A list from which several players are chosen, to be let go together. */
+/** Selection mode of a list of players, to remove several at once. */
 export class LettingGo {
   people: readonly FriendInfo[] = [];
-  /** In the order in which they were chosen. */
+  /** Indexes of the chosen players, in the order of the choice. */
   readonly chosen: number[] = [];
 
   constructor(
-    /** Page 1 while it is open. */
+    /** Page 1 while the selection mode is open. */
     private readonly mode: Controller,
     private readonly list: KitList,
     private readonly button: KitButton,
@@ -17,7 +17,7 @@ export class LettingGo {
     list.setVirtual();
   }
 
-  /** Other people than before, perhaps: nobody is chosen any more. Without people there is nobody to let go. */
+  /** Shows a new list of players without a choice. An empty list closes the selection mode. */
   show(people: readonly FriendInfo[]): void {
     this.people = people;
     this.chosen.length = 0;
@@ -39,7 +39,7 @@ export class LettingGo {
     row.setUIData({ info: this.people[index], isSelected: this.chosen.includes(index), callback: () => this.#toggle(index) });
   }
 
-  /** Player ids of those who go. */
+  /** Player ids of the chosen players. */
   get ids(): string[] {
     return this.chosen.flatMap((index) => this.people[index]?.FriendPlayerId ?? []);
   }

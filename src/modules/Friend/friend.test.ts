@@ -37,7 +37,7 @@ test('of a scrolled list the chosen friends go, and any news of friends clears t
   ]);
   expect([dialog.ctrl_delete.selectedIndex, dialog.list_delete.numItems, dialog.btn_delete.grayed]).toEqual([1, 3, true]);
 
-  // Nobody is left to choose from.
+  // An empty list closes the selection mode.
   answers['friend.list'] = { FriendList: [], LeftGiftTime: 10 };
   choose(0);
   tap(dialog, 'btn_delete');

@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../auto/messages';
 import { fm, UI } from '../../framework';
 import type { KitText } from '../../uikit';
 
-/** What every row about a player has. */
+/** What all rows about a player have in common. */
 interface PersonRow {
   uiData: { info: FriendInfo };
   head: UI_Head;
@@ -11,7 +11,7 @@ interface PersonRow {
   lbl_lv: KitText;
 }
 
-/** Who it is; a tap on the portrait tells more. */
+/** Shows portrait, name and level of a player. A tap on the portrait opens the profile. */
 export function showPerson(row: PersonRow): void {
   const { head, lbl_name, lbl_lv, uiData } = row;
   const { AvatarId, UserName, Level } = uiData.info;

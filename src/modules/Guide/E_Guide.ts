@@ -1,9 +1,9 @@
-/** What starts a guide, each with a number. */
+/** What starts a guide. `GuideCtrl.trigger` takes a type and a value. */
 export enum E_GuideTriggerType {
-  /** The player's new level. */
+  /** Value: the player's new level. */
   LevelUp = 1,
-  /** The number of the stage that was won for the first time. */
+  /** Value: the stage that was won for the first time. */
   MissionComplete,
-  /** The function that was unlocked. */
+  /** Value: the function that was unlocked. */
   OpenId,
 }

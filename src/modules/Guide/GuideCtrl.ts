@@ -17,14 +17,14 @@ declare module '../../framework' {
 const NONE = -1;
 const OFFER_FIRST_RECHARGE = 1;
 
-/** Leads new players through the game, step by step. The server remembers where to go on after the next login. */
+/** Guides new players step by step. The server stores the step with which the next login continues. */
 @bindCtrl()
 export class GuideCtrl extends BaseCtrl {
   static override CLS_NAME = 'guideCtrl';
 
-  /** First steps by what starts them, and by the number that comes with that. */
+  /** Id of a guide's first step, by type and number of its trigger. */
   readonly triggerMap = new Map<E_GuideTriggerType, Map<number, number>>();
-  /** The active step, -1 when there is none. */
+  /** Id of the active step, -1 for none. */
   _guideId = NONE;
   _nextId = NONE;
   _cfg: GuideRow | undefined;
@@ -46,7 +46,7 @@ export class GuideCtrl extends BaseCtrl {
     return this._guideId > 0;
   }
 
-  /** Something has happened that may start a guide. The new guide takes the place of a running one. */
+  /** Starts the guide that belongs to this trigger, if there is one. It replaces a running guide. */
   trigger(triggerType: E_GuideTriggerType, value: number): void {
     const first = this.triggerMap.get(triggerType)?.get(value);
     if (!first) return;
@@ -74,19 +74,19 @@ export class GuideCtrl extends BaseCtrl {
     if (cfg.Jump) fm.uiCtrl.jumpTo(cfg.Jump);
   }
 
-  /** Leaves the active step for the next one. A step without one stays. */
+  /** Continues with the next step. A step without one stays active. */
   next(): void {
     if (!this._cfg) return;
     if (this._cfg.EndOprate === OFFER_FIRST_RECHARGE) fm.uiCtrl.tryOpenFirstRecharge = true;
     this.startGuide(this._nextId);
   }
 
-  /** What the active step points at, looked for anew each time. */
+  /** The target of the active step, searched anew at each call. */
   get comp(): KitObject | null {
     return this.hasGuide ? this.findComp(this._cfg) : null;
   }
 
-  /** The object that a row points at, while it can be seen; with `ignoreTop` also below other views. */
+  /** The target of a row if it is visible; with `ignoreTop` also if other views cover it. */
   findComp(cfg: GuideRow | undefined, ignoreTop = false): KitObject | null {
     const view = cfg?.Tray ? uiMgr.getTray(cfg.Tray)?.getLayer(cfg.Layer) : undefined;
     if (!cfg || !view || !(ignoreTop || uiMgr.isTop(view))) return null;

@@ -36,7 +36,7 @@ describe('the steps', () => {
       const view = binders.find((binder) => binder.getCLS_NAME() === layer)?.createInstance();
       const cell = path.findIndex((name) => name === '-1' || name === '0');
       if (!view || cell < 0) return view && follow(view, path);
-      // Cells come with the game's data: here the list makes an empty one.
+      // The cells of lists come with data, so an empty sample cell is checked instead.
       const list = follow(view, path.slice(0, cell));
       const [owner = '', name = ''] = (list instanceof KitList && list.cell?.split('/')) || [];
       const sample = KitPackage.create(owner, name);
@@ -105,7 +105,7 @@ test('the server is told where to go on after the next login', () => {
     act();
     return [guideCtrl._guideId, ...saved];
   };
-  // [active step, what was saved]
+  // Expected: [active step, saved steps …]
   expect(after(() => guideCtrl.trigger(E_GuideTriggerType.MissionComplete, 4))).toEqual([-1]);
   expect(after(() => guideCtrl.trigger(E_GuideTriggerType.MissionComplete, 5))).toEqual([2, 2]);
   expect(after(() => guideCtrl.next())).toEqual([3, 3]);
@@ -150,7 +150,7 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
     heard.push('task');
     guideCtrl.startGuide(4);
   });
-  /** Taps the middle of an object; tells who heard it and which step follows. */
+  /** Taps the middle of an object. Returns the buttons that were clicked, then the active step. */
   const tap = (object: KitObject): unknown[] => {
     heard.length = 0;
     step(1 / 60);
@@ -165,11 +165,11 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
   expect(tap(btn_play)).toEqual(['play', 2]);
   expect(tap(btn_play)).toEqual([2]);
   expect(tap(strip)).toEqual([3]);
-  // The target starts a guide of its own, which stays.
+  // The target itself starts another guide, which stays active.
   expect(tap(strip)).toEqual(['task', 4]);
   expect(tap(btn_play)).toEqual(['play', -1]);
   expect(tap(btn_more)).toEqual(['more', -1]);
-  // Only a won battle leads on: who cannot fight now is free to look around.
+  // Only a won battle ends this step: after the tap on its target other buttons work, too.
   guideCtrl.startGuide(5);
   expect(tap(btn_more)).toEqual([5]);
   expect(tap(btn_play)).toEqual(['play', 5]);

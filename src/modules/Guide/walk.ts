@@ -2,8 +2,8 @@ import { KitComponent, KitList, type KitObject } from '../../uikit';
 import type { ParamCollector } from './ParamCollector';
 
 /**
- * Follows a path down from a component. A name is a child's name. In a list a number is an item, which is scrolled
- * into view, and -1 with a key and a value the cell whose data has that value. -2 is the first child.
+ * Follows a path down from a component. A name is a child's name. In a list, a number is an item, which is scrolled
+ * into view, and -1 is followed by a key and a value: the cell whose data has that value. -2 is the first child.
  */
 export function walk(comp: KitObject, collect: ParamCollector): KitObject | null {
   const step = collect.get();

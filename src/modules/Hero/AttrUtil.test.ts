@@ -111,7 +111,7 @@ test('the total of a player without anything, and of one who has some of each', 
     ] as SCUmbrixInfo[],
   });
   vi.spyOn(console, 'error');
-  // Hero 100, talents 10 and 20, gem 50. A core's entry stays an entry, though it raises attack.
+  // ATK: hero 100, talents 10 and 20, gem 50. A core's entry is listed as an entry, even if it raises attack.
   expect(AttrUtil.calcTotalAttributes()).toMatchObject({ ATK: 180 * 1.1, HP: 1000, ImpactDmgCF: 200, SkillList: [2, 1, 2] });
   expect(console.error).not.toHaveBeenCalled();
 });

@@ -10,7 +10,7 @@ type Bullet = Row<'CoreBullet'>;
 
 const coreValues: { readonly [key: string]: ((row: Bullet, level: CoreBullet) => number) | undefined } = {
   SkillCF: (_, level) => ((fm.userCtrl.Atk ?? 0) * level.SkillCF) / WHOLE,
-  // In seconds, as battles reckon: below 0 it is ready sooner.
+  // In seconds. A negative `CDCF` shortens the cooldown.
   CDCF: (row, level) => (row.CD / MILLIS) * (1 + level.CDCF / WHOLE),
   RngCF: (row, level) => (row.Rng[0] ?? 0) * (1 + level.RngCF / WHOLE),
   PenNumAdd: (row, level) => row.PenNum + level.PenNumAdd,
@@ -28,9 +28,9 @@ export const AttrUtil = {
   sumAttr,
   calcTotalAttributes,
 
-  /** What a core's page shows for one value of its bullet. */
+  /** The value of a core's bullet that its page shows for this key. */
   getCoreValue: (coreBullet: Bullet, key: string, bulletData: CoreBullet): number => coreValues[key]?.(coreBullet, bulletData) ?? 0,
 
-  /** The whole number at that rate (1/10000) between the two ends. */
+  /** Interpolates between `min` and `max` by `CF` (1/10000), rounded down. */
   getExtraAttrValue: ([min, max]: readonly [number, number], CF: number): number => Math.floor(min + ((max - min) * CF) / WHOLE),
 };

@@ -13,7 +13,7 @@ export enum E_HeroCtrl {
   AtkTalentInfo = 'AtkTalentInfo',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type HeroEvents = Events<
   E_HeroCtrl,
   {

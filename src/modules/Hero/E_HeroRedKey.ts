@@ -1,4 +1,4 @@
-/** Red dots of the equipment page and what stands behind it. */
+/** Red dots of the equipment page and of the screens that it opens. */
 export enum E_HeroRedKey {
   All = 'RedKey_Hero_All',
   Talent = 'RedKey_Hero_Talent',

@@ -28,11 +28,11 @@ declare module '../../framework' {
 }
 
 const DEFAULT_HERO = 300;
-/** Groups of draws. */
+/** Groups of draws, as `Island_Tavern2` takes them. */
 const HERO_DRAWS = 2;
 const PET_DRAWS = 3;
 
-/** What a hero will be after the next level and after the next star. */
+/** Values of a hero after the next level and after the next star. */
 interface HeroPreview {
   LevelNext: HeroLv | undefined;
   StarNext: HeroStar | undefined;
@@ -43,32 +43,32 @@ interface HeroPreview {
 export class HeroCtrl extends BaseCtrl<HeroEvents> {
   static override CLS_NAME = 'heroCtrl';
 
-  /** The hero that goes into battle. */
+  /** The hero that the player takes into battle. */
   useHeroId = DEFAULT_HERO;
-  /** By id, owned or not. */
+  /** All heroes by id, those not owned too. */
   heroMap = new Map<number, HeroDetail>();
-  /** By hero; known of those that were looked at. */
+  /** Values after the next upgrade, by hero id. Only for heroes whose details were loaded. */
   readonly heroUpgradeMap = new Map<number, HeroPreview>();
   talentLv = 10;
   /** Cost of the next talent. */
   Consume: ItemBase[] = [];
-  /** The advanced talents. */
+  /** Level and price of the advanced talents. */
   talentLv2 = 10;
   Consume2: ItemBase[] = [];
-  /** The talent screen shows a talent that can be paid. */
+  /** True if the talent screen shows a talent that the player can pay. */
   talentCanLevelUp = false;
   atkTalentInfo: SCAtkTalentPage | undefined;
-  /** Draws of heroes, by their type − 1. */
+  /** Hero draws. The index is their type − 1. */
   gachaInfo: TavernInfo[] | undefined;
-  /** The draw of pets. */
+  /** Pet draws. */
   gachaInfo2: TavernInfo[] | undefined;
-  /** Shop entries that sell what draws are paid with. */
+  /** Shop entries that sell the tickets for draws. */
   drawItemsInfo = new Map<number, NormalShop>();
-  /** What the last draw brought, until the draw screen has shown it. */
+  /** Gains of the last hero draw, until the draw screen has shown them. */
   heroTarvenAdds: ItemBase[] | undefined;
-  /** What heroes of that draw have become whom the player had already. */
+  /** Heroes in the last draw that the player already owned, with the shards they were turned into. */
   repeatedHeroes: HeroConf[] = [];
-  /** The pet that the player wishes for. */
+  /** Item id of the wished pet, once the player has saved a new wish. */
   wishId: number | undefined;
 
   getHeroInfo(heroId: number): HeroDetail | undefined {
@@ -106,7 +106,7 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
     this.emit(E_HeroCtrl.HeroInfo, true);
   }
 
-  /** Raises the star of a hero, or unlocks one who is not owned. */
+  /** Raises a hero's star, or unlocks a hero that is not owned. */
   CS_Hero_StarUp(HeroId: number): void {
     Server.request(Msg_Protocol.Hero_StarUp, { HeroId }, (detail) => this.SC_Hero_StarUp(detail));
   }
@@ -126,7 +126,7 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   SC_Hero_Upgrade(detail: SCHeroLvDetail): void {
     const before = this.heroMap.get(detail.HeroId);
     this.#keep(detail);
-    // What the hero in use has gained is told with the player's power.
+    // For the active hero, the change of the player's total power is shown instead.
     if (before && detail.HeroDetail && detail.HeroId !== this.useHeroId) {
       const add = detail.HeroDetail.Hp - before.Hp;
       if (add) show('UI_TipsEffect', { type: E_TipsEffect.HP, power: before.Hp, add });
@@ -150,7 +150,7 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
     Server.request(Msg_Protocol.Talent_Upgrade, null, (answer) => this.SC_TalentUpgrade(answer));
   }
 
-  /** As many normal talents as can be paid. */
+  /** Buys as many normal talents as the player can pay. */
   CS_Talent_UpgradeAll(): void {
     Server.request(Msg_Protocol.Talent_UpgradeAll, null, (answer) => this.SC_Talent_UpgradeAll(answer));
   }
@@ -223,12 +223,12 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
     });
   }
 
-  /** Draws heroes, or offers the tickets that are missing. */
+  /** Draws heroes. Without enough tickets, offers to buy them. */
   buyGacha(type: number, num: number): void {
     drawOrBuy(this.gachaInfo?.[type - 1], HERO_DRAWS, num, () => this.CS_TavernHero(type, num, 1));
   }
 
-  /** The same for pets. */
+  /** Draws pets. Without enough tickets, offers to buy them. */
   buyBox2(num: number, done?: () => void): void {
     drawOrBuy(this.gachaInfo2?.[0], PET_DRAWS, num, () => fm.shopCtrl.CS_Shop_TreasureOpen(PET_DRAW, num, 1, done));
   }

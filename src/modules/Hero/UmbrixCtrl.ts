@@ -13,25 +13,25 @@ declare module '../../framework' {
   }
 }
 
-/** With what a star is paid. */
+/** What pays for a star: the replacement item, or the weapon's own item. */
 export enum E_UmbrixPay {
   Replacement = 1,
   CostItem,
 }
 
-/** Umbrix weapons, of which one is worn. */
+/** Umbrix weapons. The hero carries one of them. */
 @bindCtrl()
 export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
   static override CLS_NAME = 'umbrixCtrl';
 
-  /** By id, owned or not. */
+  /** All weapons by id, those not owned too. */
   umbrixMap = new Map<number, SCUmbrixInfo>();
-  /** What all owned weapons add to the damage, 1/10000. */
+  /** Impact damage that all owned weapons add together, in 1/10000. */
   totalImpactDmg = 0;
-  /** 0 when none is worn. */
+  /** Id of the chosen weapon, 0 for none. */
   wearUmbrixId = 0;
 
-  /** The weapon that the hero carries. */
+  /** Id of the weapon that the hero carries. Default: `DefaultUmbrixId`. */
   getWearUmbrixId(): number {
     return this.wearUmbrixId || setting(E_GlobalConfigKey.DefaultUmbrixId);
   }
@@ -56,7 +56,7 @@ export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
     this.emit(E_UmbrixCtrl.UmbrixList);
   }
 
-  /** Activates a weapon, or raises the star of one that is owned. */
+  /** Unlocks a weapon, or raises the star of an owned one. */
   CS_UmbrixStarUp(Confid: number, UseReplace = E_UmbrixPay.CostItem): void {
     Server.request(Msg_Protocol.Umbrix_StarUp, { Confid, UseReplace }, (weapon) => this.SC_UmbrixInfo(weapon));
   }
@@ -67,7 +67,7 @@ export class UmbrixCtrl extends BaseCtrl<Events<E_UmbrixCtrl>> {
     this.emit(E_UmbrixCtrl.UmbrixInfo);
   }
 
-  /** Wears a weapon (1) or takes it off (0). */
+  /** `IsWear`: 1 puts the weapon on, 0 takes it off. */
   CS_UmbrixWear(Confid: number, IsWear: number): void {
     Server.request(Msg_Protocol.Umbrix_Wear, { Confid, IsWear }, () => {
       const before = this.umbrixMap.get(this.wearUmbrixId);

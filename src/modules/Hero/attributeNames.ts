@@ -1,14 +1,14 @@
 import { attributeNames as names } from '../../../content/attributeNames';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
 
-/** Points; all others are rates in 1/10000. */
+/** True for attributes in points. All others are rates in 1/10000. */
 const isFlat = (type: number): boolean => type === Type.Atk || type === Type.HP || (type >= Type.ImpactAtk && type <= Type.DarkAtk);
 
 /** Names and values of the attributes that equipment, pets, talents and gems raise. */
 export const attributeNames = {
   getLemmaTypeName: (type: number): string | undefined => names[type],
 
-  /** "+120", "-1.5%". */
+  /** Value as text, such as "+120" or "-1.5%". */
   getLemmaValue(type: number, value: number): string {
     if (type === Type.ImpactCDCF) return `${value / 100}%`;
     const sign = value < 0 ? '-' : '+';

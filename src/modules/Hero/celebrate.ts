@@ -3,7 +3,7 @@ import type { Controller, KitText, Transition } from '../../uikit';
 import { E_AudioKey } from '../shared/E_Common';
 import { LabelUtil } from '../shared/LabelUtil';
 
-/** A dialog for someone who has just come to the player. */
+/** A dialog that presents a new hero or core. */
 interface Stage {
   readonly lbl_name: KitText;
   readonly lbl_quality: KitText;
@@ -12,7 +12,7 @@ interface Stage {
   arrive(): void;
 }
 
-/** Lets the newcomer enter with a fanfare. */
+/** Shows name and quality of a new hero or core, with animation and sound. */
 export function celebrate(stage: Stage, { Name, Quality }: { Name: string; Quality: number }): void {
   UI.setVar1(stage.lbl_name, Name);
   LabelUtil.setQuality(stage.lbl_quality, Quality);

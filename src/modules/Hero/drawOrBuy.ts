@@ -2,7 +2,7 @@ import type { TavernInfo } from '../../auto/messages';
 import { fm } from '../../framework';
 import { offerGoods } from '../Shop/offerGoods';
 
-/** Draws when the player has the tickets, or else offers to buy what sells them. `group` is the page that tells of the draw. */
+/** Draws if the player has enough tickets, else offers to buy them. `group`: the group of draws that `info` belongs to. */
 export function drawOrBuy(info: TavernInfo | undefined, group: number, num: number, draw: () => void): void {
   const { heroCtrl, itemCtrl } = fm;
   const ticket = info?.ReplaceItem[0];
@@ -12,7 +12,7 @@ export function drawOrBuy(info: TavernInfo | undefined, group: number, num: numb
   }
   const shop = heroCtrl.drawItemsInfo.get(info?.ShopId ?? 0);
   if (!shop) {
-    // The page of the other draws came last, or none has come yet.
+    // The shop entry is unknown: only the page of the other group was loaded, or none. The player has to tap again.
     heroCtrl.CS_TavernInfo2(group);
     return;
   }

@@ -5,7 +5,7 @@ import { attributeNames } from './attributeNames';
 
 type Values = readonly number[];
 
-/** The names of the codes 1, 2, 3 … */
+/** Makes a function that returns the names for the codes 1, 2, 3 … */
 const named =
   (...names: string[]) =>
   (code: number): string | undefined =>
@@ -16,7 +16,7 @@ const nameIn = (table: TableName, id: number, quiet = false): string => {
   return row ? String(Reflect.get(row, 'Name') ?? '') : '';
 };
 
-/** Skill entries name the skill that they change by 1000 times its id. */
+/** Skill entries name their skill by 1000 times its id. */
 const skillOf = (id: number): number => Math.floor(id / 1000);
 
 const signWord = (value: number): string => (value > 0 ? '增加' : '减少');
@@ -83,7 +83,7 @@ const writers: { readonly [kind: number]: ((first: number, values: Values) => st
   20: damageKind,
 };
 
-/** What skill entries do, in words: each effect code has a text with places for its target and values. */
+/** Descriptions of skill entries. Each effect type has a text with placeholders for target and values. */
 export const entryTexts = {
   getSkillAttrName,
   getTimingTypeName,
@@ -100,26 +100,26 @@ export const entryTexts = {
     return first ? entryTexts.getDescBySkillEntryId(first) : '';
   },
 
-  /** The same from single values. */
+  /** Description of an effect from single values. */
   getDesc: (type: number, skillId: number, p1?: number, p2?: number, p3?: number): string =>
     fill(type, ...[skillId, p1, p2, p3].map((value) => (value === undefined ? [] : [value]))),
 
   getFormat: (type: number): string => Cfg.get('EntryInfo', type)?.Desc ?? '',
 
-  /** One placeholder, written as its kind wants it. */
+  /** Text for a placeholder of this kind. */
   getParamStr(kind: number, values: Values): string {
     const [first] = values;
     return first === undefined ? '' : String(writers[kind]?.(first, values) ?? '');
   },
 
-  /** What of which skill an entry changes. */
+  /** Name of the skill and of the attribute that an entry changes. Only for the types 102 and 103. */
   getAttrName(type: number, skillId: number, p1: number): string | undefined {
     return type === E_Entry.AddSkillStat || type === E_Entry.GrowSkillStat
       ? `${entryTexts.getCoreSkillName1000(skillId)}的${getSkillAttrName(p1) ?? ''}`
       : undefined;
   },
 
-  /** By how much. */
+  /** Text for the amount of a change, such as "增加5%". */
   getValueStr(type: number, _p1: number, p2: number, p3: number): string | undefined {
     if ([E_Entry.AddSkillStat, E_Entry.Unused115, E_Entry.Unused116, E_Entry.AddHeroStat, E_Entry.AddStatPerKill].includes(type))
       return change(p2);

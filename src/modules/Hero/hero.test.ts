@@ -30,7 +30,7 @@ test('heroes stand in order, and the one who is unlocked stays selected', () => 
   fm.itemCtrl.itemMap.set(3302, 30);
   answers['hero.list'] = { HeroInfoList: [hero(300, 0), hero(301, -1), hero(302, -1), hero(500, 2), hero(600, -1)] };
   const view = open('UI_HeroListView');
-  // By stars, by quality, by shards.
+  // Sorted by stars, then quality, then shards.
   expect(view.list.map(({ ConfId }) => ConfId)).toEqual([500, 300, 600, 302, 301]);
   expect(view.selected?.ConfId).toBe(300);
   expect(view.lbl_hpAll.text).toBe('2000');
@@ -101,7 +101,7 @@ test('the tree begins at its foot, and its branches are lit as far as the player
   const view = open('UI_TalentView2');
   const last = view.list.length - 1;
   expect(view.list[last]?.Id).toBe(1);
-  // From the left: the first talent is the next one.
+  // The first row runs from left to right: the first talent is the next one.
   const foot = row(view, last);
   expect([foot.talent_0, foot.talent_1, foot.talent_2].map((icon) => icon.uiData)).toMatchObject([
     { id: 1, red: true },
@@ -112,11 +112,11 @@ test('the tree begins at its foot, and its branches are lit as far as the player
 
   answers['talent.upgrade.all'] = { Talent: { Level: 5, Consume: [{ ItemId: 1, ItemCount: 99 }] } };
   tap(view, 'btn_up');
-  // It may take all the gold.
+  // A dialog asks first, because all gold may be spent.
   opened('UI_ConfirmDlg')?.tap_btn_confirm();
   frames(30);
   expect([foot.unlock_left, foot.unlock_right, foot.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, true]);
-  // The second row runs back to the left.
+  // The second row runs from right to left.
   const second = row(view, last - 1);
   expect(second.talent_2.uiData).toMatchObject({ id: 4, unlock: 1 });
   expect([second.unlock_right, second.unlock_left, second.unlock_bottom].map(({ visible }) => visible)).toEqual([true, true, false]);

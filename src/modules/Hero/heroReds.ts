@@ -6,11 +6,11 @@ import { redDots } from '../shared/redDots';
 import { setting } from '../shared/settings';
 import { E_HeroRedKey } from './E_HeroRedKey';
 
-/** The highest star, without a limit while the table is missing. */
+/** The highest star. Without a limit if the table is missing. */
 const maxStar = (key: E_GlobalConfigKey): number => setting(key) || Number.POSITIVE_INFINITY;
 
 export const R_HeroUmbrixRed = {
-  /** Whether the weapon can be starred up, or activated, now. */
+  /** Whether the player can pay the weapon's next star, or its activation. */
   canUpgrade({ Star, Consume }: SCUmbrixInfo): boolean {
     const cost = Consume[Math.max(0, Star)];
     return Star < maxStar(E_GlobalConfigKey.MaxUmbrixStar) && cost !== undefined && fm.itemCtrl.checkComsume([cost]);
@@ -18,11 +18,11 @@ export const R_HeroUmbrixRed = {
 };
 
 export const R_HeroUpgradeRed = {
-  /** Whether the hero can be starred up, or unlocked, now. */
+  /** Whether the player can pay the hero's next star, or the hero's unlocking. */
   canStarUp: ({ Star, StarConsume }: HeroDetail): boolean =>
     Star < maxStar(E_GlobalConfigKey.HeroMaxStar) && fm.itemCtrl.checkComsume(StarConsume),
 
-  /** Levels can nearly always be paid and need no dot: it is the stars that count. */
+  /** Only stars light the dot, because the next level can nearly always be paid. */
   hasRed: (hero: HeroDetail): boolean => R_HeroUpgradeRed.canStarUp(hero),
 };
 

@@ -2,7 +2,7 @@ import { E_Entry } from '../../../content/entries';
 /** The three values of a skill entry. */
 export type Triple = readonly [first?: number, second?: number, third?: number];
 
-/** Which of the three values must be alike, and which is added up. */
+/** Which of the three values must be equal to merge entries, and which value is added up. */
 interface Merge {
   codes: readonly number[];
   alike: readonly (0 | 1 | 2)[];
@@ -35,7 +35,7 @@ const merges: readonly Merge[] = [
     add: 0,
   },
 ];
-/** Effects that stand side by side, each with a line of its own. */
+/** Types of effects that are not merged: each entry keeps a line of its own. */
 const single = [
   E_Entry.CastAtMoment,
   E_Entry.CastEveryNth,
@@ -49,7 +49,7 @@ const single = [
   E_Entry.ResetGrowthOnRebound,
 ];
 
-/** Merges what like entries of one effect code and target do, in the order of their values. */
+/** Merges entries with the same effect type and target. The result is sorted by the equal values. */
 export function sumAttr(type: number, params: readonly Triple[]): readonly Triple[] {
   const merge = merges.find(({ codes }) => codes.includes(type));
   if (!merge) {

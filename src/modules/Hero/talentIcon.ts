@@ -6,13 +6,13 @@ export type Talent = Row<'Talent'> | Row<'Talent2'>;
 
 export interface TalentIconData {
   id: number;
-  /** 1 for the pictures of big talents. */
+  /** 1 for a big talent, which has other pictures. */
   big?: number;
   unlock?: number;
   next?: boolean;
-  /** It is the next one and can be paid. */
+  /** True if this talent is the next one and the player can pay it. */
   red?: boolean;
-  /** Runs at a tap, and tells at which height of the screen the icon is going to stand. */
+  /** Called at a tap. Returns the height on the screen at which the icon will be after scrolling. */
   cblick?: () => number | undefined;
 }
 
@@ -24,7 +24,7 @@ interface Icon {
   readonly red: KitImage;
 }
 
-/** What all icons of talents show. */
+/** Shows the picture and state that all talent icons have. */
 export function showTalent({ uiData, ctrl_unlock, ctrl_big, img_talent, red }: Icon): void {
   const { id, big = 0, unlock = 0 } = uiData;
   img_talent.url = big ? RemoteUtil.getTalentIcon3(id) : RemoteUtil.getTalentIcon(id);
@@ -33,7 +33,7 @@ export function showTalent({ uiData, ctrl_unlock, ctrl_big, img_talent, red }: I
   red.visible = uiData.red === true;
 }
 
-/** Those of the tree also show which is the next, and shine when it can be paid. */
+/** Also marks the next talent, and animates it if the player can pay it. */
 export function showTreeTalent(icon: Icon & { readonly ctrl_next: Controller; readonly anim_unlock: Transition }): void {
   showTalent(icon);
   const { unlock, next, red } = icon.uiData;

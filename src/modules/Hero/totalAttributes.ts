@@ -4,11 +4,11 @@ import { WHOLE } from '../../../content/units';
 import { Cfg, fm, log } from '../../framework';
 import { SLOTS } from '../Equip/sockets';
 
-/** Effects of skill entries that only raise an attribute: its type and the amount are their first two values. */
+/** Types of skill entries that only raise an attribute. Their first two values are the attribute and the amount. */
 const RAISES_ATTRIBUTE = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
 const LEAST_LIFE = 300;
 
-/** Adds up what the client knows of the player's growth. Battles take the server's word instead; this is to compare with. */
+/** Sums up the player's attributes from the client's data. Battles use the server's values; this sum is for comparison. */
 export function calcTotalAttributes() {
   const { equipCtrl, heroCtrl, petCtrl, coreCtrl, umbrixCtrl } = fm;
   const sums = new Map<number, number>([[Type.CritDmgCF, 5000]]);
@@ -43,7 +43,7 @@ export function calcTotalAttributes() {
   for (const { CoreId, Level } of coreCtrl.coreMap.values())
     for (const id of Cfg.get('CoreBase', CoreId)?.CoreEntryId ?? []) {
       const entry = Cfg.get('CoreEntry', id);
-      // These stay entries, even those that raise an attribute.
+      // Entries of cores are listed as entries, even if they raise an attribute.
       if (entry && Level >= entry.UnlockLevel) SkillList.push(...entry.SkillEntryId.filter((skill) => skill));
     }
   for (const ulid of SLOTS.flatMap((slot) => equipCtrl.getEquipGems(slot))) {

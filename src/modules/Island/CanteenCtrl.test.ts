@@ -5,7 +5,7 @@ import './CanteenCtrl';
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  // Seconds since 1000, stored value → present value, next point, full.
+  // Seconds since the time 1000, stored value → present value, time of the next point, time when full.
   [650, 5, 7, 1900, 2500],
   [600, 5, 7, 1900, 2500],
   [9000, 5, 10, 10300, 2500],

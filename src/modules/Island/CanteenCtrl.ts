@@ -15,17 +15,17 @@ declare module '../../framework' {
   }
 }
 
-/** Something that fills up with time; times are server seconds. */
+/** A value that refills with time. Times are in seconds of the server's clock. */
 export interface RestoreInfo {
   cur: number;
   max: number;
-  /** When the next point arrives. */
+  /** Time of the next point. */
   nextTime: number;
-  /** When it is full. */
+  /** Time at which the value is full. */
   fullTime: number;
 }
 
-/** The player's stamina, and the kitchen on the island that restores it. */
+/** The player's stamina, and the canteen on the island that gives more of it. */
 @bindCtrl()
 export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
   static override CLS_NAME = 'canteenCtrl';
@@ -33,13 +33,13 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
   /** Stamina at `lastPowerTime`. */
   power = 0;
   maxPower = 0;
-  /** Server time in seconds. */
+  /** In seconds of the server's clock. */
   lastPowerTime = 0;
   foods: FoodInfo[] = [];
-  /** Foods that wait, and the stamina in them, as the stamina shop tells. */
+  /** Number of foods ready in the canteen, and their stamina. Both come with the stamina shop. */
   foodCnt = 0;
   canteenFood = 0;
-  /** Where the heroes and pets of the island stood last, by their index. */
+  /** Last positions of the heroes and pets on the island, by their index. */
   readonly islandHeroPos = new Map<number, { x: number; y: number }>();
 
   @serverPush(Msg_Push_Protocol.VitPush)
@@ -60,7 +60,7 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
     this.emit(E_CanteenCtrl.FoodList);
   }
 
-  /** Claims the food of that time; 1 claims all. The stamina comes as a push. */
+  /** Claims the food with this `CreateTime`; 1 claims all. The stamina comes as a push. */
   CS_Island_GetFood(CreateTime: number): void {
     Server.request(Msg_Protocol.Island_GetFood, { CreateTime }, () => this.SC_Island_GetFood());
   }
@@ -69,7 +69,7 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
     this.CS_IslandCanteen();
   }
 
-  /** The present stamina. A month card may shorten the wait for the next point. */
+  /** The present stamina. A month card can shorten the time between points. */
   getPowerInfo(): RestoreInfo {
     let period = settings(E_GlobalConfigKey.PowerRestoreDuration)[1] ?? 0;
     if (fm.rechargeCtrl.hasPrivilege(E_PrivilegeType.MonthCard1)) {
@@ -80,9 +80,9 @@ export class CanteenCtrl extends BaseCtrl<Events<E_CanteenCtrl>> {
     return this.getRestoreItem(this.power, this.maxPower, period, 1, this.lastPowerTime);
   }
 
-  /** A value that had `cur` at `lastTime` and grows by `add` every `duration` seconds up to `max`. */
+  /** Refills a value that was `cur` at `lastTime`: it grows by `add` every `duration` seconds up to `max`. */
   getRestoreItem(cur: number, max: number, duration: number, add: number, lastTime: number): RestoreInfo {
-    // Without a period nothing grows.
+    // Without a duration the value does not grow.
     if (duration <= 0) return { cur, max, nextTime: lastTime, fullTime: lastTime };
     const addCnt = Math.floor((DATE.sec - lastTime) / duration);
     const needCnt = Math.ceil((max - cur) / add);

@@ -4,7 +4,7 @@ export enum E_CanteenCtrl {
 
 /** Events of the monster codex. */
 export enum E_LibraryCtrl {
-  /** Both lists came from the server. */
+  /** Both lists of monsters were loaded. */
   LibraryInfo = 'LibraryInfo',
   LibraryReward = 'LibraryReward',
 }

@@ -1,4 +1,4 @@
-/** Red dots of the island. `Gacha` hangs below the home page. */
+/** Red dots of the island. `Gacha` belongs to the home page's tree. */
 export enum E_IslandRedKey {
   All = 'RedKey_Island_All',
   Canteen = 'RedKey_Island_Canteen',

@@ -19,7 +19,7 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
 
   UnlockMonster: number[] = [];
   RewardMonster: number[] = [];
-  /** Monsters whose claim is on its way. */
+  /** Monsters whose reward was requested but not answered yet. */
   readonly #claiming = new Set<number>();
 
   CS_Island_Codex(): void {
@@ -48,20 +48,20 @@ export class LibraryCtrl extends BaseCtrl<Events<E_LibraryCtrl>> {
     this.emit(E_LibraryCtrl.LibraryReward);
   }
 
-  /** Whether the player meets the monster for the first time; from then on it is known. */
+  /** Whether the player meets this monster for the first time. The call marks the monster as met. */
   isNew(pokedexId: number): boolean {
     if (this.UnlockMonster.includes(pokedexId)) return false;
     this.UnlockMonster.push(pokedexId);
     return true;
   }
 
-  /** Not reached: never met. Claimable: met, its reward waits. */
+  /** `NotReached`: never met. `Claimable`: met, and the reward is not claimed. */
   stateOf(pokedexId: number): E_RewardStatus {
     if (this.RewardMonster.includes(pokedexId)) return E_RewardStatus.Claimed;
     return this.UnlockMonster.includes(pokedexId) ? E_RewardStatus.Claimable : E_RewardStatus.NotReached;
   }
 
-  /** Traps are met like monsters, but have no page in the codex. */
+  /** Traps count as met monsters but have no page in the codex, so they are left out. */
   hasReward(): boolean {
     return this.UnlockMonster.some(
       (id) => this.stateOf(id) === E_RewardStatus.Claimable && Cfg.get('Pokedex', id, true)?.Type !== E_MonsterType.Trap,

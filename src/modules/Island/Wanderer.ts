@@ -4,27 +4,27 @@ import type { KitComponent } from '../../uikit';
 import type { UIHeroSpineComp } from '../Common/view/UIHeroSpineComp';
 import { WandoerBehaviorTree } from './behavior/WanderBehaviorTree';
 
-/** Figures keep so far from each other that none hides another. */
+/** Distance that figures keep, so that none hides another. */
 const ROOM = 84;
 
-/** Walks a figure about its ground. Places are those of the ground, from its upper left corner. */
+/** Moves a hero or pet around its ground. Positions are relative to the ground's upper left corner. */
 export class Wanderer {
-  /** Its place among the heroes or among the pets. */
+  /** Index among the heroes, or among the pets. */
   index = 0;
-  /** Units a second. */
+  /** Units per second. */
   moveSpeed = 100;
-  /** Size of the ground. */
+  /** Width and height of the ground. */
   lx = 0;
   ly = 0;
-  /** Where it is going. */
+  /** Target position. */
   tx = 0;
   ty = 0;
   readonly tree = new WandoerBehaviorTree(this);
-  /** All who are on the island. */
+  /** All figures on the island. */
   #company: Wanderer[] = [];
-  /** Seconds until it gives up a place that it does not get to. */
+  /** Seconds until the figure gives up a target that it cannot reach. */
   #patience = 0;
-  /** Seconds for which it is busy with the player. */
+  /** Seconds left of an animation that the player's tap has started. */
   #busy = 0;
   #anim = 'idle';
 
@@ -38,7 +38,7 @@ export class Wanderer {
     return this.figure.y;
   }
 
-  /** Where its ground lies. */
+  /** Position of the ground on the island. */
   get groundX(): number {
     return this.figure.parent?.x ?? 0;
   }
@@ -51,13 +51,13 @@ export class Wanderer {
     return this.figure.spine.isLoaded;
   }
 
-  /** Joins the others, where the one with this index has stood last. */
+  /** Adds the figure to the island, at the last position stored for its index. */
   place(index: number, width: number, height: number, company: Wanderer[]): void {
     this.index = index;
     this.#company = company;
     this.lx = width;
     this.ly = height;
-    // It stands on its feet, and turns about its middle.
+    // The pivot is at the feet, in the horizontal middle.
     this.figure.setPivot(0.5, 1, true);
     const { islandHeroPos } = fm.canteenCtrl;
     const last = islandHeroPos.get(index);
@@ -68,7 +68,7 @@ export class Wanderer {
       this.findNextPos();
       islandHeroPos.set(index, { x: this.tx, y: this.ty });
     }
-    // Heroes and pets share their places, but do not stand on each other's feet.
+    // Stored positions are shared by heroes and pets. If another figure is too close, a new position is chosen.
     if (this.#roomAt(this.tx, this.ty) < ROOM / 2) this.findNextPos();
     this.#moveTo(this.tx, this.ty);
     company.push(this);
@@ -82,14 +82,14 @@ export class Wanderer {
     } else this.tree.tick(dt);
   }
 
-  /** Does something for the player, then goes on. */
+  /** Plays an animation for some seconds, then continues. */
   interrupt(anim: string, seconds: number): void {
     if (!this.isLoaded) return;
     this.#busy = seconds;
     this.#play(anim);
   }
 
-  /** Any place of the ground; of a few the one with the most room. */
+  /** Chooses a random target. Of up to six positions, takes the one with the most room. */
   findNextPos(): void {
     let most = -1;
     for (let tries = 0; tries < 6 && most < ROOM; tries++) {
@@ -106,13 +106,13 @@ export class Wanderer {
   setOut(): void {
     const [dx, dy] = [this.tx - this.x, this.ty - this.y];
     this.#patience = 1 + (2 * Math.hypot(dx, dy)) / this.moveSpeed;
-    // Runners are seen from behind: that suits who goes away from the player.
+    // The "run" animation shows the figure from behind, which suits the way up the screen.
     const away = dy < -Math.abs(dx) / 2;
     this.#anim = !away && this.#knows('stroll') ? 'stroll' : 'run';
     this.#play(this.#anim);
   }
 
-  /** A part of the way. True when it is there. */
+  /** Moves the figure. Returns true if it has arrived or given up. */
   step(dt: number): boolean {
     const { x, y, tx, ty } = this;
     const way = this.moveSpeed * dt;
@@ -128,14 +128,14 @@ export class Wanderer {
     return false;
   }
 
-  /** Stands and looks about; the next visit finds it here. */
+  /** Stores the position for the next visit, and plays an idle animation. */
   rest(): void {
     fm.canteenCtrl.islandHeroPos.set(this.index, { x: this.x, y: this.y });
     this.#anim = this.#knows('idle_2') && random() > 0.5 ? 'idle_2' : 'idle';
     this.#play(this.#anim);
   }
 
-  /** Goes round who stands in the way. */
+  /** Moves the figure, and steers around others in the way. */
   #walk(dx: number, dy: number): void {
     const { x, y, lx, ly, groundX, groundY } = this;
     let sideX = 0;
@@ -157,13 +157,13 @@ export class Wanderer {
     this.#moveTo(toX, toY);
   }
 
-  /** Who stands further down is seen before the others. */
+  /** Figures further down are drawn in front of the others. */
   #moveTo(x: number, y: number): void {
     this.figure.setPosition(x, y);
     this.figure.node.depth = Math.round(y);
   }
 
-  /** How far the nearest other is from there, or from where it is going. */
+  /** Distance from a position to the nearest other figure or to its target. */
   #roomAt(x: number, y: number): number {
     let room = Number.POSITIVE_INFINITY;
     for (const other of this.#company) {

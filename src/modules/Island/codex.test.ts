@@ -31,7 +31,7 @@ test('tabs and pages; dots lead to the reward that waits', () => {
     [2, 2, 0],
     [false, false, false],
   ]);
-  // Nobody finds a trap in the codex.
+  // Traps are not in the codex.
   expect(fm.libraryCtrl.hasReward()).toBe(false);
 
   view.ctrl_page.selectedIndex = 2;

@@ -18,7 +18,7 @@ const lines = (view: UIFoodView): string[] => view.list.map((_, i) => (row(view,
 
 beforeEach(() => serve());
 
-// Food comes at 8, 12, 18 and 21 o'clock.
+// Food is ready at 8, 12, 18 and 21 o'clock.
 test.each([
   ['07:59', 0, 8],
   ['12:00', 0, 18],

@@ -19,7 +19,7 @@ const gift = (Id: number) => ({
   NextRandGiftTime: 0,
 });
 
-/** Who stands on the grounds, in their order. */
+/** Opens the island. Returns the view and the figures on each ground. */
 function visit() {
   const view = open('UI_IslandPage').IslandView as UIIslandView;
   const grounds = [view.ground, view.groundL, view.groundR, view.groundB, view.groundM];

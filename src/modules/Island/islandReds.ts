@@ -31,7 +31,7 @@ redDots([
   {
     key: E_IslandRedKey.Gacha,
     openId: E_OpenId.Gacha,
-    // Tickets of the wheel remind the player only until the draw screen was opened.
+    // Tickets for the wheel light the dot only until the draw screen is opened.
     rule: () =>
       (owns(E_ItemId.Draw2Ticket) && !fm.coreCtrl.intoGachaDlg) ||
       owns(E_ItemId.Gacha2) ||

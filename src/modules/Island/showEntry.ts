@@ -4,7 +4,7 @@ import type { UI_LibraryMinorItem } from '../../auto/Island/UI_LibraryMinorItem'
 import { fm, type Row, UI } from '../../framework';
 import { RemoteUtil } from '../shared/RemoteUtil';
 
-/** Shows a monster in its cell of the codex; one that was never met is a silhouette. */
+/** Shows a monster in its cell of the codex. Monsters that the player never met are silhouettes. */
 export function showEntry(cell: UI_LibraryMinorItem | UI_LibraryBossItem, { Id, Name, Reward }: Row<'Pokedex'>): void {
   const state = fm.libraryCtrl.stateOf(Id);
   UI.setVar1(cell.lbl_name, Name);

@@ -3,14 +3,14 @@ import type { E_ShopCtrl } from '../Shop/E_Shop';
 
 /** Events of the bag. */
 export enum E_ItemCtrl {
-  /** The bag has been brought up to date. */
+  /** The amounts in the bag were updated. */
   BagRefresh = 'BagRefresh',
   ItemChanged = 'ItemChanged',
   LevelResult = 'LevelResult',
   LevelResultDouble = 'LevelResultDouble',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type ItemEvents = Events<
   E_ItemCtrl | E_ShopCtrl.ShopBoxOpen | E_ShopCtrl.ShopBoxClose,
   {

@@ -56,7 +56,7 @@ test('what was paid for does not cover a battle: it is shown over its result, or
   expect([shown.length, waiting.mock.calls.map(([view]) => view)]).toEqual([0, ['UI_GetItemDlg2']]);
   result.mockReturnValue(true);
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 160)], ChangeReason: Reason.PrivilegeCardAward });
-  // All that he owns, told anew after a new login.
+  // This push repeats the totals after a new login: it has no reason.
   fm.itemCtrl.SC_ItemPush({ LeftItemList: [push(E_ItemId.Gold, 190)], ChangeReason: Reason.None });
   expect([shown.length, waiting.mock.calls.length]).toEqual([1, 2]);
 });

@@ -13,16 +13,16 @@ declare module '../../framework' {
   }
 }
 
-/** [item id, amount, param], as reward dialogs take it. */
+/** An item in the format of reward dialogs. */
 export type Gain = [itemId: number, count: number, param: string];
 
-/** Equipment and gems are single things with ids of their own; virtual items are never owned. */
+/** Types that the bag does not count: equipment and gems have unique ids, virtual items are never owned. */
 const uncounted = new Set<number>([E_ItemType.Virtual, E_ItemType.Rune, E_ItemType.Equipment]);
 
-/** Of these a push tells the gain, of all others the new total. */
+/** Items whose push contains the gain. For all others it contains the new total. */
 const pushedAsGain = new Set<number>([E_ItemId.Energy, E_ItemId.Exp, E_ItemId.DailyTaskActive, E_ItemId.WeelkyTaskActive]);
 
-/** Gains that the screens where they are won show themselves. */
+/** Reasons of gains that other screens show themselves. */
 const shownElsewhere = new Set<number>([
   E_ItemChangeReason.NewRoleAward,
   E_ItemChangeReason.TavernHeroAdd,
@@ -41,18 +41,18 @@ const shownElsewhere = new Set<number>([
   E_ItemChangeReason.WaveBattleReward,
 ]);
 
-/** The player's bag: how many of each item there are. */
+/** The player's bag: the amount of each item. */
 @bindCtrl()
 export class ItemCtrl extends BaseCtrl<ItemEvents> {
   static override CLS_NAME = 'itemCtrl';
 
   readonly itemMap = new Map<number, number>();
-  /** What the last stage gave. */
+  /** Rewards of the last stage. */
   levelResutlItems: Gain[] = [];
-  /** What the last fight with the guild's boss gave. */
+  /** Rewards of the last fight with the guild boss. */
   campBossResutlItems: Gain[] = [];
 
-  /** Takes over new totals. */
+  /** Sets the new totals of these items. */
   setItems(items: readonly ItemBase[]): void {
     for (const { ItemId, ItemCount } of items) {
       const row = Cfg.get('Item', ItemId, true);
@@ -69,17 +69,17 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
     return itemId === E_ItemId.Energy ? fm.canteenCtrl.getPowerInfo().cur : (this.itemMap.get(itemId) ?? 0);
   }
 
-  /** Whether the player owns the cost so many times over. */
+  /** Whether the player can pay the price `multi` times. */
   checkComsume(consume: readonly ItemBase[], multi = 1): boolean {
     return consume.every(({ ItemId, ItemCount }) => this.getItemNum(ItemId) >= ItemCount * multi);
   }
 
-  /** Opens boxes and takes the option of that index out of each. What was in them arrives as a push. */
+  /** Opens `ItemCount` boxes and chooses the same option in each. The content arrives as a push. */
   CS_Item_ChooseBox(ItemId: number, ChooseId: number, ItemCount = 1): void {
     Server.request(Msg_Protocol.Item_ChooseBox, { ItemId, ChooseId, ItemCount });
   }
 
-  /** Merges fragments, so many times over. What comes of it arrives as a push. */
+  /** Merges fragments `MergeCount` times. The result arrives as a push. */
   CS_Item_Fragment(ItemId: number, MergeCount = 1): void {
     Server.request(Msg_Protocol.Item_Fragment, { ItemId, MergeCount });
   }
@@ -94,7 +94,7 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
     this.addItems2(pairs.map(([ItemId, ItemCount]) => ({ ItemId, ItemCount })));
   }
 
-  /** Every gem and every piece of equipment is a record of its own: no more than a thousand at once. */
+  /** Test command. Gems and equipment are single records, so at most 1000 of each are added. */
   addItems2(Items: ItemBase[]): void {
     for (const item of Items) {
       const type = Cfg.get('Item', item.ItemId, true)?.Type;
@@ -111,7 +111,7 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
     this.setItems(LeftItemList);
   }
 
-  /** The items of a push that have become more, with what was added as their count. */
+  /** The items of a push whose amount has grown, with the gain as `ItemCount`. */
   #gainsOf(items: readonly ItemPush[]): ItemPush[] {
     const gains: ItemPush[] = [];
     for (const item of items) {
@@ -151,8 +151,8 @@ export class ItemCtrl extends BaseCtrl<ItemEvents> {
   }
 
   /**
-   * What was paid for may come late: it does not cover a battle, but waits for the home page. Over the result of a
-   * stage it is shown, but for what comes without a reason: that repeats what was gained before the link was cut.
+   * During a battle, rewards wait for the home page, so that they do not cover the battle. Over the result of a stage they
+   * are shown at once, except pushes without a reason: those repeat earlier gains after a reconnect.
    */
   #mustWait(reason: number): boolean {
     return isFighting() && !(reason && uiMgr.hasOpened('UI_LevelResultDlg'));

@@ -4,7 +4,7 @@ import { Cfg, fm, show } from '../../framework';
 
 type Done = () => void;
 
-/** `DlgType` of an item: what explains it, where it is not the plain dialog. */
+/** Values of `DlgType`: items with a details dialog of their own. */
 enum Dialog {
   Choice = 2,
   Hero,
@@ -14,11 +14,11 @@ enum Dialog {
   Merge = 8,
 }
 
-/** What an item is, and whether the player has enough of it. */
+/** Details dialogs of items, and checks whether the player can pay. */
 export const ItemUtil = {
   /**
-   * Opens the dialog that explains an item. `use` offers what can be done with it; `param` is the unique id when one
-   * very piece of equipment or gem is meant.
+   * Opens the details dialog of an item. `use`: the dialog offers to use the item. `param`: unique id of a piece of
+   * equipment or a gem.
    */
   showItemInfo(itemId: number, cnt?: number | null, use?: boolean | number, param?: string): void {
     const row = Cfg.get('Item', itemId);
@@ -35,7 +35,7 @@ export const ItemUtil = {
 
   isItemEnough: (itemId: number, cnt: number): boolean => fm.itemCtrl.getItemNum(itemId) >= cnt,
 
-  /** Goes on with `done`, or tells where the missing item is to be had. */
+  /** Calls `done` if the player owns enough. Else shows where to get the item. */
   checkItemEnough(itemId: number, cnt: number, done?: Done): boolean {
     const enough = ItemUtil.isItemEnough(itemId, cnt);
     if (enough) done?.();
@@ -43,14 +43,14 @@ export const ItemUtil = {
     return enough;
   },
 
-  /** The same for a price of several items, so many times over. Tells of the first one that is short. */
+  /** Calls `done` if the player can pay the price `multi` times. Else shows where to get the first missing item. */
   checkItemListEnough(items: readonly ItemBase[], done?: Done, multi = 1): boolean {
     const enough = items.every(({ ItemId, ItemCount }) => ItemUtil.checkItemEnough(ItemId, ItemCount * multi));
     if (enough) done?.();
     return enough;
   },
 
-  /** Without a word to the player. */
+  /** Like `checkItemListEnough`, but shows nothing to the player. */
   checkItemListEnough2: (items: readonly ItemBase[], multi = 1): boolean => fm.itemCtrl.checkComsume(items, multi),
 
   checkItemsEnough: (pairs: readonly (readonly [itemId: number, cnt: number])[], done?: Done): boolean =>

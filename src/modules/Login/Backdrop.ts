@@ -1,19 +1,19 @@
 import { app, bundle, Component, GameNode, Sprite, type SpriteFrame, screen } from '../../engine';
 import { DesignResolution } from '../../framework';
 
-/** Size of the picture of the heroes. */
+/** Size of the background picture. */
 const WIDTH = 750;
 const HEIGHT = 1624;
 
 const spread = (picture: GameNode, scale: number): void => picture.setSize(WIDTH * scale, HEIGHT * scale);
 
-/** Fits the scene's picture into the window: the heroes stand above its lower edge, the game's name below the upper one. */
+/** Fits the login scene into the window: the background to its lower edge, the title to the upper one. */
 export class Backdrop extends Component {
-  /** Holds the forest that fills a wide window on both sides of the picture. */
+  /** Holds the forest pictures that continue the background in wide windows. */
   sides!: GameNode;
   ground!: GameNode;
   title!: GameNode;
-  /** What stands at the lower edge, and in it what hangs from the upper one. */
+  /** `foot` is at the lower edge of the window. Its child `head` is at the upper edge. */
   foot!: GameNode;
   head!: GameNode;
   #forest: SpriteFrame | null = null;
@@ -41,7 +41,7 @@ export class Backdrop extends Component {
     this.head.y = height - DesignResolution.TOP;
   }
 
-  /** So many pictures on each side; every other one is mirrored, so that no seam is seen. */
+  /** Adds forest pictures, up to `count` on each side. Every other one is mirrored, so that no seams show. */
   #plant(count: number): void {
     const { childNodes } = this.sides;
     if (count * 2 <= childNodes.length) return;
@@ -57,7 +57,7 @@ export class Backdrop extends Component {
       for (const side of [-1, 1]) {
         const node = new GameNode('forest');
         spread(node, 1);
-        // They overlap a little.
+        // Neighbours overlap by one unit.
         node.setPosition(side * place * (WIDTH - 1), 0);
         node.setScale(place % 2 ? -1 : 1, 1);
         const sprite = node.addComponent(Sprite);

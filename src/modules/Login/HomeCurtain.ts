@@ -2,16 +2,16 @@ import { tween } from '../../engine';
 import { LayerType, textureMgr, uiMgr } from '../../framework';
 import { TimeUtil } from '../shared/TimeUtil';
 
-/** Seconds that the pictures may take before the home page is shown without them. */
+/** Most seconds to wait for the pictures of the home page. */
 const PATIENCE = 3;
-/** Seconds in which it appears. */
+/** Seconds in which the home page fades in. */
 const FADE = 0.2;
-/** Too little for an eye, but enough to have everything drawn once: the first time takes longest. */
+/** Invisible, but everything is drawn once. The first time takes longest. */
 const UNSEEN = 0.004;
 
 const layers = (...names: LayerType[]) => names.flatMap((name) => uiMgr.getTray(name) ?? []);
 
-/** Lets the home page get ready behind the login page, which hides it otherwise, and fades it in when it is complete. */
+/** Prepares the home page behind the login page, and fades it in when its pictures are loaded. */
 export const HomeCurtain = {
   async close(): Promise<void> {
     for (const layer of layers(LayerType.base, LayerType.menu)) {
@@ -30,7 +30,7 @@ export const HomeCurtain = {
       layer.touchable = true;
       tween(layer).to(FADE, { alpha: 1 }).start();
     }
-    // It points at what can be seen.
+    // The guide appears after the fade, when its target is visible.
     for (const guide of layers(LayerType.guide)) {
       tween(guide)
         .delay(FADE)

@@ -10,23 +10,23 @@ import { prepareFirstBattle } from './firstBattle';
 import { showFirstPopups } from './firstPopups';
 import { HomeCurtain } from './HomeCurtain';
 
-/** What the player sees of the way. */
+/** The login page as `LoginRoad` uses it. */
 export interface LoginScreen {
   readonly isDisposed: boolean;
-  /** The agreements are accepted. */
+  /** True once the player has accepted the agreements. */
   agreed: boolean;
-  /** Shows the button that enters. */
+  /** Shows the button that enters the game. */
   showControls(): void;
-  /** Shows how far entering has got, 0 to 1. */
+  /** Shows the progress of entering, 0 to 1. */
   showProgress(share: number): void;
   scheduleOnce(callback: () => void, seconds: number): void;
   unschedule(callback: () => void): void;
   close(): void;
 }
 
-/** Channels by whose account the player logs in; others ask for an id. */
+/** Login types with an account of the channel. For others the player types an id. */
 const CHANNEL_LOGIN = [2, 3];
-/** Failures before the player is asked. A success between them does not begin a new count. */
+/** Automatic retries before the player is asked. A success in between does not reset the count. */
 const MAX_RETRIES = 3;
 const HOME: readonly ScreenFor[] = ['UI_MainMenu', 'UI_MainPage', 'UI_Guide'];
 
@@ -36,22 +36,22 @@ const NO_LINE: Status = { Code: StatusCode.Error, Message: 'not connected' };
 const CANCELLED: Status = { Code: StatusCode.Failed, Message: 'no channel login' };
 
 /**
- * The way from the gate to the home page. What has been reached stays reached: each attempt goes on from there.
- * There is never more than one attempt at a time.
+ * All steps from the login server to the home page. Steps that succeeded are not repeated: each attempt continues
+ * after the last one. Only one attempt runs at a time.
  */
 export class LoginRoad {
-  /** The account's id, by the account service. */
+  /** Account id from the login server. */
   openId = '';
   noticeInfo: Notice[] = [];
   readonly #screen: LoginScreen;
-  /** The gate has told the servers. */
+  /** True once the login server has sent the list of game servers. */
   #listed = false;
-  /** The gate lets the player enter there. */
+  /** The game server that the login server has allowed the player to enter. */
   #open: ServerInfo | null = null;
   #walking = false;
   #reEnterCount = 0;
   #enter = false;
-  /** The player is busy elsewhere: nothing is tried again by itself. */
+  /** True while another dialog is open: failures are not retried automatically. */
   #resting = false;
   readonly #again = (): void => void this.go(this.#enter);
 
@@ -63,7 +63,7 @@ export class LoginRoad {
     return this.#listed;
   }
 
-  /** Goes on from where the last attempt ended; with `enter` into the game. */
+  /** Continues after the last successful step. `enter`: also enters the game. */
   async go(enter = false): Promise<void> {
     if (this.#walking) return;
     this.#walking = true;
@@ -79,13 +79,13 @@ export class LoginRoad {
     this.#walking = false;
   }
 
-  /** Leaves the next attempt to the player. */
+  /** Stops automatic retries until the player continues. */
   rest(): void {
     this.#resting = true;
     this.#screen.unschedule(this.#again);
   }
 
-  // ---- gate ----
+  // ---- login server ----
 
   async #enterGate(): Promise<void> {
     if (Global.config.DEBUG_SKIP_LOGIN || Global.urlParams.offline) this.openId = await fm.debugCtrl.playAlone();
@@ -99,7 +99,7 @@ export class LoginRoad {
     );
     this.noticeInfo = Notice;
     this.#listed = true;
-    // Whoever comes back from the game may want another server or account.
+    // After leaving the game, the player may want to change the server or the account.
     if (GameStart.relogin) this.#screen.agreed = true;
     else this.#enter = true;
     GameStart.relogin = false;
@@ -107,7 +107,7 @@ export class LoginRoad {
 
   async #askConsent(): Promise<void> {
     if (Global.config.IGNORE_PRIVATE || fm.sdkCtrl.getStorageBoolean(E_StorageKey.Is_Agree_Private_Policy)) {
-      // He has been here before, and goes home.
+      // The player has logged in before and goes to the home page: preloads its packages.
       pkgMgr.loadLatePages().catch(EmptyFunc);
     } else {
       await this.#question(async (done) => {
@@ -120,7 +120,7 @@ export class LoginRoad {
     this.#screen.agreed = true;
   }
 
-  /** Logs in at the account service. */
+  /** Logs in with an account. Returns the account id. */
   async #logIn(): Promise<string> {
     const { LOGIN_TYPE = 1 } = Global.config;
     const byChannel = CHANNEL_LOGIN.includes(LOGIN_TYPE);
@@ -132,7 +132,7 @@ export class LoginRoad {
   }
 
   #askChannel(type: number): Promise<string> {
-    // Its own dialogs may lie over the game, or not.
+    // The loading mask is only shown for type 2, because login dialogs of other channels may lie below it.
     const masked = type === 2;
     if (masked) fm.uiCtrl.loading('sdk_login');
     const answer = this.#ask<string>((done, failed) => fm.sdkCtrl.login(done, () => failed(CANCELLED)));
@@ -144,7 +144,7 @@ export class LoginRoad {
   async #enterServer(): Promise<void> {
     const server = fm.userCtrl.selectedServer;
     if (!server) {
-      // There was none when the gate was asked.
+      // The list had no server. It is requested again at the next attempt.
       this.#listed = false;
       this.#screen.showControls();
       fm.uiCtrl.showMsgTxt('暂无可用服务器，请稍后再试');
@@ -173,7 +173,7 @@ export class LoginRoad {
     log('登录成功...');
     this.#screen.showProgress(0.25);
     sdkCtrl.track_active_log(E_TrackType.Login);
-    // This time under the player's own id.
+    // Stored again, because the storage now belongs to the player's account.
     sdkCtrl.setStorageBoolean(E_StorageKey.Is_Agree_Private_Policy, true);
     fm.SystemCtrl.CS_Test_getTime();
     if (userCtrl.isNew === 1 && !Global.config.SKIP_GUIDE_FIGHT) {
@@ -202,7 +202,7 @@ export class LoginRoad {
     this.#screen.close();
   }
 
-  // ---- steps and their failures ----
+  // ---- steps and failures ----
 
   async #connect(url: string, type: 0 | 1): Promise<void> {
     fm.uiCtrl.loading('sdk_reLogin');
@@ -211,7 +211,7 @@ export class LoginRoad {
     if (!connected) throw NO_LINE;
   }
 
-  /** Waits for an answer. When the page has gone meanwhile, the way ends here. */
+  /** Waits for an answer. If the login page was closed meanwhile, the promise never settles. */
   #ask<T>(request: Request<T>): Promise<T> {
     const open =
       <A>(tell: (answer: A) => void) =>
@@ -221,7 +221,7 @@ export class LoginRoad {
     return new Promise((resolve, reject) => request(open(resolve), open(reject)));
   }
 
-  /** Waits for what the player answers to a dialog. */
+  /** Opens a dialog and waits for the player's answer. */
   #question<T>(show: (done: (answer: T) => void) => Promise<boolean>): Promise<T> {
     return this.#ask((done, failed) => {
       void show(done).then((shown) => shown || failed(NO_LINE));
@@ -231,7 +231,7 @@ export class LoginRoad {
   #reLinkSocket(reason: Status): void {
     log('登录中断', reason);
     this.#screen.showControls();
-    // The server has said no, and the player has read why.
+    // The server has refused and the reason was shown, so there is no retry.
     if (reason.Code === StatusCode.Failed || this.#resting) return;
     this.#reEnterCount += 1;
     if (this.#reEnterCount <= MAX_RETRIES) {

@@ -13,11 +13,11 @@ import { TimeUtil } from '../shared/TimeUtil';
 import { E_ReturnUIType } from '../shared/UICtrl';
 import { loadDefaultFont, loadRareLetters } from './defaultFont';
 
-/** Texts of the loading sequence, and more than there are, so that the bar never looks full. */
+/** Divisor for the progress bar: more than the number of loading steps, so that the bar never looks full. */
 const STEPS = 11;
 const SWEEP_SECONDS = 10;
 
-/** The screens from which battles are started. */
+/** Screens to open after a battle, by `returnUI`. */
 const returnViews: { readonly [type: number]: () => void } = {
   [E_ReturnUIType.BossTrial]: () => show('UI_BossTrialView'),
   [E_ReturnUIType.Endless]: () => show('UI_EndlessRankView'),
@@ -31,7 +31,7 @@ const returnViews: { readonly [type: number]: () => void } = {
 const loadFile = <T extends RemoteAsset>(url: string): Promise<T> =>
   new Promise((resolve, reject) => assetMgr.loadRemote<T>(url, (error, asset) => (error ? reject(error) : resolve(asset))));
 
-/** The newest state of a document. */
+/** Loads a JSON document without the browser's cache. */
 async function getJson<T extends object>(url: string): Promise<T> {
   const document: T | null = JSON.parse(new TextDecoder().decode(await readFile(`${url}?t=${Date.now()}`)));
   if (typeof document !== 'object' || !document) throw new Error(`${url} holds ${document}`);
@@ -41,9 +41,9 @@ async function getJson<T extends object>(url: string): Promise<T> {
 const loadPackage = (name: string): Promise<void> =>
   new Promise((resolve, reject) => pkgMgr.loadPkg(name, (failed) => (failed ? reject(name) : resolve())));
 
-/** The scene of everything but battles. On the first start it loads the game, afterwards it brings the player home. */
+/** The scene outside battles. At the first start it loads the game, later it opens the home page. */
 export class MainScene extends Component {
-  /** What is seen of the loading. */
+  /** Parent of everything that the loading screen shows. */
   loadNode!: GameNode;
   progressBar!: ProgressBar;
   lbl_tips!: Label;
@@ -54,9 +54,9 @@ export class MainScene extends Component {
   netDone = false;
   cfgDone = false;
   startLoad = false;
-  /** What is being loaded. */
+  /** Name of the present loading step. */
   reason = '';
-  /** Steps begun. */
+  /** Number of loading steps begun. */
   perc = 0;
   prog = 0;
   time = 0;
@@ -80,12 +80,12 @@ export class MainScene extends Component {
     pkgMgr.reset();
     GameStart.resetRed();
     setup.remoteUtil = RemoteUtil;
-    // A relogin brings a new controller.
+    // Looked up at each call, because a new login creates a new controller.
     setup.loadInc = () => fm.uiCtrl.loadInc();
     setup.loadDec = () => fm.uiCtrl.loadDec();
     setup.askRetry = () => trouble.ask();
     setup.viewMissing = () => fm.uiCtrl.showMsgTxt('功能未开启');
-    // Made now, opened by whoever needs a socket of its own.
+    // Creates the adapter. Its socket opens when it is needed.
     void SocketAdapter.inst;
     this.initSound();
     void this.initGame();
@@ -115,7 +115,7 @@ export class MainScene extends Component {
     this.onProgress('加载本地资源');
     setup.showLog = Boolean(Global.config.SHOW_LOG);
     if (channel.USE_LOCAL_GAME_BUNDLE) await new Promise<void>((end) => assetMgr.loadLocalGameBundle(end));
-    // Nobody waits for it before the home page, but the sooner it comes, the better the texts look.
+    // Loads the font early without waiting: only the home page needs it.
     void loadDefaultFont();
     this.onProgress('加载远程资源清单');
     if (!Global.config.USE_DEBUG_REMOTE_ASSETS) {
@@ -130,7 +130,7 @@ export class MainScene extends Component {
 
   async loadAsset(): Promise<void> {
     this.onProgress('加载通用素材');
-    // Messages and the way back to the login page must be at hand when the line is gone: these stay.
+    // These packages stay loaded, so that messages and the login page work without a connection.
     await Promise.all(['Common', 'Msg', 'Login'].map((name) => this.#download(() => loadPackage(name))));
     show('UI_MsgView');
     this.assetDone = true;
@@ -141,7 +141,7 @@ export class MainScene extends Component {
     const load = (): Promise<string> =>
       new Promise((resolve, reject) => game_bundle.load('protos/Proto', 'text', resolve, () => reject('protos/Proto')));
     Global.protoRoot = await this.#download(async () => parseSchema(await load()));
-    // The login page goes on from whatever comes of it.
+    // A failure is handled by the login page.
     await Server.init(Global.config.socketUrl ?? '', () => {}, 0);
     this.netDone = true;
   }
@@ -160,7 +160,7 @@ export class MainScene extends Component {
     this.cfgDone = true;
   }
 
-  /** Fetches what the present step is about. */
+  /** Downloads with retries, under the name of the present step. */
   #download<T>(fetch: () => Promise<T>): Promise<T> {
     return insist(this.reason, fetch);
   }
@@ -195,13 +195,13 @@ export class MainScene extends Component {
     });
   }
 
-  /** Back from a battle. A new player has been there before anything else of him was loaded. */
+  /** Opens the home page after a battle. A new player's data may not be loaded yet, because the first battle comes first. */
   async #goHome(): Promise<void> {
     const { userCtrl } = fm;
     if (userCtrl.isNew || !userCtrl.hasMainScene)
       await insist('main.scene', () => new Promise<void>((resolve, reject) => userCtrl.CS_MainScene(resolve, reject)));
     await insist('通用素材', () => pkgMgr.loadLatePages());
-    // The session may have ended meanwhile: then the login page is there.
+    // If the session has ended meanwhile, the login page is open.
     if (this.isValid && userCtrl === fm.userCtrl) this.showHomePage();
   }
 
@@ -210,7 +210,7 @@ export class MainScene extends Component {
     ResizeHandler.registerResizeHandler();
     show('UI_MainMenu');
     show('UI_MsgView');
-    // What has happened in a battle is told at home, not before the login's picture.
+    // Messages from the battle wait until the home page is open.
     void uiMgr.show('UI_MainPage').then(() => {
       uiMgr.checkShowInLine();
       uiMgr.checkShowInLine2();

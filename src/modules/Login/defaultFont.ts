@@ -4,13 +4,13 @@ import { fm, game_bundle } from '../../framework';
 
 const loading = new Map<string, Promise<boolean>>();
 
-/** Loads the game's own font; texts change to it by themselves. Without it the device's font serves. */
+/** Loads the game's font. Texts switch to it automatically; until then they use the device's font. */
 export async function loadDefaultFont(): Promise<void> {
   if (await load('default_font')) Global.default_font = DEFAULT_FONT;
   fm.uiCtrl.needLoadFont = Global.default_font === null;
 }
 
-/** The same font's characters that only players write. */
+/** Loads rare characters of the font, which only texts by players contain. */
 export const loadRareLetters = (): Promise<boolean> => load('rare_font');
 
 function load(name: string): Promise<boolean> {

@@ -5,7 +5,7 @@ const PACKAGES = ['Tran', 'GameDlgs', 'Guide'];
 const GROUND = 'bgImg/1';
 const HERO = 300;
 
-/** Fetches what a newcomer's first battle begins with, while he still reads. Nothing is held: the battle itself asks again. */
+/** Preloads the first battle of a new player while the agreements are shown. The battle itself requests the files again. */
 export function prepareFirstBattle(): void {
   for (const name of PACKAGES) pkgMgr.loadPkg(name, (failed) => failed || pkgMgr.remove(name));
   preloadScene('game');

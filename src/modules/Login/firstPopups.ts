@@ -6,10 +6,10 @@ import { R_FirstRechargeRed } from '../Main/offers';
 import { R_ActLimitRed } from '../Main/R_ActLimitRed';
 import { E_StorageKey } from '../shared/E_Common';
 
-/** The first offer comes when the player knows the game a little. */
+/** The stage from which the first offer is shown. */
 const FIRST_OFFER_STAGE = 3;
 
-/** Queues an offer that comes once a day. */
+/** Queues an offer, at most once a day. */
 function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Opening<V>): void {
   const { sdkCtrl } = fm;
   if (DATE.isSameDay(sdkCtrl.getStorageNumber(key))) return;
@@ -17,7 +17,7 @@ function offer<V extends ScreenName>(view: V, key: E_StorageKey, ...data: Openin
   showInLine2(view, ...data);
 }
 
-/** What greets the player on the home page, one after another. */
+/** Queues the dialogs that open one after another on the home page. */
 export function showFirstPopups(): void {
   const { StageCtrl, actCtrl, SystemCtrl } = fm;
   if (R_FirstRechargeRed.condition() && StageCtrl.maxStage >= FIRST_OFFER_STAGE)

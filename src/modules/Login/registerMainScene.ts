@@ -17,7 +17,7 @@ const INK = 0x1b2250;
 
 const names = ['ground', 'title', 'bar', 'fill', 'age', 'service'] as const;
 type Name = (typeof names)[number];
-/** A picture that is missing leaves its place empty. */
+/** The loaded pictures. A missing one leaves its place empty. */
 const pictures = new Map<Name, SpriteFrame>();
 
 const loadPictures = (): Promise<unknown> =>

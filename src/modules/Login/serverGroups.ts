@@ -5,14 +5,14 @@ import { E_ServerTag } from '../shared/UserCtrl';
 const GROUP_SIZE = 10;
 const CLOSED = 2;
 
-/** The whole list in groups of ten. */
+/** Splits the list of servers into groups of ten. */
 export function groupServers(servers: readonly ServerInfo[]): ServerInfo[][] {
   const groups: ServerInfo[][] = [];
   for (let i = 0; i < servers.length; i += GROUP_SIZE) groups.push(servers.slice(i, i + GROUP_SIZE));
   return groups;
 }
 
-/** The badge of a server, and when it opens if that is still to come today. */
+/** Badge of a server, and its opening time if it opens later today. */
 export function serverState({ ServerTag, MainTainStatus, OpenTime }: ServerInfo): { badge: number; opens: string } {
   if (OpenTime < DATE.sec) return { badge: MainTainStatus === CLOSED ? E_ServerTag.Maintenance : ServerTag, opens: '' };
   const time = OpenTime * TimeConst.Second;

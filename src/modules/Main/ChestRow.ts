@@ -5,7 +5,7 @@ import { fm, show, UI } from '../../framework';
 import { type KitImage, type KitText, root } from '../../uikit';
 import { chestState, chestThresholds, E_ChestState } from './chestState';
 
-/** What the card and the rows of stages have in common. */
+/** What the stage card and the rows of the stage list have in common. */
 interface Board {
   readonly reward_progress: KitImage;
   readonly btn_chest_0: UI_MainRewardBox;
@@ -16,7 +16,7 @@ interface Board {
   readonly lbl_cond_2: KitText;
 }
 
-/** The three chests of a stage, along the bar that shows how many of them were reached. */
+/** The three chests of a stage, and the bar that shows how many are reached. */
 export class ChestRow {
   readonly chestList: readonly UI_MainRewardBox[];
   readonly #board: Board;
@@ -34,7 +34,7 @@ export class ChestRow {
     const thresholds = chestThresholds();
     let reached = 0;
     this.chestList.forEach(({ ctrl_state, anim_get }, i) => {
-      // The first chest asks for no more than to survive.
+      // Percent of health that the chest needs. The first chest needs 1 %: survival.
       UI.setVar1(this.#conditions[i], Math.ceil((thresholds[i] ?? 0) / 100));
       const state = chestState(chapter, i);
       if (state !== E_ChestState.Locked) reached = i;
@@ -47,7 +47,7 @@ export class ChestRow {
       .start();
   }
 
-  /** Claims what the chest holds. One that is still locked shows what that is. */
+  /** Claims a chest, or shows the content of a locked one. */
   tap(index: number): void {
     const chapter = this.#chapter;
     const chest = this.chestList[index];

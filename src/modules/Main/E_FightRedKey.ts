@@ -11,12 +11,12 @@ export enum E_FightRedKey {
   Achievement = 'RedKey_Fight_Achievement',
   Notice = 'RedKey_Fight_Notice',
   Endless = 'RedKey_Fight_Endless',
-  /** Without a dot. */
+  /** No rule lights this red dot. */
   Gacha2 = 'RedKey_Fight_Gacha2',
   ActMonthCard = 'RedKey_Fight_ActMonthCard',
   FirstRecharge = 'RedKey_Fight_FirstRecharge',
   ActTehui = 'RedKey_Fight_ActTehui',
-  /** One dot for each pass: '_1' to '_4' follow. */
+  /** Prefix: '_1' to '_4' are appended, one dot for each pass. */
   ActPass = 'RedKey_Fight_ActPass',
   ActGroup = 'RedKey_Fight_ActGroup',
   ActDailyRecharge = 'RedKey_Fight_ActDailyRecharge',

@@ -1,8 +1,8 @@
-/** How the rewards of a patrol are taken. */
+/** Ways to claim patrol rewards. */
 export enum E_PatrolType {
-  /** What has gathered. */
+  /** The gathered rewards. */
   Normal = 1,
-  /** Some hours at once, for stamina. */
+  /** The rewards of some hours at once, for stamina or a video. */
   Fast,
 }
 

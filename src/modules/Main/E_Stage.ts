@@ -2,7 +2,7 @@ import type { ItemBase } from '../../auto/messages';
 import type { Events } from '../../engine';
 
 export enum E_StageCtrl {
-  /** Stage records have arrived. */
+  /** Records of stages were loaded. */
   StageInfo = 'StageInfo',
   /** Chests were claimed. */
   StageReward = 'StageReward',
@@ -11,7 +11,7 @@ export enum E_StageCtrl {
   MaxStage = 'MaxStage',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type StageEvents = Events<
   E_StageCtrl,
   {

@@ -6,21 +6,21 @@ import type { Entrance } from '../Activity/ActUtil';
 
 const ROW = 88;
 const GAP = 5;
-/** Rows that are seen at once: half a row tells that there are more. */
+/** Most visible rows. The half row shows that the list can be scrolled. */
 const LEN_MAX = 5.5;
-/** Fewer need no folding. */
+/** Up to this number of entrances there is no fold button. */
 const FEW = 2;
 
-/** A column of entrances at the side of the home page. It can be folded to its first one. */
+/** A column of entrance buttons at the side of the home page. Folded, it shows the first one only. */
 export class EntranceColumn {
   readonly #list: KitList;
   readonly #fold: UI_btn_fold;
   readonly #panel: KitImage;
   readonly #all: () => readonly Entrance[];
   #entries: readonly Entrance[] = [];
-  /** Folded to the first entrance. */
+  /** True while the column is folded. */
   collaps = false;
-  /** From the first fold on the height runs to its new value. */
+  /** True after the first fold: changes of the height are then animated. */
   need_collaps_ani = false;
 
   constructor(list: KitList, fold: UI_btn_fold, panel: KitImage, all: () => readonly Entrance[]) {
@@ -30,7 +30,7 @@ export class EntranceColumn {
     this.#all = all;
   }
 
-  /** Shows the entrances that are open now. */
+  /** Shows all entrances that are available now. */
   refresh(): void {
     this.#entries = this.#all().filter((entry) => entry.hasEntry());
     const { length } = this.#entries;

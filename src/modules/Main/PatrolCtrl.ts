@@ -13,23 +13,23 @@ declare module '../../framework' {
   }
 }
 
-/** Rewards that gather while the player is away. */
+/** Rewards that gather with time while the player is away. */
 @bindCtrl()
 export class PatrolCtrl extends BaseCtrl<Events<E_PatrolCtrl>> {
   static override CLS_NAME = 'patrolCtrl';
 
-  /** Row of the stage that is patrolled. */
+  /** Id of the `Stage` row whose rewards gather. */
   stageId = 1;
   /** Seconds since the last claim. */
   patrolTime = 0;
   rewards: ItemBase[] = [];
-  /** What an hour gives. */
+  /** Rewards per hour. */
   rewardSpeed: ItemBase[] = [];
-  /** Fast patrols left; -1 is without limit. */
+  /** Fast patrols left for stamina; -1: unlimited. */
   remainingTries = 0;
-  /** Fast patrols left that cost a video. */
+  /** Fast patrols left for a video. */
   videoTime = 0;
-  /** When nothing more is gathered, in server seconds; 0 before the first answer. */
+  /** Time at which nothing more gathers, in seconds of the server's clock; 0 before the first answer. */
   patrolEndTime = 0;
 
   CS_PatrolInfo(StageId: number): void {

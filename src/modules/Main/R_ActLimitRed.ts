@@ -3,12 +3,12 @@ import { BaseRed, bindRed, DATE, fm } from '../../framework';
 import { E_UICtrl } from '../shared/UICtrl';
 import { E_FightRedKey } from './E_FightRedKey';
 
-/** The limited offer goes dark for the rest of the login when the player has looked at it. */
+/** The dot of the limited offer. It goes out for this login when the player opens the offer. */
 @bindRed(E_FightRedKey.ActLimit)
 export class R_ActLimitRed extends BaseRed {
   hasEntered = false;
 
-  /** Whether one of the limited offers runs at this moment. */
+  /** Whether a limited offer is running now. */
   static condition(): boolean {
     const now = DATE.sec;
     const runs = fm.actCtrl.getActsByGroup(E_ActGroup.Limit).some(({ StartTime, EndTime }) => StartTime < now && now < EndTime);

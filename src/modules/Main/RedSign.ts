@@ -1,7 +1,7 @@
 import { type AnyView, BaseRed } from '../../framework';
 import type { KitObject, Transition } from '../../uikit';
 
-/** A red dot that sets its button in motion. */
+/** A red dot that also animates its button. */
 export class RedSign {
   readonly #dot: KitObject;
   readonly #motion: Transition;
@@ -15,7 +15,7 @@ export class RedSign {
     });
   }
 
-  /** Without a key there is never a dot. */
+  /** Key of the red dot to show; '' for none. */
   set key(key: string) {
     this.#key = key;
     this.#show(BaseRed.getRed(key)?._red ?? false);

@@ -14,16 +14,16 @@ enum Lock {
   Cleared,
 }
 
-/** The card in the middle of the home page: a stage, its chests and the way into its battle. */
+/** The card in the middle of the home page: a stage with its chests and the button that starts its battle. */
 export class StageCard {
-  /** The stage that is shown. `StageCtrl` hears of it when it is played. */
+  /** The shown stage. `StageCtrl.curStage` changes only when its battle starts. */
   curStage: number;
   readonly #view: UI_MainView;
   readonly #chests: ChestRow;
-  /** Its record. While that is on its way, the card still shows the stage before, and neither chests nor battle can be had. */
+  /** Record of the shown stage. Until it is loaded, the card shows the previous stage, without chests and battle. */
   #chapter: UserChapter | undefined;
 
-  /** Begins with the next stage to win. */
+  /** Shows the next stage to win. */
   constructor(view: UI_MainView) {
     const { StageCtrl } = fm;
     this.#view = view;
@@ -32,7 +32,7 @@ export class StageCard {
     this.#show(StageCtrl.stageMap.get(this.curStage));
   }
 
-  /** Asks for the record, and for those of the neighbours: the player may look at them next. */
+  /** Loads the records of the stage and its neighbours, to which the player may turn next. */
   load(): void {
     const { StageCtrl } = fm;
     const first = Math.max(1, this.curStage - 1);
@@ -71,7 +71,7 @@ export class StageCard {
       return;
     }
     if (!this.#chapter) {
-      // It did not come: the tap asks for it again.
+      // The record is missing: the tap requests it again.
       this.refresh();
       return;
     }

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 
 test.each([
-  // Best health, claimed chests → 0 locked, 1 to claim, 2 claimed.
+  // Best health, claimed chests → state of each chest: 0 locked, 1 claimable, 2 claimed.
   [0, [0, 0, 0], [0, 0, 0]],
   [2999, [0, 0, 0], [0, 0, 0]],
   [6000, [0, 0, 0], [1, 1, 0]],
@@ -57,7 +57,7 @@ test('a record is asked for once, also when the server has none', () => {
   answer({ ChapterList: [] });
   expect(asked).toEqual([[4, 1]]);
 
-  // After a fault of the line the next look asks again.
+  // After a failed request, the next call requests the record again.
   fail();
   StageCtrl.getStageInfo(4);
   StageCtrl.getStageInfo(10);

@@ -14,37 +14,37 @@ declare module '../../framework' {
   }
 }
 
-/** A stage's row for this player's kind of server, if it has one. */
+/** `main` is the stage's row for the player's `ServerFlag`, if there is one. */
 interface StageCfg {
   main?: StageRow;
 }
 
-/** The main stages: how far the player has come, and what the server keeps of each. */
+/** The main stages: the player's progress and the server's records. */
 @bindCtrl()
 export class StageCtrl extends BaseCtrl<StageEvents> {
   static override CLS_NAME = 'StageCtrl';
 
-  /** The stage that the next battle plays. */
+  /** The stage of the next battle. */
   curStage = 1;
-  /** The highest stage that the player has won; 0 before the first. */
+  /** The highest stage that the player has won; 0 for none. */
   maxStage = 0;
-  /** Records by stage, as far as they were asked for. */
+  /** Loaded records by stage. */
   readonly stageMap = new Map<number, UserChapter>();
   loadedMinStage = 9999999;
   loadedMaxStage = -1;
-  /** Next stages of the talent and the pet challenge, once their pages have come. */
+  /** Next stage of the talent and of the pet challenge; undefined until their pages are loaded. */
   maxStageTalent: number | undefined;
   maxStagePet: number | undefined;
-  /** Battles left, as counted since the last page. */
+  /** Each endless or arena battle lowers its counter by 1. Nothing reads them. */
   EndlessTime = 0;
   PvpTime = 0;
 
   #cfgMap: ReadonlyMap<number, StageCfg> | undefined;
   #cfgFlag = 0;
-  /** Stages that `getStageInfo` has asked for. One that the server leaves out is not asked for again. */
+  /** Stages that `getStageInfo` has requested. Each is requested only once, even if the answer leaves it out. */
   readonly #asked = new Set<number>();
 
-  /** Rows by stage, read once for each kind of server: a new player's is known after the first battle. */
+  /** Rows by stage for the player's `ServerFlag`, cached. A new player's flag changes after the first battle. */
   get cfgMap(): ReadonlyMap<number, StageCfg> {
     const { ServerFlag } = fm.userCtrl;
     if (this.#cfgMap && this.#cfgFlag === ServerFlag) return this.#cfgMap;
@@ -55,38 +55,38 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
       map.set(row.Stage, cfg);
     });
     this.#cfgFlag = ServerFlag;
-    // Before the tables are there nothing is kept.
+    // Not cached until the tables are loaded.
     if (map.size) this.#cfgMap = map;
     return map;
   }
 
-  /** The last stage that the game has. */
+  /** The last stage of the game. */
   get lastStage(): number {
     return setting(E_GlobalConfigKey.MaxStage);
   }
 
-  /** The last stage that the player is shown: one beyond the next to win. */
+  /** The last stage that is shown to the player: the one after the next to win. */
   get furthest(): number {
     return Math.min(this.maxStage + 2, this.lastStage);
   }
 
-  /** Without a stage the present one is meant. One of the test modes draws a stage of its own each time. */
+  /** Rows of a stage. Default: the present one. The test mode `Test_2` returns a random test stage. */
   getStageCfg(stage = 0): StageCfg | undefined {
     const isTest = fm.GameCtrl.GAME_MODE === T_GameMode.Test_2;
     return this.cfgMap.get(isTest ? (900 + Math.floor(random() * 8)) * 10 + 1 : stage || this.curStage);
   }
 
-  /** Row of the stage that the next battle plays. */
+  /** Row of the next battle's stage. */
   getStageCfgWithDifficult(): StageRow | null {
     return this.getStageCfg()?.main ?? null;
   }
 
-  /** Moves on by so many stages, as far as stages are shown. */
+  /** Moves `curStage` by `dir`, within the stages that the player may see. */
   stageChange(dir: number): void {
     this.curStage = Math.min(Math.max(this.curStage + dir, 1), this.maxStage + 2);
   }
 
-  /** The record of a stage. One that is missing is asked for: `StageInfo` tells when to look again. */
+  /** The loaded record of a stage. A missing one is requested; the event `StageInfo` follows. */
   getStageInfo(stage = 0): UserChapter | undefined {
     const wanted = stage || this.curStage;
     const chapter = this.stageMap.get(wanted);
@@ -97,7 +97,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     return chapter;
   }
 
-  /** Makes records available, then `StageInfo` comes; at once when all are there. */
+  /** Loads these records if one is missing. The event `StageInfo` follows, at once if all are loaded. */
   CS_TryStageInfo(StartIndex: number, Limit: number): void {
     for (let stage = StartIndex; stage < StartIndex + Limit; stage++) {
       if (this.stageMap.has(stage)) continue;
@@ -125,7 +125,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     this.emit(E_StageCtrl.StageInfo);
   }
 
-  /** Claims every chest of the stage that can be claimed. */
+  /** Claims every claimable chest of the stage. */
   CS_StageReward(Stage: number): void {
     Server.request(Msg_Protocol.Chapter_GetReward, { Stage }, () => this.SC_StageReward(Stage));
   }
@@ -135,7 +135,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     this.CS_StageInfo(stage, 1);
   }
 
-  /** Claims the chests of all stages. */
+  /** Claims every claimable chest of all stages. */
   CS_Chapter_GetAllReward(): void {
     Server.request(Msg_Protocol.Chapter_GetAllReward, null, () => this.SC_Chapter_GetAllReward());
   }
@@ -146,7 +146,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     this.emit(E_StageCtrl.StageReward);
   }
 
-  /** Asks what a stage may give. */
+  /** Requests the possible rewards of a stage. */
   CS_Chapter_CheckReward(StageId: number): void {
     Server.request(Msg_Protocol.Chapter_CheckReward, { StageId }, (answer) => this.SC_Chapter_CheckReward(answer));
   }
@@ -155,7 +155,7 @@ export class StageCtrl extends BaseCtrl<StageEvents> {
     this.emit(E_StageCtrl.CheckStageReward, Reward);
   }
 
-  /** Lines of the endless battle, both ends included. */
+  /** Requests the lines `From` to `To` of the endless battle, both included. */
   CS_Battle_EndlessInfo(From: number, To: number, done: (info: SCEndlessInfo) => void, failed?: () => void): void {
     Server.request(Msg_Protocol.EndLessSeason_EndlessInfo, { From, To }, done, failed, { wait: false });
   }

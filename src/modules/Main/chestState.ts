@@ -2,14 +2,14 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import type { UserChapter } from '../../auto/messages';
 import { settings } from '../shared/settings';
 
-/** The pages on which a chest shows its state. */
+/** States of a chest, and pages of its controller. */
 export enum E_ChestState {
   Locked,
   Claimable,
   Claimed,
 }
 
-/** Health in 1/10000 with which a stage has to be won, chest by chest. */
+/** Remaining health in 1/10000 that each of the three chests needs. */
 export const chestThresholds = (): readonly number[] => settings(E_GlobalConfigKey.LevelBoxConfition);
 
 /** State of one of the three chests of a stage. */
@@ -19,6 +19,6 @@ export function chestState({ AwardStatus, MaxBlood }: Pick<UserChapter, 'AwardSt
   return MaxBlood > 0 && MaxBlood >= threshold ? E_ChestState.Claimable : E_ChestState.Locked;
 }
 
-/** Nothing is left to win in the stage but the last chest's reward. */
+/** Whether the last chest is reached, which is the best result of a stage. */
 export const isThreeStarred = (chapter: Pick<UserChapter, 'AwardStatus' | 'MaxBlood'>): boolean =>
   chestState(chapter, 2) !== E_ChestState.Locked;

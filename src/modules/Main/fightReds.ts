@@ -12,7 +12,7 @@ import { owns } from '../shared/redRules';
 import { E_FightRedKey } from './E_FightRedKey';
 import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
 
-// The home page and its own features. The dots of offers are in offerReds.ts.
+// Red dots of the home page and its own features. Those of offers are in offerReds.ts.
 redDots([
   {
     key: E_FightRedKey.All,
@@ -63,7 +63,7 @@ redDots([
   {
     key: E_FightRedKey.Mail,
     told: E_SystemRedType.Mail,
-    // A mail that was read counts until its reward is taken.
+    // A read mail counts until its reward is claimed.
     rule: () =>
       fm.SystemCtrl.MailList.some(
         ({ IsRead, Reward }) => IsRead === E_MailState.Unread || (IsRead === E_MailState.Read && Reward.length > 0),
@@ -81,7 +81,7 @@ redDots([
   },
   {
     key: E_FightRedKey.Achievement,
-    // Achievements open together with the daily tasks.
+    // Achievements are unlocked together with the daily tasks.
     openId: E_OpenId.DailyTask,
     told: E_SystemRedType.Achievement,
     rule: () => hasClaimable(fm.taskCtrl.achievementInfo?.AchievenmentList),

@@ -9,7 +9,7 @@ import { E_GameMenuRedKey, E_GameRedKey } from '../shared/E_GameRedKey';
 import { redDots } from '../shared/redDots';
 import { E_FightRedKey } from './E_FightRedKey';
 
-// The top of the red dots: the game, its menu, and below it a tree for each page.
+// Root of the red dots: the game, its menu, and a tree for each page.
 redDots([
   { key: E_GameRedKey.All, children: [E_GameMenuRedKey.All] },
   {

@@ -21,7 +21,7 @@ const connect = (url: string): Promise<boolean> => new Promise((done) => void Se
 const once = (emitter: { once(event: string, callback: () => void): unknown }, event: string): Promise<void> =>
   new Promise((done) => void emitter.once(event, done));
 
-/** All that the home page shows of the player, apart from what time changes. */
+/** The player's data on the home page, without values that change with time. */
 const home = () => ({
   bag: [...fm.itemCtrl.itemMap],
   stage: [fm.StageCtrl.curStage, fm.StageCtrl.maxStage],
@@ -60,7 +60,7 @@ test('a new player comes home, gets items and claims nothing yet', async () => {
   expect(first).toMatchObject({ stage: [1, 0], pay: true });
   expect(first.task?.Id).toBeGreaterThan(0);
 
-  // The snapshot comes again after battles: it changes nothing that has not changed.
+  // The snapshot is loaded again after battles. It must not change anything else.
   await new Promise<void>((done) => userCtrl.CS_MainScene(done));
   expect(home()).toEqual(first);
 

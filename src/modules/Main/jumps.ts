@@ -6,7 +6,7 @@ import { jumps } from '../shared/jumps';
 jumps({
   [E_JumpType.StaminaPatrol]: {
     openId: E_OpenId.Patrol,
-    // The dialogs that stand behind the patrol stay.
+    // Dialogs below the patrol stay open.
     open: (done) => {
       jump(E_JumpType.StaminaPatrol, done);
       return false;

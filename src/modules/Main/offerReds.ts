@@ -17,7 +17,7 @@ import {
   R_FirstRechargeRed,
 } from './offers';
 
-/** Passes by their type. The pass screen shows some of them only when their gate is open. */
+/** Passes by type. The pass screen hides those whose `gate` is false. */
 const passes: { readonly [type: number]: { readonly red: E_SystemRedType; readonly gate?: () => boolean } } = {
   1: { red: E_SystemRedType.ActPass1, gate: R_ActPassRed.gemRedLogic },
   2: { red: E_SystemRedType.ActPass2 },
@@ -94,7 +94,7 @@ redDots([
     told: E_SystemRedType.SevenDay,
     rule: () => {
       const page = fm.taskCtrl.sevenDayTaskInfo;
-      // Tasks of days to come can be done, but not claimed yet.
+      // Tasks of later days can be completed early but not claimed.
       return hasClaimable(page?.RookieDiaryList.filter(({ Day }) => Day <= page.Days)) || hasClaimable(page?.ProgressAwards);
     },
   },

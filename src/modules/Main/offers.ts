@@ -5,8 +5,8 @@ import { hasClaimable } from '../Mission/rewards';
 import { isSoldOut } from '../Shop/offerGoods';
 import { unlocked } from '../shared/redRules';
 
-// When the offers and activities of the home page are open, and what is to be had there. Red dots, entrances and
-// dialogs ask here, so that they agree.
+// Whether the offers and activities of the home page are available, and whether something can be claimed there.
+// Shared by red dots, entrances and dialogs, so that they agree.
 
 const open = (group: E_ActGroup, openId: E_OpenId): boolean => fm.actCtrl.hasActGroup(group) && unlocked(openId);
 const payable = (group: E_ActGroup, openId: E_OpenId): boolean => fm.rechargeCtrl.payOpen && open(group, openId);
@@ -14,7 +14,7 @@ const payable = (group: E_ActGroup, openId: E_OpenId): boolean => fm.rechargeCtr
 export const R_FirstRechargeRed = {
   condition: (): boolean => payable(E_ActGroup.FirstRecharge, E_OpenId.FirstRecharge_6),
 
-  /** As `condition`, but by the stage that was just won: the server unlocks it a moment later. */
+  /** Like `condition`, but from the stage that was just won, because the server's unlock comes a moment later. */
   condition2(): boolean {
     const [kind, stage] = Cfg.get('FunctionEnabled', E_OpenId.FirstRecharge_6, true)?.UnlockType[0] ?? [];
     const won = kind === E_UnlockType.Stage && stage !== undefined && fm.StageCtrl.maxStage >= stage;
@@ -42,7 +42,7 @@ export const R_ActDailyRechargeRed = {
 };
 
 export const R_ActTehuiGiftRed = {
-  /** Whether a gift costs nothing but a video at most: a daily (1), weekly (2) or monthly (3) one, or any. */
+  /** Whether a gift is available for free or for a video. `type`: 1 daily, 2 weekly, 3 monthly; default: any. */
   hasRed: (type?: number): boolean =>
     fm.rechargeCtrl.tehuiGiftInfo?.GiftList.some((gift) => {
       const row = Cfg.get('PreferentialGift', gift.Id, true);

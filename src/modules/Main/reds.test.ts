@@ -69,7 +69,7 @@ const tell = (...kinds: Told[]): void => fm.SystemCtrl.setSystemRed(kinds);
 const give = (ItemId: number, ItemCount = 1): void => fm.itemCtrl.setItems([{ ItemId, ItemCount }]);
 const start = (Group: E_ActGroup, EndTime = NOW + 1): void =>
   fm.actCtrl.updateActList([{ ActivityId: String(Group), Group, StartTime: NOW - 1, EndTime } as ActivityInfo]);
-/** Puts data where the server's answers would have put them. */
+/** Stores data in a controller as the server's answers would. */
 const keep = <T extends object>(owner: T, data: Record<string, unknown>): void => void Object.assign(owner, data);
 
 const box = (Stage: number, MaxBlood: number, AwardStatus: number[]): void =>
@@ -112,7 +112,7 @@ const carnival = (day: number, Days: number): void => {
   start(E_ActGroup.SevenDay);
   keep(fm.taskCtrl, { sevenDayTaskInfo: { RookieDiaryList: [task(1, day)], Days, ProgressAwards: [] } });
 };
-/** Gems of the first slot: one in the first socket of the preset, one in the bag. */
+/** Gems of the first slot: one in the first socket, one in the bag. */
 const gems = (socketed: [quality: number, group: number], free: [quality: number, group: number], maxStage = 0): void => {
   const gem = (Ulid: string, [quality, RuneEntryId]: [number, number]) => ({ Ulid, ConfId: 200 + quality, RuneEntryId }) as UserRune;
   fm.StageCtrl.maxStage = maxStage;
@@ -214,7 +214,7 @@ test.each(cases)('%s is %s: %s', (key, expected, _, arrange) => {
   const error = vi.spyOn(console, 'error');
   arrange();
   expect(BaseRed.getRed(key)?.redLogic()).toBe(expected);
-  // A rule that fails answers false, too.
+  // `redLogic` also returns false if a rule throws, so errors are checked, too.
   expect(error.mock.calls).toEqual([]);
   error.mockRestore();
 });

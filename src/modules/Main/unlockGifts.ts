@@ -1,6 +1,6 @@
 import { fm } from '../../framework';
 
-/** State of the gift for the opening of a function. */
+/** State of the gift for unlocking a function. */
 export enum E_GiftState {
   Locked,
   Claimable,

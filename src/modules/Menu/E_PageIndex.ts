@@ -1,4 +1,4 @@
-/** Tabs of the main menu. Pages tell of themselves by the same numbers, see `E_MenuType`. */
+/** Tabs of the main menu. The numbers equal those of `E_MenuType`, which pages emit when they open. */
 export enum E_PageIndex {
   BATTLE,
   EQUIP,

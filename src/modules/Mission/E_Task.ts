@@ -1,5 +1,5 @@
 export enum E_TaskCtrl {
-  /** Main, daily, weekly or guild tasks have changed. */
+  /** Main, daily, weekly or guild tasks were updated. */
   TaskInfo = 'TaskInfo',
   TaskReward = 'TaskReward',
   TriggerGifts = 'TriggerGifts',
@@ -11,7 +11,7 @@ export enum E_TaskCtrl {
   AchievementPage = 'AchievementPage',
 }
 
-/** The pages that tasks come in. */
+/** Types of task pages, as requests name them. */
 export enum E_PageType {
   Main = 1,
   Daily,

@@ -26,10 +26,10 @@ declare module '../../framework' {
   }
 }
 
-/** A random gift further away than this is not waited for. In seconds. */
+/** Random gifts that are due later than this many seconds from now are not waited for. */
 const LONGEST_WAIT = 10 * DATE.TimeConst.S_Day;
 
-/** For a dialog whose page is on its way: it does not follow the player into a battle. */
+/** Makes a callback that does nothing after a change of scene, so that a dialog does not open in a battle. */
 function here(open: () => void): () => void {
   const scene = currentScene();
   return () => {
@@ -37,12 +37,12 @@ function here(open: () => void): () => void {
   };
 }
 
-/** Tasks of every kind, and the gifts that come by themselves. Records are kept as the server sent them. */
+/** Tasks of every type, and gifts that the server offers at certain times. Records are kept as received. */
 @bindCtrl()
 export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   static override CLS_NAME = 'taskCtrl';
 
-  /** The main task. An id of 0 or -1 means that there is none. */
+  /** The main task. With an id of 0 or -1 there is none. */
   taskInfo: TaskInfo | undefined;
   dailyTaskInfo: SCTaskPage | undefined;
   weeklyTaskInfo: SCTaskPage | undefined;
@@ -51,7 +51,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
   sevenDayTaskInfo: SCRookieDiaryPage | undefined;
   triggerGifts: TriggerGiftInfo[] = [];
   randomGift: RandomGiftInfo | undefined;
-  /** When the next random gift is due, in server seconds. */
+  /** Time of the next random gift, in seconds of the server's clock. */
   randomGiftStartTime = 0;
 
   #stopOnlineGift = (): void => {};
@@ -59,7 +59,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
 
   // ---- main task ----
 
-  /** Claims the main task. The answer is the next one. */
+  /** Claims the main task. The answer is the next main task. */
   CS_Task_MainTaskReward(): void {
     Server.request(Msg_Protocol.Task_MainTaskReward, null, (next) => {
       this.taskInfo = next;
@@ -80,7 +80,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     this.SC_TaskPush(push);
   }
 
-  // ---- claims. Most answers are the whole page ----
+  // ---- claims. Most answers contain the whole page ----
 
   CS_TaskReward(Type: number, Id: number): void {
     Server.request(Msg_Protocol.Task_GetReward, { Type, Id }, (page) => {
@@ -89,7 +89,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     });
   }
 
-  /** Takes a chest of the day's or of the week's bar: both belong to the page of daily tasks. */
+  /** Claims a chest of the daily or weekly points. Both are on the page of daily tasks. */
   CS_Task_GetPotReward(Type: number, Id: number): void {
     Server.request(Msg_Protocol.Task_GetPotReward, { Type, Id }, (page) => this.SC_TaskPage(page));
   }
@@ -120,7 +120,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     Server.request(Msg_Protocol.Task_AchievementGet, { Group }, () => this.CS_Task_AchievementPage());
   }
 
-  // ---- pages, and the dialogs that open on them ----
+  // ---- pages, and dialogs that open when their page is loaded ----
 
   CS_TaskPage(Type: number, done?: () => void): void {
     Server.request(Msg_Protocol.Task_Page, { Type }, (page) => {
@@ -179,7 +179,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     );
   }
 
-  // ---- achievements: their page tells all ----
+  // ---- achievements: each answer contains the whole page ----
 
   CS_Task_AchievementPage(): void {
     Server.request(Msg_Protocol.Task_AchievementPage, null, (page) => {
@@ -199,9 +199,9 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     log('成就推送', push);
   }
 
-  // ---- gifts that come by themselves ----
+  // ---- timed gifts ----
 
-  /** Asks for the online gift at that server time in seconds; a time that has passed ends the chain. */
+  /** Requests the online gift at this time, in seconds of the server's clock. A past time stops the requests. */
   checkNextOnlineGift(time: number): void {
     this.#stopOnlineGift();
     const wait = time - DATE.sec;
@@ -230,7 +230,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     Server.request(Msg_Protocol.Trigger_RefuseTimeReward, { TriggerId: gift.Id }, () => this.#endTimeReward(gift));
   }
 
-  /** The last one takes its place. */
+  /** Removes the gift by moving the last gift to its place. */
   #endTimeReward(gift: TriggerGiftInfo): void {
     const { triggerGifts } = this;
     const index = triggerGifts.indexOf(gift);
@@ -239,7 +239,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     this.emit(E_TaskCtrl.GetTriggerRewards);
   }
 
-  /** Buys the random gift, or takes one that is free. */
+  /** Buys the random gift, or claims a free one. */
   CS_Trigger_GetRandomGiftReward(TriggerId: number): void {
     Server.request(Msg_Protocol.Trigger_GetRandomGiftReward, { TriggerId }, () => this.emit(E_TaskCtrl.GetRandomGiftReward));
   }
@@ -256,7 +256,7 @@ export class TaskCtrl extends BaseCtrl<Events<E_TaskCtrl>> {
     this.checkRandomGift();
   }
 
-  /** Asks for the next random gift when it is due. It comes as a push. */
+  /** Requests the next random gift when it is due. The gift arrives as a push. */
   checkRandomGift(): void {
     this.#stopRandomGift();
     const wait = this.randomGiftStartTime - DATE.sec;

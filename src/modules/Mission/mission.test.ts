@@ -37,7 +37,7 @@ test('daily tasks: what can be claimed leads, chests tell or give what they hold
   frames(30);
   const dialog = opened('UI_MissionDlg');
   if (!dialog) throw new Error('not open');
-  // The function of task 5 is still locked.
+  // Task 5 is left out, because its function is locked.
   expect(dialog.list.map(({ Id }) => Id)).toEqual([2, 1, 3, 4]);
   expect(dialog.daily_progress.bar.fillAmount).toBeCloseTo(0.625);
   expect(dialog.weekly_progress.bar.fillAmount).toBe(0);
@@ -140,7 +140,7 @@ test('seven days: later days stay locked, and a claim keeps the chosen day', () 
   expect([tabs(), dialog.list[0]?.Id]).toEqual([[0, 1, 2], 201]);
   frames(30);
   expect(dialog.bar.fillAmount).toBeCloseTo(0.3);
-  // Task 202 knows a way to where it is done.
+  // Task 202 has a button that leads to its screen.
   const way = dialog.list.findIndex(({ Id }) => Id === 202);
   tap(dialog.list_mission.children[way] as UIMissionItem, 'btn_jump');
   expect(opened('UI_SevenDayMissionDlg')).toBeUndefined();

@@ -4,13 +4,13 @@ import { type AnyView, fm, show } from '../../framework';
 import type { KitImage, KitObject } from '../../uikit';
 import { E_UICtrl } from '../shared/UICtrl';
 
-/** A bar runs to its new filling. */
+/** Animates a bar to its new share, 0 to 1. */
 export function fillBar(bar: KitImage, share: number): void {
   stopTweens(bar);
   tween(bar).to(0.3, { fillAmount: share }, 'quadOut').start();
 }
 
-/** Points that the player has just got fly to where they are counted. */
+/** Lets newly gained points fly to the marker of their bar. */
 export function flyToBar(view: AnyView, marker: KitObject, points: () => E_ItemId | undefined): void {
   view.onEmitter(fm.uiCtrl, E_UICtrl.FlyItemAnim, (itemId: number, count: number) => {
     if (itemId !== points()) return;

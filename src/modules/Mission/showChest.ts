@@ -2,7 +2,7 @@ import type { RewardBase } from '../../auto/messages';
 import { show } from '../../framework';
 import { type KitObject, root } from '../../uikit';
 
-/** Tells in a bubble above a chest what it holds. */
+/** Shows the content of a chest in a bubble above it. */
 export function showChest(chest: KitObject, { Status, Award }: RewardBase): void {
   const top = chest.localToGlobal(chest.width / 2, 0);
   show('UI_StageBoxDetailDlg', { ...root.globalToLocal(top.x, top.y), state: Status, reward: Award });

@@ -3,13 +3,13 @@ import type { UI_MissionItem } from '../../auto/Mission/UI_MissionItem';
 import type { TaskInfo } from '../../auto/messages';
 import { taskText } from './taskRows';
 
-/** Colours of the bar. */
+/** Pages of the bar's colour controller. */
 const GREEN = 0;
 const ORANGE = 1;
 
 type Row = Pick<UI_MissionItem, 'txt_title' | 'bar_mission' | 'ctrl_state' | 'comp_item'>;
 
-/** Fills a row of a task or an achievement: they look the same. */
+/** Fills a row of a task or an achievement. Both have the same layout. */
 export function showGoal(row: Row, { TaskType, Value, Max, Status, Reward }: Omit<TaskInfo, 'Id'>): void {
   row.txt_title.text = taskText(TaskType, Value, Max);
   row.bar_mission.max = Max;

@@ -1,17 +1,17 @@
 import { Cfg } from '../../framework';
 
-/** Of the target, on cream. */
+/** Colour of the target number on a cream background. */
 const TARGET = '#c4460b';
 
 interface Rank {
   readonly Status: number;
 }
 
-/** What can be claimed comes first, what is claimed last. */
+/** Sorts claimable tasks to the top and claimed ones to the end. */
 export const byState = (a: Rank, b: Rank): number => ((b.Status + 1) % 3) - ((a.Status + 1) % 3);
 export const byStateAndId = (a: Rank & { readonly Id: number }, b: Rank & { readonly Id: number }): number => byState(a, b) || a.Id - b.Id;
 
-/** What a task asks for and how far it is, for a rich text: the target stands out. */
+/** Description of a task with its progress, as rich text. The target is coloured. */
 export const taskText = (taskType: number, value: number, target: number): string =>
   (Cfg.get('TaskTypeDesc', taskType)?.Desc ?? '')
     .replace('{1}', `[color=${TARGET}]${target}[/color]`)

@@ -13,26 +13,26 @@ declare module '../../framework' {
   }
 }
 
-/** The player's pets, the one that follows the hero, and the slots for pet skills. */
+/** The player's pets, the pet that follows the hero, and the presets of pet skills. */
 @bindCtrl()
 export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
   static override CLS_NAME = 'petCtrl';
 
-  /** By id, owned or not. */
+  /** All pets by id, those not owned too. */
   petMap = new Map<number, SCPetInfo>();
   petWear: PetWear | undefined;
   presetId = 0;
-  /** 0 when none is worn. */
+  /** Id of the pet that follows the hero, 0 for none. */
   wearPetId = 0;
-  /** Skills of the present preset, slot by slot; 0 is an empty slot. The very list that `petWear` holds. */
+  /** Skills of the active preset by slot; 0 for an empty slot. The same array as in `petWear`. */
   wearSkills: number[] = [];
 
-  /** The pet that follows the hero. */
+  /** Id of the pet that follows the hero. Default: `DefaultPetId`. */
   getWearPetId(): number {
     return this.wearPetId || setting(E_GlobalConfigKey.DefaultPetId);
   }
 
-  /** Turns to the skill slots of the present preset. */
+  /** Sets `wearSkills` to the active preset. */
   resetPetWear(): void {
     const preset = this.petWear?.Skills.findLast(({ TakeWear }) => TakeWear === this.presetId);
     if (preset) this.wearSkills = preset.SkillId;
@@ -42,7 +42,7 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     return this.petMap.get(confId);
   }
 
-  /** A skill is as strong as the star of the pet that carries it; −1 while that pet is not owned. */
+  /** Level of a skill: the star of the pet that has it, −1 if that pet is not owned. */
   getPetSkillLv(petSkillId: number): number {
     const pets = [...this.petMap.values()].sort((a, b) => a.ConfId - b.ConfId);
     return pets.find(({ PetSkill }) => PetSkill === petSkillId)?.Star ?? 0;
@@ -58,7 +58,7 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     this.emit(E_PetCtrl.PetList);
   }
 
-  /** Turns to another preset of skills. */
+  /** Activates another preset of skills. */
   CS_PetChange(preset: number): void {
     Server.request(Msg_Protocol.Pet_Change, { TakeWear: preset }, () => {
       this.presetId = preset;
@@ -67,7 +67,7 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     });
   }
 
-  /** Raises a pet by a star, or activates it. With `UseReplace` 1 its replacement item pays. */
+  /** Raises a pet's star, or unlocks the pet. `UseReplace`: 1 pays with the replacement item, 2 with the pet's own. */
   CS_PetStarUp(Confid: number, UseReplace = 2): void {
     Server.request(Msg_Protocol.Pet_StarUp, { Confid, UseReplace }, (pet) => this.SC_PetInfo(pet));
   }
@@ -90,13 +90,13 @@ export class PetCtrl extends BaseCtrl<Events<E_PetCtrl>> {
     });
   }
 
-  /** Puts a skill into a slot, counted from 1, or takes it out. */
+  /** Puts a skill into a slot (`IsWear` 1) or takes it out (0). `SlotIdx` starts at 1. */
   CS_PetWearSkill(PetSkillId: number, IsWear: number, SlotIdx: number): void {
     Server.request(Msg_Protocol.Pet_WearSkill, { PetSkillId, IsWear, SlotIdx }, () => this.SC_PetWearSkill(PetSkillId, IsWear, SlotIdx));
   }
 
   SC_PetWearSkill(skill: number, isWear: number, slot: number): void {
-    // It has one place in a preset: from another one it moves.
+    // A skill can be in one slot only, so it leaves its old one.
     const before = this.wearSkills.indexOf(skill);
     if (before >= 0) this.wearSkills[before] = 0;
     this.wearSkills[slot - 1] = isWear ? skill : 0;

@@ -84,9 +84,9 @@ test('a level is paid, shown with what it brought, and then seen on the page of 
   tap(dialog, 'btn_upgrade');
   const result = opened('UI_CoreUpgradeDlg');
   if (!result) throw new Error('nobody is told of the new level');
-  // Damage only: a shorter cooldown is no value that has risen.
+  // Only the damage is listed: a shorter cooldown does not count as a higher value.
   expect([result.list_value.numItems, result.ctrl_unlock.selectedIndex, dialog.lbl_name.text]).toEqual([1, 1, '雷光 2级']);
-  // The second tap of a hasty finger does not close it.
+  // The second tap of a double tap must not close the dialog.
   tap(result, 'btn_close');
   expect(dialog.lbl_name.text).toBe('雷光 2级');
   frames(20);

@@ -7,7 +7,7 @@ import { setting } from '../shared/settings';
 import { E_PetRedKey } from './E_PetRedKey';
 
 export const R_CoreUpgradeRed = {
-  /** Whether the core can be levelled up now. */
+  /** Whether the player can pay the core's next level. */
   hasRed({ CoreId, Level, Consume }: CoreInfo): boolean {
     const row = Cfg.get('CoreBase', CoreId, true);
     const maxLevel = setting(E_GlobalConfigKey.CoreMaxLevel);
@@ -18,9 +18,9 @@ export const R_CoreUpgradeRed = {
 };
 
 export const R_PetUpgradeRed = {
-  /** Whether the pet can be starred up, or activated, now. The pet that everyone has is left out. */
+  /** Whether the player can pay the pet's next star, or its unlocking. Leaves out the default pet. */
   hasRed({ ConfId, Star, Consume }: SCPetInfo): boolean {
-    // Without a limit while the table is missing.
+    // Without a limit if the table is missing.
     const maxStar = setting(E_GlobalConfigKey.PetMaxStar) || Number.POSITIVE_INFINITY;
     const everyonesPet = setting(E_GlobalConfigKey.DefaultPetId);
     return Star < maxStar && ConfId !== everyonesPet && fm.itemCtrl.checkComsume(Consume);
@@ -29,7 +29,7 @@ export const R_PetUpgradeRed = {
 
 redDots([
   { key: E_PetRedKey.All, children: [E_PetRedKey.Core_Upgrade, E_PetRedKey.Pet_Library_Get] },
-  // The library has nothing to claim.
+  // The library has nothing to claim, so this dot has no rule.
   { key: E_PetRedKey.Pet_Library_Get },
   {
     key: E_PetRedKey.Core_Upgrade,
@@ -44,7 +44,7 @@ redDots([
   },
   {
     key: E_PetRedKey.Pet_Skill_Use,
-    // An empty slot, and a skill for it.
+    // Lights up if a slot is empty and there is an owned skill for it.
     rule: () => {
       const { wearSkills, petMap } = fm.petCtrl;
       return (

@@ -17,9 +17,9 @@ interface BoardView {
 
 const STAGGER = 0.05;
 
-/** Podium, list and own row of a leaderboard. */
+/** Fills a leaderboard: podium, list, and the player's own row. */
 export class Board {
-  /** Rows slide in when the board comes up, and stay after that. */
+  /** Rows slide in when the board opens, but not later. */
   #entering = true;
   #rows: readonly RankDatas[] = [];
   #type!: E_RankType;
@@ -30,7 +30,7 @@ export class Board {
     list_rank.itemRenderer = (index, row) => this.#render(index, row as UIRankListItem);
   }
 
-  /** The list is in the order of places. */
+  /** Shows a board. `rows` are sorted by place. */
   show(type: E_RankType, rows: readonly RankDatas[], self: RankDatas | undefined): void {
     const { rank_top1, rank_top2, rank_top3, list_rank, rankSelfItem, ctrl_empty } = this.view;
     this.#type = type;

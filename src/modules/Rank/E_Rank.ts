@@ -1,13 +1,13 @@
 export enum E_RankCtrl {
   RankPage = 'RankPage',
   EndlessRankPage = 'EndlessRankPage',
-  /** Who won each stage first, and what that gives. */
+  /** The first winners of the stages and the rewards for them were loaded. */
   FirstPass = 'FirstPass',
   PvpRankPage = 'PvpRankPage',
   GetOpponets = 'GetOpponets',
 }
 
-/** Kinds of boards. */
+/** Types of leaderboards. */
 export enum E_RankType {
   Stage = 1,
   Endless,

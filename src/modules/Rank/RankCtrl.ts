@@ -20,28 +20,28 @@ declare module '../../framework' {
   }
 }
 
-/** Leaderboards. */
+/** Leaderboards, and the seasons of the endless battle and the arena. */
 @bindCtrl()
 export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
   static override CLS_NAME = 'RankCtrl';
 
-  /** By kind of board, or by activity and kind: "1", "_3", "act1_5". In the order of places. */
+  /** Boards sorted by place. The key is the type, or activity id and type: "1", "act1_5". */
   rankList = new Map<string, RankDatas[]>();
   selfRank = new Map<string, RankDatas>();
 
   firstPassList: FirstPass[] | undefined;
 
-  /** The endless season, once its page has come. Times are seconds of the server's clock. */
+  /** The season of the endless battle; undefined until its page is loaded. Times are in seconds of the server's clock. */
   endlessRankList: RankDatas[] | undefined;
   endlessSelfRank: RankDatas | undefined;
   endlessStartTime: number | undefined;
   endlessEndTime: number | undefined;
-  /** Tier, now and at the last settlement. */
+  /** The player's tier now, and at the end of the last season. */
   endlessRankStage: number | undefined;
   endlessLastRank: number | undefined;
   endlessLastReward: ItemBase[] | undefined;
 
-  /** The same of the arena. */
+  /** The season of the arena, like that of the endless battle. */
   pvpRankList: RankDatas[] | undefined;
   pvpSelfRank: RankDatas | undefined;
   pvpStartTime: number | undefined;
@@ -78,7 +78,7 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     });
   }
 
-  /** Takes all that are ready. */
+  /** Claims all claimable rewards. */
   CS_Island_RankStageAward(): void {
     Server.request(Msg_Protocol.Island_RankStageAward, { Type: 1 }, () => this.CS_FirstPass());
   }
@@ -115,7 +115,7 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     this.emit(E_RankCtrl.PvpRankPage);
   }
 
-  /** Whom the player may challenge. */
+  /** Loads the opponents that the player can challenge. */
   CS_Pvp_GetOpponents(): void {
     Server.request(Msg_Protocol.Pvp_GetOpponents, null, (answer) => this.#meet(answer));
   }

@@ -10,14 +10,14 @@ import { Board } from './Board';
 import type { E_RankCtrl, E_RankType } from './E_Rank';
 import { tierName } from './seasonTier';
 
-/** What the server has told of a season, once its page has come. */
+/** Data of a season; undefined until its page is loaded. */
 interface Season {
   list: RankDatas[] | undefined;
   self: RankDatas | undefined;
-  /** In seconds. */
+  /** End of the season in seconds of the server's clock. */
   end: number | undefined;
   tier: number | undefined;
-  /** Of the season before, until the player has seen it. */
+  /** Result of the last season, until the player has seen it. */
   lastTier: number | undefined;
   lastReward: ItemBase[] | undefined;
 }
@@ -28,11 +28,11 @@ interface Options {
   red: E_FightRedKey;
   page: E_RankCtrl;
   read(): Season;
-  /** The player has seen what the last season gave. */
+  /** Called when the player has seen the rewards of the last season. */
   told(): void;
 }
 
-/** The page of a ladder with seasons: board, tier and countdown, and what the last season gave. */
+/** Page of a ranking with seasons: board, tier, countdown, and the rewards of the last season. */
 export class SeasonPage {
   readonly #board: Board;
 

@@ -18,7 +18,7 @@ export const RankTemplateTitleFactory: Readonly<Record<E_RankType, string>> = {
   [Pvp]: '竞技',
 };
 
-/** Boards with bands of rewards. */
+/** Boards with a button for the rewards by place. */
 export const RankTemplateRewardBtnShowFactory: Readonly<Partial<Record<E_RankType, boolean>>> = {
   [Stage]: true,
   [Endless]: true,
@@ -26,10 +26,10 @@ export const RankTemplateRewardBtnShowFactory: Readonly<Partial<Record<E_RankTyp
   [Pvp]: true,
 };
 
-/** A layer and how much of the dragon fell, in 1/100 of a percent. */
+/** A score holds the layer and the destroyed share of the dragon in 1/10000. */
 const dragonText = (score: number): string => `${Math.floor(score / DRAGON_LAYER)}层${(score % DRAGON_LAYER) / 100}%`;
 
-/** Stage, difficulty, and what was left of five minutes. */
+/** A score holds stage, difficulty, and what was left of five minutes. */
 function bossTrialText(score: number): string {
   const time = 300_000 - (score % 1_000_000);
   const minutes = Math.floor(time / 60_000);
@@ -40,7 +40,7 @@ function bossTrialText(score: number): string {
 
 const stageText = (score: number): string => `${score}关`;
 
-/** What a row shows of a score. Guilds have rows of their own. */
+/** Text of a score in a row. Rows of guilds format their scores themselves. */
 const RankTemplateScoreTextFactory: Readonly<Partial<Record<E_RankType, (score: number) => string>>> = {
   [Stage]: stageText,
   [Endless]: (score) => `${score}米`,

@@ -5,7 +5,7 @@ import { Cfg } from '../../framework';
 import { figureOf } from '../shared/figureOf';
 import { setting } from '../shared/settings';
 
-/** Somebody's hero with his weapon. */
+/** Shows the hero and the weapon of a ranked player. */
 export function showFighter(
   { spine, sp_umbrix }: { spine: UI_SpineComp; sp_umbrix: UI_SpineComp },
   { WearHero, WearUmbrix }: Pick<RankDatas, 'WearHero' | 'WearUmbrix'>,

@@ -11,7 +11,7 @@ import type {
 import type { Events } from '../../engine';
 
 export enum E_RechargeCtrl {
-  /** Something was paid for: with its PayId. */
+  /** A purchase was completed. Comes with its PayId. */
   RechargeSuccess = 'RechargeSuccess',
   MonthCardInfo = 'MonthCardInfo',
   FirstRecharge = 'FirstRecharge',
@@ -27,7 +27,7 @@ export enum E_RechargeCtrl {
   SignReward = 'SignReward',
   DailyReward = 'DailyReward',
   TotalReward = 'TotalReward',
-  /** The pay switch was looked at again. */
+  /** `payOpen` was read again. */
   PayOpen = 'PayOpen',
   LinkInfo = 'LinkInfo',
   LinkReward = 'LinkReward',
@@ -35,7 +35,7 @@ export enum E_RechargeCtrl {
   TrafficReward = 'TrafficReward',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type RechargeEvents = Events<
   E_RechargeCtrl,
   {

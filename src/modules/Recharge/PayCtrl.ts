@@ -8,7 +8,7 @@ declare module '../../framework' {
   }
 }
 
-/** Prices in the channel in which the player pays. */
+/** Prices in the player's payment channel. */
 @bindCtrl()
 export class PayCtrl extends BaseCtrl {
   static override CLS_NAME = 'payCtrl';

@@ -29,11 +29,11 @@ declare module '../../framework' {
   }
 }
 
-/** Server settings that open and close payment: one for Apple devices, one for all others. */
+/** Keys of the server settings that enable payments: on Apple devices, and on all others. */
 const PAY_SWITCH_APPLE = 3;
 const PAY_SWITCH = 4;
 
-/** Red dots that the server lights, by the pass's type. */
+/** The server's red dots for passes, by the type of the pass. */
 const PASS_REDS: { readonly [type: number]: E_SystemRedType } = {
   1: E_SystemRedType.ActPass1,
   2: E_SystemRedType.ActPass2,
@@ -41,30 +41,30 @@ const PASS_REDS: { readonly [type: number]: E_SystemRedType } = {
   4: E_SystemRedType.ActPass4,
 };
 
-/** Everything that is paid for: the switch, purchases, month cards, and the last page of each offer. */
+/** Payments: whether they are enabled, purchases, month cards, and the latest page of each offer. */
 @bindCtrl()
 export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
   static override CLS_NAME = 'rechargeCtrl';
 
   /** Whether paid content is offered. */
   payOpen = true;
-  /** By PrivilegeId. */
+  /** Privileges by PrivilegeId. */
   previlegeInfo = new Map<number, PrivilegeStatus>();
   monthCardInfo: PrivilegeCard[] = [];
-  /** Rewards beside the month card, by their id, until they are claimed. */
+  /** Gifts beside the month cards by id, until they are claimed. */
   readonly trafficReward = new Map<number, SCTrafficPage>();
   doubleUnlockReward: SCTrafficPage | undefined;
   firstRechargeInfo: FirstRecharge[] = [];
-  /** By the pass's type. */
+  /** Pages of the passes, by type. */
   readonly permitInfo = new Map<number, SCPermit>();
   dailyRechargeInfo: SCDailyRecharge | undefined;
   totalRechargeInfo: SCTotalRecharge | undefined;
   signInInfo: SCActivitySign | undefined;
   tehuiGiftInfo: SCGift | undefined;
 
-  // ---- the switch ----
+  // ---- whether payments are enabled ----
 
-  /** Looks at the pay switch again. */
+  /** Reads from the server settings whether payments are enabled. */
   resetPayOpen(): void {
     const key = fm.userCtrl.isApple ? PAY_SWITCH_APPLE : PAY_SWITCH;
     this.payOpen = Number(fm.userCtrl.userConfigs.get(key)) === 1;
@@ -79,12 +79,12 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
 
   // ---- purchases ----
 
-  /** Price and name of what is paid for, in this channel. */
+  /** Price and name of a product in the player's payment channel. */
   getCfg(payId: number): PayListRow | undefined {
     return Cfg.get('PayList', 1000 * (Global.config.pay_channel ?? 0) + payId);
   }
 
-  /** Starts a purchase; what was bought comes as a push. */
+  /** Creates an order. The goods arrive as a push after the payment. */
   CS_Recharge_CreateOrder(PayId: number, done: (order: SCRechargeOrder) => void, NotifyExt: string): void {
     const Channel = Global.config.pay_channel ?? 0;
     Server.request(Msg_Protocol.Recharge_CreateOrder, { Channel, PayId, NotifyExt }, done);
@@ -97,12 +97,12 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
 
   // ---- month cards ----
 
-  /** Whether a privilege runs now. */
+  /** Whether a privilege is active now. */
   hasPrivilege(id: number): boolean {
     return DATE.sec < (this.previlegeInfo.get(id)?.PrivilegeEndTime ?? 0);
   }
 
-  /** Seconds until the privilege ends, below 0 when it has. */
+  /** Seconds until the privilege ends. Negative after its end. */
   getPrivilegeLeftTime(id: number): number {
     const status = this.previlegeInfo.get(id);
     return status ? status.PrivilegeEndTime - DATE.sec : 0;
@@ -157,7 +157,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     });
   }
 
-  /** The server knows which day of the tier waits. */
+  /** Claims the claimable day of a tier. */
   CS_Activity_FirstRechargeReward(Id: number): void {
     Server.request(Msg_Protocol.Activity_FirstRechargeReward, { Id }, () => this.CS_Activity_FirstRecharge());
   }
@@ -178,7 +178,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     Server.request(Msg_Protocol.Activity_PermitReward, { Type, PayType }, () => this.emit(E_RechargeCtrl.PermitReward));
   }
 
-  // ---- recharge of the day, and in all ----
+  // ---- daily and total recharge ----
 
   CS_Activity_DailyRecharge(ActivityId: string): void {
     Server.request(Msg_Protocol.Activity_DailyRechargeNew, { ActivityId }, (page) => {
@@ -203,7 +203,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     });
   }
 
-  /** Claims all tiers that wait. */
+  /** Claims every claimable tier. */
   CS_Activity_TotalRechargeReward(): void {
     Server.request(Msg_Protocol.Activity_TotalRechargeReward, null, () => this.emit(E_RechargeCtrl.TotalReward));
   }
@@ -218,7 +218,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     });
   }
 
-  /** Signs today, or a missed day at its price. */
+  /** Signs in for today, or for a missed day at its price. */
   CS_Activity_SignReward(Days: number, ActivityId: string): void {
     Server.request(Msg_Protocol.Activity_SignReward, { Days, ActivityId }, () => this.emit(E_RechargeCtrl.SignReward));
   }
@@ -246,7 +246,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
     Server.request(Msg_Protocol.Shop_LimitBuy, { ShopId, Num, ActivityId }, () => this.emit(E_RechargeCtrl.LimitBuy));
   }
 
-  /** The pay switch is one of the player's settings, which `userCtrl` has taken already. */
+  /** `payOpen` is not read here, because it is among the settings that `userCtrl` handles. */
   takeSnapshot({ PrivilegeList }: SCMainScene): void {
     this.previlegeInfo = new Map(PrivilegeList.map((status) => [status.PrivilegeId, status]));
     this.resetPayOpen();

@@ -10,7 +10,7 @@ interface GiftPanel extends View {
   list_reward: KitList;
 }
 
-/** Makes a component the panel of a gift that goes with the month cards and is taken once. */
+/** Makes a component a panel for a one-time gift beside the month cards. */
 export function asCardGift<Base extends Extensible<GiftPanel>>(Base: Base) {
   return class extends Base {
     rewardList: readonly ItemBase[] = [];

@@ -1,7 +1,7 @@
 import { E_RewardVideoReason } from '../../../content/enums';
 
-/** How the pages of the recharge screen tell the time left. */
+/** Format of the time left, on all pages of the recharge screen. */
 export const OFFER_TIME = 'd天hh时mm分';
 
-/** What a video is watched for, by the section of its pack: daily, weekly, monthly. */
+/** Reasons of the videos that pay for a pack: daily, weekly, monthly. */
 export const PACK_VIDEOS = [E_RewardVideoReason.TehuiLibao, E_RewardVideoReason.TehuiLibaoWeek, E_RewardVideoReason.TehuiLibaoMonth];

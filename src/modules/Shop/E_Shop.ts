@@ -6,9 +6,9 @@ export enum E_ShopCtrl {
   ShopBuy = 'ShopBuy',
   ShopGem = 'ShopGem',
   ShopPower = 'ShopPower',
-  /** Emitted by the bag when it has shown what was in a box. */
+  /** Emitted by `itemCtrl` after the rewards of a box are shown. */
   ShopBoxOpen = 'ShopBoxOpen',
-  /** Emitted by the bag before it shows what is in a box. */
+  /** Emitted by `itemCtrl` before the rewards of a box are shown. */
   ShopBoxClose = 'ShopBoxClose',
   ShopLevel = 'ShopLevel',
   ShopEndlessTicket = 'ShopEndlessTicket',
@@ -23,7 +23,7 @@ export enum E_ShopCtrl {
   Draw2WishChange = 'Draw2WishChange',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type ShopEvents = Events<
   E_ShopCtrl,
   {

@@ -11,7 +11,7 @@ enum State {
   SoldOut,
 }
 
-/** Shows one of the stage gifts; the player leafs through the others. */
+/** Shows one of the stage gifts. Two buttons turn to the others. */
 export class GiftCard {
   #index = 0;
 
@@ -27,7 +27,7 @@ export class GiftCard {
     return fm.shopCtrl.levelList[this.#index];
   }
 
-  /** Leafs on or back, as far as there are gifts. */
+  /** Turns to the next or previous gift, if there is one. */
   private turn(by: 1 | -1): void {
     if (!fm.shopCtrl.levelList[this.#index + by]) return;
     this.#index += by;

@@ -26,35 +26,35 @@ declare module '../../framework' {
   }
 }
 
-/** Boxes are opened with their keys, not with what one opening costs. */
+/** `UseReplace` of a request: pays with keys, not with the regular price. */
 const WITH_KEYS = 1;
 
-/** What a shop sells, by a number of its entries and in its order. */
+/** Sorts shop entries by their number and maps them by it. */
 const ordered = <T>(goods: readonly T[], id: (entry: T) => number): Map<number, T> =>
   new Map([...goods].sort((a, b) => id(a) - id(b)).map((entry) => [id(entry), entry]));
 const byShopId = <T extends { ShopId: number }>(goods: readonly T[]): Map<number, T> => ordered(goods, ({ ShopId }) => ShopId);
 
-/** Goods of the shop, and what is drawn for tickets. */
+/** Goods of the shop, its boxes, and the pet draws. */
 @bindCtrl()
 export class ShopCtrl extends BaseCtrl<ShopEvents> {
   static override CLS_NAME = 'shopCtrl';
 
-  /** The normal and the advanced box. */
+  /** The normal box, then the advanced one. */
   treasureInfo: TreasureShop[] = [];
-  /** By PayId; everything else by ShopId. */
+  /** Packs of diamonds by PayId. All other entries are by ShopId. */
   diamondInfo = new Map<number, DiamondShop>();
   materialInfo = new Map<number, NormalShop>();
   coinInfo = new Map<number, NormalShop>();
-  /** Keys of the boxes, and tickets of the draws. */
+  /** Entries that sell keys for boxes and tickets for draws. */
   drawItemsInfo = new Map<number, NormalShop>();
   levelInfo = new Map<number, LevelShop>();
-  /** Level gifts to show, in order. */
+  /** Stage gifts to show, in order. */
   levelList: LevelShop[] = [];
   powerInfo = new Map<number, NormalShop>();
   endlessTicketInfo = new Map<number, NormalShop>();
   dragonTicketInfo = new Map<number, NormalShop>();
 
-  /** What the last pet draw brought, until the draw screen has shown it. */
+  /** Gains of the last pet draw, until the draw screen has shown them. */
   petTarvenAdds: ItemPush[] | undefined;
 
   readonly wheel = new Wheel(this);
@@ -128,12 +128,12 @@ export class ShopCtrl extends BaseCtrl<ShopEvents> {
     this.emit(E_ShopCtrl.ShopDragonTicket);
   }
 
-  /** Buys the gift of a stage, by its ShopId. */
+  /** Buys a stage gift. `TriggerId` is its ShopId. */
   CS_Trigger_GetLevelReward(TriggerId: number): void {
     Server.request(Msg_Protocol.Trigger_GetLevelReward, { TriggerId }, () => this.emit(E_ShopCtrl.ShopLevel));
   }
 
-  /** Opens the normal (0) or the advanced box (1) so many times, or offers the keys that are missing. */
+  /** Opens the normal (0) or the advanced box (1) `num` times. Without enough keys, offers to buy them. */
   buyBox(type: number, num: number): void {
     const box = this.treasureInfo[type];
     const key = box?.ReplaceItem[0];
@@ -143,7 +143,7 @@ export class ShopCtrl extends BaseCtrl<ShopEvents> {
     else if (keys) offerGoods(keys);
   }
 
-  /** Opens boxes (types 1 and 2), whose contents come as items, or draws pets (5). */
+  /** Opens boxes (`Type` 1 and 2), whose content arrives as a push of items, or draws pets (5). */
   CS_Shop_TreasureOpen(Type: number, Count: number, UseReplace: number, done?: () => void): void {
     Server.request(Msg_Protocol.Shop_TreasureOpen, { Type, Count, UseReplace }, ({ RewardList }) => {
       if (Type === PET_DRAW) {
@@ -154,7 +154,7 @@ export class ShopCtrl extends BaseCtrl<ShopEvents> {
     });
   }
 
-  /** Keeps the shard of the core that pet draws bring for certain. */
+  /** Saves the player's wish: the shard of the core that pet draws are sure to bring. */
   CS_Shop_ChangeDrawPet(Confid: number, done?: () => void): void {
     Server.request(Msg_Protocol.Shop_ChangeDrawPet, { Confid }, () => {
       this.SC_Shop_ChangeDrawPet(Confid);

@@ -7,14 +7,14 @@ import { E_SDKCtrl } from '../shared/SdkCtrl';
 import { E_ShopCtrl } from './E_Shop';
 import { isSoldOut } from './offerGoods';
 
-/** The members that all dialogs of this kind have. */
+/** What the dialogs for tickets and stamina have in common. */
 type Dialog = Omit<UI_EndlessTicketBuyDlg, 'ctrl_check'>;
 
 interface Offer {
-  /** What is sold. */
+  /** Id of the item that the dialog sells. */
   itemId: number;
   goods: () => ReadonlyMap<number, NormalShop>;
-  /** Shop rows of the two offers. */
+  /** ShopIds of the offer for a video and of the one for a price. */
   forVideo: number;
   forSale: number;
   video: E_RewardVideoReason;
@@ -22,7 +22,7 @@ interface Offer {
   event: E_ShopCtrl;
 }
 
-/** A dialog that gives some of an item for a video, and sells more of it. */
+/** A dialog that gives an item for a video and also sells it. */
 export class SideShop {
   constructor(
     private readonly dialog: Dialog,

@@ -5,7 +5,7 @@ import { DrawTab } from '../Draw/DrawTab';
 import { jumps } from '../shared/jumps';
 import { E_ShopPos } from './sections';
 
-/** A section of the shop. */
+/** Opens the shop at one of its sections. */
 const shop = (pos: E_ShopPos) => (done: () => void) => show('UI_ShopPage', { pos }, done);
 
 jumps({

@@ -5,7 +5,7 @@ import { isSoldOut } from './offerGoods';
 const stageOf = ({ ShopId }: LevelShop): number => Cfg.get('LevelsGift', ShopId)?.Value ?? 0;
 const byStage = (a: LevelShop, b: LevelShop): number => stageOf(a) - stageOf(b);
 
-/** The gifts worth showing: all that can be bought and the next one to come, or else the last that was bought. */
+/** Selects the gifts to show: all that can be bought and the next one. If there are none, the last that was bought. */
 export function levelGifts(gifts: readonly LevelShop[]): LevelShop[] {
   const open = gifts.filter(({ UnlockStat }) => UnlockStat === 1 || UnlockStat === 2);
   const [next] = gifts.filter((gift) => !open.includes(gift)).sort(byStage);

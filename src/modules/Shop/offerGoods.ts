@@ -2,20 +2,20 @@ import type { NormalShop } from '../../auto/messages';
 import { fm, show } from '../../framework';
 import { ItemUtil } from '../Item/ItemUtil';
 
-/** An entry that was bought as often as it may be. */
+/** Whether the purchase limit of an entry is reached. */
 export const isSoldOut = ({ BuyCount, LimitCount }: { BuyCount: number; LimitCount: number }): boolean =>
   LimitCount > 0 && BuyCount >= LimitCount;
 
-/** The server sells no more in one purchase. */
+/** Most pieces that the server sells in one purchase. */
 const MOST_AT_ONCE = 999;
 
-/** How many the player can pay for and may still buy. */
+/** Number of pieces that the player can pay and may still buy. */
 export function mostOf({ Consume: [price], BuyCount, LimitCount }: NormalShop): number {
   const affordable = price ? Math.min(MOST_AT_ONCE, Math.floor(fm.itemCtrl.getItemNum(price.ItemId) / price.ItemCount)) : 1;
   return LimitCount > 0 ? Math.min(affordable, LimitCount - BuyCount) : affordable;
 }
 
-/** Asks how many the player wants, and buys them. Only the first price and the first goods are shown. */
+/** Asks for the number of pieces and buys them. Shows only the first price and the first item. */
 export function offerGoods(goods: NormalShop): void {
   const { ShopId, Consume, Reward } = goods;
   const [cost] = Consume;

@@ -6,7 +6,7 @@ import { UI_ShopViewMaterialComp } from '../../auto/Shop/UI_ShopViewMaterialComp
 import { UI_ShopViewMissionComp } from '../../auto/Shop/UI_ShopViewMissionComp';
 import { fm } from '../../framework';
 
-/** The stalls of the shop, from the top. */
+/** Sections of the shop in the order of the page. */
 enum E_ShopListType {
   Box = 1,
   Mission,
@@ -15,7 +15,7 @@ enum E_ShopListType {
   Gold,
 }
 
-/** Where a way into the shop leads. */
+/** Places in the shop that a jump can lead to. */
 export enum E_ShopPos {
   StageGift = 1,
   Material,
@@ -46,5 +46,5 @@ const all: readonly Stall[] = [
   { type: E_ShopListType.Gold, component: UI_ShopViewGoldComp },
 ];
 
-/** Those that the player finds open now. */
+/** The sections that are available now. */
 export const openStalls = (): Stall[] => all.filter(({ isOpen }) => !isOpen || isOpen());

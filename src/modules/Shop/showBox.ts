@@ -3,7 +3,7 @@ import { fm, UI } from '../../framework';
 
 type Buttons = Pick<UI_ShopBoxGetItemDlg, 'ctrl_type' | 'btn_one' | 'btn_ten' | 'red_1' | 'red_10' | 'lbl_cnt'>;
 
-/** What opening the box of the view's page costs, and how often it can still be opened today. */
+/** Shows the price of opening the selected box, and how often it can still be opened today. */
 export function showBox({ ctrl_type, btn_one, btn_ten, red_1, red_10, lbl_cnt }: Buttons): void {
   const box = fm.shopCtrl.treasureInfo[ctrl_type.selectedIndex];
   const key = box?.ReplaceItem[0];

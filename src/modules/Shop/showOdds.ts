@@ -3,7 +3,7 @@ import { Cfg, type Extensible, LayerType, type View } from '../../framework';
 import type { Controller, KitList } from '../../uikit';
 import type { UIShopRandomExplainItem } from './view/UIShopRandomExplainItem';
 
-/** Lists what a box or draw can bring, and how likely each thing is. */
+/** Lists the possible rewards of a box or draw with their odds. */
 export function showOdds(list: KitList, type: E_RandomExplainType | undefined): void {
   const rows = Cfg.allArr('ShopExplain').filter(({ Type }) => Type === type);
   list.itemRenderer = (index, cell) => {
@@ -19,7 +19,7 @@ interface OddsPages extends View {
   list_explain: KitList;
 }
 
-/** Makes a component a dialog that shows the odds of one box or draw on each page. */
+/** Makes a component a dialog with the odds of one box or draw on each page. */
 export function asOdds<Base extends Extensible<OddsPages>>(Base: Base, types: readonly E_RandomExplainType[]) {
   return class extends Base {
     declare uiData: { tab?: number };

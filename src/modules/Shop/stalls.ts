@@ -11,18 +11,18 @@ export enum E_ShopType {
   Camp,
 }
 
-/** A shop that takes a coin of its own. */
+/** A shop with a currency of its own. */
 export interface Stall {
   title: string;
   coin: number;
-  /** Tells by `event` that its goods have changed. */
+  /** `seller` emits `event` when the goods have changed. */
   seller: () => EventEmitter;
   event: string;
   ask: () => void;
   goods: () => readonly DragonShop[];
   rowOf: (ShopId: number) => LoongShopRow | undefined;
   buy: (ShopId: number, count: number) => void;
-  /** What the level of an entry is compared with; without it nothing is locked. */
+  /** Level that entries are compared with. Without it all entries are unlocked. */
   level?: () => number;
 }
 

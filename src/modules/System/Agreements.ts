@@ -1,12 +1,12 @@
 import { assetMgr, fm } from '../../framework';
 
-/** The agreements that a channel shows. They lie at addresses of its own and are fetched once. */
+/** Loads the agreements of the player's channel from their addresses, each once. */
 export class Agreements {
   readonly #texts = new Map<string, string>();
-  /** Asked for last: an earlier text that arrives late is not shown. */
+  /** Address of the last request. Texts of earlier requests are not shown when they arrive. */
   #wanted = '';
 
-  /** Hands over the text, at once when it is known. A text that cannot be had is asked for anew the next time. */
+  /** Calls `show` with the text, at once if it is loaded. After a failure the next call tries again. */
   read(url: string | undefined, show: (text: string) => void, masked: boolean): void {
     if (!url) return;
     this.#wanted = url;

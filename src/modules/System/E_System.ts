@@ -4,14 +4,14 @@ import type { Events } from '../../engine';
 /** Events of `SystemCtrl`. */
 export enum E_SystemCtrl {
   NoticePage = 'NoticePage',
-  /** The mails have changed. With the mail's id when one was read. */
+  /** Mails have changed. Comes with the mail's id if one was read. */
   MailPage = 'MailPage',
-  /** Attachments were taken. */
+  /** Attachments of mails were claimed. */
   MailGetReward = 'MailGetReward',
   InfoShow = 'InfoShow',
-  /** The channel's settings are there. */
+  /** The channel's settings were loaded. */
   SetGlobalConfig = 'SetGlobalConfig',
-  /** The server's red flags have changed. */
+  /** The server's red-dot flags have changed. */
   SystemRed = 'SystemRed',
   FunctionEnabled = 'FunctionEnabled',
   FunctionEnabledReward = 'FunctionEnabledReward',
@@ -22,7 +22,7 @@ export enum E_SystemCtrl {
   RewardRed = 'RewardRed',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type SystemEvents = Events<
   E_SystemCtrl,
   {
@@ -32,7 +32,7 @@ export type SystemEvents = Events<
   }
 >;
 
-/** Texts of the text dialog. For agreements the value is the title, too. */
+/** Texts for `UIInfoDlg`. The value of an agreement is also its title. */
 export enum E_Info {
   Privacy = '隐私条款',
   User = '用户协议',
@@ -44,7 +44,7 @@ export enum E_Info {
   LoongRule = '打龙玩法说明',
 }
 
-/** Banners for what has grown. Those of `Power`, `ATK` and `HP` count a number up or down. */
+/** Banners for gains. `Power`, `ATK` and `HP` show a number that counts up or down. */
 export enum E_TipsEffect {
   Star,
   Power,

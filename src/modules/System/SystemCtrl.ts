@@ -29,31 +29,30 @@ declare module '../../framework' {
   }
 }
 
-/** Tables with the rules of a mode as their first row. */
+/** Tables whose first row contains the rules of a mode. */
 type RuleTable = 'BossRule' | 'EndlessRule' | 'RookieRule' | 'OnlineWheelRule' | 'LoongRule';
 
-/** Stands for every mail when attachments are taken. */
+/** In place of a mail's id: all mails. */
 const ALL_MAILS = '-1';
 const { Day, Hour, Minute, Second } = DATE.TimeConst;
 
-/** What the server runs for every feature: unlocks, red flags, clock, mail, notices, texts, gift codes. */
+/** Server functions for all features: unlocks, red-dot flags, clock, mail, notices, texts, gift codes. */
 @bindCtrl()
 export class SystemCtrl extends BaseCtrl<SystemEvents> {
   static override CLS_NAME = 'SystemCtrl';
 
-  /** Functions that the player has unlocked. */
   unlockFuncs: number[] = [];
-  /** Functions whose unlock gift was taken. */
+  /** Functions whose unlock gift is claimed. */
   getedFunctionReward: number[] = [];
-  /** What the server has told of; each flag stands until its feature has fetched its page. */
+  /** Red-dot flags of the server. Each is deleted when its feature has loaded its page. */
   readonly systemReds = new Set<E_SystemRedType>();
   readonly trafficRewardReds = new Set<number>();
-  /** 1 while the privilege's reward for the double unlock can be taken. */
+  /** 1 while the reward for the double unlock can be claimed. */
   privilegeDoubleUnlockReward = 0;
   MailList: UserMail[] = [];
-  /** The first notice of the last page. */
+  /** The first notice of the last loaded page. */
   NoticeInfo: ServerNotice | undefined;
-  /** Questions that the player does not want to hear again in this login. */
+  /** Ids of confirmations that the player has switched off for this login. */
   readonly tipAgreeIds = new Set<number>();
 
   readonly #agreements = new Agreements();
@@ -65,7 +64,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     return this.unlockFuncs.includes(openId);
   }
 
-  /** Goes on with `done`, or tells how the function is unlocked. */
+  /** Calls `done` if the function is unlocked. Else shows how to unlock it. */
   assertOpen(openId: E_OpenId, done?: () => void): boolean {
     const open = this.isFunctionUnlock(openId);
     if (open) done?.();
@@ -76,7 +75,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
   @serverPush(Msg_Push_Protocol.ScenePush)
   SC_ScenePush({ UnlockScene }: SCScenePush): void {
     if (!UnlockScene.length) return;
-    // In the order of their texts: 12 comes before 3.
+    // Sorted as strings: 12 comes before 3.
     UnlockScene.sort();
     for (const id of UnlockScene) {
       if (!Cfg.get('FunctionEnabled', id)?.IsPopup) continue;
@@ -85,12 +84,12 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
       fm.guideCtrl.trigger(E_GuideTriggerType.OpenId, id);
     }
     this.unlockFuncs.push(...UnlockScene);
-    // Month cards come with a gift.
+    // Month cards have a gift, which lights its dot.
     if (UnlockScene.includes(E_OpenId.MonthCard)) this.setRewardRed([E_TrafficType.MonthCard]);
     this.emit(E_SystemCtrl.FunctionEnabled);
   }
 
-  /** Takes the gifts of all functions unlocked so far. */
+  /** Claims the gifts of all unlocked functions. */
   CS_MainScene_UnlockGift(): void {
     Server.request(Msg_Protocol.MainScene_UnlockGift, null, (answer) => this.SC_MainScene_UnlockGift(answer));
   }
@@ -100,7 +99,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.emit(E_SystemCtrl.FunctionEnabledReward);
   }
 
-  // ---- red flags ----
+  // ---- red-dot flags ----
 
   hasRed(type: E_SystemRedType): boolean {
     return this.systemReds.has(type);
@@ -137,7 +136,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
 
   // ---- clock ----
 
-  /** Sets the game's clock by the server's, and waits for the end of the day. */
+  /** Sets the game's clock to the server's, and starts the timer for the next day. */
   CS_Test_getTime(done?: (time: SCTime) => void): void {
     Server.request(Msg_Protocol.Login_getTime, null, (answer) => {
       this.SC_Test_getTime(answer);
@@ -172,7 +171,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     const left = Math.max(0, boundary - DATE.now);
     log(`${[left / Hour, (left % Hour) / Minute, (left % Minute) / Second].map(Math.floor).join(':')}后, 跨天`);
     this.#stopDay = afterMillis(left, () => {
-      // The device may have slept over more than one.
+      // The device may have slept through several days.
       const days = 1 + Math.max(0, Math.floor((DATE.now - boundary) / Day));
       this.#awaitDay(boundary + days * Day);
       this.checkCrossDay();
@@ -201,7 +200,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.emit(E_SystemCtrl.MailPage, mailId);
   }
 
-  /** Takes the attachments of a mail, or those of all mails when none is named. */
+  /** Claims the attachments of a mail. Default: those of all mails. */
   CS_Mail_GetReward(MailId = ALL_MAILS, done?: () => void): void {
     Server.request(Msg_Protocol.Mail_GetReward, { MailId }, () => {
       this.SC_Mail_GetReward();
@@ -214,7 +213,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.emit(E_SystemCtrl.MailPage);
   }
 
-  /** The server chooses which mails go. */
+  /** Deletes mails. The server decides which. */
   CS_Mail_Delete(): void {
     Server.request(Msg_Protocol.Mail_Delete, null, () => this.CS_Mail_Page());
   }
@@ -235,12 +234,12 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.CS_ServerNotice_Read(Math.max(-1, ...NoticeList.map(({ NoticeId }) => NoticeId)));
   }
 
-  /** Every notice up to this one has been seen. */
+  /** Marks all notices up to this id as read. */
   CS_ServerNotice_Read(NoticeId: number): void {
     Server.request(Msg_Protocol.ServerNotice_Read, { NoticeId });
   }
 
-  // ---- texts: each comes with `InfoShow` ----
+  // ---- texts: each arrives with the event `InfoShow` ----
 
   loadPrivate(): void {
     this.#agreements.read(Global.config.privacy_policy, this.#showInfo, true);
@@ -292,7 +291,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.emit(E_SystemCtrl.GiftCodeExchange);
   }
 
-  // ---- questions that the player has heard ----
+  // ---- confirmations that the player has switched off ----
 
   addTipAgreeIds(id: number): void {
     this.tipAgreeIds.add(id);
@@ -302,7 +301,7 @@ export class SystemCtrl extends BaseCtrl<SystemEvents> {
     this.tipAgreeIds.delete(id);
   }
 
-  /** The question with this id is to be skipped. */
+  /** Whether the player has switched off this confirmation for the present login. */
   isJumpTipAgree(id: number): boolean {
     return this.tipAgreeIds.has(id);
   }

@@ -43,7 +43,7 @@ describe('functions', () => {
     const shown: string[] = [];
     for (let dialog = opened('UI_UnlockDlg'); dialog; dialog = opened('UI_UnlockDlg')) {
       shown.push(dialog.txt_name.text);
-      // There is no button to fly to.
+      // The button that the icon would fly to does not exist in this test.
       tap(dialog, 'btn_next');
     }
     expect(shown).toEqual(['12', '3']);
@@ -63,7 +63,7 @@ test('the day changes at every boundary, by the time that the server told last',
   expect(DATE.sec).toBe(NOW + 500);
   time(NOW + 500, NOW + 700);
   expect([after(199), after(1), after(DAY - 1), after(1)]).toEqual([0, 1, 1, 2]);
-  // A boundary that has gone by counts at once.
+  // If the change of day has passed already, it counts at once.
   time(NOW, NOW - 1);
   expect(after(0)).toBe(3);
   expect(sent.filter(([route]) => route === 'login.cross.day')).toHaveLength(3);

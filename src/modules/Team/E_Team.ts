@@ -2,19 +2,19 @@ import type { FriendInfo, ItemBase, SCTeamBattleInvitePage } from '../../auto/me
 import type { Events } from '../../engine';
 
 export enum E_TeamCtrl {
-  /** The team page has come. */
+  /** The team page was loaded. */
   TeamBattlePage = '1',
-  /** Somebody goes with the player. */
+  /** A teammate has joined. */
   TeammalesInfo = '2',
-  /** What a stage gives. */
+  /** The possible rewards of a stage were loaded. */
   CheckStageReward = '3',
-  /** Players who can be invited. */
+  /** The players to invite were loaded. */
   InviteList = '4',
-  /** Players who ask the player along. */
+  /** The invitations to the player were loaded. */
   BeInvitedList = '5',
 }
 
-/** Somebody who stands on a disc of the team view. */
+/** A player on a disc of the team view. */
 export interface TeamCard {
   UserName: string;
   WearHero: number;

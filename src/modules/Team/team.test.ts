@@ -28,7 +28,7 @@ test('two go to an open stage; alone, or to a later one, nobody goes', () => {
   for (const _ of 'ab') tap(view, 'btn_left');
   tap(view, 'btn_start');
   expect([fm.TeamCtrl.curStageId, fm.TeamCtrl.InvitePlayerId, begin.mock.calls]).toEqual([2, '7', [[T_GameMode.Team]]]);
-  // Whoever is sent away does not go along.
+  // Removing the teammate also clears the invitation for the battle.
   tap(view, 'btn_kick');
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, view.btn_start.grayed]).toEqual(['', 0, true]);
 });

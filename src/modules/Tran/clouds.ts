@@ -7,7 +7,7 @@ enum Clouds {
   Moving,
 }
 
-/** They come from both sides, and then drift until somebody opens them. */
+/** Closes the clouds from both sides. They drift until `openClouds`. */
 export async function closeClouds({ ctrl_hide, anim }: Curtain): Promise<void> {
   ctrl_hide.selectedIndex = Clouds.Moving;
   await new Promise<void>((end) => anim.ani_show.play(end));

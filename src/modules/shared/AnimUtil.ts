@@ -3,7 +3,7 @@ import type { KitObject } from '../../uikit';
 
 const SECONDS = 0.5;
 
-/** Simple entrances and exits of single objects, each after a delay in seconds. */
+/** Simple animations for showing and hiding an object. `delay` is in seconds. */
 export const AnimUtil = {
   fadeIn(obj: KitObject, delay = 0): void {
     obj.alpha = 0;
@@ -15,13 +15,13 @@ export const AnimUtil = {
     tween(obj).delay(delay).to(SECONDS, { alpha: 0 }).start();
   },
 
-  /** From the left, a little too far and back. */
+  /** Slides in from the left with a small overshoot. */
   slideIn(obj: KitObject, delay = 0): void {
     obj.x = -obj.width;
     tween(obj).delay(delay).to(SECONDS, { x: 0 }, 'backOut').start();
   },
 
-  /** What takes another's place comes in from the side to which the player has turned: 1 is the right, −1 the left. */
+  /** Shows a new object in place of another. It enters from the right (`side` 1) or the left (−1). */
   turnIn(obj: KitObject, side: number): void {
     stopTweens(obj);
     const place = (): void => obj.displace(240 * side * (1 - obj.alpha), 0);

@@ -1,6 +1,6 @@
-// Numbers and keys that the whole client shares. Spelling and values are relied on by tables, stored settings and the server.
+// Numbers and keys shared by the whole client. Tables, stored settings and the server rely on their names and values.
 
-/** What a tap on a cell of an item list does; with `CustomFunc` the owner of the list hears of it. */
+/** What a tap on a cell of an item list does. With `CustomFunc` it calls the list's `customCallBack`. */
 export enum E_CompClickType {
   None,
   Default,
@@ -19,7 +19,7 @@ export enum E_CompListType {
   Equip = 3,
 }
 
-/** The pages of the bottom menu. */
+/** Pages of the main menu. */
 export enum E_MenuType {
   Fight,
   Equip,
@@ -35,17 +35,17 @@ export enum E_DrawType {
   AdvancedRecruit = 4,
 }
 
-/** What a draw machine gives. */
+/** Types of capsule machines. */
 export enum E_MachineType {
   Pet = 1,
   Hero = 2,
 }
 
-/** Confirmations that a player may switch off. */
+/** Confirmations that the player can switch off. */
 export enum E_TipType {
-  /** Three draws, paid in diamonds. */
+  /** Draw of one out of three slots, paid in diamonds. */
   Draw2 = 1,
-  /** All talents that the gold is enough for. */
+  /** Buying all talents that the player can pay. */
   Talents = 2,
 }
 
@@ -108,7 +108,7 @@ export enum E_MaterialKey {
   AUTO_FLUR2 = 'auto_flur2',
 }
 
-/** Steps of a player's first way into the game; each is reported once. */
+/** Steps from the launch to the home page. Each is reported once. */
 export enum E_TrackType {
   Launch = 10,
   LoadStart = 20,
@@ -120,7 +120,7 @@ export enum E_TrackType {
   EnterHome = 101,
 }
 
-/** Keys of the settings that the client keeps on the device, see `SdkCtrl.getStorage`. */
+/** Keys of settings stored on the device, see `SdkCtrl.getStorage`. */
 export enum E_StorageKey {
   Music_Mute = 'Music_Mute',
   Effect_Mute = 'Effect_Mute',
@@ -128,7 +128,7 @@ export enum E_StorageKey {
   Effect_Volume = 'Effect_Volume',
   Is_Agree_Private_Policy = 'Is_Agree_Private_Policy',
   Act_FirstRecharge_Last_Enter_Timestamp = 'Act_FirstRecharge_Last_Enter_Timestamp',
-  /** The id of the survey follows. */
+  /** Prefix: the survey's id is appended. */
   HAS_SEEN_WX_SURVEY = 'HAS_SEEN_WX_SURVEY_',
   Last_Login_Server_Id = 'Last_Login_Server_Id',
   Last_FirstRecharge_Page_Timestamp = 'Last_FirstRecharge_Page_Timestamp',
@@ -166,7 +166,7 @@ export enum E_ActId {
   SevenDays = 13,
 }
 
-/** The ActivityType of activity records. */
+/** Values of `ActivityType` in activity records. */
 export enum E_ActType {
   Level = 7,
   ActDailyRecharge = 8,
@@ -175,7 +175,7 @@ export enum E_ActType {
   ActTehui = 11,
 }
 
-/** Rules of the draws, as the explanation dialogs ask for them. */
+/** Ids of help pages. */
 export enum E_HelpId {
   Draw2 = 1,
   Gacha2 = 2,

@@ -1,4 +1,4 @@
-/** Kinds of battle. What is special about each one is said in `src/battle/modes`. */
+/** Types of battles. Their differences are in `src/battle/modes`. */
 export enum T_GameMode {
   Normal = 1,
   Endless,
@@ -15,9 +15,9 @@ export enum T_GameMode {
   LevelArea = 104,
 }
 
-/** What `GameCtrl` tells of battles. */
+/** Events of `GameCtrl`. */
 export enum E_GameCtrl {
-  /** The curtain has closed and the battle may begin. */
+  /** The curtain has opened and the battle may begin. */
   TransitionEnd = 'TransitionEnd',
   TransitionEnd2 = 'TransitionEnd2',
   /** A stage was won for the first time. */

@@ -4,7 +4,7 @@ export enum E_GameRedKey {
   Energy = 'RedKey_Game_Energy',
 }
 
-/** Gathers the dots of the menu's pages. */
+/** Parent of the red dots of all menu pages. */
 export enum E_GameMenuRedKey {
   All = 'RedKey_GameMenu_All',
 }

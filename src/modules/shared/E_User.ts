@@ -7,7 +7,7 @@ export enum E_UserCtrl {
   ExpChange = '3',
   LevelChange = '4',
   SelectServer = '5',
-  /** The main-scene snapshot has reached every controller. */
+  /** All controllers have received the main-scene snapshot. */
   MainSceneInfo = '6',
   Rename = '7',
   PowerChange = '8',
@@ -29,7 +29,7 @@ export enum E_UserCtrl {
   UnBlackFriend = '24',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type UserEvents = Events<
   E_UserCtrl,
   {

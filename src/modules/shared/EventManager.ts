@@ -1,15 +1,15 @@
 type Callback = (data?: unknown) => void;
 
-/** Either one listener, which the next `on` replaces, or a group whose members are called once. */
+/** A name has either a single listener, which the next `on` replaces, or a group, which the next `emit` calls and empties. */
 type Entry = { callback: Callback; target: unknown; once: boolean } | { group: { callback: Callback; target: unknown }[] };
 
-/** Events of battles and skeletons, by name. */
+/** Names of events in battles and of skeletons. */
 export enum EventName {
   LOAD_COMPELTE = 'loadComplete',
   ADD_LOAD = 'addLoad',
   LOGIN = 'login',
   SP_LOAD = 'spLoad',
-  /** With the share of the skeletons that are there. */
+  /** Comes with the share of loaded skeletons. */
   SP_PROGRESS = 'spProgress',
   SP_COMPLETE = 'spComplete',
   FINISH_AD = 'finishAd',
@@ -20,10 +20,10 @@ export enum EventName {
   FINISH_NAME = 'finishName',
   HOT_UPDATE_FINISH = 'hotUpdateFinish',
   SHOP_UPDATE = 'SHOP_UPDATE',
-  /** With the skills that were chosen. */
+  /** Comes with the chosen skills. */
   RECORD_SHOP_CARD = 'RECORD_SHOP_CARD',
   UPDATE_SHOP_CARD = 'UPDATE_SHOP_CARD',
-  /** With the ids of the skills that were learnt. */
+  /** Comes with the ids of the learnt skills. */
   UPDATE_LEARN_SKILL = 'UPDATE_LEARN_SKILL',
   DELETE_SKILL_DOOR = 'DELETE_SKILL_DOOR',
   OPEN_FAIL = 'OPEN_FAIL',
@@ -33,14 +33,14 @@ export enum EventName {
   RewardCallBack = 'RewardCallBack',
 }
 
-/** A hub for what happens in battles. A name has either one listener (`on`, `once`) or a group (`add`). */
+/** Event hub for battles. A name has either a single listener (`on`, `once`) or a group (`add`). */
 export class EventManager {
   static readonly I = new EventManager();
 
   name = 'event-manager';
   readonly eventsMap = new Map<string, Entry>();
 
-  /** Takes the place of whoever listened before. */
+  /** Sets the listener of a name. The previous one is removed. */
   on(name: string, callback: Callback, target?: unknown, times: 0 | 1 = 0): void {
     this.eventsMap.set(name, { callback, target, once: times === 1 });
   }
@@ -49,7 +49,7 @@ export class EventManager {
     this.on(name, callback, target, 1);
   }
 
-  /** Joins the group that the next `emit` calls and then dissolves. Each target counts once. */
+  /** Adds a listener to the group of a name. The next `emit` calls and empties the group. One listener for each target. */
   add(name: string, callback: Callback, target: unknown): void {
     const entry = this.eventsMap.get(name);
     if (!entry) this.eventsMap.set(name, { group: [{ callback, target }] });

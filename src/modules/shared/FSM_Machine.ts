@@ -7,7 +7,7 @@ export interface StateClass<Context> {
 
 type StateKey<Context> = string | number | StateClass<Context>;
 
-/** Is in one of its states at a time. */
+/** A finite state machine. */
 export class FSM_Machine<Context = unknown> {
   readonly #states = new Map<string | number, FSM_State<Context>>();
   #current: FSM_State<Context> | null = null;
@@ -32,7 +32,7 @@ export class FSM_Machine<Context = unknown> {
     else console.error('no such state:', key);
   }
 
-  /** The old state stays the current one until it has been left. */
+  /** Leaves the current state, then enters the new one. `current` changes when the old state has been left. */
   change(state: FSM_State<Context>, done?: (state: FSM_State<Context>) => void): void {
     if (state === this.#current) return;
     const enter = (): void => {

@@ -1,6 +1,6 @@
 import type { FSM_Machine } from './FSM_Machine';
 
-/** A state of a machine. Entering and leaving may take time: each ends with its callback. */
+/** A state of an `FSM_Machine`. Entering and leaving may take time: each ends when its callback is called. */
 export class FSM_State<Context = unknown> {
   static readonly STATE_NAME: string | number = 'State';
 

@@ -10,9 +10,9 @@ import { E_GameRedKey } from './E_GameRedKey';
 import { settings } from './settings';
 import { E_ReturnUIType } from './UICtrl';
 
-/** Into battles and out of them, and back to the login page. */
+/** Starts and ends battles, and returns to the login page. */
 export const GameStart = {
-  /** The player comes back from the game: the login page waits for a tap. */
+  /** True after the player has left the game: the login page then waits for a tap. */
   relogin: false,
 
   /** Ends the session and opens the login page. */
@@ -23,7 +23,7 @@ export const GameStart = {
     uiMgr.init();
     GameStart.resetRed();
     fm.sdkCtrl.setChannel(Global.channel);
-    // The link to the game server is of no use for a new login.
+    // A new login needs a new connection.
     Server.isConnect = false;
     if (currentScene()?.name === 'MainScene') GameStart.openLogin();
     else loadScene('MainScene');
@@ -34,17 +34,17 @@ export const GameStart = {
     show('UI_LoginPage');
   },
 
-  /** Grows the tree of red dots anew. */
+  /** Rebuilds the tree of red dots. */
   resetRed(): void {
     BaseRed.reset();
     BaseRed.root.add(E_GameRedKey.All);
-    // Shown on the pages of pets only: they do not light the menu.
+    // These dots are shown on the pet pages only. They do not light the menu.
     BaseRed.root.add(E_PetRedKey.Pet_Switch);
   },
 
   /**
-   * Into a battle. `shown` runs when the curtain closes, `failed` when there will be no battle; by then the player
-   * knows why.
+   * Starts a battle. `shown` runs when `UITransitionView` is open. `failed` runs if no battle begins, after the player was
+   * told the reason.
    */
   FightStart(mode = T_GameMode.Normal, shown?: () => void, failed: (status: Status) => void = () => {}): void {
     const { uiCtrl } = fm;
@@ -62,14 +62,14 @@ export const GameStart = {
         start();
         return;
       }
-      // The next battle may begin elsewhere.
+      // The next battle may be started from another screen.
       uiCtrl.returnUI = E_ReturnUIType.None;
       failed(status);
     };
     start();
   },
 
-  /** There are pets for every open place of the line-up, but one was left empty. */
+  /** Whether the line-up has an empty place although the player owns enough cores for all places. */
   judgeCoreLen(): boolean {
     const { coreCtrl, StageCtrl } = fm;
     const openFrom = settings(E_GlobalConfigKey.PetUnlockIndex);
@@ -77,10 +77,10 @@ export const GameStart = {
     return coreCtrl.haveLen >= places && coreCtrl.coreTeam.length < places;
   },
 
-  /** Home from a battle. */
+  /** Ends a battle and returns to the home page. */
   FightEnd(): void {
     soundMgr.stopMusic();
-    // The curtain took it.
+    // Releases the package that `UITransitionView` has loaded.
     pkgMgr.remove('GameDlgs');
     fm.GameCtrl.clearLevelData();
     uiMgr.init();

@@ -11,17 +11,17 @@ function paint(lbl: KitText, text: string | number, quality: number, outlined: b
   if (color !== undefined) lbl.color = color;
 }
 
-/** Names and colours of the qualities. Texts are set as the variable `v` of their label. */
+/** Names and colours of qualities. Labels get their text as the variable `v`. */
 export const LabelUtil = {
   getQualityName: (quality: number): string => Cfg.get('Quality', quality, true)?.Name || '无',
-  /** "#RRGGBB", as the table has it. */
+  /** Colour in the format "#RRGGBB". */
   getQualityColor: (quality: number): string | undefined => Cfg.get('Quality', quality)?.Color,
   getQualityOutlineColor: (quality: number): string | undefined => Cfg.get('Quality', quality)?.OutColor,
 
   setQualityLabel: (lbl: KitText, text: string | number, quality: number): void => paint(lbl, text, quality, true),
-  /** Leaves the outline as it is. */
+  /** Sets text and colour, but not the outline. */
   setQualityLabel2: (lbl: KitText, text: string | number, quality: number): void => paint(lbl, text, quality, false),
   setQuality: (lbl: KitText, quality: number): void => paint(lbl, LabelUtil.getQualityName(quality), quality, true),
-  /** Leaves the outline as it is. */
+  /** Sets the quality's name and colour, but not the outline. */
   setQuality2: (lbl: KitText, quality: number): void => paint(lbl, LabelUtil.getQualityName(quality), quality, false),
 };

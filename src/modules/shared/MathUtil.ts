@@ -8,20 +8,20 @@ const UNITS: readonly (readonly [size: number, letter: string])[] = [
 
 const mix = (a: Point, b: Point, ratio: number): Vec2 => new Vec2(a.x + (b.x - a.x) * ratio, a.y + (b.y - a.y) * ratio);
 
-/** Curves of flights and flashes, short numbers, bars with several marks. */
+/** Curves for flying objects, short number formats, and bars with uneven marks. */
 export const MathUtil = {
   clamp01: (value: number): number => Math.min(1, Math.max(0, value)),
 
-  /** Height of a throw after that share of its way. */
+  /** Height of a thrown object. `ratio`: share of its way, 0 to 1. */
   getParabolaHeight(ratio: number, maxHeight: number): number {
     const p = MathUtil.clamp01(ratio);
     return 4 * p * (1 - p) * maxHeight;
   },
 
-  /** How red somebody is who was hit so many seconds ago. */
+  /** Strength of the red flash, 0 to 1, `time` seconds after a hit. */
   getRedMix: (time: number): number => MathUtil.clamp01(MathUtil.getParabolaHeight(time / 0.5, 1)),
 
-  /** A boomerang's place on its way: out on one side, past the turn, back on the other. `side` −1 swaps them. */
+  /** Position of a boomerang. It flies out on one side, around `turn`, and back on the other side. `side` −1 swaps the sides. */
   dartBezierTrace(start: Point, turn: Point, end: Point, ratio: number, side = 1): Vec2 {
     const x = turn.x - start.x;
     const y = turn.y - start.y;
@@ -31,16 +31,16 @@ export const MathUtil = {
     return points[0] as Vec2;
   },
 
-  /** 1500 → "1.50K", up to billions. */
+  /** Short format with up to two decimals: 1500 is "1.50K". Up to billions. */
   formatNumberToKMGT(num: number): string {
     const size = Math.abs(num);
-    // What would round to a thousand of a unit is one of the next.
+    // A number that would be rounded to 1000 of a unit takes the next unit.
     const unit = UNITS.findLast(([from], i) => size >= (i ? from * 0.99995 : from));
     const text = unit ? (size / unit[0]).toFixed(2) + unit[1] : String(size);
     return num < 0 ? `-${text}` : text;
   },
 
-  /** Filling of a bar, in percent, whose marks at `positions` stand for uneven `thresholds`. */
+  /** Share of a bar in percent. Its marks at `positions` (percent) stand for the values in `thresholds`. */
   multiSegProgress(value: number, positions: readonly number[], thresholds: readonly number[]): number {
     const i = thresholds.findIndex((threshold) => value < threshold);
     if (i < 0) return 100;

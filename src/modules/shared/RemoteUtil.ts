@@ -1,7 +1,7 @@
 import { Global } from '../../boot/Global';
 import { Cfg, Str, type TableName } from '../../framework';
 
-/** The versions of the remote files: folders in folders, and a version for each file. */
+/** Versions of the remote files, as a tree of folders. */
 export interface Manifest {
   readonly [name: string]: Manifest | string | number;
 }
@@ -34,7 +34,7 @@ function versionOf(path: string): string | number {
   return typeof entry === 'object' ? 0 : entry || 0;
 }
 
-/** Address of a remote file. A new version of a file has a new address. */
+/** Address of a remote file. It contains the file's version, so that browsers load a new version. */
 function getUrl(path: string, ext: E_FileExtName): string {
   const host = Str.formatStr(Global.config.remote_assets?.url ?? '', Global.version);
   const file = `${path}.${ext}`;
@@ -53,13 +53,13 @@ const field = (table: TableName, id: number | string, column: string): unknown =
   return row && Reflect.get(row, column);
 };
 
-/** Picture named by a column of a row, or by the row's id where that is empty. */
+/** Makes a function that returns a picture's address from a column of the row. If the column is empty, from the row's id. */
 const icon =
   (folder: string, table: TableName, column: string) =>
   (id: number | string): string =>
     getUrl(folder + (field(table, id, column) || id), E_FileExtName.PNG);
 
-/** The same where 0 is a name, too. */
+/** Like `icon`, but 0 is a valid name, too. */
 const iconText =
   (folder: string, table: TableName, column: string) =>
   (id: number | string): string =>
@@ -68,7 +68,7 @@ const iconText =
 const getPackUrl = (pack: string, name: string): string => `ui://${pack}/${name}`;
 const getItemIconFromGUI = (itemId: number): string => getPackUrl('Common', String(field('Item', itemId, 'Icon') || itemId));
 
-/** Turns names and ids into addresses of pictures, sounds, skeletons and clips. */
+/** Addresses of pictures, sounds, skeletons and clips, by name or id. */
 export const RemoteUtil = {
   setManifest(versions: Manifest): void {
     manifest = versions;
@@ -99,7 +99,7 @@ export const RemoteUtil = {
   getImg: png('/img/'),
   getSkillIcon: png('/img/skill/icon/'),
   getChapterIcon: png('/img/chapter/'),
-  /** Where a boss waits, by the number of his land. */
+  /** Background of a boss, by the number of its region. */
   getArena: png('/img/arena/arena_'),
   getGameBgImg: png('/img/game/bg/'),
   getGameImg: png('/img/game/'),
@@ -117,7 +117,7 @@ export const RemoteUtil = {
   getCoreSkillIcon: iconText('/img/skill/icon/', 'CoreSkill', 'Icon'),
   getPetSkillIcon: iconText('/img/skill/icon/', 'PetSkill', 'Icon'),
   getUmbrixSkillIcon: iconText('/img/skill/icon/', 'WeaponSkill', 'Icon'),
-  /** Icon of a skill; `getHeroSkillIcon` takes a hero. */
+  /** Icon by `HeroSkill` row. By hero: `getHeroSkillIcon`. */
   getHeroSKillIcon: iconText('/img/skill/icon/', 'HeroSkill', 'Icon'),
   getPetIconById: icon('/img/pet/icon/', 'Pet', 'Icon'),
   getPetCardById: icon('/img/pet/card/', 'Pet', 'Icon'),
@@ -128,7 +128,7 @@ export const RemoteUtil = {
   getTalentIcon: icon('/img/talent/', 'Talent', 'Icon'),
   getTalentIcon3: icon('/img/talent/', 'Talent2', 'Icon'),
   getHeroSkillIcon: icon('/img/hero/skillIcon/', 'Head', 'SkillIcon'),
-  /** Empty for a head that does not exist. */
+  /** '' if the portrait does not exist. */
   getHeadIcon(headId: number): string {
     const row = Cfg.get('Head', headId, true);
     return row ? getUrl(`/img/head/${row.Icon || headId}`, E_FileExtName.PNG) : '';

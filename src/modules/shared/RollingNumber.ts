@@ -1,6 +1,6 @@
 import { stopTweens, tween } from '../../engine';
 
-/** A number on the screen that runs to its new value. */
+/** A number on the screen that counts up or down to its new value. */
 export class RollingNumber {
   readonly #at = { value: 0 };
   readonly #show: (value: number) => void;
@@ -13,7 +13,7 @@ export class RollingNumber {
     return this.#at.value;
   }
 
-  /** Without running. */
+  /** Sets the value without counting. */
   set value(value: number) {
     stopTweens(this.#at);
     this.#at.value = value;

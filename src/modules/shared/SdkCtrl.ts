@@ -19,11 +19,11 @@ declare module '../../framework' {
 export enum E_SDKCtrl {
   GetVideoReward = 'GetVideoReward',
   AnswerSurvey = 'AnswerSurvey',
-  /** `letTimes` has changed. */
+  /** `letTimes` was updated. */
   VideoLeftTime = 'VideoLeftTime',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type SDKEvents = Events<
   E_SDKCtrl,
   {
@@ -31,7 +31,7 @@ export type SDKEvents = Events<
   }
 >;
 
-/** Names under which the steps of the way into the game are reported. */
+/** Names of the steps in the statistics. */
 const NODE_NAMES: Record<E_TrackType, string> = {
   [E_TrackType.Launch]: 'Launch',
   [E_TrackType.LoadStart]: 'BeginLoading',
@@ -43,7 +43,7 @@ const NODE_NAMES: Record<E_TrackType, string> = {
   [E_TrackType.EnterHome]: 'EnterHome',
 };
 
-/** Videos whose buttons show how many are left. */
+/** Videos whose buttons show how many are left today. */
 const COUNTED: readonly number[] = [
   E_RewardVideoReason.ShopGold,
   E_RewardVideoReason.ShopBoxNormal,
@@ -54,13 +54,13 @@ const COUNTED: readonly number[] = [
   E_RewardVideoReason.DragonTicket,
 ];
 
-/** Why the player gets a reward without a video, by the server's answer. */
+/** Messages for rewards without a video, by the `Jump` code of the server's answer. */
 const SKIPPED: Readonly<Record<number, string>> = {
   1: '拥有特权，跳过观看广告，直接获得奖励!',
   2: '广告限免卡生效中，跳过观看广告，直接获得奖励!',
 };
 
-/** How a video on an Android device gets on, by the code that the device reports. */
+/** States of a video on Android, by the code that the device reports. */
 const VIDEO_STAGES: Readonly<Record<string, string>> = {
   1: '【预加载成功】',
   2: '【预加载失败】',
@@ -77,7 +77,7 @@ const VIDEO_FAILED = '广告加载失败，请稍后再试!';
 const VIDEO_BROKEN_OFF = '广告展示中断，无法获得奖励!';
 const VIDEO_WATCHED = '广告观看完成，已获得奖励!';
 
-/** The platform that the game runs on: account, payment, videos, settings kept on the device, statistics. */
+/** The platform that the game runs on: account, payment, videos, storage on the device, statistics. */
 @bindCtrl()
 export class SdkCtrl extends BaseCtrl<SDKEvents> {
   static override CLS_NAME = 'sdkCtrl';
@@ -86,11 +86,11 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
   sdk: Partial<PlatformSDK> | undefined;
   readonly default: PlatformSDK = new DefaultChannelSDK();
 
-  /** The video that an Android device shows. */
+  /** Type of the video that is shown on Android. */
   androidRewardType = 0;
   androidRewardActId = '';
   androidRewardSuccess = false;
-  /** How often each video can still be watched today. */
+  /** Videos left today, by type. */
   letTimes = new Map<number, number>();
 
   setChannel(channel: Channel): void {
@@ -98,7 +98,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.sdk = channel.sdk;
   }
 
-  /** The channel's operation, or the default one where the channel has none. */
+  /** The channel's implementation of a function, or the default one. */
   getFunction<K extends Exclude<keyof PlatformSDK, 'system'>>(name: K): PlatformSDK[K] {
     const own = this.sdk?.[name];
     if (!own) log(`SDK未定义中未定义方法:[${name}], 使用默认方法`);
@@ -112,7 +112,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.getFunction('init')(done);
   }
 
-  /** `failed` hears when the player comes back without an account. */
+  /** `failed` runs if the player returns without an account. */
   login(done: (openId: string) => void, failed?: () => void): void {
     if (fm.debugCtrl.isAndroid) {
       this.getFunction('login')(done, () => GameStart.ReLogin());
@@ -138,7 +138,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.getFunction('userCenter')();
   }
 
-  /** Customer service. */
+  /** Opens the customer service. */
   callGM(): void {
     this.getFunction('customService')();
   }
@@ -162,7 +162,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   // ---- payment ----
 
-  /** Starts a purchase. What was bought comes from the server, as a push. */
+  /** Starts a purchase. The goods arrive as a push after the payment. */
   pay(payId: number, activityId = ''): void {
     const ext = JSON.stringify({ act_id: activityId });
     fm.rechargeCtrl.CS_Recharge_CreateOrder(
@@ -185,13 +185,13 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     );
   }
 
-  // ---- settings kept on the device: texts under keys, mostly one for each player ----
+  // ---- storage on the device: texts by key, by default separate for each player ----
 
   getOnlyKey(key: string): string {
     return `${fm.userCtrl.UserId}-${key}`;
   }
 
-  /** Without `only` the value is shared by all players of the device. */
+  /** With `only` false, the value is shared by all players of the device. */
   getStorage(key: string, missing = '', only = true): string {
     return this.getFunction('getStorage')(only ? this.getOnlyKey(key) : key, missing);
   }
@@ -218,7 +218,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
 
   // ---- rewarded videos ----
 
-  /** Has the player watch a video for a reward, or gives it at once to those who need not watch. */
+  /** Shows a video and then claims its reward. Players who may skip videos get the reward at once. */
   showAd(type: number, actId?: string): void {
     this.CS_Video_jump(type, actId, (jump, left) => {
       if (left === 0) fm.uiCtrl.showMsgTxt('今日次数已用完!');
@@ -227,7 +227,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     });
   }
 
-  /** Asks whether the player has to watch the video, and how many are left. */
+  /** Asks the server whether the player may skip the video, and how many videos are left. `reason`: see `track_ad_log`. */
   CS_Video_jump(VideoType: number, ActivityId = '', done?: (jump: number, left: number) => void, reason = 1): void {
     this.track_ad_log(VideoType, reason);
     Server.request(Msg_Protocol.Video_jump, { VideoType, ActivityId }, (answer) => {
@@ -241,7 +241,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.emit(E_SDKCtrl.VideoLeftTime);
   }
 
-  /** Takes over the counts of several videos. */
+  /** Updates the numbers of videos left. */
   setLeftTimes(list: readonly VideoLeftTime[]): void {
     for (const { VideoType, LeftTime } of list) this.letTimes.set(VideoType, LeftTime);
     this.emit(E_SDKCtrl.VideoLeftTime);
@@ -277,7 +277,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
       return;
     }
     fm.uiCtrl.loadInc();
-    // A host may fail, or report more than once.
+    // The platform may throw an error, or call back more than once.
     let open = true;
     const end = (code: number): void => {
       if (!open) return;
@@ -295,7 +295,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     }
   }
 
-  /** An Android device reports how its video gets on. */
+  /** Called by Android devices when the state of a video changes. */
   androidRewardcCb(code: string, message: string): void {
     log('【广告回调】', code, VIDEO_STAGES[code], message);
     if (code === '3') this.getFunction('showReward')();
@@ -340,7 +340,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.track('area_log', { stageId, areaId });
   }
 
-  /** A step of the way into the game; each is reported once for each player. */
+  /** Reports a step between launch and home page, once for each player. */
   track_active_log(type: E_TrackType): void {
     const key = `SDK_Track_Type_${type}`;
     if (this.getStorageBoolean(key)) return;
@@ -371,7 +371,7 @@ export class SdkCtrl extends BaseCtrl<SDKEvents> {
     this.track('battle_result', record);
   }
 
-  /** `reason` is 1 for the question whether a video is needed and 2 for its reward. */
+  /** `reason`: 1 the video was requested, 2 its reward was requested, 0 nothing is reported. */
   track_ad_log(id: number, reason: number): void {
     if (reason <= 0) return;
     const location_name = Cfg.get('VideoAd', id)?.Name ?? '';

@@ -2,7 +2,7 @@ import { MILLIS } from '../../../content/units';
 import { endWatch, startWatch } from '../../boot/stopwatch';
 import { afterMillis, waitFrames } from '../../engine';
 
-/** Stopwatches for the log, and waits for asynchronous steps. */
+/** Time measurements for the log, and functions that wait. */
 export const TimeUtil = {
   logTime: startWatch,
   timeEnd: endWatch,

@@ -31,7 +31,7 @@ export enum E_UICtrl {
   GachaAnimEnd3 = '17',
 }
 
-/** What they carry. */
+/** Payloads of the events. */
 export type UIEvents = Events<
   E_UICtrl,
   {
@@ -44,7 +44,7 @@ export type UIEvents = Events<
   }
 >;
 
-/** The screen to open again after a battle. */
+/** The screen that opens again after a battle. */
 export enum E_ReturnUIType {
   None,
   BossTrial,
@@ -56,24 +56,24 @@ export enum E_ReturnUIType {
   Pvp,
 }
 
-/** What all screens share: short messages, the loading mask, ways from screen to screen. */
+/** Functions for all screens: short messages, the loading mask, jumps between screens. */
 @bindCtrl()
 export class UICtrl extends BaseCtrl<UIEvents> {
   static override CLS_NAME = 'uiCtrl';
 
   loadCnt = 0;
-  /** What loads by name, and how often. */
+  /** Number of running loads by name. */
   readonly loadingMap = new Map<string, number>();
-  /** Views that close when the player goes elsewhere through one of their ways. */
+  /** Views that close when the player jumps from them to another screen. */
   jumpOpenView: View[] = [];
-  /** The stage's gift dialog may still come once in this login. */
+  /** Whether the stage gift may still be offered in this login. */
   canOpenMissionGiftDlg = true;
   needLoadFont = true;
-  /** The home page opens the first-recharge offer when it comes up next. */
+  /** True if the home page shall open the first-recharge offer when it opens next. */
   tryOpenFirstRecharge = false;
   returnUI = E_ReturnUIType.None;
 
-  /** A short message for the player. */
+  /** Shows a short message to the player. */
   showMsgTxt(text: string): void {
     this.emit(E_UICtrl.ShowMsgTxt, text);
   }
@@ -82,7 +82,7 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     this.emit(E_UICtrl.ShowEffect, { type, global });
   }
 
-  /** The loading mask stays until `loadEnd` has been called as often for that name. */
+  /** Shows the loading mask until `loadEnd` was called as often with the same key. */
   loading(key: string): void {
     this.loadingMap.set(key, (this.loadingMap.get(key) ?? 0) + 1);
     this.checkLoading();
@@ -100,7 +100,7 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     this.checkLoading();
   }
 
-  /** What began before a relogin may end after it: the count never falls below 0. */
+  /** Loads that began before a new login may end after it, so the count is kept at 0 or above. */
   loadDec(): void {
     this.loadCnt = Math.max(0, this.loadCnt - 1);
     this.checkLoading();
@@ -127,7 +127,7 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     for (const view of [...this.jumpOpenView]) view.close();
   }
 
-  /** Opens the screen of an `E_JumpType`; false when the way is closed. `done` runs when the screen stands. */
+  /** Opens the screen of an `E_JumpType`. Returns false if the screen is not available. `done` runs when the screen is open. */
   jumpTo(jumpId: number, done: () => void = () => {}): boolean {
     const row = Cfg.get('Jump', jumpId, true);
     const { paid, openId, open } = jumpMap.get(jumpId) ?? {};
@@ -148,8 +148,8 @@ export class UICtrl extends BaseCtrl<UIEvents> {
   }
 
   /**
-   * A page of the home screen would stand unseen below the screens from which the player comes: they go when it is there.
-   * So does the screen itself, if he was there already.
+   * If the target is a page of the main menu, closes the screens that would cover it. If the target is a screen that was
+   * open already, closes its old instance. Runs when the target is open.
    */
   #uncover(done: () => void): () => void {
     const page = () => uiMgr.getTray(LayerType.base)?.views[0];
@@ -163,7 +163,7 @@ export class UICtrl extends BaseCtrl<UIEvents> {
     };
   }
 
-  /** The server has ended the session: back to the login page. */
+  /** The server has ended the session: returns to the login page. */
   accountFrozen(): void {
     GameStart.ReLogin();
   }

@@ -42,13 +42,13 @@ export enum E_ServerTag {
 }
 
 const NAME_ACCEPTED = 100;
-/** Milliseconds from midnight until the new day's pages are asked for. */
+/** Milliseconds after midnight at which the pages of the new day are requested. */
 const NEW_DAY = 2000;
 
 type Done = () => void;
 type Failed = (status: Status) => void;
 
-/** The player: the way in, the record, level and strength. */
+/** The player: login, profile, level and strength. */
 @bindCtrl()
 export class UserCtrl extends BaseCtrl<UserEvents> {
   static override CLS_NAME = 'userCtrl';
@@ -63,14 +63,14 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   serverList: ServerInfo[] = [];
   serverMap = new Map<number, ServerInfo>();
   selectedServer: ServerInfo | undefined;
-  /** Where the player was last. */
+  /** Id of the server on which the player played last. */
   lastServer: number | undefined;
-  /** Where the player has a character. */
+  /** Ids of the servers on which the player has a character. */
   myServer: number[] = [];
 
   // ---- player ----
   UserData: UserData | undefined;
-  /** 0 until the game login. */
+  /** 0 until the login at the game server. */
   UserId = 0;
   UserName = '';
   HeadId = 300;
@@ -81,26 +81,26 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   readonly friends = new Friends(this);
 
   // ---- from the main-scene snapshot, then from pushes ----
-  /** This login has its snapshot. */
+  /** True once the snapshot of this login was received. */
   hasMainScene = false;
   UserInfo: UserInfo | undefined;
-  /** Everybody begins at 1. */
+  /** The level before the snapshot arrives. */
   level = 1;
   exp = 0;
   power = 0;
-  /** What the home page has shown: from there the number runs on. */
+  /** The power that the home page showed last. The number counts on from there. */
   seenPower: number | undefined;
   Atk: number | undefined;
   Hp: number | undefined;
-  /** Variant of the content on the player's server: 1, 2 or 3. */
+  /** Variant of the content for the player's server: 1, 2 or 3. */
   ServerFlag = 1;
-  /** Switches that the server sets, by their key. */
+  /** Settings of the server, by key. */
   userConfigs = new Map<number, string>();
   #stopNewDay = (): void => {};
 
   // ---- login ----
 
-  /** Logs in at the account service. Type 1 is a typed id, 2 and 3 come from the channel. */
+  /** Logs in at the login server. Type 1 uses a typed id, types 2 and 3 an account of the channel. */
   CS_LoginAccount_Login(LoginType: number, OpenId: string, done: (answer: SCLoginAccount) => void, failed?: Failed): void {
     Server.request(
       Msg_Protocol.LoginAccount_Login,
@@ -148,7 +148,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.emit(E_UserCtrl.SelectServer);
   }
 
-  /** Asks whether the player may enter a server. A server that takes no newcomers counts as a failure, once the player knows. */
+  /** Asks whether the player may enter a game server. If it accepts no new players, shows a message and calls `failed`. */
   CS_LoginAccount_EnterServer(OpenId: string, ServerId: number, done: (allowed: boolean) => void, failed?: Failed): void {
     Server.request(
       Msg_Protocol.LoginAccount_EnterServer,
@@ -187,12 +187,12 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     fm.sdkCtrl.roleLogin(String(this.UserData?.PlayerId ?? ''));
   }
 
-  /** The game server has forgotten this session. */
+  /** Logs in again after the game server has dropped the session. */
   Relogin(done: Done, failed?: Failed): void {
     this.CS_Login(this.openId, done, failed);
   }
 
-  /** Fetches what the home page needs of every feature. */
+  /** Loads the snapshot with the data of all features for the home page. */
   CS_MainScene(done: Done, failed?: Failed): void {
     let isKnown = false;
     Server.request(
@@ -201,7 +201,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
       (answer) => {
         const { curStage } = fm.StageCtrl;
         this.SC_MainScene(isKnown ? { ...answer, GuideId: 0 } : answer);
-        // It comes again after a lost answer or at midnight, perhaps in a battle: the stage that is played and the guide's step stay.
+        // The answer can come again after a lost answer or at midnight, even in a battle. Then stage and guide step must not change.
         if (isKnown) fm.StageCtrl.curStage = curStage;
         isKnown = true;
         done();
@@ -218,8 +218,8 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
   }
 
   /**
-   * Activities begin and end with the day, and tasks, goods and free draws are there again. Offers run from the second after
-   * their beginning, so the question waits for it.
+   * Loads the pages of the new day: activities change, and tasks, goods and free draws are renewed. Waits a moment, because
+   * offers only start in the second after midnight.
    */
   override onCrossDay(): void {
     this.#stopNewDay();
@@ -241,7 +241,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     return RemoteUtil.getHeadIcon(this.HeadId);
   }
 
-  /** Pays with a rename card (1) or with diamonds (2). */
+  /** `UseType`: 1 pays with a rename card, 2 with diamonds. */
   CS_MainScene_ChangeName(UseType: number, NewName: string): void {
     Server.request(Msg_Protocol.MainScene_ChangeName, { UseType, NewName }, (answer) => this.SC_MainScene_ChangeName(answer, NewName));
   }
@@ -267,12 +267,12 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     });
   }
 
-  /** Opens a player's record. Without `open` it comes with `OtherPlayerInfo`, for a dialog that is there already. */
+  /** Opens the profile of a player. With `open` false, emits `OtherPlayerInfo` for a profile that is open already. */
   lookOtherByPlayerId(playerId: string, open = true): void {
     this.CS_Login_LookOther(2, 0, playerId, open);
   }
 
-  /** Looks up a player by user id (1) or by player id (2). */
+  /** Loads a player's profile. `InfoType`: 1 by user id, 2 by player id. */
   CS_Login_LookOther(InfoType: number, UserId: number, PlayerId: string, open = true): void {
     Server.request(Msg_Protocol.Login_LookOther, { InfoType, UserId, PlayerId }, (answer) => this.SC_Login_LookOther(answer, open));
   }
@@ -327,7 +327,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     log('Behavior2Push', push);
   }
 
-  /** A value that was not known before changes without a banner. */
+  /** Shows a banner for a change, unless the old value is unknown. */
   #tellChange(name: string, type: number, old: number | undefined, value: number): void {
     if (old === value) return;
     if (old !== undefined) show('UI_TipsEffect', { type, power: old, add: value - old });

@@ -1,6 +1,6 @@
 import { currentScene } from '../../engine';
 
-/** The player is in a battle: there are no home page and no menu. */
+/** Whether the player is in a battle, where there is no home page and no menu. */
 export function isFighting(): boolean {
   const scene = currentScene();
   return scene !== null && scene.name !== 'MainScene';

@@ -7,7 +7,7 @@ import type { E_ParticleKey } from './E_Common';
 
 const corner: Point = { x: 0, y: 0 };
 
-/** Has a red dot of `parent` shine on one of its components: the component's own one, or a new one on its corner. */
+/** Binds a red dot to a component of `parent`. Uses the component's own dot, or adds one at its upper right corner. */
 export function addRed(redKey: string, parent: View, component: KitComponent, { x, y } = corner): void {
   let red = component.gC('red');
   if (!red) {
@@ -18,7 +18,7 @@ export function addRed(redKey: string, parent: View, component: KitComponent, { 
   parent.onRedVisible(redKey, red);
 }
 
-/** Has particles rise from a component: from its own place for them, or from its middle. */
+/** Adds particles to a component, at the place that it has for them or in its middle. */
 export function addParticle(component: KitComponent, url: E_ParticleKey, { x, y } = corner): void {
   let particle = component.gC<UI_ParticleComp>('particle');
   if (!particle) {

@@ -2,22 +2,22 @@ import type { E_SystemRedType } from '../../../content/enums';
 import type { E_OpenId } from '../../../content/vocabulary';
 import { BaseRed, bindRed, fm } from '../../framework';
 
-/** A red dot: what it stands for and when it shines. */
+/** Definition of a red dot: when it is lit. */
 export interface RedDot {
   readonly key: string;
-  /** Keys of the dots below; a pair names the parameter, too. */
+  /** Keys of the child dots. A pair also contains the child's parameter. */
   readonly children?: readonly (string | readonly [key: string, param: string])[];
-  /** The function that has to be unlocked first. */
+  /** The function that must be unlocked. */
   readonly openId?: E_OpenId;
-  /** What else has to be true before the dot may shine. */
+  /** Another condition that must be true before the dot can be lit. */
   readonly when?: () => boolean;
-  /** The server's flag that lights it. The flag stands until the feature has fetched its page. */
+  /** The server's flag that lights the dot. It is deleted when the feature has loaded its page. */
   readonly told?: E_SystemRedType;
-  /** Whether there is something to do. Asked also before the login, when there are neither tables nor data. */
+  /** Whether the player can do something here. Also called before the login, without tables and data. */
   readonly rule?: (param: string | undefined) => boolean;
 }
 
-/** Registers red dots. Each is looked at again after every event of a controller that its conditions have asked. */
+/** Registers red dots. Each is updated after every event of the controllers that its conditions use. */
 export function redDots(dots: readonly RedDot[]): void {
   for (const dot of dots) bindRed(dot.key)(nodeOf(dot));
 }

@@ -16,7 +16,7 @@ import { E_UICtrl } from './UICtrl';
 
 import.meta.glob(['../**/*Ctrl.ts', '../**/jumps.ts', '../../debug/*Ctrl.ts'], { eager: true });
 
-/** What the player has seen: messages, and screens by name. */
+/** Messages and names of screens that were shown. */
 const seen: string[] = [];
 const asked: string[] = [];
 let answers: Record<string, object> = {};
@@ -58,7 +58,7 @@ test.each([
   const answer = { ServerList, MyLastServer, MyServerList: [] as number[] } as SCServerList;
   fm.userCtrl.SC_LoginAccount_GetServerList(answer);
   expect(fm.userCtrl.selectedServer?.ServerId).toBe(id);
-  // What the player has chosen since then stays.
+  // A server that the player has chosen stays selected.
   const [choice] = servers(1);
   if (choice) fm.userCtrl.selectServer(choice);
   fm.userCtrl.SC_LoginAccount_GetServerList(answer);

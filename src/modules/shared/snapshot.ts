@@ -2,13 +2,13 @@ import type { SCMainScene } from '../../auto/messages';
 import { attempt, EVERY, type EventEmitter } from '../../engine';
 import { type Facade, fm } from '../../framework';
 
-/** A controller that takes its share of what the server tells after the login. */
+/** A controller that reads its data from the snapshot after the login. */
 interface Keeper {
   takeSnapshot(scene: SCMainScene): void;
 }
 type KeeperName = { [K in keyof Facade]: Facade[K] extends Keeper ? K : never }[keyof Facade];
 
-/** Who takes a share, in this order: later ones may rely on earlier ones. */
+/** Controllers that get the snapshot. The order matters, because later ones may use data of earlier ones. */
 const keepers: Readonly<Record<KeeperName, true>> = {
   userCtrl: true,
   equipCtrl: true,
@@ -29,7 +29,7 @@ const keepers: Readonly<Record<KeeperName, true>> = {
   libraryCtrl: true,
 };
 
-/** Hands the snapshot to all features. A fault in one of them leaves the others their share. */
+/** Passes the snapshot to all controllers. An error in one of them does not affect the others. */
 export function distribute(scene: SCMainScene): void {
   for (const name of Object.keys(keepers) as KeeperName[]) {
     const keeper: Keeper & EventEmitter = fm[name] as never;

@@ -9,8 +9,8 @@ const UNITS = [
 ] as const;
 
 /**
- * A length of time laid out in a pattern such as "hh:mm:ss" or "d天h时": runs of d, h, m and s stand for the units.
- * What has no unit of its own counts in the next smaller one. Started seconds count whole.
+ * Formats a duration with a pattern such as "hh:mm:ss" or "d天h时", where d, h, m and s are the units. A unit that is
+ * missing in the pattern is added to the next smaller one. Rounds up to whole seconds.
  */
 export function timeFormat(ms: number, format = 'hh:mm:ss'): string {
   let left = Math.ceil(ms / Second) * Second;
@@ -25,10 +25,10 @@ export function timeFormat(ms: number, format = 'hh:mm:ss'): string {
   return text;
 }
 
-/** The time left until a moment of the server's clock. */
+/** The time left until `endTime` on the server's clock. */
 export const countDown = (endTime: number, format?: string): string => timeFormat(Math.max(0, endTime - DATE.now), format);
 
-/** The day of a time in milliseconds. */
+/** Formats the date of a time in milliseconds. */
 export function dateFormat(time: number, format = 'YYYY-MM-DD'): string {
   const date = new Date(time);
   const two = (value: number): string => String(value).padStart(2, '0');
@@ -38,7 +38,7 @@ export function dateFormat(time: number, format = 'YYYY-MM-DD'): string {
     .replace('DD', two(date.getDate()));
 }
 
-/** How long ago a time was, in its largest unit: "3天", "5时", "12分". */
+/** The time since `time` in its largest unit: "3天", "5时", "12分". */
 export function timeSince(time: number): string {
   const past = Math.max(0, DATE.now - time);
   if (past >= Day) return `${Math.floor(past / Day)}天`;

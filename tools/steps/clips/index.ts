@@ -4,7 +4,7 @@ import { writeSheets } from '../../pictures/sheets';
 import { publicPath, write } from '../step';
 import { type Trimmed, trim } from './trim';
 
-/** Pictures shown one after another, or found by name: one PNG file and the list of its frames. */
+/** Writes each clip as a PNG file with a list of its frames, which are played in order or found by name. */
 export async function run(): Promise<void> {
   const all = Object.entries(sources).map(([key, frames]) => ({ path: `zh_cn/mc/${key}`, frames: frames.map(trim) }));
   const places = await writeSheets(
@@ -26,7 +26,7 @@ export async function run(): Promise<void> {
 const firstLike = ({ picture }: Trimmed, frames: Trimmed[]): Trimmed =>
   frames.find((other) => other.picture.svg === picture.svg) as Trimmed;
 
-/** Readers stop at "textureRotated", so that it stands last. */
+/** The list of frames. "textureRotated" must be the last key of a frame, because readers stop there. */
 function propertyList(frames: Trimmed[], places: Record<string, PictureData>): string {
   const entries = frames.map((frame) => {
     const { picture, left, top, width, height } = frame;

@@ -1,12 +1,12 @@
 import { Resvg } from '@resvg/resvg-js';
 import type { Picture } from '../../pictures/picture';
 
-/** A picture without its transparent border, and where it lay. All in pixels. */
+/** A picture without its transparent border, and its position in the original picture. In pixels. */
 export interface Trimmed {
   picture: Picture;
   left: number;
   top: number;
-  /** Of the whole picture. */
+  /** Width and height of the original picture. */
   width: number;
   height: number;
 }

@@ -15,16 +15,16 @@ const kitTypes: Record<Exclude<ChildData['kind'], 'component'> | 'progress' | 's
   combo: 'KitCombo',
 };
 
-/** Buttons have these as texts of their own. */
+/** Properties of every button. Binders get no fields for them. */
 const ofButtons = ['title', 'icon', 'selected'];
 
-/** Script and types apart: the compiler would need half a minute to check some hundred classes that need no checking. */
+/** Script and types are separate files: compiling hundreds of classes would take half a minute. */
 export interface Binder {
   script: string;
   types: string;
 }
 
-/** The class by which code meets a component; nothing for those that the kit drives alone. */
+/** The class through which code uses a component. Undefined for progress bars, sliders and combo boxes, which use the kit's classes. */
 export function binder(
   data: ComponentData,
   address: string,
@@ -50,7 +50,7 @@ export function binder(
     nested.set(`UI_${component}`, owner === packageName ? './' : `../${owner}/`);
     return `UI_${component}`;
   };
-  // A controller that the kit drives is no business of the code's.
+  // The kit itself uses the controller `button`.
   data.controllers.forEach(({ name }, i) => {
     if (name !== 'button') bind(name, 'Controller', `gClA(${i})`);
   });

@@ -38,7 +38,7 @@ test('what does not fit is refused with file and line', () => {
   for (const [body, message] of cases) {
     const { mistakes, packages } = compileDialog(body);
     expect(mistakes, body).toEqual([expect.stringContaining(`Dlg.xml:2: ${message}`)]);
-    // The others are built all the same.
+    // Packages without mistakes are built anyway.
     expect(packages.map(({ name }) => name)).toEqual(['Common']);
   }
 });

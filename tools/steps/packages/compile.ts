@@ -8,23 +8,23 @@ import { readSource, SourceError, type Tag } from './source';
 
 export interface SourceFile {
   package: string;
-  /** Of the component; "package" holds what belongs to the package itself. */
+  /** Name of the component, or "package" for the file about the package itself. */
   name: string;
   path: string;
   text: string;
 }
 
 export interface Compiled {
-  /** Those without a mistake. */
+  /** Packages without mistakes. */
   packages: { id: string; name: string; components: ComponentData[] }[];
   library: Library;
-  /** What does not fit, with file and line. */
+  /** Errors in the sources, with file and line. */
   mistakes: string[];
-  /** What can be built, but will not look right. */
+  /** Things that can be built but will not look right. */
   warnings: string[];
 }
 
-/** Turns sources into what the kit loads. A mistake holds up its own package only. */
+/** Compiles sources to the data that the kit loads. A mistake only leaves out its own package. */
 export function compile(files: readonly SourceFile[], pictures: Readonly<Record<string, readonly Picture[]>>): Compiled {
   const mistakes: string[] = [];
   const broken = new Set<string>();

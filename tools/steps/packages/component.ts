@@ -8,7 +8,7 @@ import { pageRules } from './rules';
 import { known, SourceError, type Tag } from './source';
 import { addTransition } from './transitions';
 
-/** A child while its place in the order is being settled. A gap has no tag. */
+/** A child and its place in the order of the children. Without a tag it only fills an index. */
 interface Seat {
   tag?: Tag;
   name: string;
@@ -22,11 +22,11 @@ const valignments = ['top', 'middle', 'bottom'] as const;
 const fills = ['horizontal', 'vertical', 'radial'] as const;
 const scrolls = ['x', 'y', 'both'] as const;
 
-/** Turns a source into the data that the kit builds a component from. */
+/** Compiles a source to the data from which the kit builds a component. */
 export function component(root: Tag, own: Outline, library: Library): ComponentData {
   const contents = root.children.filter((tag) => tag.name !== 'controller' && tag.name !== 'transition');
   const mistakes = new Set<string>();
-  /** Goes on after a mistake, so that all of them are told at once. */
+  /** Collects a mistake and continues, so that all mistakes are reported at once. */
   const watch = <T>(work: () => T): T | undefined => {
     try {
       return work();
@@ -94,11 +94,11 @@ export function component(root: Tag, own: Outline, library: Library): ComponentD
   return data;
 }
 
-/** A box becomes a child, after its members, as soon as the source says more about it than how it lines them up. */
+/** A row, column, grid or group becomes a child itself if it has other attributes than those of its layout. */
 const isGroup = (tag: Tag): boolean => isBox(tag) && tag.left().length > 0;
 const isLive = (tag: Tag): boolean => tag.peek('live') === 'yes';
 
-/** Sources list what they show from back to front; a group follows its members. */
+/** Order of the children: from back to front, as in the source. A group comes after its members. */
 function order(tags: readonly Tag[]): Seat[] {
   const seats: Seat[] = [];
   const add = (tag: Tag, group?: Tag): void => {
@@ -171,7 +171,7 @@ function common(
   return base;
 }
 
-/** Attributes that name a sibling. */
+/** Relations to a sibling, by the attribute that names the sibling. */
 const besides: Record<string, Relation['side'][]> = {
   after: ['left-right'],
   before: ['right-left'],
@@ -183,7 +183,7 @@ const besides: Record<string, Relation['side'][]> = {
 };
 
 interface Axis {
-  /** By how far the start follows: not at all, to the middle, to the end. */
+  /** Relations that let the left or upper edge follow the parent's growth: not at all, by half, fully. `end`: the opposite edge. */
   start: [Relation['side'], Relation['side'], Relation['side']];
   end: [Relation['side'], Relation['side'], Relation['side']];
   middle: Relation['side'];
@@ -203,7 +203,7 @@ const down: Axis = {
   size: 'height',
 };
 
-/** The relations to the parent that make an object follow as it should, to the nearest half. */
+/** Relations to the parent that let an object follow its growth as the tie says, rounded to halves. */
 function ties([from, to]: Place['tieX'], axis: Axis): Relation[] {
   const start = Math.round(from * 2) as 0 | 1 | 2;
   const end = Math.round(to * 2) as 0 | 1 | 2;
@@ -220,7 +220,7 @@ function relationsOf(tag: Tag, group: Tag | undefined, place: Place, indexOf: (n
     const sibling = tag.take(attribute);
     if (sibling !== undefined) for (const side of sides) relations.push({ target: indexOf(sibling, tag), side });
   }
-  // A group lies where its members lie, but one that lines them up places them.
+  // A plain group gets its position from its members. One with `live="yes"` places its members itself.
   if (isBox(tag) ? !isLive(tag) : group && isLive(group)) return relations;
   const held = (axis: Axis): boolean => relations.some(({ side }) => Object.values(axis).flat().includes(side));
   if (!held(across)) relations.push(...ties(place.tieX, across));
@@ -233,7 +233,7 @@ function textStyle(name: string | undefined, tag: Tag): TextStyle {
   return name in texts ? texts[name as keyof typeof texts] : tag.fail(`unknown text style ${name}${known(Object.keys(texts), name)}`);
 }
 
-/** Style and alignment of everything that shows letters. */
+/** Style and alignment of a text. */
 function letters(tag: Tag, place: Place, wraps: boolean): TextStyle {
   const style = { ...textStyle(tag.take('style'), tag) };
   const color = tag.take('color');
@@ -295,7 +295,7 @@ function child(tag: Tag, base: Base, place: Place, own: Outline, library: Librar
       return { ...base, kind: 'loader', align, valign, fit, ...(icon && { icon }), ...tint(tag), ...filling(tag) } as ChildData;
     }
     case 'graph': {
-      // Without a colour it only marks a place.
+      // Without a colour the graph is invisible and only marks a position.
       const shape = tag.choice('shape', ['rect', 'ellipse']) ?? (tag.peek('color') ? 'rect' : undefined);
       const radius = tag.number('radius');
       return { ...base, kind: 'graph', ...(shape && { shape }), ...(radius && { radius }), ...tint(tag) } as ChildData;
@@ -395,7 +395,7 @@ function instance(tag: Tag, base: Base, own: Outline, library: Library): ChildDa
   return data;
 }
 
-/** A placed component carries its title, its picture, pages and texts as plain attributes: `ctrl_color="2" lbl_cost="免费"`. */
+/** Reads title, picture, pages and texts of a placed component from its attributes, such as `ctrl_color="2" lbl_cost="免费"`. */
 function instanceData(tag: Tag, outline: Outline, own: Outline, library: Library): InstanceData {
   const data: InstanceData = {};
   const title = tag.take('title');

@@ -2,7 +2,7 @@ import type { ChildData, ComponentData, InstanceData, PageRule, PropertyName, Te
 import { textWidth } from './measure';
 import { sample } from './outline';
 
-/** Smaller letters cannot be read on a phone. */
+/** Smallest font size that can be read on a phone. */
 const SMALLEST = 18;
 
 type Box = [left: number, top: number, right: number, bottom: number];
@@ -10,11 +10,11 @@ type Box = [left: number, top: number, right: number, bottom: number];
 interface Written {
   text: string;
   child: TextChild;
-  /** Rules that hide or move it; those of its groups hide it, too. */
+  /** Rules that hide or move the text, and rules that hide one of its groups. */
   rules: PageRule[];
 }
 
-/** Finds texts that do not fit their place, and texts that lie on each other. */
+/** Finds texts that do not fit into their box, and texts that overlap. */
 export function misfits(data: ComponentData, find: (address: string) => ComponentData | undefined): string[] {
   const found: string[] = [];
   const written: Written[] = [];
@@ -72,7 +72,7 @@ function placing(child: ChildData, data: ComponentData): PageRule[] {
   return rules;
 }
 
-/** The pages, by controller, of every state in which these rules differ. */
+/** All combinations of pages that matter for these rules. Each lists the page of every controller. */
 function combinations({ controllers }: ComponentData, rules: readonly PageRule[]): number[][] {
   let states: number[][] = [[]];
   for (const controller of new Set(rules.map((rule) => rule.controller))) {
@@ -82,7 +82,7 @@ function combinations({ controllers }: ComponentData, rules: readonly PageRule[]
   return states;
 }
 
-/** Where the letters are on these pages, within the box of their text; null where they are hidden. */
+/** The box that the letters cover on these pages; null if the text is hidden. */
 function inkBox({ text, child, rules }: Written, pages: readonly number[]): Box | null {
   const place = { x: child.x, y: child.y, width: child.width, height: child.height };
   for (const { controller, property, values } of rules) {
@@ -99,6 +99,6 @@ function inkBox({ text, child, rules }: Written, pages: readonly number[]): Box 
   return [left, top, left + wide, top + high];
 }
 
-/** A few units may touch: letters do not fill their line. */
+/** Overlaps of a few units are allowed, because letters do not fill their line. */
 const overlap = (a: Box | null, b: Box | null): boolean =>
   a !== null && b !== null && Math.min(a[2], b[2]) - Math.max(a[0], b[0]) > 4 && Math.min(a[3], b[3]) - Math.max(a[1], b[1]) > 6;

@@ -1,6 +1,6 @@
 import type { Tag } from './source';
 
-/** How far the two edges of an object follow when its component grows: 0 not at all, 1 as far as the right or lower edge. */
+/** How much the two edges of an object follow when the component grows: 0 not at all, 1 fully. */
 type Tie = readonly [start: number, end: number];
 
 export interface Place {
@@ -10,9 +10,9 @@ export interface Place {
   height: number;
   tieX: Tie;
   tieY: Tie;
-  /** Whether width and height were given, or follow from the content. */
+  /** Whether width and height are given. If not, they follow from the content. */
   sized: readonly [boolean, boolean];
-  /** Of a row or column. */
+  /** Space between the members of a row or column. */
   gap?: number;
 }
 
@@ -47,7 +47,7 @@ interface Node {
   tag: Tag;
   at?: [Length, Length];
   size: [Length | undefined, Length | undefined];
-  /** Size without its surroundings: of the content, or as given. */
+  /** Size without the influence of the parent: as given, or that of the content. */
   own: [number, number];
   box?: BoxTag;
   /** Left, top, right, bottom. */
@@ -58,7 +58,7 @@ interface Node {
   children: Node[];
 }
 
-/** Turns boxes into coordinates within the component. `natural` tells how large something is that has no size of its own. */
+/** Computes the position of every object from the nested boxes. `natural` returns the size of an object that has none given. */
 export function layOut(tags: readonly Tag[], size: Size, natural: (tag: Tag, width?: number) => Size): Map<Tag, Place> {
   const places = new Map<Tag, Place>();
   const root = { x: 0, y: 0, width: size[0], height: size[1], tieX: [0, 1], tieY: [0, 1], sized: [true, true] } satisfies Place;
@@ -106,7 +106,7 @@ export function layOut(tags: readonly Tag[], size: Size, natural: (tag: Tag, wid
     const across = (1 - main) as Axis;
     const columnWidths = node.box === 'grid' ? widthsOf(lines) : undefined;
     const heights = lines.map((line) => Math.max(...line.map((child) => child.own[across])));
-    // A single line has the whole breadth of its box.
+    // A single line takes the whole breadth of its box.
     const shares = lines.length === 1 ? [slot(0, extent(inner, across), [0, 1])] : line(heights, inner, across, node, []);
     lines.forEach((children, i) => {
       const cross = shares[i] as Slot;
@@ -140,7 +140,7 @@ export function layOut(tags: readonly Tag[], size: Size, natural: (tag: Tag, wid
   return places;
 }
 
-/** A stretch of one axis, counted from the start of the box. */
+/** A section of an axis, measured from the start of the box. */
 interface Slot {
   start: number;
   size: number;
@@ -170,7 +170,7 @@ function spread(tag: Tag, name: string): Spread {
   return value === undefined ? 'start' : (spreads[value] ?? tag.fail(`${name}="${value}" is unknown`));
 }
 
-/** Rows of a box that lines its members up; nothing for a plain group. */
+/** The lines of a row, column or grid; undefined for a plain group. */
 function linesOf(node: Node): Node[][] | undefined {
   if (node.box === 'group') return undefined;
   if (node.box !== 'grid') return [node.children];
@@ -202,7 +202,7 @@ function contentSize(node: Node): [number, number] {
   return [content[0] + left + right, content[1] + top + bottom];
 }
 
-/** Sets things one after the other; the growing ones share the room that is left. */
+/** Places objects one after another. Growing objects share the free space. */
 function line(sizes: number[], area: Place, axis: Axis, node: Node, growing: boolean[]): Slot[] {
   const growers = growing.filter(Boolean).length;
   const gap = node.gap[axis] as number;
@@ -223,7 +223,7 @@ function line(sizes: number[], area: Place, axis: Axis, node: Node, growing: boo
   });
 }
 
-/** Where a member stands across its line, or within its cell of a grid. */
+/** Position of a member across its line, or in its cell of a grid. */
 function within(child: Node, axis: Axis, room: Slot, align: Spread): Slot {
   const size = child.size[axis];
   if (size?.word === 'fill' || (align === 'fill' && !size)) {
@@ -234,12 +234,12 @@ function within(child: Node, axis: Axis, room: Slot, align: Spread): Slot {
   return slot(room.start + (room.size - child.own[axis]) * share, child.own[axis], compose(room.tie, [share, share]));
 }
 
-/** Where something stands that no row, column or grid lines up. */
+/** Position of an object that is not in a row, column or grid. */
 function free(node: Node, area: Place): Place {
   const along = (axis: Axis): Slot => {
     const whole = extent(area, axis);
     const { word, value } = node.at?.[axis] ?? { value: 0 };
-    // A plain group spans what lies beyond its corner.
+    // A plain group reaches from its position to the end of the area.
     const spanning: Length | undefined = node.box === 'group' && !word ? { word: 'fill', value: -value } : undefined;
     const size = node.size[axis] ?? spanning;
     const length = size?.word === 'fill' ? whole + size.value : node.own[axis];

@@ -14,19 +14,19 @@ export class Library {
     for (const house in pictures) for (const picture of pictures[house] ?? []) this.#pictures.set(`${house}/${picture.name}`, picture);
   }
 
-  /** "ComItem" is of the same package or of Common, "Rank.RankItem" of another one. */
+  /** Finds a component: "ComItem" in the same package or in Common, "Rank.RankItem" in another package. */
   component(name: string, from: Outline, tag: Tag): Outline {
     const named = this.#outlines.get(name.replace('.', '/'));
     const found = named ?? this.#outlines.get(`${from.package}/${name}`) ?? this.#outlines.get(`Common/${name}`);
     return found ?? tag.fail(`unknown component ${name}${known(this.#names(this.#outlines, from), name)}`);
   }
 
-  /** By "<package>/<name>". */
+  /** Base of a component. `address`: "<package>/<name>". */
   base(address: string): Outline['base'] {
     return this.#outlines.get(address)?.base ?? 'component';
   }
 
-  /** A picture of the same package or of Common, or one of another package by its full name: "System/clearing". */
+  /** Finds a picture by name in the same package or in Common, or by its full name, such as "System/clearing". */
   picture(name: string, from: Outline, tag: Tag): { picture: Picture; address: string } {
     for (const address of [`${from.package}/${name}`, `Common/${name}`, name]) {
       const picture = this.#pictures.get(address);
@@ -35,7 +35,7 @@ export class Library {
     return tag.fail(`unknown picture ${name}${known(this.#names(this.#pictures, from), name)}`);
   }
 
-  /** As the package would write them. */
+  /** The names as sources of this package write them. */
   #names(things: ReadonlyMap<string, unknown>, from: Outline): string[] {
     return [...things.keys()].map((address) => address.replace(new RegExp(`^(${from.package}|Common)/`), ''));
   }

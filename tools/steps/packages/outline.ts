@@ -15,7 +15,7 @@ export interface ControllerOutline {
   selected?: number;
 }
 
-/** What a component shows to those that place it. */
+/** What other components need to know about a component to place it. */
 export interface Outline {
   package: string;
   name: string;
@@ -23,15 +23,15 @@ export interface Outline {
   base: ComponentData['base'];
   size: [number, number];
   controllers: ControllerOutline[];
-  /** Variables of the texts, by the names of the children that show them. */
+  /** Variables of each text, by the text's name. */
   texts: Map<string, string[]>;
 }
 
 const bases = ['component', 'button', 'progress', 'slider', 'combo'] as const;
-/** Its state is a button's first controller, unless the source places it: `<controller name="button"/>`. */
+/** Pages of a button's state controller. It is the first one, unless the source places it: `<controller name="button"/>`. */
 const buttonPages = ['up', 'down', 'over', 'chosen'];
 
-/** Same text, same id: packages and components keep their addresses for as long as they keep their names. */
+/** An id made from a text. Packages and components keep their ids as long as they keep their names. */
 export const stableId = (text: string, length: number): string =>
   BigInt(`0x${createHash('sha1').update(text).digest('hex')}`)
     .toString(36)
@@ -77,7 +77,7 @@ function addController(controllers: ControllerOutline[], tag: Tag): void {
   tag.finish();
 }
 
-/** Sees to it that the next entry of the list gets the index that the tag asks for. */
+/** Fills up the list so that the next entry gets the index in the tag's `index` attribute. */
 export function seat<T>(list: T[], tag: Tag, filler: () => T): void {
   const index = tag.number('index');
   if (index === undefined) return;
@@ -85,7 +85,7 @@ export function seat<T>(list: T[], tag: Tag, filler: () => T): void {
   while (list.length < index) list.push(filler());
 }
 
-/** Index of a page that is given by its name or its number. */
+/** Index of a page. `page` is its name or its number. */
 export function pageOf(controller: ControllerOutline, page: string, tag: Tag): number {
   const named = controller.pages.indexOf(page.trim());
   const index = named >= 0 || !page.trim() ? named : Number(page);
@@ -96,6 +96,6 @@ export function pageOf(controller: ControllerOutline, page: string, tag: Tag): n
 /** Names of the variables in a text template. */
 export const variables = (text: string): string[] => [...text.matchAll(/\{(\w+)(?:=[^}]*)?\}/g)].map((match) => match[1] as string);
 
-/** What a text may look like once its variables are set, without its markup. */
+/** A sample of a text without markup. Variables are replaced by their default or by "999". */
 export const sample = (text: string): string =>
   text.replace(/\{\w+(?:=([^}]*))?\}/g, (_, value?: string) => value || '999').replace(/\[\/?[a-z]+(?:=[^\]]*)?\]/g, '');

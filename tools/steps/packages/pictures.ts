@@ -9,7 +9,7 @@ import { project, publicPath, write } from '../step';
 
 type Sheets = Pick<PackageData, 'pages' | 'pictures' | 'later'>;
 
-/** Writes the pages of a package, unless they stand there already. Late pictures have the last ones for themselves. */
+/** Writes the pages of a package, unless they are unchanged. Late pictures are on separate pages at the end. */
 export async function writePages(
   packageName: string,
   pictures: readonly Picture[],

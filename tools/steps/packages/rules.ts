@@ -8,7 +8,7 @@ import type { Tag } from './source';
 type Value = Properties[PropertyName];
 type Values = Partial<Properties>;
 
-/** Reads one page's value of an attribute: what it sets on the object. */
+/** Reads an attribute's value for a page. Returns the properties that the value sets. */
 type Reader = (text: string, context: { tag: Tag; place: Place; owner: Outline; library: Library }) => Values;
 
 function numbers(text: string, count: number, tag: Tag): number[] {
@@ -58,7 +58,7 @@ const readers: Record<string, Reader> = {
   pic: (text, { tag, owner, library }) => ({ icon: `ui://${library.picture(text, owner, tag).address}` }),
 };
 
-/** Attributes such as `show.ctrl_type="1,2"` and `color.ctrl_type="red|green"`. */
+/** Reads attributes with a value for each page, such as `show.ctrl_type="1,2"` and `color.ctrl_type="red|green"`. */
 export function pageRules(tag: Tag, place: Place, owner: Outline, library: Library): PageRule[] {
   const rules: PageRule[] = [];
   const ruled = tag.left().filter(([name]) => name.includes('.'));

@@ -2,7 +2,7 @@ import type { ChildData, ComponentData } from '../../../src/uikit/format';
 
 type Packages = readonly { name: string; components: readonly ComponentData[] }[];
 
-/** Addresses of all pictures that these components show, with what they hold: "Common/cell-3". */
+/** Addresses of everything that these components show, nested components included, such as "Common/cell-3". */
 export function picturesOf(addresses: readonly string[], packages: Packages): ReadonlySet<string> {
   const components = new Map(packages.flatMap(({ name, components }) => components.map((data) => [`${name}/${data.name}`, data])));
   const seen = new Set<string>();

@@ -1,10 +1,10 @@
 import { XMLParser, XMLValidator } from 'fast-xml-parser';
 import { looks } from '../../../content/ui/styles';
 
-/** What a designer wrote does not fit. The message begins with file and line. */
+/** A mistake in a source file. The message begins with file and line. */
 export class SourceError extends Error {}
 
-/** How many letters have to be changed, added or dropped to make one word of the other. */
+/** Number of letters to change, add or remove to turn one word into the other. */
 function distance(from: string, to: string): number {
   let row = Array.from({ length: to.length + 1 }, (_, i) => i);
   for (const [i, letter] of [...from].entries()) {
@@ -18,7 +18,7 @@ function distance(from: string, to: string): number {
 
 const FEW = 12;
 
-/** What could have been meant: all there is, or the names nearest to what was written. */
+/** Suggestions for an unknown name: all names if there are few, else the most similar ones. */
 export function known(names: Iterable<string>, written: string): string {
   const all = [...new Set(names)];
   if (all.length <= FEW) return `; there is ${all.join(', ') || 'none'}`;
@@ -30,10 +30,10 @@ export function known(names: Iterable<string>, written: string): string {
     .join(', ')}`;
 }
 
-/** A tag of a source file. Its attributes are taken out one by one; what is left over in the end is a mistake. */
+/** A tag of a source file. Each attribute is taken by the code that reads it. Attributes that are left are mistakes. */
 export class Tag {
   readonly #attributes: Map<string, string>;
-  /** Attributes that somebody has asked for. */
+  /** Names of attributes that were asked for, as suggestions in error messages. */
   readonly #known = new Set<string>();
 
   constructor(
@@ -65,7 +65,7 @@ export class Tag {
     return this.numbers(name, 1)?.[0];
   }
 
-  /** Numbers with commas between them; a single one stands for all. */
+  /** Reads numbers separated by commas. A single number counts for all. */
   numbers(name: string, count: number): number[] | undefined {
     const text = this.take(name);
     if (text === undefined) return undefined;
@@ -87,19 +87,19 @@ export class Tag {
     return options.find((option) => option === value) ?? this.fail(`${name}="${value}": one of ${options.join(', ')} expected`);
   }
 
-  /** The attributes that nobody has taken yet. */
+  /** The attributes that were not taken yet. */
   left(): [string, string][] {
     return [...this.#attributes];
   }
 
-  /** Everything that was written must have had a meaning. */
+  /** Fails if an attribute was not taken. */
   finish(): void {
     const [first] = this.#attributes.keys();
     if (first) this.fail(`<${this.name}> has no attribute ${first}${known(this.#known, first)}`);
   }
 }
 
-/** Their styles speak of letters. */
+/** Tags whose `style` is a text style. For all other tags it is a name in `looks`. */
 const letterTags = ['text', 'richtext', 'input'];
 
 type Parsed = Record<string, unknown>;
@@ -108,7 +108,7 @@ const options = { ignoreAttributes: false, attributeNamePrefix: '', parseAttribu
 const parser = new XMLParser({ ...options, preserveOrder: true, captureMetaData: true, ignoreDeclaration: true });
 const meta = XMLParser.getMetaDataSymbol() as symbol;
 
-/** Reads the tag that a source file consists of. */
+/** Parses a source file. Returns its only tag. */
 export function readSource(text: string, file: string): Tag {
   const valid = XMLValidator.validate(text);
   if (valid !== true) throw new SourceError(`${file}:${valid.err.line}: ${valid.err.msg}`);

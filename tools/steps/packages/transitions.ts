@@ -72,7 +72,7 @@ function tracks(tag: Tag, childIndex: (name: string, tag: Tag) => number): Track
           time,
           value: values[i]?.[part] ?? tag.fail(`${name}: ${kind.properties.length} numbers expected`),
         };
-        // The way to a key has the curve.
+        // The ease of a movement is stored in the key at its end.
         if (i > 0 && ease !== 'linear') key.ease = ease;
         return key;
       });

@@ -7,7 +7,7 @@ import { animationFile } from './movement';
 import { cut, type Piece } from './pieces';
 import type { SkeletonSource } from './skeleton';
 
-/** Figures and effects that move: pictures on bones. */
+/** Writes the skeletons of figures and effects: pictures on animated bones. */
 export async function run(): Promise<void> {
   const all = Object.entries(sources).map(([key, source]) => ({ path: `zh_cn/spine/${key}`, source, pieces: cut(key, source) }));
   const sheets = all.map(({ path, pieces }) => ({ path: `${path}.png`, pictures: pieces.map((piece) => piece.picture) }));

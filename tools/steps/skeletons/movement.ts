@@ -11,7 +11,7 @@ function keysOf(course: Course, { seconds, once }: Animation): Key[] {
 const isBoneValue = (name: string): name is BoneValue => boneValues.includes(name as BoneValue);
 const sized = (name: string): boolean => name === 'x' || name === 'y';
 
-/** Whether a bone is `carrier` or is carried by it. */
+/** Whether a bone is `carrier` itself or below it in the tree of bones. */
 function hangsOn(bone: string | undefined, carrier: string, source: SkeletonSource): boolean {
   return bone !== undefined && (bone === carrier || hangsOn(source.bones[bone]?.[2], carrier, source));
 }

@@ -3,18 +3,18 @@ import { bodies, drawing, type Figure, partsOf, silhouettes } from '../../../con
 import type { Picture } from '../../pictures/picture';
 import type { Layer, SkeletonSource } from './skeleton';
 
-/** A picture that hangs on a bone. */
+/** A picture that is attached to a bone. */
 export interface Piece {
   layer: string;
   bone: string;
   additive: boolean;
   picture: Picture;
-  /** Where the picture's corner lies in the drawing. */
+  /** Position of the picture's upper left corner in the drawing. */
   left: number;
   top: number;
 }
 
-/** Cuts the drawings of a skeleton into one picture for each run of parts on the same bone, their common outline behind all of them. */
+/** Cuts drawings into one picture for each run of parts on the same bone. The outline of a bone's parts is a picture behind them. */
 export function cut(key: string, source: SkeletonSource): Piece[] {
   const pieces: Piece[] = [];
   const scale = source.sharpness ?? source.size;
@@ -55,7 +55,7 @@ function bonesOf(name: string, layer: Layer, count: number): string[] {
   return bones;
 }
 
-/** Left, top, width and height in whole units, or nothing where nothing is drawn. */
+/** Left, top, width and height of a drawing in whole units; null if it is empty. */
 function boxOf(draw: () => string): [number, number, number, number] | null {
   const box = new Resvg(drawing(0, 0, 100, 100, draw), { font: { loadSystemFonts: false } }).getBBox();
   if (!box) return null;

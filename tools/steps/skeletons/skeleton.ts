@@ -1,13 +1,13 @@
-// How skeletons are written down in content/skeletons. Lengths and places are those of the drawing: x to the right, y downwards,
-// the origin between the feet; angles are degrees clockwise.
+// Format of the skeletons in content/skeletons. Coordinates are those of the drawing: x to the right, y downwards, the origin
+// between the feet. Angles are in degrees, clockwise.
 
 /**
- * What a value does while an animation runs: a list spread evenly over the time (of a loop it leads back to the first),
- * or moments in seconds with their values and, where it is not smooth, how it goes on: "0:0 0.4:-44:quadIn 0.7:0".
+ * Values during an animation. A list is spread evenly over the time; in a loop it leads back to its first value. A text gives
+ * times in seconds, values and, where it is not the default, the ease up to the next value: "0:0 0.4:-44:quadIn 0.7:0".
  */
 export type Course = readonly number[] | string;
 
-/** On top of how the bone was drawn. `scale` stands for both directions; `opacity`, 0 to 1, is that of everything that hangs on it. */
+/** Changes to a bone as it was drawn. `scale` sets both directions. `opacity`, 0 to 1, applies to everything attached to the bone. */
 export interface Move {
   x?: Course;
   y?: Course;
@@ -20,31 +20,31 @@ export interface Move {
 
 export interface Animation {
   seconds: number;
-  /** Plays once: the last value of a list is reached at the end. */
+  /** The animation plays once and ends with the last value of a list. Default: it loops. */
   once?: boolean;
-  /** Layers that are seen beside the lasting ones; the first of the skeleton when left out. */
+  /** Layers to show beside the lasting ones. Default: the first layer that is not lasting. */
   show?: string;
   move?: Readonly<Record<string, Move>>;
 }
 
 export interface Layer {
   draw: () => string;
-  /** The bones on which the parts of the drawing hang, from back to front: "tail ear*2 body". One name serves for all. */
+  /** The bone of each part of the drawing, from back to front: "tail ear*2 body". A single name counts for all parts. */
   bones: string;
-  /** Seen whatever the animation shows. */
+  /** Visible in every animation. */
   lasting?: boolean;
-  /** Adds its light to what lies behind. */
+  /** Drawn with additive blending. */
   additive?: boolean;
 }
 
 export interface SkeletonSource {
   /** Design units for each unit of the drawing. */
   size: number;
-  /** Pixels for each unit of the drawing; as many as `size` when left out. */
+  /** Pixels for each unit of the drawing. Default: `size`. */
   sharpness?: number;
-  /** Where each bone turns, and the bone that carries it. Carriers stand before what they carry. */
+  /** Position of each bone, and the bone that carries it. Parents come before their children. */
   bones: Readonly<Record<string, readonly [x: number, y: number, parent?: string]>>;
-  /** From back to front. */
+  /** Layers from back to front. */
   layers: Readonly<Record<string, Layer>>;
   animations: Readonly<Record<string, Animation>>;
 }

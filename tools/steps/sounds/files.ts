@@ -2,7 +2,7 @@ import { createMp3Encoder } from 'wasm-media-encoders';
 import type { Channels } from './mix';
 import { RATE } from './synth';
 
-/** A WAV file, one channel of 16 bits. */
+/** Encodes a WAV file with one channel of 16 bits. */
 export function wav(samples: Float32Array): Uint8Array {
   const file = Buffer.alloc(44 + samples.length * 2);
   file.write('RIFF', 0);
@@ -23,10 +23,10 @@ export function wav(samples: Float32Array): Uint8Array {
   return file;
 }
 
-/** Seconds by which a song goes on into its own beginning, so that a player can jump back within the file unheard. */
+/** Seconds of the beginning that are repeated after the end, so that a player can loop the song without a gap. */
 const OVERLAP = 0.2;
 
-/** An MP3 file whose tag tells the song's true length: encoders add silence at both ends. */
+/** Encodes an MP3 file. A tag holds the exact length of the song, because encoders add silence at both ends. */
 export async function mp3(channels: Channels): Promise<Uint8Array> {
   const encoder = await createMp3Encoder();
   encoder.configure({ sampleRate: RATE, channels: 2, bitrate: 96 });
@@ -42,7 +42,7 @@ export async function mp3(channels: Channels): Promise<Uint8Array> {
   return Buffer.concat([lengthTag((length * 1000) / RATE), body, end]);
 }
 
-/** ID3 tag with the one frame TLEN: the length in milliseconds. */
+/** An ID3 tag with a single frame, TLEN: the length in milliseconds. */
 function lengthTag(milliseconds: number): Buffer {
   const text = String(Math.round(milliseconds));
   const tag = Buffer.alloc(21 + text.length);

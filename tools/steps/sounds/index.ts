@@ -9,7 +9,7 @@ import { wav } from './files';
 import { mixEffect } from './mix';
 import type { Song } from './sound';
 
-/** Music and effects from their notes. */
+/** Writes music and sound effects from their notes. */
 export async function run(): Promise<void> {
   const music = Promise.all(
     Object.entries(songs).map(async ([key, song]) => write(publicPath(`zh_cn/sound/${key}.mp3`), await record(song))),
@@ -21,7 +21,7 @@ export async function run(): Promise<void> {
   await music;
 }
 
-/** A song takes seconds, so that only a changed one is played again. */
+/** Renders a song, which takes seconds. Unchanged songs come from the cache. */
 async function record(song: Song): Promise<Uint8Array> {
   const hash = createHash('sha1').update(JSON.stringify(song));
   hash.update(await readFile(join(project, 'content/sounds/instruments.ts')));

@@ -1,13 +1,13 @@
 import type { Effect, Song } from './sound';
 import { play, RATE, toneNumber } from './synth';
 
-/** Left and right; one channel for effects. */
+/** The left and the right channel. Effects have a single channel. */
 export type Channels = Float32Array[];
 
 function add(out: Float32Array, samples: Float32Array, at: number, volume: number): void {
   const start = Math.round(at * RATE);
   for (let i = 0; i < samples.length; i++) {
-    // What rings on at the end of a song is heard again at its beginning.
+    // Songs loop, so notes that ring beyond the end continue at the beginning.
     const to = (start + i) % out.length;
     out[to] = (out[to] as number) + (samples[i] as number) * volume;
   }
@@ -24,7 +24,7 @@ export function mixEffect(effect: Effect): Channels {
   return [trimmed(mixed)];
 }
 
-/** Without the silence at the end. */
+/** Removes the silence at the end. */
 function trimmed(samples: Float32Array): Float32Array {
   let end = samples.length;
   while (end > 1 && Math.abs(samples[end - 1] as number) < 0.002) end--;
@@ -41,7 +41,7 @@ export function mixSong(song: Song): Channels {
     if (!part) throw new Error(`the song has no part "${name}"`);
     return { ...part, bars: bars(part.chords) };
   });
-  // Whole milliseconds, which is how the file tells its length.
+  // Rounded to whole milliseconds, because the file's tag holds the length in milliseconds.
   const milliseconds = Math.round(parts.reduce((sum, part) => sum + part.bars.length, 0) * bar * 1000);
   const length = (milliseconds * RATE) / 1000;
   const out = [new Float32Array(length), new Float32Array(length)] as const;
@@ -68,7 +68,7 @@ export function mixSong(song: Song): Channels {
 const bars = (text: string): string[] => text.split('|').map((bar) => bar.trim());
 
 interface Played {
-  /** In bars. */
+  /** Start and length of the note in bars. */
   at: number;
   length: number;
   pitch: string;
@@ -111,7 +111,7 @@ function pitchOf(sign: string, chord: string, octave: number): string {
   return `${names[tone % 12]}${Math.floor(tone / 12)}`;
 }
 
-/** Brings the highest peak to `volume`; single ones that stick out are rounded off first. */
+/** Scales the highest peak to `volume`. Single peaks far above the others are softened. */
 function level(channels: Channels, volume: number): void {
   let power = 0;
   let peak = 1e-9;
@@ -131,7 +131,7 @@ function level(channels: Channels, volume: number): void {
 const combs = [1116, 1188, 1277, 1356, 1422, 1491];
 const spreads = [225, 341, 441, 556];
 
-/** Echoes of a small room. A song that begins anew is already heard in it. */
+/** Adds the echo of a small room. `endless`: the song loops, so the echo of its end is heard at the beginning. */
 function inRoom(dry: Float32Array, amount: number, channel: number, endless = false): Float32Array {
   const wet = new Float32Array(dry.length);
   const scale = RATE / 44100;

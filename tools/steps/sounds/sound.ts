@@ -1,27 +1,27 @@
-// How sounds are written down in content/sounds.
+// Format of the sounds in content/sounds.
 
-/** What a voice is made of. Times are seconds, frequencies Hz. */
+/** The sound of an instrument. Times are in seconds, frequencies in Hz. */
 export interface Instrument {
-  /** 'string' is plucked, 'noise' has no pitch; 'sine' when left out. */
+  /** 'string' is plucked, 'noise' has no pitch. Default: 'sine'. */
   wave?: 'sine' | 'triangle' | 'saw' | 'square' | 'string' | 'noise';
-  /** Overtones of a sine: multiple of the pitch, loudness, time in which it fades away. */
+  /** Overtones of a sine: multiple of the pitch, volume, and time in which it fades out. */
   partials?: readonly (readonly [multiple: number, level: number, fade: number])[];
-  /** Time in which the voice fades away by itself; without it the tone holds. */
+  /** Time in which a note fades out by itself. Default: it holds until its end. */
   fade?: number;
   attack?: number;
-  /** Time in which it dies down after the note's end. */
+  /** Time in which a note fades out after its end. */
   release?: number;
-  /** Swings per second, and how far, in parts of the pitch. */
+  /** Swings per second, and their size as a share of the pitch. */
   vibrato?: readonly [number, number];
-  /** Only what lies above passes. */
+  /** High-pass filter: frequencies below this value are removed. */
   above?: number;
-  /** Only what lies below passes; a pair glides from one to the other while the note lasts. */
+  /** Low-pass filter: frequencies above this value are removed. A pair glides from one value to the other during the note. */
   below?: number | readonly [number, number];
-  /** A blow or a breath of noise: loudness, and the time in which it fades away. */
+  /** Noise at the beginning of a note: volume, and time in which it fades out. */
   hiss?: readonly [number, number];
-  /** Begins at this multiple of the pitch and falls to it in this time, as drums do. */
+  /** The note begins at this multiple of its pitch and falls to the pitch in this time, as drums do. */
   drop?: readonly [number, number];
-  /** A second voice beside the pitch, in parts of it: a fuller tone. */
+  /** Adds two voices that are higher and lower by this share of the pitch, for a fuller tone. */
   spread?: number;
 }
 
@@ -30,12 +30,12 @@ export type Pitch = string | number;
 
 export interface Note {
   instrument: string;
-  /** A pair glides from one to the other. */
+  /** A pair glides from the first pitch to the second. */
   pitch?: Pitch | readonly [Pitch, Pitch];
-  /** When it begins; 0 when left out. */
+  /** Start of the note in seconds. Default: 0. */
   at?: number;
   length: number;
-  /** 1 when left out. */
+  /** Default: 1. */
   volume?: number;
 }
 
@@ -44,37 +44,37 @@ export interface Effect {
   notes: readonly Note[];
   /** Loudness of the highest peak, 0 to 1. */
   volume: number;
-  /** How much room is heard around it, 0 to 1. */
+  /** Strength of the echo, 0 to 1. */
   room?: number;
 }
 
-/** Who plays in a song. */
+/** An instrument of a song and how it is played. */
 export interface Player {
   instrument: string;
   volume: number;
-  /** −1 left to 1 right. */
+  /** Stereo position: −1 left to 1 right. */
   side?: number;
-  /** From which the tones of a chord count. */
+  /** Octave of the chord's root, from which its tones are counted. */
   octave?: number;
 }
 
 /**
- * Bars are parted by "|", and what stands in a bar shares its time evenly: a pitch, several joined by "+",
- * a number for that tone of the bar's chord (1, 3, 5, 8, 10, 12), "x" for a drum, "-" to hold on, "." to rest.
- * A player with fewer bars than chords begins anew.
+ * A part of a song. Bars are separated by "|". The signs of a bar share its time evenly: a pitch, several joined by "+",
+ * a number for a tone of the bar's chord (1, 3, 5, 8, 10, 12), "x" for a drum, "-" to hold the note, "." for a rest.
+ * A player with fewer bars than chords repeats them.
  */
 export interface SongPart {
-  /** One or more for each bar: "C | Am | F G". */
+  /** Chords, one or more for each bar: "C | Am | F G". */
   chords: string;
   play: Readonly<Record<string, string>>;
 }
 
 export interface Song {
-  /** Quarters in a minute. */
+  /** Quarter notes per minute. */
   tempo: number;
   players: Readonly<Record<string, Player>>;
   parts: Readonly<Record<string, SongPart>>;
-  /** Names of the parts, one after another; the last leads back to the first. */
+  /** Names of the parts in the order of playing. The song loops. */
   order: string;
   volume: number;
   room?: number;

@@ -2,12 +2,12 @@ import { instruments } from '../../../content/sounds/instruments';
 import type { Instrument, Note, Pitch } from './sound';
 
 export const RATE = 32000;
-/** After this many decades a voice cannot be heard any more. */
+/** Natural logarithm of the factor by which a voice has to fade until it is inaudible. */
 const SILENCE = Math.log(1000);
 
 const steps: Record<string, number> = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
 
-/** Number of a tone, counted in half tones from C0. */
+/** Number of a tone in half tones above C0. */
 export function toneNumber(name: string): number {
   const [, letter = '', sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(name) ?? [];
   const step = steps[letter];
@@ -19,7 +19,7 @@ const frequency = (pitch: Pitch): number => (typeof pitch === 'number' ? pitch :
 
 const rendered = new Map<string, Float32Array>();
 
-/** The samples of one note. Equal notes are made once. */
+/** Samples of a note. Equal notes are rendered once. */
 export function play(note: Pick<Note, 'instrument' | 'pitch' | 'length'>): Float32Array {
   const key = JSON.stringify([note.instrument, note.pitch, note.length]);
   const known = rendered.get(key);
@@ -37,7 +37,7 @@ export function play(note: Pick<Note, 'instrument' | 'pitch' | 'length'>): Float
 
 function voice(instrument: Instrument, from: number, to: number, length: number): Float32Array {
   const { attack = 0.002, release = 0.04, fade, partials } = instrument;
-  // What fades by itself rings on after the note; what holds ends with it.
+  // Notes that fade out by themselves ring on after their end. Others stop there.
   const ringing = partials ? Math.max(...partials.map((p) => p[2])) : (fade ?? 0);
   const seconds = ringing && !instrument.release ? ringing : length + release;
   const samples = new Float32Array(Math.ceil(seconds * RATE));
@@ -56,7 +56,7 @@ function voice(instrument: Instrument, from: number, to: number, length: number)
   for (let i = 0; i < samples.length; i++) {
     let level = Math.min(1, i / (attack * RATE));
     if (instrument.release && i > end) level *= Math.exp((-SILENCE * (i - end)) / (release * RATE));
-    // The last hundredth of a second never clicks.
+    // Fades out the last hundredth of a second, so that the note does not end with a click.
     samples[i] = (samples[i] as number) * level * Math.min(1, (samples.length - i) / (0.01 * RATE));
   }
   return samples;
@@ -94,7 +94,7 @@ function shape(wave: Instrument['wave'], phase: number, step: number, random: ()
   return Math.sin(2 * Math.PI * phase);
 }
 
-/** Rounds the jump of a wave off, which would else sound of broken glass. */
+/** Smooths the jump in a wave, which would otherwise sound harsh. */
 function edge(phase: number, step: number): number {
   if (phase < step) {
     const t = phase / step;
@@ -107,9 +107,9 @@ function edge(phase: number, step: number): number {
   return 0;
 }
 
-/** A string: a short noise that runs round and loses its sharpness. */
+/** A plucked string: a short noise that circulates in a loop and loses its high frequencies. */
 function pluck(out: Float32Array, pitch: number, level: number, fade: number): void {
-  // Half a sample is lost where the string is softened.
+  // Averaging two samples below adds a delay of half a sample.
   const period = RATE / pitch - 0.5;
   const size = Math.floor(period);
   const part = period - size;
@@ -120,7 +120,7 @@ function pluck(out: Float32Array, pitch: number, level: number, fade: number): v
     last = last * 0.5 + random() * 0.5;
     line[i] = last;
   }
-  // A string that swings beside its middle would clack in a room, and where a song begins anew.
+  // Removes the offset, which would click in an echo and where a song loops.
   const middle = line.reduce((sum, sample) => sum + sample, 0) / line.length;
   for (let i = 0; i < line.length; i++) line[i] = (line[i] as number) - middle;
   const loss = Math.exp(-SILENCE / (fade * pitch));
@@ -136,7 +136,7 @@ function pluck(out: Float32Array, pitch: number, level: number, fade: number): v
   }
 }
 
-/** Takes away what lies above or below. */
+/** Applies the high-pass and the low-pass filter of an instrument. */
 function filter(samples: Float32Array, { above, below }: Instrument, length: number): void {
   if (below) {
     const [from, to] = typeof below === 'number' ? [below, below] : below;
@@ -160,7 +160,7 @@ function filter(samples: Float32Array, { above, below }: Instrument, length: num
   }
 }
 
-/** Repeatable noise from −1 to 1. */
+/** Makes a generator of random numbers from −1 to 1. The same seed gives the same numbers. */
 export function noise(seed: number): () => number {
   let state = (seed * 7919 + 17) >>> 0;
   return () => {

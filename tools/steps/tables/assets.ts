@@ -5,7 +5,7 @@ import { skeletons } from '../../../content/skeletons';
 import { effects } from '../../../content/sounds/effects';
 import { songs } from '../../../content/sounds/songs';
 
-/** Everything that rows can name, by the paths that the columns give. */
+/** Paths of all pictures, clips, skeletons and sounds that rows can name. */
 export function assets(): ReadonlySet<string> {
   const under = (folder: string, names: readonly string[]) => names.map((name) => `${folder}/${name}`);
   return new Set([

@@ -4,7 +4,7 @@ import { assets } from './assets';
 
 type Row = Readonly<Record<string, unknown>> & { readonly Id: number };
 
-/** Everything in the rows that does not fit together. */
+/** Finds values in the rows that are wrong or do not fit together. */
 export function findFaults(all: readonly Table[]): string[] {
   const ids = new Map(all.map((table) => [table.name, new Set(table.rows.map((row) => row.Id))]));
   const known = assets();
@@ -19,12 +19,12 @@ export function findFaults(all: readonly Table[]): string[] {
         if (expected) faults.push(fault(table.name, row.Id, name, row[name], expected));
       }
     }
-    // A table without rows belongs to what is still to be made.
+    // The rules of a table without rows are not checked, because the table is not written yet.
     return table.rows.length ? [...faults, ...table.rules.flatMap((rule) => rule())] : faults;
   });
 }
 
-/** What the column wants instead, if the value will not do. */
+/** What the column expects if the value is wrong; undefined if the value is right. */
 function wrongValue(
   column: Column<unknown>,
   value: unknown,
@@ -42,7 +42,7 @@ function wrongValue(
       .filter((name) => Number.isNaN(Number(name)))
       .join(', ')}`;
   const numbers = [value].flat(2) as number[];
-  // Larger ones would be cut off without a word.
+  // Larger numbers would be cut off silently.
   if (column.kind === 'int' && numbers.some((number) => number !== (number | 0))) return 'whole numbers of 32 bits';
   if (!column.ref) return undefined;
   const target = ids.get(column.ref);

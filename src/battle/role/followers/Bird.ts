@@ -3,12 +3,12 @@ import { Cfg, fm } from '../../../framework';
 import { RemoteUtil } from '../../../modules/shared/RemoteUtil';
 import { Follower } from './Follower';
 
-/** The pet that the player wears. It comes when he has learnt his first skill. */
+/** The player's equipped pet. It appears when the first skill is learnt. */
 export class Bird extends Follower {
   protected readonly seconds = 0.1;
   bulletPos!: GameNode;
 
-  /** Beside and above whom it follows. */
+  /** `x` and `y`: offset from the followed node. */
   init(x: number, y: number, follow: GameNode, isShow: boolean): void {
     this.offsetX = x;
     this.offsetY = y;

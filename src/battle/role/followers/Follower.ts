@@ -6,10 +6,10 @@ import { changeEffect } from '../../manager/effectRow';
 import type { CLoader } from '../CLoader';
 import type { CSpine } from '../CSpine';
 
-/** Nearer than this to its place it stays where it is. */
+/** Distance from its place, per axis, up to which a follower does not move. */
 const SLACK = 20;
 
-/** Floats at a distance from somebody, and catches up in short moves. */
+/** Floats at an offset from the followed node, and catches up in short tweens. */
 export abstract class Follower extends Component {
   // bound in the prefab
   spine!: CSpine;
@@ -19,7 +19,7 @@ export abstract class Follower extends Component {
   protected follow: GameNode | null = null;
   protected offsetX = 0;
   protected offsetY = 0;
-  /** How fast its figure moves in a battle of usual speed. */
+  /** Playback speed of the figure at battle speed 1. */
   protected rate = 1;
 
   override update(): void {
@@ -37,7 +37,7 @@ export abstract class Follower extends Component {
     tween(this.node).by(this.seconds, { x, y }).start();
   }
 
-  /** A figure where there is one, else a picture. */
+  /** Shows the skeleton of the `Effect` row, or `picture` if there is no row. */
   protected show(effectId: number, animation: string, picture: string): void {
     const row = effectId ? Cfg.get('Effect', effectId) : undefined;
     this.img.node.active = !row;

@@ -3,7 +3,7 @@ import { figureOf } from '../../../modules/shared/figureOf';
 import { GameConfig } from '../../data/GameConfig';
 import type { CSpine } from '../CSpine';
 
-/** In so many seconds it would be where it wants to be. */
+/** Time constant of the follow movement, in seconds. */
 const LAG = 0.1;
 
 /** The companion of a core. */
@@ -11,17 +11,17 @@ export class OtherPet extends Component {
   heroSp!: CSpine;
 
   CorebaseId = 0;
-  /** Core of the companion that it follows; 0: it follows the hero. */
+  /** Core id of the followed companion; 0: the companion follows the hero. */
   FollowId = 0;
-  /** The same, as it was at first. */
+  /** Initial value of `FollowId`. */
   InitFollowId = 0;
   FollowNode: GameNode | null = null;
-  /** Beside and above whom it follows. */
+  /** Offset from the followed node. */
   delX = 0;
   delY = 0;
-  /** Off while a skill sends it away. */
+  /** False while a skill moves the companion. */
   IsMoving = true;
-  /** Lets go of the shot that he carries: whoever is called away drops it where he is. */
+  /** Releases the shot that the companion carries: on arrival, or earlier when the companion is sent elsewhere. */
   drop: (() => void) | null = null;
   #initY = 0;
 

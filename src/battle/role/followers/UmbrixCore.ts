@@ -7,7 +7,7 @@ import { Follower } from './Follower';
 export class UmbrixCore extends Follower {
   protected readonly seconds = 0.05;
 
-  /** `place` counts from whom it follows. */
+  /** `place`: offset from the followed node. */
   init(place: Point, follow: GameNode): void {
     this.offsetX = place.x;
     this.offsetY = place.y;

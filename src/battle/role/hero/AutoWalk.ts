@@ -9,7 +9,7 @@ import { Lookout } from './Lookout';
 const SPEED = 300;
 const ASIDE = 300;
 const NEAR = 20;
-/** Nearer ones stand beside him: no shot would hit them. */
+/** Monsters nearer than this are no targets: shots would miss them. */
 const AHEAD = 60;
 /** Seconds from one look at what might hit him to the next. */
 const LOOK = 0.7;
@@ -17,12 +17,12 @@ const LOOK = 0.7;
 const DETOUR = 150;
 /** Seconds after which he goes on by himself when the finger has left. */
 const LED = 1;
-/** Beside a teammate he thinks for so long before he turns elsewhere. */
+/** Seconds between two choices of a goal in a battle for two. */
 const PATIENCE = 1;
 
-/** He walks by himself: to a monster, or anywhere. */
+/** Automatic movement, to a monster or a random column. */
 export class AutoWalk {
-  /** A `T_AutoHeroMoveType`. Before a boss he wanders about, until that has died. */
+  /** A `T_AutoHeroMoveType`; `random` while a boss is fought. */
   type: number = GameConfig.instance.AutoHeroMoveType;
   #goal: number | null = null;
   #isWaiting = false;
@@ -53,7 +53,7 @@ export class AutoWalk {
     }
     const { x } = node;
     walk.move(Math.sign(way) * SPEED * dt, 0);
-    // A wall stands between: if the map is held, too, he would wait for ever.
+    // A wall is in the way. While the map stands still the wall stays, so another goal is needed.
     if (node.x === x) this.#goal = this.#anywhere();
   }
 

@@ -2,7 +2,7 @@ import { Label, stopTweens, tween } from '../../../engine';
 import { Cfg } from '../../../framework';
 import type { Hero } from '../Hero';
 
-/** Over his hat. */
+/** Start height, above the hero's hat. */
 const FROM = 170;
 const TO = 230;
 const RISE = 0.8;
@@ -12,7 +12,7 @@ const COME = 0.3;
 export class FlyText {
   constructor(protected readonly hero: Pick<Hero, 'labSkill'>) {}
 
-  /** The card's name, unless there is a text. It takes the place of the one before. */
+  /** Shows `text`, or the name of the card. Replaces the text that is still rising. */
   flyLabSkill(cardId: number, text?: string): void {
     const { labSkill } = this.hero;
     const name = text ? '' : Cfg.get('CoreSkill', cardId, true)?.Name;

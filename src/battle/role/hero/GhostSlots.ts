@@ -4,7 +4,7 @@ import type { Hero } from '../Hero';
 
 interface Slot {
   idx: number;
-  /** From the hero. */
+  /** Offset from the hero. */
   pos: Point;
   uuids: string[];
 }
@@ -17,13 +17,13 @@ const places = [
   [40, 20],
 ] as const;
 
-/** Places around him where floating monsters gather. */
+/** Places around the hero where ghosts gather. */
 export class GhostSlots {
   readonly #slots: Slot[] = places.map(([x, y], i) => ({ idx: i + 1, pos: { x, y }, uuids: [] }));
 
   constructor(protected readonly hero: Hero) {}
 
-  /** The first free one; when all are taken, any. */
+  /** Takes the first free place, or a random one if all are taken. */
   getSetGhostEndPos(uuid: string): Slot | undefined {
     const slot = this.#slots.find(({ uuids }) => !uuids.length) ?? getRandCountByArr(this.#slots)[0];
     slot?.uuids.push(uuid);

@@ -6,18 +6,18 @@ import { GameConfig } from '../../data/GameConfig';
 import { changeEffect } from '../../manager/effectRow';
 import type { Hero } from '../Hero';
 
-/** The hero whose own skill lights up the ground. */
+/** The hero whose skill shows an effect on the ground. */
 const SHINING_HERO = 600;
 const SHINE = 60001;
 const SHINE_TIME = 5;
-/** Of battle time, from white to red and back. */
+/** Duration of the red flash after a hit, in seconds of battle time. */
 const FLASH_TIME = 0.25;
 const BLINK = 0.16;
 const FAINT = 110;
 
-/** Which animation he plays, and how his figure tells what happens to him. */
+/** The hero's animations, and his flashing and blinking after hits. */
 export class HeroActions {
-  /** Of the hero whom he looks like. */
+  /** Id of the displayed hero. */
   #skin = 0;
   #action = '';
   #isCheering = false;
@@ -29,7 +29,7 @@ export class HeroActions {
 
   constructor(private readonly hero: Hero) {}
 
-  /** Figure and skill of the hero whom the player leads, or tries out. */
+  /** Shows another hero's figure and takes over the charging time of the hero skill. */
   changeSkin(heroId = this.hero.heroId): void {
     const { hero } = this;
     this.#skin = heroId;
@@ -42,7 +42,7 @@ export class HeroActions {
     });
   }
 
-  /** What he is lying in, he does not get out of. `onEnd` runs when one that does not repeat has come to its end. */
+  /** Ignored once the death animation plays. `onEnd` runs at the end of an animation without `loop`. */
   playAction(name: string, onEnd?: () => void, loop = true): void {
     const { heroSp } = this.hero;
     if (name === this.#action || this.#action === E_HeroActionType.Die || !heroSp.loaded) return;
@@ -73,7 +73,7 @@ export class HeroActions {
     this.resetDefaultAc();
   }
 
-  /** He cheers while he casts. */
+  /** Plays the cheering animation during a cast. With `ms` 0 it lasts one second. */
   playSkillAc(ms: number): void {
     this.playCheerAc();
     this.hero.scheduleOnce(this.#endCheer, ms > 0 ? ms / MILLIS : 1);
@@ -94,7 +94,7 @@ export class HeroActions {
     this.stopCheerAc();
   };
 
-  /** Keeps his figure in step with pause and speed; false while the battle stands still. */
+  /** Applies pause and time scale to figure, tweens and timers. False while the battle is paused. */
   followPause(): boolean {
     const { IsPause, TimeScale } = GameConfig.instance;
     const { hero } = this;
@@ -108,17 +108,17 @@ export class HeroActions {
     return !IsPause;
   }
 
-  /** He is hurt. */
+  /** Starts the red flash after a hit. */
   startFlash(): void {
     this.#hit = 0;
   }
 
-  /** Nothing can hurt him for so long. */
+  /** Makes the hero blink while he is invincible. */
   blink(seconds: number): void {
     this.#blinking = seconds;
   }
 
-  /** He is red for a moment after a hit, and blinks while he cannot be hurt again. */
+  /** Updates the red flash and the blinking. */
   flash(dt: number): void {
     if (this.#hit < FLASH_TIME) {
       this.#hit = Math.min(FLASH_TIME, this.#hit + dt);

@@ -8,29 +8,29 @@ import type { Hero } from '../Hero';
 
 /** Degrees a second. */
 const TURN = -180;
-/** Wide of his figure, which hides what is nearer. */
+/** Distance from the hero. Nearer blades would be hidden by his figure. */
 const RADIUS = 130;
 const PALE = 120;
 
 /** Two blades that lie opposite each other. */
 interface Pair {
   node: GameNode;
-  /** Seconds. */
+  /** Remaining seconds. */
   left: number;
-  /** How fast it would turn by itself. */
+  /** Speed factor. The ring turns at the highest one of all pairs. */
   pace: number;
 }
 
 const skillsOf = ({ node }: Pair): Skill[] => node.getComponentsInChildren(Skill);
 
-/** The ring of blades around him. */
+/** The ring of blades around the hero. */
 export class HeroBlades {
   #pairs: Pair[] = [];
   #turns = 0;
 
   constructor(private readonly hero: Hero) {}
 
-  /** They turn with him for so long. `angle` is how far each one leans back, a `pace` of 2 turns twice as fast. */
+  /** Adds blades for `s` seconds. `angle`: how far each leans back, in degrees. `pace`: factor of the ring's speed. */
   addNewSurBlade(nodes: readonly GameNode[], s: number, angle = 0, pace = 1): void {
     for (let i = 0; i < nodes.length; i += 2) {
       const pair = new GameNode();
@@ -55,7 +55,7 @@ export class HeroBlades {
   update(dt: number): void {
     const ring = this.#ring;
     if (!ring || !this.#pairs.length) return;
-    // The fastest takes the others along.
+    // The fastest pair sets the speed of the ring.
     ring.angle += TURN * Math.max(...this.#pairs.map(({ pace }) => pace)) * dt;
     const turns = Math.trunc(ring.angle / 360);
     if (turns !== this.#turns) this.hero.owner.triggers.CircleAddSkill();
@@ -70,7 +70,7 @@ export class HeroBlades {
     this.#removeOld();
   }
 
-  /** A kill: some grow with each, until they are gone. */
+  /** After a kill by the skill: blades with `KillToChangeAttr` gain attributes, up to a maximum. */
   killToChangeAttr(skillId: number): void {
     for (const pair of this.#pairs)
       for (const { Config } of skillsOf(pair)) {
@@ -80,7 +80,7 @@ export class HeroBlades {
       }
   }
 
-  /** Their time is over: some end in another skill. */
+  /** Fires the skills that are triggered by the end of a blade. */
   #burst(pair: Pair): void {
     for (const { Config, node, owner } of skillsOf(pair)) owner.timing.fire(Config, E_TimingType.AttackEnded, convertToCanvasPos(node));
   }
@@ -90,14 +90,14 @@ export class HeroBlades {
     if (!old.length) return;
     this.#pairs = this.#pairs.filter(({ left }) => left > 0);
     for (const pair of old) {
-      // Those that have a pool go there; the others end with the pair.
+      // Blades that have a pool return to it; others are destroyed with the pair.
       for (const skill of skillsOf(pair)) skill.RemoveSelf();
       pair.node.destroy();
     }
     this.#spread();
   }
 
-  /** Evenly round the circle. */
+  /** Spreads the pairs evenly round the circle. */
   #spread(): void {
     for (const [i, { node }] of this.#pairs.entries()) node.angle = (180 / this.#pairs.length) * i;
   }

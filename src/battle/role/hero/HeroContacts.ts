@@ -5,12 +5,12 @@ import { GameConfig } from '../../data/GameConfig';
 import type { Hero } from '../Hero';
 import { Slime } from '../monster/Slime';
 
-/** One contact in so many milliseconds. */
+/** Minimum time between two contacts, in milliseconds. */
 const GAP = 16;
 const DEADLY_WALL = 0;
 const BUMP_Y = 60;
 
-/** Whom and what he touches. */
+/** The hero's contacts with monsters, props and walls. */
 export class HeroContacts {
   #last = -GAP;
 
@@ -21,7 +21,7 @@ export class HeroContacts {
     const { group } = other.node;
     // A door's own pillar must not use up the moment in which he meets the door.
     if (group === E_ColliderGroup.Wall && other.tag !== DEADLY_WALL) return;
-    // The gate at the end is touched only once: nothing may come before it.
+    // The gate at the end reports its contact only once, so `GAP` does not apply to it.
     const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;
     if (frame.millis - this.#last < GAP && !isGate) return;
     this.#last = frame.millis;
@@ -33,7 +33,7 @@ export class HeroContacts {
     }
   }
 
-  /** Behind a wall the whole width is his at once. */
+  /** Updates the lane at once when a wall is passed. */
   exit(other: Collider, _self: Collider): void {
     if (other.node.group === E_ColliderGroup.Wall) this.hero.walk.lookForWalls();
   }
@@ -53,7 +53,7 @@ export class HeroContacts {
     if (GameConfig.instance.OpenTouchHeroDie) monster.life.monDie();
   }
 
-  /** Both are thrown back. */
+  /** Throws hero and monster back, and makes the hero invincible for a moment. */
   #bump(monster: Slime): void {
     const { life, actions, manager, game, node } = this.hero;
     const { InvincibleTime } = GameConfig.instance;

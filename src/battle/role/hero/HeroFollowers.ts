@@ -9,20 +9,20 @@ import { UmbrixCore } from '../followers/UmbrixCore';
 import type { Hero } from '../Hero';
 
 const MOST_COMPANIONS = 4;
-/** How far each one keeps to the side of the one before it: they surround him, and hide nobody. */
+/** Horizontal offset of each companion from the one before: they surround the hero without covering him or each other. */
 const sides = [-125, 250, -190, 130];
 
-/** Who comes along: the weapon, the companions of his cores, the pet. */
+/** The hero's weapon, the companions of his cores, and his pet. */
 export class HeroFollowers {
   PetObj: Bird | null = null;
-  /** He bears the weapon that everybody begins with. */
+  /** True if the worn weapon is the default one. */
   IsDefaultUmbrix = false;
   #weapon: UmbrixCore | null = null;
   readonly #companions: OtherPet[] = [];
 
   constructor(private readonly hero: Hero) {}
 
-  /** The companion of a core, behind the one before it. There are four at most. */
+  /** Adds the companion of a core, which follows the last one added. Undefined when there are four already. */
   addOtherPet(effectId: number, coreBaseId: number): OtherPet | undefined {
     const { hero } = this;
     const { length } = this.#companions;
@@ -58,17 +58,17 @@ export class HeroFollowers {
     this.PetObj?.showPet();
   }
 
-  /** `initY` above whom it follows. The first one is the pet that the player wears. */
+  /** `initY`: height above the followed node. The first pet added is the player's equipped one. */
   addPet(initY: number, follow: GameNode, isShow = false): GameNode {
     const node = this.#place(this.hero.bird, follow);
     const pet = node.requireComponent(Bird);
     this.PetObj ??= pet;
-    // Behind the hero himself it would not be seen.
+    // Beside the hero, since his figure would hide the pet.
     pet.init(follow === this.hero.node ? this.hero.BirdPos.x : 0, initY, follow, isShow);
     return node;
   }
 
-  /** They stand behind him, on a layer of their own. */
+  /** Adds a follower to the layer behind the hero, at the place of `where`. */
   #place(prefab: string, where: GameNode): GameNode {
     const { PetPos } = this.hero.game.layers;
     const node = instantiate(prefab);

@@ -3,11 +3,11 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
 
-/** For some seconds he and his skills are faster. */
+/** Frenzy: for some seconds the map scrolls faster and cooldowns are shorter. */
 export class HeroFrenzy {
   constructor(protected readonly hero: Hero) {}
 
-  /** A new one takes the place of the one that runs. `speedAdd` is the least speed of the map meanwhile. */
+  /** Replaces a running frenzy. `speedAdd`: minimum scroll speed meanwhile. */
   startCrazy(seconds: number, cdCF: number, speedAdd: number): void {
     const { hero } = this;
     this.#hasten(WHOLE / (cdCF || WHOLE));

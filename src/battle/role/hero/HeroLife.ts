@@ -8,12 +8,12 @@ import { GameConfig } from '../../data/GameConfig';
 import { HpBar } from '../../ui/HpBar';
 import type { Hero } from '../Hero';
 
-/** Shields that skills may have given him and that he has not used. */
+/** Maximum number of unused shields granted by skills. */
 const MOST_GRANTS = 3;
 const DYING_TIME = 2;
 const CENTRE = { x: 0, y: 0 };
 
-/** His hp: everything that changes them goes through here. */
+/** The hero's hp. All changes go through this class. */
 export class HeroLife {
   RealHp = 0;
   RealHpAll = 0;
@@ -23,7 +23,7 @@ export class HeroLife {
   #bar: HpBar | null = null;
   #isDead = false;
   #grants = 0;
-  /** Seconds; without end until it is called off. */
+  /** Remaining seconds of invincibility; may be infinite. */
   #invincible = 0;
 
   constructor(private readonly hero: Hero) {}
@@ -39,7 +39,7 @@ export class HeroLife {
     else this.#bar?.setLabHp(Math.ceil(this.RealHp));
   }
 
-  /** He is another one, unhurt. */
+  /** Full hp after the change to a trial hero. */
   renew(): void {
     this.RealHp = this.RealHpAll = this.hero.stats.PlayerHp;
     this.#showHp(0);
@@ -54,7 +54,7 @@ export class HeroLife {
     return this.#invincible > 0;
   }
 
-  /** Above 0 it hurts, below 0 it heals. */
+  /** Positive amounts hurt, negative ones heal. */
   reduceHp(amount: number, monster?: Target): void {
     const { hero } = this;
     const { IsHeroDie, IsPause } = GameConfig.instance;
@@ -70,7 +70,7 @@ export class HeroLife {
     this.#change(amount);
   }
 
-  /** Takes a whole hit, whatever its size. */
+  /** Uses up one shield. A shield takes a whole hit, whatever its size. */
   #shielded(): boolean {
     const { hero } = this;
     const attr = hero.stats.PlayerAttr;
@@ -106,7 +106,7 @@ export class HeroLife {
     this.#bar?.setHpProgress(this.HeroHpRate, harm, false);
   }
 
-  /** The battle is lost when he has lain long enough to be seen. */
+  /** The battle is lost after `DYING_TIME`, so that the death is seen. */
   #die(): void {
     if (this.#isDead) return;
     const { hero } = this;
@@ -143,12 +143,12 @@ export class HeroLife {
 
   // ---- protection ----
 
-  /** Without a time: until the battle ends. Of several the longest holds. */
+  /** Without a time the hero is invincible until the battle ends. The longest of several counts. */
   HeroInvincible(s = -1): void {
     this.#invincible = Math.max(this.#invincible, s > 0 ? s : Number.POSITIVE_INFINITY);
   }
 
-  /** Real time, while the battle runs. */
+  /** `dt` is real time; not called during a pause. */
   update(dt: number): void {
     this.#invincible = Math.max(0, this.#invincible - dt);
   }
@@ -160,7 +160,7 @@ export class HeroLife {
     this.hero.stats.PlayerAttr.ImmuneHarmTimes += times;
   }
 
-  // ---- what he signs away ----
+  // ---- hp paid for the devil's cards ----
 
   devilReduceHp(n: number): void {
     this.#change(n);

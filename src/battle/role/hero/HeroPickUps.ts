@@ -7,31 +7,31 @@ import type { Hero } from '../Hero';
 import { byKind } from './byKind';
 import { byTag } from './byTag';
 
-/** What he has touched. */
+/** Contact of the hero with a prop. */
 export interface Touch {
   hero: Hero;
   node: GameNode;
-  /** Where in its node he has touched it: below 0 the left door of a gate, above 0 the right one. */
+  /** Offset of the touched collider in its node. A gate: below 0 the left door, above 0 the right one. */
   x: number;
   group: PropGroup | null;
   drop: PropDrop | null;
-  /** Of the touched door. */
+  /** Contents of the touched door or drop. */
   gift: Gift;
 }
 
 const RING = { wide: 1.5, high: 0.63, opacity: 255 };
 const PULSE = 0.05;
-/** Milliseconds between two things of the tag `General`, whichever they are. */
+/** Minimum time between two props of the tag `General`, in milliseconds. */
 const GAP = 50;
 
-/** What he touches on the map, and what that gives him. */
+/** Applies what the hero gets from props. */
 export class HeroPickUps {
   #ring: { node: GameNode; scaleX: number; scaleY: number; opacity: number } | null = null;
   #last = -GAP;
 
   constructor(private readonly hero: Hero) {}
 
-  /** `tag` is an `E_PropTag`. Whatever is paler than full has been used. */
+  /** `tag` is an `E_PropTag`. Props with an opacity below 255 are used up. */
   onTouchProp(tag: number, { node, offset: { x } }: Pick<Collider, 'node' | 'offset'>): void {
     if (node.opacity < 255) return;
     const group = node.getComponent(PropGroup);
@@ -50,7 +50,7 @@ export class HeroPickUps {
     else console.warn('未知的道具类型', touch.gift.propType);
   }
 
-  /** The ring at his feet flashes: something has reached him. */
+  /** Flashes the ring at the hero's feet when a pick-up reaches him. */
   ring(): void {
     const node = this.hero.node.getChild('ring');
     if (!node) return;

@@ -7,15 +7,15 @@ const ENTRANCE = 0.3;
 const STEP = 0.1;
 const RETURN = 0.5;
 
-/** Where he stands on the screen by himself. */
+/** Scripted movements of the hero: entrance, retreat before a boss, exit. */
 export class HeroPlace {
-  /** He is on his way: nobody moves him meanwhile. */
+  /** True during the entrance, the return to the middle and the exit: other movements are ignored. */
   isSetting = false;
   #isBacking = false;
 
   constructor(private readonly hero: Hero) {}
 
-  /** He walks in from below. */
+  /** Moves the hero in from below the screen. */
   heroIntoGameAni(): void {
     const { node, game, isTeammales, entry } = this.hero;
     node.setPosition(entry.x, BELOW);
@@ -24,7 +24,7 @@ export class HeroPlace {
     });
   }
 
-  /** Runs ahead, off the screen, whoever stands in his way. */
+  /** The hero runs off the top of the screen, invincible. */
   runAhead(seconds: number, distance: number): void {
     const { node, life } = this.hero;
     this.isSetting = true;
@@ -33,12 +33,12 @@ export class HeroPlace {
     tween(node).by(seconds, { y: distance }, 'quadIn').start();
   }
 
-  /** Back at his usual height. */
+  /** Returns to the usual height. */
   addDisY(): void {
     tween(this.hero.node).to(STEP, { y: 0 }).start();
   }
 
-  /** Falls back before a boss. */
+  /** Retreats before a boss. */
   backDisY(callback?: () => void): void {
     const y = -GameConfig.instance.HeroBackDis;
     const { node } = this.hero;
@@ -53,7 +53,7 @@ export class HeroPlace {
       .start();
   }
 
-  /** Back in the middle; the map goes on. */
+  /** Returns to the middle and starts the scrolling again. */
   setHeroPos(): void {
     const { manager, game } = this.hero;
     manager.InBossArea = false;

@@ -10,9 +10,9 @@ const TURNS = 40;
 const FLIGHT = 1400;
 const USUAL_TIME = 2;
 
-/** A shield of wind around him. At the end it flies ahead and takes everybody with it. */
+/** A sprint inside a shield of wind. At the end the shield flies ahead and kills the monsters it meets. */
 export class HeroSprint {
-  /** From its start until what he shoots has flown. */
+  /** True from the start of the sprint until the shield has flown off. */
   isSprintFlying = false;
   isInvincible = false;
   #wind: GameNode | null = null;
@@ -27,7 +27,7 @@ export class HeroSprint {
     this.hero.game.sprint.sprintEnd();
   }
 
-  /** A pick-up or a door gives it to him. */
+  /** Sprint from a pick-up or a door. `seconds` 0: the default time. */
   propSprint(seconds: number): void {
     GameConfig.instance.GameSpeedConfing.SprintTime = seconds || USUAL_TIME;
     this.heroSprint();

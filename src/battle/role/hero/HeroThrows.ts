@@ -9,12 +9,12 @@ import type { Hero } from '../Hero';
 /** Rows of `HeroBullet`. */
 const BUN = 618;
 const BOTTLE = 619;
-/** Seconds from one to the next, and of each way, up and down. */
+/** Seconds from one throw to the next, and of each way, up and down. */
 const PAUSE = 0.5;
 const RISE = 0.6;
 const HEIGHT = 120;
 
-/** Where beams begin, by their number. */
+/** Start points of beams, by the number of beams. */
 const beams: Readonly<Record<number, readonly Point[]>> = {
   1: [{ x: 0, y: 80 }],
   2: [
@@ -28,24 +28,24 @@ const threeBeams: readonly Point[] = [
   { x: 80, y: 70 },
 ];
 
-/** Buns and bottles that he throws over his own head, and where his beams begin. */
+/** Buns and bottles that the hero throws into the air, and the start points of his beams. */
 export class HeroThrows {
-  /** In the air; they stand still in a pause. */
+  /** Items in the air. Their tweens are paused with the battle. */
   readonly flying = new Set<GameNode>();
   #beams: readonly Point[] = [];
 
   constructor(private readonly hero: Hero) {}
 
-  /** Each one heals a share of the full hp. */
+  /** Each bun heals `rate` ten-thousandths of the full hp. */
   ThrowFoodToAddHp(count: number, rate: number): void {
     const { game, life: own, isTeammales } = this.hero;
-    // Nothing hurts the teammate: his are for the player.
+    // The teammate loses no hp; his food heals the player.
     const life = (isTeammales && game.HeroObj?.life) || own;
     log(`扔${count}个包子，回${rate * count}血`);
     this.#throwAll(count, NodeType.heroFood, BUN, () => life.reduceHp((-life.RealHpAll * rate) / WHOLE));
   }
 
-  /** Each one strengthens one of the skills that he has learnt. */
+  /** Each bottle strengthens one of the learnt skills. */
   ThrowBottleToAddBuff(count: number, rate: number): void {
     const { manager, isTeammales } = this.hero;
     log(`扔${count}个药瓶`);
@@ -56,7 +56,7 @@ export class HeroThrows {
     this.#beams = (beams[count] ?? threeBeams).slice(0, count);
   }
 
-  /** From the hero. */
+  /** Offset from the hero. */
   getLaserPos(index: number): Vec2 {
     const { x, y } = this.#beams[index] ?? { x: 0, y: 0 };
     return new Vec2(x, y);

@@ -8,14 +8,14 @@ import type { Hero } from '../Hero';
 export class HeroTrial {
   constructor(protected readonly hero: Hero) {}
 
-  /** `type` is an `E_DemoType`; a pet changes nothing. */
+  /** `type` is an `E_DemoType`; pets have no effect. */
   wearDemo(type: number, id: number): void {
     if (type === E_DemoType.Hero) this.#becomeHero(id);
     else if (type === E_DemoType.Weapon) this.#takeWeapon(id);
     else if (type === E_DemoType.Skill) this.#learnCore(id);
   }
 
-  /** Figure, numbers and skill are those of the other hero; what cards gave to the numbers goes. */
+  /** Takes over figure, attributes and hero skill. Attribute bonuses from cards are lost. */
   #becomeHero(id: number): void {
     const { hero } = this;
     const { stats, game, life } = hero;
@@ -40,13 +40,13 @@ export class HeroTrial {
     const row = Cfg.get('UmbrixCore', id);
     if (!row) return;
     followers.wearUmbrix(id);
-    // Its skill is a card of its own core.
+    // The weapon's skill is a card of a core of its own.
     this.#lendCards(row.WeaponTarget);
     owner.entries.isDemo = true;
     owner.entries.addSkillEntry([row.SkillEntry]);
   }
 
-  /** The core's cards can be drawn from now on; its first one is learnt at once. */
+  /** Adds the core's cards to the pool, and learns the card that brings the core. */
   #learnCore(id: number): void {
     const { hero } = this;
     GameData.I.tryCoreId = id;
@@ -55,7 +55,7 @@ export class HeroTrial {
     if (first && !hero.owner.cards.timesLearnt(first.Id)) hero.game.offers.recordStrengthen([first]);
   }
 
-  /** False: the core's cards are in the battle already. */
+  /** Adds the core's cards to the battle. False if they are there already. */
   #lendCards(core: number): boolean {
     const data = GameData.I;
     if (data.coreSkillData.some(({ CoreBaseId }) => CoreBaseId === core)) return false;

@@ -5,15 +5,15 @@ import { convertPos } from '../../manager/positions';
 import type { Hero } from '../Hero';
 import { AutoWalk } from './AutoWalk';
 
-/** So near above or below him a wall keeps him in his lane. */
+/** Vertical distance within which a wall limits the hero's lane. */
 const WALL_REACH = 80;
-/** Seconds from one look at the walls to the next. */
+/** Seconds between two checks for walls. */
 const LOOK = 0.1;
-/** Units a second in which he gets out of a wall's way. */
+/** Speed at which the hero is moved back into his lane, in units a second. */
 const ASIDE = 600;
 const JOYSTICK_STEP = 6;
 
-/** How he moves on the screen: sideways, within the field and his lane. */
+/** The hero's movement on the screen, limited to the field and his lane. */
 export class HeroWalk {
   readonly auto: AutoWalk;
   #left = 0;
@@ -36,7 +36,7 @@ export class HeroWalk {
     this.#open();
   }
 
-  /** He does not leave his lane; where he is out of it already, he is not thrown back into it either. */
+  /** A hero inside his lane does not leave it; one outside does not move further out. */
   move(dx: number, dy: number): void {
     const { node, place, sprint } = this.hero;
     if (GameConfig.instance.IsHeroDie || place.isSetting || !node.isValid) return;
@@ -47,7 +47,7 @@ export class HeroWalk {
     if (GameData.I.IsBossMoveTestMode) node.y += dy;
   }
 
-  /** Keeps him on the field, wherever the joystick points. */
+  /** Joystick movement, limited to the field. */
   moveBossMode({ x, y }: { x: number; y: number }): void {
     const { node, place } = this.hero;
     if (place.isSetting) return;
@@ -57,13 +57,13 @@ export class HeroWalk {
     node.y = Math.min(this.#top, Math.max(this.#bottom, node.y + y * step));
   }
 
-  /** The boss stands there. */
+  /** `top`: height of the boss, which limits the hero's movement upwards. */
   setMaxDisY(top: number): void {
     this.#bottom = GameConfig.instance.HeroMinDisY + this.hero.node.height;
     this.#top = top + this.hero.node.height;
   }
 
-  /** Keeps him in his lane between the walls of a gate. */
+  /** Moves the hero back into his lane between the walls of a gate. */
   checkWalls(dt: number): void {
     this.#sinceLook += dt;
     if (this.#sinceLook >= LOOK) this.lookForWalls();
@@ -98,7 +98,7 @@ export class HeroWalk {
   get auto_moveType(): number {
     return this.auto.type;
   }
-  /** Whom he follows by himself: 1 anybody, 2 the nearest, 3 the one with the fewest hp. */
+  /** `T_AutoHeroMoveType`: 1 a random column, 2 the nearest monster, 3 the monster with the fewest hp. */
   set auto_moveType(type: number) {
     this.auto.type = type;
   }
@@ -109,7 +109,7 @@ export class HeroWalk {
     this.#last.copy(node);
   }
 
-  /** The whole width is his. */
+  /** Sets the lane to the full width of the field. */
   #open(): void {
     this.#right = GameConfig.instance.HeroMaxDisX;
     this.#left = -this.#right;

@@ -6,7 +6,7 @@ import type { Touch } from './HeroPickUps';
 import { cheer, offerDevil, offerWheel, raise } from './rewards';
 import { accept, openLanes, USED } from './usedMarks';
 
-/** It gives once, and of a gate only one door is to be had. */
+/** Marks the prop as used; a gate with both of its doors. */
 function use(touch: Touch): void {
   if (touch.group) {
     accept(touch);

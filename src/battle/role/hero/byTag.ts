@@ -9,7 +9,7 @@ import type { Touch } from './HeroPickUps';
 import { cheer, learn, offerDevil, offerWheel, raise, tellCards } from './rewards';
 import { accept, closeRow, markUsed } from './usedMarks';
 
-/** Where doors and drops are simply gone once they were taken. */
+/** `ServerFlag` with which taken doors and drops disappear instead of turning pale. */
 const VANISHING = 3;
 const DAMAGE = 2;
 const BOTTLE = { x: 0, y: -40 };
@@ -23,7 +23,7 @@ function learnAtGate(touch: Touch): void {
   group.cards.updateSkillLayoutBlink();
 }
 
-/** By `E_PropTag`. What is missing here does nothing; `General` is told apart by kind. */
+/** Effects of props by `E_PropTag`. Missing tags have no effect; `General` is handled by `byKind`. */
 export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.ShopDoor](touch) {
     accept(touch);
@@ -40,7 +40,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.game.drops.eatCoinCount += 1;
     cheer(hero, E_EffectId.GetCoin);
   },
-  /** It stays, and hurts at each new contact. */
+  /** Spikes stay, and hurt at each new contact. */
   [E_PropTag.Prick]({ hero, drop }) {
     hero.life.reduceHp(drop ? drop.Data.value1 * hero.life.RealHpAll : EventConfig.PrickHpReduce);
   },
@@ -72,7 +72,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
     hero.playSpineEffect(1, EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.ExpRate ?? 0) / WHOLE));
   },
-  /** It breaks over him, and pays when it is empty. */
+  /** The experience is paid at the end of the bottle's effect. */
   [E_PropTag.ExpDrop]({ hero, drop }) {
     if (!drop) return;
     const rate = drop.Data.value1;
@@ -87,7 +87,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropTag.DemoDoor](touch) {
     const { hero, gift } = touch;
     const { DemoId, DemoType, doorStr } = gift;
-    // Its numbers may still be on their way.
+    // The attributes of the trial hero may not have arrived yet.
     if (!DemoId || !DemoType) return;
     accept(touch);
     hero.game.offers.openTryPlayDlg(DemoId, DemoType, () => {

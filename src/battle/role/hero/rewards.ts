@@ -5,13 +5,13 @@ import { E_EffectId } from '../../data/enums';
 import type { Hero } from '../Hero';
 import type { Touch } from './HeroPickUps';
 
-/** What is seen and heard of a gift. */
+/** Effect and sound when the hero gets something. */
 export function cheer(hero: Hero, effect: number, sound: E_AudioKey = E_AudioKey.EVENT_UP): void {
   hero.playSpineEffect(1, effect);
   hero.manager.effects.playSound(sound);
 }
 
-/** By `E_BaseAttributeType`. */
+/** `attrId` is an `E_BaseAttributeType`. */
 export function raise(hero: Hero, attrId: number, value: number): void {
   const name = E_BaseAttributeType[attrId];
   if (name) hero.stats.setPlayerStat(name, value);
@@ -36,10 +36,10 @@ export function offerDevil({ hero, gift }: Touch): void {
   hero.game.offers.openDevilDlg(gift.costType ?? 0, gift.costValue ?? 0, gift.getType ?? 0, gift.getValue ?? 0, gift.getCount ?? 1);
 }
 
-/** Learnt cards are told one after the other. */
+/** Seconds from one card's message to the next. */
 const NEXT_CARD = 0.5;
 
-/** The scene counts, so that a dialog may tell them that is about to close. */
+/** Uses the scene's timer, since the dialog that calls this may be about to close. */
 export function tellCards(hero: Hero, cards: readonly number[]): void {
   cards.forEach((card, index) => {
     hero.game.scheduleOnce(() => {

@@ -3,11 +3,11 @@ import type { Touch } from './HeroPickUps';
 
 // A door's opacity tells whether it can be taken, so nothing else may change it.
 
-/** Given to what was taken or is no longer to be had. */
+/** Opacity of what was taken or can no longer be taken. */
 export const USED = 120;
-/** The other door of a gate is grey besides. */
+/** Opacity of the gate's other door, which is grey besides. */
 const LEFT_OVER = 119;
-/** Looks whole, but is used: a gate of which one door was taken. */
+/** Opacity of a gate of which one door was taken: it looks opaque, but counts as used. */
 export const TAKEN = 254;
 
 /** The whole gate is used: none of its doors can be taken again. */
@@ -28,7 +28,7 @@ export function markUsed(touch: Touch): void {
   openLanes(touch);
 }
 
-/** The hero may leave his lane. */
+/** Removes the walls beside the doors, so that the hero may leave his lane. */
 export function openLanes({ hero, node }: Touch): void {
   for (const name of ['wall1', 'wall2', 'wall3']) {
     const wall = node.getChild(name);
@@ -37,7 +37,7 @@ export function openLanes({ hero, node }: Touch): void {
   }
 }
 
-/** The other doors of a row are not to be had any more. */
+/** Marks the other doors of the row as used. */
 export function closeRow(touch: Touch): void {
   const { hero, node } = touch;
   for (const { node: other, imgNode, imgBg } of hero.manager.doors.getSkillDropByNodeY(node.y, node.x)) {

@@ -8,24 +8,24 @@ import { bossFall } from './bossFall';
 import { SkillTimeLine } from './SkillTimeLine';
 import { Slime } from './Slime';
 
-/** What bosses cast besides in the second test mode. */
+/** `MonsterSkill` rows that bosses cast besides their own in the second test mode. */
 const inTests = [11100, 9990];
 
-/** So fast he falls: when the battle runs on he is gone. The last one has more time. */
+/** Playback speeds of a boss's death animation. The last boss of a battle falls more slowly. */
 const FALL = { last: 1.5, others: 2.8 };
 
-/** One of the three parts of a boss. The middle one is seen, the outer ones are hit. */
+/** One of the three parts of a boss. The middle one is visible; the outer ones have the colliders. In waves all three have one. */
 export class Boss extends Slime {
-  /** `MonsterSkill` rows of what it leaves. */
+  /** `MonsterSkill` rows of what the boss leaves at its death. */
   DeadDrop: readonly number[] = [];
-  /** An outer part that is on the move stays so far beside the middle one. */
+  /** Middle part that this outer part follows, at the distance `OffsetX`. */
   MainBoss: GameNode | null = null;
   OffsetX = 0;
-  /** How it ends. */
+  /** Death animation. */
   readonly fallPose: string = 'death';
-  /** Its skills run. */
+  /** True from the moment when the boss may use its skills. */
   timeLineStart = false;
-  /** None where it casts the skills of its row in turn. */
+  /** Null if the boss casts the skills of its row by their cooldowns. */
   #timeLine: SkillTimeLine | null = null;
   #fall = FALL.others;
 
@@ -38,13 +38,13 @@ export class Boss extends Slime {
     return true;
   }
 
-  /** The outer parts are only there to be hit. */
+  /** Outer parts have no skills. */
   override get ownSkills(): readonly number[] {
     if (!this.IsShow || this.hasTimeLine) return [];
     return GameData.I.GAME_MODE === T_GameMode.Test_2 ? [...this.Config.Skill, ...inTests] : this.Config.Skill;
   }
 
-  /** In the other modes its skills come as those of other monsters. */
+  /** False in modes without time lines: there a boss casts like other monsters. */
   get hasTimeLine(): boolean {
     return this.manager.game.mode.hasTimeLines && !!this.Config.TimeLine[0]?.length;
   }
@@ -53,12 +53,12 @@ export class Boss extends Slime {
     super.update(dt);
     if (this.MainBoss?.isValid) this.node.setPosition(this.MainBoss.x + this.OffsetX, this.MainBoss.y);
     const { IsPause, TimeScale } = GameConfig.instance;
-    // Everything else runs slowly while he falls.
+    // The death animation does not follow the slow motion.
     if (this.IsDie && this.skeleton) this.skeleton.timeScale = IsPause ? 0 : this.#fall;
     else if (!IsPause && this.timeLineStart) this.#timeLine?.update(dt * TimeScale);
   }
 
-  /** The next phase begins. */
+  /** Resets skills and time line for the next phase. */
   resetBossSkillTimeLine(): void {
     for (const part of [this.casts, this.defence, this.moves]) part.reset();
     this.#timeLine?.resetTimeLine();

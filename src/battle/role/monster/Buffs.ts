@@ -8,14 +8,14 @@ import { convertToCanvasPos } from '../../manager/positions';
 import { copyRecord } from '../../skill/engine/makeRecord';
 import type { Slime } from './Slime';
 
-/** Seconds between the end of a buff and the one that takes its place. */
+/** Seconds between the end of a buff and the start of its replacement. */
 const CHANGE = 0.1;
 
-/** Hurts only those whom its row names. */
+/** Buff that hurts only the monster types listed in its `DmgLimitType`. */
 export const BLIZZARD = 1011;
 
 interface Layers {
-  /** Of each layer. */
+  /** Change of defence by each layer. */
   value: number;
   count: number;
   most: number;
@@ -26,22 +26,22 @@ interface HitBack {
   /** Milliseconds left. */
   time: number;
   rate: number;
-  /** Its copy without strength answers. */
+  /** Skill that is fired back, without the upgrades from cards. */
   skill: number;
   core: number;
 }
 
-/** What skills have laid on a monster, for a time. */
+/** Temporary buffs that skills put on a monster. */
 export class Buffs {
   readonly BuffData = new Map<number, BuffRecord>();
   /** Seconds of stun left. */
   vertigoTime = 0;
-  /** Lowers its defence, by buff. */
+  /** Layers that change the monster's defence, by buff id. */
   readonly #hurtDeep = new Map<number, Layers>();
-  /** Skill objects that may not hurt it, with the milliseconds that are left. */
+  /** `uuid` of skill objects that cannot hurt the monster, with the remaining milliseconds. */
   readonly #locks = new Map<string, number>();
   #hitBacks: HitBack[] = [];
-  /** Counts the hits of some skills; when it is full, it fires another. */
+  /** Counts the hits of some skills. At `most` it fires the skill `fires` and starts again. */
   #mark = { on: false, skills: [] as number[], count: 0, most: 0, fires: 0, step: 0 };
 
   constructor(protected readonly monster: Slime) {}
@@ -55,7 +55,7 @@ export class Buffs {
     this.#mark = { on: false, skills: [], count: 0, most: 0, fires: 0, step: 0 };
   }
 
-  /** Each by its chance. */
+  /** Applies each buff by its chance `range`. */
   addBuff(buffs: readonly BuffRecord[] | undefined, skillNodeUuid: string): void {
     if (!buffs || this.monster.IsDie) return;
     for (const buff of buffs) {
@@ -84,19 +84,19 @@ export class Buffs {
     }
   }
 
-  /** What its layers add to its defence; below 0 it is hurt more. */
+  /** Change of defence by all layers. Below 0 the monster takes more damage. */
   getHurtDeepValue(): number {
     let sum = 0;
     for (const { value, count } of this.#hurtDeep.values()) sum += value * count;
     return sum;
   }
 
-  /** This skill object may not hurt it now. */
+  /** True while this skill object cannot hurt the monster. */
   isLocked(skillNodeUuid: string): boolean {
     return this.#locks.has(skillNodeUuid);
   }
 
-  /** A skill has hit it: marks count that. */
+  /** Counts a hit for the mark. */
   countMagic(skillId: number, isTeammales: boolean): void {
     const mark = this.#mark;
     if (!mark.on || !mark.skills.includes(skillId)) return;
@@ -107,7 +107,7 @@ export class Buffs {
     manager.engineOf(isTeammales).timing.addSkillById(mark.fires, convertToCanvasPos(node), undefined, undefined, true);
   }
 
-  /** It was hurt: what hits back does so. */
+  /** After damage: fires the skills of `HitBack` buffs, by their chance. */
   beAtkToSkill(isTeammales: boolean): void {
     for (const { rate, skill, core } of this.#hitBacks) {
       if (WHOLE * random() >= rate) continue;
@@ -139,7 +139,7 @@ export class Buffs {
     this.#start(buff);
   }
 
-  /** The longer one goes on. */
+  /** The buff that would last longer goes on: the running one or the new one. */
   #replace(running: BuffRecord, buff: BuffRecord, skillNodeUuid: string): void {
     this.BuffData.delete(running.Id);
     this.#stop(running, false);
@@ -167,7 +167,7 @@ export class Buffs {
     life.addBuffEfx(buff);
   }
 
-  /** `isOver`: it does not come back. */
+  /** `isOver`: false if the buff is being replaced. */
   #stop(buff: BuffRecord, isOver: boolean): void {
     if (this.#isImmune(buff)) return;
     if (buff.Type === Kind.HurtDeep) this.#addLayer(buff, isOver ? Number.NEGATIVE_INFINITY : -1);
@@ -189,7 +189,7 @@ export class Buffs {
     this.monster.stats.updateRealDefenseCF();
   }
 
-  /** A share of its hp, or of the attack. */
+  /** Starts lasting damage: a share of the monster's hp, or of the hero's attack. */
   #hurtOn({ Id, HurtMode, DmgType, DmgCF, DmgInterval, DmgLimitType, DmgLimit, Duration, ParentSkillId, IsTeammales }: BuffRecord): void {
     const { manager, MonsStatHp, MonsterType, dots } = this.monster;
     const isLimited = DmgLimitType.includes(MonsterType);
@@ -216,7 +216,7 @@ export class Buffs {
     Object.assign(mark, { on: true, count: mark.most ? mark.count : 1, most: MaxLayerNum, fires: CoreBulletId, step: LayerNum });
   }
 
-  /** The skill object that gave it may not hurt the monster for a while; others of the same skill may. */
+  /** The skill object that gave the buff cannot hurt the monster meanwhile; others of the same skill can. */
   #lock({ BulletUuid, Duration }: BuffRecord): void {
     if (BulletUuid && !this.#locks.has(BulletUuid)) this.#locks.set(BulletUuid, Duration);
   }

@@ -10,20 +10,20 @@ import type { MonSkill } from '../../skill/monster/MonSkill';
 import type { Slime } from './Slime';
 import { traits } from './traits';
 
-/** Where a clock begins: at 0 it would cast at once. */
+/** Start value of a skill's clock. At 0 the skill is cast at once. */
 const START = 0.01;
 const ONCE = -1;
 
-/** Not cast by the clock, but at its death. */
+/** Types that are cast at the monster's death, not by their clock. */
 const atDeath: readonly number[] = [SkillType.DieItem, SkillType.Fission, SkillType.Fission2];
 
-/** Its skills and their clocks. */
+/** The monster's skills and their clocks. */
 export class Casts {
-  /** In the order in which they came. */
+  /** In the order in which they were added. */
   readonly skills: MonsterSkillRecord[] = [];
-  /** Seconds until it looks for wounded ones again. */
+  /** Seconds until the next search for wounded monsters. */
   treatmentPause = 0;
-  /** What it throws onto the ground goes when it dies. */
+  /** Current skill object on the ground. It is removed when the monster dies. */
   #now: MonSkill | null = null;
 
   constructor(protected readonly monster: Slime) {}
@@ -38,7 +38,7 @@ export class Casts {
     for (const id of this.monster.ownSkills) this.ShootBossSkillType(id);
   }
 
-  /** Nothing comes back for a kind that is no cast: a way to move, a shield. */
+  /** Undefined for types that are never cast, such as movements and shields. */
   addMonsSkill(row: MonsterSkillRow | undefined): MonsterSkillRecord | undefined {
     if (!row) return undefined;
     const trait = traits[row.Type];
@@ -48,7 +48,7 @@ export class Casts {
     return record;
   }
 
-  /** Adds a skill by its row, as a boss's time line does. */
+  /** Adds a `MonsterSkill` row. Boss time lines add each skill at its moment. */
   ShootBossSkillType(skillId: number): void {
     if (skillId > 0) this.addMonsSkill(Cfg.get('MonsterSkill', skillId));
   }
@@ -61,7 +61,7 @@ export class Casts {
     this.#now = skill;
   }
 
-  /** What it throws just now is gone. */
+  /** Removes the current skill object from the ground. */
   removeNowSkill(): void {
     if (this.#now?.isValid) this.#now.removeSelf();
     this.#now = null;
@@ -77,7 +77,7 @@ export class Casts {
     if (!this.#isOnField()) return;
     defence.updateReturnHp(dt);
     if (!IsShow || !skills.length || buffs.IsVertigo()) return;
-    // It may lose or get skills meanwhile.
+    // A cast may add or remove skills.
     for (let i = 0; i < skills.length; i++) {
       const record = skills[i] as MonsterSkillRecord;
       if (!this.#isReady(record)) continue;
@@ -86,7 +86,7 @@ export class Casts {
     }
   }
 
-  /** Between the mist and the hero; a boss once he is fought. */
+  /** True while the monster is between the hero and the upper edge of the fight; for a boss, once the fight has begun. */
   #isOnField(): boolean {
     const { MonsterType, ScreenPosY, manager } = this.monster;
     const { bosses, layers } = manager.game;
@@ -110,7 +110,7 @@ export class Casts {
     }
   }
 
-  /** 0 to 1: its own, or what a boss's bar shows. */
+  /** 0 to 1. For a boss the value of its bar. */
   get hpRate(): number {
     const { MonsterType, Hp, MaxHp, manager } = this.monster;
     return MonsterType === E_MonsterType.Boss ? manager.game.bosses.BossHpRate : Hp / MaxHp;
@@ -167,6 +167,6 @@ function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
     isTrack: row.IsTrack,
     ...valuesOf(SkillType[Type] as SkillKind, row),
   } as MonsterSkillRecord;
-  // Who heals the badly wounded is ready at once.
+  // A healer that waits for badly wounded monsters can cast at once.
   return record.type === SkillType.Treatment && record.belowHp < WHOLE ? { ...record, cd: CD, time: CD } : record;
 }

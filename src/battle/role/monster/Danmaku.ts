@@ -12,21 +12,21 @@ import { MonSkill } from '../../skill/monster/MonSkill';
 import type { CLoader } from '../CLoader';
 import type { Slime } from './Slime';
 
-/** What a bullet aims at: where the hero stood at first, where he stands now, or nothing. */
+/** `IsAiming` of a pattern: 0 where the hero stood at the first shot, 1 where he stands now, 2 straight down. */
 const AT_FIRST = 0;
 const DOWN = 2;
-/** Only the core of a bullet hurts. */
+/** Radius of the collider as a share of the bullet's: the halo does no damage. */
 const CORE = 0.6;
-/** With its halo it is drawn so much larger. */
+/** Size of the picture, halo included, as a factor of the bullet's size. */
 const HALO = 1.7;
 
 type Pattern = NonNullable<ReturnType<typeof patternOf>>;
 
-/** All monsters shoot the one that a tester tries. */
+/** A pattern under test replaces those of all monsters. */
 const patternOf = (id: number) => (fm.debugCtrl.useDebugDanmaku && fm.debugCtrl.danmakuMap) || Cfg.get('Danmaku', id);
 const draw = (range: readonly number[]): number => getRandNum(range) ?? 0;
 
-/** Fans of bullets, wave after wave. */
+/** Shoots fans of bullets, wave after wave. */
 export function shootDanmoku(monster: Slime, record: MonsterSkillRecord<'Danmoku'>): void {
   const pattern = patternOf(record.pattern);
   if (monster.IsDie || !pattern) return;
@@ -44,7 +44,7 @@ export function shootDanmoku(monster: Slime, record: MonsterSkillRecord<'Danmoku
   monster.schedule(shoot, seconds, Math.max(1, draw(pattern.WaveCount)) - 1, seconds);
 }
 
-/** One fan. */
+/** Shoots one fan. */
 function shootAWave(monster: Slime, record: MonsterSkillRecord<'Danmoku'>, pattern: Pattern, start: Point, aim: Point, turn: number): void {
   const [coverage, count, speed] = [draw(pattern.Coverage), draw(pattern.BulletCount), draw(pattern.BulletSpeed)];
   for (let i = 0; i < count; i++) {
@@ -78,6 +78,6 @@ function shootBullet(
   skill.init(record, HeroObj, monster);
   changeEffect(Cfg.get('Effect', Effect) as EffectRow | undefined, skill.spine, skill.img as CLoader, 'animation');
   skill.img?.node.setSize(size * HALO, size * HALO);
-  // Above everything that the hero throws.
+  // Above the hero's projectiles.
   layers.NodeHammer.addChild(node);
 }

@@ -7,23 +7,23 @@ import { E_EffectId, E_HurtLabelType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
-/** Even the most agile one is hit now and then. */
+/** Range of the dodge roll. It exceeds the highest dodge rate, so that no monster dodges every hit. */
 const DODGES = [0, WHOLE + 1];
-/** When it heals: every so often, once when its hp are low, or whenever it hurts the hero. */
+/** When a monster heals: at intervals, once at low hp, or whenever it hurts the hero. */
 const TIMED = 1;
 const WEAK = 2;
 const STRIKE = 3;
-/** What an absorbed hit heals: a share of the full hp. Else a share of the damage. */
+/** Type of absorption that heals a share of the full hp. Other types heal a share of the damage. */
 const OF_FULL_HP = 1;
 
 interface Healing extends SkillValues<'ReturnHp'> {
-  /** Timed: seconds since the last one. When weak: how many are left. */
+  /** Timed: seconds since the last healing. Weak: healings left. */
   time: number;
 }
 
-/** Shields, dodges, and what answers a hit. */
+/** Shield, dodging and healing of a monster, and the monsters that it has called. */
 export class Defence {
-  /** Hits that its shield still takes. */
+  /** Number of hits that the shield still absorbs. */
   shieldTime = 0;
   #dodgeRate = 0;
   #absorbs: SkillValues<'AbsorbHarm'>[] = [];
@@ -43,7 +43,7 @@ export class Defence {
     this.#called = [];
   }
 
-  /** A row of its skills that is a defence. Of shields and dodges the last one counts. */
+  /** Applies a skill row that is a defence. Of several shields or dodges the last one counts. */
   learn(row: MonsterSkillRow): void {
     const { Type } = row;
     if (Type === SkillType.Shield) this.shieldTime = valuesOf('Shield', row).hits;
@@ -56,7 +56,7 @@ export class Defence {
     }
   }
 
-  /** True: the hit goes past. */
+  /** True if the monster dodges the hit. */
   dodgeJudge(): boolean {
     return this.#dodgeRate > 0 && (getRandNum(DODGES) ?? 0) < Math.min(WHOLE, this.#dodgeRate);
   }
@@ -65,20 +65,20 @@ export class Defence {
     this.monster.life.updateHpBar(0, false, E_HurtLabelType.S);
   }
 
-  /** A charge is spent: "animation" while others are left, "hide" for the last one. */
+  /** Shows that a charge was used: "animation" while others are left, "hide" for the last one. */
   shieldEffect(state: 'animation' | 'hide'): void {
     const { manager, node } = this.monster;
     manager.effects.playMcOrSpine(state === 'hide' ? E_EffectId.Shield2 : E_EffectId.Shield, { x: 0, y: 0 }, node);
   }
 
-  /** Some damage heals it. */
+  /** Heals the monster if it absorbs damage of this element. */
   absorbHarm({ harm, dmgType = 0 }: DamageRecord): void {
     for (const { chance, of, heal, elements } of this.#absorbs)
       if (elements.includes(dmgType) && WHOLE * random() < chance)
         this.monster.addHp(((of === OF_FULL_HP ? this.monster.MaxHp : harm) * heal) / WHOLE);
   }
 
-  /** Seconds of battle in which it could act. */
+  /** Healing at intervals. Time counts only while the monster is on the field. */
   updateReturnHp(dt: number): void {
     for (const healing of this.#healings) {
       if (healing.when !== TIMED) continue;
@@ -89,7 +89,7 @@ export class Defence {
     }
   }
 
-  /** Low hp heal it, once. */
+  /** Healing at low hp, once. */
   reduceHpToReturnHp(): void {
     for (const healing of this.#healings) {
       if (healing.when !== WEAK || healing.time <= 0 || this.monster.MonsHpRate > healing.wait) continue;
@@ -98,12 +98,12 @@ export class Defence {
     }
   }
 
-  /** Hurting the hero heals it. */
+  /** Healing when the monster hurts the hero. */
   atkToReturnHp(): void {
     for (const healing of this.#healings) if (healing.when === STRIKE) this.#heal(healing);
   }
 
-  /** Low hp give it new skills, once. */
+  /** Adds skills at low hp, once. */
   reduceHpToAddNewSkill(): void {
     const { casts } = this.monster;
     for (const entry of this.#lowHp.filter(({ belowHp }) => casts.hpRate <= belowHp / WHOLE)) {
@@ -112,19 +112,19 @@ export class Defence {
     }
   }
 
-  /** True once for each skill in a life. */
+  /** True at the first hit of each skill on this monster. */
   IsFirstAtk(skillId: number): boolean {
     if (this.#hitBy.has(skillId)) return false;
     this.#hitBy.add(skillId);
     return true;
   }
 
-  /** This one called it. */
+  /** Records a monster that this one has called. */
   addSummonSlime(monster: Slime): void {
     this.#called.push({ monster, uuid: monster.uuid });
   }
 
-  /** Only those of its last call die with it. */
+  /** Called before each new call: only the monsters of the latest one die with their caller. */
   forgetSummoned(): void {
     this.#called = [];
   }

@@ -3,7 +3,7 @@ import type { DotRecord, HitData } from '../../contracts';
 import { traitsOf } from '../../skill/traits';
 import type { Slime } from './Slime';
 
-/** Damage that lasts: a first tick at once, the others at even intervals. */
+/** Lasting damage: a first tick at once, the others at even intervals. */
 export class Dots {
   #dots: DotRecord[] = [];
 
@@ -13,7 +13,7 @@ export class Dots {
     this.#dots = [];
   }
 
-  /** The same skill again lasts longer, as long as it has not been closed. */
+  /** A skill whose damage still runs extends it. Skills of `DotHarmId` start a new one. */
   addDotHarm(hit: HitData, onTick?: () => void): void {
     const { id, harm, dmgType, coreBaseId, interval, duration, addHarm, crit, critDmg, killAdd, effectId, isTeammales } = hit;
     const running = traitsOf(id).restartsDamage ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
@@ -42,7 +42,7 @@ export class Dots {
     this.#dots.push(dot);
   }
 
-  /** What a buff does. Given again it hurts twice; all of it ends with the buff. */
+  /** Lasting damage of a buff. Given again it adds up; the end of the buff ends all of it. */
   addBuff(hit: Pick<DotRecord, 'id' | 'harm' | 'dmgType' | 'coreBaseId' | 'interval' | 'duration' | 'isTeammales'>): void {
     this.#dots.push({ ...hit, addHarm: 0, crit: 0, critDmg: 0, harmCnt: 0, timing: 0, open: true });
   }

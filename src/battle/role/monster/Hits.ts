@@ -8,17 +8,17 @@ import type { Slime } from './Slime';
 
 /** Seconds between two hit effects on the same monster. */
 const PAUSE = 0.1;
-/** Seconds between two flashes: under a hail of hits one still sees who is hit. */
+/** Minimum seconds between two flashes. Without it a monster under constant fire would stay white. */
 const REST = 0.35;
-/** Seconds, width and height: what a blow makes of its body. */
+/** Key frames of the body's shape after a hit: seconds, width, height. */
 type Press = readonly (readonly [time: number, wide: number, high: number])[];
-/** Pressed together, and back again. */
+/** Squashed, and back. */
 const HIT: Press = [
   [0, 1.14, 0.84],
   [0.06, 1.14, 0.84],
   [0.15, 1, 1],
 ];
-/** Flat, and then knocked away. */
+/** Squashed flat before the monster is knocked away. */
 export const DEATH: Press = [
   [0, 1.14, 0.84],
   [0.08, 1.34, 0.5],
@@ -26,10 +26,10 @@ export const DEATH: Press = [
 ];
 const WHITE_LOOK = new Material('white');
 
-/** What a skill's hit does to it, and how that looks. */
+/** Applies a skill's hits to the monster, and shows them. */
 export class Hits {
   #press: Press | null = null;
-  /** Seconds since the last one that was seen. */
+  /** Seconds since the last flash. */
   #time = 0;
   #pause = 0;
   #rest = 0;
@@ -45,7 +45,7 @@ export class Hits {
     this.#shape(1, 1);
   }
 
-  /** It was hit a moment ago. */
+  /** True during the white flash. */
   get isWhite(): boolean {
     return this.#isWhite;
   }
@@ -58,22 +58,22 @@ export class Hits {
     monster.buffs.countMagic(hit.id, hit.isTeammales);
   }
 
-  /** The effect of a hit; none below 0. It is seen only so often, however many there are. */
+  /** Shows a hit, at most every `PAUSE` seconds: a flash, and the effect if its id is above 0. */
   show(effectId: number | undefined): void {
     if (effectId === undefined || this.#pause > 0) return;
     const { manager, hitPos, IsShow } = this.monster;
     const { layers, bosses } = manager.game;
     this.#pause = PAUSE;
     if (effectId > 0) manager.effects.playMcOrSpine(effectId, convertPos(layers.NodeHit, hitPos), layers.NodeHit);
-    // Who hits an outer part of a boss sees the middle one suffer.
+    // A hit on an outer part of a boss is shown on the middle one.
     if (IsShow) this.flash();
     else bosses.bossRed();
   }
 
-  /** White for a moment, and out of shape for a little longer. */
+  /** Turns the monster white for a moment, and squashes it for a little longer. */
   flash(press = HIT): void {
     if (press === HIT && this.#rest > 0) return;
-    // He fills half of the screen: white more often, he would flicker.
+    // A boss fills half of the screen: frequent flashes would flicker.
     this.#rest = this.monster.MonsterType === E_MonsterType.Boss ? 2 * REST : REST;
     this.#time = 0;
     this.#press = press;
@@ -107,7 +107,7 @@ export class Hits {
     this.monster.skeleton?.setMaterial(0, material);
   }
 
-  /** Its body, on feet that stay where they are. */
+  /** Scales the body. The feet stay where they are. */
   #shape(wide: number, high: number): void {
     const { node, MonsterType } = this.monster;
     const body = node.getChild('scale');

@@ -3,15 +3,15 @@ import { instantiate, tween } from '../../../engine';
 import { convertPos } from '../../manager/positions';
 import type { Slime } from './Slime';
 
-/** How far above or below itself it strikes, by type; and how wide it counts. */
+/** Vertical reach of a strike by monster type, `REACH` for elites. `BOSS_WIDTH`: factor of a boss's width. */
 const reaches: Readonly<Record<number, number>> = { [E_MonsterType.Minor]: 70, [E_MonsterType.Boss]: 500 };
 const REACH = 190;
 const BOSS_WIDTH = 3;
-/** Share of the hero's width that has to be before it. */
+/** Share of the hero's width that the monster has to cover. */
 const OVERLAP = 0.3;
 const LUNGE = { way: -15, there: 0.3, back: 0.2 };
 
-/** Strikes at the hero when he is near: in the pet challenge only. */
+/** Strikes at the hero when he is near. Only in the pet challenge. */
 export class Melee {
   /** Seconds since the last strike. */
   #time = 0;
@@ -44,7 +44,7 @@ export class Melee {
     return manager.monsters.getRepeatWidth(node.x, width, x, box.width) / box.width > OVERLAP;
   }
 
-  /** Small ones throw themselves forward; halfway they strike. */
+  /** A minor monster jumps forward, and strikes halfway. */
   #lunge(): void {
     const body = this.monster.node.getChild('scale');
     if (!body) return;

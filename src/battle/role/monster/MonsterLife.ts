@@ -15,12 +15,12 @@ import { deathFlight } from './deathFlight';
 import { killToSkill } from './killToSkill';
 import type { Slime } from './Slime';
 
-/** Buff without a look. */
+/** Id of a buff that shows no effect. */
 const UNSEEN = 1009;
-/** Its skills answer a few milliseconds after its death. */
+/** Delay of the skills that are triggered by the death, in milliseconds. */
 const ANSWER = [0, 5];
 
-/** Takes damage, shows it, and dies. */
+/** The monster's hp: damage, hp bar, effects of buffs, and death. */
 export class MonsterLife {
   Hp = 0;
   MonsHpRate = 1;
@@ -34,7 +34,7 @@ export class MonsterLife {
     this.removeAllBuffEfx();
   }
 
-  /** Full hp. */
+  /** Sets full hp for a new life. */
   init(): void {
     this.Hp = this.monster.MaxHp;
     this.MonsHpRate = 1;
@@ -78,7 +78,7 @@ export class MonsterLife {
     this.updateHpBar(-hp);
   }
 
-  /** At once, whatever it has left. */
+  /** Kills the monster, whatever hp it has left. */
   monDie(): void {
     if (this.monster.IsDie) return;
     this.Hp = 0;
@@ -86,7 +86,7 @@ export class MonsterLife {
     this.die();
   }
 
-  /** Shows its death, and takes it off the field. */
+  /** Shows the death, and takes the monster off the field. */
   slimeDieAction(): void {
     const { monster } = this;
     const { manager, node, remains } = monster;
@@ -99,14 +99,14 @@ export class MonsterLife {
 
   // ---- hp bar ----
 
-  /** A negative `harm` heals. Letters take the place of the number. */
+  /** A negative `harm` heals. `text` replaces the number. */
   updateHpBar(harm: number, isCrit = false, text = '', isDefense = false): void {
     const { MaxHp } = this.monster;
     this.MonsHpRate = MaxHp > 0 ? this.Hp / MaxHp : 0;
-    // Where nobody would see its sign, a hit costs nothing.
+    // No hp bar is created for hits whose number would not be shown.
     if (this.#bar || !this.monster.manager.game.harmSigns.isSilent(this.monster.MonsterType, isCrit))
       this.#hpBar?.setHpProgress(this.MonsHpRate, harm, true, isCrit, text, isDefense);
-    // An empty bar goes by itself, to the next who is hurt.
+    // An empty bar returns to its pool by itself.
     if (this.Hp <= 0) this.#bar = null;
   }
 
@@ -126,7 +126,7 @@ export class MonsterLife {
     return this.#bar;
   }
 
-  // ---- looks of buffs ----
+  // ---- effects of buffs ----
 
   addBuffEfx(buff: BuffRecord): void {
     const { monster } = this;
@@ -139,12 +139,12 @@ export class MonsterLife {
     this.removeBuffEfx(buff.Id);
     const looks: GameNode[] = [];
     this.#looks.set(buff.Id, looks);
-    // The outer parts of a boss are not seen: the middle one wears it.
+    // Outer parts of a boss are invisible: the middle part shows the effect.
     const pos = { x: monster.IsShow ? node.x : 0, y: node.y };
     const scale = MonsterType === E_MonsterType.Boss ? 3 : MonsterType === E_MonsterType.Elite ? 2 : 1;
     manager.effects.playMcOrSpine(buff.PrefabUrl, pos, manager.game.layers.NodeFollow, null, (effect) => {
       effect.node.setScale(scale);
-      // It may come when the buff is over.
+      // The effect may load after the end of the buff.
       if (this.#looks.get(buff.Id) === looks) looks.push(effect.node);
       else effect.node.destroy();
     });
@@ -159,7 +159,7 @@ export class MonsterLife {
     for (const id of [...this.#looks.keys()]) this.removeBuffEfx(id);
   }
 
-  /** They go with the monster. */
+  /** Moves the effects of buffs with the monster. */
   changeBuffEfxPos(): void {
     if (!this.#looks.size) return;
     const { node, IsShow } = this.monster;
@@ -168,7 +168,7 @@ export class MonsterLife {
 
   // ---- damage ----
 
-  /** A charge of its shield takes the whole hit. */
+  /** Uses up one charge of the shield, which absorbs the whole hit. */
   #shield(): boolean {
     const { defence } = this.monster;
     if (defence.shieldTime <= 0) return false;
@@ -184,7 +184,7 @@ export class MonsterLife {
     return names !== undefined && this.monster.MonsStat[names.resistance] > 0;
   }
 
-  /** All parts share the bar of the scene. */
+  /** All parts of a boss share the hp bar of the scene. */
   #hurtBoss(harm: number, isCrit: boolean, text: string, isDefense: boolean): void {
     const { bosses } = this.monster.manager.game;
     const label = bosses.BarBossHpActive ? text : E_HurtLabelType.M;
@@ -194,7 +194,7 @@ export class MonsterLife {
 
   // ---- death ----
 
-  /** Without a record nobody has killed it. */
+  /** `record`: the hit that killed the monster, if any. */
   die(record?: DamageRecord): void {
     const { monster } = this;
     const { manager, moves, casts, hitPos, boxCollider } = monster;
@@ -203,7 +203,7 @@ export class MonsterLife {
     if (record?.harmFrom) {
       const pos = convertToCanvasPos(monster.node);
       const buffs = [...monster.buffs.BuffData.keys()];
-      // On the scene: the monster may have gone by then.
+      // Uses the scene's timer, since the monster may be removed before.
       const engine = manager.engineOf(record.isTeammales);
       manager.game.scheduleOnce(() => killToSkill(engine, record, pos, buffs), (getRandNum(ANSWER) ?? 0) / MILLIS);
     }

@@ -7,7 +7,7 @@ import { elements } from '../../data/elements';
 import { GameData } from '../../data/GameData';
 import type { Slime } from './Slime';
 
-/** Seconds after which an elite is counted among those on the map. */
+/** Seconds until an elite has reached its place, which is then recorded. */
 const SETTLED = 1;
 
 const nothing = (): MonsterStat => ({
@@ -32,7 +32,7 @@ const nothing = (): MonsterStat => ({
   DarkDmgImmune: 0,
 });
 
-/** Its numbers, resistances and immunities included. Those of its last life are forgotten. */
+/** Attributes of a monster, with resistances and immunities. They are reset for each life. */
 export class MonsterStats {
   MonsStat = nothing();
   MaxHp = 0;
@@ -44,7 +44,7 @@ export class MonsterStats {
     this.MonsStat = nothing();
   }
 
-  /** False: the battle has no such monsters, and it has removed itself. */
+  /** False if the battle has no minor monsters; the monster is removed then. */
   init(atkCF: number, hpCF: number): boolean {
     const { Config, MonsterType } = this.monster;
     const { monHPCF } = GameData.I.battleConf;
@@ -62,7 +62,7 @@ export class MonsterStats {
 
   get Atk(): number {
     const { ATK, AtkCF } = this.MonsStat;
-    // A new phase of the guild boss makes everybody stronger at once.
+    // A new phase of the guild boss raises the attack of all its monsters at once.
     return ATK * (1 + AtkCF / WHOLE) * (GameData.I.CrusadeData?.AtkCF ?? this.#atkCF);
   }
 
@@ -72,12 +72,12 @@ export class MonsterStats {
     return CD * (1 + CDCF / WHOLE);
   }
 
-  /** With what buffs do to its defence. */
+  /** Adds the changes by buffs to the defence. */
   updateRealDefenseCF(): void {
     this.MonsStat.RealDefenseCF = this.MonsStat.DefenseCF + this.monster.buffs.getHurtDeepValue();
   }
 
-  /** What it resists, or what hurts it more, in the order of the table. */
+  /** Resistances and weaknesses, in the order of the table. */
   getElementMonsStats(): { data: ElementResistanceRow; value: number }[] {
     return Cfg.allArr('ElementResistance').flatMap((data) => {
       const resistance = elements[data.Type]?.resistance;
@@ -86,7 +86,7 @@ export class MonsterStats {
     });
   }
 
-  /** Later ones take the place of earlier ones. */
+  /** Later rows override earlier ones. */
   #setElements(): void {
     const { Config, manager } = this.monster;
     const { mode } = manager.game;
@@ -101,7 +101,7 @@ export class MonsterStats {
     }
   }
 
-  /** In a battle of two the land decides which elements count; what a monster has of its own is added. */
+  /** In a battle for two the map decides which elements count; the monster's own values are added. */
   #resistancesOfLand(own: readonly (readonly number[])[]): number[][] {
     return fm.TeamCtrl.mapResistance.map(([id = 0, value = 0]) => [id, value + (own.find(([other]) => other === id)?.[1] ?? 0)]);
   }

@@ -9,10 +9,10 @@ import { CSpine } from '../CSpine';
 import type { Slime } from './Slime';
 
 const { Run, Skill1, Death, Dead, Hurt, Idle, Angle, Hurt2 } = E_MonsActionType;
-/** Seconds of the way from one pose to the next. */
+/** Blend time between two poses, in seconds. */
 const MIX = 0.2;
 
-/** Frames of a pose, where the figure has no skeleton. */
+/** `Pokedex` column with the clip of each pose, for monsters without a skeleton. */
 const frames: Readonly<Record<string, keyof PokedexRow>> = {
   [Idle]: 'IdleAnim',
   [Dead]: 'DieAnim',
@@ -20,12 +20,12 @@ const frames: Readonly<Record<string, keyof PokedexRow>> = {
   [Angle]: 'AngryAnim',
   [Hurt2]: 'Hurt2Anim',
 };
-/** From so many monsters on the screen on the minor ones are tinted, fully in the largest crowds. */
+/** Numbers of monsters on the screen: the tint of minor ones begins at the first and is full at the second. */
 const CROWD = [40, 100] as const;
 const WHITE = 0xffffff;
 const CROWD_TINT = 0xc7c2e6;
 
-/** Heroes, shots and big monsters stand out from a crowd that is a little darker. */
+/** Tint that darkens a crowd, so that heroes, shots and big monsters stand out. */
 function crowdTint(count: number): number {
   const share = Math.min(1, Math.max(0, (count - CROWD[0]) / (CROWD[1] - CROWD[0])));
   const mix = (shift: number): number => Math.round(255 - share * (255 - ((CROWD_TINT >> shift) & 255))) << shift;
@@ -34,14 +34,14 @@ function crowdTint(count: number): number {
 
 const isLast = (pose: string): boolean => pose === Death || pose === Dead;
 
-/** Its skeleton or frames, by the names of `E_MonsActionType`. */
+/** Shows a monster's poses by skeleton or clips. Poses are named by `E_MonsActionType`. */
 export class Poses {
-  /** `Type` of its look. */
+  /** `Type` of the monster's `Effect` row. */
   #look = 0;
 
   constructor(protected readonly monster: Slime) {}
 
-  /** Its figure. */
+  /** Shows the figure of an `Effect` row. */
   setEffectCfg(row: EffectRow | undefined): void {
     if (!row) {
       console.warn('加载怪物失败');
@@ -54,7 +54,7 @@ export class Poses {
     } else this.setSpineAni(Idle, true);
   }
 
-  /** `done` runs when the pose has been shown once. A pose that may not be shown now is dropped, and `done` with it. */
+  /** `done` runs at the end of the pose. If the pose cannot be shown now, nothing happens and `done` does not run. */
   setSpineAni(pose: string, loop: boolean, done?: () => void): void {
     const { moves, IsDie, ReadyDie, node, skeleton } = this.monster;
     if (moves.isJumping && pose !== Angle && !isLast(pose)) return;
@@ -64,7 +64,7 @@ export class Poses {
     else if (skeleton) this.#play(skeleton, pose, loop, done);
   }
 
-  /** One pose, then another. */
+  /** Plays `pose`, then `next`. */
   setSpineMixAni(pose: string, loop: boolean, next: string, nextLoop: boolean, done?: () => void): void {
     const { IsDie, ReadyDie, skeleton } = this.monster;
     if (IsDie || ReadyDie || !skeleton?.findAnimation(pose)) return;
@@ -82,7 +82,7 @@ export class Poses {
     else this.setSpineAni(Skill1, false, () => this.setSpineAni(Idle, true));
   }
 
-  /** Whoever flashes is not tinted. */
+  /** Tints a minor monster in a crowd. The white flash has priority. */
   tint(): void {
     const { MonsterType, cLoader, hits, manager } = this.monster;
     if (MonsterType !== E_MonsterType.Minor) return;
@@ -90,7 +90,7 @@ export class Poses {
     if (cLoader.node.color !== color) cLoader.node.color = color;
   }
 
-  /** As fast as the battle; frames follow it by themselves. */
+  /** Applies the battle's speed to the skeleton. Clips follow it by themselves. */
   updateAniTimeScale(): void {
     const { skeleton } = this.monster;
     const { IsPause, TimeScale } = GameConfig.instance;

@@ -5,23 +5,23 @@ import type { Point } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import type { Slime } from './Slime';
 
-/** Speeds are units a frame, as pulls and pushes have them. */
+/** Frames a second. Speeds here are units a frame, like those of pulls and pushes. */
 const FRAMES = 60;
 const REACH = 700;
-/** As high as the hero. */
+/** Vertical distance up to which a ghost counts as level with the hero. */
 const LEVEL = 10;
 
-/** Glides after the hero; is pulled and pushed by skills. */
+/** Moves ghosts to the hero, and monsters that skills pull or push. */
 export class Pursuit {
   isGhost = false;
-  /** How far it sees the hero, and from where on it comes straight at him. */
+  /** Vertical distances to the hero: below `#reach` a ghost moves, below `#near` it comes straight at him. */
   #reach = REACH;
   #near = 0;
   #speed = 0;
   #nearSpeed = 0;
-  /** Its place beside the hero. */
+  /** Offset of the reserved place beside the hero. */
   #slot: Point | null = null;
-  /** Its id in the crowd; 0: others do not make way for it. */
+  /** Id in the crowd simulation; 0: not part of it. */
   #agent = 0;
 
   constructor(protected readonly monster: Slime) {}
@@ -35,7 +35,7 @@ export class Pursuit {
     this.#slot = null;
   }
 
-  /** It becomes a ghost. */
+  /** Makes the monster a ghost. */
   learn(row: MonsterSkillRow): void {
     const { sight, speed, near, nearSpeed } = valuesOf('Ghost', row);
     this.isGhost = true;
@@ -75,13 +75,13 @@ export class Pursuit {
     if (node.y - to.y <= this.#reach) this.#step(to, this.#speed, false);
   }
 
-  /** Others need not make way for it any more. */
+  /** Removes the monster from the crowd simulation. */
   leaveCrowd(): void {
     if (this.#agent) this.monster.manager.game.crowd.removeAgent(this.#agent);
     this.#agent = 0;
   }
 
-  /** One step. In a crowd it goes where there is room. */
+  /** Moves by one step. The crowd simulation may turn the step aside. */
   go(x: number, y: number): void {
     const { node, manager } = this.monster;
     const { crowd, lines } = manager.game;
@@ -91,7 +91,7 @@ export class Pursuit {
     node.depth = lines.getZIndex(node.y);
   }
 
-  /** Bosses stand firm, elites move less. */
+  /** Pull or push: it does not move bosses, and moves elites less. */
   #shift(to: Point, speed: number, firmness: number): void {
     const { node, MonsterType, isSnake } = this.monster;
     if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
@@ -109,7 +109,7 @@ export class Pursuit {
     const gap = Math.abs(y);
     const way = gap < this.#near && !isShift ? this.#nearSpeed : speed * GameConfig.instance.TimeScale;
     const step = Math.min(distance, way) / distance;
-    // Towards a hero who stands still it comes down first, and then from the side.
+    // While the hero stands still, a ghost first comes down to his height, then moves sideways.
     const isStill = !HeroObj?.isMoving && !isShift;
     if (waves.isOn && (!this.#agent || isShift)) {
       this.leaveCrowd();

@@ -6,18 +6,18 @@ import { E_PropType, SkillType } from '../../data/enums';
 import { getRandCountByArr, getRandNum } from '../../manager/chance';
 import type { Slime } from './Slime';
 
-/** Where things that burst out of a boss may land, from him: three in a row at most. */
+/** Where the drops of a boss may land, relative to it: at most `inRow` in each row. */
 const FIELD = { x: [-200, 200], y: [400, 900], step: [80, 100], inRow: 3 } as const;
 
 const splits: readonly number[] = [SkillType.Fission, SkillType.Fission2];
 
-/** What its death leaves on the field. */
+/** What a monster leaves on the field when it dies. */
 export class Remains {
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {}
 
-  /** It falls apart, or lets something fall. */
+  /** Splits the monster, or creates its drops. */
   dieToSkill(pos: Point): void {
     const { casts, shots } = this.monster;
     for (const record of casts.skills) {
@@ -27,7 +27,7 @@ export class Remains {
     }
   }
 
-  /** A boss bursts: `MonsterSkill` rows of what flies out of him. */
+  /** Creates a boss's drops. `ids` are `MonsterSkill` rows. */
   createBossDeadDrop(isLast: boolean, ids: readonly number[]): void {
     const { monster } = this;
     const { drops } = monster.manager.game;
@@ -40,7 +40,7 @@ export class Remains {
         continue;
       }
       const prop = record.type === SkillType.DieItemMust ? Cfg.get('Prop', record.prop) : undefined;
-      // After the last one nobody needs to be healed.
+      // Healing is of no use after the last boss.
       if (record.type !== SkillType.DieItemMust || !prop || (isLast && prop.Type === E_PropType.Blood)) continue;
       for (const place of getBossBloodPos(getRandNum([record.least, record.most]) ?? 0)) {
         const to = { x: x + place.x + (getRandNum([-40, 40]) ?? 0), y: y + place.y + (getRandNum([20, 400]) ?? 0) };
@@ -56,14 +56,14 @@ export class Remains {
     this.monster.manager.game.drops.createItem(prop.Id, pos, prop.Type, count, prop.CF1, width, rows);
   }
 
-  /** A door is as wide as the elite's place between the walls. */
+  /** Width of a door: that of the elite's place between the walls. */
   getDropDoorWidth(): number {
     const { manager, node, birthPosY } = this.monster;
     return manager.doors.getEliteDropDoorWidth(birthPosY) || node.width;
   }
 }
 
-/** So many places, a few in each row. */
+/** Random places for `count` drops. */
 function getBossBloodPos(count: number): Point[] {
   const { x, y, step, inRow } = FIELD;
   const places: Point[] = [];

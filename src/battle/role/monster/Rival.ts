@@ -13,7 +13,7 @@ import { Boss } from './Boss';
 import { RivalCards } from './RivalCards';
 import { RivalPoses } from './RivalPoses';
 
-/** Another player, whom the hero fights in the arena. He stands there like a boss, with his own figure and cards. */
+/** Opponent in the arena: another player's hero. He behaves like a boss, with a hero's figure and cards. */
 export class Rival extends Boss {
   override readonly poses = new RivalPoses(this);
   override readonly fallPose = 'dizzy';
@@ -32,7 +32,7 @@ export class Rival extends Boss {
     return this.node.find('hat', 'lab-skill') as GameNode;
   }
 
-  /** He is in no codex. */
+  /** Opponents have no entry in the codex. */
   override setEffectCfg(row: EffectRow | undefined): void {
     this.poses.setEffectCfg(row);
     const name = this.node.getChild('lab-name')?.getComponent(Label);

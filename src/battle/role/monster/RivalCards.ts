@@ -6,23 +6,26 @@ import { autoPick } from '../../scene/autoPick';
 import { SkillEngine } from '../../skill/engine/SkillEngine';
 import type { Rival } from './Rival';
 
-/** Seconds between two throws: the player is to see what comes. */
+/** Seconds between two casts, so that the player can react to each. */
 const GAP = 1.6;
-/** Each throw is a volley, so his cards come back more slowly than they would for the hero. */
+/** Factor of all cooldowns, since each cast is a volley. */
 const SLOWER = 2.5;
-/** Of his attack: what a hit takes of a hero. */
+/** Damage of a hit as a share of the attack. */
 const SHARE = 0.095;
-/** His hero's own skill hits harder than a card. */
+/** Strength of the hero skill as a factor of the mean card. */
 const OWN = 1.5;
 
-/** How an opponent fights: he has learnt as many cards as the player, and throws them one after the other. When it is charged, his hero's own skill comes first. */
+/**
+ * Skills of an opponent in the arena. He has learnt as many cards as the player and casts them one after the other.
+ * A charged hero skill comes first.
+ */
 export class RivalCards {
   readonly skills: SkillEngine;
-  /** Seconds since each core was thrown. */
+  /** Seconds since the last cast, by core. */
   readonly #clocks = new Map<number, number>();
   #rest = GAP;
   #fought = 0;
-  /** His hero's skill, 0 to 1. It has grown on his way, as the player's has. */
+  /** Charge of the hero skill, 0 to 1. The player's has charged on the way to the opponent, too. */
   #charge = 0.4;
 
   constructor(private readonly rival: Rival) {
@@ -73,11 +76,11 @@ export class RivalCards {
     return true;
   }
 
-  /** Cards grow faster than life does: his are measured against the hero's, so that equals fight equally long at any level. */
+  /** Damage grows faster than hp. It is measured against the player's cards, so that equals fight equally long at any level. */
   #cast(skillId: number, strength: number, name?: string): void {
     const { rival, skills } = this;
     const cast = rival.casts.addMonsSkill(Cfg.get('MonsterSkill', skillId));
-    // A pet may help in the beginning.
+    // Pets can raise the damage in the first seconds.
     const helps = skills.stats.PlayerAttr.BeforeTimeAddHarm.filter(({ NormalTime }) => this.#fought < NormalTime);
     const help = helps.reduce((sum, { AddHarmRate }) => sum + AddHarmRate / WHOLE, 1);
     if (cast && 'harm' in cast) cast.harm *= (SHARE * help * strength) / meanStrength(rival.manager.skills);
@@ -93,5 +96,5 @@ function meanStrength({ records }: SkillEngine): number {
 
 const strengthOf = ({ SkillCF, DmgCF }: SkillRecord): number => (SkillCF / WHOLE || 1) * (1 + DmgCF / WHOLE);
 
-/** `MonsterSkill` row that stands for a core in the hands of an opponent; 0: none. */
+/** `MonsterSkill` row that an opponent casts for a core; 0: none. */
 const throwOf = (core: number): number => Cfg.get('CoreBase', core)?.FoeSkill ?? 0;

@@ -3,7 +3,7 @@ import { Poses } from './Poses';
 
 const { Run, Skill1 } = E_MonsActionType;
 
-/** Heroes run away from the player: an opponent comes towards him. */
+/** Heroes are seen from behind when they run and cast. An opponent faces the player, with other animations. */
 const poses: Readonly<Record<string, string>> = { [Run]: 'stroll', [Skill1]: 'attack' };
 const own = (pose: string): string => poses[pose] ?? pose;
 

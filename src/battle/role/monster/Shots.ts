@@ -13,10 +13,10 @@ import { type Plan, planOf } from './plans';
 import type { Slime } from './Slime';
 
 const LUNGE = { way: 150, seconds: 0.2 };
-/** Below everybody's feet. */
+/** Depth below all figures. */
 const GROUND = -99_999;
 
-/** How far above the hero those of a boss begin. Strips hang down from there. */
+/** Start height of a boss's shots, relative to the hero. Strips hang down from there. */
 const bossHeights: Readonly<Record<number, number>> = {
   [SkillType.Fire]: 500,
   [SkillType.Kick]: 250,
@@ -24,17 +24,17 @@ const bossHeights: Readonly<Record<number, number>> = {
   [SkillType.VenomFall]: -50,
   [SkillType.CobWeb]: -50,
 };
-/** These begin in the middle of the body, the others at its feet. */
+/** Types that start in the middle of the body. Others start at its feet. */
 const fromBody: readonly number[] = [SkillType.Fire, SkillType.Ice, SkillType.Kick];
-/** An elite keeps them before himself. */
+/** Types that an elite keeps within its own width. */
 const ahead: readonly number[] = [SkillType.Kick, SkillType.Floor, SkillType.Fire];
-/** These come down on the hero, or anywhere beside him. */
+/** Types that come down on the hero, or at a random place beside him. */
 const onHero: readonly number[] = [SkillType.Ele, SkillType.ThrowStone];
-/** Elites throw these at his feet, over the whole width. */
+/** Types that an elite throws at the hero's feet, over the whole width. */
 const falling: readonly number[] = [SkillType.Ice, SkillType.VenomFall, SkillType.CobWeb];
 const HERO_OFFSET = { boss: -50, others: 80 };
 
-/** One cast, by its kind: so many shots, in so many waves. */
+/** Casts a skill: some shots, in one or more waves. */
 export class Shots {
   #isLunging = false;
 
@@ -57,7 +57,7 @@ export class Shots {
     const seconds = (plan.interval || 0.5) / GameConfig.instance.TimeScale;
     let wave = 0;
     const shoot = (): void => this.#shootWave(record, plan, wave++, dieJudge, pos);
-    // The scene counts for a dead one: its own time is over.
+    // A dead monster's own timer has stopped: the scene's is used instead.
     (dieJudge ? monster : monster.manager.game).schedule(shoot, seconds, Math.max(1, plan.waves) - 1, seconds);
   }
 
@@ -104,7 +104,7 @@ export class Shots {
     const hero = manager.HeroNodeMapPos;
     const isBoss = MonsterType === E_MonsterType.Boss;
     const isElite = MonsterType === E_MonsterType.Elite;
-    // While he runs he will be farther on when something comes down.
+    // While the map scrolls, the hero will have moved on when the shot comes down.
     const way = speed._bgMove ? (speed.MoveSpeed * warningTime) / MILLIS : 0;
     const place = convertPos(layers.NodeMap, fromBody.includes(type) ? atkPos2 : atkPos);
     place.x += x;
@@ -113,7 +113,7 @@ export class Shots {
     if (isTrack && isFirst) place.x = hero.x;
     if (isElite && ahead.includes(type)) place.x = Math.min(node.x + node.width / 2, Math.max(node.x - node.width / 2, place.x));
     if (!onHero.includes(type)) return place;
-    // The others come down beside him: two in one place would look like one.
+    // Only the first shot aims at the hero. Others come down beside him, since two in one place would look like one.
     const side = Math.abs(lines.firstX);
     place.set(isTrack && isFirst ? hero.x : (getRandNum([-side, side]) ?? 0), hero.y);
     if (!waves.isOn) place.y += way + (isBoss ? HERO_OFFSET.boss : HERO_OFFSET.others);

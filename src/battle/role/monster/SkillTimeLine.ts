@@ -4,17 +4,17 @@ import { Cfg } from '../../../framework';
 import { weightedRandom } from '../../manager/chance';
 import type { Boss } from './Boss';
 
-/** Condition of a group of skills: the boss's hp lie between two bounds. */
+/** `ConditionType` of a skill group: the boss's hp lie between two bounds. */
 const HP = 1;
 
 interface Step {
-  /** Seconds from the start of the cycle: drawn between these two. */
+  /** Moment of the step, drawn between `from` and `to`: seconds from the start of the cycle. */
   from: number;
   to: number;
   groups: readonly number[];
 }
 
-/** Steps that follow each other again and again, each a little earlier or later every time. */
+/** Repeats its steps, at slightly different moments in each cycle. */
 class TimeLine {
   readonly #steps: Step[];
   #moments: number[] = [];
@@ -37,7 +37,7 @@ class TimeLine {
     this.#moments = this.#steps.map(({ from, to }) => from + random() * (to - from));
   }
 
-  /** One step a frame at most: one whose moment has passed already comes next. */
+  /** Runs at most one step a frame. An overdue step runs in the next frame. */
   update(dt: number): void {
     const step = this.#steps[this.#next];
     if (!step) return;
@@ -61,7 +61,7 @@ class TimeLine {
   }
 }
 
-/** A boss's skills, by time and hp. Its lines run side by side. */
+/** A boss's skills by time and hp. All lines run at the same time. */
 export class SkillTimeLine {
   readonly #lines: TimeLine[];
 
@@ -74,7 +74,7 @@ export class SkillTimeLine {
     for (const line of this.#lines) line.reset();
   }
 
-  /** Seconds of the battle. */
+  /** `dt` is battle time in seconds. */
   update(dt: number): void {
     for (const line of this.#lines) line.update(dt);
   }

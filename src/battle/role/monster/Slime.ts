@@ -22,14 +22,14 @@ import { Pursuit } from './Pursuit';
 import { Remains } from './Remains';
 import { Shots } from './Shots';
 
-/** More than anybody bears. */
+/** Damage that kills any monster. */
 const RUN_DOWN = 99_999;
 const LONGEST = 0.1;
-/** A boss counts as higher up than his feet. */
+/** Added to the height of a boss, which is measured at its feet. */
 const BOSS_HEIGHT = 70;
 let lives = 0;
 
-/** A monster. Its node lives many lives: everything about it starts anew in `init`. */
+/** A monster. Its pooled node is used again, so `init` resets everything. */
 export class Slime extends Component implements Target {
   // bound in the prefab
   parentNode!: GameNode;
@@ -49,25 +49,25 @@ export class Slime extends Component implements Target {
   manager!: GameManager;
   Config!: MonsterConfig;
   MonsterType = 0;
-  /** How much room it needs. */
+  /** Factor of the radius in the crowd simulation. */
   bodyType = 1;
   IsDie = false;
-  /** Its death is shown. */
+  /** True once the death is shown. */
   ReadyDie = false;
-  /** It lies in its pool. */
+  /** True while the node is in its pool. */
   IsRemove = false;
   IsInvincible = false;
   /** False for the outer parts of a boss. */
   IsShow = true;
-  /** What it leaves when it dies. */
+  /** Experience that the monster leaves when it dies. */
   Exp = 0;
-  /** Height at which it has settled: of elites. */
+  /** Height of an elite's place on the map. */
   birthPosY = 0;
   /** Part of a dragon: nothing pulls or pushes it. */
   readonly isSnake: boolean = false;
-  /** How often it was drawn as a target. */
+  /** How often a random target search has chosen this monster. */
   RandCount = 0;
-  /** Another monster has called it. */
+  /** True if another monster has called this one. */
   IsSummon = false;
   #isPause = false;
   #frames = 0;
@@ -86,7 +86,7 @@ export class Slime extends Component implements Target {
   readonly melee = new Melee(this);
   readonly pursuit = new Pursuit(this);
 
-  /** False: it has removed itself, for this battle has no such monsters. */
+  /** False if the battle has no such monsters; the monster is removed then. */
   init(manager: GameManager, config: MonsterConfig, atkCF = 1, hpCF = 1): boolean {
     this.uuid = `m${++lives}`;
     this.manager = manager;
@@ -105,7 +105,7 @@ export class Slime extends Component implements Target {
     return true;
   }
 
-  /** `MonsterSkill` rows that it casts or has by itself. */
+  /** `MonsterSkill` rows that the monster has from the start. */
   get ownSkills(): readonly number[] {
     return this.Config.Skill;
   }
@@ -135,12 +135,12 @@ export class Slime extends Component implements Target {
     return this.node.y + this.manager.game.layers.NodeMap.y + (this.MonsterType === E_MonsterType.Boss ? BOSS_HEIGHT : 0);
   }
 
-  /** `dt` is real time; everything below runs in the battle's. */
+  /** `dt` is real time; the parts of the monster get battle time. */
   override update(dt: number): void {
-    // Its life has not begun.
+    // `init` has not run yet.
     if (!this.uuid) return;
     const { IsPause, TimeScale } = GameConfig.instance;
-    // After a stall nobody leaps ahead.
+    // After a stall monsters do not jump ahead.
     if (!this.#isPause) this.#step(Math.min(dt, LONGEST) * TimeScale);
     if (IsPause === this.#isPause) return;
     this.#isPause = IsPause;
@@ -149,7 +149,7 @@ export class Slime extends Component implements Target {
     IsPause ? this.pauseTimers() : this.resumeTimers();
   }
 
-  /** Whoever is new to the player is introduced when he comes near. */
+  /** Introduces a monster of a new kind when the hero comes near. */
   #introduce(): void {
     const { codex, gameMgr } = this.manager.game;
     if (!codex.isNewAvatarIds.includes(this.Config.Avatar)) return;
@@ -185,17 +185,17 @@ export class Slime extends Component implements Target {
   }
 
   override onCollisionEnter(other: Collider, _self: Collider): void {
-    // The hero runs it down.
+    // A sprinting hero kills the monsters he meets.
     if (other.node.group === E_ColliderGroup.Sprint) this.life.reduceHp({ harm: RUN_DOWN, isCrit: true });
   }
 
-  /** Its look. */
+  /** Sets the figure, and notes a monster that is new to the player. */
   setEffectCfg(row: EffectRow | undefined, avatar: number): void {
     this.poses.setEffectCfg(row);
     if (fm.libraryCtrl.isNew(avatar)) this.manager.game.codex.addIsNewAvatarIds(avatar);
   }
 
-  /** What it leaves when it dies. */
+  /** Experience that the monster leaves when it dies. */
   setExp(n: number): void {
     this.Exp = n;
   }
@@ -206,7 +206,7 @@ export class Slime extends Component implements Target {
     if (playSpine) this.manager.effects.playMcOrSpine(E_EffectId.GetHp, this.node, this.manager.game.layers.NodeFollow);
   }
 
-  /** Back into its pool. */
+  /** Returns the monster to its pool. */
   removeSelf(): void {
     if (this.IsRemove) return;
     this.IsRemove = true;

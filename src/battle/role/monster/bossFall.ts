@@ -1,13 +1,13 @@
 import { type Point, random, tween } from '../../../engine';
 import type { Boss } from './Boss';
 
-// Seconds as the player counts them, however slowly the battle runs.
+// Seconds of real time, whatever the battle's speed.
 const BLASTS = { count: 5, every: 0.26, effect: 4003 };
 const RAIN = { count: 18, after: 1.1, every: 0.03 };
 const FADE = 1;
 const BODY = { width: 420, height: 300 };
 
-/** The seen part of a boss goes: blasts all over him, then it rains orbs. `worth`: experience in each. */
+/** Death of a boss's visible part: explosions, then a rain of orbs. `worth`: experience in each. */
 export function bossFall(boss: Boss, worth: number): void {
   const { node, manager, skeleton, fallPose } = boss;
   const { game, effects } = manager;

@@ -5,17 +5,17 @@ import { GameConfig } from '../../data/GameConfig';
 import { DEATH } from './Hits';
 import type { Slime } from './Slime';
 
-/** Who falls apart in a way of his own, however big he is. */
+/** Chests burst like minor monsters, whatever their type. */
 const CHEST = 701;
 const SPEED = 1100;
-// Seconds after the last blow.
+// Seconds after the last hit.
 const FLAT = 0.08;
 const SMOKE = 0.16;
 const GONE = 0.4;
 
 const side = (): number => (random() < 0.5 ? -1 : 1);
 
-/** How a monster leaves the field. `exp` stays where it stood. */
+/** Takes a dying monster off the field. The experience `exp` appears where the monster stood. */
 export function deathFlight(monster: Slime, exp: number): void {
   const { node, manager, MonsterType, Config, poses, hits } = monster;
   const { drops, layers } = manager.game;
@@ -34,7 +34,7 @@ export function deathFlight(monster: Slime, exp: number): void {
       .start();
     return;
   }
-  // Pressed flat, then knocked away; the smoke and what it leaves rise where it stood.
+  // The monster is squashed, then knocked away. Smoke and experience appear where it stood.
   hits.flash(DEATH);
   const x = side() * 100;
   const y = 200 + 300 * random();

@@ -11,12 +11,12 @@ const BOTTLE = 2009;
 const FLIGHT = 0.5;
 const ARC = 200;
 const HEAD = 60;
-/** Nobody was wounded: so many seconds until it looks again. */
+/** Seconds until the next search after one without a wounded monster. */
 const PAUSE = 1;
 const SELF = 1;
 const OTHERS = 2;
 
-/** A monster heals itself, or others with bottles that it throws. */
+/** A monster heals itself, or throws healing bottles to others. */
 export function treat(monster: Slime, { type, heal, belowHp, count, who }: MonsterSkillRecord<'Treatment' | 'Treatment2'>): void {
   const { manager, MaxHp, Atk, Hp, casts } = monster;
   const ofFullHp = (MaxHp * heal) / WHOLE;
@@ -32,7 +32,7 @@ export function treat(monster: Slime, { type, heal, belowHp, count, who }: Monst
   if (isWounded) healSelf(monster, isPlain ? (Atk * heal) / WHOLE : ofFullHp);
 }
 
-/** A boss's life is that of his bar. */
+/** Bosses have a healing effect of their own. */
 function healSelf(monster: Slime, hp: number): void {
   throwBottle(monster, monster, hp, monster.MonsterType === E_MonsterType.Boss ? E_EffectId.GetHpBoss : E_EffectId.GetHp);
 }

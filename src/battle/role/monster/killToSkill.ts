@@ -9,7 +9,7 @@ import { traitsOf } from '../../skill/traits';
 
 const hits = (rate: number): boolean => WHOLE * random() < rate;
 
-/** Skills that answer a kill, from where the monster stood; `buffs` are those that it carried. */
+/** Fires the skills that are triggered by a kill, from the monster's place. `buffs`: ids of the buffs on the monster. */
 export function killToSkill(
   engine: SkillEngine,
   { harmFrom = 0, killAdd = [] }: DamageRecord,

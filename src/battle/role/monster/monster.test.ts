@@ -15,7 +15,7 @@ beforeAll(async () => {
   for (const layer of battle.game.layers.scrolling) layer.y = -400;
 });
 
-/** The only one on the field. Nobody shoots at it. */
+/** Places a monster as the only one on the field. The hero does not shoot at it. */
 function place(changes: Partial<MonsterConfig> = {}, id = 1001): Slime {
   const { game, manager } = battle;
   for (const monster of [...manager.monsters.SlimesArr]) monster.removeSelf();
@@ -115,7 +115,7 @@ test('buffs: layers, stun, lasting damage, locks', () => {
   battle.run(0.6);
   expect(buffs.IsVertigo()).toBe(false);
 
-  // A tenth of its hp at once and half a second later; given twice it hurts twice.
+  // A tenth of the monster's hp at once and half a second later; given twice it hurts twice.
   give({ Type: 2, Status: 1, DmgCF: 1000 }, 2);
   battle.run(1.5);
   expect(monster.Hp).toBe(HP - 400);

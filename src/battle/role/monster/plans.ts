@@ -9,17 +9,17 @@ import { playTeleportEffect } from './moves/Teleport';
 import type { Slime } from './Slime';
 
 const BAND = 600;
-/** Whoever stands lower cannot be shot at from above. */
+/** A monster that is less than this above the hero does not shoot at an angle. */
 const BELOW = 100;
 
-/** How a cast goes: shots in a wave, seconds between waves. */
+/** Numbers of a cast: shots in a wave, waves, seconds between waves. */
 export interface Plan {
   shots: number;
   waves: number;
   interval: number;
-  /** Aside, for each shot of a wave. */
+  /** Horizontal offset of each shot in a wave. */
   offsets?: readonly number[];
-  /** Aside, for each wave. */
+  /** Horizontal offset of each wave. */
   perWave?: readonly number[];
 }
 
@@ -28,7 +28,7 @@ type Planner<K extends SkillKind = SkillKind> = (monster: Slime, record: Monster
 const once: Plan = { shots: 1, waves: 1, interval: 0.5 };
 const isMinor = ({ MonsterType }: Slime): boolean => MonsterType === E_MonsterType.Minor;
 
-/** So many of `columns` equal columns, in any order: where their middles lie. */
+/** Centres of `count` random columns out of `columns` equal ones. */
 export function getSpaceArrFloor(columns: number, count: number): number[] {
   const width = BAND / columns;
   return getRandCountByArr(
@@ -39,7 +39,7 @@ export function getSpaceArrFloor(columns: number, count: number): number[] {
 
 const perWave = (columns: number): number[] => Array.from({ length: columns }, () => getSpaceArrFloor(columns, 1)[0] ?? 0);
 
-/** The same columns in every wave. */
+/** Uses the same columns in every wave. */
 const inColumns: Planner<'Fire' | 'Floor' | 'Kick'> = (_, { columns, shots, interval, waves }) => ({
   shots,
   waves,

@@ -2,7 +2,7 @@ import type { MonsterSkillRow } from '../../../auto/tables';
 import { SkillType } from '../../data/enums';
 import type { Slime } from './Slime';
 
-/** What a row makes of a monster. "only": there is nothing to cast. */
+/** Applies a skill row that changes the monster. "only": the row adds nothing to cast. */
 type Trait = (monster: Slime, row: MonsterSkillRow) => 'only' | 'also';
 
 const defends: Trait = ({ defence }, row) => {
@@ -15,7 +15,7 @@ const moves: Trait = ({ moves }, row) => {
   return 'only';
 };
 
-/** Kinds that change how a monster is, by `SkillType`. */
+/** Traits by `SkillType`. */
 export const traits: Readonly<Record<number, Trait>> = {
   [SkillType.Shield]: defends,
   [SkillType.Dodge]: defends,

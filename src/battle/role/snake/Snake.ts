@@ -10,7 +10,7 @@ import { SnakeLook } from './SnakeLook';
 import type { SnakeNode } from './SnakeNode';
 import type { PathPlace } from './SnakePath';
 
-/** `Monster` row of all parts. */
+/** `Monster` row of every part. */
 const PART = 99;
 const PLAIN = 0xffffff;
 const DARK = 0xc4b8f4;
@@ -25,7 +25,7 @@ export class Snake extends Slime {
   #look!: SnakeLook;
   readonly #place: PathPlace = { x: 0, y: 0, angle: 0 };
 
-  /** The head belongs to no group and cannot be hurt. */
+  /** The head has no group and cannot be hurt. */
   initSnakeData(manager: GameManager, snakeNode: SnakeNode, group: SnakeGroup | null): void {
     const { HeadSpine, BodyImg } = GameData.I.DragonData?.Dragon ?? {};
     const config = manager.rows.getMonsterCfg(PART);
@@ -33,7 +33,7 @@ export class Snake extends Slime {
     this.#look = new SnakeLook(this.node.find('scale', 'figure') ?? this.node);
     if (config) this.init(manager, config);
     if (group) {
-      // Neighbours are told apart.
+      // Neighbouring groups differ in colour.
       this.cLoader.node.color = group.plan.place % 2 ? PLAIN : DARK;
       this.cLoader.url = RemoteUtil.getSnakeBodyImg(BodyImg ?? '');
       for (const [id = 0, value = 0] of group.plan.resistance) this.stats.setElementMonsStat(id, value);
@@ -60,7 +60,7 @@ export class Snake extends Slime {
     this.#place.angle = angle;
   }
 
-  /** It neither strikes nor walks by itself. */
+  /** Parts do not attack or move by themselves. */
   override update(real: number): void {
     const { IsPause, TimeScale } = GameConfig.instance;
     this.poses.updateAniTimeScale();
@@ -77,7 +77,7 @@ export class Snake extends Slime {
     if (!this.boxCollider) this.#showMood(snakeCrazying ? RAGE : IDLE);
   }
 
-  /** It goes with its group. */
+  /** The group removes its parts; they have no pool. */
   override removeSelf(): void {
     this.IsRemove = true;
     this.node.destroy();

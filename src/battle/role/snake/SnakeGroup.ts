@@ -17,11 +17,11 @@ export enum Gift {
 
 const chests: Readonly<Record<number, string>> = { [Gift.Wheel]: 'chest_dragon_2' };
 const CHEST = 'chest_dragon';
-/** Seconds in which a chest swells before it opens. */
+/** Seconds for which a chest swells before it opens. */
 const OPENING = 1;
 
 interface GroupPlan {
-  /** In the chain, from 1. */
+  /** Position in the chain, from 1. */
   place: number;
   hp: number;
   gift: number;
@@ -29,14 +29,14 @@ interface GroupPlan {
   resistance: readonly (readonly number[])[];
 }
 
-/** Parts of the dragon that live and die together. Their hp, and the chest that they carry, are seen on the middle one. */
+/** Parts of the dragon that share their hp and die together. The middle part shows the hp and the chest. */
 export class SnakeGroup {
   readonly snakes: SnakeNode[] = [];
   readonly maxHp: number;
   hp: number;
   bodyDie = false;
   mainNode: SnakeNode | null = null;
-  /** The last hit, while its number can still grow. */
+  /** Number of the last hit, while later hits can still be added to it. */
   number: HarmNumber | null = null;
   #label: GameNode | null = null;
   #gift: GameNode | null = null;
@@ -58,7 +58,7 @@ export class SnakeGroup {
     this.snakes.push(node);
   }
 
-  /** False before the middle one is there: nobody could see what it does. */
+  /** False before the middle part is there: until then the group cannot be hurt. */
   onHurt(hit: DamageRecord): boolean {
     if (!this.#label || this.bodyDie) return false;
     this.fight.game.bosses.bar.reduce(Math.min(this.hp, hit.harm));
@@ -80,7 +80,7 @@ export class SnakeGroup {
     this.fight.reduceSnakeLen();
   }
 
-  /** They go with the middle one. */
+  /** Moves hp and chest with the middle part. */
   updateLabelPos(): void {
     const { x = 0, y = 0 } = this.mainNode?.snake.node ?? {};
     this.#label?.setPosition(x, y);
@@ -106,7 +106,7 @@ export class SnakeGroup {
     if (label) label.text = this.hp > 0 ? Str.brief(Math.ceil(this.hp)) : '';
   }
 
-  /** The chest stays where it was until it has burst. */
+  /** The chest stays in place until it has opened. */
   #open(): void {
     const gift = this.#gift;
     if (!gift) return;
@@ -114,7 +114,7 @@ export class SnakeGroup {
     tween(gift).to(OPENING, { scaleX: 1.2, scaleY: 1.2 }, 'backOut').start();
     game.scheduleOnce(() => {
       gift.destroy();
-      // With the last group the fight is over.
+      // After the last group the fight is over.
       if (!this.fight.snakeLen) return;
       if (this.plan.gift === Gift.Wheel) game.offers.openWheelDlg([], []);
       else game.offers.showUIChooseDlg();

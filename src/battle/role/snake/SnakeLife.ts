@@ -5,10 +5,10 @@ import { convertPos } from '../../manager/positions';
 import { MonsterLife } from '../monster/MonsterLife';
 import type { Snake } from './Snake';
 
-/** Above the middle of a part. */
+/** Offset of the damage number from a part. */
 const ABOVE = { x: 0, y: 40 };
 
-/** A part of the dragon hands its harm on to its group. */
+/** Hands damage to the part's group. */
 export class SnakeLife extends MonsterLife {
   constructor(private readonly snake: Snake) {
     super(snake);
@@ -25,7 +25,7 @@ export class SnakeLife extends MonsterLife {
     hits.show(effectId);
   }
 
-  /** Hits on the same group add up. */
+  /** Adds up the numbers of hits on the same group. */
   override updateHpBar(harm: number, isCrit = false): void {
     const { OpenShowHpBar, OpenJumpLab } = GameConfig.instance;
     const { snakeNode, manager, node, MonsterType } = this.snake;

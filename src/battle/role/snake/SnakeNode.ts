@@ -4,32 +4,32 @@ import type { Snake } from './Snake';
 import type { SnakeGroup } from './SnakeGroup';
 import type { PathPlace } from './SnakePath';
 
-/** Spaces between two parts that the front slides back in a second, to close a gap. */
+/** Speed at which the front closes a gap, in part distances a second. */
 const CLOSING = 6;
 
 const place: PathPlace = { x: 0, y: 0, angle: 0 };
 
-/** The place of one part of the dragon on its path, between its neighbours. The last one pushes all the others. */
+/** Position of one part of the dragon on the path, linked to its neighbours. The last part pushes all others. */
 export class SnakeNode {
-  /** Towards the tail. */
+  /** Next part towards the tail. */
   prev: SnakeNode | null = null;
-  /** Keeps its distance from the one behind it; false while there is a gap. */
+  /** False while there is a gap between this part and the one behind it. */
   isInChain = true;
-  /** The head has none. */
+  /** Null for the head. */
   group: SnakeGroup | null = null;
 
   constructor(
     readonly fight: SnakeFight,
     readonly snake: Snake,
-    /** Towards the head. */
+    /** Next part towards the head. */
     public next: SnakeNode | null,
-    /** Way from the beginning of the path. */
+    /** Distance from the start of the path. */
     public pos: number,
   ) {
     if (next) next.prev = this;
   }
 
-  /** Moves on, and everybody ahead with it. */
+  /** Moves this part, and all parts ahead of it. */
   moveBy(length: number, dt: number): void {
     this.pos += length;
     this.syncPosition();
@@ -58,17 +58,17 @@ export class SnakeNode {
     if (pos > fight.path.length) fight.snakeAtk();
   }
 
-  /** It has come out far enough to be hurt. */
+  /** True once the part is far enough on the path to be hurt. */
   get isOut(): boolean {
     return this.pos >= this.fight.SnakeNodeIndent;
   }
 
-  /** False: it does not count. */
+  /** False if the hit has no effect. */
   onHurt(hit: DamageRecord): boolean {
     return this.isOut && this.group?.onHurt(hit) === true;
   }
 
-  /** Leaves the chain. What was ahead of it slides back, unless nobody is left behind. */
+  /** Removes the part from the chain. The parts ahead slide back to close the gap, unless none is left behind. */
   onDestroy(): void {
     const { prev, next, fight } = this;
     if (prev) prev.next = next;

@@ -1,16 +1,16 @@
 import { bearing } from '../../../engine';
 
-/** A place on the path, and the way that it goes there, in degrees from the right. */
+/** A point on the path, and the direction of the path there, in degrees from the right. */
 export interface PathPlace {
   x: number;
   y: number;
   angle: number;
 }
 
-/** The way of a dragon, from point to point. */
+/** Path of the dragon, made of straight pieces. */
 export class SnakePath {
   readonly #points: (readonly [x: number, y: number])[] = [];
-  /** Length of the way to each point. */
+  /** Distance from the start to each point. */
   readonly #lengths: number[] = [];
 
   setSnakePath(points: readonly (readonly number[])[]): void {
@@ -26,7 +26,7 @@ export class SnakePath {
     return this.#lengths.at(-1) ?? 0;
   }
 
-  /** Before the beginning it is the beginning, beyond the end the end. */
+  /** Positions outside the path are limited to its ends. */
   locate(pos: number, out: PathPlace): void {
     const next = this.#lengths.findIndex((length) => length >= pos);
     const index = Math.max(1, next < 0 ? this.#points.length - 1 : next);

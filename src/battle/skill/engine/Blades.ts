@@ -10,7 +10,7 @@ import type { SkillEngine } from './SkillEngine';
 export class Blades {
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** Lays the blades of a skill around him, beside those that still turn. */
+  /** Adds the blades of a skill around the hero, beside those that still turn. */
   addSurBlade3(record: SkillRecord, bladeCount = 0): void {
     const { stats, manager, firing, actor } = this.engine;
     const { pools, effects } = manager;

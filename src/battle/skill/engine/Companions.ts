@@ -4,12 +4,12 @@ import type { SkillEngine } from './SkillEngine';
 
 /** Companions of the cores beside the hero. */
 export class Companions {
-  /** By core. */
+  /** Companions by core. */
   readonly otherHeroInfo = new Map<number, OtherPet>();
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** The companion of a core that he has learnt comes to him, if it has one. */
+  /** Adds the companion of a learnt core, if the core has one. */
   addOtherHero(core: number): void {
     const effectId = GameData.I.coreBaseData.find(({ Id }) => Id === core)?.BattleSpine;
     const pet = effectId ? this.engine.actor?.followers.addOtherPet(effectId, core) : undefined;

@@ -10,31 +10,31 @@ import type { SkillEngine } from './SkillEngine';
 
 interface Clock {
   running: boolean;
-  /** Seconds since it began. */
+  /** Seconds since the cooldown began. */
   time: number;
-  /** Seconds that it has stood still, ever. */
+  /** Total seconds for which the clock did not run. */
   stood: number;
 }
 
-/** One that has stood so long was forgotten. */
+/** Seconds after which a clock that does not run is started again, in case its start was missed. */
 const FORGOTTEN = 10_000;
-/** So much of the hero's impact has to lie over a monster. */
+/** Share of the impact's width that has to overlap a monster. */
 const LEAST_OVERLAP = 0.3;
 const heroPos = new Vec2();
 
-/** When skills are ready, and whether somebody is in range. */
+/** Cooldowns of the skills, and the search for monsters in range. */
 export class Cooldowns {
-  /** `Target.uuid` of whom the hero's impact aims at. */
+  /** `Target.uuid` of the monster at which the hero's impact aims. */
   ImpactTargetUuid = '';
   readonly #clocks = new Map<number, Clock>();
-  /** Those that wait for somebody in range. */
+  /** Skills that wait for a monster in range. */
   #ready: SkillRecord[] = [];
-  /** Armed while nothing is fired. */
+  /** Speeds up the map after a delay. Set while nothing is fired. */
   #hurry: (() => void) | null = null;
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** It fires as soon as somebody is in range. */
+  /** The skill fires as soon as a monster is in range. */
   makeReady(record: SkillRecord): void {
     if (!this.#isReady(record.Id)) this.#ready.push(record);
   }
@@ -65,7 +65,7 @@ export class Cooldowns {
     else this.#hurryUp();
   }
 
-  /** Runs the clocks. */
+  /** Advances the cooldowns. */
   skillUpdate(dt: number): void {
     const { records, manager, stats } = this.engine;
     if (manager.field.gameover) return;
@@ -85,7 +85,7 @@ export class Cooldowns {
     }
   }
 
-  /** The clock begins again, once the skill's pause is over. `isStartCd`: the slot shows it. */
+  /** Restarts the cooldown after the skill's interval `AS`. `isStartCd`: the slot shows it. */
   resetSkillCd(record: SkillRecord, isExtra = false, isStartCd = true): void {
     const { Id, AS, IsOpen, AtkMode } = record;
     if (!IsOpen || !this.#clocks.has(Id)) return;
@@ -93,7 +93,7 @@ export class Cooldowns {
     this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isExtra, isStartCd && !traitsOf(Id).hidesCooldown));
   }
 
-  /** `rate` of its whole time. */
+  /** Shortens the running cooldown by a share of the whole, in 1/10000. */
   reduceSkillCd(id: number, rate: number): void {
     const { records, stats, manager, isTeammales } = this.engine;
     const record = records.getMySkill(id);
@@ -104,13 +104,13 @@ export class Cooldowns {
     if (clock) clock.time += seconds;
   }
 
-  /** After so many seconds of battle. */
+  /** Calls back after `s` seconds of battle time. */
   delayToResetCd(s: number, callback: () => void): void {
     const { manager, firing } = this.engine;
     manager.game.scheduleOnce(callback, s / firing.pace);
   }
 
-  /** One disk of the cast has ended; after the last one it comes back. */
+  /** Counts this disk as ended. The last one starts the cooldown. */
   resetBaguaCd(record: SkillRecord): void {
     const { placement, actor } = this.engine;
     placement.baguaCount -= 1;
@@ -119,7 +119,7 @@ export class Cooldowns {
     actor.life.addImmnuneHarmTimes(record.Id);
   }
 
-  /** Whether somebody is in range above the hero, who stands there on the map. */
+  /** Whether a monster ahead of the hero is in range. `hero`: his position on the map. */
   getAtkRangeIsHaveMonster(record: SkillRecord, hero = this.engine.mapPos): boolean {
     const { manager, stats } = this.engine;
     const { game, monsters } = manager;
@@ -134,7 +134,7 @@ export class Cooldowns {
     return false;
   }
 
-  /** The impact takes whom it covers most. */
+  /** The impact aims at the monster that it overlaps most. */
   #aimImpact(record: SkillRecord, range: number, hero: Vec2): boolean {
     const { monsters } = this.engine.manager;
     const width = record.Rng[0] ?? 0;
@@ -170,7 +170,7 @@ export class Cooldowns {
     if (isStartCd && !this.engine.isTeammales) this.engine.manager.game.skillBar.skillStartCd(id, undefined, isExtra);
   }
 
-  /** Nothing to shoot at: the map comes faster until there is. */
+  /** Without a target for any skill, the map scrolls faster until there is one. */
   #hurryUp(): void {
     if (this.#hurry || this.engine.isTeammales) return;
     const { game } = this.engine.manager;

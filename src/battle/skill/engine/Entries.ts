@@ -13,18 +13,18 @@ function append<T>(lists: Map<number, T[]>, key: number, value: T): void {
   else lists.set(key, [value]);
 }
 
-/** What cards and equipment change, by rows of `SkillEntry`. */
+/** Applies what cards and equipment change, by rows of `SkillEntry`. */
 export class Entries {
-  /** A weapon on trial shows its special shot at once. */
+  /** True if a trial weapon has to show its special shot at once. */
   isDemo = false;
   TornadoEle = false;
   IsGoldRed = false;
   LaserHasOneBounce: readonly number[] = [];
-  /** What each skill has been given, so that its successor gets it too. */
+  /** The rows applied to each skill. The skill that replaces it gets them, too. */
   readonly #given = new Map<number, EntryRow[]>();
-  /** For skills that the hero does not have yet. */
+  /** Rows for skills that the hero does not have yet. */
   readonly #kept = new Map<number, EntryRow[]>();
-  /** Rows that count from the core's first big card on, by core or skill, and those who have one. */
+  /** Rows that wait for the core's first big card, by core or skill; and the cards and cores that have one. */
   readonly #forBigCard = new Map<number, number>();
   readonly #haveBigCard = new Set<number>();
   /** Rows that change a buff which the skill does not have yet. */
@@ -46,20 +46,20 @@ export class Entries {
     else for (const skill of row.Target) this.#applyTo(skill, row);
   }
 
-  /** `isReplayed`: the skill before this one had it already. */
+  /** `isReplayed`: true if the row was already applied to the replaced skill. */
   change(record: SkillRecord, row: EntryRow, isReplayed = false): void {
     entriesOnSkills[row.EffectType]?.(this.engine, record, row, isReplayed);
     append(this.#given, record.Id, row);
   }
 
-  /** What the old skill was given, the one that takes its place gets too. */
+  /** Applies the rows of a replaced skill to the new one. */
   replay(old: number, record: SkillRecord): void {
     for (const row of [...(this.#given.get(old) ?? [])]) if (row.EffectType !== E_Entry.EvolveSkill) this.change(record, row, true);
   }
 
   /**
-   * The skill that another one casts. It is made once, whoever asks for it. A plain one has no upgrades.
-   * It is found among the hero's skills a moment later.
+   * The record of a skill that another one casts. It is created once and then shared. `isPlain`: without upgrades. It
+   * appears among the hero's skills with a short delay.
    */
   child(id: number, core: number, isPlain = false): SkillRecord | undefined {
     const { records } = this.engine;
@@ -71,14 +71,14 @@ export class Entries {
     return record;
   }
 
-  /** A big card of the core was learnt. */
+  /** Called when a big card of the core was learnt. */
   addIsQualityChange(card: number, core: number): void {
     this.#haveBigCard.add(card).add(core);
     const row = this.#forBigCard.get(core) ?? this.#forBigCard.get(card);
     if (row) this.addSkillEntry([row]);
   }
 
-  /** The hero has a new skill: what waits for it, or for a big card of its core, may count now. */
+  /** Called for a new skill of the hero. A row that waits for a big card by the skill now waits by its core. */
   updateQualityChange(skill: number, core: number): void {
     const row = this.#forBigCard.get(skill);
     if (row) this.#forBigCard.set(core, row);
@@ -88,14 +88,14 @@ export class Entries {
     append(this.#forBuff, skill, row);
   }
 
-  /** The skill has a new buff. */
+  /** Called when the skill has a new buff. Applies the rows that waited for it. */
   addBuffAdd(skill: number): void {
     const rows = this.#forBuff.get(skill) ?? [];
     this.#forBuff.delete(skill);
     this.addSkillEntry(rows);
   }
 
-  /** Entries that came before their skill. */
+  /** Applies the rows that came before their skill. */
   applyKept(skill: number): void {
     this.engine.triggers.watch(skill);
     const rows = this.#kept.get(skill) ?? [];
@@ -113,7 +113,7 @@ export class Entries {
     for (const id of record.ExtendSkillId ?? [record.Id]) {
       const present = records.getMySkill(id);
       if (present) this.change(present, row);
-      // It is on its way.
+      // The skill is about to be added, and gets the row then.
       else append(this.#kept, id, { ...row, Target: [id] });
     }
   }

@@ -16,49 +16,49 @@ import type { SkillEngine } from './SkillEngine';
 /** One projectile that waits to be placed. */
 export interface Projectile {
   record: SkillRecord;
-  /** Row of its look. */
+  /** `Effect` row with its look. */
   effect: EffectRow | undefined;
-  /** Where it starts, on the canvas. */
+  /** Start position on the canvas. */
   from: Point;
-  /** Degrees beside the way straight up. */
+  /** Deviation from straight up, in degrees. */
   angle: number;
-  /** Distance beside the hero. */
+  /** Sideways distance from the hero. */
   aside: number;
-  /** Place in its wave. */
+  /** Position in its wave. */
   index: number;
   count: number;
-  /** Record of the projectile that has sent it. */
+  /** Record of the projectile that has fired this one. */
   father?: SkillRecord;
   node?: GameNode | null;
 }
 
-/** New ones in a frame: each costs a node, a look and a collider. */
+/** Maximum of new projectiles per frame, because each one costs a node, a look and a collider. */
 const AT_ONCE = 5;
 /** Degrees between the projectiles of a wave. */
 const SPREAD = 20;
 
-/** Waves of projectiles, a few in each frame. */
+/** Fires waves of projectiles, a few in each frame. */
 export class Firing {
-  /** Last projectile that was sent by another one, by the record of that. */
+  /** The last projectile fired by another one, by the record of the latter. */
   readonly sons = new WeakMap<SkillRecord, GameNode>();
   readonly #queue: Projectile[] = [];
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** `Effect` row of its projectiles. */
+  /** `Effect` row of the skill's projectiles. */
   lookOf({ HeroBulletId }: SkillRecord): EffectRow | undefined {
     const look = GameData.I.heroBullet.find(({ Id }) => Id === HeroBulletId);
     return look && (Cfg.get('Effect', look.PreFab, true) as EffectRow | undefined);
   }
 
-  /** Fetches what the skill looks like, lest its first shots fly unseen. */
+  /** Preloads the skill's look, because its first shots would be invisible otherwise. */
   fetchLook(record: SkillRecord): void {
     const { Type, Path = '' } = this.lookOf(record) ?? {};
     if (Type === E_EffectKind.Animation) mcMgr.loadMc(Path, () => {});
     else if (Type === E_EffectKind.Skeleton) spineMgr.loadSpine(Path, () => {});
   }
 
-  /** From the point on the canvas; later waves start where the node is then. */
+  /** Fires a skill from this point on the canvas. Later waves start where `node` is by then. */
   createSkill(record: SkillRecord, canvasPos?: Point, node?: GameNode | null): void {
     const { engine } = this;
     if (GameConfig.instance.IsHeroDie) return;
@@ -81,7 +81,7 @@ export class Firing {
       shot += 1;
       if (isCopy) return;
       if (shot === 1) this.#begun(record);
-      // A disk comes back when it has made its last hop.
+      // The cooldown of disks starts after their last hop.
       if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill && !isDisk) engine.cooldowns.resetSkillCd(record);
     };
     wave();
@@ -113,7 +113,7 @@ export class Firing {
 
   #begun(record: SkillRecord): void {
     const { manager, timing, placement, isTeammales } = this.engine;
-    // Beams that a monster has bent belong to the first one.
+    // Bent beams belong to the cast of the first one.
     if ((record.LaserType ?? 0) >= 2) return;
     if (!isTeammales) manager.game.skillBar.skillStartKeep(record);
     timing.fire(record, E_TimingType.Birth, this.engine.canvasPos);
@@ -133,7 +133,7 @@ export class Firing {
     else if (effect && hasPrefab(effect.PrefabPath)) getPrefabByRoute(effect.PrefabPath, place);
     else {
       console.warn('找不到子弹特效', record.Id, record.HeroBulletId);
-      // Nothing will end that could let it come back.
+      // Without a projectile nothing else would start the cooldown.
       if (record.Duration && !record.ExtraSkill) this.engine.cooldowns.resetSkillCd(record);
     }
   }
@@ -148,7 +148,7 @@ export class Firing {
     shot.record.DmgType = isFire ? E_DmgType.FireDmg : E_DmgType.LightDmg;
   }
 
-  /** At once, or one after the other. */
+  /** Places the projectile at once, or after a delay if the wave comes one by one. */
   #place(node: GameNode, shot: Projectile): void {
     const { placement, manager } = this.engine;
     const seconds = this.#delayOf(shot);
@@ -164,7 +164,7 @@ export class Firing {
     }, seconds);
   }
 
-  /** Timers run in real time. Slow motion is over long before what it would stretch. */
+  /** Factor from battle time to real time, in which timers run. Slow motion is left out, because it is shorter than the timers. */
   get pace(): number {
     return Math.max(1, GameConfig.instance.TimeScale);
   }
@@ -178,7 +178,7 @@ export class Firing {
     return Math.min(MagicShootTimeMin * count, (MagicShootTime / count) * index) / this.pace;
   }
 
-  /** Meanwhile the hero has gone on. */
+  /** Start position of a delayed projectile: the hero has moved meanwhile. */
   #startOf({ record, node, from }: Projectile): Point {
     const { actor } = this.engine;
     if (record.IsHeroSkill) return convertToCanvasPos(actor.SkillPos);

@@ -8,7 +8,7 @@ import type { SkillEngine } from './SkillEngine';
 const cut = (harm: number): number => Math.floor(harm * 100) / 100;
 const ascending = <T>(map: ReadonlyMap<number, T>): [number, T][] => [...map].sort(([a], [b]) => a - b);
 
-/** What each core has done. */
+/** Damage and casts of each core. */
 export class HarmStatistics {
   readonly #harm = new Map<number, number>();
   readonly #times = new Map<number, number>();
@@ -16,7 +16,7 @@ export class HarmStatistics {
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** Damage without a skill, or of one that the hero does not have, counts for nobody. */
+  /** Ignores damage without a skill, and of skills that the hero does not have. */
   recordHarm(skillId: number | undefined, harm: number): void {
     const core = skillId ? this.engine.records.getMySkill(skillId)?.CoreBaseId : undefined;
     if (core && Cfg.get('CoreBase', core, true)) this.#harm.set(core, (this.#harm.get(core) ?? 0) + harm);
@@ -31,7 +31,7 @@ export class HarmStatistics {
     if (!this.#learnt.has(core)) this.#learnt.set(core, this.engine.manager.game.GameTime || 0.1);
   }
 
-  /** By core. */
+  /** Statistics by core. */
   getHarmType(): Map<number, HarmEntry> {
     const entries = new Map<number, HarmEntry>();
     for (const [core, harm] of ascending(this.#harm)) {

@@ -11,16 +11,16 @@ import { launches } from './place/launches';
 import { starts } from './place/starts';
 import type { SkillEngine } from './SkillEngine';
 
-/** Where a projectile starts, in which layer, and which way it takes. */
+/** Start position, layer and movement of projectiles. */
 export class Placement {
-  /** Disks of the present cast that are still at work. */
+  /** Number of disks of the current cast that are still active. */
   baguaCount = 0;
   BaguaShootCount = 0;
-  /** Monsters that the places of a wave keep aiming at, by place. */
+  /** With `MagicLockTarget`: targets for the whole cast, by position in the wave. */
   readonly kept = new Map<number, { monster: Slime; uuid: string }>();
-  /** Whom skills that look for somebody else each time have had, and how often again. */
+  /** Monsters already chosen by skills that look for a new target each time, and how often they were chosen again. */
   readonly chosen: { uuid: string; count: number }[] = [];
-  /** Row on which the present wave of sky thunder falls. */
+  /** Height at which the current wave of sky thunder strikes. */
   skyThunderY = 0;
   #standIn: OtherPet | null = null;
   #homecoming: (() => void) | null = null;
@@ -61,7 +61,7 @@ export class Placement {
     else this.chosen.push({ uuid, count: 0 });
   }
 
-  /** The companion of the core leaves: those behind it follow somebody whom nobody sees. */
+  /** Called when the companion of the core leaves. The companions behind it follow an invisible one instead. */
   goOutOtherPet(core: number): void {
     const { actor, companions } = this.engine;
     const leaving = companions.otherHeroInfo.get(core);
@@ -77,7 +77,7 @@ export class Placement {
     for (const pet of companions.otherHeroInfo.values()) if (pet.FollowId === core) pet.FollowNode = standIn.node;
   }
 
-  /** When the companion comes home; a newer time replaces it. */
+  /** Sets the timer for the companion's return, and replaces an older one. */
   setBaguaTimer(callback: () => void, s: number): void {
     this.stopBaguaTimer();
     this.#homecoming = callback;
@@ -89,7 +89,7 @@ export class Placement {
     this.#homecoming = null;
   }
 
-  /** Puts it into its layer and sends it off. */
+  /** Adds the projectile to its layer and starts it. */
   addSkillNode(node: GameNode, shot: Projectile): void {
     const { engine } = this;
     const { pools, effects, rows } = engine.manager;
@@ -118,7 +118,7 @@ export class Placement {
     if (record.TimingTypeData.length) engine.timing.fire(record, E_TimingType.AttackEnded, convertToCanvasPos(node));
   }
 
-  /** Skills of a core start at its companion, those that they set off where they are. */
+  /** Skills of a core start at its companion. Skills that these trigger start where they were triggered. */
   #companionOf({ IsHeroShoot, TouchedUuids, IsHeroSkill, ExtraSkill, CoreBaseId }: SkillRecord): GameNode | undefined {
     if (!IsHeroShoot || TouchedUuids || IsHeroSkill || ExtraSkill) return undefined;
     return this.engine.companions.otherHeroInfo.get(CoreBaseId)?.node;

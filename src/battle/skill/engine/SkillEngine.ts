@@ -19,7 +19,7 @@ import { Triggers } from './Triggers';
 
 /** Cards and skills of one hero, from the first card to the last hit. */
 export class SkillEngine {
-  /** Whose skills they are; he sets it when he enters. */
+  /** The owner of these skills. Set when the hero enters the battle. */
   actor!: Hero;
 
   readonly stats: SkillStats;
@@ -44,12 +44,12 @@ export class SkillEngine {
     this.stats = (isTeammales ? Teammales_Stat : Player_Stat).instance;
   }
 
-  /** Where their owner stands on the canvas; a new value at each read, zero before he has come. */
+  /** The hero's position on the canvas, as a new object at each read; zero before `actor` is set. */
   get canvasPos(): Vec2 {
     return convertToCanvasPos(this.actor?.node);
   }
 
-  /** On the map; likewise. */
+  /** The hero's position on the map; otherwise like `canvasPos`. */
   get mapPos(): Vec2 {
     return convertPos(this.manager.game.layers.NodeMap, this.actor?.node);
   }

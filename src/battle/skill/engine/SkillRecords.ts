@@ -7,19 +7,19 @@ import { plainId } from './copyIds';
 import { makeRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
-/** Seconds until a learnt skill is found. */
+/** Seconds until a learnt skill is added to the hero's skills. */
 const JOINING = 0.2;
-/** So much farther than the skill itself its weaker copy looks for somebody. */
+/** Additional range of copies without upgrades. */
 const COPY_REACH = 500;
 
-/** The hero's skills. One that he has learnt is found 0.2 s later. */
+/** The hero's skills. A learnt skill is added after 0.2 s. */
 export class SkillRecords {
   readonly MySkillArr: SkillRecord[] = [];
-  /** Main skills of the cores that he has learnt. */
+  /** Main skills of the learnt cores. */
   readonly learnt: number[] = [];
-  /** The first of each id. */
+  /** The first record of each id. */
   readonly #byId = new Map<number, SkillRecord>();
-  /** Those that only lend their numbers. */
+  /** Records that only provide values and never fire. */
   readonly #fakes = new Map<number, SkillRecord>();
 
   constructor(protected readonly engine: SkillEngine) {}
@@ -28,7 +28,7 @@ export class SkillRecords {
     return this.#byId.get(id);
   }
 
-  /** One that he has already is opened again. */
+  /** Adds a skill, or opens it again if the hero has it already. */
   addMySkill(record: SkillRecord, entryIds?: readonly number[]): void {
     const { engine } = this;
     const { impact } = traitsOf(record.Id);
@@ -43,7 +43,7 @@ export class SkillRecords {
     if (!engine.isTeammales && impact === 'main') GameData.I.setImpactData(record);
   }
 
-  /** All skills of the card's core. */
+  /** Adds all skills of the card's core. */
   learnCoreSkill({ CoreBaseId, SkillEntryId }: Pick<Card, 'CoreBaseId' | 'SkillEntryId'>): void {
     const core = GameData.I.coreBaseData.find(({ Id }) => Id === CoreBaseId);
     for (const id of core?.CoreBulletId ?? []) {
@@ -51,7 +51,7 @@ export class SkillRecords {
       if (!record) continue;
       this.addMySkill(record, SkillEntryId);
       this.learnt.push(id);
-      // What events offer is for the player.
+      // Events make offers only for the player's skills, not for the teammate's.
       if (this.engine.isTeammales) continue;
       GameData.I.learnCoreSkillIds.push(id);
       const system = elements[record.DmgType]?.system;
@@ -63,7 +63,7 @@ export class SkillRecords {
     return this.getMySkill(id)?.CoreBaseId ?? GameData.I.coreBaseData.find(({ CoreBulletId }) => CoreBulletId.includes(id))?.Id;
   }
 
-  /** A new record at the core's level; without strength at level 1. Nothing without its row. */
+  /** A new record at the core's level; with `isNoStrengthen` at level 1. Undefined without a table row. */
   replaceCoreMore(id: number, core: number, isNoStrengthen = false): SkillRecord | undefined {
     const { coreBulletData, coreBulletLevelData } = GameData.I;
     const row = coreBulletData.find(({ Id }) => Id === id);
@@ -80,7 +80,7 @@ export class SkillRecords {
     return record;
   }
 
-  /** One more skill of a core. Without strength it is a copy beside the skill itself, which never fires by itself. */
+  /** Adds another skill of a core. `isNoStrengthen`: a copy without upgrades, which has its own id and fires only when triggered. */
   addChildSkill(id: number, core: number, isNoStrengthen = false): SkillRecord | undefined {
     const record = this.replaceCoreMore(id, core, isNoStrengthen);
     if (!record) return undefined;
@@ -95,12 +95,12 @@ export class SkillRecords {
     return record;
   }
 
-  /** A skill that a buff of this core brings. */
+  /** Adds a skill that a buff of this core needs. */
   AddSkill(id: number, core: number): SkillRecord | undefined {
     return this.addChildSkill(id, core, traitsOf(id).isPlainByBuff);
   }
 
-  /** Lends its numbers and never fires. */
+  /** A record that only provides values and never fires. */
   getFakeCoreskill(id: number, core = this.getCoreBaseIdByBulletId(id) ?? 0): SkillRecord | undefined {
     const known = this.#fakes.get(id);
     if (known) return known;
@@ -112,12 +112,12 @@ export class SkillRecords {
     return record;
   }
 
-  /** Id of the copy without strength. */
+  /** Id of the copy without upgrades. */
   getNoStrengthenId(id: number): number {
     return plainId(id);
   }
 
-  /** What the core's level gave the old one, the new one gets. */
+  /** Copies the bonuses of the core's level to a skill that replaces another one. */
   replaceSkillLevel({ SkillCF, CDCF, RngCF, PenNumAdd, BounceCountAdd }: SkillRecord, to: SkillRecord): void {
     Object.assign(to, { SkillCF, CDCF, RngCF, PenNumAdd, BounceCountAdd });
   }
@@ -127,7 +127,7 @@ export class SkillRecords {
     const { entries, timing, cooldowns } = this.engine;
     const known = this.getMySkill(Id);
     if (known) {
-      // Added twice within a moment: it must not fire twice.
+      // The skill was added twice within the delay, and must not fire twice.
       known.IsOpen = true;
     } else {
       this.MySkillArr.push(record);

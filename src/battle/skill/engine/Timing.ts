@@ -6,17 +6,17 @@ import { getRandNum } from '../../manager/chance';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
-/** Skills that set each other off, or themselves, come to an end after so many. */
+/** Maximum length of a chain of skills that trigger each other or themselves. */
 const DEEPEST = 5;
 
-/** Skills fired by skills. */
+/** Fires skills that other skills trigger. */
 export class Timing {
-  /** What fires as soon as the hero has the skill, by its id. */
+  /** Triggers that fire as soon as the hero has the skill, by its id. */
   readonly #waiting = new Map<number, TimingTrigger>();
 
   constructor(protected readonly engine: SkillEngine) {}
 
-  /** A moment of the skill's life: fires what the skill has for it, from that point of the canvas. */
+  /** Fires the skills that `record` triggers at this moment, from this point on the canvas. */
   fire(record: SkillRecord, moment: E_TimingType, canvasPos: Point): void {
     for (const trigger of record.TimingTypeData) {
       if (trigger.TimingId !== moment || WHOLE * random() >= trigger.Rate) continue;
@@ -26,7 +26,7 @@ export class Timing {
     }
   }
 
-  /** The hero has the skill now: it may have been waited for. */
+  /** Called when the hero gets a skill. Fires it if a trigger has waited for it. */
   bear(record: SkillRecord): void {
     const trigger = this.#waiting.get(record.Id);
     if (!trigger) return;
@@ -34,14 +34,14 @@ export class Timing {
     this.#fire(record, trigger, this.engine.canvasPos);
   }
 
-  /** Another skill has set it off: one more firing that counts as no use. */
+  /** Fires a skill that another one has triggered. This does not count as a use. */
   answer(wanted: SkillRecord, cause: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point, node?: GameNode): void {
     const Depth = (cause?.Depth ?? 0) + 1;
     if (Depth > DEEPEST) return;
     this.engine.firing.createSkill(Object.assign(copyRecord(wanted), { ExtraSkill: true, Depth }, changes), canvasPos, node);
   }
 
-  /** One more wave. */
+  /** Counts a wave. Each time `Times` waves are complete, another skill is fired. */
   dealFewTimesData(record: SkillRecord): void {
     for (const entry of record.FewTimesData ?? []) {
       entry.TimesNow += 1;
@@ -53,7 +53,7 @@ export class Timing {
     }
   }
 
-  /** Fires a skill that the hero has; `bornUuid` is the monster that it is born on. */
+  /** Fires a skill that the hero has. `bornUuid`: the monster on which it starts. */
   addSkillById(id: number, canvasPos: Point, node?: GameNode, bornUuid?: string, extra = false): void {
     const record = this.engine.records.getMySkill(id);
     if (!record) return;
@@ -63,7 +63,7 @@ export class Timing {
     this.engine.firing.createSkill(copy, canvasPos, node);
   }
 
-  /** One projectile along the way of another. */
+  /** Fires one projectile along the path of another one. */
   addSkill202(id: number, canvasPos: Point, father: SkillRecord): void {
     const record = this.engine.records.getMySkill(id);
     if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, father);

@@ -10,17 +10,17 @@ import type { EntryRow } from './Entries';
 import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
-/** Casts a skill after so many hits, turns or milliseconds of others. */
+/** A skill that is cast after a number of hits, turns or milliseconds of other skills. */
 interface Cast {
   of: readonly number[];
   count: number;
-  /** 0: it is not cast by counting. */
+  /** 0 if the skill is not cast by counting. */
   all: number;
   skill: number;
   core: number;
-  /** What the copy that is cast has of its own. */
+  /** Fields in which the cast copy differs from its skill. */
   own: Partial<SkillRecord>;
-  /** Counts only while one of its skills is on the field. */
+  /** For casts by time: true while one of the skills in `of` is on the field. */
   isOpen: boolean;
 }
 
@@ -28,17 +28,17 @@ interface Cast {
 const AGAIN = 0.1;
 const BEGIN = 0.5;
 
-/** What happens after so many hits, turns, uses or kills, and on the first line. */
+/** Effects after a number of hits, turns, uses or kills, and at the start of the battle. */
 export class Triggers {
   readonly BuffTimingTypeData: BuffTrigger[] = [];
-  /** Life for each kill by a skill, and hits that the hero is spared when it comes back, by skill. */
+  /** By skill: hp for each kill, and number of hits from which the hero is protected when the skill comes back. */
   readonly healing = new Map<number, number>();
   readonly shields = new Map<number, number>();
   #heroSkill: Cast | null = null;
   readonly #afterHits: Cast[] = [];
   readonly #afterTurns: Cast[] = [];
   readonly #afterTime: Cast[] = [];
-  /** By core. */
+  /** Number of uses by core. */
   readonly #uses = new Map<number, number>();
 
   constructor(protected readonly engine: SkillEngine) {}
@@ -53,7 +53,7 @@ export class Triggers {
     if (DisappearDis) cast.own.DisappearDis = DisappearDis;
     if (share) Object.assign(cast.own, { ExtendTriId: row.Target[0], ExtendTriHarmRate: share });
     if (params[0]) cast.own.AtkModeParam = params.filter(Boolean);
-    // The first of a skill counts alone: one that never casts would silence the others.
+    // Only the first entry for a skill counts, so entries that never cast are left out.
     if (cast.all) this.#afterHits.push(cast);
     if (isHeroBig) this.#heroSkill = cast;
   }
@@ -67,7 +67,7 @@ export class Triggers {
     for (const id of row.Target) this.watch(id);
   }
 
-  /** Shots of a skill tell how long they stay if something is cast for it. */
+  /** If a cast depends on this skill's time on the field, makes its shots report that time. */
   watch(id: number): void {
     const record = this.engine.records.getMySkill(id);
     if (record && this.#afterTime.some((cast) => cast.of.includes(id))) record.IsSpaceCreateSkill = true;
@@ -84,7 +84,7 @@ export class Triggers {
     this.#cast(cast, Copy.AfterHits, node);
   }
 
-  /** The blades have gone around the hero once. */
+  /** Called when the blades have circled the hero once. */
   CircleAddSkill(): void {
     for (const cast of this.#afterTurns) {
       cast.count += 1;
@@ -99,7 +99,7 @@ export class Triggers {
     if (cast) Object.assign(cast, { isOpen, count: 0 });
   }
 
-  /** A shot of the skill has been on the field for another `dt` seconds. */
+  /** Called when a shot of the skill has been on the field for another `dt` seconds. */
   updateKeepTimeAdd(dt: number, node: GameNode, id: number): void {
     for (const cast of this.#afterTime) {
       if (!cast.isOpen || !cast.of.includes(id)) continue;
@@ -110,7 +110,7 @@ export class Triggers {
     }
   }
 
-  /** After so many uses of a core its skill is ready again at once. */
+  /** Counts a use of the core. After every `UseSkillCountResetCd` uses the skill is ready again at once. */
   addUseSkillCount(id: number, core: number): void {
     const { stats, manager, cooldowns } = this.engine;
     const uses = (this.#uses.get(core) ?? 0) + 1;
@@ -119,13 +119,13 @@ export class Triggers {
     if (every > 0 && uses % every === 0) manager.game.scheduleOnce(() => cooldowns.reduceSkillCd(id, WHOLE), AGAIN);
   }
 
-  /** May fire a skill a second time: then twice as many blades turn, too. */
+  /** Fires the skill a second time, with the chance `ExtraShootRate`. This also doubles the number of blades. */
   isExtraShoot(fire: () => void): void {
     const { stats, manager } = this.engine;
     if (WHOLE * random() < stats.PlayerAttr.ExtraShootRate) manager.game.scheduleOnce(fire, AGAIN);
   }
 
-  /** The hero's own skill. */
+  /** Casts the hero's own skill. */
   touchendToAddHeroSkill(): void {
     if (!this.#heroSkill) return;
     const { actor, manager } = this.engine;
@@ -146,14 +146,14 @@ export class Triggers {
 
   // ---- the first line ----
 
-  /** Doors that the hero's equipment puts there. */
+  /** Creates the doors that the hero's equipment adds. */
   addDoors(): void {
     const { mode, props } = this.engine.manager.game;
     if (!mode.isStage) return;
     for (const pool of this.engine.stats.PlayerAttr.IntoLevelCreateDoor) props.createEvent(fm.GameCtrl.events.getEventData(pool), 1);
   }
 
-  /** Offers that it opens at the start. */
+  /** Opens the choices that the hero's equipment adds. */
   intoLevelOpenChoose(): void {
     const { game } = this.engine.manager;
     const { IntoLevelChooseCount } = this.engine.stats.PlayerAttr;
@@ -170,13 +170,13 @@ export class Triggers {
     return { of: Target, count: 0, all, skill, core, own, isOpen: false };
   }
 
-  /** From the node, or from the hero's hand. */
+  /** Casts the copy from the node, or from the hero's hand. */
   #cast(cast: Cast, kind: Copy, node?: GameNode): SkillRecord | undefined {
     const { records, firing, placement, actor } = this.engine;
     const id = copyId(cast.skill, kind);
     const known = records.getMySkill(cast.skill);
     let record = records.getMySkill(id);
-    // What the skill itself has gained meanwhile.
+    // The copy gets the damage bonus that the skill has by now.
     if (record && known) record.DmgCF = known.DmgCF;
     if (!record) {
       const origin = known ?? records.replaceCoreMore(cast.skill, cast.core);

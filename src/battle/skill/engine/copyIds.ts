@@ -5,7 +5,7 @@ export enum Copy {
   AfterHits = 153,
 }
 
-/** A copy has the id of its skill with the kind behind it. */
+/** Id of a copy: the skill's id, followed by the three digits of the kind. */
 export const copyId = (skill: number, kind: Copy): number => 1000 * skill + kind;
 
 /** The copy without upgrades. */

@@ -9,10 +9,10 @@ import type { SkillEngine } from './SkillEngine';
 type Change = (engine: SkillEngine, row: EntryRow) => void;
 
 const attributeOf = (id: number | undefined): string => E_BaseAttributeType[id ?? 0] ?? '';
-/** Bonuses that hang on a condition exist for damage only. */
+/** Conditional bonuses exist for damage only. */
 const isDamage = (id: number | undefined): boolean => id === E_BaseAttributeType.DmgCF;
 
-/** The battle's own copy of a card: what changes it changes every offer. */
+/** Changes the battle's own copy of a card, which all offers use. */
 function onCard(change: (card: Card, row: EntryRow, engine: SkillEngine) => void): Change {
   return (engine, row) => {
     const card = engine.cards.all.find(({ Id }) => Id === row.Target[0]);
@@ -34,7 +34,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   [E_Entry.SetCardEntries]: onCard((card, { EffectValue1 }, { cards }) => {
     card.SkillEntryId = cards.stock.has(card) ? EffectValue1 : card.SkillEntryId.filter((id) => id !== EffectValue1[0]);
   }),
-  /** 1: another card before it, 2: no card cancels it, 3: both. */
+  /** 1: needs another card before it, 2: no card cancels it, 3: both. */
   [E_Entry.SetCardConditions]: onCard((card, { EffectValue1: [kind], EffectValue2: [before = 0] }) => {
     if (kind === 1 || kind === 3) card.AppearCond = [before];
     if (kind === 2 || kind === 3) card.DisappearCond = [];
@@ -71,7 +71,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     else console.warn('对应宠物未携带', id);
   },
 
-  // ---- the hero's numbers ----
+  // ---- attributes of the hero ----
 
   [E_Entry.AddHeroStat]: raise,
   [E_Entry.AddHeroPercent]: raise,
@@ -123,7 +123,7 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   },
   [E_Entry.InstantKill]: ({ stats: { PlayerAttr } }, { Target: Monstypes, EffectValue1: [more = 0] }) => {
     PlayerAttr.SeckillRate ??= { Monstypes, Rate: 0 };
-    // Only the entry that came first grows.
+    // Only repetitions of the first entry add up.
     if (PlayerAttr.SeckillRate.Monstypes === Monstypes) PlayerAttr.SeckillRate.Rate += more;
   },
 

@@ -13,9 +13,9 @@ import { fieldOf, growField, setField } from './skillFields';
 
 type Change = (engine: SkillEngine, record: SkillRecord, row: EntryRow, isReplayed: boolean) => void;
 
-/** Look of a tornado that whirls lightning. */
+/** `HeroBulletId` of a tornado with lightning. */
 const WHIRL = 311;
-/** The fire ball grows with these rows, and with its look. */
+/** Entries that change the look of the fire ball, and the next look for each one. */
 const FIRE_BALL_GROWS = [51061, 5902001];
 const FIRE_BALL_LOOKS = new Map([
   [507, 509],
@@ -23,7 +23,7 @@ const FIRE_BALL_LOOKS = new Map([
 ]);
 const ids = GameConfig.instance;
 
-/** Lists are shared with shots in flight: they get a new one. */
+/** Adds an element to a new list, because shots in flight share the old one. */
 function append<K extends keyof SkillRecord>(
   record: SkillRecord,
   field: K,
@@ -32,14 +32,14 @@ function append<K extends keyof SkillRecord>(
   Object.assign(record, { [field]: [...((record[field] as unknown[] | undefined) ?? []), element] });
 }
 
-/** The blades that fly off gain what those that circle gain. */
+/** Gives the damage bonus of the circling blades to those that fly off. */
 function sharpen(engine: SkillEngine, { Id, CoreBaseId, DmgCF }: SkillRecord): void {
   if (Id !== E_Skill.SurBlade) return;
   const blade = engine.entries.child(E_Skill.Blade, CoreBaseId);
   if (blade) blade.DmgCF = DmgCF;
 }
 
-/** Changes a field of one of the buffs that the skill gives. False: it gives none of that kind. */
+/** Changes a field of one of the buffs that the skill gives. False if it gives none of this kind. */
 function changeBuff(
   record: SkillRecord,
   { EffectValue1, EffectValue2, EffectValue3 }: EntryRow,
@@ -53,7 +53,7 @@ function changeBuff(
   return true;
 }
 
-/** A skill that this one casts. Wave and spin are as strong as the impact has become. */
+/** The record of a skill that this one casts. Shock wave and spinning impact get the damage bonus of the impact. */
 function cast(engine: SkillEngine, record: SkillRecord, skill: number, isPlain = false): SkillRecord | undefined {
   const child = engine.entries.child(skill, record.CoreBaseId, isPlain);
   if (child && traitsOf(record.Id).impact === 'main' && traitsOf(skill).impact === 'part') child.DmgCF = record.DmgCF;
@@ -69,7 +69,7 @@ const impacts = new Map<number, readonly [element: E_DmgType, spin: number, wave
   [E_Skill.FireImpact, [E_DmgType.FireDmg, 611, 615]],
 ]);
 
-/** The other skills of the impact take the element of the new one. */
+/** Gives the element of the new impact to its other skills. */
 function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
   const impact = impacts.get(id);
   if (!impact) return;
@@ -78,7 +78,7 @@ function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
     [E_Skill.SpinningImpact, spin],
     [E_Skill.ShockWave, wave],
   ] as const) {
-    // What has not been learnt yet is made from the table, which is the player's.
+    // Skills that are not learnt yet will be created from `coreBulletData`, which is the player's.
     const target = records.getMySkill(skill) ?? (isTeammales ? undefined : GameData.I.coreBulletData.find(({ Id }) => Id === skill));
     if (target) Object.assign(target, { DmgType, HeroBulletId });
   }
@@ -86,7 +86,7 @@ function tintImpact({ records, isTeammales }: SkillEngine, id: number): void {
 
 /** What an entry does to one skill of the hero, by its `EffectType`. Shares and chances are per ten thousand. */
 export const entriesOnSkills: Readonly<Record<number, Change>> = {
-  // ---- its numbers ----
+  // ---- values of the skill ----
 
   [E_Entry.SetSkillStat]: (_, record, { EffectValue1: [attribute = 0], EffectValue2 }) => {
     setField(record, attribute, Array.isArray(fieldOf(record, attribute)) ? [...EffectValue2] : (EffectValue2[0] ?? 0));
@@ -111,7 +111,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     if (FIRE_BALL_GROWS.includes(Id) && !isReplayed) record.HeroBulletId = FIRE_BALL_LOOKS.get(record.HeroBulletId) ?? 507;
   },
 
-  // ---- skills that it casts ----
+  // ---- skills that the skill casts ----
 
   [E_Entry.CastAtMoment]: (engine, record, { EffectValue1: [TimingId = 0], EffectValue2, EffectValue3: [Rate] }) => {
     const [skill = 0, Count = 0, Count2, isPlain, look] = EffectValue2;
@@ -119,7 +119,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     if (!child) return;
     if (look) child.HeroBulletId = look;
     const trigger = { TimingId, BulletId: child.Id, Count, Count2: Count2 || Count, Rate: Rate || WHOLE };
-    // Every hit in place of the first one.
+    // A trigger at every hit replaces the one at the first hit.
     const first = record.TimingTypeData.find((one) => one.TimingId === E_TimingType.FirstHit && one.BulletId === child.Id);
     if (TimingId === E_TimingType.Hit && first) {
       record.TimingTypeData = record.TimingTypeData.filter((one) => one !== first);
@@ -179,7 +179,7 @@ export const entriesOnSkills: Readonly<Record<number, Change>> = {
     append(record, 'UnderBuffAddSkill', { BuffId, TimingType: E_TimingType.Hit, BulletId, Count, Rate: Rate || WHOLE });
   },
 
-  // ---- another skill in its place ----
+  // ---- replacement by another skill ----
 
   [E_Entry.EvolveSkill]: (engine, record, { EffectValue1: [id = 0] }) => {
     const { records, entries } = engine;

@@ -13,9 +13,9 @@ const levelOf = (row: CoreBulletLevelRow | undefined): Levelled => ({
   LaunchNumAdd: row?.LaunchNumAdd ?? 0,
 });
 
-/** A skill as nobody has changed it yet, at the level of its core. */
+/** The record of a skill without upgrades, at the level of its core. */
 export function makeRecord(row: CoreBulletRow, core: number, level?: CoreBulletLevelRow): SkillRecord {
-  // Tables tell distances on the screen.
+  // Tables contain distances on the screen.
   const scale = GameConfig.instance.BattlefieldScale;
   const { TargetNum: _tuning, ...skill } = row;
   return {
@@ -61,8 +61,9 @@ export function makeRecord(row: CoreBulletRow, core: number, level?: CoreBulletL
 }
 
 /**
- * A copy for one projectile, or for one more firing: its fields may be changed, its lists only replaced, for they
- * are shared. What a projectile counts in gets a copy of its own. Hundreds are made in a second: nothing deeper.
+ * A copy for one projectile or for a further firing. Its fields can be changed. Its lists are shared and can only be
+ * replaced; counters of a projectile are copied. A deep copy would be too slow for the hundreds that are made per
+ * second.
  */
 export function copyRecord(record: SkillRecord): SkillRecord {
   const copy = { ...record };

@@ -14,7 +14,7 @@ const SMALL = 1001012;
 const HERO = 1000 * SMALL + 150;
 const AFTER_HITS = 1000 * SMALL + 153;
 
-/** What is fired from now on. */
+/** Collects the skills that are fired from now on. */
 function watch({ manager }: HeadlessBattle): SkillRecord[] {
   const { firing } = manager.skills;
   const fired: SkillRecord[] = [];
@@ -63,7 +63,7 @@ test('skills are cast after hits, turns and time, and by the hero himself', asyn
 });
 
 test('skills that set themselves off come to an end', async () => {
-  // The hero fires nothing by himself.
+  // Without entries the hero has no skill that fires by itself.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });
   const { records, firing } = battle.manager.skills;
   const shot = records.replaceCoreMore(SHOT, 10001) as SkillRecord;

@@ -9,13 +9,13 @@ import type { CLoader } from '../../role/CLoader';
 import type { CSpine } from '../../role/CSpine';
 
 const REPEATS = 1;
-/** It has its time, whether it hits somebody or not. */
+/** `Loop` of attacks that stay for their full time, even after a hit. */
 const LASTS = 2;
-/** Seconds of battle time in which what comes down hurts. */
+/** Seconds of battle time in which an impact does damage. */
 const IMPACT = 0.1;
 const LOWER_WALL = 2;
 
-/** A strike of the land. */
+/** An attack of the map itself. */
 export class MapSkill extends Component {
   // bound in the prefab
   img!: CLoader;
@@ -28,10 +28,10 @@ export class MapSkill extends Component {
   #endsByTouch = true;
   #hasTouched = false;
   #isGone = true;
-  /** Seconds until it hurts no more. */
+  /** Seconds until the attack does no damage any more. */
   #hurts = Number.POSITIVE_INFINITY;
 
-  /** `pool` takes it back. */
+  /** `pool`: the pool to which the node returns. */
   init(manager: GameManager, effect: EffectRow, row: StageSkillRow, pool: string): void {
     this.#manager = manager;
     this.#row = row;
@@ -47,7 +47,7 @@ export class MapSkill extends Component {
       this.#hurts = IMPACT;
       this.spine.setCompleteListener(() => this.removeSelf());
     };
-    // What cannot be seen must not hurt.
+    // If the effect cannot be loaded, the attack ends, because it would do damage without being visible.
     changeEffect(effect, this.spine, this.img, 'animation', null, shown, () => this.removeSelf());
   }
 

@@ -3,29 +3,29 @@ import type { StageSkillRow } from '../../../auto/tables';
 import { Component, type GameNode } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 
-/** How it tells the time that is left. */
+/** How a warning shows the remaining time. */
 export enum WarnType {
   Blink = 1,
   Grow,
 }
 
 const STEP = 0.2;
-/** The ring of the picture. */
+/** Radius of the ring in the picture. */
 const RING = 92;
 
-/** Marks the place where the land is about to strike. */
+/** Marks the place where the map is about to attack. */
 export class MapSkillWarn extends Component {
   // bound in the prefab
   type = WarnType.Blink;
-  /** What blinks or grows. */
+  /** The node that blinks or grows. */
   warnNode!: GameNode;
 
-  /** Seconds of battle time. */
+  /** Elapsed and total time, in seconds of battle time. */
   #time = 0;
   #length = 0;
   #done: (() => void) | null = null;
 
-  /** `done` runs once the time is over, and puts the mark away. */
+  /** `done` runs when the time is over, and has to remove the mark. */
   init({ WarnTime, Radius }: StageSkillRow, done: () => void): void {
     this.#time = 0;
     this.#length = WarnTime / MILLIS;

@@ -22,50 +22,50 @@ import type { Slime } from '../../role/monster/Slime';
 import { cast } from './kinds';
 import { moveBullet } from './movers';
 
-/** Between two wounds by the same ice. */
+/** Seconds between two hits by the same ice. */
 const LOCK = 0.5;
 
-/** One cast of a monster on the field: a warning, then what it warned of. Bullets come without. */
+/** A skill cast by a monster: first a warning, then the attack. Bullets have no warning. */
 export class MonSkill extends Component {
   // bound in the prefab
   scale!: GameNode;
-  /** Where it strikes, or what flies. */
+  /** Shows the place of the attack, or what flies. */
   img: Sprite | null = null;
-  /** When. */
+  /** Shows when the attack comes. */
   imgWarn: GameNode | null = null;
   spine: CSpine | null = null;
   circleCollider: CircleCollider | null = null;
 
-  /** Before `init`. */
+  /** Must be set before `init`. */
   gameMgr!: GameManager;
   Config!: MonsterSkillRecord;
   hero!: Hero;
   monster!: Slime;
-  /** Where the monster stood when it casts as it dies. */
+  /** Position of the monster's death, if it casts the skill while dying. */
   deathPos: Point | null = null;
-  /** It ends with the monster. */
+  /** True during the warning, which ends if the monster dies. */
   isWarning = false;
 
-  // of bullets, between `reset` and `init`
+  // set for bullets, between `reset` and `init`
   moveMode = 0;
   updateMove = false;
-  /** Degrees. */
+  /** Direction in degrees. */
   moveFoward = 0;
   moveSpeed = 0;
   CF1: readonly number[] = [];
-  /** How strongly it turns to the hero, and from where on. */
+  /** Acceleration towards the hero, and the distance within which it applies. */
   BulletLockConfig: readonly number[] = [];
   /** Seconds of flight. */
   moveTime = 0;
   moveMaxTime = 0;
-  /** What its way is made of; empty before the first step. */
+  /** Points of the path; empty before the first step. */
   movePoints: Point[] = [];
 
-  /** The monster lives many lives. */
+  /** `uuid` of the monster when it cast the skill. Its node is pooled and may become another monster. */
   #caster = '';
   #isPause = false;
   #isLocked = false;
-  /** Parts that move by themselves. */
+  /** Nodes whose tweens pause with the battle. */
   #moving: GameNode[] = [];
 
   reset(): void {
@@ -120,14 +120,14 @@ export class MonSkill extends Component {
     this.removeSelf();
   }
 
-  /** Bullets fly again, everything else is gone. */
+  /** Returns bullets to the pool, and destroys all other skills. */
   removeSelf(): void {
     if (!this.node.isValid) return;
     if (this.Config.type === SkillType.Danmoku) this.gameMgr.pools.putNodePool(NodeType.monSkillDanmoku, this.node);
     else this.node.destroy();
   }
 
-  // ---- for the kinds ----
+  // ---- for the functions in `kinds` ----
 
   get isMinor(): boolean {
     return this.monster.MonsterType === E_MonsterType.Minor;
@@ -146,13 +146,13 @@ export class MonSkill extends Component {
     return this.node.getComponent(BoxCollider) ?? this.node.addComponent(BoxCollider);
   }
 
-  /** A part whose tweens stand still in a pause. */
+  /** Adds a node whose tweens have to pause with the battle. */
   moves(node: GameNode): GameNode {
     this.#moving.push(node);
     return node;
   }
 
-  /** The monster shows that it casts; its look is seen where the cast strikes. */
+  /** Plays the casting animation of the monster, and the effect at the place of the attack. */
   playSpineAc(hasEffect = true): void {
     const { gameMgr, Config, node } = this;
     if (hasEffect && Config.spine) gameMgr.effects.playHitEffect(Config.id, node, gameMgr.game.layers.NodeBossSkillFollow);
@@ -165,7 +165,7 @@ export class MonSkill extends Component {
     on ? this.pauseTimers() : this.resumeTimers();
   }
 
-  /** As wide as the row wants it, in columns of monsters. Strips keep their length. */
+  /** Scales the skill to the width in its row, which is measured in columns of monsters. Strips keep their length. */
   #widen(): void {
     const { Config, img, scale, isMinor } = this;
     const width = (GameConfig.instance.MapConfig.SingleMonsterWidth * Config.width) / WHOLE;

@@ -4,7 +4,7 @@ import type { MonSkill } from './MonSkill';
 
 const SECONDS = 10;
 
-/** It leaves the ground and flies, above everything that the hero throws. */
+/** Moves the skill to the layer above the hero's shots, and makes it fly. */
 export function fly(skill: MonSkill, way: Point, seconds = SECONDS): void {
   const { node, gameMgr } = skill;
   gameMgr.game.layers.NodeHammer.addChild(node);
@@ -14,5 +14,5 @@ export function fly(skill: MonSkill, way: Point, seconds = SECONDS): void {
     .start();
 }
 
-/** Straight down, in units a second. */
+/** Flies straight down. `speed`: units per second. */
 export const straightShoot = (skill: MonSkill, speed = 500): void => fly(skill, { x: 0, y: -SECONDS * speed });

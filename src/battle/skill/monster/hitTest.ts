@@ -1,11 +1,11 @@
 import type { MonSkill } from './MonSkill';
 
-/** Hurts the hero if he stands on the mark after so many seconds. */
+/** Damages the hero if he is on the mark after `seconds`. */
 export function strike(skill: MonSkill, seconds: number, harm = skill.harm, onHit?: () => void): void {
   const { img, scale, node, gameMgr, monster, Config } = skill;
   if (!img) return;
   const { x, y, width, height, anchorX, anchorY } = img.node;
-  // The middle of what is seen.
+  // Centre of the visible mark.
   const middle = {
     x: node.x + scale.x + scale.scaleX * (x + (0.5 - anchorX) * width),
     y: node.y + scale.y + scale.scaleY * (y + (0.5 - anchorY) * height),

@@ -8,7 +8,7 @@ import { MonSkill } from './MonSkill';
 
 const [MINOR, ELITE] = [1001, 1011];
 
-/** A field on which nobody stands, nothing moves, and the hero does not fight. */
+/** A battle without monsters and scrolling, in which the hero has no skills. */
 async function emptyField(): Promise<HeadlessBattle> {
   const battle = await headlessBattle({ rows: { Area: [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area })) } });
   battle.run(10, () => battle.game.HeroLine === 2);
@@ -17,7 +17,7 @@ async function emptyField(): Promise<HeadlessBattle> {
   return battle;
 }
 
-/** Somebody above the hero whose only skill is this one. */
+/** Creates a monster above the hero, with this skill only. */
 function place({ game, manager }: HeadlessBattle, id: number, skill: number, height = 300): Slime {
   const { x, y } = manager.HeroNodeMapPos;
   game.spawner.createMonster(id, { x, y: y + height });
@@ -30,7 +30,7 @@ function place({ game, manager }: HeadlessBattle, id: number, skill: number, hei
 const casts = ({ game }: HeadlessBattle): MonSkill[] =>
   [game.layers.NodeMap, game.layers.NodeHammer].flatMap((layer) => layer.childNodes.flatMap((node) => node.getComponent(MonSkill) ?? []));
 
-/** Strikes that are warned of: least seconds from the first sight to the wound. */
+/** Attacks with a warning. `warned`: least seconds from the first sign to the damage. */
 const strikes: [name: string, skill: number, monster: number, warned: number][] = [
   ['a ball falls down its lane', 201, MINOR, 1],
   ['balls of an elite', 211, ELITE, 1],
@@ -59,14 +59,14 @@ test('every strike is seen before it hurts, hurts by its share, and leaves nothi
     const { HeroNodeMapPos } = battle.manager;
     let seconds = 0;
     while (life.RealHp === life.RealHpAll && seconds < 12) {
-      // He walks into what does not come to him.
+      // The hero walks into attacks that do not come to him.
       const [cast] = casts(battle);
       if (cast && battle.game.HeroObj) battle.game.HeroObj.node.x = cast.node.x;
       battle.step();
       seconds += 1 / 60;
     }
     const share = (Cfg.get('MonsterSkill', skill)?.CF1 ?? 0) / 10_000;
-    // Two marks may lie on each other.
+    // Two marks may overlap, so that both hit.
     const hits = (life.RealHpAll - life.RealHp) / (monster.Atk * share);
     expect([1, 2], name).toContain(Math.round(1000 * hits) / 1000);
     expect(seconds, name).toBeGreaterThan(warned);
@@ -84,7 +84,7 @@ test('a pause holds warnings, shots and what is still to come', async () => {
   game.HeroObj?.life.HeroInvincible(1000);
   battle.run(1);
   for (const skill of [211, 1601, 1701]) place(battle, ELITE, skill);
-  // Some of each are on their way.
+  // By then some attacks of each kind are on the field.
   battle.run(3);
   const look = (): unknown[] => casts(battle).map(({ node, imgWarn }) => [node.x, node.y, imgWarn?.opacity, imgWarn?.scaleX]);
   game.pause.gamePause();
@@ -137,7 +137,7 @@ const drops: Told = (monster, { manager }) => {
   return () => manager.MapNodeArr.length > before;
 };
 
-/** What else monsters can do: true when it has come about. */
+/** Other skills of monsters. `told` returns a function that is true once the skill has had its effect. */
 const others: [name: string, skill: number, monster: number, told: Told][] = [
   [
     'webs slow his skills down',

@@ -5,7 +5,7 @@ import type { MonSkill } from './MonSkill';
 
 const BLINKS = { count: 5, every: 0.2 };
 
-/** The mark says from its first moment where it strikes; what grows in it says when. `isStrip`: it fills from the foe on. */
+/** Warning by a mark on the ground, which fills until the attack comes. `isStrip`: it fills from the monster on. */
 export function grow(skill: MonSkill, isStrip: boolean, done: () => void): void {
   const mark = skill.imgWarn;
   if (!mark) return;
@@ -16,7 +16,7 @@ export function grow(skill: MonSkill, isStrip: boolean, done: () => void): void 
     .start();
 }
 
-/** The way of a shot blinks, then it flies. Those who were called shoot at once. */
+/** Warning before a shot, whose lane blinks. Summoned monsters shoot without a warning. */
 export function blink(skill: MonSkill, done: () => void): void {
   const { imgWarn, img, monster } = skill;
   const fire = (): void => {

@@ -9,7 +9,7 @@ import { sword } from './sword';
 /** Moves a skill for `dt` seconds of battle. */
 export type Mover = (skill: Skill, dt: number) => void;
 
-/** Who moves the skills of a mode; all others fly straight, if they fly. */
+/** Movement by attack mode. Skills of all other modes fly straight. */
 export const SkillMoveFactory: { readonly [mode: number]: Mover } = {
   [E_AtkMode.ArcFly]: cubic,
   [E_AtkMode.DiffTarget]: cubic,

@@ -5,7 +5,7 @@ import type { Skill } from '../Skill';
 const REACH = 1200;
 const SECONDS = 2;
 
-/** Out, and back to where its owner is by then. */
+/** Flies out, and back to the current position of its owner. */
 export function boomerang(skill: Skill, dt: number): void {
   const { flight, node, owner } = skill;
   const [start, turn] = flight.points;

@@ -4,7 +4,7 @@ import { convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
 const HALF_WIDTH = 375;
-/** So far beyond the edges it may fly. */
+/** Distance beyond the edges of the screen at which a skill ends. */
 const MARGIN = 100;
 const place = new Vec2();
 

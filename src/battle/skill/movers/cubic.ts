@@ -5,7 +5,7 @@ import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** Along a curve through the four points of its flight. */
+/** Flies along the Bézier curve with the four points of its flight. */
 export function cubic(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   const [a, b, c, d] = flight.points;
@@ -24,7 +24,7 @@ export function cubic(skill: Skill, dt: number): void {
   if (skill.life === life && skill.Config.AtkMode === E_AtkMode.MiaoMiao) skill.RemoveSelf(true);
 }
 
-/** To where the monster is now, in a wide arc. */
+/** Flies in a wide arc to the monster's present position. */
 export function arcTo(skill: Skill, target: Target): void {
   const { node, flight } = skill;
   skill.isRound = false;
@@ -43,7 +43,7 @@ export function arcTo(skill: Skill, target: Target): void {
   begin(skill, distance / flight.Speed + 0.2 * random(), flight.reached(target));
 }
 
-/** In one jump. */
+/** Jumps to this point. */
 export function jumpTo(skill: Skill, end: Point, onEnd: () => void): void {
   const { node, flight } = skill;
   const speed = flight.Speed;
@@ -56,7 +56,7 @@ export function jumpTo(skill: Skill, end: Point, onEnd: () => void): void {
   begin(skill, (a.distance(end) + height) / speed + 0.2 * random(), onEnd);
 }
 
-/** To somewhere near; nobody is touched at first. */
+/** Jumps to a random point nearby. At first it hits nothing. */
 export function hop(skill: Skill): void {
   const { node } = skill;
   skill.isSolid = false;

@@ -3,7 +3,7 @@ import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 import { LONGEST } from './straight';
 
-/** Leaves at a slant and is drawn back across its way, ever faster. */
+/** Starts at an angle to its way, and is accelerated back across it. */
 export function curved(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   flight.moveTime += dt;

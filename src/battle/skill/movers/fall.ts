@@ -6,12 +6,12 @@ import { getRandNum } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** It lands so far above the feet. */
+/** Distance of the landing point above the monster's feet. */
 const RAISED = 40;
-/** Seconds for which what has landed hurts. */
+/** Seconds for which a skill does damage after landing. */
 const IMPACT = 0.1;
 
-/** Down to where it lands; there it rests. */
+/** Falls to the landing point and stays there. */
 export function fall(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   const { targetPos } = flight;
@@ -30,7 +30,7 @@ export function fall(skill: Skill, dt: number): void {
   flight.arrive();
 }
 
-/** From high above onto the monster, or onto the point of its layer. Nobody is touched on the way. */
+/** Falls from above onto the monster, or onto the point in its layer. On the way it hits nothing. */
 export function fallOnto(skill: Skill, target: Target | null, point?: Point): void {
   const { node, flight, Config } = skill;
   const end = point ? new Vec2(point.x, point.y) : new Vec2(node.x, node.y);
@@ -57,7 +57,7 @@ function land(skill: Skill, target: Target | null): void {
     look.playHit();
     skill.scheduleOnce(() => skill.RemoveSelf(), traits.standsFor ?? IMPACT);
   } else if (contacts.bounceCount > 0 && target) {
-    // It splits off a small stone that jumps on.
+    // The meteor becomes a small stone that jumps on.
     const place = convertToCanvasPos(node);
     Config.AtkMode = E_AtkMode.Parabola;
     bounces.catapult(target);

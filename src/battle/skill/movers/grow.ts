@@ -1,7 +1,7 @@
 import { MILLIS, WHOLE } from '../../../../content/units';
 import type { Skill } from '../Skill';
 
-/** Some skills become larger or smaller for as long as they live. */
+/** Changes the size of skills with `ContinueChange` over time. */
 export function grow({ node, Config }: Skill, dt: number): void {
   const change = Config.ContinueChange;
   if (!change) return;

@@ -3,12 +3,12 @@ import type { Target } from '../../contracts';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** Height of the arc for its length. */
+/** Height of the arc, relative to its length. */
 const STEEPNESS = 0.6;
 const SHORTEST = 300;
 const LEAST_TIME = 0.7;
 
-/** Thrown high, onto a monster. It seems to come nearer as it rises. */
+/** Flies in a high arc onto a monster. The skill is drawn larger while it rises. */
 export function lob(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   const [start, , , end] = flight.points;
@@ -24,7 +24,7 @@ export function lob(skill: Skill, dt: number): void {
   flight.arrive();
 }
 
-/** From the companion of its core, if there is one. */
+/** Throws the skill at the monster, from the companion of its core, if there is one. */
 export function throwAt(skill: Skill, target: Target): void {
   const { flight, node, owner, Config } = skill;
   const [start, , , end] = flight.points;

@@ -2,11 +2,11 @@ import { RADIANS } from '../../../engine';
 import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 
-/** Seconds after which a flight is over, wherever it has led. */
+/** Maximum duration of a flight in seconds. */
 export const LONGEST = 600;
 const NEAR = 10;
 
-/** On and on in one direction, until it has left the screen. */
+/** Flies in one direction until it has left the screen. */
 export function straight(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   flight.moveTime += dt;

@@ -1,7 +1,7 @@
 import { GameConfig } from '../../data/GameConfig';
 import type { Skill } from '../Skill';
 
-/** From one side of the field to the other: the first from the left, the second back. */
+/** Flies across the field: the first one from the left, the second one from the right. */
 export function sweep({ node, flight }: Skill, index: number): void {
   const side = Math.abs(GameConfig.instance.MapConfig.FirstRowPosX) * (index ? 1 : -1);
   node.opacity = 255;

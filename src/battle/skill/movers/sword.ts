@@ -2,12 +2,12 @@ import { bearing, RADIANS, random } from '../../../engine';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** Degrees a second. */
+/** Default turn in degrees per second. */
 const USUAL_TURN = 500;
-/** So far from the middle of the screen it is lost. */
+/** Distance from the centre of the screen at which a sword without a target ends. */
 const LOST = 1500;
 
-/** Turns towards where its monster stood when it was chosen; without one it flies on and looks for the next. */
+/** Turns towards the place where the target was when it was chosen. Without a target the sword flies on and looks for one. */
 export function sword(skill: Skill, dt: number): void {
   const { flight, node, Config } = skill;
   const { targetPos } = flight;
@@ -30,7 +30,7 @@ export function sword(skill: Skill, dt: number): void {
   if (Math.hypot(x, y) > LOST) skill.RemoveSelf();
 }
 
-/** To the next monster, by turns. */
+/** Chooses the next target. Monsters are taken in turn. */
 export function seek(skill: Skill): void {
   const { flight, node, owner, Config } = skill;
   const { game } = owner.manager;
@@ -38,13 +38,13 @@ export function seek(skill: Skill): void {
   const target = game.targets.getNearSlimes(convertPos(game.layers.NodeMap, node), range, true);
   flight.flySwordTarget = target;
   flight.targetPos = target && convertPos(node.parentNode, target.node);
-  // Two that are after the same one do not cover each other.
+  // A small offset, so that two swords with the same target do not cover each other.
   if (flight.targetPos) flight.targetPos.x += random();
   flight.moveSpeed = flight.Speed;
   flight.updateMove = true;
 }
 
-/** Its monster is dead, or the hero has passed it. */
+/** True if the target is gone, or the hero has passed it. */
 function isBehind({ flight, owner }: Skill): boolean {
   const target = flight.flySwordTarget;
   return !target || target.IsDie || !target.node.isValid || owner.mapPos.y > target.node.y;

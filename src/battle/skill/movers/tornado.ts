@@ -10,7 +10,7 @@ const BREATH = 0.1667;
 const WIDE = 225;
 const SLOWEST = 0.3;
 
-/** From where it has arrived it goes on upwards, to and fro, until the hero has passed it. */
+/** Moves on upwards in random steps, until the hero has passed it. */
 export function drift(skill: Skill): void {
   const { node, owner, flight, Config } = skill;
   const { layers } = owner.manager.game;
@@ -29,7 +29,7 @@ export function drift(skill: Skill): void {
     .start();
 }
 
-/** Draws everybody who has come into it towards itself. */
+/** Pulls the monsters that the skill touches towards itself. */
 export function drawIn(skill: Skill, dt: number): void {
   const { Config, flight, contacts, owner } = skill;
   flight.pullTime += dt;

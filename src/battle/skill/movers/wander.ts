@@ -3,12 +3,12 @@ import type { Target } from '../../contracts';
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** An area lies so much above the feet. */
+/** Distance of an area above the monster's feet. */
 const RAISED = 15;
-/** Seconds until it takes another direction. */
+/** Seconds until an area changes its direction. */
 const TURN = 3;
 
-/** Lays an area onto the monster, or onto the point of its layer; some wander about from there. */
+/** Puts an area onto the monster, or onto the point in its layer. Some areas move on from there. */
 export function layArea(skill: Skill, target: Target | null, layer: GameNode, point?: Point): void {
   const { node, Config } = skill;
   const { x, y } = point ?? (target ? convertPos(layer, target.node) : node);
@@ -24,7 +24,7 @@ function turnAnywhere({ flight }: Skill): void {
   flight.randDir.set(2 * random() - 1, 2 * random() - 1).normalize();
 }
 
-/** It stays where it is while there is nobody. */
+/** Moves towards the next monster. Without one the area stays where it is. */
 function turnToNext({ flight, contacts, owner, node }: Skill): void {
   const { targets, layers } = owner.manager.game;
   const place = convertPos(layers.NodeMap, node);

@@ -5,9 +5,9 @@ import type { Slime } from '../../role/monster/Slime';
 import { flyTo } from '../homing';
 import type { Skill } from '../Skill';
 
-/** Hops from monster to monster, unseen; wherever it lands, it sets off a shot. */
+/** An invisible disk that hops from monster to monster, and triggers a shot at each landing. */
 export class BaguaDisk {
-  /** Still to come; −1 before it has landed. */
+  /** Remaining hops; −1 before the first landing. */
   #hops = -1;
   #hasEnded = false;
 
@@ -26,7 +26,7 @@ export class BaguaDisk {
     });
   }
 
-  /** It is counted out, however it has ended: after the last one the skill comes back. */
+  /** Counts this disk as ended. The last one starts the cooldown. */
   end(): void {
     if (this.#hasEnded) return;
     this.#hasEnded = true;
@@ -51,7 +51,7 @@ export class BaguaDisk {
     else this.#finish();
   }
 
-  /** What it leaves behind brings its skill back sooner. */
+  /** Ends the disk, which may leave an item that shortens the cooldown. */
   #finish(): void {
     const { skill } = this;
     const { Config, owner, node } = skill;

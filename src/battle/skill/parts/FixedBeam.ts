@@ -1,17 +1,17 @@
 import { convertPos } from '../../manager/positions';
 import type { Skill } from '../Skill';
 
-/** Pictures of beams are so high. */
+/** Height of the pictures of beams. */
 export const BEAM = 400;
 
-/** Stands on the hero and reaches straight up. */
+/** Puts a beam onto the hero, which reaches straight up. */
 export function standOnHero(skill: Skill): void {
   const { Config, box, node } = skill;
   const height = Config.AtkScopeTypeValue;
   follow(skill);
   const picture = node.getChild('scale');
   if (picture) {
-    // It hangs down from its upper end.
+    // The picture hangs down from its upper end.
     picture.y = height;
     picture.scaleY = height / BEAM;
   }
@@ -20,7 +20,7 @@ export function standOnHero(skill: Skill): void {
   box.offset.set(0, height / 2);
 }
 
-/** It slides along with him. */
+/** Moves the skill with the hero. */
 export function follow({ node, owner }: Skill): void {
   const { x, y } = convertPos(node.parentNode, owner.actor.laserPos);
   node.setPosition(x, y);

@@ -9,26 +9,29 @@ import { copyRecord } from '../engine/makeRecord';
 import { Skill } from '../Skill';
 import { BEAM } from './FixedBeam';
 
-/** What a beam loses of its light in each frame without a monster. */
+/** Opacity that a beam without a target loses in each frame. */
 const FADING = 10;
 const LONGEST = 2000;
-/** Height of the pictures of those that are not the hero's own. */
+/** Height of the pictures of beams that do not belong to the hero's own skill. */
 const LONG_BEAM = 1188;
-/** It meets a monster above its feet, and leaves one below its head. */
+/** Distance of a beam's end above the target's position, and of a bent beam's start below its origin. */
 const ABOVE = 40;
 const BELOW = 80;
-/** Look of beams that a monster has bent. */
+/** `HeroBulletId` of bent beams. */
 const BENT = 714;
 
 const start = new Vec2();
 const end = new Vec2();
 
-/** From the hero to one monster, whose place somebody else takes when it dies. Monsters bend it onto others. */
+/**
+ * A beam from the hero to a monster. If the monster dies, the beam takes another target. Each monster that it hits can
+ * bend it to others.
+ */
 export class LockedBeam {
   #target: Slime | null = null;
   #uuid = '';
   #from: GameNode | null = null;
-  /** The beam that it hangs on. */
+  /** The beam from which this one was bent. */
   #parent: Skill | null = null;
   readonly #children = new Set<Skill>();
   #index = 0;
@@ -40,7 +43,7 @@ export class LockedBeam {
     return target && target.uuid === this.#uuid && target.node.isValid && target.node.parentNode ? target : null;
   }
 
-  /** Without a monster it grows pale. */
+  /** Sets the target. Without one the beam fades. */
   lock(target: Slime | null, from: GameNode, index = this.#index): void {
     const { skill } = this;
     if (!target) {
@@ -89,7 +92,7 @@ export class LockedBeam {
     this.lock(this.#next(from), from);
   }
 
-  /** From the monster that it has hit to others, as often as it can still bounce. */
+  /** Starts bent beams from the monster that was hit to others, one for each remaining bounce. */
   bend(hit: Target): void {
     const { skill } = this;
     const { Config, contacts, owner } = skill;
@@ -125,7 +128,7 @@ export class LockedBeam {
     }
   }
 
-  /** The skill has ended: others may have its monster. */
+  /** Called when the skill has ended. Other beams may then take its target. */
   end(): void {
     this.#release();
     for (const beam of this.#children) if (beam.flight.beam?.hangsOn(this.skill)) beam.RemoveSelf();
@@ -160,7 +163,7 @@ export class LockedBeam {
     }
   }
 
-  /** Whom no other beam holds; a beam that nobody has bent does not mind. */
+  /** Next target. Bent beams skip monsters that a beam already holds. */
   #next(from: GameNode): Slime | null {
     const { Config, owner } = this.skill;
     const {
@@ -174,7 +177,7 @@ export class LockedBeam {
     return game.targets.getNearSlimes(mapPos, range, true, false, 0, this.#type ? GameData.I.laserTouchUuidArr : []);
   }
 
-  /** Its picture hangs down from the monster. */
+  /** Stretches the picture from the target back to the start of the beam. */
   #draw(target: Slime): void {
     const { node, owner, Config } = this.skill;
     const { actor } = owner;

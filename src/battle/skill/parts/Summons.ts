@@ -7,18 +7,18 @@ import { convertToCanvasPos } from '../../manager/positions';
 import { copyRecord } from '../engine/makeRecord';
 import type { Skill } from '../Skill';
 
-/** A box drops its things from a little above its middle. */
+/** Distance above the centre of a box at which the skills that it casts start. */
 const RAISED = 20;
 
-/** Skills that a skill casts again and again for as long as it lives. */
+/** Skills that a skill casts repeatedly while it lasts. */
 export class Summons {
   isOn = true;
-  /** How many disks of the trigrams may still cast. */
+  /** Number of shots that a disk with trigrams may still cast until its next landing. */
   left = 1;
   #list: SkillRecord[] | null = null;
   /** Milliseconds until each is cast again. */
   #clocks: number[] = [];
-  /** Height where the trail behind it begins. */
+  /** Height at which the skill's trail begins; null without a trail. */
   #trailY: number | null = null;
 
   constructor(private readonly skill: Skill) {}
@@ -33,7 +33,7 @@ export class Summons {
     owner.timing.addSkill202(Config.PassRouteData.id, convertToCanvasPos(node), Config);
   }
 
-  /** A disk has landed: it casts once more. */
+  /** Called when a disk has landed. It may then cast again. */
   again(): void {
     this.isOn = true;
     this.left = 1;
@@ -76,7 +76,7 @@ export class Summons {
     else owner.firing.createSkill(record, convertToCanvasPos(node), node);
   }
 
-  /** Anywhere in a box; in the middle of everything else. */
+  /** A random point in a box; the centre of all other shapes. */
   #somewhere(): Point {
     const { Config, owner, node } = this.skill;
     const place = convertToCanvasPos(node);
@@ -100,7 +100,7 @@ export class Summons {
     owner.records.addMySkill(copy);
   }
 
-  /** It reaches from the start up to here. */
+  /** Stretches the trail from its beginning to the skill. */
   #stretchTrail(from: number): void {
     const { owner, Config, node } = this.skill;
     const son = owner.firing.sons.get(Config);

@@ -9,14 +9,14 @@ import type { Skill } from '../Skill';
 
 const USUAL_STAY = 300;
 
-/** The companion of the core carries the shot to a monster: from the hero first, then from one to the next. */
+/** The companion of the core carries the shot to a monster: the first one from the hero, later ones from monster to monster. */
 export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count: number, onArrive: () => void): void {
   const { owner, Config, flight } = skill;
   const { stats, placement, manager, actor } = owner;
   const layer = manager.game.layers.NodeFollowHigh;
   const waves = stats.getAllWaveNum(Config);
   const { node } = pet;
-  // More may come than its waves: without a time of its own the last would stay for ever.
+  // There can be more shots than waves. Without a duration the last one would never end.
   flight.BaguaDuration = Math.max(1, waves - (count - 1)) * stats.getSkillDuration(Config);
   placement.stopBaguaTimer();
   pet.drop?.();
@@ -48,7 +48,7 @@ export function sendCompanion(skill: Skill, pet: OtherPet, target: Target, count
     .start();
 }
 
-/** He follows the hero again. */
+/** The companion follows the hero again. */
 export function callHome({ manager, actor }: SkillEngine, pet: OtherPet, skillId: number): void {
   const { PetPos } = manager.game.layers;
   const { node } = pet;

@@ -4,10 +4,10 @@ import type { Skill } from '../Skill';
 
 const NEAR = 50;
 
-/** Some chains run through monsters instead of leaping on from the first that they touch. */
+/** True for chains that run through monsters instead of bouncing from one to the next. */
 export const runsThrough = ({ isChain, Config }: Skill): boolean => isChain && Config.ChainGoThroughHarm;
 
-/** Hurts those that its end passes. */
+/** Damages the monsters that the end of the chain passes. */
 export function goThrough(skill: Skill): void {
   const { node, owner } = skill;
   const { monsters, game } = owner.manager;
@@ -15,7 +15,7 @@ export function goThrough(skill: Skill): void {
   for (const monster of monsters.getInScreenMons()) if (place.distance(monster.node) < NEAR) hurtOnce(skill, monster);
 }
 
-/** Each once in the whole chain. */
+/** Damages each monster only once per chain. */
 export function hurtOnce({ contacts, hit }: Skill, target: Target): void {
   if (contacts.touchedUuids.includes(target.uuid)) return;
   contacts.touchedUuids.push(target.uuid);

@@ -7,11 +7,11 @@ import { E_AudioKey } from '../../shared/E_Common';
 import { Fresh } from '../Fresh';
 import type { UIActFlipMain } from './UIActFlipMain';
 
-/** Seconds for which a find stays, and in which it fades. */
+/** Seconds for which a found reward stays, then seconds in which it fades out. */
 const STAY = 0.7;
 const FADE = 0.5;
 
-/** A card of the board. */
+/** A card on the board. */
 @bindUI()
 export class UIActFlipItem extends UI_ActFlipItem {
   declare uiData: { actId: string; info: FlipCardMap; context: UIActFlipMain; isBig: boolean; isFresh: Fresh };
@@ -47,7 +47,7 @@ export class UIActFlipItem extends UI_ActFlipItem {
     }
   }
 
-  /** The cover of a card that the big prize turns fades in so many seconds. Its number lies above. */
+  /** Fades out the cover of a card that the big prize uncovers. The count lies above the cover, so it fades in. */
   uncover(seconds: number): void {
     const { flip_mask2, lbl_cnt } = this;
     flip_mask2.setScale(1, 1);
@@ -59,12 +59,12 @@ export class UIActFlipItem extends UI_ActFlipItem {
 
   tap_btn_get(): void {
     const { actId, info, context } = this.uiData;
-    // Without a ticket the server tells what is missing.
+    // Without a ticket the server answers with what is missing.
     if (fm.itemCtrl.getItemNum(E_ItemId.FlipTicket) < 1) fm.actFlipCtrl.CS_FlipCard_Open(actId, info.MapId);
     else context.showMc(this, () => fm.actFlipCtrl.CS_FlipCard_Open(actId, info.MapId, () => this.setIconOpacity()));
   }
 
-  /** A find goes into the bag; the big prize stays until its rewards are shown. */
+  /** Fades out a found reward. The big prize stays until its rewards are shown. */
   setIconOpacity(): void {
     if (this.uiData.isBig) return;
     for (const part of [this.item_icon, this.lbl_cnt]) tween(part).delay(STAY).to(FADE, { alpha: 0 }, 'sineInOut').start();

@@ -20,30 +20,30 @@ declare module '../../../framework' {
 
 /** Row of the clip that plays over a card before it turns. */
 const SPARKS = 31005;
-/** Boards have this many columns, or up to two more. */
+/** Columns of the smallest board. Larger boards have one or two more. */
 const COLUMNS = 3;
-/** Seconds between two cards that come in, between two that the big prize uncovers, and until its rewards are shown. */
+/** Seconds between two entering cards, between two uncovered cards, and until the rewards of the big prize are shown. */
 const ENTER = 0.03;
 const UNCOVER = 0.2;
 const CELEBRATE = 1;
-/** Height below which scenery gives way to the largest board. */
+/** On screens below this height the scenery makes room for the largest board. */
 const SHORT = 1499;
 
-/** The board: a ticket turns a card, and under one of them lies the big prize. */
+/** The board. A ticket turns a card, and one of the cards is the big prize. */
 @bindUI()
 export class UIActFlipMain extends UI_ActFlipMain {
   declare uiData: { actInfo: ActivityInfo };
   list: readonly FlipCardMap[] = [];
-  /** Targets. */
+  /** Targets: rewards for a number of turned cards. */
   list2: readonly FlipCardTarget[] = [];
   isFresh = Fresh.Page;
-  /** The cards come in one after another: none is turned yet. */
+  /** True while no card is turned: the cards then enter one after another. */
   needAnim = false;
-  /** From the big prize on until the next board. */
+  /** True from finding the big prize until the next board. */
   isBig = false;
-  /** What the big prize uncovers, by card, in the order of the reveal. */
+  /** Cards that the big prize uncovers, by `MapId`, in the order of the reveal. */
   bigRewardMap = new Map<number, FlipCardMap>();
-  /** Rewards of the big prize that the player has not seen yet. */
+  /** Answer with the rewards of the big prize, until they are shown. */
   #won: SCOpenPage | undefined;
   #isFirst = true;
 
@@ -92,7 +92,7 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.#isFirst = false;
   }
 
-  /** What was claimed long ago lies at the left. */
+  /** Scrolls to the first target that is not claimed. */
   #lookAtNext(): void {
     const next = this.list2.findIndex(({ Status }) => Status !== E_RewardStatus.Claimed);
     if (next > 0) this.list_progress.scrollToItem(next, false, true);
@@ -118,20 +118,20 @@ export class UIActFlipMain extends UI_ActFlipMain {
     target.setUIData({ info: this.list2[index], actId: this.#actId, last: 0 });
   }
 
-  /** Sparks fly over a card, then it may turn. Those of another card take their place. */
+  /** Plays sparks over a card, then calls `done`. All cards share one clip: the last tapped card gets it. */
   showMc(card: UIActFlipItem, done: () => void): void {
     this.#putOn(card, this.mc_flip);
     this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, done);
   }
 
-  /** Puts something that moves on the middle of a card. */
+  /** Moves an effect to the middle of a card. */
   #putOn(card: KitObject, effect: KitObject): void {
     const middle = card.localToGlobal(card.width / 2, card.height / 2);
     const { x, y } = this.globalToLocal(middle.x, middle.y);
     effect.setPosition(x, y);
   }
 
-  /** The whole board is uncovered from the big prize on, the lanterns shine, and the rewards follow. */
+  /** Uncovers the whole board, starting with the big prize, then shows the rewards. */
   onFlipBigReward(actId: string, answer: SCOpenPage): void {
     if (actId !== this.#actId) return;
     this.isBig = true;
@@ -157,7 +157,7 @@ export class UIActFlipMain extends UI_ActFlipMain {
     this.#won = undefined;
   }
 
-  /** Who leaves in between sees what he has won. */
+  /** Shows the rewards of the big prize if the screen closes before they were shown. */
   override onDispose(): void {
     this.#showRewards();
   }

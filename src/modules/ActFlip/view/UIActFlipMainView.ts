@@ -26,7 +26,7 @@ const SECTIONS: readonly Section[] = [
 ];
 const REDS: readonly string[] = SECTIONS.map(({ red }) => red);
 
-/** The event with the cards: its board, and what brings tickets and rewards around it. */
+/** The flip-card event: a tab for each of its sections. */
 @bindUI()
 export class UIActFlipMainView extends UI_ActFlipMainView {
   declare uiData: { actInfo: ActivityInfo };
@@ -41,12 +41,12 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
     this.reqAllPage();
   }
 
-  /** The pages do not go through the manager. */
+  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
     for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_ActFlipMainView.getPKG());
   }
 
-  /** All tabs tell at once whether something waits behind them. */
+  /** Loads all sections, so that the red dots of all tabs are right. */
   reqAllPage(): void {
     const { ActivityId } = this.uiData.actInfo;
     fm.actFlipCtrl.CS_FlipCard_Page(ActivityId);

@@ -13,16 +13,16 @@ declare module '../../../framework' {
   }
 }
 
-/** Width of the full bar, and what it stands for after the last level. */
+/** Width of the full bar, and the points that it stands for after the last level. */
 const BAR = 448;
 const LAST_SPAN = 50;
 
-/** Rewards for each level of the event, and more for who has paid. */
+/** The event's pass: free rewards for each level, and more for players who bought it. */
 @bindUI()
 export class UIActFlipPass extends UI_ActFlipPass {
   declare uiData: { actInfo: ActivityInfo };
   list: readonly FilpCardPass[] = [];
-  /** 0 until it is known what the pass is sold under. */
+  /** Recharge id of the pass; 0 until the page is loaded. */
   payId = 0;
   #isFirst = true;
 

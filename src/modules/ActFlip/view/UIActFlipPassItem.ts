@@ -6,7 +6,7 @@ import { bindUI, fm, UI } from '../../../framework';
 
 const { NotReached, Claimed } = E_RewardStatus;
 
-/** A level of the event's pass: its free rewards, and those for who has paid. */
+/** A level of the event's pass with its free and its paid rewards. */
 @bindUI()
 export class UIActFlipPassItem extends UI_ActFlipPassItem {
   declare uiData: { info: FilpCardPass; actId: string; isBought: boolean };
@@ -21,7 +21,7 @@ export class UIActFlipPassItem extends UI_ActFlipPassItem {
     UI.setVar1(this.lbl_lv, Level);
   }
 
-  /** A level whose paid rewards were reached is behind the player in any case. */
+  /** A level counts as claimed if only its paid rewards are reached. */
   get #state(): number {
     const { FreeStatus, PayStatus } = this.uiData.info;
     return FreeStatus === NotReached && PayStatus > NotReached ? Claimed : FreeStatus;
@@ -39,7 +39,7 @@ export class UIActFlipPassItem extends UI_ActFlipPassItem {
     if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state, lock: lock + 1 });
   }
 
-  /** Claims all that waits, on both sides. */
+  /** Claims every claimable reward, on both tracks. */
   tap_btn_get(): void {
     fm.actFlipCtrl.CS_FlipCard_passGet(this.uiData.actId);
   }

@@ -2,10 +2,10 @@ import { UI_ActFlipProgressItem } from '../../../auto/ActFlip/UI_ActFlipProgress
 import type { FlipCardTarget } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 
-/** A reward for so many turned cards. */
+/** A target: the reward for a number of turned cards. */
 @bindUI()
 export class UIActFlipProgressItem extends UI_ActFlipProgressItem {
-  /** `last`: 1 for the reward that all look forward to. */
+  /** `last`: 1 for the last target, whose reward is shown apart. */
   declare uiData: { info: FlipCardTarget; actId: string; last: number };
 
   override dataChanged(): void {
@@ -17,7 +17,7 @@ export class UIActFlipProgressItem extends UI_ActFlipProgressItem {
     this.ctrl_last.selectedIndex = last;
   }
 
-  /** Claims all that wait. */
+  /** Claims every claimable target. */
   tap_btn_get(): void {
     fm.actFlipCtrl.CS_FlipCard_StageGet(this.uiData.actId);
   }

@@ -7,7 +7,7 @@ import { paintPrice } from '../../Common/price';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { isSoldOut } from '../../Shop/offerGoods';
 
-/** A gift of the event. */
+/** A gift in the shop of the flip-card event. */
 @bindUI()
 export class UIActFlipShopItem extends UI_ActFlipShopItem {
   declare uiData: { info: FlipCardGift; actId: string };

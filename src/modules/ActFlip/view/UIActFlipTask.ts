@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Tasks of the day, which bring tickets. */
+/** Daily tasks of the event. Their rewards are tickets. */
 @bindUI()
 export class UIActFlipTask extends UI_ActFlipTask {
   declare uiData: { actInfo: ActivityInfo };

@@ -4,7 +4,7 @@ import type { FilpCardTask, ItemBase } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 import { taskText } from '../../Mission/taskRows';
 
-/** A task of the event. */
+/** A task of the flip-card event. */
 @bindUI()
 export class UIActFlipTaskItem extends UI_ActFlipTaskItem {
   declare uiData: { info: FilpCardTask; actId: string };

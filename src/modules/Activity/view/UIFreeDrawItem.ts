@@ -3,7 +3,7 @@ import type { FreeDraw } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { showReward } from '../showReward';
 
-/** The tickets for a stage. */
+/** The draw tickets for winning a stage. */
 @bindUI()
 export class UIFreeDrawItem extends UI_FreeDrawItem {
   declare uiData: { index: number; info: FreeDraw; actId: string };

@@ -13,7 +13,7 @@ declare module '../../../framework' {
 
 const amountOf = (draws: readonly FreeDraw[]): number => draws.reduce((sum, { Reward }) => sum + (Reward[0]?.ItemCount ?? 0), 0);
 
-/** Tickets for every other stage that is won. */
+/** Draw tickets for winning every second stage. */
 @bindUI()
 export class UIFreeDrawView extends UI_FreeDrawView {
   declare uiData: { actInfo: ActivityInfo };
@@ -38,7 +38,7 @@ export class UIFreeDrawView extends UI_FreeDrawView {
     this.refreshUI();
   }
 
-  /** After a claim of all a new page follows. */
+  /** After claiming all, `actId` is missing: nothing to do, because a new page follows. */
   onFreeDrawGet(actId?: string): void {
     this.onFreeDrawPage(actId);
   }
@@ -54,7 +54,7 @@ export class UIFreeDrawView extends UI_FreeDrawView {
     this.needAnim = false;
   }
 
-  /** What was claimed long ago lies above. */
+  /** Scrolls to the first stage whose tickets are not claimed. */
   #lookAtNext(): void {
     const next = this.taskList.findIndex(({ status }) => status !== E_RewardStatus.Claimed);
     if (next > 0) this.list_task.scrollToItem(next, false, true);

@@ -17,7 +17,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Gifts that are taken one after the other, and the companion to whom they lead. */
+/** A chain of gifts that are claimed in order, and the companion at its end. */
 @bindUI()
 export class UIFreeRewardDlg extends UI_FreeRewardDlg {
   declare uiData: { actInfo: ActivityInfo };
@@ -34,7 +34,7 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
     this.reqFreeReward();
   }
 
-  /** Another chain may have taken its place at midnight. */
+  /** Closes the dialog if its chain has ended, for instance at midnight. */
   checkAct(): void {
     if (fm.actCtrl.getActById(this.uiData.actInfo.ActivityId)) return;
     fm.uiCtrl.showMsgTxt('活动已结束');
@@ -55,7 +55,7 @@ export class UIFreeRewardDlg extends UI_FreeRewardDlg {
     this.list = snake(FreeRewardList);
     this.list_reward.numItems = this.list.length;
     const next = this.list.findLastIndex(({ data }) => data?.Status === E_RewardStatus.Claimable);
-    // The first line is in view from the beginning, with the light around it.
+    // The first line needs no scrolling, which would cut off the light around it.
     if (next > 1) this.list_reward.scrollToItem(next, false, true);
     this.timeCD.setUIData({ endTime: EndTime * MILLIS });
     showFigure(this.spine, Cfg.get('CoreBase', E_FreeRewardCore[ActivityId] ?? 0)?.Spine, 'idle2');

@@ -10,7 +10,7 @@ import { showReward } from '../showReward';
 /** A gift of the chain: free, for a video, for items or for money. */
 @bindUI()
 export class UIFreeRewardItem2 extends UI_FreeRewardItem2 {
-  /** Without `info` the place is empty. */
+  /** Without `info` the cell is empty. */
   declare uiData: { info: FreeReward | undefined; actId: string; groupIndex: number; isLast: boolean };
   list: readonly ItemBase[] = [];
   itemId = 0;

@@ -28,11 +28,11 @@ declare module '../../../framework' {
 }
 
 const TICKET = E_ItemId.LuckyWheelTicket;
-/** In place of a task's minutes: all that wait. */
+/** Sent in place of a task's minutes to claim every claimable task. */
 const ALL = -1;
-/** Tasks of so many minutes have no countdown. */
+/** Tasks with this many minutes or more have no countdown. */
 const TOO_LONG = 9999;
-/** Height of a short screen. */
+/** Screens below this height count as short. */
 const SHORT = 1450;
 
 /** A wheel that turns for tickets, and the tasks that bring them. */
@@ -40,16 +40,16 @@ const SHORT = 1450;
 export class UILuckyWheelView extends UI_LuckyWheelView {
   declare uiData: { actInfo: ActivityInfo };
   override trayName = LayerType.full;
-  /** Its sectors. */
+  /** The sectors of the wheel. */
   rewards: readonly RouletteConf[] = [];
   readonly wheels: UI_LuckyWheelItem[] = [];
   tasks: readonly RouletteTimeConf[] = [];
   onlineTimeSec = 0;
-  /** The task whose time is told; -1 for none. */
+  /** Index of the task that shows its remaining time; -1 for none. */
   coutDownIndex = -1;
   needAnim = true;
   canGet = false;
-  /** What the latest turn has won, until it is shown. */
+  /** Rewards of the latest turn, until they are shown. */
   rotateRewards: readonly ItemBase[] = [];
   spin!: WheelSpin;
 
@@ -133,7 +133,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     fm.actCtrl.CS_OnlineRoulette_Open(this.uiData.actInfo.ActivityId, times);
   }
 
-  /** Also of ten turns the first decides where the wheel stops. */
+  /** With ten turns, the first result decides where the wheel stops. */
   onLuckyWheelRotate({ Items, RewardId }: SCRoletteTime): void {
     this.rotateRewards = Items;
     if (!this.rewards.length) {
@@ -149,7 +149,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     );
   }
 
-  /** A tap while the wheel turns. */
+  /** A tap while the wheel turns skips the rest of the turn. */
   tap_btn_block(): void {
     this.spin.skip();
   }
@@ -163,7 +163,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     show('UI_GetItemDlg', { itemBases: [...this.rotateRewards] });
   }
 
-  /** Who leaves while the wheel turns sees what he has won. */
+  /** Ends a running turn, so that its rewards are shown. */
   override onDispose(): void {
     this.spin.skip();
   }
@@ -180,7 +180,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
       this.coutDownIndex = index;
       next = Time;
     });
-    // The first one is for a video.
+    // The first task is a video, which is claimed by watching it.
     this.canGet = RewardConf.some(({ Status }, index) => index > 0 && Status === E_RewardStatus.Claimable);
     this.red_get.visible = this.canGet;
     this.btn_get.grayed = !this.canGet;

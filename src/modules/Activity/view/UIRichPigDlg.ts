@@ -11,10 +11,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Diamonds that a point of stamina brings. */
+/** Diamonds for each spent point of stamina. */
 const DIAMONDS = 10;
 
-/** A bank that fills with the stamina that is spent, and is sold when it is full. */
+/** A piggy bank that fills with spent stamina and is sold when it is full. */
 @bindUI()
 export class UIRichPigDlg extends UI_RichPigDlg {
   declare uiData: { actInfo: ActivityInfo };
@@ -41,7 +41,7 @@ export class UIRichPigDlg extends UI_RichPigDlg {
     this.progress.max = MaxDiamond;
     this.progress.value = Status === E_RewardStatus.Claimed ? MaxDiamond : Math.min(DIAMONDS * TotalUseVit, MaxDiamond);
     const { ctrl_full } = this.pig;
-    // The first diamonds are to be seen at once; the belly is full only when the bank is.
+    // Shows a first row of diamonds at once, but the last row only when the bank is full.
     const rows = ctrl_full.pageCount - 1;
     ctrl_full.selectedIndex = this.progress.share < 1 ? Math.min(rows - 1, Math.ceil(rows * this.progress.share)) : rows;
     UI.setVar1(this.lbl_full, MaxDiamond);

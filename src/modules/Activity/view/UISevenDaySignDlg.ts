@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A reward for each of the first days on which the player comes. */
+/** Rewards for the first seven days on which the player logs in. */
 @bindUI()
 export class UISevenDaySignDlg extends UI_SevenDaySignDlg {
   override trayName = LayerType.dlg;

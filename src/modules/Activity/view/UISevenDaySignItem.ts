@@ -4,7 +4,7 @@ import type { WeekSign } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 import { showReward } from '../showReward';
 
-/** Width and height of a card, and of the last one. */
+/** Width and height of a day's card, and of the last day's card. */
 const SIZES = [
   [200, 258],
   [630, 232],

@@ -9,7 +9,7 @@ import { showReward } from '../showReward';
 /** A task beside the lucky wheel: so many minutes online, or a video. */
 @bindUI()
 export class UIWheeListlItem extends UI_WheeListlItem {
-  /** `time`: seconds online so far; `showTime`: it tells how long it still takes. */
+  /** `time`: seconds online so far. `showTime`: shows the remaining time. */
   declare uiData: { actId: string; task: RouletteTimeConf; time: number; showTime: boolean };
   /** End of the countdown in milliseconds; -1 without one. */
   endTime = -1;

@@ -11,10 +11,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Values of the setting that lets everybody in. */
+/** Values of `AutoJoin`: whether the guild accepts every applicant at once. */
 const [ON, OFF] = [1, 2];
 
-/** Those who would like to join. */
+/** Applications to join the guild. */
 @bindUI()
 export class UICampApplyDlg extends UI_CampApplyDlg {
   override trayName = LayerType.dlg;

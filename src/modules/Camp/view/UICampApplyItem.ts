@@ -6,7 +6,7 @@ import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_Application } from '../CampCtrl';
 import { decide } from '../people';
 
-/** Somebody who would like to join. */
+/** An application to join the guild. */
 @bindUI()
 export class UICampApplyItem extends UI_CampApplyItem {
   declare uiData: { info: GuildApplication };

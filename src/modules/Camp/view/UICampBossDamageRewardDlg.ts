@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What damage to the guild's boss brings: one's own, and that of all members. */
+/** Rewards for damage to the guild boss: the player's own and that of all members. */
 @bindUI()
 export class UICampBossDamageRewardDlg extends UI_CampBossDamageRewardDlg {
   override trayName = LayerType.dlg;

@@ -11,10 +11,10 @@ enum E_State {
   Claimed,
 }
 
-/** A box, and how far it is away. */
+/** A reward box, and the damage that it still needs. */
 @bindUI()
 export class UICampBossDamageRewardItem extends UI_CampBossDamageRewardItem {
-  /** `type`: 1 the player's own, 2 of the guild. */
+  /** `type`: 1 a box of the player, 2 a box of the guild. */
   declare uiData: { data: GuildBossBox; isOpen: boolean; dam: number; type: number };
 
   override dataChanged(): void {

@@ -17,7 +17,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The boss of the day, whom the whole guild fights. */
+/** The boss of the day, which the whole guild fights. */
 @bindUI()
 export class UICampBossView extends UI_CampBossView {
   override trayName = LayerType.full;
@@ -59,7 +59,7 @@ export class UICampBossView extends UI_CampBossView {
   }
 
   tap_btn_play(): void {
-    // His strength stands on the page.
+    // The fight needs the boss's strength from `bossInfo`.
     if (!fm.campCtrl.bossInfo) return;
     fm.uiCtrl.returnUI = E_ReturnUIType.CampBoss;
     GameStart.FightStart(T_GameMode.Crusade);
@@ -89,7 +89,7 @@ export class UICampBossView extends UI_CampBossView {
     show('UI_HelpDlg', { helpId: E_HelpGuideType.CampBoss });
   }
 
-  /** After a fight nothing else of the guild is open. */
+  /** Opens the guild's screen if it is not open, as after a fight. */
   tap_default_bottom_close(): void {
     const home = fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView';
     if (!uiMgr.hasOpened(home)) show(home);

@@ -15,7 +15,7 @@ declare module '../../../framework' {
 
 const STAGGER = 0.05;
 
-/** The guild itself: who belongs to it, what has happened, and what officers can change. */
+/** Members and log of the guild, and the settings that officers can change. */
 @bindUI()
 export class UICampCenterView extends UI_CampCenterView {
   override trayName = LayerType.full;

@@ -13,7 +13,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Chooses a flag: for a guild that is being founded, or for the player's own. */
+/** Chooses the flag of the player's guild, or of a guild that is being founded. */
 @bindUI()
 export class UICampChangeFlagDlg extends UI_CampChangeFlagDlg {
   declare uiData: { isCreated: true; flag1: number; flag2: number; chooseCb: (id: number, bgId: number) => void } | { isCreated: false };
@@ -37,7 +37,7 @@ export class UICampChangeFlagDlg extends UI_CampChangeFlagDlg {
     this.camp_flag.setUIData({ id: this.selectFlag, bgId: this.selectFlagBg });
   }
 
-  /** The guild's flag as it is; nothing while the guild is still being founded. */
+  /** The guild's present flag; undefined while the guild is being founded. */
   get #used() {
     return this.uiData.isCreated ? undefined : fm.campCtrl.guildInfo;
   }

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What members read when they come in. */
+/** Edits the notice that members read when they open the guild. */
 @bindUI()
 export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
   override trayName = LayerType.dlg;

@@ -21,7 +21,7 @@ export class UICampCreateDlg extends UI_CampCreateDlg {
 
   override onCreate(): void {
     this.PopUp();
-    // Whoever is taken in by a guild meanwhile founds none.
+    // Also closes if another guild accepts the player meanwhile.
     for (const event of [E_CampCtrl.CreateCamp, E_CampCtrl.JoinCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.cost = settings(E_GlobalConfigKey.CampCreateCost);
     const [itemId = 0, need = 0] = this.cost;

@@ -12,12 +12,12 @@ declare module '../../../framework' {
   }
 }
 
-/** Gives something to the guild, a few times a day: items, or the time for a video. */
+/** Donations to the guild, a few times a day: items, or watching a video. */
 @bindUI()
 export class UICampDonateView extends UI_CampDonateView {
   override trayName = LayerType.dlg;
   list: readonly GuildDonateInfo[] = [];
-  /** Unknown until the list is there. */
+  /** Donations left today; undefined until the list is loaded. */
   leftCnt: number | undefined;
 
   override onCreate(): void {
@@ -42,7 +42,7 @@ export class UICampDonateView extends UI_CampDonateView {
     this.btn_cost.grayed = this.btn_video.grayed = left <= 0;
   }
 
-  /** The kind that is on offer while the player may still give today. */
+  /** The donation on offer. Without donations left today: undefined, with a message to the player. */
   #offer(): GuildDonateInfo | undefined {
     if (this.leftCnt === undefined || this.leftCnt > 0) return this.list[0];
     fm.uiCtrl.showMsgTxt('今日捐献次数已用完');

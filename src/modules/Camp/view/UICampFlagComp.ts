@@ -1,7 +1,7 @@
 import { UI_CampFlagComp } from '../../../auto/Camp/UI_CampFlagComp';
 import { bindUI } from '../../../framework';
 
-/** A guild's flag: an emblem on its ground. */
+/** A guild's flag: an emblem on a background. */
 @bindUI()
 export class UICampFlagComp extends UI_CampFlagComp {
   declare uiData: { id: number; bgId: number };

@@ -2,7 +2,7 @@ import { UI_CampItem } from '../../../auto/Camp/UI_CampItem';
 import { bindUI } from '../../../framework';
 import type { CampEntrance } from '../entrances';
 
-/** A tile of the guild's place. */
+/** A tile on the guild's screen. */
 @bindUI()
 export class UICampItem extends UI_CampItem {
   declare uiData: { info: CampEntrance };

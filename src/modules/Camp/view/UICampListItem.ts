@@ -2,7 +2,7 @@ import { UI_CampListItem } from '../../../auto/Camp/UI_CampListItem';
 import type { SCGuildInfo } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 
-/** A guild that could be joined. */
+/** A guild that the player can join. */
 @bindUI()
 export class UICampListItem extends UI_CampListItem {
   declare uiData: { info: SCGuildInfo };

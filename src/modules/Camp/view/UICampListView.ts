@@ -13,12 +13,12 @@ declare module '../../../framework' {
 
 const HEROES = [300, 301, 500];
 
-/** Guilds for those who have none. */
+/** Guilds to join, for players without one. */
 @bindUI()
 export class UICampListView extends UI_CampListView {
   override trayName = LayerType.full;
   camplist: readonly SCGuildInfo[] = [];
-  /** All of them, or what was searched. */
+  /** All guilds, or the result of a search. */
   list: readonly SCGuildInfo[] = [];
 
   override onCreate(): void {
@@ -72,7 +72,7 @@ export class UICampListView extends UI_CampListView {
     show('UI_CampCreateDlg');
   }
 
-  /** The player belongs to a guild now. */
+  /** Opens the guild's screen after the player has joined. */
   enter(): void {
     show('UI_CampView');
     this.close();

@@ -4,7 +4,7 @@ import type { GuildLog } from '../../../auto/messages';
 import { bindUI, Cfg, UI } from '../../../framework';
 import { dateFormat } from '../../shared/timeText';
 
-/** Something that has happened in the guild. */
+/** An entry of the guild's log. */
 @bindUI()
 export class UICampLogItem extends UI_CampLogItem {
   declare uiData: { log: GuildLog };

@@ -21,10 +21,10 @@ interface Action {
 }
 
 const { Normal, JingYing, SubBoss, Boss } = E_CampPosition;
-/** Pages of a button's colour. */
+/** Pages of a button's colour controller. */
 const [PLAIN, WARNING] = [0, 2];
 
-/** A member, and what the player's position lets him do with him. */
+/** A member, and the actions that the player's position allows. */
 @bindUI()
 export class UICampMemberDlg extends UI_CampMemberDlg {
   declare uiData: { info: GuildMember };

@@ -3,7 +3,7 @@ import type { GuildMember } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
 import { isSelf, showPosition } from '../people';
 
-/** A member whom an officer may look at more closely. */
+/** A member in the list for officers. A tap opens the details. */
 @bindUI()
 export class UICampMemberItem extends UI_CampMemberItem {
   declare uiData: { info: GuildMember };

@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Members, for those who may promote or remove them. */
+/** List of members, for officers who may promote or remove them. */
 @bindUI()
 export class UICampMemberListDlg extends UI_CampMemberListDlg {
   override trayName = LayerType.dlg;

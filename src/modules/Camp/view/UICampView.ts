@@ -17,7 +17,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The guild's place: its flag, its fire, and ways to everything that members do together. */
+/** The guild's screen: its flag, its campfire, and entrances to what members do together. */
 @bindUI(E_JumpType.Camp)
 export class UICampView extends UI_CampView {
   override trayName = LayerType.full;
@@ -32,7 +32,7 @@ export class UICampView extends UI_CampView {
     for (const event of [E_CampCtrl.LeaveCamp, E_CampCtrl.QuitCamp]) this.onEmitter(campCtrl, event, this.leave);
     this.onEmitter(campCtrl, E_CampCtrl.CampInfo, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.ChangeFlag, this.refreshFlag);
-    // Name and level stand on the gate, too.
+    // The gate shows name and level, too.
     for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.GuildExpChange])
       this.onEmitter(campCtrl, event, () => campCtrl.CS_Guild_GetGuildInfo());
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {

@@ -1,7 +1,7 @@
 import { UI_ChangeFlagBgItem } from '../../../auto/Camp/UI_ChangeFlagBgItem';
 import { bindUI } from '../../../framework';
 
-/** A choice for the ground of a flag. */
+/** A background to choose for the flag. */
 @bindUI()
 export class UIChangeFlagBgItem extends UI_ChangeFlagBgItem {
   declare uiData: { id: number; isSelected: boolean; isUse: boolean };

@@ -1,7 +1,7 @@
 import { UI_ChangeFlagItem } from '../../../auto/Camp/UI_ChangeFlagItem';
 import { bindUI } from '../../../framework';
 
-/** A choice for the emblem of a flag. */
+/** An emblem to choose for the flag. */
 @bindUI()
 export class UIChangeFlagItem extends UI_ChangeFlagItem {
   declare uiData: { id: number; isSelected: boolean; isUse: boolean };

@@ -21,7 +21,7 @@ enum E_State {
   Bought,
 }
 
-/** The bargain of the day: every member can cut its price once, then buy. */
+/** The bargain of the day: every member can lower its price once, then buy it. */
 @bindUI()
 export class UICutABladeDlg extends UI_CutABladeDlg {
   override trayName = LayerType.dlg;

@@ -2,7 +2,7 @@ import { UI_CutBladeItem } from '../../../auto/Camp/UI_CutBladeItem';
 import type { BargainLog } from '../../../auto/messages';
 import { bindUI, UI } from '../../../framework';
 
-/** Somebody's cut at the price of the day. */
+/** How much a member has lowered the price of the daily bargain. */
 @bindUI()
 export class UICutBladeItem extends UI_CutBladeItem {
   declare uiData: { info: BargainLog };

@@ -6,7 +6,7 @@ import { shortAmount } from '../../Common/shortAmount';
 import { timeSince } from '../../shared/timeText';
 import { isOnline, isSelf, showPosition } from '../people';
 
-/** A member in the hall of the guild. */
+/** A member on the guild's member page. */
 @bindUI()
 export class UIMemberItem extends UI_MemberItem {
   declare uiData: { info: GuildMember };
@@ -23,7 +23,7 @@ export class UIMemberItem extends UI_MemberItem {
     showPosition(this.position, info.Position);
   }
 
-  /** Comes in after so many seconds. */
+  /** Slides in after `delay` seconds. */
   slide(delay: number): void {
     this.alpha = 0;
     this.anim_show.play(null, 1, delay);

@@ -7,11 +7,11 @@ declare module '../../../framework' {
   }
 }
 
-/** What a strength of the boss does, beside its sign. */
+/** Describes a buff of the boss, beside its icon. */
 @bindUI()
 export class UIBossBuffDescDlg extends UI_BossBuffDescDlg {
   declare uiData: {
-    /** Where the sign stands. */
+    /** Position of the icon. */
     x: number;
     y: number;
     str: string;

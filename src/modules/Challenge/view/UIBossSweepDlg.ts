@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The rewards of the highest victory once more, without a fight. */
+/** Repeats the rewards of the highest victory without a fight. */
 @bindUI()
 export class UIBossSweepDlg extends UI_BossSweepDlg {
   override trayName = LayerType.dlg;

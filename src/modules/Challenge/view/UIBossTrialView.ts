@@ -21,17 +21,17 @@ declare module '../../../framework' {
   }
 }
 
-/** Row of the board that compares boss trials. */
+/** Id of the boss trial's ranking. */
 const RANK = 3;
 
-/** The boss of the week: which stage, how hard, what it brings. */
+/** The boss trial of the week: choice of stage and difficulty, and the rewards. */
 @bindUI(E_JumpType.BossTrial)
 export class UIBossTrialView extends UI_BossTrialView {
   override trayName = LayerType.full;
   listPage: readonly BossTrialUnlock[] = [];
   stageIndex = 0;
   curDifficult = 1;
-  /** The rewards are those of a first victory. */
+  /** Whether the rewards are those of a first victory. */
   isFirst = false;
   canSweep = false;
   rewards: readonly (readonly number[])[] = [];
@@ -47,7 +47,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     this.refresh();
   }
 
-  /** The player is led to the last stage that is open, and to what he has not cleared there. */
+  /** Selects the last open stage, and the first difficulty there that is not cleared. */
   showScene(): void {
     this.listPage = fm.bossCtrl.bossTrialInfo ?? [];
     this.canSweep = this.listPage.some(({ Difficult }) => Difficult > 0);
@@ -150,7 +150,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     return UnlockStage <= fm.StageCtrl.maxStage;
   }
 
-  /** He, what makes him strong, and his land. */
+  /** Shows the boss, its buffs and its background. */
   #showBoss(): void {
     const { bossId } = fm.bossCtrl;
     const boss = Cfg.allArr('BossTrialMonster').find(({ Avatar, Difficulty }) => Avatar === bossId && Difficulty === this.curDifficult);
@@ -160,7 +160,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     showBoss(this, bossId, boss.Map);
   }
 
-  /** What is closed tells why, in the place of the button. */
+  /** Shows why a fight is locked, in place of the button. */
   #showLock(record: BossTrialUnlock): void {
     const isOpen = this.#isOpen(record);
     const canFight = isOpen && this.curDifficult <= record.Difficult + 1;

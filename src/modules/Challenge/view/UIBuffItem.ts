@@ -2,7 +2,7 @@ import { UI_BuffItem } from '../../../auto/Challenge/UI_BuffItem';
 import { bindUI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A strength of a trial boss; its sign tells its place, not its kind. */
+/** A buff of a trial boss. The icon depends on its place in the list, not on the buff. */
 @bindUI()
 export class UIBuffItem extends UI_BuffItem {
   declare uiData: { index: number };

@@ -5,7 +5,7 @@ import { getUnlockMsg } from '../../System/unlockText';
 import { E_ChallengMenuType } from '../E_Challenge';
 import type { UIChallengeView } from './UIChallengeView';
 
-/** Each opens its screen; the list goes when that one stands. */
+/** Each mode opens its screen, then `done` closes the list. */
 const ways: Readonly<Record<E_ChallengMenuType, (done: () => void) => void>> = {
   [E_ChallengMenuType.TalentChallenge](done) {
     const { GameCtrl } = fm;
@@ -19,7 +19,7 @@ const ways: Readonly<Record<E_ChallengMenuType, (done: () => void) => void>> = {
   [E_ChallengMenuType.Snake]: (done) => show('UI_LoongView', done),
 };
 
-/** A way to fight, with its lock. */
+/** A mode in the list, with its lock. */
 @bindUI()
 export class UIChallengListItem extends UI_ChallengListItem {
   declare uiData: { index: E_ChallengMenuType; openId: E_OpenId | 0; context: UIChallengeView };

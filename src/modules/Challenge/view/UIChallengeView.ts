@@ -12,11 +12,11 @@ declare module '../../../framework' {
   }
 }
 
-/** The ways to fight beside the stages. */
+/** List of the modes beside the stages. */
 @bindUI(E_JumpType.ChallengeList)
 export class UIChallengeView extends UI_ChallengeView {
   override trayName = LayerType.full;
-  /** 0 is open to everybody: testers begin with the talent challenge. */
+  /** The function that unlocks each mode; 0: always open, as the talent challenge is for testers. */
   readonly #openIds: readonly (E_OpenId | 0)[] = [
     Global.config.USE_DEBUG_LOGIN ? 0 : E_OpenId.TalentChallenge,
     E_OpenId.PetChallenge,

@@ -16,19 +16,19 @@ declare module '../../../framework' {
   }
 }
 
-/** Row of the board that compares fights with the dragon. */
+/** Id of the dragon fight's ranking. */
 const RANK = 4;
-/** Room that the dragon takes above its chin, and that the signs above it need. */
+/** Height of the dragon from its chin up, and of the signs above it. */
 const HEIGHT = 500;
 const SIGNS = 150;
 
-/** The dragon of the week: how far the player has come with it, and what it guards. */
+/** The dragon of the week: the player's progress and the rewards. */
 @bindUI(E_JumpType.Loong)
 export class UILoongView extends UI_LoongView {
   override trayName = LayerType.full;
 
   override onCreate(): void {
-    // On low screens it is smaller.
+    // On low screens the dragon is smaller.
     this.spine.setScale(Math.min(1, (this.spine.y - SIGNS) / HEIGHT));
     this.topResCom.setUIData({ itemIds: [E_ItemId.DragonTicket] });
     this.btn_play.grayed = true;

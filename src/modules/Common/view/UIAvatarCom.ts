@@ -2,7 +2,7 @@ import { UI_AvatarCom } from '../../../auto/Common/UI_AvatarCom';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import { E_UserCtrl } from '../../shared/E_User';
 
-/** The player's own portrait with name, level and experience. Fills itself. */
+/** The player's own portrait with name, level and experience. Needs no `uiData`. */
 @bindUI()
 export class UIAvatarCom extends UI_AvatarCom {
   override onCreate(): void {
@@ -26,7 +26,7 @@ export class UIAvatarCom extends UI_AvatarCom {
     this.head.setUIData({ HeadId: fm.userCtrl.HeadId });
   }
 
-  /** The block inside the profile does not open it again. */
+  /** Inside the profile the portrait does not open the profile again. */
   tap_head(): void {
     if (this.ctrl_name.selectedIndex !== 1) show('UI_UserDlg');
   }

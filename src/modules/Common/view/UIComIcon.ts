@@ -7,7 +7,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Any picture, by its address. */
+/** Shows any picture by its address. */
 @bindUI()
 export class UIComIcon extends UI_ComIcon {
   declare uiData: { icon: string };

@@ -8,18 +8,18 @@ import { RemoteUtil } from '../../shared/RemoteUtil';
 
 export interface ItemCell {
   itemId: number;
-  /** Without it no count is shown. */
+  /** No count is shown if it is missing. */
   itemNum?: number | null;
-  /** The list around the cell gets its taps. */
+  /** A tap goes to the list around the cell and opens no item info. */
   noInfo?: boolean;
-  /** The dialog of the item offers its use. */
+  /** The item's dialog offers to use the item. */
   use?: boolean | number;
-  /** Unique id of a gem or a piece of equipment: a tap shows that very one. */
+  /** Unique id of a gem or a piece of equipment, whose own details a tap shows. */
   param?: string;
   redFunc?: (itemId: number) => boolean;
 }
 
-/** An item: quality, picture, count. A tap tells more about it. */
+/** An item: quality, picture, count. A tap opens its details. */
 @bindUI()
 export class UIComItem extends UI_ComItem {
   declare uiData: ItemCell;

@@ -2,7 +2,7 @@ import { UI_ComItemListBag } from '../../../auto/Common/UI_ComItemListBag';
 import { bindUI } from '../../../framework';
 import { ItemRows, type ItemRowsData } from '../ItemRows';
 
-/** A grid of items that tells when it is empty. */
+/** A grid of items, with a message when it is empty. */
 @bindUI()
 export class UIComItemListBag extends UI_ComItemListBag {
   declare uiData: ItemRowsData;

@@ -7,7 +7,7 @@ const STARS = 5;
 /** Five stars, some of them lit. */
 @bindUI()
 export class UICompStarList extends UI_CompStarList {
-  /** With `of`, whose stars they are, new ones drop into their places. */
+  /** `of` is the id of the owner. New stars of the same owner are animated. */
   declare uiData: { star: number; of?: number };
   #shown: { star: number; of?: number } = { star: 0 };
   #from = 0;

@@ -5,17 +5,16 @@ import { E_CompClickType } from '../../shared/E_Common';
 
 export interface EquipCell {
   equipInfo: UserEquip;
-  /** That of the piece's slot unless given. */
+  /** Enhancement shown on the cell. Default: that of the piece's slot. */
   enhanceLv?: number;
   /** Marks a piece that is stronger than the worn one. */
   showBetter?: boolean;
   index?: number;
   clickType?: E_CompClickType;
-  /** With `CustomFunc`, gets the index. */
+  /** Gets `index` if `clickType` is `CustomFunc`. */
   customCallBack?: (index: number) => void;
 }
 
-/** A piece of equipment. */
 @bindUI()
 export class UIEquipItem extends UI_EquipItem {
   declare uiData: EquipCell;
@@ -25,7 +24,7 @@ export class UIEquipItem extends UI_EquipItem {
     const row = Cfg.get('Equipment', equipInfo.ConfId);
     UI.setVar1(this.lbl_stage, row?.Stage ?? '');
     this.comp_item.setUIData({ itemId: equipInfo.ConfId, noInfo: true });
-    // Slots begin at level 1.
+    // Slots begin at level 1, which counts as 0.
     const enhanced = enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1;
     this.ctrl_enhance.selectedIndex = enhanced > 0 ? 1 : 0;
     const better = showBetter && row && equipInfo.Atk > (fm.equipCtrl.getWearingEquipInfo(row.Type)?.Atk ?? 0);

@@ -3,24 +3,24 @@ import { random } from '../../../engine';
 import { bindUI, soundMgr, type Wait } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 
-/** Seconds of the burst, and units a second before and after it. */
+/** Seconds of the burst, then the speeds during and after it in units per second. */
 const BURST = 0.6;
 const BURST_SPEED = 800;
 const SPEED = 1200;
-/** In the bar pictures are smaller. */
+/** Scale at the end of the flight, since the bars have smaller icons. */
 const END_SCALE = 0.6;
 
 const mix = (a: number, b: number, r: number): number => a + (b - a) * r;
-/** On a curve that leaves its start in the direction of `via`. */
+/** A point on a curve from `start` to `end` that leaves `start` towards `via`. */
 const bend = (start: number, via: number, end: number, r: number): number => mix(mix(start, via, r), mix(via, end, r), r);
 
-/** One picture on its way: out of the burst to a point of its own, then in a curve to the end. */
+/** An icon that flies out of the burst to a random point, then in a curve to the end. */
 @bindUI()
 export class UIFlyItem extends UI_FlyItem {
   declare uiData: { index: number; itemId: number; wait: Wait; startX: number; startY: number; endX: number; endY: number };
   #time = 0;
   #moving = false;
-  /** The point in which the burst ends. */
+  /** Where the burst ends for this icon. */
   #x = 0;
   #y = 0;
   #burstWay = 0;

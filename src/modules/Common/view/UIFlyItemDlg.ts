@@ -18,13 +18,13 @@ const FLYING: readonly number[] = [
   E_ItemId.SevenDayActive,
   E_ItemId.CampActive,
 ];
-/** Pictures of one item. */
+/** At most so many icons fly for one item. */
 const MOST = 20;
 
-/** Rewards that burst out in the middle of the screen and fly to where they are counted. */
+/** Rewards burst out in the middle of the screen and fly to the bar that counts them. */
 @bindUI()
 export class UIFlyItemDlg extends UI_FlyItemDlg {
-  /** The end is a point of the screen; without it they fly to the package's place. */
+  /** `endX` and `endY` are screen coordinates. Default: the place that the package marks. */
   declare uiData: { items: (readonly [itemId: number, count: number])[]; endX?: number; endY?: number };
   override trayName = LayerType.dlg;
 

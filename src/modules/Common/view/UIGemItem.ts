@@ -1,10 +1,9 @@
 import { UI_GemItem } from '../../../auto/Common/UI_GemItem';
 import { bindUI, Cfg, UI } from '../../../framework';
 
-/** A gem. */
 @bindUI()
 export class UIGemItem extends UI_GemItem {
-  /** With `Ulid` a tap tells about that very gem. */
+  /** With `Ulid`, a tap shows the details of that gem. */
   declare uiData: { itemId: number; Ulid?: string; cnt?: number };
 
   override dataChanged(): void {

@@ -7,26 +7,26 @@ import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
-  /** Not 0 for what the player had never owned. Heroes are new unless it is 0. */
+  /** Not 0 if the player owned none before. A hero counts as new unless it is 0, a fragment only if it is set. */
   IsNew?: number;
   Param?: string;
 }
 
-/** Seconds between two cells, and how much longer a new hero is looked at before he is introduced. */
+/** Seconds between two cells, and extra seconds before the dialog of a new hero or core opens. */
 const STEP = 0.04;
 const WONDER = 0.5;
 
-/** Reveals rewards cell by cell and waits while a new hero or core is introduced. */
+/** Reveals rewards cell by cell, and pauses while a dialog introduces a new hero or core. */
 @bindUI()
 export class UIGetItemComp extends UI_GetItemComp {
   declare uiData: { items: Gain[]; tapListCb?: () => void };
   rows: Gain[] = [];
   #lines!: RewardLines;
-  /** The next cell to be revealed. */
+  /** Index of the next cell to be revealed. */
   #next = 0;
   #time = 0;
   #paused = false;
-  /** Item that is to be introduced. */
+  /** Id of the item that is introduced next; 0 for none. */
   #guest = 0;
 
   override onCreate(): void {
@@ -51,7 +51,7 @@ export class UIGetItemComp extends UI_GetItemComp {
     this.uiData.tapListCb?.();
   }
 
-  /** Shows all that is still to come; when there is nothing left, the rewards have been seen. */
+  /** Shows all remaining cells. If none are left, calls `tapListCb`. */
   tap_btn_mask(): void {
     const last = this.rows.length - 1;
     if (this.#next >= last) {
@@ -84,7 +84,7 @@ export class UIGetItemComp extends UI_GetItemComp {
     this.#guest = ItemId;
   }
 
-  /** The reveal goes on when the dialog has closed. */
+  /** The reveal continues when this dialog closes. */
   #introduce(): void {
     const row = Cfg.get('Item', this.#guest);
     const introduction =
@@ -92,7 +92,7 @@ export class UIGetItemComp extends UI_GetItemComp {
         ? { cfg2: Cfg.get('HeroBase', row.Id), type: 1 }
         : { cfg1: Cfg.get('CoreBase', row?.Value1[0] ?? 0), type: 0 };
     this.#guest = 0;
-    // An introduction that cannot be had must not hold up the rest.
+    // If the dialog cannot open, the reveal continues at once.
     void uiMgr.show('UI_CoreGetDlg', introduction).then((shown) => {
       if (!shown) this.#paused = false;
     });

@@ -12,7 +12,7 @@ declare module '../../../framework' {
 /** Seconds until the first reward pops up. */
 const START = 0.3;
 
-/** Rewards, all of which pop up one after another. */
+/** Shows rewards, which pop up one after another. */
 @bindUI()
 export class UIGetItemDlg extends UI_GetItemDlg {
   declare uiData: Rewards & { tip?: string };
@@ -43,7 +43,7 @@ export class UIGetItemDlg extends UI_GetItemDlg {
     this.close();
   }
 
-  /** The first tap shows all that is still to come, the next one closes. */
+  /** The first tap shows all remaining rewards, the next one closes the dialog. */
   tap_btn_mask(): void {
     if (!this.#rewards.hurry()) this.close();
   }

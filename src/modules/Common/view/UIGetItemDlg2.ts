@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Rewards that are revealed one by one; new heroes and cores are introduced on the way. */
+/** Reveals rewards one by one. New heroes and cores are introduced in a dialog of their own. */
 @bindUI()
 export class UIGetItemDlg2 extends UI_GetItemDlg2 {
   declare uiData: { itemBases: Gain[]; tip?: string };

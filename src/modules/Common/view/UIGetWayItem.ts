@@ -2,10 +2,10 @@ import { UI_GetWayItem } from '../../../auto/Common/UI_GetWayItem';
 import { bindUI, Cfg, fm, UI, type View } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A screen in which an item can be had, with the way there. */
+/** A screen where the player can get an item, with a button that opens it. */
 @bindUI()
 export class UIGetWayItem extends UI_GetWayItem {
-  /** `ctx` is the dialog around it, which closes when the player goes. */
+  /** `ctx` is the surrounding dialog, which closes when the player follows the way. */
   declare uiData: { jumpId: number; ctx: View };
 
   override dataChanged(): void {
@@ -18,7 +18,7 @@ export class UIGetWayItem extends UI_GetWayItem {
     const { jumpId, ctx } = this.uiData;
     const gone = fm.uiCtrl.jumpTo(jumpId);
     ctx.close();
-    // The screens that the player comes from must not lie over the new one.
+    // Closes the earlier screens, which would cover the new one.
     if (gone) fm.uiCtrl.closeJumpOpenView();
   }
 }

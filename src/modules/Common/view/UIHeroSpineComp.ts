@@ -2,7 +2,7 @@ import { UI_HeroSpineComp } from '../../../auto/Common/UI_HeroSpineComp';
 import { bindUI } from '../../../framework';
 import type { SpineData, UISpineComp } from './UISpineComp';
 
-/** A hero who cheers when chosen. */
+/** A hero's skeleton, which cheers when the hero is chosen. */
 @bindUI()
 export class UIHeroSpineComp extends UI_HeroSpineComp {
   declare uiData: SpineData & { scale?: number };

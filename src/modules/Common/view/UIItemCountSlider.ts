@@ -1,12 +1,12 @@
 import { UI_ItemCountSlider } from '../../../auto/Common/UI_ItemCountSlider';
 import { bindUI, log } from '../../../framework';
 
-/** How many: by dragging or step by step. */
+/** Chooses a number with a slider or step by step. */
 @bindUI()
 export class UIItemCountSlider extends UI_ItemCountSlider {
   declare uiData: { max: number; min?: number; onSlide?: (count: number) => void };
   min = 1;
-  /** Never shrinks. */
+  /** Only grows: a smaller `max` in `uiData` is ignored. */
   max = 1;
 
   override onCreate(): void {

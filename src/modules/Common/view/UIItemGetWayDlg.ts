@@ -8,10 +8,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Where to get an item that the player lacks. */
+/** Shows where to get an item that the player lacks. */
 @bindUI()
 export class UIItemGetWayDlg extends UI_ItemGetWayDlg {
-  /** `need` is the price that could not be paid. */
+  /** `need`: the amount that the player could not pay. */
   declare uiData: { itemId: number; need?: number };
   override trayName = LayerType.dlg;
 

@@ -3,13 +3,13 @@ import { bindUI } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** The picture of an item. A tap tells more about it. */
+/** The picture of an item. A tap opens the item's details. */
 @bindUI()
 export class UIItemIcon extends UI_ItemIcon {
   declare uiData: { itemId: number; noInfo?: boolean; use?: boolean | number; param?: string };
 
   override onCreate(): void {
-    // Its edge counts, too: in prices the picture alone is small for a finger.
+    // The whole component is tapped, because the picture alone is too small in prices.
     this.onClick(this.showInfo, this);
   }
 

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What an item is, and where to get it. */
+/** Describes an item and shows where to get it. */
 @bindUI()
 export class UIItemInfoDlg extends UI_ItemInfoDlg {
   declare uiData: { itemId: number; hasNum?: number | null; use?: boolean | number };

@@ -12,15 +12,15 @@ declare module '../../../framework' {
   }
 }
 
-/** What fragments turn into, and how many times. */
+/** Merges fragments: shows the results and lets the player choose how many. */
 @bindUI()
 export class UIItemMergeDlg extends UI_ItemMergeDlg {
-  /** With `use` the player can merge here. */
+  /** `use`: the player can merge here. */
   declare uiData: { itemId: number; use?: boolean | number };
   declare counter: UIItemCountSlider;
   override trayName = LayerType.dlg;
   maxNum = 0;
-  /** Fragments for one merge. */
+  /** Fragments that one merge costs. */
   mergeNeed = 1;
   #results: readonly (readonly number[])[] = [];
 

@@ -5,13 +5,13 @@ import { bindUI, Cfg } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { LabelUtil } from '../../shared/LabelUtil';
 
-/** So wide is even the rarest quality. */
+/** Smallest width of a quality's bar. */
 const LEAST = 5;
 
-/** The chances of a box or a draw by quality, in true proportion; the best comes first. */
+/** The odds of a box or a draw by quality, the best first. The widths of the bars show the shares. */
 @bindUI()
 export class UIOdds extends UI_Odds {
-  /** `type` of the odds list (`ShopExplain`), and how many qualities stand in a line. */
+  /** `type`: the list of odds in `ShopExplain`. `columns`: qualities per line. */
   declare uiData: { type: number; columns?: number };
   #odds: [quality: number, share: number][] = [];
 
@@ -26,7 +26,7 @@ export class UIOdds extends UI_Odds {
     for (const bar of bars) bar.visible = false;
     const whole = this.width - 24;
     const widths = this.#odds.map(([, share]) => Math.max(LEAST, (whole * share) / WHOLE));
-    // What the rarest have too much is taken from the others.
+    // Bars widened to `LEAST` would exceed the whole width, so all are scaled.
     const fit = whole / widths.reduce((sum, width) => sum + width, 0);
     let x = 12;
     this.#odds.forEach(([quality], i) => {

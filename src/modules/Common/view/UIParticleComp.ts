@@ -3,7 +3,7 @@ import { ParticleSystem } from '../../../engine';
 import { bindUI } from '../../../framework';
 import type { E_ParticleKey } from '../../shared/E_Common';
 
-/** Particles on a screen, by their key. */
+/** Shows particles on a screen, by their key. */
 @bindUI()
 export class UIParticleComp extends UI_ParticleComp {
   declare uiData: { url: E_ParticleKey };

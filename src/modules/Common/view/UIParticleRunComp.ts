@@ -4,7 +4,7 @@ import { bindUI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_ParticleKey } from '../../shared/E_Common';
 
-/** Units a second, and the distance from the edges. */
+/** Speed of the lights in units per second, and their distance from the edges. */
 const SPEED = 400;
 const INSET = 10;
 
@@ -23,7 +23,7 @@ export class UIParticleRunComp extends UI_ParticleRunComp {
     light.setUIData({ url: E_ParticleKey.default_3 });
     const lap = tween(light);
     corners.forEach(([x, y], i) => {
-      // Each begins with a side that lies across.
+      // Both lights begin with a horizontal side.
       lap.to((i % 2 ? this.height : this.width) / SPEED, { x, y });
     });
     lap.forever().start();

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The skill of a core. A tap describes it. */
+/** The skill of a core. A tap shows its description. */
 @bindUI()
 export class UIPetCoreCom extends UI_PetCoreCom {
   declare uiData: { cfg: Row<'CoreBase'> };

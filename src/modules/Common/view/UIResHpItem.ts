@@ -13,7 +13,7 @@ import { shortAmount } from '../shortAmount';
 @bindUI()
 export class UIResHpItem extends UI_ResHpItem {
   declare uiData: { itemId: number };
-  /** Server second at which the next point is there. */
+  /** Time of the next point, in seconds of the server's clock. */
   endTime = 0;
 
   override onCreate(): void {
@@ -43,7 +43,7 @@ export class UIResHpItem extends UI_ResHpItem {
     this.showTime();
   }
 
-  /** The next point comes without a word of the server. */
+  /** The next point is computed here, without a message from the server. */
   countDown(): void {
     if (this.endTime < DATE.sec) this.showAmount();
     else this.showTime();

@@ -7,10 +7,10 @@ import { RemoteUtil } from '../../shared/RemoteUtil';
 import { RollingNumber } from '../../shared/RollingNumber';
 import { shortAmount } from '../shortAmount';
 
-/** Resources that can be bought while payment is open. */
+/** Resources with a button for buying more while payments are open. */
 const SOLD: readonly number[] = [E_ItemId.Diamond, E_ItemId.EndlessTicket, E_ItemId.DragonTicket];
 
-/** A resource in the bar. */
+/** A resource and its amount in the bar. */
 @bindUI()
 export class UIResItem extends UI_ResItem {
   declare uiData: { itemId: number };

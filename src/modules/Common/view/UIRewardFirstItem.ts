@@ -1,7 +1,7 @@
 import { UI_RewardFirstItem } from '../../../auto/Common/UI_RewardFirstItem';
 import { bindUI } from '../../../framework';
 
-/** A reward that can be one for the first time. */
+/** A reward, marked if it is only given for the first victory. */
 @bindUI()
 export class UIRewardFirstItem extends UI_RewardFirstItem {
   declare uiData: { itemId: number; itemNum?: number; noInfo?: boolean; state?: number; isFirst?: boolean | number };

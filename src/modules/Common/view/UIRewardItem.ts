@@ -1,7 +1,7 @@
 import { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import { bindUI } from '../../../framework';
 
-/** A reward that can be waiting, claimable or claimed. */
+/** A reward with its state: not reached, claimable or claimed. */
 @bindUI()
 export class UIRewardItem extends UI_RewardItem {
   /** `state`: 0 plain, 1 claimable, 2 claimed; `lock`: 0 none, 1 locked, 2 claimable, 3 reached. */

@@ -13,10 +13,10 @@ declare module '../../../framework' {
 /** Longer descriptions are aligned to the left. */
 const SHORT = 24;
 
-/** A bubble beside the icon that was tapped, with what the skill does. */
+/** A bubble that describes a skill beside its tapped icon. */
 @bindUI()
 export class UISkillDetailDlg extends UI_SkillDetailDlg {
-  /** `type` 0 tells of a pet core (`cfg`), 1 of a hero core (`cfg2`). */
+  /** `type` 0 describes a pet core (`cfg`), 1 a hero core (`cfg2`). */
   declare uiData: { type: number; cfg?: Row<'CoreBase'>; cfg2?: Row<'HeroCore'>; global: Point };
   override trayName = LayerType.dlg;
 

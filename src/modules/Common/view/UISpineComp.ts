@@ -6,20 +6,20 @@ import { EventManager, EventName } from '../../shared/EventManager';
 export interface SpineData {
   key: string;
   skin?: string;
-  /** "idle" unless given. */
+  /** Default: "idle". */
   anim?: string;
 }
 
-/** A skeleton on a screen; its feet stand at the component's place. */
+/** Shows a skeleton on a screen, with its feet at the component's position. */
 @bindUI()
 export class UISpineComp extends UI_SpineComp {
   declare uiData: SpineData;
-  /** The first skeleton is there. */
+  /** True once the first skeleton is shown. */
   _loaded = false;
   readonly skeleton = this.node.addComponent(new Skeleton());
   #key = '';
   #skin: string | undefined;
-  /** The key to which it holds a reference. */
+  /** Key of the skeleton whose reference must be released. */
   #held = '';
   #color: number | undefined;
   #randomAnims: string[] = [];
@@ -33,7 +33,7 @@ export class UISpineComp extends UI_SpineComp {
     spineMgr.loadSpine(key, () => {
       if (key === this.#key && skin === this.#skin && !this.isDisposed) this.#show(key);
     });
-    // Until it is there nobody stands under its name.
+    // Until the new skeleton is loaded, the old one is hidden.
     if (this.#held !== key) this.skeleton.skeletonData = null;
   }
 
@@ -54,7 +54,7 @@ export class UISpineComp extends UI_SpineComp {
     if (this.#color !== undefined) this.node.color = this.#color;
   }
 
-  /** Also for skeletons that are still to come. */
+  /** Also applies to skeletons that load later. */
   setColor(color: number): void {
     this.#color = color;
     if (!this.isDisposed) this.node.color = color;
@@ -64,7 +64,7 @@ export class UISpineComp extends UI_SpineComp {
     this.skeleton.setAnimation(0, anim, loop);
   }
 
-  /** Plays when the present animation has come to its end. */
+  /** Queues an animation after the present one. */
   addAnim(anim: string, loop = false): void {
     this.skeleton.addAnimation(0, anim, loop);
   }
@@ -73,7 +73,7 @@ export class UISpineComp extends UI_SpineComp {
     this.skeleton.clearTracks();
   }
 
-  /** Does something once, then stands as before. */
+  /** Plays a random animation once, then "idle". */
   playRandAnim(): void {
     const anim = this.#randomAnims[Math.floor(random() * this.#randomAnims.length)];
     if (!anim) return;

@@ -1,7 +1,7 @@
 import { UI_SpineShow } from '../../../auto/Common/UI_SpineShow';
 import { bindUI } from '../../../framework';
 
-/** A skeleton on show, with a page for its kind. */
+/** A skeleton with a controller page for its kind. */
 @bindUI()
 export class UISpineShow extends UI_SpineShow {
   declare uiData: { key: string; anim?: string; scale?: number; type?: number };

@@ -4,10 +4,10 @@ import { countDown } from '../../shared/timeText';
 
 const FORMAT = 'd天h时m分';
 
-/** The time that is left until a moment of the server's clock. */
+/** Shows the time left until `endTime` on the server's clock. */
 @bindUI()
 export class UITimeCD extends UI_TimeCD {
-  /** Milliseconds; seconds between two looks at the clock; pattern such as "hh:mm:ss". */
+  /** `endTime` in milliseconds, `intervalTime` in seconds between updates, `format` such as "hh:mm:ss". */
   declare uiData: { endTime?: number; intervalTime?: number; format?: string };
   _endTime = 0;
   _format = FORMAT;

@@ -6,7 +6,7 @@ import { bindUI, fm, type ScreenFor, show } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_UICtrl } from '../../shared/UICtrl';
 
-/** Where more of a resource is to be had. */
+/** The shop that sells a resource. */
 const SHOPS: { readonly [itemId: number]: ScreenFor } = {
   [E_ItemId.Diamond]: 'UI_GemShopDlg',
   [E_ItemId.Energy]: 'UI_PowerBuyDlg',
@@ -14,7 +14,7 @@ const SHOPS: { readonly [itemId: number]: ScreenFor } = {
   [E_ItemId.DragonTicket]: 'UI_DragonTicketBuyDlg',
 };
 
-/** What the player owns of some items. Rewards fly to it. */
+/** Amounts of some items that the player owns. Rewards fly to this bar. */
 @bindUI()
 export class UITopResComp extends UI_TopResComp {
   declare uiData: { itemIds: number[] };
@@ -44,7 +44,7 @@ export class UITopResComp extends UI_TopResComp {
     if (shop && (itemId !== E_ItemId.Diamond || fm.rechargeCtrl.payOpen)) show(shop);
   }
 
-  /** Sends a reward to its place in the bar, unless another screen covers it. */
+  /** Lets a reward fly to its cell in the bar, unless another screen covers the bar. */
   fly(itemId: number, count: number): void {
     const cell = this.list_res.children[this.itemIds.indexOf(itemId)] as UI_ResItem | undefined;
     if (!cell?.isShown) return;

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A card that a core's level speaks of, beside the row that was tapped. */
+/** Describes the card that a core's level names, beside the tapped row. */
 @bindUI()
 export class UICoreDetailDlg extends UI_CoreDetailDlg {
   declare uiData: { cfg: Row<'CoreSkill'>; global: Point };
@@ -20,7 +20,7 @@ export class UICoreDetailDlg extends UI_CoreDetailDlg {
     UI.setVar1(this.lbl_skill_name, formatEntry(cfg.Name));
     this.lbl_skill_desc.text = formatEntry(cfg.Desc);
     const { y } = this.globalToLocal(global.x, global.y);
-    // Near the lower edge it would not be seen whole.
+    // Stays above the lower edge of the screen.
     this.detailG.y = Math.min(y, this.height - this.detailG.height);
   }
 }

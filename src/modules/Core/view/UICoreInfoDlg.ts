@@ -19,13 +19,13 @@ declare module '../../../framework' {
   }
 }
 
-/** What a core does now and at its next level, what its levels open, and the price. */
+/** A core's values now and at its next level, the entries that its levels unlock, and the price of the next level. */
 @bindUI()
 export class UICoreInfoDlg extends UI_CoreInfoDlg {
   declare uiData: { coreId: number };
   override trayName = LayerType.dlg;
   #level = 0;
-  /** The level that was shown before: entries that have opened since are celebrated. */
+  /** The level shown before. Entries unlocked since then are animated. */
   #lastLevel: number | undefined;
   #entries: readonly number[] = [];
   #values: CoreValue[] = [];

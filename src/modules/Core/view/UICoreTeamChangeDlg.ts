@@ -13,14 +13,14 @@ declare module '../../../framework' {
   }
 }
 
-/** Chooses the cores that go into battle. Nothing is changed before it is saved. */
+/** Edits the line-up of cores. Changes apply when they are saved. */
 @bindUI()
 export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
   override trayName = LayerType.dlg;
-  /** The line-up as it would be saved. */
+  /** The edited line-up, not saved yet. */
   listTeam: number[] = [];
   listSkill: CoreInfo[] = [];
-  /** How many places are open. */
+  /** Number of unlocked places in the line-up. */
   lockTeamLen = 0;
 
   override onCreate(): void {
@@ -89,7 +89,7 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
     else coreCtrl.CS_Core_ChangeCore([...this.listTeam]);
   }
 
-  /** A tap beside the dialog does not throw changes away. */
+  /** Does not close while there are unsaved changes. */
   tap_btn_close(): void {
     if (this.arriving) return;
     if (String(this.listTeam) === String(fm.coreCtrl.coreTeam)) this.close();

@@ -3,7 +3,7 @@ import { UI_CoreTeamChangeItem } from '../../../auto/Pet/UI_CoreTeamChangeItem';
 import { bindUI, Cfg, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** An owned core, to be put into the line-up or taken out. */
+/** An owned core. A tap adds it to the line-up or removes it. */
 @bindUI()
 export class UICoreTeamChangeItem extends UI_CoreTeamChangeItem {
   declare uiData: { info: CoreInfo; selected: boolean };

@@ -2,10 +2,10 @@ import { UI_CoreUnlockItem } from '../../../auto/Pet/UI_CoreUnlockItem';
 import { bindUI, Cfg, show, UI } from '../../../framework';
 import { formatCoreEntry2 } from '../../shared/entryText';
 
-/** What a level of a core opens. */
+/** An entry that a level of a core unlocks. */
 @bindUI()
 export class UICoreUnlockItem extends UI_CoreUnlockItem {
-  /** `skillId` is a row of the table CoreEntry. */
+  /** `skillId`: id of a `CoreEntry` row. */
   declare uiData: { skillId: number; level: number; lastLevel?: number | undefined };
   #card = 0;
 

@@ -13,10 +13,10 @@ declare module '../../../framework' {
   }
 }
 
-/** What the new level of a core has brought. */
+/** Shows how a core's values rise with its new level. */
 @bindUI()
 export class UICoreUpgradeDlg extends UI_CoreUpgradeDlg {
-  /** `endCb` runs when the player has seen it. */
+  /** `endCb` runs when the dialog closes. */
   declare uiData: { old: SCCoreBullet; new: SCCoreBullet; coreId: number; endCb: () => void };
   override trayName = LayerType.dlg;
   #card = 0;

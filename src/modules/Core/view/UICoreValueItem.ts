@@ -2,7 +2,7 @@ import { UI_CoreValueItem } from '../../../auto/Pet/UI_CoreValueItem';
 import { bindUI, UI } from '../../../framework';
 import { fixNum } from '../coreValues';
 
-/** A value of a core, and what the next level makes of it. */
+/** A value of a core, now and at the next level. */
 @bindUI()
 export class UICoreValueItem extends UI_CoreValueItem {
   declare uiData: { type: number; name: string; val: number; valAdd: number };

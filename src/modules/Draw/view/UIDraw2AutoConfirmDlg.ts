@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The game has come to what the player wanted to be asked about. */
+/** Automatic draws have stopped at good slots: asks whether to go on. */
 @bindUI()
 export class UIDraw2AutoConfirmDlg extends UI_Draw2AutoConfirmDlg {
   declare uiData: { satisfyItems: ItemBase[]; okCb: () => void; cancelCb: () => void };
@@ -28,7 +28,7 @@ export class UIDraw2AutoConfirmDlg extends UI_Draw2AutoConfirmDlg {
     cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
   }
 
-  /** Only the buttons answer. */
+  /** A tap beside the dialog does not close it. */
   tap_btn_mask(): void {}
 
   tap_btn_cancle(): void {

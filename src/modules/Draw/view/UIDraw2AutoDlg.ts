@@ -12,18 +12,18 @@ declare module '../../../framework' {
   }
 }
 
-/** Seconds for which a new page is looked at. */
+/** Seconds for which new slots are shown. */
 const LOOK = 0.7;
 
-/** Draws one after the other: the right multiple, a draw, other companions. It halts for what the player wants to be asked about. */
+/** Draws automatically: sets the multiple, draws, renews the slots. Stops and asks at slots that the player's settings name. */
 @bindUI()
 export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
   override trayName = LayerType.dlg;
   readonly wins: { item: ItemBase; multiple: number }[] = [];
-  /** The player is being asked, or the run is over. */
+  /** True while the player is asked, and after the run. */
   pause = false;
   #ended = false;
-  /** An answer or the look at new companions is still to come: the run goes on by itself after it. */
+  /** True until an answer has come and new slots were shown. The run then continues by itself. */
   #waits = false;
   #askedMultiple = 0;
 
@@ -44,7 +44,7 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
     this.#begin();
   }
 
-  /** Looks at the companions and draws one of them. */
+  /** The next step of the run: sets the multiple, asks the player or draws. */
   #begin(): void {
     if (this.pause || this.#waits) return;
     const { wheel } = fm.shopCtrl;
@@ -56,7 +56,7 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
     }
     const multiple = multipleFor(pool, wheel.auto3TimeDrawSetting);
     if (wheel.threeDrawMultiple !== multiple) {
-      // At a multiple that the player did not choose nothing is drawn.
+      // If the server did not accept the multiple, the run ends, so that nothing is drawn at a different multiple.
       if (this.#askedMultiple === multiple) this.#end();
       else this.#ask(() => wheel.CS_ThreeDraw_ChangeMultiple_For_Auto(multiple, () => this.#end()));
       this.#askedMultiple = multiple;
@@ -123,7 +123,7 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
     show('UI_ConfirmDlg', { txt: '是否中断自动召唤?', okCb: () => this.#end(), cancleCb });
   }
 
-  /** A tap beside the dialog, or on its cross, does not end the run without a word. */
+  /** Asks before it ends a run. */
   tap_btn_close(): void {
     if (this.#ended) this.close();
     else this.tap_btn_stop();

@@ -1,7 +1,7 @@
 import { UI_Draw2AutoListItem } from '../../../auto/Draw2/UI_Draw2AutoListItem';
 import { bindUI } from '../../../framework';
 
-/** What a draw has brought, and how many times over. */
+/** The item and the multiple of a draw. */
 @bindUI()
 export class UIDraw2AutoListItem extends UI_Draw2AutoListItem {
   declare uiData: { itemId: number; itemNum: number; multi?: number };

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** When draws that the game makes by itself are tripled, and when they stop. */
+/** Settings of automatic draws: when they are tripled, and when they stop. */
 @bindUI()
 export class UIDraw2AutoSettingDlg extends UI_Draw2AutoSettingDlg {
   override trayName = LayerType.dlg;

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What can be drawn, with its chance, the best first. */
+/** Everything that can be drawn, with its odds, the best first. */
 @bindUI()
 export class UIDraw2ExplainDlg extends UI_Draw2ExplainDlg {
   declare uiData: { RandonType: E_RandomExplainType; helpId: number };

@@ -3,10 +3,10 @@ import { bindUI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
 import type { UIDraw2PetItem } from './UIDraw2PetItem';
 
-/** Room below the line that the pictures leave. */
+/** Space below the pictures. */
 const MARGIN = 14;
 
-/** One line of an odds list with all that it speaks of. */
+/** A line of the odds, with pictures of the items that it covers. */
 @bindUI()
 export class UIDraw2ExplainItem extends UI_Draw2ExplainItem {
   declare uiData: { Quality: number; desc: string; percent: number; cores: readonly number[]; helpId: number };

@@ -9,7 +9,7 @@ const DRAWN = 2;
 const GREY = 0x9aa3b8;
 const WHITE = 0xffffff;
 
-/** A stone of the wheel with the companion that stands on it. */
+/** A slot of the draw: a stone with a companion on it. */
 @bindUI()
 export class UIDraw2Item extends UI_Draw2Item {
   declare uiData: { reward: RewardBase };

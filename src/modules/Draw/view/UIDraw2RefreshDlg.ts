@@ -13,10 +13,10 @@ declare module '../../../framework' {
 }
 
 const VIDEO = E_RewardVideoReason.Draw2Refresh;
-/** Its answer is not reported as a video that was asked for. */
+/** With this reason, the request is not reported as a request for a video. */
 const UNTRACKED = 0;
 
-/** Other companions on the stones, for a video or for diamonds. */
+/** Renews the companions in the slots, for a video or for diamonds. */
 @bindUI()
 export class UIDraw2RefreshDlg extends UI_Draw2RefreshDlg {
   override trayName = LayerType.dlg;

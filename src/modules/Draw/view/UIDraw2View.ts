@@ -26,12 +26,12 @@ declare module '../../../framework' {
 const LEGEND = 5;
 const DRAWN = 2;
 const AUTO_STAGE = 10;
-/** The glade begins above the sheet with the buttons; at its full size it needs so much room below the luck. */
+/** Height of the sheet with the buttons, height of the glade at full size, and height of the luck bar above it. */
 const SHEET = 534;
 const GLADE = 750;
 const LUCK = 250;
 
-/** Three companions on their stones: one of them comes along for a ticket. */
+/** Three slots with companions. A ticket draws one of them. */
 @bindUI()
 export class UIDraw2View extends UI_Draw2View {
   declare uiData: { tab?: number } | undefined;
@@ -39,16 +39,16 @@ export class UIDraw2View extends UI_Draw2View {
   declare drawItem1: UIDraw2Item;
   declare drawItem2: UIDraw2Item;
   override trayName = LayerType.full;
-  /** The reply that is shown. */
+  /** The answer that the page shows. */
   pageData: SCThreeDrawPage | SCThreeDrawGet | undefined;
-  /** What has come while the light was running. */
+  /** An answer that came while the light was running. Shown afterwards. */
   #next: SCThreeDrawPage | SCThreeDrawGet | undefined;
   #tickets: NormalShop | undefined;
   #endTime = 0;
   #askedAt = 0;
   #drawnAt = 0;
   readonly #luck = Cfg.get('Draw2', 1)?.LuckyVal ?? [];
-  /** Slots that the light runs over. */
+  /** Indexes of the slots that the light runs over. */
   #open: number[] = [];
   readonly #halo = new Halo((place) => this.#moveLight(this.#open[place] ?? 0));
 
@@ -77,7 +77,7 @@ export class UIDraw2View extends UI_Draw2View {
 
   override onDispose(): void {
     fm.heroCtrl.wishId = undefined;
-    // What was won is shown all the same.
+    // Ends a running draw, so that its rewards are shown.
     this.#halo.finish();
   }
 
@@ -85,7 +85,7 @@ export class UIDraw2View extends UI_Draw2View {
     return [this.drawItem0, this.drawItem1, this.drawItem2];
   }
 
-  /** On low screens the glade is smaller. */
+  /** Shrinks the glade on low screens. */
   #fit(): void {
     const foot = this.height - SHEET;
     const scale = Math.min(1, (foot - LUCK) / GLADE);
@@ -127,7 +127,7 @@ export class UIDraw2View extends UI_Draw2View {
     this.red_draw2.visible = owns(E_ItemId.Draw2Ticket) && !fm.coreCtrl.intoGachaDlg;
   }
 
-  /** Also after tickets were bought. */
+  /** Also called after tickets were bought. */
   #showCost(): void {
     const cost = this.pageData?.LotteryCost[0];
     if (cost) this.btn_get.setUIData({ itemId: cost.ItemId, need: cost.ItemCount });
@@ -140,7 +140,7 @@ export class UIDraw2View extends UI_Draw2View {
     UI.setVar1(this.lbl_cnt1, reached === 1 ? second - luck : reached ? first : first - luck);
     this.ctrl_quality.selectedIndex = reached === 1 ? 1 : 0;
     this.ctrl_luck.selectedIndex = reached;
-    // Each mark owns half of the bar.
+    // Each of the two marks takes half of the bar.
     this.lucky_progress.fillAmount = Math.min(1, reached ? 0.5 + (0.5 * (luck - first)) / (second - first) : (0.5 * luck) / first);
   }
 
@@ -174,7 +174,7 @@ export class UIDraw2View extends UI_Draw2View {
     const items = LotteryPoolOld.map(({ Award }) => Award[0]?.ItemId ?? 0);
     this.#open = items.flatMap((item, slot) => (before.includes(item) && item !== LotteryId ? [] : slot));
     const show = () => this.#showReward(GetReward);
-    // The last slot has renewed the page.
+    // After the last slot the server has renewed all of them: there is nothing to run over.
     if (!GetPool.length || this.tick.visible) {
       this.refresh(drawn);
       show();

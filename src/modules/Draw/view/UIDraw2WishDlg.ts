@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The player chooses what pet draws bring for certain. */
+/** Chooses the core that pet draws are sure to bring after some time. */
 @bindUI()
 export class UIDraw2WishDlg extends UI_Draw2WishDlg {
   declare uiData: { wishId: number };

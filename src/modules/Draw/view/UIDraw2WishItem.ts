@@ -5,10 +5,10 @@ import { coreOfShard } from '../coreOfShard';
 
 const UNKNOWN_QUALITY = 5;
 
-/** A core that can be wished for. */
+/** A core that the player can wish for. */
 @bindUI()
 export class UIDraw2WishItem extends UI_Draw2WishItem {
-  /** `id` is the core's shard, 0 for none. */
+  /** `id`: item id of the core's shard; 0 for none. */
   declare uiData: { id: number; isUse: boolean };
 
   override dataChanged(): void {

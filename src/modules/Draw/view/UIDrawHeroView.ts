@@ -13,10 +13,10 @@ declare module '../../../framework' {
   }
 }
 
-/** The second draw of its group. */
+/** The hero draw is the second one of its group. */
 const TYPE = 2;
 
-/** Capsules with heroes, their shards and materials. */
+/** The capsule machine with heroes, their shards and materials. */
 @bindUI()
 export class UIDrawHeroView extends UI_DrawHeroView {
   declare uiData: { tab: number };

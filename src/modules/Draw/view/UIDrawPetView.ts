@@ -14,14 +14,14 @@ declare module '../../../framework' {
   }
 }
 
-/** Capsules with pets, shards and materials. Every so many of them bring what the player wishes for. */
+/** The capsule machine with pets, shards and materials. After some draws the player's wish is added. */
 @bindUI()
 export class UIDrawPetView extends UI_DrawPetView {
   declare uiData: { tab: number };
   declare machine: UIGachaMachine;
   override trayName = LayerType.dlg;
   #capsules!: Capsules;
-  /** Capsules of the last draw; what came beyond them was wished for. */
+  /** Number of capsules in the last draw. Gains beyond it are wishes. */
   #count = 0;
 
   override onCreate(): void {
@@ -38,7 +38,7 @@ export class UIDrawPetView extends UI_DrawPetView {
     const info = fm.heroCtrl.gachaInfo2?.[0];
     if (!info) return;
     this.#capsules.refresh(info);
-    // A wish saved just now is newer than the page.
+    // A wish that was just saved is newer than the page.
     this.btn_wish.setUIData({ id: fm.heroCtrl.wishId ?? info.DrawPet, drawTimes: info.DrawTimes });
   }
 

@@ -20,7 +20,7 @@ interface Tab {
   name: string;
   page: 'UI_Draw2View' | 'UI_DrawPetView' | 'UI_DrawHeroView';
   ticket: E_ItemId;
-  /** Tickets remind the player. */
+  /** Whether the tab has a red dot while the player owns tickets. */
   reminds: boolean;
   openId?: E_OpenId;
 }
@@ -31,7 +31,7 @@ const TABS: readonly Tab[] = [
   { name: '英雄召唤', page: 'UI_DrawHeroView', ticket: E_ItemId.AdvancedCard, reminds: true, openId: E_OpenId.ChangeHero },
 ];
 
-/** All draws, each on a page of its own that stays as it was left. */
+/** All draws, each on a tab. The pages stay open when the player changes the tab. */
 @bindUI(E_JumpType.Draw2)
 export class UIDrawView extends UI_DrawView {
   declare uiData: { tab?: number } | undefined;
@@ -46,11 +46,11 @@ export class UIDrawView extends UI_DrawView {
       this.ctrl_mask.selectedIndex = shown;
     });
     this.openPage(this.uiData?.tab || 0);
-    // A new hero is presented without a wait.
+    // Preloads the package that introduces a new hero.
     pkgMgr.loadPkg(UI_CoreGetDlg.getPKG(), EmptyFunc);
   }
 
-  /** The pages do not go through the manager. */
+  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
     pkgMgr.remove(UI_CoreGetDlg.getPKG());
     for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_DrawView.getPKG());

@@ -3,7 +3,7 @@ import { bindUI, fm } from '../../../framework';
 import { E_MachineType } from '../../shared/E_Common';
 import { E_UICtrl } from '../../shared/UICtrl';
 
-/** The capsule machine. What comes out is announced by the light of its quality, and opens at "ani_end". */
+/** The capsule machine. A light shows the quality of what was drawn. "ani_end" in the animation ends the draw. */
 @bindUI()
 export class UIGachaMachine extends UI_GachaMachine {
   declare uiData: { type: number; group: E_MachineType; quality?: number };
@@ -23,7 +23,7 @@ export class UIGachaMachine extends UI_GachaMachine {
     this.head.ani_show.play();
   }
 
-  /** Straight to what was drawn. */
+  /** Skips the animation. */
   skip(): void {
     this.ani_show.stop();
     this.head.ani_show.stop();

@@ -6,7 +6,7 @@ import { petDraw } from '../petDraw';
 
 const UNKNOWN_QUALITY = 5;
 
-/** What the player wishes for, and how far the draws are on the way to it. */
+/** The player's wish, and the number of draws until it comes true. */
 @bindUI()
 export class UIWishBtn extends UI_WishBtn {
   declare uiData: { id: number; drawTimes: number };

@@ -8,10 +8,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Tells of a core beside its picture. */
+/** Describes a core beside its icon. */
 @bindUI()
 export class UIActiveCoreDlg extends UI_ActiveCoreDlg {
-  /** `pos` is where the picture stands on the screen. */
+  /** `pos`: screen position of the icon. */
   declare uiData: { coreId: number; pos: { x: number; y: number } };
   override trayName = LayerType.tips;
 

@@ -2,7 +2,7 @@ import { UI_ActiveCoreItem } from '../../../auto/Equip/UI_ActiveCoreItem';
 import { bindUI, show } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A core that a gem strengthens. A tap tells more about it. */
+/** A core that a gem strengthens. A tap describes the core. */
 @bindUI()
 export class UIActiveCoreItem extends UI_ActiveCoreItem {
   declare uiData: { coreId: number };

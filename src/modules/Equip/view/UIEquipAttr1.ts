@@ -4,17 +4,17 @@ import { bindUI, fm, UI } from '../../../framework';
 import { AttrUtil } from '../../Hero/AttrUtil';
 import { E_EquipCtrl } from '../E_Equip';
 
-/** Beside the worn piece. */
+/** Attack of a piece compared with the worn one. */
 export enum Better {
   Same,
   Higher,
   Lower,
 }
 
-/** What a piece gives, as high as it has lines. */
+/** The attributes of a piece. The component is as high as its lines. */
 @bindUI()
 export class UIEquipAttr1 extends UI_EquipAttr1 {
-  /** With `hideEnhance` the slot's own attack is left out. */
+  /** `hideEnhance` leaves out the attack that the slot's enhancement adds. */
   declare uiData: { equipInfo: UserEquip; hideEnhance?: boolean; better?: Better };
 
   override onCreate(): void {

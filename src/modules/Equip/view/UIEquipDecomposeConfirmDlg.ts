@@ -11,10 +11,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Tells what the pieces give back before they are gone. */
+/** Shows what the pieces give back, and asks before they are decomposed. */
 @bindUI()
 export class UIEquipDecomposeConfirmDlg extends UI_EquipDecomposeConfirmDlg {
-  /** `endCb` runs after they were given away. */
+  /** `endCb` runs after the pieces were decomposed. */
   declare uiData: { equipList: UserEquip[]; endCb?: () => void };
   override trayName = LayerType.dlg;
   #items: Pair[] = [];

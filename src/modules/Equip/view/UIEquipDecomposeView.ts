@@ -22,15 +22,15 @@ const [WHITE, YELLOW] = [0xffffff, 0xffc233];
 const getStageName = (stage: number): string => (stage ? `${stage}阶${stage > 1 ? '以下' : ''}` : '无');
 const getQualName = (quality: number): string => `${LabelUtil.getQualityName(quality)}${quality > 1 ? '以下' : ''}`;
 
-/** Pieces that are not worn can be turned back into items: chosen by hand, or all up to a stage and a quality. */
+/** Decomposes pieces that are not worn: chosen by hand, or all up to a stage and a quality. */
 @bindUI(E_JumpType.EquipDismantle)
 export class UIEquipDecomposeView extends UI_EquipDecomposeView {
   override trayName = LayerType.full;
-  /** 0 for none. */
+  /** Highest stage and quality that the filters choose; 0 for none. */
   stageFilter = 0;
   qualityFilter = 0;
   list: { selected: boolean; info: UserEquip }[] = [];
-  /** What the chosen pieces give back. */
+  /** Items that the chosen pieces give back, with their amounts. */
   readonly returnItem = new Map<number, number>();
 
   override onCreate(): void {

@@ -11,14 +11,14 @@ declare module '../../../framework' {
   }
 }
 
-/** Below the status bar. */
+/** Highest position of the title, just below the status bar. */
 const HIGHEST = 60;
-/** Leaves room for the banners of attack and health below. */
+/** Distance of the list from the middle, which leaves room for the banners of attack and health. */
 const ABOVE_MIDDLE = 130;
-/** From the list to the middle of the first banner. */
+/** Distance from the list to the middle of the first banner. */
 const BANNER = 50;
 
-/** The slots that were enhanced. */
+/** Shows the slots that were enhanced. */
 @bindUI()
 export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
   declare uiData: { list: Raise[] };
@@ -37,7 +37,7 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
     this.#moveBanners(list_result.y + list_result.height + BANNER);
   }
 
-  /** Attack and health have begun to float up over the middle, where the list stands now. */
+  /** Moves the banners of attack and health below the list. They start in the middle of the screen, where the list is now. */
   #moveBanners(y: number): void {
     for (const banner of uiMgr.getTray(LayerType.tips)?.children ?? []) if (banner instanceof UITipsEffect) banner.y = y - this.height / 2;
   }

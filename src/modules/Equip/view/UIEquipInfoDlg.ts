@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What a piece is, wherever it was tapped. */
+/** Details of a piece that is shown anywhere in the game. */
 @bindUI()
 export class UIEquipInfoDlg extends UI_EquipInfoDlg {
   declare uiData: { itemId: number; Ulid: string };

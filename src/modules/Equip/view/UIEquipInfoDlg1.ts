@@ -12,17 +12,17 @@ declare module '../../../framework' {
 
 const GAP = 44;
 
-/** A piece in the bag, below the one that is worn in its place. */
+/** Details of a piece in the bag, below those of the worn piece in the same slot. */
 @bindUI()
 export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
   declare uiData: { equipInfo: UserEquip };
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
-    // A second tap on the piece in the bag does not put it on.
+    // Ignores taps while the dialog opens: a double tap must not put the piece on.
     this.arrive(this.equipInfoItem1, this.equipInfoItem2);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipChange, () => this.close());
-    // The smith may have changed the worn piece.
+    // The player may have promoted the worn piece at the smith.
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, this.dataChanged);
   }

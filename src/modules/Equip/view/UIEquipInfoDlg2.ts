@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A worn piece with the gems of its slot. */
+/** Details of a worn piece and the gems in its slot. */
 @bindUI()
 export class UIEquipInfoDlg2 extends UI_EquipInfoDlg2 {
   declare uiData: { equipInfo: UserEquip };
@@ -22,7 +22,7 @@ export class UIEquipInfoDlg2 extends UI_EquipInfoDlg2 {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipEnhance, this.dataChanged);
-    // The way to the smith leads from here: what he has made of the piece is seen when he is left.
+    // The smith opens from here. The dialog shows the changes when the player returns.
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipPromote, this.dataChanged);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.EquipUpgradeInfo, this.dataChanged);
     this.onEmitter(fm.equipCtrl, E_EquipCtrl.GemChange, this.dataChanged);

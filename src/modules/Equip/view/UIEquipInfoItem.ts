@@ -5,13 +5,13 @@ import { bindUI, Cfg, fm, show, UI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
 import type { Better } from './UIEquipAttr1';
 
-/** Room for picture and smith, and what stands below the attributes. */
+/** Least height for the picture, then the height below the attributes with and without buttons. */
 const [LOWEST, BUTTONS, EDGE] = [272, 166, 28];
 
-/** A piece, worn or in the bag, and what can be done with it. */
+/** Details of a piece, worn or in the bag, with its actions. */
 @bindUI()
 export class UIEquipInfoItem extends UI_EquipInfoItem {
-  /** `type` is the slot. Only a piece in the bag has an `endCb`, for after it was decomposed. */
+  /** `type` is the slot. `endCb` runs after decomposing; only a piece in the bag has it. */
   declare uiData: { info: UserEquip; type: number; better: Better; endCb?: () => void };
 
   override dataChanged(): void {

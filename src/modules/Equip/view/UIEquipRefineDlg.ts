@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The attributes of a piece beside those that were rolled. Closed without saving, it keeps its own. */
+/** Shows a piece's attributes beside the newly rolled ones. If the player does not save, the old ones stay. */
 @bindUI()
 export class UIEquipRefineDlg extends UI_EquipRefineDlg {
   declare uiData: { euipInfo: UserEquip };
@@ -25,7 +25,7 @@ export class UIEquipRefineDlg extends UI_EquipRefineDlg {
     showAttributes(this, ExtraAttr, NewAttr);
   }
 
-  /** A tap beside the dialog does not throw away what was paid for. */
+  /** A tap beside the dialog does not close it, since the player paid for the roll. */
   tap_btn_mask(): void {}
 
   tap_btn_confirm(): void {

@@ -3,10 +3,10 @@ import type { UserEquip } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { R_HeroSmithEnhanceRed, R_HeroSmithRefineRed } from '../equipReds';
 
-/** A slot at the smith's, with a red dot when there is something to do. */
+/** A slot in the smith's list. A red dot shows that the slot can be enhanced or promoted. */
 @bindUI()
 export class UIEquipSmithItem extends UI_EquipSmithItem {
-  /** `type` is the tab: 0 enhances, 1 promotes. */
+  /** `type` is the tab: 0 enhance, 1 promote. */
   declare uiData: { equipInfo: UserEquip; selected: boolean; type: number };
 
   override dataChanged(): void {

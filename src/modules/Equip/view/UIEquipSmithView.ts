@@ -25,14 +25,14 @@ enum Tab {
   Promote,
 }
 
-/** The smith enhances slots, and promotes and refines what is worn in them. */
+/** The smith enhances slots, and promotes and refines the pieces in them. */
 @bindUI(E_JumpType.Smith)
 export class UIEquipSmithView extends UI_EquipSmithView {
   declare uiData: { selectedType?: number } | undefined;
   override trayName = LayerType.full;
   selectedType = 1;
   EquipPartUp: ReadonlyMap<number, EquipUp> = fm.equipCtrl.EquipPartUp;
-  /** What is worn, by slot from 0. */
+  /** Worn pieces. The index is the slot − 1. */
   list: (UserEquip | undefined)[] = [];
 
   override onCreate(): void {
@@ -71,7 +71,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     this.list_equip.numItems = this.list.length;
     const worn = this.list[this.selectedType - 1];
     const next = this.EquipPartUp.get(this.selectedType);
-    // Until the smith has answered there is nothing to offer.
+    // Hidden until the server has sent the next steps.
     this.qianghua.visible = Boolean(worn && next) && this.ctrl_type.selectedIndex === Tab.Enhance;
     this.shengpin.visible = Boolean(worn && next) && this.ctrl_type.selectedIndex === Tab.Promote;
     this.equip_icon.visible = Boolean(worn);
@@ -136,7 +136,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     this.refreshUI();
   }
 
-  // ---- the work ----
+  // ---- enhancing, promoting, refining ----
 
   tap_btn_qianghua(): void {
     const next = this.EquipPartUp.get(this.selectedType);

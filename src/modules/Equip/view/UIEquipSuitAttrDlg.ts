@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What all worn pieces give together. */
+/** Attributes of the suit that all worn pieces make. */
 @bindUI()
 export class UIEquipSuitAttrDlg extends UI_EquipSuitAttrDlg {
   override trayName = LayerType.dlg;
@@ -20,7 +20,7 @@ export class UIEquipSuitAttrDlg extends UI_EquipSuitAttrDlg {
     const { minS, minQ } = fm.equipCtrl;
     LabelUtil.setQuality(this.lbl_title, minQ);
     UI.setVar1(this.lbl_title, minS);
-    // Without a piece in every slot there is no suit.
+    // There is no suit unless every slot has a piece.
     const suit = Cfg.get('EquipStage', 10 * minS + minQ - 1, true);
     this.#rows = (suit?.SetAttr ?? []).map(([type = 0, value = 0]) => [
       AttrUtil.getLemmaTypeName(type) ?? '',

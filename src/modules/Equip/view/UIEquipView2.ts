@@ -31,18 +31,18 @@ enum Tab {
 
 const MATERIALS: readonly number[] = [E_ItemType.GeneralItem, E_ItemType.HeroFragment, E_ItemType.SelfSelectionBox, E_ItemType.Fragment];
 const FILTERS = ['全部', '帽子', '上衣', '项链', '手套', '戒指', '鞋子'];
-/** Of the hero on the shortest phone, and how much he grows with each unit of height. */
+/** Scale of the hero on the shortest screen, and how much it grows with each unit of height. */
 const [HERO, GROWTH] = [0.69, 0.0009];
 const SHORTEST = 1304;
 
-/** The hero with what he wears, and the bag: gems, equipment, materials. */
+/** The equipment page: the hero with the worn pieces, and the bag with gems, equipment and materials. */
 @bindUI()
 export class UIEquipView2 extends UI_EquipView2 {
   declare uiData: { tab?: number };
   declare spine: UIHeroSpineComp;
   readonly gems = new GemTab(this);
   isEquipEmpty = false;
-  /** False while the presets' buttons follow the controller. */
+  /** False while the buttons are set to the active preset, so that this does not switch presets. */
   wearInit = false;
   #atk!: RollingNumber;
   #hp!: RollingNumber;
@@ -97,13 +97,13 @@ export class UIEquipView2 extends UI_EquipView2 {
     for (const [key, dot] of dots) this.onRedVisible(key, dot);
   }
 
-  /** The cells of what is worn, by slot. */
+  /** Cells of the worn pieces, by slot. */
   get #slots() {
     const { comp_wear_equip_1, comp_wear_equip_2, comp_wear_equip_3, comp_wear_equip_4, comp_wear_equip_5, comp_wear_equip_6 } = this;
     return [comp_wear_equip_1, comp_wear_equip_2, comp_wear_equip_3, comp_wear_equip_4, comp_wear_equip_5, comp_wear_equip_6];
   }
 
-  // ---- what it shows ----
+  // ---- refreshing ----
 
   refreshUI(): void {
     this.refreshHero();
@@ -115,7 +115,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.btn_suit_attr.visible = this.equip_set.visible = fm.SystemCtrl.isFunctionUnlock(E_OpenId.EquipFall);
   }
 
-  /** There is more room for him on long phones. */
+  /** The hero is larger on high screens. */
   refreshHero(): void {
     const key = Cfg.get('HeroBase', fm.heroCtrl.useHeroId)?.Spine ?? '';
     this.spine.setUIData({ key, scale: HERO + Math.max(0, this.height - SHORTEST) * GROWTH });
@@ -126,7 +126,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.sp_umbrix.setUIData({ key: figureOf(weapon?.Spine), anim: 'idle' });
   }
 
-  /** After a piece was put on the hero cheers. */
+  /** With `isChange` (a piece was put on) the hero cheers. */
   refreshEquip(isChange = false): void {
     const { equipMap, curEquipMap } = fm.equipCtrl;
     const filter = this.ctrl_filter.selectedIndex;
@@ -190,7 +190,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.ctrl_show_filter.selectedIndex = 0;
     this.btn_filter.title = FILTERS[filter] ?? '';
     this.btn_filter.ctrl_color.selectedIndex = filter ? 3 : 1;
-    // The chosen gem may stand elsewhere now, or nowhere.
+    // With another filter the chosen gem has another index or is hidden.
     this.gems.gemIdx = -1;
     this.refreshUI();
     for (const list of [this.list_gem.list_gem, this.list_equip.list_equip]) list.scroller?.moveTo(0, 0);
@@ -200,7 +200,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.gems.close();
   }
 
-  // ---- ways to other screens ----
+  // ---- jumps to other screens ----
 
   tap_btn_hero(): void {
     fm.SystemCtrl.assertOpen(E_OpenId.ChangeHero, () => show('UI_HeroListView'));
@@ -235,7 +235,7 @@ export class UIEquipView2 extends UI_EquipView2 {
   }
 
   tap_btn_one_key_enh(): void {
-    // The dot goes out when there is nothing left to pay with.
+    // The new prices update the red dot.
     fm.equipCtrl.CS_EquipEnhance(E_EquipType.ALL, () => fm.equipCtrl.CS_EquipUpgradeInfo());
   }
 
@@ -264,7 +264,7 @@ export class UIEquipView2 extends UI_EquipView2 {
     this.gems.close();
   }
 
-  /** Beside the gems. */
+  /** A tap in the gap between gems closes the panel. */
   tap_list_gem(): void {
     this.gems.close();
   }

@@ -6,7 +6,7 @@ import { isOpen, openingStage } from '../sockets';
 /** A socket in the gem panel. */
 @bindUI()
 export class UIGemAttrInfo2 extends UI_GemAttrInfo2 {
-  /** With `pick` its gem can be replaced by a tap. */
+  /** `pick`: the player chooses a socket, and a tap replaces its gem. */
   declare uiData: { gemInfo?: UserRune; selected: boolean; index: number; pick?: boolean };
 
   override dataChanged(): void {

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What a gem is, wherever it was tapped. */
+/** Details of a gem that is shown anywhere in the game. */
 @bindUI()
 export class UIGemInfoDlg extends UI_GemInfoDlg {
   declare uiData: { itemId: number; Ulid: string };
@@ -18,7 +18,7 @@ export class UIGemInfoDlg extends UI_GemInfoDlg {
     const gem = fm.equipCtrl.getGemInfo(this.uiData.Ulid);
     const row = gem && Cfg.get('Rune', gem.ConfId);
     if (!row) {
-      // It was merged since.
+      // The gem was merged in the meantime.
       this.close();
       return;
     }

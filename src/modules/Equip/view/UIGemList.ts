@@ -8,7 +8,7 @@ import type { UIGemListItem } from './UIGemListItem';
 export interface GemListData {
   items: GemStack[];
   selectedIndex: number;
-  /** The cells come in one after the other. */
+  /** Whether the cells enter one after another. */
   needAnim?: boolean;
   clickType?: E_CompClickType;
   customCallBack?: (index: number) => void;

@@ -7,14 +7,14 @@ import type { GemStack } from '../gemStacks';
 import { isOpen, SOCKETS } from '../sockets';
 import type { GemListData } from './UIGemList';
 
-/** Whether the slot holds a gem with the same skill, and a weaker one at that. */
+/** How the gem compares with the one of the same group in its slot: none there, not weaker, weaker. */
 enum Wear {
   NewSkill,
   AsGood,
   Better,
 }
 
-/** Gems of one kind. */
+/** A stack of gems. */
 @bindUI()
 export class UIGemListItem extends UI_GemListItem {
   declare uiData: { gemInfo: GemStack; isSelected: boolean; index: number } & Pick<GemListData, 'clickType' | 'customCallBack'>;
@@ -49,7 +49,7 @@ export class UIGemListItem extends UI_GemListItem {
     UI.setVar1(this.lbl_num, Ulids.length);
   }
 
-  /** Each a little after the one before. */
+  /** Fades in. Each cell starts a little after the one before. */
   appear(index: number): void {
     this.stay();
     this.alpha = 0;

@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Gives a gem another effect, again and again. */
+/** Rerolls the effect of a gem, as often as the player pays. */
 @bindUI()
 export class UIGemRefineDlg extends UI_GemRefineDlg {
   declare uiData: { gemInfo: UserRune };

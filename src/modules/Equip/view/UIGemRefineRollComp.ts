@@ -3,27 +3,27 @@ import { random, stopTweens, tween } from '../../../engine';
 import { bindUI } from '../../../framework';
 import type { UIGemRefineRollItem } from './UIGemRefineRollItem';
 
-/** Shown below the gem's own effect until the first roll. */
+/** Effects below the gem's own one until the first roll. */
 const FILLERS = [3001, 3002];
 const ROW = 70;
-/** Rows that go by in one turn. */
+/** Number of rows that pass in one turn. */
 const wheelMax = 3;
 const TURN = 360;
-/** Degrees a second. */
+/** Degrees per second. */
 const SPEED = 1200;
 const ACCELERATION = 2000;
-/** Turns that the strip runs on for, slower and slower. */
+/** Number of turns in which the strip slows down. */
 const LAST_TURNS = 6;
 
-/** The effects of a gem roll by until the new one stands still. */
+/** Rolls through effects of a gem and stops at the new one. */
 @bindUI()
 export class UIGemRefineRollComp extends UI_GemRefineRollComp {
   declare uiData: { targetEntryId: number; fakeEntryIds: readonly number[]; endCb?: () => void };
   inited = false;
-  /** What the strip begins with: the effect that the gem has, and some that went by. */
+  /** The rows with which a roll begins: the gem's effect, then some others. */
   oldArrs: number[] = [];
   list: number[] = [];
-  /** Place of the result behind them. */
+  /** Index of the new effect after the rows of `oldArrs`. */
   index = 0;
   readonly #wheel = { degrees: 0 };
 
@@ -55,7 +55,7 @@ export class UIGemRefineRollComp extends UI_GemRefineRollComp {
 
   #turnTo(degrees: number): void {
     this.#wheel.degrees = degrees;
-    // After the first turn the same three rows go by again and again.
+    // After the first turn the same three rows repeat.
     let at = degrees;
     while (at > 2 * TURN) at -= TURN;
     this.list_entry.y = -(at / TURN) * wheelMax * ROW;
@@ -72,7 +72,7 @@ export class UIGemRefineRollComp extends UI_GemRefineRollComp {
       .to(steady / SPEED, { degrees: TURN + steady })
       .to(Math.sqrt((2 * LAST_TURNS * TURN) / (ACCELERATION / LAST_TURNS)), { degrees: TURN + steady + LAST_TURNS * TURN }, 'quadOut')
       .call(() => {
-        // The next roll begins with what stands here now.
+        // The next roll begins with the rows that are in view now.
         this.oldArrs = [targetEntryId, ...fakeEntryIds, ...FILLERS].slice(0, wheelMax);
       })
       .delay(0.5)

@@ -1,7 +1,7 @@
 import { UI_GemRefineRollItem } from '../../../auto/Equip/UI_GemRefineRollItem';
 import { bindUI, Cfg, UI } from '../../../framework';
 
-/** An effect that rolls by. */
+/** An effect in the rolling strip. */
 @bindUI()
 export class UIGemRefineRollItem extends UI_GemRefineRollItem {
   declare uiData: { entryId: number };

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What all gems of the present preset do. */
+/** What all gems of the active preset do together. */
 @bindUI()
 export class UIGemTotalAttrDlg extends UI_GemTotalAttrDlg {
   override trayName = LayerType.dlg;

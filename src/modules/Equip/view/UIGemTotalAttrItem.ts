@@ -1,7 +1,7 @@
 import { UI_GemTotalAttrItem } from '../../../auto/Equip/UI_GemTotalAttrItem';
 import { bindUI, UI } from '../../../framework';
 
-/** What some gems do together. */
+/** A line about what some gems do together. */
 @bindUI()
 export class UIGemTotalAttrItem extends UI_GemTotalAttrItem {
   declare uiData: { text: string };

@@ -4,7 +4,7 @@ import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { SOCKETS } from '../sockets';
 import type { UIWearGemInEquip } from './UIWearGemInEquip';
 
-/** What is worn in a slot, how far the slot is enhanced, and its gems seen from afar. */
+/** The piece worn in a slot, the slot's enhancement, and the qualities of its gems. */
 @bindUI()
 export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
   declare uiData: { equipInfo: UserEquip };
@@ -23,7 +23,7 @@ export class UIHeroWearEquipItem extends UI_HeroWearEquipItem {
     const level = fm.equipCtrl.getEquipEnhanceLvById(ConfId).Level - 1;
     UI.setVar1(this.lbl_lv, level);
     this.ctrl_enhance.selectedIndex = level ? 1 : 0;
-    // A tap belongs to the whole cell.
+    // A tap goes to the whole cell and opens no item info.
     this.comp_item.setUIData({ itemId: ConfId, noInfo: true });
     this.#gems = fm.equipCtrl.getEquipGems(Cfg.get('Equipment', ConfId)?.Type ?? 0);
     this.list_gem.numItems = SOCKETS.length;

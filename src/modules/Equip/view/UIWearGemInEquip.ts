@@ -2,7 +2,7 @@ import { UI_WearGemInEquip } from '../../../auto/Equip/UI_WearGemInEquip';
 import { bindUI, Cfg } from '../../../framework';
 import { isOpen } from '../sockets';
 
-/** A socket seen from afar: the quality of its gem. */
+/** A socket in miniature: shows the quality of its gem only. */
 @bindUI()
 export class UIWearGemInEquip extends UI_WearGemInEquip {
   declare uiData: { gemId: number; index: number };

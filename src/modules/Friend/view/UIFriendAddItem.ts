@@ -4,7 +4,7 @@ import { bindUI, fm } from '../../../framework';
 import { E_FriendStat } from '../Friends';
 import { showPerson } from '../showPerson';
 
-/** Somebody who could be a friend. */
+/** A recommended or searched player, with a button for a friend request. */
 @bindUI()
 export class UIFriendAddItem extends UI_FriendAddItem {
   declare uiData: { info: FriendInfo };
@@ -18,7 +18,7 @@ export class UIFriendAddItem extends UI_FriendAddItem {
     if (this.ctrl_add.selectedIndex) return;
     const { friends } = fm.userCtrl;
     this.ctrl_add.selectedIndex = 1;
-    // The next recommendations leave him out.
+    // The next opening requests recommendations without this player.
     friends.lastReqRecTime = 0;
     friends.CS_Friend_AddFriend(this.uiData.info.FriendPlayerId);
   }

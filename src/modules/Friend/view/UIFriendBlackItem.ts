@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
 import { showPerson } from '../showPerson';
 
-/** A player of whom nothing is to be heard. */
+/** A blocked player. */
 @bindUI()
 export class UIFriendBlackItem extends UI_FriendBlackItem {
   declare uiData: { info: FriendInfo };

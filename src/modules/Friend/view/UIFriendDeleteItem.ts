@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
 import { showPerson } from '../showPerson';
 
-/** A player who can be chosen, to be let go. */
+/** A player in the selection mode: a tap selects or deselects. */
 @bindUI()
 export class UIFriendDeleteItem extends UI_FriendDeleteItem {
   declare uiData: { info: FriendInfo; isSelected: boolean; callback: (row: UIFriendDeleteItem) => void };

@@ -17,14 +17,14 @@ declare module '../../../framework' {
 
 const MOST = 100;
 
-/** Friends and their gifts, players who could be friends, and those of whom nothing is to be heard. */
+/** Friends and their gifts, recommended players, and blocked players. */
 @bindUI()
 export class UIFriendDlg extends UI_FriendDlg {
   override trayName = LayerType.dlg;
   recFriendList: readonly FriendInfo[] = [];
   #leaving!: LettingGo;
   #returning!: LettingGo;
-  /** Lists whose rows have come in: the first time they do so one after the other. */
+  /** Lists that were shown before. In the first display of a list its rows slide in. */
   readonly #entered = new Set<string>();
 
   override onCreate(): void {
@@ -62,7 +62,7 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   // ---- friends ----
 
-  /** Somebody may have agreed in the meantime. */
+  /** Reloads the friends, because a request may have been accepted. */
   change_ctrl_page(): void {
     if (!this.ctrl_page.selectedIndex) fm.userCtrl.friends.CS_Friend_FriendList();
   }
@@ -109,7 +109,7 @@ export class UIFriendDlg extends UI_FriendDlg {
     if (ids.length) fm.userCtrl.friends.CS_Friend_DeleteFriend(ids);
   }
 
-  // ---- players who could be friends ----
+  // ---- recommended players ----
 
   showStrangers(people: readonly FriendInfo[]): void {
     this.recFriendList = people;
@@ -152,7 +152,7 @@ export class UIFriendDlg extends UI_FriendDlg {
     show('UI_FriendReqDlg');
   }
 
-  // ---- players of whom nothing is to be heard ----
+  // ---- blocked players ----
 
   refreshBlack(): void {
     const { blackList } = fm.userCtrl.friends;

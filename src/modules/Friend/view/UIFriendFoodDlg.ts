@@ -10,12 +10,12 @@ declare module '../../../framework' {
   }
 }
 
-/** Gifts of friends that wait to be taken. */
+/** Gifts of friends to claim. */
 @bindUI()
 export class UIFriendFoodDlg extends UI_FriendFoodDlg {
   override trayName = LayerType.dlg;
   list: FriendInfo[] = [];
-  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  /** The rows slide in while the dialog opens, but not later. */
   #entering = true;
 
   override onCreate(): void {

@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
 import { showPerson } from '../showPerson';
 
-/** A friend whose gift waits. */
+/** A friend whose gift can be claimed. */
 @bindUI()
 export class UIFriendFoodItem extends UI_FriendFoodItem {
   declare uiData: { info: FriendInfo };

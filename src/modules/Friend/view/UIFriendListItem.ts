@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
 import { showPerson } from '../showPerson';
 
-/** A friend, who gets a gift once a day. */
+/** A friend, with a button that sends the daily gift. */
 @bindUI()
 export class UIFriendListItem extends UI_FriendListItem {
   declare uiData: { info: FriendInfo };

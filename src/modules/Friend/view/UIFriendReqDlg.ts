@@ -10,12 +10,12 @@ declare module '../../../framework' {
   }
 }
 
-/** Players who ask to be friends. */
+/** Friend requests that the player has received. */
 @bindUI()
 export class UIFriendReqDlg extends UI_FriendReqDlg {
   override trayName = LayerType.dlg;
   list: FriendInfo[] = [];
-  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  /** The rows slide in while the dialog opens, but not later. */
   #entering = true;
 
   override onCreate(): void {

@@ -3,7 +3,7 @@ import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
 import { showPerson } from '../showPerson';
 
-/** Somebody who asks to be a friend. */
+/** A friend request that the player has received. */
 @bindUI()
 export class UIFriendReqItem extends UI_FriendReqItem {
   declare uiData: { info: FriendInfo };

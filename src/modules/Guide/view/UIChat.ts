@@ -7,7 +7,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Speech bubble of the tutorial. A text that is not given stays. */
+/** Speech bubble of the tutorial. A missing text leaves the old one. */
 @bindUI()
 export class UIChat extends UI_Chat {
   declare uiData: { Name?: string; Info?: string };

@@ -11,33 +11,33 @@ declare module '../../../framework' {
   }
 }
 
-/** Room between a target and the tip above it. */
+/** Space between a target and the tip above it. */
 const ROOM_ABOVE = 200;
-/** The tip keeps this distance from the edges of the screen. */
+/** Least distance of the tip from the edges of the screen. */
 const EDGE = 16;
-/** How far the hand reaches from the tip of its finger. */
+/** Length of the pointing hand from its fingertip. */
 const HAND = 110;
-/** What a tap on the target does, by the step's `ClickType`. */
+/** What a tap on the target does (`ClickType`): clicks it and continues, or only continues. */
 const CLICK_TARGET = 0;
 const ONLY_GO_ON = 1;
 
 /**
- * Lies over all screens and shows the player where to tap: everything but the target of the guide's step is dark and
- * dead. Without a target, since there is no step or since its screen is not open, nothing is shown and every tap goes through.
+ * Covers all screens and shows the player where to tap: everything but the target of the active step is dark and
+ * blocked. Without a visible target nothing is shown, and all taps go through.
  */
 @bindUI()
 export class UIGuide extends UI_Guide {
   declare guideMask: UIGuideMask;
   declare chat: UIChat;
   override trayName = LayerType.guide;
-  /** Seconds since the last look for the target. */
+  /** Seconds since the last search for the target. */
   time = 0;
-  /** Seconds from one look to the next. Without a target there is one in every frame. */
+  /** Seconds between two searches. Without a target there is one in every frame. */
   updateSpace = 0.25;
   #target: KitObject | null = null;
-  /** The step on screen. */
+  /** The step that is shown. */
   #step: GuideRow | undefined;
-  /** A step that goes on by other ways, such as a won battle. Once followed, it leaves the player free to do other things first. */
+  /** A step that ends otherwise, for instance with a won battle. After a tap on its target the player can do other things first. */
   #followed: GuideRow | undefined;
 
   override onCreate(): void {
@@ -50,7 +50,7 @@ export class UIGuide extends UI_Guide {
     else this.#follow(this.#target);
   }
 
-  /** Looks for the target and shows the step, or hides it. */
+  /** Searches for the target and shows or hides the step. */
   checkGuide(): void {
     const { guideCtrl } = fm;
     const { _cfg } = guideCtrl;
@@ -72,13 +72,13 @@ export class UIGuide extends UI_Guide {
     log('引导点击:', _cfg.Id);
     if (_cfg.ClickType !== CLICK_TARGET && _cfg.ClickType !== ONLY_GO_ON) return;
     if (_cfg.ClickType === CLICK_TARGET) comp.fireClick();
-    // The target may have begun another step of its own, or left for another scene.
+    // The click may have started another guide or changed the scene.
     if (guideCtrl._cfg === _cfg) guideCtrl.next();
     if (guideCtrl._cfg === _cfg) this.#followed = _cfg;
     if (!this.isDisposed) this.checkGuide();
   }
 
-  /** The middle of an object on the screen, as its parent sees it: targets that breathe or grow in keep their frame. */
+  /** Middle of an object on the screen, from its box in the parent, so that animated scaling does not move the frame. */
   getCenterPos(com: KitObject): { centerX: number; centerY: number } {
     const { width, height } = com;
     const { left, top } = com.box;
@@ -96,7 +96,7 @@ export class UIGuide extends UI_Guide {
     this.guideMask.focus();
   }
 
-  /** Brings everything to where the target is now. */
+  /** Moves frame, hand, mask and tip to the target. */
   #follow(target: KitObject): void {
     const { btn_guide, guideMask } = this;
     const { width, height } = target;
@@ -111,13 +111,13 @@ export class UIGuide extends UI_Guide {
       part.setPosition(x, y);
     }
     this.froceArrow.setPosition(x, y);
-    // At the lower edge the hand comes from above.
+    // Near the lower edge the hand points down from above.
     this.froceArrow.scaleY = y + HAND > this.height ? -1 : 1;
     guideMask.setUIData({ size: { width, height }, pos: { x, y } });
     this.#placeChat(y, height);
   }
 
-  /** On the side that has more room, and never beyond the screen. */
+  /** Places the tip above or below the target, where there is more room, and within the screen. */
   #placeChat(y: number, height: number): void {
     const { chat } = this;
     const above = y > this.height - y;

@@ -11,26 +11,26 @@ declare module '../../../framework' {
 
 export interface Hole {
   size: { width: number; height: number };
-  /** Its middle. */
+  /** Middle of the hole. */
   pos: Readonly<Point>;
 }
 
 const INK = 0x1b2250;
 const DARKNESS = 0.78;
-/** The sheet reaches this far beyond the design on screens of any shape. */
+/** How far the mask reaches beyond the view, so that it covers screens of any shape. */
 const FAR = 1500;
-/** What is left free around the target. The frame hides the corners of the hole. */
+/** Space left free around the target. The frame hides the corners of the hole. */
 const MARGIN = 5;
-/** How much wider the hole is when it begins to close in. */
+/** Additional width of the hole on each side when it begins to close. */
 const WIDE = 260;
 
-/** A dark sheet that takes every tap, with a hole through which the target shows. */
+/** A dark mask that blocks all taps, with a hole for the target. */
 @bindUI()
 export class UIGuideMask extends UI_GuideMask {
   declare uiData: Hole;
   override trayName = LayerType.dlg;
   readonly #sheet = new Graphics();
-  /** 1 when the hole begins to close in, 0 when it has. */
+  /** State of the closing hole: 1 wide, 0 closed in on the target. */
   readonly #lens = { open: 0 };
 
   override onCreate(): void {
@@ -50,7 +50,7 @@ export class UIGuideMask extends UI_GuideMask {
     this.#draw();
   }
 
-  /** The hole closes in on its place, and the eye follows it. */
+  /** Lets the hole close in on the target, to draw the player's attention there. */
   focus(): void {
     const lens = this.#lens;
     stopTweens(lens);
@@ -77,7 +77,7 @@ export class UIGuideMask extends UI_GuideMask {
     const top = y - height / 2 - gap;
     const right = x + width / 2 + gap;
     const bottom = y + height / 2 + gap;
-    // Four sides instead of one shape with a hole: those leave hairlines where their triangles meet.
+    // Four rectangles, because a single shape with a hole shows hairlines between its triangles.
     this.#sheet
       .clear()
       .rect(-FAR, -FAR, this.width + 2 * FAR, top + FAR)

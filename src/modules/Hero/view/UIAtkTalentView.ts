@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A talent of attack for each element. */
+/** The attack talents, one for each element. */
 @bindUI()
 export class UIAtkTalentView extends UI_AtkTalentView {
   override trayName = LayerType.full;

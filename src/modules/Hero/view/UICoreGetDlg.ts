@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Presents a new core (`type` 0, `cfg1`) or a new hero (1, `cfg2`). Rewards that wait for it go on when it closes. */
+/** Presents a new core (`type` 0, `cfg1`) or a new hero (`type` 1, `cfg2`). A paused reveal of rewards continues afterwards. */
 @bindUI()
 export class UICoreGetDlg extends UI_CoreGetDlg {
   declare uiData: { type: number; cfg1?: Row<'CoreBase'>; cfg2?: Row<'HeroBase'> };

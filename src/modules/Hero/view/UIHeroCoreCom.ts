@@ -2,10 +2,10 @@ import { UI_HeroCoreCom } from '../../../auto/Hero/UI_HeroCoreCom';
 import { bindUI, fm, type Row, show } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A hero's ultimate, and the switch that turns it off. */
+/** A hero's ultimate skill, with a switch that turns it off. */
 @bindUI()
 export class UIHeroCoreCom extends UI_HeroCoreCom {
-  /** `lock` is true for a hero who is unlocked; `click` 1 offers the switch. */
+  /** `lock` is true for an unlocked hero. `click` 1 shows the switch. */
   declare uiData: { cfg: Row<'HeroCore'>; id?: number; lock?: boolean; use: number; click: number };
 
   override dataChanged(): void {

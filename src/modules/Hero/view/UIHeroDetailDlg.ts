@@ -12,7 +12,7 @@ declare module '../../../framework' {
 /** Longer descriptions are aligned to the left. */
 const SHORT = 24;
 
-/** A few words about a hero, above the point that was asked from. */
+/** A short description above the tapped point. */
 @bindUI()
 export class UIHeroDetailDlg extends UI_HeroDetailDlg {
   declare uiData: { cfg?: { Desc: string }; desc?: string; global: Point };

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Presents a hero whom the player has got. */
+/** Presents a hero that the player has got. */
 @bindUI()
 export class UIHeroGetDlg extends UI_HeroGetDlg {
   declare uiData: { cfg: Row<'HeroBase'> };

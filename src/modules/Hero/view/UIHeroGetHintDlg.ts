@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Tells how many shards a hero needs. */
+/** Shows how many shards unlock a hero. */
 @bindUI()
 export class UIHeroGetHintDlg extends UI_HeroGetHintDlg {
   declare uiData: { itemId: number; cnt: number };

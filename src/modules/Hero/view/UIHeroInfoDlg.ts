@@ -25,7 +25,7 @@ enum Page {
   Level,
 }
 
-/** Raises an owned hero: levels on one page, stars on the other. */
+/** Upgrades an owned hero: levels on one page, stars on the other. */
 @bindUI()
 export class UIHeroInfoDlg extends UI_HeroInfoDlg {
   declare uiData: { hero: HeroDetail };
@@ -52,7 +52,7 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.heroId = ConfId;
     this.#atk.value = Atk;
     this.#hp.value = Hp;
-    // What is known already shows at once; the gains come with the answer.
+    // Shows the known values at once. The gains of the next upgrade follow with the answer.
     this.refreshUI();
     fm.heroCtrl.CS_Hero_Detail(this.heroId);
   }
@@ -79,7 +79,7 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     this.#showStars(hero);
     this.#showGains(hero);
     this.red_starup_1.visible = R_HeroUpgradeRed.canStarUp(hero);
-    // A level can nearly always be paid: it has no dot.
+    // Levels have no red dot, because the player can nearly always pay them.
     this.red_upgrad_1.visible = false;
   }
 
@@ -87,7 +87,7 @@ export class UIHeroInfoDlg extends UI_HeroInfoDlg {
     const skill = Cfg.get('HeroSkill', HeroSkill?.Id ?? this.heroId);
     const rows = HeroSkill?.SkillEntry[0]?.SkillList.length ?? 0;
     this.listStarDesc = (skill?.Value ?? []).map((value) => Str.formatStr(skill?.DescTmp ?? '', value));
-    // The skill as it is without a star.
+    // The first line describes the skill without stars.
     if (this.listStarDesc.length < rows) this.listStarDesc.unshift(skill?.Desc[0] ?? '');
     this.list_star.numItems = rows;
   }

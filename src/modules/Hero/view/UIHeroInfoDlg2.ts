@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What a hero is who is offered somewhere, as he begins. */
+/** Details of a hero that is offered somewhere, with the values of a new hero. */
 @bindUI()
 export class UIHeroInfoDlg2 extends UI_HeroInfoDlg2 {
   declare uiData: { heroId: number };

@@ -2,7 +2,7 @@ import { UI_HeroInfoListItem } from '../../../auto/Hero/UI_HeroInfoListItem';
 import type { HeroEntry } from '../../../auto/messages';
 import { bindUI, Cfg, UI } from '../../../framework';
 
-/** A bonus that a hero's level opens, for himself or for all heroes. */
+/** A bonus that a hero's level unlocks, for this hero or for all heroes. */
 @bindUI()
 export class UIHeroInfoListItem extends UI_HeroInfoListItem {
   declare uiData: { heroEntry: HeroEntry; level: number };

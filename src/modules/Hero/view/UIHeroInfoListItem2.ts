@@ -1,7 +1,7 @@
 import { UI_HeroInfoListItem2 } from '../../../auto/Hero/UI_HeroInfoListItem2';
 import { bindUI, UI } from '../../../framework';
 
-/** The hero's skill at a star. */
+/** Description of the hero's skill at a number of stars. */
 @bindUI()
 export class UIHeroInfoListItem2 extends UI_HeroInfoListItem2 {
   declare uiData: { str: string; star: number; unlock: boolean };

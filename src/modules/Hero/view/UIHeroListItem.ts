@@ -4,7 +4,7 @@ import { bindUI, fm, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { R_HeroUpgradeRed } from '../heroReds';
 
-/** A hero's card: his level, or the shards that he still needs. */
+/** A hero's card with the level, or with the shards that unlock the hero. */
 @bindUI()
 export class UIHeroListItem extends UI_HeroListItem {
   declare uiData: { hero: HeroDetail; selected: boolean };

@@ -23,24 +23,24 @@ enum State {
   Used,
 }
 
-/** A hero is this high; on short screens he is shown smaller, so that his name stays free. */
+/** Height of a hero at scale 1, the largest scale, and the space that stays free for the name above. */
 const HEIGHT = 440;
 const LARGEST = 1.08;
 const NAME = 140;
 
 const qualityOf = (hero: HeroDetail): number => Cfg.get('HeroBase', hero.ConfId)?.Quality ?? 0;
-/** How many of the shards are there with which the hero is unlocked or gets his next star. */
+/** Number of owned shards for unlocking the hero or for the next star. */
 const shardsOf = (hero: HeroDetail): number => fm.itemCtrl.getItemNum(hero.StarConsume[0]?.ItemId ?? 0);
 
-/** All heroes: one is looked at, one goes into battle. */
+/** List of all heroes. The player views one, upgrades it or chooses it for battle. */
 @bindUI(E_JumpType.HeroList)
 export class UIHeroListView extends UI_HeroListView {
   declare spine: UIHeroSpineComp;
   override trayName = LayerType.full;
-  /** The hero to be selected when `selectIdx` is −1. */
+  /** Id of the hero to select when `selectIdx` is −1. */
   focusHero = 0;
   selectIdx = -1;
-  /** In the order of the cards. */
+  /** All heroes, in the order of their cards. */
   list: HeroDetail[] = [];
   isEnough = false;
   #entering = true;
@@ -60,7 +60,7 @@ export class UIHeroListView extends UI_HeroListView {
     return this.list[this.selectIdx];
   }
 
-  /** `changed` after another hero was put in use. */
+  /** `changed`: another hero was chosen for battle, and cheers. */
   refreshUI(changed = false): void {
     this.list = [...fm.heroCtrl.heroMap.values()].sort(
       (a, b) => b.Star - a.Star || qualityOf(b) - qualityOf(a) || b.Level - a.Level || shardsOf(b) - shardsOf(a) || a.ConfId - b.ConfId,
@@ -125,7 +125,7 @@ export class UIHeroListView extends UI_HeroListView {
     if (this.#entering) card.fadeIn(index);
   }
 
-  /** The list is sorted anew, and the hero stays selected. */
+  /** Sorts the list again and keeps the hero selected. */
   onHeroUp(): void {
     this.focusHero = this.selected?.ConfId ?? this.focusHero;
     this.selectIdx = -1;
@@ -139,7 +139,7 @@ export class UIHeroListView extends UI_HeroListView {
     this.#bringUp(true);
   }
 
-  /** The selected card stands second, so that those beside it are seen, too. */
+  /** Scrolls so that the selected card is the second one and its neighbours are in view. */
   #bringUp(animated: boolean): void {
     this.list_hero.scrollToItem(Math.max(0, this.selectIdx - 1), animated, true);
   }

@@ -16,11 +16,11 @@ declare module '../../../framework' {
 const ROW = 194;
 const LIGHT = 67;
 
-/** The normal talents in a single column. */
+/** The normal talents as a single column. */
 @bindUI()
 export class UIHeroTalentUpgradeView extends UI_HeroTalentUpgradeView {
   override trayName = LayerType.full;
-  /** From the top. */
+  /** Talents from the top down, the last one first. */
   list: Row<'Talent'>[] = [];
   focusIndex = 0;
 
@@ -46,7 +46,7 @@ export class UIHeroTalentUpgradeView extends UI_HeroTalentUpgradeView {
     if (cfg) row.setUIData({ cfg });
   }
 
-  /** Below the light, the trunk is full of sap. */
+  /** Moves the light to the player's level, and fills the trunk below it. */
   onListSkillScroll(isAnim: boolean): void {
     const { list_skill, up_line, show_height } = this;
     const bottom = list_skill.y + list_skill.height;

@@ -1,7 +1,7 @@
 import { UI_TalenTotalItem1 } from '../../../auto/Hero/UI_TalenTotalItem1';
 import { bindUI, UI } from '../../../framework';
 
-/** An attribute and by how much it is raised. */
+/** An attribute, and how much the talents add to it. */
 @bindUI()
 export class UITalenTotalItem1 extends UI_TalenTotalItem1 {
   declare uiData: { strs: [name: string, value: string] };

@@ -13,14 +13,14 @@ declare module '../../../framework' {
   }
 }
 
-/** Half the width of the frame, and where its group begins beside the middle. */
+/** Half the width of the frame, and the distance from its group's left edge to its middle. */
 const HALF = 183;
 const GROUP = 160;
 
-/** What a talent does. The next one can be had here. */
+/** Describes a talent. If it is the next one, the player can buy it here. */
 @bindUI()
 export class UITalentDetailDlg extends UI_TalentDetailDlg {
-  /** `advanced` for a big talent; `global` is the middle of the icon that was tapped. */
+  /** `advanced`: a big talent. `global`: screen position of the tapped icon's middle. */
   declare uiData: { cfg: Talent; big?: number; global: Point; advanced?: boolean };
   override trayName = LayerType.dlg;
   Consume: ItemBase[] = [];
@@ -51,7 +51,7 @@ export class UITalentDetailDlg extends UI_TalentDetailDlg {
     this.#place();
   }
 
-  /** Above the icon that was tapped, or below it where there is no room; the icon shows itself again in its place. */
+  /** Places the frame above the tapped icon, or below it if there is no room. A copy of the icon covers the tapped one. */
   #place(): void {
     const { global } = this.uiData;
     const { x, y } = this.globalToLocal(global.x, global.y);

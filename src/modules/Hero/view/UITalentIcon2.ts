@@ -2,7 +2,7 @@ import { UI_TalentIcon2 } from '../../../auto/Hero/UI_TalentIcon2';
 import { bindUI, Cfg, show } from '../../../framework';
 import { showTreeTalent, type TalentIconData } from '../talentIcon';
 
-/** A talent on a branch of the tree. A tap tells what it does. */
+/** A talent on a branch of the tree. A tap describes it. */
 @bindUI()
 export class UITalentIcon2 extends UI_TalentIcon2 {
   declare uiData: TalentIconData;

@@ -1,7 +1,7 @@
 import { UI_TalentListItem } from '../../../auto/Hero/UI_TalentListItem';
 import { bindUI, fm, type Row, show } from '../../../framework';
 
-/** A talent of the single column. */
+/** A talent in the single column. */
 @bindUI()
 export class UITalentListItem extends UI_TalentListItem {
   declare uiData: { cfg: Row<'Talent'> };

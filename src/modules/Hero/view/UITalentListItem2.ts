@@ -5,19 +5,19 @@ import { AnimUtil } from '../../shared/AnimUtil';
 interface TalentRow {
   id: number;
   cfg: Row<'TalentView'>;
-  /** 1 where the branch runs from right to left. */
+  /** 1 if the row's branch runs from right to left. */
   odd: number;
-  /** Level of the next big talent above; 0 when there is none. */
+  /** Level of the next big talent above this row, 0 for none. */
   lastLv: number;
-  /** Runs at a tap on an icon; see `TalentIconData`. */
+  /** Called at a tap on an icon, see `TalentIconData`. */
   cblick: () => number | undefined;
 }
 
-/** A row of the tree: up to three talents on a branch, and a big one on the trunk. */
+/** A row of the tree: up to three normal talents on a branch, and sometimes a big one on the trunk. */
 @bindUI()
 export class UITalentListItem2 extends UI_TalentListItem2 {
   declare uiData: TalentRow;
-  /** The big talent is the next one and can be paid. */
+  /** True if the row's big talent is the next one and the player can pay it. */
   bigActive = false;
   #shownId = 0;
 
@@ -35,13 +35,13 @@ export class UITalentListItem2 extends UI_TalentListItem2 {
     this.#shownId = cfg.Id;
   }
 
-  /** Where the row has been seen before, new sap comes gently. */
+  /** `seen`: the cell showed the same row before, so that newly lit parts fade in. */
   #showBranch(seen: boolean): void {
     const { cfg, odd, cblick } = this.uiData;
     const { heroCtrl, itemCtrl } = fm;
     const canPay = itemCtrl.checkComsume(heroCtrl.Consume);
     if (canPay && heroCtrl.Consume.length) heroCtrl.talentCanLevelUp = true;
-    // In the order of the way: the wood leads from each talent to the next one, from the last one to the row above.
+    // In the order of the branch. Each talent is followed by the part that leads to the next talent or to the row above.
     const slots = [this.talent_0, this.talent_1, this.talent_2];
     const ways = [this.unlock_left, this.unlock_right];
     if (odd) {

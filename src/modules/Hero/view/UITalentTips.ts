@@ -1,7 +1,7 @@
 import { UI_TalentTips } from '../../../auto/Hero/UI_TalentTips';
 import { bindUI } from '../../../framework';
 
-/** Points at a big talent further down that can be had. */
+/** Points to a big talent further down that the player can pay. */
 @bindUI()
 export class UITalentTips extends UI_TalentTips {
   declare uiData: { id: number };

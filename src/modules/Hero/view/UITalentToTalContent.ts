@@ -5,10 +5,10 @@ import type { Talent } from '../talentIcon';
 import type { UITalenTotalItem1 } from './UITalenTotalItem1';
 import type { UITalenTotalItem2 } from './UITalenTotalItem2';
 
-/** Sums of the attributes that talents raise, then what the others do, in words. */
+/** Attributes that talents add, summed up, then descriptions of all other talents. */
 @bindUI()
 export class UITalentToTalContent extends UI_TalentToTalContent {
-  /** Names and values. */
+  /** Attribute names and values. */
   list1: [name: string, value: string][] = [];
   list2: string[] = [];
 

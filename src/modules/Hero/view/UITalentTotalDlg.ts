@@ -7,7 +7,7 @@ declare module '../../../framework' {
   }
 }
 
-/** What all talents give together. */
+/** What all the player's talents give together. */
 @bindUI()
 export class UITalentTotalDlg extends UI_TalentTotalDlg {
   override trayName = LayerType.dlg;

@@ -16,24 +16,24 @@ declare module '../../../framework' {
 }
 
 const ROW = 196;
-/** Height of the light at the level that the player has reached. */
+/** Height of the light that marks the player's level. */
 const LIGHT = 67;
-/** A row that was tapped becomes the fifth from the top. */
+/** Number of rows above a tapped row after scrolling to it. */
 const ABOVE = 4;
-/** The stage from which all talents can be raised at once. */
+/** Stage that unlocks the button for raising all talents at once. */
 const ALL_AT_ONCE = 3;
 
-/** The tree of talents: it grows from the bottom. */
+/** The talent tree. It begins at the bottom. */
 @bindUI(E_JumpType.Talent)
 export class UITalentView2 extends UI_TalentView2 {
   override trayName = LayerType.full;
-  /** From the top. */
+  /** Rows from the top down, the last one first. */
   list: Row<'TalentView'>[] = [];
   talentLvs: number[] = [];
-  /** The row of the present level. */
+  /** Index of the row with the player's level. */
   focusIndex = -1;
   needFocus = true;
-  /** The row whose big talent can be had now. */
+  /** Index of the row whose big talent the player can pay now, −1 for none. */
   bigTalentRedIndex = -1;
   bigTalentRedId = 0;
 
@@ -60,7 +60,7 @@ export class UITalentView2 extends UI_TalentView2 {
     this.list = Cfg.allArr('TalentView').reverse();
     this.#findBigTalent(itemCtrl.checkComsume(heroCtrl.Consume2));
     const focus = this.list.findLastIndex(({ Normals }) => Normals.includes(heroCtrl.talentLv));
-    // Without a talent yet the player begins at the foot of the tree.
+    // A player without talents begins in the lowest row.
     if (focus >= 0 || this.focusIndex < 0) this.focusIndex = focus < 0 ? this.list.length - 1 : focus;
     this.list_skill.numItems = this.list.length;
     if (this.needFocus) this.list_skill.scrollToItem(Math.max(0, this.focusIndex - ABOVE), false, true);
@@ -88,7 +88,7 @@ export class UITalentView2 extends UI_TalentView2 {
     row.setUIData({ id: cfg.Id, cfg, odd: 1 - (index % 2), lastLv: this.talentLvs[index] ?? 0, cblick: () => this.#bringUp(index) });
   }
 
-  /** Scrolls a row to its place for the dialog, and tells the height of the screen at which it is going to stand. */
+  /** Scrolls to a row, and returns the height on the screen at which it will be. */
   #bringUp(index: number): number | undefined {
     const { list_skill } = this;
     const top = Math.max(0, index - ABOVE);
@@ -101,7 +101,7 @@ export class UITalentView2 extends UI_TalentView2 {
     return this.list_skill.scroller?.y ?? 0;
   }
 
-  /** The light follows the row of the present level. */
+  /** Moves the light to the row with the player's level. */
   onListSkillScroll(isAnim: boolean): void {
     const { list_skill, up_line } = this;
     const bottom = list_skill.y + list_skill.height;

@@ -10,10 +10,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Weapons are shown as they are with all their stars. */
+/** Stars with which weapons are shown: all of them. */
 const STARS = 5;
 
-/** What a weapon is that is offered somewhere. */
+/** Details of a weapon that is offered somewhere. */
 @bindUI()
 export class UIUmbrixInfoDlg extends UI_UmbrixInfoDlg {
   declare uiData: { itemId: number };

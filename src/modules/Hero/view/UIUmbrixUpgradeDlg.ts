@@ -15,7 +15,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Raises a weapon by a star. */
+/** Raises the star of a weapon. */
 @bindUI()
 export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
   declare uiData: { ConfId: number };
@@ -51,7 +51,7 @@ export class UIUmbrixUpgradeDlg extends UI_UmbrixUpgradeDlg {
     this.cost_2.setUIData({ itemId: ReplaceItem, need, hasNum: replacements });
   }
 
-  /** The replacement pays only where the weapon's own item is short, and then all of it. */
+  /** Pays with the replacement item only if the weapon's own item is short. The two are not mixed. */
   tap_btn_confirm(): void {
     const info = fm.umbrixCtrl.getUmbrixInfo(this.uiData.ConfId);
     const cost = info?.Consume[Math.max(0, info.Star)];

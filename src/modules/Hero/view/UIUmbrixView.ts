@@ -17,12 +17,12 @@ declare module '../../../framework' {
   }
 }
 
-/** A weapon is this high; on short screens it is shown smaller, so that its name stays free. */
+/** Height of a weapon at scale 1, the largest scale, and the space that stays free for the name above. */
 const HEIGHT = 225;
 const LARGEST = 1.8;
 const NAME = 150;
 
-/** All weapons: one is looked at, one is worn. */
+/** List of all weapons. The player views one, upgrades it or puts it on. */
 @bindUI()
 export class UIUmbrixView extends UI_UmbrixView {
   override trayName = LayerType.full;
@@ -100,7 +100,7 @@ export class UIUmbrixView extends UI_UmbrixView {
     this.refreshUmbrix();
   }
 
-  /** Activation costs what the first star does. */
+  /** Activating a weapon costs as much as its first star. */
   tap_btn_active(): void {
     const weapon = this.selected;
     if (!weapon) return;

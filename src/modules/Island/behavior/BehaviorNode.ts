@@ -6,24 +6,24 @@ export enum Status {
   RUNNING = 3,
 }
 
-/** Whom a tree drives, and what it remembers. */
+/** What a node gets at each tick: the object that the tree controls, and the tree's memory. */
 export interface Tick<T> {
   readonly target: T;
   readonly blackboard: Blackboard;
 }
 
-/** A node of a behaviour tree. It runs over as many ticks as it answers with RUNNING. */
+/** A node of a behaviour tree. Its run lasts as long as `tick` returns RUNNING. */
 export abstract class BehaviorNode<T> {
-  /** In the order in which they are ticked. */
+  /** Child nodes in the order in which they are ticked. */
   readonly children: BehaviorNode<T>[] = [];
 
-  /** `properties` are those of the tree's document. */
+  /** `properties` come from the tree's document. */
   constructor(readonly properties: Readonly<Record<string, unknown>>) {}
 
-  /** At the first tick of a run. */
+  /** Called before the first tick of a run. */
   protected open(_tick: Tick<T>): void {}
   protected abstract tick(tick: Tick<T>): Status;
-  /** After the tick that ended a run. */
+  /** Called after the last tick of a run. */
   protected close(_tick: Tick<T>): void {}
 
   execute(tick: Tick<T>): Status {

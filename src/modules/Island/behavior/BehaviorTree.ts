@@ -2,7 +2,7 @@ import type { BehaviorNode, Status, Tick } from './BehaviorNode';
 import { MemSequence } from './MemSequence';
 import { Wait } from './Wait';
 
-/** A tree as the editor exports it. What the editor needs for itself is left out. */
+/** A tree as exported by the editor. Only the fields that the game uses. */
 interface TreeDocument {
   readonly root: string;
   readonly nodes: Readonly<
@@ -12,11 +12,11 @@ interface TreeDocument {
 
 type NodeClass<T> = new (properties: Readonly<Record<string, unknown>>) => BehaviorNode<T>;
 
-/** Decides what its target does, tick by tick. */
+/** Controls an object, tick by tick. */
 export class BehaviorTree<T> {
   readonly #root: BehaviorNode<T>;
 
-  /** Nodes are looked for by name among `own` first, then among the common ones. */
+  /** The class of a node is found by its name, first in `own`, then among the common ones. */
   constructor({ root, nodes }: TreeDocument, own: Readonly<Record<string, NodeClass<T>>>) {
     const classes: Readonly<Record<string, NodeClass<T>>> = { MemSequence, Wait, ...own };
     const made = new Map<string, BehaviorNode<T>>();

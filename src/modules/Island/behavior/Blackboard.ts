@@ -1,16 +1,16 @@
 import type { BehaviorNode } from './BehaviorNode';
 
-/** What a node remembers from tick to tick. */
+/** State of a node between ticks. */
 interface NodeMemory {
-  /** In the middle of a run. */
+  /** True during a run of the node. */
   isOpen: boolean;
-  /** Of a composite: the child that is running. */
+  /** For nodes with children: index of the running child. */
   child: number;
-  /** When the run began, in milliseconds. */
+  /** Start of the run in milliseconds. */
   since: number;
 }
 
-/** What the nodes of a running tree remember and tell each other. */
+/** Memory of a behaviour tree: shared values, and the state of each node. */
 export class Blackboard {
   readonly #values = new Map<string, unknown>();
   readonly #memories = new Map<BehaviorNode<never>, NodeMemory>();
@@ -23,7 +23,7 @@ export class Blackboard {
     this.#values.set(key, value);
   }
 
-  /** A node belongs to one tree only, which makes the memory the tree's as well. */
+  /** A node belongs to one tree only, so that one state per node is enough. */
   memoryOf(node: BehaviorNode<never>): NodeMemory {
     let memory = this.#memories.get(node);
     if (!memory) {

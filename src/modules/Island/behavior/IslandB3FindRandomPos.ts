@@ -1,4 +1,4 @@
 import { IslandB3FindNearPos } from './IslandB3FindNearPos';
 
-/** Grounds are so small that every place is near. */
+/** Same as `IslandB3FindNearPos`, because the grounds are small. */
 export class IslandB3FindRandomPos extends IslandB3FindNearPos {}

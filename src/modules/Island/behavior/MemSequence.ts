@@ -1,6 +1,6 @@
 import { BehaviorNode, Status, type Tick } from './BehaviorNode';
 
-/** Does one child after the other, and goes on with the one that was running. */
+/** Runs its children in order. A running child continues at the next tick. */
 export class MemSequence<T> extends BehaviorNode<T> {
   protected override open({ blackboard }: Tick<T>): void {
     blackboard.memoryOf(this).child = 0;

@@ -1,7 +1,7 @@
 import { wallTime } from '../../../engine';
 import { BehaviorNode, Status, type Tick } from './BehaviorNode';
 
-/** Succeeds when more than the property "milliseconds" have passed. */
+/** Succeeds when the time in the property "milliseconds" is over. */
 export class Wait<T> extends BehaviorNode<T> {
   protected override open({ blackboard }: Tick<T>): void {
     blackboard.memoryOf(this).since = wallTime();

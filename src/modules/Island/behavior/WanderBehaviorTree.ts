@@ -7,7 +7,7 @@ import { IslandB3WalkToPos } from './IslandB3WalkToPos';
 import { IslandB3isLoaded } from './UIIslandB3isLoaded';
 import { WanderTreeJson } from './WanderTreeJson';
 
-/** The will of one wanderer. */
+/** The behaviour tree of a single wanderer. */
 export class WandoerBehaviorTree {
   readonly blackboard = new Blackboard();
   readonly tree = new BehaviorTree<Wanderer>(WanderTreeJson, {

@@ -8,7 +8,7 @@ const ids = {
   findRandomPos: '5ab0d1c6-f782-4369-a4ce-28d67e9b10f3',
 };
 
-/** An action or a condition of this game, as the editor lists it. */
+/** An action or a condition of this game, in the editor's format. */
 const own = (name: string, category: string, description = '') => ({
   version: '0.3.0',
   scope: 'node',
@@ -19,7 +19,7 @@ const own = (name: string, category: string, description = '') => ({
   properties: {},
 });
 
-/** How heroes and pets stroll: to a place nearby, a rest, and on. Made with a behaviour tree editor, which can load it again. */
+/** How heroes and pets stroll: walk to a position, rest, repeat. A behaviour tree editor can open this document. */
 export const WanderTreeJson = {
   version: '0.3.0',
   scope: 'tree',
@@ -70,7 +70,7 @@ export const WanderTreeJson = {
       properties: { milliseconds: 5000 },
       display: { x: 300, y: 0 },
     },
-    // Lies beside the tree, for who wants to hang it in.
+    // Not connected to the tree. Kept for use in the editor.
     [ids.findRandomPos]: {
       id: ids.findRandomPos,
       name: 'FindRandomPos',

@@ -12,12 +12,12 @@ enum State {
   Ready,
 }
 
-/** A food, or the one that comes next. */
+/** A food that is ready, or the next one with its countdown. */
 @bindUI()
 export class UIFoodListItem extends UI_FoodListItem {
   declare uiData: { info: FoodInfo };
   startTime = 0;
-  /** It was still running when it was last looked at. */
+  /** True if the countdown was still running at the last refresh. */
   #running = false;
 
   override onCreate(): void {
@@ -34,7 +34,7 @@ export class UIFoodListItem extends UI_FoodListItem {
     this.refreshTime();
   }
 
-  /** Which of the day's foods it is. */
+  /** Page of `ctrl_meal` for the hour of the food. */
   get #meal(): number {
     const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
     const hour = new Date(this.startTime * Second).getHours();
@@ -47,7 +47,7 @@ export class UIFoodListItem extends UI_FoodListItem {
     const left = (this.startTime + kept - DATE.sec) * Second;
     const keeps = left < Day ? 'h小时m分钟' : 'd天h小时m分钟';
     UI.setVar1(this.lbl_time, isReady ? timeFormat(Math.max(0, left), keeps) : timeFormat(Math.max(0, left) % Day));
-    // A second later the server has served or dropped it, too.
+    // The food has just become ready or expired: reloads the list.
     if (left < 0 && this.#running) fm.canteenCtrl.CS_IslandCanteen();
     this.#running = left >= 0;
   }

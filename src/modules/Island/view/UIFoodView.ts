@@ -15,7 +15,7 @@ declare module '../../../framework' {
 
 const ALL = 1;
 
-/** The food that is cooked next. An hour that has struck is over. */
+/** The next food. The food of the present hour is ready already. */
 function nextFood(): FoodInfo {
   const hours = settings(E_GlobalConfigKey.CanteenFoodGetTime);
   const amounts = settings(E_GlobalConfigKey.CanteenFoodGetCnt);
@@ -27,12 +27,12 @@ function nextFood(): FoodInfo {
   return { CreateTime: time / Second, FoodValue: amounts[index] ?? 0 };
 }
 
-/** The foods that wait in the canteen, and the next one. */
+/** The foods that are ready in the canteen, and the next one. */
 @bindUI(E_JumpType.CanteenGet)
 export class UIFoodView extends UI_FoodView {
   override trayName = LayerType.full;
   list: FoodInfo[] = [];
-  /** The rows come in one after the other when the screen opens, and stay after that. */
+  /** The rows slide in while the screen opens, but not later. */
   #entering = true;
 
   override onCreate(): void {

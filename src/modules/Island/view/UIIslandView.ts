@@ -12,13 +12,13 @@ import { E_IslandRedKey } from '../E_IslandRedKey';
 import type { Wanderer } from '../Wanderer';
 import type { UIWanderHero } from './UIWanderHero';
 
-/** Seconds between two words. */
+/** Seconds between two speech bubbles. */
 const SILENCE = 6;
 
 /** The island: six buildings, and between them the player's heroes and companions. */
 @bindUI()
 export class UIIslandView extends UI_IslandView {
-  /** Those who walk about, by their ids. */
+  /** The heroes on the island, by hero id. */
   readonly #heroes = new Map<number, UIWanderHero>();
   readonly #company: Wanderer[] = [];
 
@@ -32,7 +32,7 @@ export class UIIslandView extends UI_IslandView {
     this.topResCom.setUIData({ itemIds: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
     this.initHeros();
     this.initPets();
-    // A house that is still closed shows no flag, no fire and no steam.
+    // Locked buildings show no flags, no fire and no steam.
     for (const [button, openId, ...signs] of [
       [this.btn_rank, E_OpenId.Rank],
       [this.btn_book, E_OpenId.Book],
@@ -48,7 +48,7 @@ export class UIIslandView extends UI_IslandView {
     this.schedule(this.chat, SILENCE);
   }
 
-  /** Who the player's heroes are is known only after their list was seen once: those who are missing come when it arrives. */
+  /** The list of heroes may not be loaded yet. Then the missing heroes are added when it arrives. */
   initHeros(): void {
     const { heroCtrl } = fm;
     if (!heroCtrl.heroMap.size) {
@@ -78,7 +78,7 @@ export class UIIslandView extends UI_IslandView {
     }
   }
 
-  /** Puts a figure on its ground. */
+  /** Adds a figure to one of the grounds, in turn. */
   #settle(figure: KitObject, index: number) {
     const grounds = [this.ground, this.groundL, this.groundR, this.groundB, this.groundM] as const;
     const ground = grounds[index % grounds.length] as KitComponent;
@@ -86,7 +86,7 @@ export class UIIslandView extends UI_IslandView {
     return { limitX: ground.width, limitY: ground.height, company: this.#company };
   }
 
-  /** One of the heroes says something. */
+  /** Lets a random hero speak. */
   chat(): void {
     if (!this.isShown) return;
     const heroes = [...this.#heroes.values()];
@@ -102,7 +102,7 @@ export class UIIslandView extends UI_IslandView {
   }
 
   tap_btn_challenge(): void {
-    // One way to fight is enough to have a look at them all.
+    // The list of modes opens as soon as one of them is unlocked.
     const ways = [E_OpenId.TalentChallenge, E_OpenId.PetChallenge, E_OpenId.BossTrial, E_OpenId.DragonTrial];
     const open = ways.find((id) => fm.SystemCtrl.isFunctionUnlock(id));
     this.#enter(open ?? E_OpenId.BossTrial, 'UI_ChallengeView');

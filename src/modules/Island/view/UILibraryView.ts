@@ -17,24 +17,24 @@ declare module '../../../framework' {
 
 type Entry = Row<'Pokedex'>;
 
-/** In the order of the tabs. */
+/** Monster types in the order of the tabs. */
 const TYPES = [E_MonsterType.Minor, E_MonsterType.Elite, E_MonsterType.Boss];
 const MONSTERS_A_PAGE = 12;
 const BOSSES_A_PAGE = 6;
 
 const rewardWaits = ({ Id }: Entry): boolean => fm.libraryCtrl.stateOf(Id) === E_RewardStatus.Claimable;
 
-/** All monsters of the game, page by page. */
+/** The codex: all monsters of the game, in pages. */
 @bindUI(E_JumpType.Pokedex)
 export class UILibraryView extends UI_LibraryView {
   override trayName = LayerType.full;
-  /** What each tab lists. */
+  /** Monsters of each tab. */
   infos: Entry[][] = [];
-  /** The present tab's. */
+  /** Monsters of the open tab. */
   list: Entry[] = [];
   pageIndex = 0;
   pageRed: boolean[] = [];
-  /** Monsters whose entry has turned over to show that a reward waits. */
+  /** Monsters whose cell has already played the animation of a claimable reward. */
   readonly #turned = new Set<number>();
 
   override onCreate(): void {

@@ -13,15 +13,15 @@ declare module '../../../framework' {
 }
 
 const CLIP_RATE = 10;
-/** Up to this one, monsters share a skeleton and differ in their skins. */
+/** Monsters up to this id share a skeleton and have a skin each. */
 const LAST_SKIN = 104;
 
 const markUrl = (mark = 0): string => RemoteUtil.getBuffIcon(Cfg.get('WeakAndResImg', mark)?.Path ?? '');
 
-/** A monster, and the reward for having met it: opening its page in the codex claims it. */
+/** Details of a monster. Opened from the codex, it claims the reward for having met the monster. */
 @bindUI()
 export class UIMonsterInfoDlg extends UI_MonsterInfoDlg {
-  /** `isStage`: 0 a page of the codex, 1 a look at who waits in a stage. */
+  /** `isStage`: 0 opened from the codex, 1 from the preview of a stage. */
   declare uiData: { cfg: Row<'Pokedex'>; isStage: 0 | 1 };
   override trayName = LayerType.dlg;
   weakIds: readonly number[] = [];

@@ -11,10 +11,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Who waits in a stage, and what it gives. */
+/** Preview of a stage: its monsters and rewards. */
 @bindUI()
 export class UIStageDetailDlg extends UI_StageDetailDlg {
-  /** `cfg2`: a stage for two, whose preview comes first. */
+  /** `cfg2` is set for a team stage. Its preview then replaces that of `cfg`. */
   declare uiData: { cfg: Row<'Stage'>; cfg2?: Row<'TeamStage'> };
   override trayName = LayerType.dlg;
 
@@ -22,7 +22,7 @@ export class UIStageDetailDlg extends UI_StageDetailDlg {
     this.PopUp();
     this.onEmitter(fm.StageCtrl, E_StageCtrl.CheckStageReward, this.onCheckStageReward);
     this.onEmitter(fm.TeamCtrl, E_TeamCtrl.CheckStageReward, this.onCheckStageReward);
-    // The monsters' pages that open from here tell what is claimed.
+    // The monsters' details, which open from here, show whether their reward is claimed.
     fm.libraryCtrl.CS_Island_Codex();
   }
 

@@ -2,7 +2,7 @@ import { UI_StageMinorItem } from '../../../auto/Island/UI_StageMinorItem';
 import { bindUI, type Row, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A monster that waits in a stage. */
+/** A monster in the preview of a stage. */
 @bindUI()
 export class UIStageMinorItem extends UI_StageMinorItem {
   declare uiData: { cfg: Row<'Pokedex'> };

@@ -6,7 +6,7 @@ import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 import { Wanderer } from '../Wanderer';
 
-/** One of the player's heroes, on a stroll. The first has the random gift with him, while there is one. */
+/** A hero that strolls on the island. The first one offers the random gift, if there is one. */
 @bindUI()
 export class UIWanderHero extends UI_WanderHero {
   declare uiData: { index: number; heroId: number; limitX: number; limitY: number; company: Wanderer[]; isGift: boolean };
@@ -43,7 +43,7 @@ export class UIWanderHero extends UI_WanderHero {
     if (randomGift?.Id) show('UI_TriggerGiftView2', { info: randomGift });
   }
 
-  /** He is small and on his way: a tap on him is as good as one on what he has found. */
+  /** The hero is small and moves, so that a tap on the hero also opens the gift. */
   greet({ target }: ClickEvent): void {
     if (target !== this) return;
     if (this.btn_event.visible) this.tap_btn_event();
@@ -53,7 +53,7 @@ export class UIWanderHero extends UI_WanderHero {
     }
   }
 
-  /** One of his lines. */
+  /** Shows a random line of this hero in a speech bubble. */
   say(): void {
     if (this.btn_event.visible) return;
     const lines = Cfg.allArr('IslandTalk').filter(({ Hero }) => !Hero || Hero === this.uiData.heroId);

@@ -3,7 +3,7 @@ import { bindUI, Cfg } from '../../../framework';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { Wanderer } from '../Wanderer';
 
-/** A companion of the line-up, on a stroll. */
+/** A companion of the line-up that strolls on the island. */
 @bindUI()
 export class UIWanderPet extends UI_WanderPet {
   declare uiData: { index: number; id: number; limitX: number; limitY: number; company: Wanderer[] };
@@ -11,7 +11,7 @@ export class UIWanderPet extends UI_WanderPet {
   readonly wanderer = new Wanderer(this);
 
   override onCreate(): void {
-    // It hops for joy.
+    // A tap plays the companion's happy animation.
     this.onClick(() => this.wanderer.interrupt('idle_2', 1.8));
   }
 

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Asks for an account id where no channel knows the player. */
+/** Asks for an account id if the channel has no accounts. */
 @bindUI()
 export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
   declare uiData: { cb: (openId: string) => void };
@@ -29,6 +29,6 @@ export class UIDebugOpenIdDlg extends UI_DebugOpenIdDlg {
     this.close();
   }
 
-  /** The way into the game leads through here. */
+  /** A tap beside the dialog does not close it, because the login needs an id. */
   tap_btn_mask(): void {}
 }

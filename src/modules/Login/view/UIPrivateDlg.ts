@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Asks the player to accept the agreements. There is no way past it. */
+/** Asks the player to accept the agreements. It cannot be skipped. */
 @bindUI()
 export class UIPrivateDlg extends UI_PrivateDlg {
   declare uiData: { okCb?: () => void };

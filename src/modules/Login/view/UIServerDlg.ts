@@ -13,7 +13,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Lets the player choose a game server: his own ones, those recommended, then all in groups. */
+/** Choice of a game server: the player's own ones, the recommended ones, then all in groups. */
 @bindUI()
 export class UIServerDlg extends UI_ServerDlg {
   override trayName = LayerType.dlg;

@@ -9,21 +9,21 @@ declare module '../../../framework' {
   }
 }
 
-/** Stages on either side of the first one, and how many more come with each pull. */
+/** Number of stages loaded before and after the first one, and at each pull past an end of the list. */
 const MORE = 10;
 
-/** All stages with their chests. Those around one of them come first, the others when the list is pulled past its ends. */
+/** List of all stages with their chests. Begins around one stage and grows when it is pulled past its ends. */
 @bindUI()
 export class UIChapterListDlg extends UI_ChapterListDlg {
   declare uiData: { stage: number };
   override trayName = LayerType.dlg;
-  /** Rows slide in when they come first. */
+  /** Whether rows slide in: only when the list is filled for the first time. */
   isAnim = true;
   startIndex = 0;
   /** The first and the last stage of the list. */
   min = 0;
   max = 0;
-  /** Moved into view whenever the list is drawn. */
+  /** The stage that each refresh scrolls to. */
   lastStage = 0;
 
   override onCreate(): void {

@@ -15,7 +15,7 @@ enum Page {
 /** A stage with its three chests. */
 @bindUI()
 export class UIChapterListItem extends UI_ChapterListItem {
-  /** Without a record the row stays as it is. */
+  /** Without `stageInfo` the row keeps its content. */
   declare uiData: { stageInfo: UserChapter | undefined };
   #chests!: ChestRow;
 

@@ -11,12 +11,12 @@ declare module '../../../framework' {
   }
 }
 
-/** Functions that come with a gift when they open. */
+/** List of functions with a gift for unlocking them. */
 @bindUI()
 export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {
   override trayName = LayerType.dlg;
   #rows: readonly FunctionEnabledRow[] = [];
-  /** The rows that are seen first slide in, those that are scrolled to do not. */
+  /** Whether rows slide in: during a refresh, but not while scrolling. */
   #isAnim = false;
 
   override onCreate(): void {

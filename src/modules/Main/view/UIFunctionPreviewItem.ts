@@ -5,7 +5,7 @@ import { getUnlockMsg } from '../../System/unlockText';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_GiftState, unlockGiftState } from '../unlockGifts';
 
-/** A function, what opens it and its gift. */
+/** A function with its unlock condition and its gift. */
 @bindUI()
 export class UIFunctionPreviewItem extends UI_FunctionPreviewItem {
   declare uiData: { cfg: FunctionEnabledRow };
@@ -21,7 +21,7 @@ export class UIFunctionPreviewItem extends UI_FunctionPreviewItem {
     for (const part of [this.btn_get, this.canget, this.canget2]) part.visible = state === E_GiftState.Claimable;
   }
 
-  /** The server gives the gifts of all open functions at once. */
+  /** Claims the gifts of all unlocked functions at once. */
   tap_btn_get(): void {
     fm.SystemCtrl.CS_MainScene_UnlockGift();
   }

@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The home page: the land, and what stands in front of it. */
+/** The home page: the background, and `UIMainView` in front of it. */
 @bindUI(E_JumpType.MainFight)
 export class UIMainPage extends UI_MainPage {
   override trayName = LayerType.base;
@@ -20,7 +20,7 @@ export class UIMainPage extends UI_MainPage {
     fm.uiCtrl.emit(E_UICtrl.MenuChange, E_MenuType.Fight);
   }
 
-  /** The land lies behind the status bar, too. */
+  /** The background also covers the area behind the status bar. */
   override resizeHeight(height: number): void {
     super.resizeHeight(height);
     const { img_ground } = this;

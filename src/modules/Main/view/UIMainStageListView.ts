@@ -9,18 +9,18 @@ declare module '../../../framework' {
   }
 }
 
-/** All stages of the game, to pick the one that the next battle plays. */
+/** List of all stages, to choose the one for the next battle. */
 @bindUI()
 export class UIMainStageListView extends UI_MainStageListView {
   override trayName = LayerType.full;
-  /** The stage that is seen first. */
+  /** The selected stage, to which the list scrolls first. */
   select = 0;
 
   override onCreate(): void {
     const { curStage, lastStage } = fm.StageCtrl;
     this.select = curStage;
     this.list_stage.setVirtual();
-    // The journey begins at home, as stage 0.
+    // The list begins with stage 0, the starting point, which cannot be chosen.
     this.list_stage.numItems = lastStage + 1;
     this.list_stage.scrollToItem(curStage);
   }

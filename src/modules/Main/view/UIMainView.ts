@@ -19,10 +19,10 @@ import { EntranceColumn } from '../EntranceColumn';
 import { R_FirstRechargeRed } from '../offers';
 import { StageCard } from '../StageCard';
 
-/** Without payments there are no offers and activities. */
+/** Entrances at the left. Without payments most of them are hidden. */
 const offers = () => ActUtil.getLeftEntrance().filter(({ stays }) => stays || fm.rechargeCtrl.payOpen);
 
-/** Everything on the home page: the player, the stage to play, ways to features and offers. */
+/** The content of the home page: the player, the stage card, and entrances to features and offers. */
 @bindUI()
 export class UIMainView extends UI_MainView {
   #card!: StageCard;
@@ -71,7 +71,7 @@ export class UIMainView extends UI_MainView {
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
   }
 
-  /** Once, after a guide has asked for it. */
+  /** Opens the offer once after a guide has requested it. */
   #offerFirstRecharge(): void {
     const { uiCtrl } = fm;
     if (!uiCtrl.tryOpenFirstRecharge) return;
@@ -79,7 +79,7 @@ export class UIMainView extends UI_MainView {
     if (R_FirstRechargeRed.condition()) show('UI_FirstRechargeDlg');
   }
 
-  // ---- the stage ----
+  // ---- the stage card ----
 
   tap_btn_left(): void {
     this.#card.browse(-1);
@@ -121,7 +121,7 @@ export class UIMainView extends UI_MainView {
     this.#card.play();
   }
 
-  // ---- ways to features ----
+  // ---- entrances to features ----
 
   refreshEntrances(): void {
     this.btn_month_card.visible = fm.actCtrl.monthCardOpenCondition();
@@ -142,7 +142,7 @@ export class UIMainView extends UI_MainView {
     this.task.visible = (fm.taskCtrl.taskInfo?.Id ?? 0) > 0 && fm.SystemCtrl.isFunctionUnlock(E_OpenId.MainTask);
   }
 
-  /** The way to a task may begin at an entrance that is folded away. */
+  /** Unfolds the entrances, because the task's guide may point to a hidden one. */
   tap_task(): void {
     if (this.task.ctrl_state.selectedIndex !== E_RewardStatus.NotReached) return;
     this.#left.unfold();

@@ -20,11 +20,11 @@ declare module '../../../framework' {
 const FAST_PRICE = 5;
 const UNLIMITED = -1;
 
-/** Rewards that have gathered while the player was away. */
+/** The rewards that have gathered with time, and fast patrols. */
 @bindUI(E_JumpType.StaminaPatrol)
 export class UIPatrolDlg extends UI_PatrolDlg {
   override trayName = LayerType.dlg;
-  /** When the patrol began, in server seconds. */
+  /** Start of the patrol in seconds of the server's clock. */
   _time = 0;
 
   override onCreate(): void {
@@ -39,13 +39,13 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     this.walker.url = RemoteUtil.getHeroIcon(heroCtrl.useHeroId);
     this.pet.url = RemoteUtil.getPetIconById(petCtrl.getWearPetId());
     this.btn_mooncard.visible = actCtrl.monthCardOpenCondition();
-    // What was gathered is not known before the answer.
+    // Hidden until the server's answer.
     this.facts.visible = false;
     this.reqPatrol();
     this.schedule(() => this.refreshTime(), 1);
   }
 
-  /** The highest stage that was won. */
+  /** Row of the highest stage that the player has won. */
   get stage(): StageRow | undefined {
     return fm.StageCtrl.getStageCfg(fm.StageCtrl.maxStage)?.main;
   }
@@ -76,7 +76,7 @@ export class UIPatrolDlg extends UI_PatrolDlg {
     });
   }
 
-  /** Runs every second, unless the page is hidden. */
+  /** Called every second while the dialog is visible. */
   refreshTime(): void {
     const full = DATE.sec >= fm.patrolCtrl.patrolEndTime;
     const passed = (DATE.sec - this._time) * DATE.TimeConst.Second;

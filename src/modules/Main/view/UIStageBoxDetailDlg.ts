@@ -9,16 +9,16 @@ declare module '../../../framework' {
   }
 }
 
-/** Room between the grid and the edges of the screen. */
+/** Least distance of the grid from the sides of the screen. */
 const MARGIN = 48;
 
-/** What a chest holds, in a bubble above it. */
+/** Shows the content of a chest in a bubble above it. */
 @bindUI()
 export class UIStageBoxDetailDlg extends UI_StageBoxDetailDlg {
-  /** The upper middle of the chest. */
+  /** `x`, `y`: middle of the chest's upper edge. */
   declare uiData: { x: number; y: number; state: number; reward: readonly ItemBase[] };
   override trayName = LayerType.dlg;
-  /** From the title to the upper edge of the grid. */
+  /** Distance from the title to the upper edge of the grid. */
   titleOffset = 0;
 
   override onCreate(): void {

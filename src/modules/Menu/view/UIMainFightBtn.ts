@@ -1,7 +1,7 @@
 import { UI_MainFightBtn } from '../../../auto/Menu/UI_MainFightBtn';
 import { bindUI } from '../../../framework';
 
-/** A tab of the main menu: the chosen one floats. */
+/** A tab of the main menu. The selected one floats. */
 @bindUI()
 export class UIMainFightBtn extends UI_MainFightBtn {
   #chosen: boolean | undefined;
@@ -10,7 +10,7 @@ export class UIMainFightBtn extends UI_MainFightBtn {
     this.refresh();
   }
 
-  /** Of the button's states the odd ones belong to the chosen tab. */
+  /** Odd pages of the button's controller mean that the tab is selected. */
   change_button(): void {
     this.refresh();
   }

@@ -18,7 +18,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The home page is always open. */
+/** Page of each tab and the function that unlocks it. The home page is always unlocked. */
 const pages: Readonly<Record<E_PageIndex, { readonly view: ScreenFor; readonly openId?: E_OpenId }>> = {
   [E_PageIndex.BATTLE]: { view: 'UI_MainPage' },
   [E_PageIndex.EQUIP]: { view: 'UI_EquipPage', openId: E_OpenId.Equip },
@@ -27,13 +27,13 @@ const pages: Readonly<Record<E_PageIndex, { readonly view: ScreenFor; readonly o
   [E_PageIndex.ISLAND]: { view: 'UI_IslandPage', openId: E_OpenId.Island },
 };
 
-/** The tabs at the lower edge of the home pages. The chosen one follows the page, whoever has opened it. */
+/** The tabs at the lower edge of the main pages. The selected tab follows the open page. */
 @bindUI()
 export class UIMainMenu extends UI_MainMenu {
   override trayName = LayerType.menu;
-  /** The page that the menu opened or heard of last. */
+  /** The tab of the open page. */
   lastPage = E_PageIndex.BATTLE;
-  /** The next change of page is the menu's own doing. */
+  /** True if `follow` changes the tab, so that the change does not open the page again. */
   noChangeCall = false;
 
   override onCreate(): void {
@@ -63,7 +63,7 @@ export class UIMainMenu extends UI_MainMenu {
     this.btn_base.ctrl_open.selectedIndex = SystemCtrl.isFunctionUnlock(E_OpenId.Island) ? 1 : 0;
   }
 
-  /** A page has opened. */
+  /** Selects the tab of a page that was opened elsewhere. */
   follow(page: E_PageIndex): void {
     if (this.ctrl_page.selectedIndex === page) return;
     this.noChangeCall = true;

@@ -3,7 +3,7 @@ import { UI_MainTaskComp } from '../../../auto/Menu/UI_MainTaskComp';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 
-/** The main task, on the home page. A tap takes its reward or shows where to go on. */
+/** The main task on the home page. A tap claims its reward or starts the guide that leads to it. */
 @bindUI()
 export class UIMainTaskComp extends UI_MainTaskComp {
   override onCreate(): void {
@@ -12,13 +12,13 @@ export class UIMainTaskComp extends UI_MainTaskComp {
     this.onClick(this.getReward, this);
   }
 
-  /** The guide that leads to the task; 0 for none. */
+  /** Id of the guide that leads to the task, 0 for none. */
   get guide(): number {
     const task = Cfg.get('GuideTask', fm.taskCtrl.taskInfo?.Id ?? 0, true);
     return (task && Cfg.get('TaskTypeDesc', task.TaskType, true)?.Guide) || 0;
   }
 
-  /** Without a task the strip keeps what it showed last. */
+  /** Without a task the old content stays. */
   refreshUI(): void {
     const { taskInfo } = fm.taskCtrl;
     if (!taskInfo || taskInfo.Id <= 0) return;

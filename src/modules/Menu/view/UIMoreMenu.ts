@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Settings, mail and the like, behind the button at the upper right of the home page. */
+/** Menu with settings, mail and similar, behind the button at the upper right of the home page. */
 @bindUI()
 export class UIMoreMenu extends UI_MoreMenu {
   override trayName = LayerType.dlg;

@@ -3,7 +3,7 @@ import type { AchievenmentInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
 import { showGoal } from '../showGoal';
 
-/** The tier of an achievement that the player is at. */
+/** The present tier of an achievement. */
 @bindUI()
 export class UIAchievementItem extends UI_AchievementItem {
   declare uiData: { index: number; info: AchievenmentInfo };

@@ -14,7 +14,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Tasks of the guild, and the chests of its points. Its opener has loaded the page. */
+/** Tasks of the guild, and chests for their points. The page must be loaded before the dialog opens. */
 @bindUI()
 export class UICampMissionDlg extends UI_CampMissionDlg {
   override trayName = LayerType.dlg;

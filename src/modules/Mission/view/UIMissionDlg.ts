@@ -16,7 +16,7 @@ declare module '../../../framework' {
 
 const TASKS = 0;
 
-/** Daily tasks with the chests of day and week; achievements. Its opener has loaded the page of the day. */
+/** Daily tasks with the chests of day and week, and achievements. The daily page must be loaded before the dialog opens. */
 @bindUI()
 export class UIMissionDlg extends UI_MissionDlg {
   declare daily_progress: UIMissionProgressComp;
@@ -24,9 +24,9 @@ export class UIMissionDlg extends UI_MissionDlg {
   override trayName = LayerType.dlg;
   list: TaskInfo[] = [];
   listAchieve: AchievenmentInfo[] = [];
-  /** Tabs that have been seen. */
+  /** Tabs that were opened before. */
   readonly #filled = new Set<number>();
-  /** Rows slide in when their tab is seen for the first time. */
+  /** Whether rows slide in: only when their tab opens for the first time. */
   #entering = false;
 
   override onCreate(): void {

@@ -8,7 +8,7 @@ import { fillBar, flyToBar } from '../pointsBar';
 
 const POINTS = [0, E_ItemId.DailyTaskActive, E_ItemId.WeelkyTaskActive];
 
-/** Points of the day (1) or of the week (2), with up to four chests along the way. */
+/** Points of the day (`type` 1) or the week (`type` 2), with up to four chests. */
 @bindUI()
 export class UIMissionProgressComp extends UI_MissionProgressComp {
   declare uiData: { type: number; progress: number; list: readonly RewardBase[] };
@@ -24,7 +24,7 @@ export class UIMissionProgressComp extends UI_MissionProgressComp {
       chest.visible = info !== undefined;
       if (info) chest.setUIData({ info, clickCb: () => fm.taskCtrl.CS_Task_GetPotReward(E_PageType.Daily, info.Id) });
     });
-    // The chests stand at equal distances, whatever they ask for.
+    // The chests have equal distances, whatever number of points they need.
     const positions = list.map((_, i) => (100 * (i + 1)) / list.length);
     const thresholds = list.map(({ Pos }) => Pos);
     fillBar(this.bar, list.length ? MathUtil.multiSegProgress(progress, positions, thresholds) / 100 : 0);

@@ -4,7 +4,7 @@ import type { RewardBase } from '../../../auto/messages';
 import { bindUI, UI } from '../../../framework';
 import { showChest } from '../showChest';
 
-/** A chest, and the points that open it. */
+/** A chest with the number of points that it needs. */
 @bindUI()
 export class UIMissionRewardBox1 extends UI_MissionRewardBox1 {
   declare uiData: { info: RewardBase; clickCb: () => void };

@@ -19,10 +19,10 @@ declare module '../../../framework' {
   }
 }
 
-/** The bar is drawn for these; the chests tell what they need themselves. */
+/** Positions of the chests on the bar in percent, and the points that the bar assumes for them. */
 const POSITIONS = [20, 40, 60, 80, 100];
 const THRESHOLDS = [20, 50, 70, 130, 190];
-/** Cleared stages from which on the activity runs. */
+/** Stages to win before the activity is available. */
 const FIRST_STAGES = 2;
 const FORMAT = 'd天hh:mm:ss';
 
@@ -32,16 +32,16 @@ enum E_Tab {
   Locked,
 }
 
-/** Tasks for the first seven days. A day's tasks can be claimed from that day on. */
+/** Tasks for the first seven days. The tasks of a day can be claimed from that day on. */
 @bindUI()
 export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
   declare uiData: { act: ActivityInfo | undefined };
   override trayName = LayerType.dlg;
-  /** The days that have tasks, and the tasks of each. */
+  /** Days with tasks in ascending order, and the tasks of each day. */
   dayKeys: number[] = [];
   dayObj = new Map<number, RookieDiaryPage[]>();
   selectedDayIndex = 0;
-  /** Tasks of the selected day, as they are shown. */
+  /** Tasks of the selected day in the order of their rows. */
   list: RookieDiaryPage[] = [];
   #entering = true;
 
@@ -112,7 +112,7 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
     UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * MILLIS, FORMAT));
   }
 
-  /** Closes when the activity has ended. */
+  /** Closes the dialog if the activity has ended. */
   refreshAct(): void {
     if (fm.actCtrl.hasActGroup(E_ActGroup.SevenDay) && fm.StageCtrl.maxStage >= FIRST_STAGES) return;
     fm.uiCtrl.showMsgTxt('活动已结束');

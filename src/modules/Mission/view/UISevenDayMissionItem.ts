@@ -23,7 +23,7 @@ export class UISevenDayMissionItem extends UI_SevenDayMissionItem {
     this.list_reward.numItems = Reward.length + 1;
   }
 
-  /** The points come first. */
+  /** The first cell shows the points of the task. */
   render_list_reward(index: number, cell: UIComItem): void {
     const { Points, Reward } = this.uiData.task;
     const item = index ? Reward[index - 1] : { ItemId: E_ItemId.SevenDayActive, ItemCount: Points };

@@ -4,7 +4,7 @@ import type { ActivityInfo, RewardBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { showChest } from '../showChest';
 
-/** A chest of the seven days. Some show the best that they hold. */
+/** A chest for points of the seven days. Some chests show their first reward. */
 @bindUI()
 export class UISevenDayMissionRewardBox extends UI_SevenDayMissionRewardBox {
   declare uiData: { info: RewardBase; act: ActivityInfo | undefined };

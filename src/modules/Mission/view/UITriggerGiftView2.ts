@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Something that the hero has found: free, for a price or for a video. Who only closes it finds it again on the island. */
+/** The random gift: free, for a price or for a video. If the player closes the dialog, the gift stays on the island. */
 @bindUI()
 export class UITriggerGiftView2 extends UI_TriggerGiftView2 {
   declare uiData: { info?: RandomGiftInfo };

@@ -4,24 +4,24 @@ import { wallTime } from '../../../engine';
 import { bindUI, fm } from '../../../framework';
 import { E_UICtrl } from '../../shared/UICtrl';
 
-/** Units a second. */
+/** Speed of rising messages in units per second. */
 const SPEED = 200;
-/** While more than one message is still to rise. */
+/** Speed while an older message is still rising. */
 const HASTE = 400;
 const PAUSE = 3000;
 
-/** A column of messages that rises from its lower edge. */
+/** Column of short messages that rise from its lower edge. */
 @bindUI()
 export class UIMsgComp extends UI_MsgComp {
-  /** Texts to come. */
+  /** Texts that were not added yet. */
   readonly msgs: string[] = [];
-  /** How far the column has risen, how far it has to, and how far it had to before the newest message. */
+  /** Present height of the column, its target, and its target before the newest message. */
   curHeight = 0;
   tarHeight = 0;
   lastTarHeight = 0;
   lastAddTime = 0;
   rolling = false;
-  /** Its height is known one frame after it was added. */
+  /** The newest message, until its height is measured in the next frame. */
   #newest: UI_MsgItem | null = null;
 
   override onCreate(): void {
@@ -60,7 +60,7 @@ export class UIMsgComp extends UI_MsgComp {
     item.y = this.tarHeight;
     this.panel.addChild(item);
     item.setUIData({ txt });
-    // The first one would flash up where the column last stood.
+    // Hidden at first: the panel is still where the last messages ended.
     if (this.lastTarHeight === 0 && this.curHeight === 0) this.panel.visible = false;
     this.#newest = item;
     this.lastAddTime = wallTime();

@@ -2,7 +2,7 @@ import { UI_MsgItem } from '../../../auto/Msg/UI_MsgItem';
 import { tween } from '../../../engine';
 import { bindUI } from '../../../framework';
 
-/** A short message, which leaves by itself. */
+/** A short message that fades out after some time. */
 @bindUI()
 export class UIMsgItem extends UI_MsgItem {
   declare uiData: { txt: string };

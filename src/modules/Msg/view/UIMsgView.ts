@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Taps on the mask after which the log tells what it waits for. */
+/** After so many taps on the loading mask, the log shows what is loading. */
 const IMPATIENCE = 20;
 
 /** Short messages and the loading mask, over all screens. */

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A pet that has just come to the player. */
+/** Presents a new pet. */
 @bindUI()
 export class UIPetGetDlg extends UI_PetGetDlg {
   declare uiData: { cfg: Row<'Pet'> };

@@ -9,10 +9,10 @@ declare module '../../../framework' {
   }
 }
 
-/** An item that belongs to a core, and that core. */
+/** Details of an item that belongs to a core, and of that core. */
 @bindUI()
 export class UIPetInfoDlg extends UI_PetInfoDlg {
-  /** The item. */
+  /** `petId` is the id of the item. */
   declare uiData: { petId: number };
   override trayName = LayerType.dlg;
 

@@ -14,7 +14,7 @@ export interface LibraryCore {
   cfg: Row<'CoreBase'>;
 }
 
-/** Every core there is, by quality. */
+/** All cores of the game, by quality. */
 @bindUI()
 export class UIPetLibraryDlg extends UI_PetLibraryDlg {
   declare uiData: { list: readonly CoreInfo[] };

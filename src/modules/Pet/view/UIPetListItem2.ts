@@ -10,7 +10,7 @@ enum State {
   Worn,
 }
 
-/** A pet to choose. */
+/** A pet in the list of pets. */
 @bindUI()
 export class UIPetListItem2 extends UI_PetListItem2 {
   declare uiData: { petInfo: SCPetInfo; selected: boolean };

@@ -31,19 +31,19 @@ const NO_HOLE = -1;
 
 const byId = (a: SCPetInfo, b: SCPetInfo): number => a.ConfId - b.ConfId;
 
-/** The pets, and which of their skills come into battle. */
+/** List of the pets, and choice of the skills that are used in battle. */
 @bindUI(E_JumpType.PetList)
 export class UIPetListView extends UI_PetListView {
   override trayName = LayerType.full;
   list: SCPetInfo[] = [];
-  /** The chosen pet in the list. */
+  /** Index of the selected pet in the list. */
   sidx = 0;
-  /** The chosen place for a skill, from 0. */
+  /** Index of the selected skill slot, `NO_HOLE` for none. */
   skillSelect = NO_HOLE;
   wearSkills: readonly number[] = [];
-  /** Skills of owned pets. */
+  /** Owned pets that have a skill. */
   skilList: SCPetInfo[] = [];
-  /** False while the buttons of the presets follow the controller. */
+  /** False while the buttons are set to the active preset, so that this does not switch presets. */
   wearInit = false;
 
   override onCreate(): void {
@@ -157,9 +157,9 @@ export class UIPetListView extends UI_PetListView {
     if (this.#pet) show('UI_PetUpgradeDlg', { ConfId: this.#pet.ConfId });
   }
 
-  // ---- their skills ----
+  // ---- pet skills ----
 
-  /** On the page of skills stands the pet that follows the hero. */
+  /** The tab with the skills shows the pet that follows the hero. */
   change_ctrl_type(): void {
     const cfg = Cfg.get('Pet', fm.petCtrl.getWearPetId());
     UI.setVar1(this.lbl_name, (this.ctrl_type.selectedIndex ? cfg : Cfg.get('Pet', this.#pet?.ConfId ?? 0))?.Name ?? '');

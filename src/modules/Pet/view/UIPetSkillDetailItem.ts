@@ -4,10 +4,10 @@ import { bindUI, fm, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { petSkillText } from '../petSkillText';
 
-/** A skill that can be put into the chosen place. */
+/** A skill that can be put into the selected slot. */
 @bindUI()
 export class UIPetSkillDetailItem extends UI_PetSkillDetailItem {
-  /** `slot` is the chosen place, counted from 1. */
+  /** `slot`: the selected slot, starting at 1. */
   declare uiData: { petInfo: SCPetInfo; slot: number };
 
   override dataChanged(): void {

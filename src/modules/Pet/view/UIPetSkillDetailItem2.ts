@@ -3,7 +3,7 @@ import { bindUI, fm, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { petSkillText } from '../petSkillText';
 
-/** What the skill in a place does. */
+/** Description of the skill in a slot. */
 @bindUI()
 export class UIPetSkillDetailItem2 extends UI_PetSkillDetailItem2 {
   declare uiData: { skillId: number | undefined };

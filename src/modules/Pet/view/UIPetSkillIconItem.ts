@@ -5,7 +5,7 @@ import { shortAmount } from '../../Common/shortAmount';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { R_CoreUpgradeRed } from '../petReds';
 
-/** Of the bar that shows how much of the price is there. */
+/** Width of the full bar, which shows the owned share of the price. */
 const WIDTH = 120;
 
 /** A core on the pet page. */

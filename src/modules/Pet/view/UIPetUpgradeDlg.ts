@@ -14,7 +14,7 @@ declare module '../../../framework' {
   }
 }
 
-/** `UseReplace` of a star-up: the replacement item pays, or the pet's own. */
+/** Values of `UseReplace`: pay with the replacement item or the pet's own. */
 enum Pay {
   Replacement = 1,
   Own = 2,
@@ -23,7 +23,7 @@ enum Pay {
 const attributesAt = (pet: Row<'Pet'>, star: number): readonly (readonly number[])[] =>
   [pet.ExtraAttr0, pet.ExtraAttr1, pet.ExtraAttr2, pet.ExtraAttr3, pet.ExtraAttr4, pet.ExtraAttr5][star] ?? [];
 
-/** A pet now and with one star more. */
+/** A pet at its present star and at the next one. */
 @bindUI()
 export class UIPetUpgradeDlg extends UI_PetUpgradeDlg {
   declare uiData: { ConfId: number };

@@ -13,12 +13,12 @@ import { E_PetRedKey } from '../E_PetRedKey';
 import type { UIPetSkillIconItem } from './UIPetSkillIconItem';
 import type { UIPetViewItem } from './UIPetViewItem';
 
-/** All cores, and those that go into battle. */
+/** All cores, and the line-up for battles. */
 @bindUI()
 export class UIPetView extends UI_PetView {
   list: CoreInfo[] = [];
   listTeam: readonly number[] = [];
-  /** The cards come in one after the other when they are seen first. */
+  /** Whether the cards enter one after another: only the first time. */
   needAnim = true;
 
   override onCreate(): void {
@@ -33,7 +33,7 @@ export class UIPetView extends UI_PetView {
     this.onRedVisible(E_PetRedKey.Pet_Library_Get, this.red_library);
     this.onRedVisible(E_PetRedKey.Pet_Switch, this.red_switch);
     coreCtrl.CS_CorePage();
-    // For the dot on the way to them.
+    // The pets are needed for the red dot of their button.
     petCtrl.CS_PetPage();
   }
 
@@ -95,7 +95,7 @@ export class UIPetView extends UI_PetView {
   }
 }
 
-/** The line-up comes first, then what is owned, then the better ones. */
+/** Sort keys of a core: line-up first, then owned ones, then higher qualities. */
 const rankOf = ({ CoreId, Level }: CoreInfo, { Quality, Sort }: Row<'CoreBase'>, team: readonly number[]): number[] => [
   team.includes(CoreId) ? 0 : 1,
   Level > 0 ? 0 : 1,

@@ -5,11 +5,11 @@ import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { showCore } from '../../Common/showCore';
 import { settings } from '../../shared/settings';
 
-/** A place in the line-up, with the core that stands there. */
+/** A place of the line-up with its core. */
 @bindUI()
 export class UIPetViewItem extends UI_PetViewItem {
   declare uiData: { info?: CoreInfo | undefined; index: number };
-  /** The stage that opens the place. */
+  /** The stage that unlocks the place. */
   needStage = 0;
   #core: number | undefined;
 
@@ -24,7 +24,7 @@ export class UIPetViewItem extends UI_PetViewItem {
       UI.setVar1(this.lbl_lv, info.Level);
       this.ctrl_attr.selectedIndex = cfg.Type;
     }
-    // A place without a stage of its own is open.
+    // Places without an entry in the setting are always unlocked.
     this.needStage = settings(E_GlobalConfigKey.PetUnlockIndex)[index] ?? 0;
     this.ctrl_unlock.selectedIndex = fm.StageCtrl.maxStage >= this.needStage ? 0 : 1;
     UI.setVar1(this.lbl_lock, this.needStage);

@@ -3,7 +3,7 @@ import { bindUI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_PetRedKey } from '../E_PetRedKey';
 
-/** A place for a pet's skill. */
+/** A slot for a pet's skill. */
 @bindUI()
 export class UIPetWearSkillItem extends UI_PetWearSkillItem {
   declare uiData: { skillId: number | undefined; selectedIndex: number };

@@ -4,7 +4,7 @@ import { MEDALS } from './UIRankListItem';
 
 export type RewardBand = Row<'BossTrialRankReward'> & Partial<Pick<Row<'EndlessRankReward'>, 'DailyReward'>>;
 
-/** Places that are worth the same. */
+/** A range of places with the same reward. */
 @bindUI()
 export class UIEndlessRankRewardItem extends UI_EndlessRankRewardItem {
   declare uiData: { cfg: RewardBand; daily?: boolean; isMine: boolean };

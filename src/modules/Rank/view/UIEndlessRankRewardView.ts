@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Bands of a board, and when its season ends, in seconds. */
+/** Rewards by place for each board, and the end of its season in seconds of the server's clock. */
 const seasons: Readonly<Partial<Record<E_RankType, () => { bands: readonly RewardBand[]; end: number | undefined }>>> = {
   [E_RankType.Endless]() {
     const { endlessRankStage, endlessEndTime } = fm.RankCtrl;
@@ -24,10 +24,10 @@ const seasons: Readonly<Partial<Record<E_RankType, () => { bands: readonly Rewar
   [E_RankType.BoosTrial]: () => ({ bands: Cfg.allArr('BossTrialRankReward'), end: fm.bossCtrl.EndTime }),
 };
 
-/** What places are worth when the season ends, and every day. */
+/** Rewards by place, at the end of the season and every day. */
 @bindUI()
 export class UIEndlessRankRewardView extends UI_EndlessRankRewardView {
-  /** Not above 0: not on the board. */
+  /** `rank`: the player's place. 0 or less: not on the board. */
   declare uiData: { rank: number; rankType: E_RankType };
   override trayName = LayerType.dlg;
   #bands: readonly RewardBand[] = [];

@@ -15,7 +15,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The season of the endless way: who has come how far, and the way into it. */
+/** The season of the endless battle: leaderboard and start of a battle. */
 @bindUI(E_JumpType.Endless)
 export class UIEndlessRankView extends UI_EndlessRankView {
   override trayName = LayerType.full;

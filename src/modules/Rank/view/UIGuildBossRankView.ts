@@ -19,7 +19,7 @@ declare module '../../../framework' {
 const STAGGER = 0.05;
 const { CampBossMember, CampBoss } = E_RankType;
 
-/** Who has dealt most to the guilds' bosses today: players, and guilds. */
+/** Leaderboards of today's damage to the guild bosses, for players and for guilds. */
 @bindUI()
 export class UIGuildBossRankView extends UI_GuildBossRankView {
   override trayName = LayerType.full;
@@ -46,7 +46,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
     this.#select(CampBossMember);
   }
 
-  /** An answer that comes when the other board is on show changes nothing: that tab asks again. */
+  /** Ignores an answer if the other tab is open. This tab requests its board again when it opens. */
   showMembers(): void {
     const { rankList, selfRank } = fm.RankCtrl;
     const key = String(CampBossMember);

@@ -19,7 +19,7 @@ export class UIGuildRankListItem extends UI_GuildRankListItem {
     this.camp_flag.setUIData({ id: GuildFlag, bgId: GuildFlag2 });
   }
 
-  /** Comes in after so many seconds. */
+  /** Slides in after `delay` seconds. */
   slide(delay: number): void {
     this.alpha = 0;
     this.anim_show.play(null, 1, delay);

@@ -5,7 +5,7 @@ import { bindUI, fm, UI } from '../../../framework';
 import { MathUtil } from '../../shared/MathUtil';
 import { MEDALS } from './UIRankListItem';
 
-/** Where the player's guild stands. */
+/** The row of the player's own guild. */
 @bindUI()
 export class UIGuildRankSelfItem extends UI_GuildRankSelfItem {
   declare uiData: { data?: GuildRankDatas | undefined };

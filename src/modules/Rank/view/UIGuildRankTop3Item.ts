@@ -4,7 +4,7 @@ import { bindUI, UI } from '../../../framework';
 import { MathUtil } from '../../shared/MathUtil';
 import { showFighter } from '../showFighter';
 
-/** A place on the podium of guilds: the leader stands there with the flag. */
+/** A place on the podium of guilds, with the guild's leader and flag. */
 @bindUI()
 export class UIGuildRankTop3Item extends UI_GuildRankTop3Item {
   declare uiData: { data?: GuildRankDatas | undefined };

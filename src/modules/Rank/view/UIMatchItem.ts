@@ -8,7 +8,7 @@ import { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 import { showFighter } from '../showFighter';
 
-/** An opponent, ready for a fight. */
+/** An opponent that the player can challenge. */
 @bindUI()
 export class UIMatchItem extends UI_MatchItem {
   declare uiData: { data: PvpRankDatas; index: number };

@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The season of the arena: who has won most, and the way to an opponent. */
+/** The season of the arena: leaderboard and choice of an opponent. */
 @bindUI(E_JumpType.PVP)
 export class UIPVPRankView extends UI_PVPRankView {
   override trayName = LayerType.full;

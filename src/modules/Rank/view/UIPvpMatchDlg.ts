@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Whom the player may challenge. */
+/** The opponents that the player can challenge. */
 @bindUI()
 export class UIPvpMatchDlg extends UI_PvpMatchDlg {
   override trayName = LayerType.dlg;

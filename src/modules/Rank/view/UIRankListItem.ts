@@ -4,10 +4,10 @@ import { bindUI, fm, UI } from '../../../framework';
 import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 
-/** Places with a medal, and one page for all others. */
+/** Page of `ctrl_rank` for all places without a medal. Lower pages are places with one. */
 export const MEDALS = 4;
 
-/** Somebody on a leaderboard. */
+/** A player on a leaderboard. */
 @bindUI()
 export class UIRankListItem extends UI_RankListItem {
   declare uiData: { data: RankDatas; type: E_RankType };
@@ -25,7 +25,7 @@ export class UIRankListItem extends UI_RankListItem {
     fm.userCtrl.lookOtherByPlayerId(this.uiData.data.PlayerId);
   }
 
-  /** Comes in after so many seconds. */
+  /** Slides in after `delay` seconds. */
   slide(delay: number): void {
     this.alpha = 0;
     this.anim_show.play(null, 1, delay);

@@ -10,10 +10,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Claimable, not yet, claimed. */
+/** Sort key: claimable rewards first, then those not reached, then claimed ones. */
 const order = ({ State }: FirstPass): number => -((State + 1) % 3);
 
-/** What stages give once for having been passed, and who was the first to pass them. */
+/** One-time rewards for stages, with the first player who won each stage. */
 @bindUI()
 export class UIRankRewardDlg extends UI_RankRewardDlg {
   override trayName = LayerType.dlg;

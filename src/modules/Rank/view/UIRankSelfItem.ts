@@ -5,7 +5,7 @@ import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 import { MEDALS } from './UIRankListItem';
 
-/** Where the player stands himself. */
+/** The player's own row on a leaderboard. */
 @bindUI()
 export class UIRankSelfItem extends UI_RankSelfItem {
   declare uiData: { data?: RankDatas | undefined; type: E_RankType };

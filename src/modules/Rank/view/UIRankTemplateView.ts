@@ -10,10 +10,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Any leaderboard, over the screen that it belongs to. */
+/** A dialog that shows any leaderboard. */
 @bindUI()
 export class UIRankTemplateView extends UI_RankTemplateView {
-  /** `actId`: of an activity with a board of its own. */
+  /** `actId`: the activity to which the leaderboard belongs, if any. */
   declare uiData: { rankType: E_RankType; actId?: string };
   override trayName = LayerType.dlg;
   #board!: Board;

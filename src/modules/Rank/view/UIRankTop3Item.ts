@@ -5,7 +5,7 @@ import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 import { showFighter } from '../showFighter';
 
-/** A place on the podium, perhaps with somebody on it. */
+/** A place on the podium, which can be empty. */
 @bindUI()
 export class UIRankTop3Item extends UI_RankTop3Item {
   declare uiData: { data?: RankDatas | undefined; type: E_RankType };

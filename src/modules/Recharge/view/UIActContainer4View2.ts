@@ -28,12 +28,12 @@ const OFFERS: { readonly [type: number]: Offer | undefined } = {
 };
 const REDS = Object.values(OFFERS).map((offer) => offer?.red as string);
 
-/** Offers around payments, each on a page of its own that stays as it was left. */
+/** Recharge offers, each on a tab. The pages stay open when the player changes the tab. */
 @bindUI()
 export class UIActContainer4View2 extends UI_ActContainer4View2 {
   override trayName = LayerType.full;
   actList: readonly ActivityInfo[] = [];
-  /** Holders of the pages that were opened, by activity. */
+  /** Holders of the opened pages, by activity id. */
   readonly pages = new Map<string, KitComponent>();
   #page = 0;
 
@@ -44,7 +44,7 @@ export class UIActContainer4View2 extends UI_ActContainer4View2 {
     this.initPage(0);
   }
 
-  /** The pages do not go through the manager. */
+  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
     for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_ActContainer4View2.getPKG());
   }

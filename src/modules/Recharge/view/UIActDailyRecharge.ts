@@ -24,12 +24,12 @@ const CHEST = 2;
 
 const isReached = ({ Status }: DayReward): boolean => Status === E_RewardStatus.Claimable || Status === E_RewardStatus.Claimed;
 
-/** Rewards for days on which enough was paid, with two targets to choose from. */
+/** Rewards for days on which the player has paid enough. Two daily targets, each on a page. */
 @bindUI()
 export class UIActDailyRecharge extends UI_ActDailyRecharge {
   declare uiData: { act: ActivityInfo };
   infos: readonly DailyRecharge[] = [];
-  /** Paid today, in diamonds. */
+  /** Diamonds bought today. */
   cur = 0;
   _endTime = 0;
 

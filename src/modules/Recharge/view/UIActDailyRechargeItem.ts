@@ -5,7 +5,7 @@ import { bindUI, fm, Str, show, UI } from '../../../framework';
 
 /** `DailyType` of a day. */
 const DAY = 1;
-/** Page of a day for which nobody can pay yet. */
+/** Page of `ctrl_state` for a later day. */
 const TO_COME = 4;
 
 /** A day of the daily recharge. */
@@ -19,7 +19,7 @@ export class UIActDailyRechargeItem extends UI_ActDailyRechargeItem {
     const page = Days > today ? TO_COME : Status;
     this.ctrl_state.selectedIndex = page;
     UI.setVar1(this.lbl_day, Str.num2Chinese(Days));
-    // Today, reached, claimed, missed, to come.
+    // By page: today, reached, claimed, missed, later.
     const value = [cur, max, max, 0, 0][page] ?? 0;
     UI.setVar1(this.lbl_recharge_num, max);
     this.progress.fillAmount = max ? Math.min(1, value / max) : 1;

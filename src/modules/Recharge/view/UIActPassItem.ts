@@ -3,15 +3,15 @@ import type { ItemBase } from '../../../auto/messages';
 import { UI_ActPassItem } from '../../../auto/Recharge/UI_ActPassItem';
 import { bindUI, fm, UI } from '../../../framework';
 
-/** Page of paid rewards before the purchase. */
+/** Page of the paid reward before the pass is bought. */
 const LOCKED = 3;
 
-/** A level of a pass: its free reward, and the one for who has paid. */
+/** A level of a pass with its free and its paid reward. */
 @bindUI()
 export class UIActPassItem extends UI_ActPassItem {
   declare uiData: {
     items: readonly [free?: ItemBase, paid?: ItemBase];
-    /** Levels reached and claimed, of the free rewards and of the paid ones. */
+    /** Number of levels reached and claimed: free rewards, then paid ones. */
     status: readonly [get: number, got: number, get1: number, got1: number];
     index: number;
     Type: number;

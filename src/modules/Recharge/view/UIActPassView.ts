@@ -16,26 +16,26 @@ declare module '../../../framework' {
   }
 }
 
-/** By page; a pass without points follows the level of the account. */
+/** The passes by page. Those without `points` follow the player's level. */
 const PASSES: readonly { name: string; openId?: E_OpenId; points?: number }[] = [
   { name: '宝石通行证', openId: E_OpenId.Gem, points: 50 },
   { name: '宠物通行证', points: 50 },
   { name: '等级基金' },
   { name: '英雄通行证', openId: E_OpenId.ChangeHero, points: 100 },
 ];
-/** Width of the full bar, and of a tab. */
+/** Width of the full bar, and width of a tab. */
 const BAR = 448;
 const TAB = 140;
-/** First pass among the pages of the ground. */
+/** Page of `ground` for the first pass. */
 const GROUND = 4;
 
-/** Passes: rewards for each level, and more for who has paid. */
+/** Passes with free rewards for each level, and more for players who bought the pass. */
 @bindUI()
 export class UIActPassView extends UI_ActPassView {
   override trayName = LayerType.full;
-  /** What has arrived since the screen was opened, by page. */
+  /** Data loaded since the screen was opened, by page. */
   readonly infos = new Map<number, SCPermit>();
-  /** Pages that have a tab. */
+  /** Pages whose pass is unlocked. Each has a tab. */
   btnList: readonly number[] = [];
 
   override onCreate(): void {
@@ -55,7 +55,7 @@ export class UIActPassView extends UI_ActPassView {
     return this.ctrl_page.selectedIndex;
   }
 
-  /** The server counts them from 1 on. */
+  /** Requests the data of a page. The server counts passes from 1. */
   #ask(page = this.#page): void {
     fm.rechargeCtrl.CS_Activity_Permit(page + 1);
   }
@@ -95,12 +95,12 @@ export class UIActPassView extends UI_ActPassView {
     if (type - 1 === this.#page) this.refreshUI();
   }
 
-  /** Whichever pass was bought, also while another one is on show. */
+  /** Reloads the bought pass, even if a different pass is open. */
   onRechargeSuccess(payId: number): void {
     for (const [page, { List }] of this.infos) if (List[1]?.PayId === payId) this.#ask(page);
   }
 
-  /** Until the record of the pass is there, nothing can be bought or claimed: it would be the other one's. */
+  /** Without data the buttons are disabled, because they would still belong to the previous pass. */
   refreshUI(): void {
     const info = this.infos.get(this.#page);
     const [free, paid] = info?.List ?? [];

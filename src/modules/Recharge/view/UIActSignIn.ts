@@ -14,7 +14,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A gift for each day of the week, and a second one for who pays. */
+/** A free gift for each day of the week, and a second one for players who pay. */
 @bindUI()
 export class UIActSignIn extends UI_ActSignIn {
   declare uiData: { act: ActivityInfo };

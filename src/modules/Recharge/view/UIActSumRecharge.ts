@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Rewards for all that was paid in the time of the offer. */
+/** Rewards for the total amount paid while the offer runs. */
 @bindUI()
 export class UIActSumRecharge extends UI_ActSumRecharge {
   declare uiData: { act: unknown };

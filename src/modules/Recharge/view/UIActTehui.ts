@@ -16,11 +16,11 @@ declare module '../../../framework' {
   }
 }
 
-/** Packs for a day, a week and a month. */
+/** Daily, weekly and monthly packs. */
 @bindUI()
 export class UIActTehui extends UI_ActTehui {
   declare uiData: { act: ActivityInfo };
-  /** By section. */
+  /** Packs by section: daily, weekly, monthly. */
   infos: readonly (readonly Gift[])[] = [];
   #ends: readonly number[] = [];
 

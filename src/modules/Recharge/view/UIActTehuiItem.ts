@@ -8,7 +8,7 @@ import { PACK_VIDEOS } from '../offers';
 /** Pages of `ctrl_type` by `BuyType`: free, for items, for a video, for money. */
 const PAGES = [0, 1, 2, 0, 3];
 
-/** A special pack. */
+/** A daily, weekly or monthly pack. */
 @bindUI()
 export class UIActTehuiItem extends UI_ActTehuiItem {
   declare uiData: { info: Gift; actId: string; getReward: () => void };

@@ -15,15 +15,15 @@ declare module '../../../framework' {
 /** The core that comes with the first tier. */
 const CORE = 50003;
 
-/** Packs for the first purchases: each tier is bought once and gives a reward on several days. */
+/** Packs for the first purchases. Each tier can be bought once and gives rewards on several days. */
 @bindUI()
 export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
   declare uiData: { tab?: number } | undefined;
   override trayName = LayerType.dlg;
   data: readonly FirstRecharge[] = [];
-  /** Of the tier on show. */
+  /** Days of the open tier. */
   list: readonly DayReward[] = [];
-  /** Tiers whose first day is still to be claimed after their purchase. */
+  /** PayIds that were just bought and whose first day is not claimed yet. */
   readonly #bought = new Set<number>();
 
   override onCreate(): void {
@@ -72,7 +72,7 @@ export class UIFirstRechargeDlg extends UI_FirstRechargeDlg {
     if (claimable && this.#bought.delete(tier.PayId)) this.tap_btn_get();
   }
 
-  /** The first day of what was just bought is claimed by itself, as soon as its tier is on show. */
+  /** After a purchase the first day is claimed automatically, as soon as its tier is open. */
   onBought(payId: number): void {
     if (!this.data.some(({ PayId }) => PayId === payId)) return;
     this.#bought.add(payId);

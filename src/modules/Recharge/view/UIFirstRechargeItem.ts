@@ -4,11 +4,11 @@ import { UI_FirstRechargeItem } from '../../../auto/Recharge/UI_FirstRechargeIte
 import { bindUI, fm, Str, UI } from '../../../framework';
 import { showReward } from '../../Activity/showReward';
 
-/** A day of the first recharge; as wide as its rewards need. */
+/** A day of the first recharge. Its width depends on the number of rewards. */
 @bindUI()
 export class UIFirstRechargeItem extends UI_FirstRechargeItem {
   declare uiData: { reward: DayReward; id: number };
-  /** What its width has beside the rewards. */
+  /** Width of the card without the list of rewards. */
   widthOffset = 0;
 
   override onCreate(): void {

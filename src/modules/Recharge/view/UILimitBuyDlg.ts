@@ -16,12 +16,12 @@ declare module '../../../framework' {
   }
 }
 
-/** He runs towards the offers. */
+/** Hero shown in the dialog. */
 const HERO = 500;
-/** Cleared stages from which on there are offers. */
+/** Stages to win before the offers are available. */
 const FIRST_STAGES = 2;
 
-/** Goods for items, for as long as their activity runs. */
+/** Limited offers for items, available while their activity runs. */
 @bindUI()
 export class UILimitBuyDlg extends UI_LimitBuyDlg {
   declare uiData: { act: ActivityInfo | undefined };
@@ -66,7 +66,7 @@ export class UILimitBuyDlg extends UI_LimitBuyDlg {
     UI.setVar1(this.lbl_time, countDown((this.uiData.act?.EndTime ?? 0) * MILLIS, '剩余 d天hh:mm:ss'));
   }
 
-  /** While the player looks at it the activity may end, or its next round begin. */
+  /** The activity may end or start again while the dialog is open. */
   refreshAct(): void {
     const [act] = fm.actCtrl.getActsByGroup(E_ActGroup.Limit);
     if (act && fm.StageCtrl.maxStage >= FIRST_STAGES) {

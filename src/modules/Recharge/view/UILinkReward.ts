@@ -3,7 +3,7 @@ import { bindUI, fm } from '../../../framework';
 import { asCardGift } from '../cardGift';
 import { E_RechargeCtrl } from '../E_Recharge';
 
-/** A gift for who holds both month cards. */
+/** A gift for players who own both month cards. */
 @bindUI()
 export class UILinkReward extends asCardGift(UI_LinkReward) {
   override onCreate(): void {

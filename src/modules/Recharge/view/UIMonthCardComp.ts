@@ -8,7 +8,7 @@ import { showReward } from '../../Activity/showReward';
 import { timeFormat } from '../../shared/timeText';
 import { E_RechargeCtrl } from '../E_Recharge';
 
-/** One of the month cards; its page `ctrl_type` tells which. */
+/** One of the month cards. `ctrl_type` selects which. */
 @bindUI()
 export class UIMonthCardComp extends UI_MonthCardComp {
   #card: PrivilegeCard | undefined;

@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The month cards, and the gifts that go with them. */
+/** The month cards and their additional gifts. */
 @bindUI(E_JumpType.MonthCard)
 export class UIMonthCardDlg extends UI_MonthCardDlg {
   declare uiData: { type?: number } | undefined;

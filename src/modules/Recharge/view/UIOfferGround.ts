@@ -2,7 +2,7 @@ import { UI_OfferGround } from '../../../auto/Recharge/UI_OfferGround';
 import { bindUI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** What lies behind a page of the recharge screen. */
+/** Background of a page of the recharge screen. */
 @bindUI()
 export class UIOfferGround extends UI_OfferGround {
   override onCreate(): void {

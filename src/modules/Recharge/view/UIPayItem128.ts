@@ -2,7 +2,7 @@ import { UI_PayItem128 } from '../../../auto/Recharge/UI_PayItem128';
 import { bindUI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
 
-/** Who comes with the third tier. */
+/** Animated picture of what the third tier contains. */
 @bindUI()
 export class UIPayItem128 extends UI_PayItem128 {
   override onCreate(): void {

@@ -2,7 +2,7 @@ import { UI_PayItem6 } from '../../../auto/Recharge/UI_PayItem6';
 import { bindUI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
 
-/** Who comes with the first tier. */
+/** Animated picture of what the first tier contains. */
 @bindUI()
 export class UIPayItem6 extends UI_PayItem6 {
   override onCreate(): void {

@@ -2,7 +2,7 @@ import { UI_PayItem68 } from '../../../auto/Recharge/UI_PayItem68';
 import { bindUI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
 
-/** Who comes with the second tier. */
+/** Animated picture of what the second tier contains. */
 @bindUI()
 export class UIPayItem68 extends UI_PayItem68 {
   override onCreate(): void {

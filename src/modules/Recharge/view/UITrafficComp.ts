@@ -3,7 +3,7 @@ import { bindUI, fm } from '../../../framework';
 import { asCardGift } from '../cardGift';
 import { E_RechargeCtrl, type E_TrafficType } from '../E_Recharge';
 
-/** A gift for everybody to whom month cards are offered. */
+/** A gift for every player to whom the month cards are available. */
 @bindUI()
 export class UITrafficComp extends asCardGift(UI_TrafficComp) {
   declare uiData: { type: E_TrafficType };

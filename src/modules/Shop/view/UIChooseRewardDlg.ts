@@ -14,13 +14,13 @@ declare module '../../../framework' {
 
 const NONE = -1;
 const CHOSEN = 2;
-/** Pages of `ctrl_choose`. */
+/** Page of `ctrl_choose` for each type of box. */
 const kinds: { readonly [type: number]: number } = { [E_ItemType.SelfSelectionBox]: 1, [E_ItemType.ChestBox]: 2 };
 
-/** What a box may hold. Of a choice box the player takes one thing, out of as many boxes as he likes. */
+/** Shows the content of a box. In a choice box the player chooses one reward, and the number of boxes to open. */
 @bindUI()
 export class UIChooseRewardDlg extends UI_ChooseRewardDlg {
-  /** With `use` the boxes can be opened here. */
+  /** `use`: the player can open boxes here. */
   declare uiData: { itemId: number; use?: boolean | number | undefined };
   declare counter: UIItemCountSlider;
   override trayName = LayerType.dlg;

@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Tickets for the dragon. */
+/** Sells tickets for the dragon fight. */
 @bindUI()
 export class UIDragonTicketBuyDlg extends UI_DragonTicketBuyDlg {
   override trayName = LayerType.dlg;

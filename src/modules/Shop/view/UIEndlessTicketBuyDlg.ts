@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Tickets for the endless run. */
+/** Sells tickets for the endless battle. */
 @bindUI()
 export class UIEndlessTicketBuyDlg extends UI_EndlessTicketBuyDlg {
   override trayName = LayerType.dlg;

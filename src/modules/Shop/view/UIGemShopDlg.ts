@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Packs of diamonds, wherever the player runs out of them. */
+/** Sells packs of diamonds. Opens wherever the player lacks diamonds. */
 @bindUI(E_JumpType.ShopGem)
 export class UIGemShopDlg extends UI_GemShopDlg {
   override trayName = LayerType.dlg;

@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Stamina: for a video, for diamonds, or from the canteen. */
+/** Stamina for a video, for diamonds, or from the canteen. */
 @bindUI(E_JumpType.StaminaGet)
 export class UIPowerBuyDlg extends UI_PowerBuyDlg {
   override trayName = LayerType.dlg;

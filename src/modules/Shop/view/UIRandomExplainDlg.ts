@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The chances of any box or draw, and a text about it. */
+/** Odds of any box or draw, with an explanation. */
 @bindUI()
 export class UIRandomExplainDlg extends UI_RandomExplainDlg {
   declare uiData: { RandonType: E_RandomExplainType; helpId?: number };

@@ -6,14 +6,14 @@ import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
 import { showBox } from '../showBox';
 
-/** By the page of the box. */
+/** Reason of the video that opens a box, by the box's page. */
 const videos = [E_RewardVideoReason.ShopBoxNormal, E_RewardVideoReason.ShopBoxAdvanced] as const;
 
 const FOREVER = -1;
-/** Seconds from the hop of one chest to that of the other. */
+/** Seconds between the hops of the two chests. */
 const TURN = 1.1;
 
-/** A box of the shop: it is opened with keys, or for a video. */
+/** A box of the shop. Keys or a video open it. */
 @bindUI()
 export class UIShopBoxComp extends UI_ShopBoxComp {
   #hops = false;
@@ -55,7 +55,7 @@ export class UIShopBoxComp extends UI_ShopBoxComp {
     show('UI_ShopRandomExplainDlg', { tab: this.ctrl_type.selectedIndex });
   }
 
-  /** The chests hop in turn as long as they can be opened at once. */
+  /** Lets the chest hop while the player can open it. */
   #hop(can: boolean): void {
     if (can === this.#hops) return;
     this.#hops = can;

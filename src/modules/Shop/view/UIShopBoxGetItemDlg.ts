@@ -12,10 +12,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Seconds until the first thing pops up: the box has to open. */
+/** Seconds until the first reward pops up, while the box opens. */
 const START = 0.5;
 
-/** What was in the boxes, one thing after another; the next ones can be opened at once. */
+/** Shows the rewards of opened boxes one after another. More boxes can be opened from here. */
 @bindUI()
 export class UIShopBoxGetItemDlg extends UI_ShopBoxGetItemDlg {
   /** `type` is 1 for the normal box, 2 for the advanced one. */
@@ -49,7 +49,7 @@ export class UIShopBoxGetItemDlg extends UI_ShopBoxGetItemDlg {
     this.close();
   }
 
-  /** The first tap shows all that is still to come, the next one closes. */
+  /** The first tap shows all remaining rewards, the next one closes the dialog. */
   tap_btn_close2(): void {
     if (!this.#rewards.hurry()) this.close();
   }

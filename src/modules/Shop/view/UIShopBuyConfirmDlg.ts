@@ -8,10 +8,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Asks before a purchase whose amount is settled. */
+/** Asks for confirmation of a purchase with a fixed amount. */
 @bindUI()
 export class UIShopBuyConfirmDlg extends UI_ShopBuyConfirmDlg {
-  /** Price and goods of one. */
+  /** `cost` and `reward` are those of one piece. */
   declare uiData: { cost: ItemBase; reward: ItemBase; cnt?: number; okCb?: () => void };
   override trayName = LayerType.dlg;
 

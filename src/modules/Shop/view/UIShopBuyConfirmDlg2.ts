@@ -10,11 +10,11 @@ declare module '../../../framework' {
   }
 }
 
-/** How many the player wants, and what they cost together. */
+/** Lets the player choose the number of pieces, and shows the total price. */
 @bindUI()
 export class UIShopBuyConfirmDlg2 extends UI_ShopBuyConfirmDlg2 {
   declare uiData: {
-    /** Price and goods of one. */
+    /** `cost` and `reward` are those of one piece. */
     cost: ItemBase;
     reward: ItemBase;
     max: number;

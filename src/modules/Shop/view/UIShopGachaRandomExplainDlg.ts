@@ -9,6 +9,6 @@ declare module '../../../framework' {
   }
 }
 
-/** The chances of the two draws. */
+/** Odds of the two draws. */
 @bindUI()
 export class UIShopGachaRandomExplainDlg extends asOdds(UI_ShopGachaRandomExplainDlg, [Odds.Gacha, Odds.AdvancedGacha]) {}

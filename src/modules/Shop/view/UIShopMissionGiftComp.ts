@@ -3,7 +3,7 @@ import { bindUI, fm } from '../../../framework';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { GiftCard } from '../GiftCard';
 
-/** The stall with the gifts of won stages. */
+/** The section with gifts for won stages. */
 @bindUI()
 export class UIShopMissionGiftComp extends UI_ShopMissionGiftComp {
   #card!: GiftCard;

@@ -8,7 +8,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Offers the gift of a stage to somebody who has just lost. */
+/** Offers a stage gift after a lost battle. */
 @bindUI()
 export class UIShopMissionGiftDlg extends UI_ShopMissionGiftDlg {
   override trayName = LayerType.dlg;

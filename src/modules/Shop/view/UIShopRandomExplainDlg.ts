@@ -9,6 +9,6 @@ declare module '../../../framework' {
   }
 }
 
-/** The chances of the boxes. */
+/** Odds of the boxes. */
 @bindUI()
 export class UIShopRandomExplainDlg extends asOdds(UI_ShopRandomExplainDlg, [Odds.NormalBox, Odds.AdvancedBox, Odds.AdvancedGacha]) {}

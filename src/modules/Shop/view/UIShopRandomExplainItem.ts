@@ -2,7 +2,7 @@ import { UI_ShopRandomExplainItem } from '../../../auto/Shop/UI_ShopRandomExplai
 import { bindUI } from '../../../framework';
 import { LabelUtil } from '../../shared/LabelUtil';
 
-/** A prize and its chance. */
+/** A reward with its odds. */
 @bindUI()
 export class UIShopRandomExplainItem extends UI_ShopRandomExplainItem {
   /** `percent` in 1/10000. */

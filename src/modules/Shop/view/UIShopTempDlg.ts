@@ -9,7 +9,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The shop of the dragon, and that of the guild. */
+/** A shop with its own currency: that of the dragon or of the guild. */
 @bindUI()
 export class UIShopTempDlg extends UI_ShopTempDlg {
   declare uiData: { type: E_ShopType };

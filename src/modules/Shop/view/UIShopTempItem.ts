@@ -6,7 +6,7 @@ import { ItemUtil } from '../../Item/ItemUtil';
 import { isSoldOut } from '../offerGoods';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
 
-/** One entry of such a shop. */
+/** An entry of the dragon's or the guild's shop. */
 @bindUI()
 export class UIShopTempItem extends UI_ShopTempItem {
   declare uiData: { info: DragonShop; type: E_ShopType };

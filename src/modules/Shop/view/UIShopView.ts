@@ -6,12 +6,12 @@ import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
 import { type E_ShopPos, openStalls, stallAt } from '../sections';
 
-/** More stalls than these are on no screen at first. */
+/** Number of sections that can be in view when the page opens. */
 const IN_SIGHT = 3;
-/** Of the last stall. */
+/** Height of the shadow below the last section. */
 const SHADOW = 16;
 
-/** The stalls of the shop, one below the other. */
+/** The sections of the shop, one below the other. */
 @bindUI()
 export class UIShopView extends UI_ShopView {
   declare uiData: { pos: E_ShopPos };
@@ -30,13 +30,13 @@ export class UIShopView extends UI_ShopView {
     this.#build(IN_SIGHT);
   }
 
-  /** The other stalls follow, one in each frame, so that the page opens at once. */
+  /** Adds one more section in each frame, so that the page opens quickly. */
   override onUpdate(): void {
     const { numItems } = this.list_shop;
     if (numItems < this.shopList.length) this.#build(numItems + 1);
   }
 
-  /** Goes to the stall for which the player came. */
+  /** Scrolls to the section in `uiData.pos`. */
   override dataChanged(): void {
     this.#build(this.shopList.length);
     const index = this.shopList.findIndex(({ type }) => type === stallAt[this.uiData.pos]);

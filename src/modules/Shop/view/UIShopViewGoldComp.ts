@@ -5,7 +5,7 @@ import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
 import type { UIShopMaterialItem } from './UIShopMaterialItem';
 
-/** Gold: for nothing, for a video, for diamonds. */
+/** Sells gold: free, for a video, for diamonds. */
 @bindUI()
 export class UIShopViewGoldComp extends UI_ShopViewGoldComp {
   #goods: NormalShop[] = [];

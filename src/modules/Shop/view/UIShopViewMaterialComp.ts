@@ -4,7 +4,7 @@ import { bindUI, fm } from '../../../framework';
 import { E_ShopCtrl } from '../E_Shop';
 import type { UIShopMaterialItem } from './UIShopMaterialItem';
 
-/** Materials for diamonds, and a gift each day. */
+/** Sells materials for diamonds, and gives a daily gift. */
 @bindUI()
 export class UIShopViewMaterialComp extends UI_ShopViewMaterialComp {
   #goods: NormalShop[] = [];

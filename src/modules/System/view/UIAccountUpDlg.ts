@@ -10,7 +10,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The player has reached a new level. */
+/** Tells the player about a new level. */
 @bindUI()
 export class UIAccountUpDlg extends UI_AccountUpDlg {
   declare uiData: { level: number; reward?: ItemBase[] };

@@ -3,7 +3,7 @@ import type { HeadRow } from '../../../auto/tables';
 import { bindUI, fm } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 
-/** A portrait that the player can choose, once he has its hero. */
+/** A portrait in the list. It is unlocked together with its hero. */
 @bindUI()
 export class UIChooseHeadItem extends UI_ChooseHeadItem {
   declare uiData: { cfg: HeadRow; selected: number };

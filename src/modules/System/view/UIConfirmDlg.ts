@@ -9,18 +9,18 @@ declare module '../../../framework' {
 
 export interface Question {
   txt: string;
-  /** With it the player can choose between two buttons. */
+  /** Runs when the player confirms. Without it the dialog has one button only. */
   okCb?: () => void;
-  /** Refused, or the only button of a notice tapped. */
+  /** Runs when the player refuses, or taps the only button. */
   cancleCb?: () => void;
   hideClose?: boolean;
-  /** The player can switch the question off for good: the moment is stored under this key, '0' when it is on again. */
+  /** Shows a box to switch the question off for good. Stores the time under this key, or '0' if switched on again. */
   dontShowKey?: string;
-  /** The player can skip the question until the next login, see `SystemCtrl.isJumpTipAgree`. */
+  /** Shows a box to switch the question off until the next login, see `SystemCtrl.isJumpTipAgree`. */
   tipId?: number;
 }
 
-/** The game's question box. With one button it is a notice. */
+/** General dialog for questions and, with one button, for notices. */
 @bindUI()
 export class UIConfirmDlg extends UI_ConfirmDlg {
   declare uiData: Question;
@@ -56,12 +56,12 @@ export class UIConfirmDlg extends UI_ConfirmDlg {
     this.close();
   }
 
-  /** The cross of the frame: whoever waits for an answer gets one. */
+  /** Closing the dialog counts as refusing, so that the caller always gets an answer. */
   tap_default_bottom_close(): void {
     this.tap_btn_cancle();
   }
 
-  /** Only the buttons answer. */
+  /** A tap beside the dialog does not close it. */
   tap_btn_mask(): void {}
 
   tap_btn_check(): void {

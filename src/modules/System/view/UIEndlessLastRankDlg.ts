@@ -11,7 +11,7 @@ declare module '../../../framework' {
   }
 }
 
-/** The tier in which the player ended the last season, and what that brought him. */
+/** The player's tier at the end of the last season, and the rewards. */
 @bindUI()
 export class UIEndlessLastRankDlg extends UI_EndlessLastRankDlg {
   declare uiData: { rank: number; reward?: ItemBase[] };

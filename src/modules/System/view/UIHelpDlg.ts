@@ -12,7 +12,7 @@ declare module '../../../framework' {
 /** The rules of a feature. */
 @bindUI()
 export class UIHelpDlg extends UI_HelpDlg {
-  /** Row of the table HelpGuide. */
+  /** `helpId`: id of a `HelpGuide` row. */
   declare uiData: { helpId: number };
   override trayName = LayerType.dlg;
   #lines: string[] = [];

@@ -12,7 +12,7 @@ declare module '../../../framework' {
 
 const RULES = '玩法说明';
 
-/** By the kind of text: its title, and what fetches it. */
+/** Title and loader of each text. */
 const texts: { readonly [type: string]: { title: string; load: () => void } } = {
   [E_Info.Privacy]: { title: E_Info.Privacy, load: () => fm.SystemCtrl.loadPrivate() },
   [E_Info.User]: { title: E_Info.User, load: () => fm.SystemCtrl.loadUser() },
@@ -24,10 +24,10 @@ const texts: { readonly [type: string]: { title: string; load: () => void } } = 
   [E_Info.LoongRule]: { title: RULES, load: () => fm.SystemCtrl.loadDragonRule() },
 };
 
-/** An agreement, the rules of a mode, or an entry of the help. */
+/** Shows an agreement, the rules of a mode, or an entry of the help. */
 @bindUI()
 export class UIInfoDlg extends UI_InfoDlg {
-  /** `helpId` is a row of the table HelpGuide. */
+  /** `helpId`: id of a `HelpGuide` row. */
   declare uiData: { type?: E_Info; helpId?: number };
   override trayName = LayerType.dlg;
   #lines: string[] = [];

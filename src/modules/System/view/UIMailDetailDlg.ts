@@ -14,7 +14,7 @@ declare module '../../../framework' {
   }
 }
 
-/** A mail with what is attached to it. */
+/** A mail with its attachments. */
 @bindUI()
 export class UIMailDetailDlg extends UI_MailDetailDlg {
   declare uiData: { data: UserMail };

@@ -19,7 +19,7 @@ const canDelete = ({ IsRead, Reward }: UserMail): boolean =>
 @bindUI()
 export class UIMailDlg extends UI_MailDlg {
   override trayName = LayerType.dlg;
-  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  /** The rows slide in while the dialog opens, but not later. */
   #entering = true;
 
   override onCreate(): void {

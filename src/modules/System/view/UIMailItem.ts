@@ -5,7 +5,6 @@ import { UI_MailItem } from '../../../auto/System/UI_MailItem';
 import { bindUI } from '../../../framework';
 import { dateFormat } from '../../shared/timeText';
 
-/** A mail in the list. */
 @bindUI()
 export class UIMailItem extends UI_MailItem {
   declare uiData: { data: UserMail };

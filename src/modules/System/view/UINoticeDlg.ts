@@ -12,10 +12,10 @@ declare module '../../../framework' {
   }
 }
 
-/** 1 keeps the player from closing the notice by its cross. */
+/** Value of `NoClose`: the notice cannot be closed. */
 const NO_CLOSE = 1;
 
-/** What the server has to tell: titles on the left, the chosen text on the right. */
+/** Notices of the server: titles on the left, the selected text on the right. */
 @bindUI()
 export class UINoticeDlg extends UI_NoticeDlg {
   declare uiData: { NoticeInfos?: (Notice & Partial<ServerNotice>)[] };
@@ -50,7 +50,7 @@ export class UINoticeDlg extends UI_NoticeDlg {
     this.dataChanged();
   }
 
-  /** A notice that must be read has no way past it. */
+  /** A tap beside the dialog closes it, unless the notice cannot be closed. */
   tap_btn_mask(): void {
     if (this.com_frame.ctrl_close.selectedIndex === 0) this.close();
   }

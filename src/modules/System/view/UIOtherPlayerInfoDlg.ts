@@ -11,15 +11,15 @@ declare module '../../../framework' {
   }
 }
 
-/** Page of `ctrl_friend` for the player himself, who finds his own card on leaderboards. */
+/** Page of `ctrl_friend` if this is the player's own profile, opened from a leaderboard. */
 const SELF = 2;
 
-/** Another player: who he is, and whether he is a friend. */
+/** Profile of another player, with actions such as adding a friend. */
 @bindUI()
 export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
   declare uiData: { info: SCOtherPlayerInfo };
   override trayName = LayerType.dlg;
-  /** The latest record; `uiData` keeps the first. */
+  /** The latest data. `uiData` keeps the data of the opening. */
   info: SCOtherPlayerInfo | undefined;
 
   override onCreate(): void {

@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** How a new name is paid. */
+/** Ways to pay for a new name. */
 enum Payment {
   Card = 1,
   Diamonds,
@@ -21,7 +21,7 @@ enum Payment {
 const DIAMONDS = 200;
 const LONGEST = 10;
 
-/** Gives the player another name, for a card or for diamonds. */
+/** Changes the player's name, for a card or for diamonds. */
 @bindUI(E_JumpType.Rename)
 export class UIRenameDlg extends UI_RenameDlg {
   override trayName = LayerType.dlg;

@@ -13,7 +13,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Sound, agreements and help from people. Sound settings belong to the device. */
+/** Sound, agreements and customer service. Sound settings are stored on the device. */
 @bindUI()
 export class UISettingDlg extends UI_SettingDlg {
   override trayName = LayerType.dlg;
@@ -56,7 +56,7 @@ export class UISettingDlg extends UI_SettingDlg {
     fm.sdkCtrl.userCenter();
   }
 
-  /** Turns a switch over and keeps its state; true when it is muted now. */
+  /** Toggles a sound switch and stores it. Returns true if the sound is muted now. */
   #flip(controller: Controller, key: E_StorageKey): boolean {
     const muted = controller.selectedIndex === 1;
     fm.sdkCtrl.setStorage(key, muted ? '1' : '0', false);

@@ -11,16 +11,16 @@ declare module '../../../framework' {
   }
 }
 
-/** Those that count, with how far below the middle they stand: attack and health may rise together. */
+/** Banners that count a number, with their distance below the middle. Attack and health can show at once. */
 const COUNTING: { readonly [type: number]: number } = { [E_TipsEffect.Power]: 0, [E_TipsEffect.ATK]: 90, [E_TipsEffect.HP]: 0 };
 const STEPS = 10;
-/** Colour of what is lost. */
+/** Colour of a decrease. */
 const FALL = 0xf04a3e;
 
-/** Tells in passing of something that has grown. */
+/** A short banner for a gain. */
 @bindUI()
 export class UITipsEffect extends UI_TipsEffect {
-  /** `global` is a point of the screen; `power` the value before the change, `add` the change. */
+  /** `global`: screen position. `power`: value before the change. `add`: the change. */
   declare uiData: { type: E_TipsEffect; global?: Point; power?: number; add?: number };
   override trayName = LayerType.tips;
 

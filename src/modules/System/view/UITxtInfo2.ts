@@ -4,7 +4,7 @@ import { bindUI } from '../../../framework';
 const GAP = 12;
 const EMPTY_LINE = 16;
 
-/** A line of a longer text, as high as it needs. */
+/** A line of a longer text. The component is as high as the line. */
 @bindUI()
 export class UITxtInfo2 extends UI_TxtInfo2 {
   declare uiData: { info: string };

@@ -12,7 +12,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Presents a function that was unlocked. Its picture then flies to where it is found. */
+/** Presents an unlocked function. Its icon then flies to the function's button. */
 @bindUI()
 export class UIUnlockDlg extends UI_UnlockDlg {
   declare uiData: { id: E_OpenId };

@@ -27,11 +27,11 @@ enum Portrait {
 
 const TEST_SERVERS = 2;
 
-/** The player's own record: portrait, name, strength, gift codes. */
+/** The player's own profile: portrait, name, strength, gift codes. */
 @bindUI()
 export class UIUserDlg extends UI_UserDlg {
   override trayName = LayerType.dlg;
-  /** The portrait that is looked at. */
+  /** Id of the selected portrait. */
   headId = 0;
   list: HeadRow[] = [];
 
@@ -65,7 +65,7 @@ export class UIUserDlg extends UI_UserDlg {
     if (this.ctrl_type.selectedIndex === Page.Portrait) fm.userCtrl.CS_MainScene_AvatarList(() => this.showHeads());
   }
 
-  /** Begins with the portrait in use. */
+  /** Lists the portraits and selects the one in use. */
   showHeads(): void {
     this.list = Cfg.allArr('Head');
     this.#select(fm.userCtrl.HeadId);
@@ -94,7 +94,7 @@ export class UIUserDlg extends UI_UserDlg {
     this.list_head.numItems = this.list.length;
   }
 
-  // ---- the player's record ----
+  // ---- profile ----
 
   tap_btn_name(): void {
     show('UI_RenameDlg');
@@ -108,7 +108,7 @@ export class UIUserDlg extends UI_UserDlg {
     GameStart.ReLogin();
   }
 
-  /** Gift codes, two words for testers, and one that deletes the character. */
+  /** Redeems a gift code. 'kq' and 'kq7' open tools for testers, '--wip' deletes the character. */
   tap_btn_code(): void {
     const { text } = this.input_code;
     const forTesters = !fm.debugCtrl.isWxRelease || Global.config.SERVER_TAG === TEST_SERVERS;

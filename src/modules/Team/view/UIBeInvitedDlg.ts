@@ -10,10 +10,10 @@ declare module '../../../framework' {
   }
 }
 
-/** Players who ask the player along. It closes when all of them have an answer. */
+/** Invitations to the player. Closes when all of them are answered. */
 @bindUI()
 export class UIBeInvitedDlg extends UI_BeInvitedDlg {
-  /** `isLate`: the player was in battle, and those who asked may have gone without him. */
+  /** `isLate`: the player was in a battle, so that the invitations may have expired. */
   declare uiData: { isLate?: boolean } | undefined;
   override trayName = LayerType.dlg;
   list: readonly FriendInfo[] = [];

@@ -3,7 +3,7 @@ import { UI_BeInvitedItem } from '../../../auto/Team/UI_BeInvitedItem';
 import { bindUI, fm } from '../../../framework';
 import { showPerson } from '../../Friend/showPerson';
 
-/** Somebody who asks the player along. */
+/** An invitation from another player. */
 @bindUI()
 export class UIBeInvitedItem extends UI_BeInvitedItem {
   declare uiData: { info: FriendInfo };

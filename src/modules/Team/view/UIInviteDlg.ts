@@ -10,13 +10,13 @@ declare module '../../../framework' {
   }
 }
 
-/** Players and friends who can come along now. It closes when one of them does. */
+/** Online players and friends to invite. Closes when one of them accepts. */
 @bindUI()
 export class UIInviteDlg extends UI_InviteDlg {
   override trayName = LayerType.dlg;
   #page: SCTeamBattleInvitePage | undefined;
   readonly #invited = new Set<string>();
-  /** The rows come in one after the other when the dialog opens, and stay after that. */
+  /** The rows slide in while the dialog opens, but not later. */
   #entering = true;
 
   override onCreate(): void {
@@ -68,7 +68,7 @@ export class UIInviteDlg extends UI_InviteDlg {
     this.#invite(this.list);
   }
 
-  /** Who has not answered may be asked again. */
+  /** After a refresh all players can be invited again. */
   tap_btn_refresh(): void {
     this.#invited.clear();
     fm.TeamCtrl.CS_TeamBattle_InviteList();

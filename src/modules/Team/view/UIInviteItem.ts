@@ -3,7 +3,7 @@ import { UI_InviteItem } from '../../../auto/Team/UI_InviteItem';
 import { bindUI } from '../../../framework';
 import { showPerson } from '../../Friend/showPerson';
 
-/** Somebody who could come along. */
+/** A player to invite. */
 @bindUI()
 export class UIInviteItem extends UI_InviteItem {
   declare uiData: { info: FriendInfo; isInvited: boolean; invite: (players: readonly FriendInfo[]) => void };

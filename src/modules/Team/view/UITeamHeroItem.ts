@@ -5,10 +5,10 @@ import type { UISpineComp } from '../../Common/view/UISpineComp';
 import { figureOf } from '../../shared/figureOf';
 import type { TeamCard } from '../E_Team';
 
-/** Seconds of joy about a partner. */
+/** Seconds of the cheering animation. */
 const CHEER = 1.8;
 
-/** Somebody on his disc, or a free one. */
+/** A disc of the team view: a player, or a button for inviting one. */
 @bindUI()
 export class UITeamHeroItem extends UI_TeamHeroItem {
   declare spine: UISpineComp;
@@ -28,7 +28,7 @@ export class UITeamHeroItem extends UI_TeamHeroItem {
     UI.setVar1(this.lbl_power, shortAmount(data.Power));
   }
 
-  /** There are two of them now. */
+  /** Plays the cheering animation when the team is complete. */
   cheer(): void {
     this.spine.playAnim('idle_cheering', true);
     this.scheduleOnce(() => this.spine.playAnim('idle', true), CHEER);

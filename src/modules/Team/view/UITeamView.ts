@@ -13,7 +13,7 @@ declare module '../../../framework' {
   }
 }
 
-/** Of a battle. */
+/** Tickets that a battle costs. */
 const TICKETS = 1;
 
 enum Lock {
@@ -22,13 +22,13 @@ enum Lock {
   Later,
 }
 
-/** A stage for two: who goes along, and off. */
+/** Team battles: choice of stage and teammate, and the start. */
 @bindUI()
 export class UITeamView extends UI_TeamView {
   declare selfHero: UITeamHeroItem;
   declare teammate: UITeamHeroItem;
   override trayName = LayerType.full;
-  /** The player's stage, and the one shown. 0 until the page has come. */
+  /** The player's next stage and the shown one; 0 until the page is loaded. */
   maxStage = 0;
   curStage = 0;
   readonly allStageLen = Cfg.allArr('TeamStage').length;

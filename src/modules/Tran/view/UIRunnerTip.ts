@@ -2,7 +2,7 @@ import { UI_RunnerTip } from '../../../auto/Tran/UI_RunnerTip';
 import { random } from '../../../engine';
 import { bindUI } from '../../../framework';
 
-/** What a player sees while the clouds are closed: another tip every time. */
+/** Shown while the clouds are closed, with a new tip each time. */
 @bindUI()
 export class UIRunnerTip extends UI_RunnerTip {
   override onCreate(): void {

@@ -14,11 +14,11 @@ declare module '../../../framework' {
   }
 }
 
-/** Whoever cannot get into the battle may go home. */
+/** Loads with retries. The player can give up and return home. */
 const fetchAll = (what: string, start: (done: () => void, failed: () => void) => void): Promise<void> =>
   insist(what, () => new Promise(start), true);
 
-/** The curtain between home and battle. It survives the change of the scene below it. */
+/** The curtain of clouds between home page and battle. It stays open while the scene below it changes. */
 @bindUI()
 export class UITransitionView extends UI_TransitionView {
   override trayName = LayerType.trans;
@@ -36,7 +36,7 @@ export class UITransitionView extends UI_TransitionView {
         return false;
       },
     );
-    // The session may have ended meanwhile: then the login page lies below.
+    // If the session has ended meanwhile, the login page is open.
     const inSession = GameCtrl === fm.GameCtrl;
     if (inSession && isReady) {
       this.enterGame();
@@ -66,7 +66,7 @@ export class UITransitionView extends UI_TransitionView {
     await scene;
   }
 
-  /** The player has never been in a battle. */
+  /** True for a new player who was never in a battle. */
   isFirstInto(): boolean {
     return fm.userCtrl.isNew === 1 && !Global.config.SKIP_GUIDE_FIGHT;
   }

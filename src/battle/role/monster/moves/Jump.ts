@@ -6,15 +6,15 @@ import { E_MonsActionType } from '../../../data/enums';
 import { GameConfig } from '../../../data/GameConfig';
 import type { Slime } from '../Slime';
 
-/** It may have passed the hero by so much. */
+/** Distance below the hero up to which a jump can still begin. */
 const PASSED = 10;
 const ARRIVED = 30;
 
-/** It stops before the hero, grows angry, and leaps at him: once in its life. */
+/** The monster stops before the hero, grows angry, and jumps at him: once in its life. */
 export class Jump {
   isFlying = false;
   readonly harmRate: number;
-  /** Seconds until it leaps; nothing before it has come near. */
+  /** Seconds until the jump; null until the monster is near. */
   #charge: number | null = null;
   #isOver = false;
   #end: Point | null = null;
@@ -29,7 +29,7 @@ export class Jump {
     this.harmRate = (this.#values.harm || WHOLE) / WHOLE;
   }
 
-  /** Who came down on a hero who could not be hurt stays angry. */
+  /** True from the wait to the landing. A homing monster that lands on an invincible hero stays angry. */
   get hasBegun(): boolean {
     return this.#charge !== null && (!this.#isOver || this.#isHoming);
   }
@@ -57,7 +57,7 @@ export class Jump {
     return node.y <= hero.y + this.#values.reach && node.y >= hero.y - PASSED && (this.#isHoming || isBeside);
   }
 
-  /** Those who home stay as far from him as they have come. */
+  /** A homing monster keeps its distance to the hero while it waits. */
   #wait(dt: number): void {
     const { node, manager } = this.monster;
     if (this.#isHoming) node.y = manager.HeroNodeMapPos.y + this.#values.reach;

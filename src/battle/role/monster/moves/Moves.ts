@@ -10,7 +10,7 @@ import { Teleport } from './Teleport';
 import { loop, toAndFro, type Way, wander } from './ways';
 
 const HOP = { height: 35, seconds: 0.2, size: 1.15, rest: 0.3 };
-/** Marks one that has just touched the hero. */
+/** Opacity of a monster that has just touched the hero. */
 const TOUCHED = 254;
 
 const ways: Readonly<Record<number, (monster: Slime, row: MonsterSkillRow) => Way>> = {
@@ -19,16 +19,16 @@ const ways: Readonly<Record<number, (monster: Slime, row: MonsterSkillRow) => Wa
   [SkillType.LoopMove]: loop,
 };
 
-/** Ways to move that a monster's row may give it. */
+/** Movements that a monster's skill rows may add. */
 export class Moves {
   isTeleporting = false;
   #jump: Jump | null = null;
   #teleport: Teleport | null = null;
   #ways: Way[] = [];
   #sprint = { speed: 0, time: 0 };
-  /** Of one who was called: units a second. */
+  /** Speed of a called monster, in units a second. */
   #walkSpeed = 0;
-  /** It goes to and fro, and after nobody. */
+  /** True for a monster that moves to and fro. It does not chase the hero. */
   isPatrolling = false;
   #isLeft = false;
 
@@ -45,10 +45,10 @@ export class Moves {
     this.face(1);
   }
 
-  /** A row of its skills that is a way to move. */
+  /** Applies a skill row that is a movement. */
   learn(row: MonsterSkillRow): void {
     const { monster } = this;
-    // Who comes with a wave has no ground of his own.
+    // Monsters of a wave do not patrol.
     const way = monster.manager.game.waves.isOn ? undefined : ways[row.Type]?.(monster, row);
     if (way && row.Type === SkillType.ToAndFroMove) this.isPatrolling = true;
     if (way) this.#ways.push(way);
@@ -69,7 +69,7 @@ export class Moves {
     this.monster.poses.setSpineAni(E_MonsActionType.Idle, true);
   }
 
-  /** Its body looks to the right, or with less than 0 to the left. */
+  /** Turns the body to the right, or with `x` below 0 to the left. */
   face(x: number): void {
     if (x < 0 === this.#isLeft) return;
     this.#isLeft = x < 0;
@@ -79,7 +79,7 @@ export class Moves {
     }
   }
 
-  /** A small one hops back after it has touched the hero. */
+  /** A minor monster hops back after it has touched the hero. */
   monsBackJump(): void {
     const { monster } = this;
     const { node, MonsterType } = monster;
@@ -98,17 +98,17 @@ export class Moves {
 
   // ---- jump ----
 
-  /** It is in the air. */
+  /** True while the monster is in the air. */
   get readyJump(): boolean {
     return this.#jump?.isFlying ?? false;
   }
 
-  /** It takes aim, or is in the air. */
+  /** True while the monster waits to jump, or is in the air. */
   get isJumping(): boolean {
     return this.#jump?.hasBegun ?? false;
   }
 
-  /** Share of its attack that a jump onto the hero does. */
+  /** Damage of a jump onto the hero, as a share of the attack. */
   get JumpHarmRate(): number {
     return this.#jump?.harmRate ?? 1;
   }
@@ -117,7 +117,7 @@ export class Moves {
     this.#jump = null;
   }
 
-  /** It has landed on the hero, and bursts. */
+  /** A monster that lands on the hero dies. */
   JumpMonsDie(): void {
     const { life } = this.monster;
     life.die();
@@ -126,7 +126,7 @@ export class Moves {
 
   // ---- sprint ----
 
-  /** It has come near enough to run, or was hit. */
+  /** Starts the sprint if its cooldown is over. */
   monSprint({ time, cd, speed, lasts }: MonsterSkillRecord<'Sprint'>): void {
     if (time > cd / MILLIS) this.#sprint = { speed, time: lasts / MILLIS };
   }
@@ -142,7 +142,7 @@ export class Moves {
     if (skill) Object.assign(skill, { time: 0, cd: skill.nextCd });
   }
 
-  /** Down the field. */
+  /** Runs down the field. */
   #run(way: number): void {
     const { node, manager } = this.monster;
     this.monsRun();
@@ -152,19 +152,19 @@ export class Moves {
 
   // ---- step by step ----
 
-  /** A hit makes it run or leap away. */
+  /** A hit can start a sprint or a teleport. */
   reduceHpToSkill(): void {
     const skill = this.monster.casts.find('Sprint');
     if (skill) this.monSprint(skill);
     this.#teleport?.flee();
   }
 
-  /** Who was called walks at the hero; ghosts go their own way. */
+  /** Lets a called monster walk down the field. Ghosts have their own movement. */
   Summon2Move(speed: number): void {
     this.#walkSpeed = this.monster.pursuit.isGhost ? 0 : speed;
   }
 
-  /** Walk and sprint. */
+  /** Updates walking and sprinting. */
   updateWalk(dt: number): void {
     if (this.monster.IsDie) return;
     if (this.#walkSpeed && !this.monster.buffs.IsVertigo()) this.#run(this.#walkSpeed * dt);
@@ -175,7 +175,7 @@ export class Moves {
     this.#teleport?.catchUp();
   }
 
-  /** Jump, loop, to and fro, wander. */
+  /** Updates jumps, loops, patrols and wandering. */
   updateWays(dt: number): void {
     if (this.monster.IsDie || this.monster.IsInvincible) return;
     this.#jump?.update(dt);

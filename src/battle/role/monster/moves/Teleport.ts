@@ -7,19 +7,19 @@ import { E_AudioKey } from '../../../../modules/shared/E_Common';
 import { ConstV, E_EffectId } from '../../../data/enums';
 import type { Slime } from '../Slime';
 
-// Seconds from its first flash.
+// Seconds from the first flash.
 const GONE = 0.08;
 const THERE = 0.1;
-/** How large the flash is. */
+/** Scale of the flash. */
 const flash: Readonly<Record<number, number>> = { [E_MonsterType.Elite]: 2, [E_MonsterType.Boss]: 3 };
 
-/** In which it goes, or comes. */
+/** Flash of a monster that disappears or appears. */
 export function showFlash({ node, manager, MonsterType }: Slime, effectId: E_EffectId): void {
   const { game, effects } = manager;
   effects.playMcOrSpine(effectId, node, game.layers.NodeFollow, null, (effect) => effect.node.setScale(flash[MonsterType] ?? 1));
 }
 
-/** Vanishes here, and stands there. */
+/** Teleports the monster, with a flash at both places. */
 export function playTeleportEffect(monster: Slime, to: Point): void {
   const { manager, node, uuid, moves } = monster;
   const { game, effects } = manager;
@@ -44,7 +44,7 @@ export function playTeleportEffect(monster: Slime, to: Point): void {
   }, THERE);
 }
 
-/** It flees from hits, and comes back when the hero has passed it. */
+/** Teleports away after hits, and ahead of the hero when he has passed. */
 export class Teleport {
   readonly #values: SkillValues<'Teleport'>;
   #next: number;
@@ -59,7 +59,7 @@ export class Teleport {
     this.#left = this.#values.times;
   }
 
-  /** Each time it has lost so much. */
+  /** Teleports each time the monster has lost a certain share of its hp. */
   flee(): void {
     const { monster } = this;
     const { Hp, MaxHp, node, manager, casts } = monster;

@@ -11,13 +11,13 @@ const [MINOR, ELITE] = [1003, 1011];
 let battle: HeadlessBattle;
 let hero: Hero;
 
-/** A field on which nobody stands, nothing moves, and the hero does not fight. */
+/** A field without monsters or scrolling, and a hero who does not fight. */
 beforeAll(async () => {
   battle = await headlessBattle({ rows: { Area: [{ Id: 1, Stage: 1, Area: 1 }] } });
   battle.manager.skills.records.MySkillArr.length = 0;
   battle.game.speed.stopBgMove();
   hero = battle.game.HeroObj as Hero;
-  // He stands on the first line, and there is room ahead.
+  // The hero stands on the first line; the lines ahead are empty.
   for (const layer of battle.game.layers.scrolling) layer.y = -1200;
   for (const line of [1, 2, 3, 4]) battle.game.cells.createNullSlimes(line);
   battle.run(1);
@@ -28,14 +28,14 @@ beforeEach(() => {
   hero.life.HeroFullHp();
 });
 
-/** So far from the hero, with these rows as its only skills. */
+/** Places a monster at this distance from the hero, with these rows as its only skills. */
 function place(x: number, height: number, skills: number[] = [], id = MINOR): Slime {
   const { game, manager } = battle;
   const from = manager.HeroNodeMapPos;
   game.spawner.createMonster(id, { x: from.x + x, y: from.y + height });
   const monster = manager.monsters.SlimesArr.at(-1) as Slime;
   monster.casts.reset();
-  // Those who are called need a moment to appear.
+  // Created monsters need a moment to appear.
   battle.run(1);
   for (const skill of skills) monster.casts.ShootBossSkillType(skill);
   return monster;
@@ -43,7 +43,7 @@ function place(x: number, height: number, skills: number[] = [], id = MINOR): Sl
 
 const countOf = (node: GameNode): number => node.childNodes.reduce((sum, child) => sum + countOf(child), 1);
 
-/** Where it is, from the hero, at every frame of so many seconds. */
+/** The monster's position relative to the hero, at every frame. */
 function follow({ node }: Slime, seconds: number): { x: number; y: number }[] {
   const way: { x: number; y: number }[] = [];
   battle.run(seconds, () => {
@@ -163,12 +163,12 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     400,
     (monster) => {
       near(follow(monster, 0.5).at(-1)?.y, 400, 1);
-      // A hit drives it nearer, and then it rests.
+      // After a hit the monster runs nearer, then rests.
       monster.life.reduceHp({ harm: 1, isCrit: false });
       near(follow(monster, 1).at(-1)?.y, 400 - 440 * 0.3);
       monster.node.y -= 120;
       battle.run(3);
-      // Nothing begins it anew below him.
+      // Below the hero the sprint does not start again.
       near(follow(monster, 3).at(-1)?.y, -440 * 0.3, 30);
     },
   ],
@@ -194,7 +194,7 @@ const cases: [name: string, monster: number, skill: number, x: number, height: n
     600,
     (monster) => {
       const way = follow(monster, 6);
-      // He stands still: first down, then to his side.
+      // The hero stands still: the ghost first comes down, then moves to his side.
       near(at(way, 1)[0], 300, 1);
       near(at(way, 1)[1], 415, 30);
       near(way.at(-1)?.y, 50, 40);
@@ -232,7 +232,7 @@ test('who sends others ahead, and who is called', () => {
   expect(follow(other, 0.1).at(-1)?.y).toBeGreaterThan(400);
   const called = place(-200, 600);
   called.moves.Summon2Move(120);
-  // What it wears goes along.
+  // Effects of buffs move with the monster.
   const chill = Cfg.get('Buff', 1003);
   called.buffs.addBuff([{ ...chill, range: 10_000, Time: 0 } as unknown as BuffRecord], 'shot');
   near(follow(called, 1).at(-1)?.y, 480);

@@ -7,12 +7,12 @@ import { getRandNum } from '../../../manager/chance';
 import type { Slime } from '../Slime';
 import { playTeleportEffect } from './Teleport';
 
-/** Up, down, left, right. */
+/** 1 up, 2 down, 3 left, 4 right. */
 const directions: Readonly<Record<number, readonly [x: number, y: number]>> = { 1: [0, 1], 2: [0, -1], 3: [-1, 0], 4: [1, 0] };
-/** Where who wanders turns back on the screen. */
+/** Height on the screen at which a wandering monster turns back. */
 const EDGE = 600;
 
-/** One step of a monster that is always on its way; `dt` is battle time. */
+/** One step of a monster's permanent movement; `dt` is battle time. */
 export type Way = (dt: number) => void;
 
 function step({ node, manager }: Slime, x: number, y: number): void {
@@ -20,7 +20,7 @@ function step({ node, manager }: Slime, x: number, y: number): void {
   if (y) node.depth = manager.game.lines.getZIndex(node.y);
 }
 
-/** A stretch there, a rest, the same stretch back. The edge of the field throws it back: who stood apart stays apart. */
+/** Some way in one direction, a rest, the same way back. Monsters turn at the edge of the field instead of gathering there. */
 export function toAndFro(monster: Slime, row: MonsterSkillRow): Way {
   const { direction, speed, way: whole, rest: pause } = valuesOf('ToAndFroMove', row);
   const [x, y] = directions[direction] ?? [0, 0];
@@ -47,7 +47,7 @@ export function toAndFro(monster: Slime, row: MonsterSkillRow): Way {
   };
 }
 
-/** Ahead up to a line, then from the beginning again. */
+/** Moves up to a line, then teleports back to the start. */
 export function loop(monster: Slime, row: MonsterSkillRow): Way {
   const { direction, speed, end, back } = valuesOf('LoopMove', row);
   const [x, y] = directions[direction] ?? [0, 0];
@@ -62,7 +62,7 @@ export function loop(monster: Slime, row: MonsterSkillRow): Way {
 
 const sign = (wanted: number): number => wanted || (random() < 0.5 ? -1 : 1);
 
-/** Waits, runs, waits again; turns back where the field ends. */
+/** Waits, runs, and waits again. Turns back at the edge of the field. */
 export function wander(monster: Slime, row: MonsterSkillRow): Way {
   const { RandomCD, WarningTime } = row;
   const { FirstRowPosX } = GameConfig.instance.MapConfig;
@@ -89,7 +89,7 @@ export function wander(monster: Slime, row: MonsterSkillRow): Way {
     }
     const { node, manager } = monster;
     monster.moves.monsRun();
-    // Who goes up keeps ahead of the hero.
+    // On the way up the speed of the map is added, so that the monster stays ahead of the hero.
     step(monster, speed.x * dt, (speed.y + (speed.y > 0 ? manager.game.speed.MoveSpeed : 0)) * dt);
     if (node.x <= low) speed.x = Math.abs(speed.x);
     else if (node.x >= high) speed.x = -Math.abs(speed.x);

@@ -11,18 +11,18 @@ import type { Skill } from '../../Skill';
 import { traitsOf } from '../../traits';
 import { between, type Start } from './starts';
 
-/** One that stands in its layer and waits to be sent off. */
+/** A projectile that was added to its layer and does not move yet. */
 export interface Launch extends Start {
   skill: Skill;
   node: GameNode;
 }
 type Send = (launch: Launch) => void;
 
-// ---- without an aim ----
+// ---- without a target ----
 
 const straight: Send = ({ skill, shot }) => skill.flight.Shoot(shot.angle, () => skill.RemoveSelf());
 
-/** Evenly all round; the first one of a wave says where it begins. */
+/** Fires the projectiles of a wave evenly in all directions. `begin`: angle of the first one. */
 const allRound =
   (begin: (launch: Launch) => number): Send =>
   (launch) => {
@@ -32,21 +32,21 @@ const allRound =
     straight(launch);
   };
 
-/** A slant of 30 to 40 degrees, to this side. */
+/** Flies in a curve that starts 30 to 40 degrees to this side. */
 const curve = ({ skill }: Launch, angle: number, side: 1 | -1): void => skill.flight.shootCurve(angle + (30 + 10 * random()) * side, side);
 
 const heroX = ({ engine, layer }: Launch): number => convertPos(layer, engine.actor.node).x;
 
-// ---- at somebody ----
+// ---- at a monster ----
 
 const onMap = ({ engine, node }: Launch): Vec2 => convertPos(engine.manager.game.layers.NodeMap, node);
 const nearest = (launch: Launch, index = 0): Slime | null =>
   launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, false, false, index);
-/** Everybody in his turn. */
+/** Takes the monsters in turn. */
 const byTurns = (launch: Launch): Slime | null =>
   launch.engine.manager.game.targets.getNearSlimes(onMap(launch), launch.shot.record.AtkScopeTypeValue, true);
 
-/** Without anybody it ends at once. */
+/** Sends the skill at the chosen monster, or ends it if there is none. */
 const at =
   (choose: (launch: Launch) => Slime | null, send: (launch: Launch, target: Slime) => void): Send =>
   (launch) => {
@@ -66,18 +66,18 @@ const track = at(
 
 const ontoArea = at(nearest, ({ skill, layer }, target) => skill.flight.RandShoot(target, layer));
 
-/** How each mode sends a projectile off. Those that are missing stay where they were put. */
+/** Starts a projectile, by attack mode. Projectiles of other modes stay where they are. */
 export const launches: { readonly [mode: number]: Send } = {
-  // Stands between the hero and the end of its reach, and strikes back over it.
+  // The node is at the end of the range.
   [E_AtkMode.Impact]: ({ engine, node, skill, shot }) => {
     const range = engine.stats.getAtkScopeTypeValue(shot.record);
     const target = engine.manager.game.targets.getLaserTarget(engine.cooldowns.ImpactTargetUuid);
     const blow = node.getChild('scale');
     node.y += range;
-    // It is seen where it was meant to hit.
+    // The picture is on the target.
     if (blow) blow.y = target ? convertPos(node, target.hitPos).y : -range / 2;
     if (!skill.box) return;
-    // Whoever has made him strike is hit.
+    // The collider covers the whole range, so that the target is hit.
     skill.box.size.height += range;
     skill.box.offset.set(0, -range / 2);
   },
@@ -167,7 +167,7 @@ export const launches: { readonly [mode: number]: Send } = {
       const others = BornNodeUuid ? [BornNodeUuid, ...TouchedUuids] : TouchedUuids;
       const find = (except: string[]): Slime | null =>
         targets.getCatapultTarget(onMap(launch), except, false, 1, BornNodeUuid ? 0 : AtkScopeTypeValue);
-      // Two on one monster do no more than one.
+      // Prefers monsters without a beam, because a second one does no more damage.
       return find([...others, ...GameData.I.laserTouchUuidArr]) ?? find(others);
     },
     ({ engine, skill, shot }, target) => skill.flight.LaserLockShoot(target, shot.node ?? engine.actor.node, shot.index),

@@ -5,11 +5,11 @@ import { convertPos } from '../../../manager/positions';
 import type { Projectile } from '../Firing';
 import type { SkillEngine } from '../SkillEngine';
 
-/** A projectile on its way into its layer. */
+/** A projectile that is about to be added to its layer. */
 export interface Start {
   engine: SkillEngine;
   layer: GameNode;
-  /** Where it will stand in its layer; may be changed. */
+  /** Start position in the layer; may be changed. */
   pos: Vec2;
   shot: Projectile;
 }
@@ -18,7 +18,7 @@ const WIDE = 285;
 const HIGH = 300;
 const BELOW = 500;
 
-/** Modes that do not start where they were fired. */
+/** Start positions for attack modes that do not start where they were fired. */
 export const starts: { readonly [mode: number]: (start: Start) => void } = {
   [E_AtkMode.Impact]: ({ engine, layer, pos }) => {
     convertPos(layer, engine.actor.HitPos, undefined, pos);
@@ -38,7 +38,7 @@ export const starts: { readonly [mode: number]: (start: Start) => void } = {
   },
 };
 
-/** A whole number, both ends included. */
+/** A random whole number, both ends included. */
 export const between = (low: number, high: number): number => getRandNum([low, high]) ?? low;
-/** From `low` up to `high`. */
+/** A random number from `low` to `high`. */
 export const anywhere = (low: number, high: number): number => low + random() * (high - low);

@@ -8,7 +8,7 @@ import { grow } from '../warnings';
 const FALL = 0.3;
 const SEEN = 0.8;
 
-/** A web falls. Whoever is caught in it waits longer for his skills. */
+/** A web falls. If it hits the hero, his cooldowns are longer for some seconds. */
 export function cobWeb(skill: MonSkill, { seconds, cooldown }: MonsterSkillRecord<'CobWeb'>): void {
   const { hero, img, imgWarn, node } = skill;
   grow(skill, false, () => {

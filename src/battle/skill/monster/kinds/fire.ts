@@ -20,7 +20,7 @@ export function fire(skill: MonSkill, { speed }: MonsterSkillRecord<'Fire'>): vo
   });
 }
 
-/** Those of elites and bosses have a look of their own. */
+/** Balls of elites and bosses have a look of their own. */
 function showLarge({ Config, scale, imgWarn, spine }: MonSkill): void {
   const row = Cfg.get('Effect', Config.spine) as EffectRow | undefined;
   const size = (row?.Scale || WHOLE) / WHOLE;

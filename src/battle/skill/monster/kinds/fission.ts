@@ -2,7 +2,7 @@ import type { Point } from '../../../../engine';
 import type { MonsterSkillRecord } from '../../../contracts';
 import type { MonSkill } from '../MonSkill';
 
-/** It falls apart into smaller ones, where it stood. */
+/** Splits the monster into smaller ones, at its place. */
 export function fission(skill: MonSkill, { look, count, from, to }: MonsterSkillRecord<'Fission'>): void {
   skill.gameMgr.game.spawner.monsterFission(look, placeOf(skill), count, [from, to]);
   skill.removeSelf();

@@ -7,7 +7,7 @@ import { blink } from '../warnings';
 
 const BALL = 60;
 
-/** Small ones throw it; large ones freeze the ground for a while. */
+/** Small monsters throw ice; large ones freeze the ground for a while. */
 export function ice(skill: MonSkill, { stay }: MonsterSkillRecord<'Ice'>): void {
   if (skill.isMinor) throwIce(skill);
   else freeze(skill, stay);
@@ -25,7 +25,7 @@ function throwIce(skill: MonSkill): void {
 function freeze(skill: MonSkill, ms: number): void {
   const { imgWarn, img } = skill;
   blink(skill, () => {
-    // As long as it is seen it hurts.
+    // The mark stays visible as long as the ice does damage.
     if (imgWarn) {
       imgWarn.active = true;
       imgWarn.opacity = 255;
@@ -33,6 +33,6 @@ function freeze(skill: MonSkill, ms: number): void {
     skill.playSpineAc();
     skill.scheduleOnce(() => skill.removeSelf(), ms / MILLIS);
   });
-  // Where it will be is seen from the first moment.
+  // The place of the ice is visible from the start.
   if (img) img.node.active = true;
 }

@@ -2,10 +2,10 @@ import { strike } from '../hitTest';
 import type { MonSkill } from '../MonSkill';
 import { grow } from '../warnings';
 
-/** Their monsters leap forward with the blow. */
+/** `MonsterSkill` ids whose monsters leap forward with the attack. */
 const lunging: readonly number[] = [9070, 9071];
 
-/** A mark on the ground fills; then the blow falls on whoever stands there. */
+/** A mark on the ground fills up. Then the hero takes damage if he is on it. */
 const mark =
   (isStrip: boolean, seconds: number, struck?: (skill: MonSkill) => void) =>
   (skill: MonSkill): void =>
@@ -13,7 +13,7 @@ const mark =
       strike(skill, seconds);
       struck?.(skill);
       skill.playSpineAc();
-      // It is seen until the blow has fallen.
+      // The mark stays visible until the hit.
       skill.scheduleOnce(() => skill.removeSelf(), seconds);
     });
 

@@ -2,7 +2,7 @@ import { Cfg } from '../../../../framework';
 import type { MonsterSkillRecord } from '../../../contracts';
 import type { MonSkill } from '../MonSkill';
 
-/** A formation, on the cells of the caller's line. */
+/** Summons a formation onto the cells of the caster's line. */
 export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summon'>): void {
   const { gameMgr, monster } = skill;
   const row = Cfg.get('Formation', formation);
@@ -10,7 +10,7 @@ export function summon(skill: MonSkill, { formation }: MonsterSkillRecord<'Summo
   skill.removeSelf();
 }
 
-/** Some of one kind, in a row, who walk at the hero. */
+/** Summons a row of equal monsters, which walk towards the hero. */
 export function summon2(skill: MonSkill, { look, count, speed, above }: MonsterSkillRecord<'Summon2'>): void {
   const { x, y } = skill.monster.node;
   skill.gameMgr.game.spawner.monsterSummon2(look, { x, y: y + above }, count, speed);

@@ -7,10 +7,10 @@ import { grow } from '../warnings';
 
 const HAND = 100;
 const ARC = 500;
-/** Where it comes down. */
+/** `Effect` id of the dust where the stone lands. */
 const DUST = 9121;
 
-/** A stone flies up and comes down on the mark when it is full. */
+/** A stone flies up, and lands on the mark when that is full. */
 export function throwStone(skill: MonSkill): void {
   const { node, monster, gameMgr, Config } = skill;
   const { effects, pools, game } = gameMgr;

@@ -7,10 +7,10 @@ const TURNS = [90, 270];
 
 const between = (a: number, b: number, c: number, t: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
 
-/** Swings out and comes down on the hero. */
+/** Flies in an arc to the hero, even if he moves. */
 export const bezier1 = (skill: MonSkill): void => swing(skill, skill.gameMgr.HeroNodeMapPos);
 
-/** Comes down where he stood. */
+/** Flies in an arc to the place where the hero was at the start. */
 export function bezier2(skill: MonSkill): void {
   const [, , end] = skill.movePoints;
   const { x, y } = end ?? skill.gameMgr.HeroNodeMapPos;
@@ -29,7 +29,7 @@ function swing(skill: MonSkill, end: Point): void {
     movePoints.push({ x: node.x, y: node.y }, { x: node.x + out * Math.cos(angle), y: node.y + out * Math.sin(angle) });
   }
   const [start = end, side = end] = movePoints;
-  // One that has nowhere to go has arrived.
+  // A flight without any distance ends at once.
   const t = skill.moveMaxTime > 0 ? Math.min(1, skill.moveTime / skill.moveMaxTime) : 1;
   const next = { x: between(start.x, side.x, end.x, t), y: between(start.y, side.y, end.y, t) };
   node.angle = bearing(next.x - node.x, next.y - node.y);

@@ -3,7 +3,10 @@ import type { MonSkill } from '../MonSkill';
 
 const CHEST = 12;
 
-/** Near the hero it gains speed towards him, across its way; `speed` takes that. False: he is too far, or it does not care. */
+/**
+ * Near the hero, accelerates the bullet sideways towards him, and adds that to `speed`. False if he is too far away, or
+ * if the bullet does not home in on him.
+ */
 export function lockOn({ BulletLockConfig, gameMgr, node }: MonSkill, ahead: Point, speed: Point, dt: number): boolean {
   const [strength = 0, reach = 0] = BulletLockConfig;
   if (!strength) return false;

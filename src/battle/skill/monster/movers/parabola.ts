@@ -2,7 +2,7 @@ import { RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 import { lockOn } from './lockOn';
 
-/** Ahead, while something steadily draws it to one side: left of its way where `CF1` is above 0. */
+/** Flies ahead with a constant sideways acceleration, to the left if `CF1` is above 0. */
 export function parabola(skill: MonSkill, dt: number): void {
   const { node, moveFoward, moveSpeed, movePoints, CF1 } = skill;
   if (!movePoints[0]) movePoints[0] = { x: 0, y: 0 };

@@ -1,11 +1,11 @@
 import { bearing, RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 
-/** Waves in a unit of way, and how fast they grow. */
+/** Phase of the waves in radians per unit of distance, and the rate at which they widen. */
 const WAVES = 0.015;
 const WIDTH = 8;
 
-/** Winds about a straight line, ever wider. */
+/** Flies in waves around a straight line. The waves become wider. */
 export function sine(skill: MonSkill, dt: number): void {
   const { node, moveFoward, moveSpeed, moveTime, movePoints } = skill;
   if (!movePoints[0]) movePoints[0] = { x: node.x, y: node.y };

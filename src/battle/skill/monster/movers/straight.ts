@@ -2,7 +2,7 @@ import { RADIANS } from '../../../../engine';
 import type { MonSkill } from '../MonSkill';
 import { lockOn } from './lockOn';
 
-/** Ahead, or in a steady turn. */
+/** Flies straight ahead, or in a constant turn. */
 export function straight(skill: MonSkill, dt: number): void {
   const { node, moveSpeed, movePoints, CF1 } = skill;
   if (!movePoints[0]) movePoints[0] = { x: 0, y: 0 };
