@@ -298,7 +298,7 @@ class Gateway {
   #onKick(kick: Package): void {
     log('>>>>> Server 被踢下线', kick.header.Status?.Message);
     const elsewhere = kick.header.Status?.Message === '其他用户登录';
-    this.#endSession({ txt: elsewhere ? '您的账号在已其他地方登录' : '与服务器断开连接', cancleCb: leave });
+    this.#endSession({ txt: elsewhere ? '您的账号已在其他地方登录' : '与服务器断开连接', cancleCb: leave });
   }
 
   #endSession(end: Notice): void {

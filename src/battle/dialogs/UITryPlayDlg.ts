@@ -25,7 +25,7 @@ const loans: Readonly<Record<number, (id: number) => Loan | undefined>> = {
     const row = Cfg.get('UmbrixCore', id);
     const skill = row && Cfg.get('WeaponSkill', row.SkillEntry);
     const figure = { key: figureOf(row?.Spine), scale: 1, anim: 'idle', type: 0 };
-    return row && { name: `Umbrix武：${row.Name}`, desc: skill?.Desc ?? '', icon: skill?.Icon ?? '', figure };
+    return row && { name: `武器：${row.Name}`, desc: skill?.Desc ?? '', icon: skill?.Icon ?? '', figure };
   },
   [E_DemoType.Hero](id) {
     const row = Cfg.get('HeroBase', id);

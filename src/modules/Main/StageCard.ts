@@ -77,7 +77,7 @@ export class StageCard {
     }
     StageCtrl.curStage = this.curStage;
     const okCb = (): void => GameStart.FightStart();
-    if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?[1]', okCb });
+    if (isThreeStarred(this.#chapter)) show('UI_ConfirmDlg', { txt: '本关已三星通过,是否继续挑战?', okCb });
     else okCb();
   }
 

@@ -50,7 +50,7 @@ export const GameStart = {
     const { uiCtrl } = fm;
     if (GameStart.judgeCoreLen()) {
       uiCtrl.returnUI = E_ReturnUIType.None;
-      show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！,请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
+      show('UI_ConfirmDlg', { txt: '宠物上阵数量不足！请前往配置', okCb: () => show('UI_CoreTeamChangeDlg') });
       return;
     }
     fm.GameCtrl.prepare(mode);
