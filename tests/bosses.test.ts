@@ -49,7 +49,7 @@ test('a boss trial is won and swept, and the player comes back to what he has re
   for (const left of [1, 0]) {
     await device.tap('UI_BossSweepDlg/btn_sweep');
     await device.tap('UI_GetItemDlg2/btnClose');
-    await device.see('UI_BossSweepDlg/lbl_cnt', ({ text }) => text.endsWith(`${left}`));
+    await device.see('UI_BossSweepDlg/lbl_cnt', ({ text }) => text === `今日剩余 ${left} 次`);
   }
   const messages = await device.listen();
   await device.tap('UI_BossSweepDlg/btn_sweep');

@@ -27,6 +27,8 @@ test('a player finds a friend, takes his gift, and wins a stage with him', async
   await device.see(`${FRIENDS}/list_search`, ({ items }) => items === 1);
   await device.tap(`${FRIENDS}/list_search/0/btn_send`);
   await device.see(`${FRIENDS}/list_search/0`, ({ pages }) => pages.ctrl_add === 1);
+  // The button changes before the request has arrived.
+  await expect.poll(async () => (await play.server.state('full-ben')).friends).toHaveProperty(own);
   await friend.ask('friend.agree.friend', { PlayerIdList: [own] });
   await friend.ask('friend.give.friend', { PlayerIdList: [own] });
   await device.tap(`${FRIENDS}/tab_friend`);

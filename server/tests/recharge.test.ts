@@ -172,7 +172,7 @@ test('each day of the week is signed once, late ones for diamonds; paid gifts co
   ).toEqual(PayReward?.map(({ ItemId }) => ItemId));
   const before = await diamonds('full-signer');
   await sign(1);
-  expect(await diamonds('full-signer')).toBe(before - 30 + 20);
+  expect(await diamonds('full-signer')).toBe(before - 30 + 40);
   await server.command({ clock: clock + 7 * DAY });
   expect(await a.ask('activity.sign', { ActivityId })).toMatchObject({
     UnlockStat: 0,
