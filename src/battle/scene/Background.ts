@@ -29,7 +29,7 @@ export class Background {
 
   scroll(dt: number): void {
     const step = dt * this.game.speed.BgMoveSpeed;
-    if (!step || this.game.mode.isStill) return;
+    if (!step) return;
     const height = GameConfig.instance.MapConfig.SingleBgHeight;
     const tiles = this.game.layers.BgNode.childNodes;
     for (const tile of tiles) {

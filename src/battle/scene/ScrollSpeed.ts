@@ -48,7 +48,7 @@ export class ScrollSpeed {
   }
 
   getFinalSpeed(): number {
-    if (GameConfig.instance.IsHeroDie || this.game.snake.isOn) return 0;
+    if (GameConfig.instance.IsHeroDie || this.game.mode.isStill) return 0;
     if (this.#backwards > 0) return BACKWARDS;
     return Math.max(0, this.#full() + this.#lack);
   }

@@ -3,6 +3,7 @@ import { T_GameMode } from '../../modules/shared/E_Game';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
 import type { Hero } from '../role/Hero';
+import { MonSkill } from '../skill/monster/MonSkill';
 import { getWaveCount, getWaveTime } from './Waves';
 
 const LIGHT = 1001;
@@ -80,4 +81,18 @@ test('waves come, make way for each other, strike, and are beaten', async () => 
   expect(battle.run(6, () => game.waves.won)).toBe(true);
   battle.run(5);
   expect(openWin).toHaveBeenCalledOnce();
+});
+
+test('an elite aims at the hero, because the map does not move', async () => {
+  const battle = await field([[{ MonsterId: 1012, Nums: 1, WaitTime: 0, InverTime: 20_000, Count: 1 }]]);
+  const { game, manager } = battle;
+  game.speed.startBgMove();
+  battle.run(1);
+  const [elite] = manager.monsters.SlimesArr;
+  const blow = elite?.casts.find('VenomFall');
+  if (!elite || !blow) throw new Error('no elite has come');
+  elite.shots.shootSkillType(blow);
+  const marks = (): MonSkill[] => game.layers.NodeMap.childNodes.flatMap((node) => node.getComponent(MonSkill) ?? []);
+  battle.run(1, () => marks().length > 0);
+  expect(marks()[0]?.node.y).toBeCloseTo(manager.HeroNodeMapPos.y);
 });
