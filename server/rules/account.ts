@@ -35,6 +35,8 @@ const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond
 export const fields = {
   /** Id of the newest notice read. */
   noticeRead: 0,
+  /** The device's system, as the channel names it: "h5" in a browser. */
+  system: '',
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -68,7 +70,8 @@ export const gateRoutes = {
 } satisfies GateRules;
 
 export const routes = {
-  'login.login'(p) {
+  'login.login'(p, { GameSystem }) {
+    p.system = GameSystem.slice(0, 20);
     p.login = p.seen = now();
     return { UserData: userData(p), IsNew: p.isNew ? 1 : 0 };
   },

@@ -70,7 +70,14 @@ export const routes = {
 
   'player.attr.info': (p) => ({ attr: attributes(p) }),
 
-  'player.attr.temp': (p, { TempId }) => ({ attr: attributes(p, row('TryPlay', TempId).HeroId || p.hero) }),
+  'player.attr.temp'(p, { TempId }) {
+    const id = row('TryPlay', TempId).HeroId || p.hero;
+    // A trial hero is at least as strong as the hero in use.
+    const [own, lent] = [p.heroes[p.hero], p.heroes[id]];
+    const level = Math.max(own?.level ?? 1, lent?.level ?? 1);
+    const star = Math.max(own?.star ?? 0, lent?.star ?? 0);
+    return { attr: attributes({ ...p, heroes: { ...p.heroes, [id]: { level, star } } }, id) };
+  },
 
   'battle.check.reward'(_p, { StageId, Progress, MaxProgress }) {
     return { Reward: itemList(share(row('Stage', StageId).Reward, part(Progress, MaxProgress))) };

@@ -42,7 +42,7 @@ const mostSold = 200;
 const presets = 3;
 /** Number of equal gems that are merged into a better one. */
 const merged = 5;
-/** Number of other entries that the client shows rolling by before the new entry of a gem. */
+/** Number of other entries that the client shows before the new entry of a gem. */
 const decoys = 2;
 
 export const routes = {
@@ -163,9 +163,7 @@ export const routes = {
     spend(p, Consume, Reason.RefineRune);
     gem.entry = drawn.Id;
     count(p, Task.RuneWash);
-    // First the entries that this gem could have got, then any others.
-    const passing = [...entries, ...rows('RuneEntry')].map(({ Id }) => Id).filter((id) => id !== drawn.Id);
-    return { RuneInfo: gemInfo(p, RuneUlid), RuneEntryList: [...new Set(passing)].slice(0, decoys) };
+    return { RuneInfo: gemInfo(p, RuneUlid), RuneEntryList: passing(p, entries, drawn.Id) };
   },
 
   'rune.compose'(p) {
@@ -222,6 +220,13 @@ function gemOf(p: Player, id: string): Player['gems'][string] {
   const gem = Object.hasOwn(p.gems, id) && p.gems[id];
   if (!gem) throw new Refusal('DATA_NOT_FOUND');
   return gem;
+}
+
+/** Entries that the client shows before the one drawn: others that this gem could have got, or any if there are too few. */
+function passing(p: Player, possible: readonly Row<'RuneEntry'>[], drawn: number): number[] {
+  const mixed = possible.map(({ Id }) => ({ Id, place: random(p) })).sort((a, b) => a.place - b.place);
+  const others = [...mixed, ...rows('RuneEntry')].map(({ Id }) => Id).filter((id) => id !== drawn);
+  return [...new Set(others)].slice(0, decoys);
 }
 
 const groupOf = (p: Player, id: string): number => find('RuneEntry', p.gems[id]?.entry ?? 0)?.Group ?? 0;

@@ -30,10 +30,13 @@ import { resource } from './battle';
 const fastPrice: Pairs = [[E_ItemId.Energy, 5]];
 const fastHours = 2;
 const fastADay = 3;
+const HOUR = 3600;
 
 export const fields = {
   /** When the income was last taken. */
   patrolAt: now,
+  /** Part of a whole item that the last claim left, by item. In 1/3600. */
+  patrolRest: {} as Record<number, number>,
 };
 declare module '../core/Player' {
   interface Player extends Kept<typeof fields> {}
@@ -55,16 +58,20 @@ export const routes = {
       spend(p, fastPrice, Reason.GetPatrolReward);
       return { Rewards: itemList(fastPatrol(p, Reason.GetPatrolReward)), Resource: resource(p) };
     }
+    const income = parts(p);
     const rewards = gathered(p);
     grant(p, rewards, Reason.GetPatrolReward);
     // A claim that comes too early keeps the time gathered.
-    if (rewards.length) p.patrolAt = now();
+    if (rewards.length) {
+      p.patrolAt = now();
+      p.patrolRest = { ...p.patrolRest, ...Object.fromEntries(income.map(([id, n]) => [id, n % HOUR])) };
+    }
     return { Rewards: itemList(rewards), Resource: resource(p) };
   },
 } satisfies Rules;
 
 export const reds = {
-  [Red.PatrolReward]: (p: Player) => now() - p.patrolAt >= setting(E_GlobalConfigKey.MaxPatrolTime) * 3600,
+  [Red.PatrolReward]: (p: Player) => now() - p.patrolAt >= setting(E_GlobalConfigKey.MaxPatrolTime) * HOUR,
 };
 
 export const videos = {
@@ -86,9 +93,14 @@ export const patrolRecord = (p: Player) => ({
 const stageOf = (p: Player) => stageRow(Math.max(1, p.maxStage));
 const fastLeft = (p: Player): number => Math.max(0, fastADay - counter(p, 'patrol:fast', 'day'));
 
-/** Income since the last claim, for at most `MaxPatrolTime` hours. */
-const gathered = (p: Player): Pairs =>
-  share(stageOf(p)?.PatrolReward ?? [], Math.min(setting(E_GlobalConfigKey.MaxPatrolTime), (now() - p.patrolAt) / 3600));
+/** Income since the last claim, for at most `MaxPatrolTime` hours, and what that claim left. In 1/3600 of an item. */
+function parts(p: Player): [id: number, n: number][] {
+  const seconds = Math.min(setting(E_GlobalConfigKey.MaxPatrolTime) * HOUR, now() - p.patrolAt);
+  return (stageOf(p)?.PatrolReward ?? []).map(([id = 0, hourly = 0]) => [id, hourly * seconds + (p.patrolRest[id] ?? 0)]);
+}
+
+/** The whole items of the income. */
+const gathered = (p: Player): Pairs => parts(p).flatMap(([id, n]) => (n < HOUR ? [] : [[id, Math.floor(n / HOUR)]]));
 
 function fastPatrol(p: Player, reason: number): Pairs {
   const bonus = 1 + privilege(p, Privilege.RapidPatrolRevenue) / WHOLE;

@@ -31,8 +31,8 @@ import {
 
 import { countPayment } from './offers';
 
-/** World switches of the payment: one for Apple devices, one for all others. */
-const switches = [3, 4];
+/** World switch of the payment: Apple devices have one of their own. */
+const switchFor = ({ system }: Player): number => (/ios|iphone|ipad|apple/i.test(system) ? 3 : 4);
 /** Seconds for which an unpaid order is kept at least. */
 const openFor = 86400;
 const mostOpen = 100;
@@ -71,7 +71,7 @@ export const routes = {
     const sale = x.saleOf(PayId);
     const product = find('PayList', 1000 * Channel + PayId);
     if (!sale || !product) throw new Refusal('CONF_NOT_FOUND');
-    if (!switches.some((key) => x.world.switches[key] === 1)) throw new Refusal('充值暂未开放');
+    if (x.world.switches[switchFor(p)] !== 1) throw new Refusal('充值暂未开放');
     if (!sale.open(p, x)) throw new Refusal('BUY_LIMIT');
     return {
       TradeNo: (sale.single && openOrder(p, PayId)) || newOrder(p, PayId, product.Price),

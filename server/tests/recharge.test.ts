@@ -53,6 +53,16 @@ test('what cannot be bought gets no order', async () => {
   await expect(order(a, 21)).rejects.toThrow('BUY_LIMIT');
 });
 
+test('orders are taken while the switch for the device is on', async () => {
+  const a = await server.join('full-closed');
+  const turn = (SwitchType: number, SwitchStatus: number) => a.ask('test.change.switch', { SwitchType, SwitchStatus });
+  await turn(4, 2);
+  await expect(order(a, 1)).rejects.toThrow('充值暂未开放');
+  await a.ask('login.login', { OpenId: 'full-closed', GameSystem: 'iOS 17' });
+  await order(a, 1);
+  await turn(4, 1);
+});
+
 test('a month card pays at once and each day, and brings its privileges until it ends', async () => {
   const name = 'full-holder';
   const a = await server.join(name);

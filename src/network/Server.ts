@@ -297,8 +297,7 @@ class Gateway {
 
   #onKick(kick: Package): void {
     log('>>>>> Server 被踢下线', kick.header.Status?.Message);
-    const elsewhere = kick.header.Status?.Message === '其他用户登录';
-    this.#endSession({ txt: elsewhere ? '您的账号已在其他地方登录' : '与服务器断开连接', cancleCb: leave });
+    this.#endSession({ txt: kicks.get(kick.header.Status?.Message ?? '') ?? '与服务器断开连接', cancleCb: leave });
   }
 
   #endSession(end: Notice): void {
@@ -330,6 +329,12 @@ interface Notice {
 }
 
 const leave = (): void => common.uiCtrl.accountFrozen();
+
+/** What the player reads for the reasons with which the server ends a connection. */
+const kicks = new Map([
+  ['其他用户登录', '您的账号已在其他地方登录'],
+  ['角色已删除', '角色已删除'],
+]);
 
 /** Refusals that end the session. */
 const ends = new Map<string, Notice>([

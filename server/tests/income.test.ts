@@ -1,0 +1,33 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { setOffset } from '../core/clock';
+import { readTables } from '../core/tables';
+import { Solo } from '../Solo';
+
+beforeAll(readTables);
+beforeEach(() => setOffset(0));
+
+test('many early claims of patrol income bring as much as a single one', () => {
+  const income = (claims: number) => {
+    setOffset(0);
+    const solo = new Solo(30);
+    for (let claim = 1; claim <= claims; claim++) {
+      setOffset((claim * 3 * 3600) / claims);
+      solo.ask('patrol.get.reward', { PatrolType: 1 });
+    }
+    return solo.me.items;
+  };
+  const once = income(1);
+  expect(Object.keys(once).length).toBeGreaterThan(3);
+  expect(income(90)).toEqual(once);
+});
+
+test('a trial hero has the level and stars of the hero in use', () => {
+  const solo = new Solo(30);
+  const life = (): number => {
+    const [letter] = solo.ask('player.attr.temp', { TempId: 4 }) as { body: { attr: { HP: number } } }[];
+    return letter?.body.attr.HP ?? 0;
+  };
+  const before = life();
+  solo.me.heroes[solo.me.hero] = { level: 40, star: 2 };
+  expect(life()).toBeGreaterThan(1.5 * before);
+});
