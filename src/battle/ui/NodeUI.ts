@@ -53,7 +53,7 @@ export class NodeUI extends Component {
     this.Wheel.hideWheel();
     this.#showHeroSkillPro();
     this.#speed.init();
-    this.#showSwitches();
+    this.showSwitches();
   }
 
   /** Restores the speed that the player chose last. */
@@ -76,6 +76,14 @@ export class NodeUI extends Component {
 
   showBossWarn(): void {
     this.#warning.show();
+  }
+
+  /** Shows which switches are on. */
+  showSwitches(): void {
+    const { OpenAutoHeroMove, OpenAutoChooseSkill, OpenMoveSpeedShow } = GameConfig.instance;
+    this.btnAutoBattleOn.active = OpenAutoHeroMove;
+    this.btnAutoUpOn.active = OpenAutoChooseSkill;
+    this.labVelocity.node.active = OpenMoveSpeedShow;
   }
 
   /** Shows the resistances of a boss. */
@@ -114,13 +122,13 @@ export class NodeUI extends Component {
   btn_auto_battle(): void {
     const config = GameConfig.instance;
     config.OpenAutoHeroMove = !config.OpenAutoHeroMove;
-    this.#showSwitches();
+    this.showSwitches();
   }
 
   btn_auto_up(): void {
     const config = GameConfig.instance;
     config.OpenAutoChooseSkill = !config.OpenAutoChooseSkill;
-    this.#showSwitches();
+    this.showSwitches();
   }
 
   btn_closeLayout(): void {
@@ -137,11 +145,5 @@ export class NodeUI extends Component {
     if (!OpenHeroSkill) return;
     this.heroSkillProObj = this.heroSkillPro.getComponent(HeroSkillPro);
     this.heroSkillProObj?.init(RemoteUtil.getHeroSKillIcon(this.#heroId), () => this.Game.heroPower.cast());
-  }
-
-  #showSwitches(): void {
-    const { OpenAutoHeroMove, OpenAutoChooseSkill } = GameConfig.instance;
-    this.btnAutoBattleOn.active = OpenAutoHeroMove;
-    this.btnAutoUpOn.active = OpenAutoChooseSkill;
   }
 }

@@ -21,6 +21,7 @@ function showWheel({ node, smallWheel }: Wheel): void {
 /** What testers may do to a running battle. */
 export class BattleDesk {
   readonly monsters: TestMonsters;
+  #isPausing = false;
 
   constructor(readonly game: Game) {
     this.monsters = new TestMonsters(game);
@@ -28,9 +29,11 @@ export class BattleDesk {
     showWheel(game.layers.nodeUIObj.Wheel);
   }
 
-  /** Toggles the pause of the battle, whatever else has paused it. */
+  /** Toggles the tester's own pause. The battle goes on when no dialog pauses it either. */
   onBtnPause2(): void {
-    GameConfig.instance.IsPause = !GameConfig.instance.IsPause;
+    const { pause } = this.game;
+    this.#isPausing = !this.#isPausing;
+    this.#isPausing ? pause.gamePause() : pause.gameResume();
   }
 
   openWin(): void {
@@ -77,6 +80,10 @@ export class BattleDesk {
     this.game.bosses.reduceBossHp(DEADLY);
   }
 
+  btn_mons(): void {
+    console.log('monsters on screen', this.game.gameMgr.monsters.getInScreenMons());
+  }
+
   btn_drawLine(): void {
     toggleMonsterGrid(this.game);
   }
@@ -100,11 +107,5 @@ export class BattleDesk {
     const config = GameConfig.instance;
     config.OpenenabledDebugDraw = !config.OpenenabledDebugDraw;
     showColliders(config.OpenenabledDebugDraw);
-  }
-
-  btn_showSpeed(): void {
-    const config = GameConfig.instance;
-    config.OpenMoveSpeedShow = !config.OpenMoveSpeedShow;
-    this.game.layers.nodeUIObj.labVelocity.node.active = config.OpenMoveSpeedShow;
   }
 }

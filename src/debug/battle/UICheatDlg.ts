@@ -1,3 +1,4 @@
+import type { UI_BtnSmall } from '../../auto/Common/UI_BtnSmall';
 import { UI_CheatDlg } from '../../auto/Test/UI_CheatDlg';
 import { GameConfig } from '../../battle/data/GameConfig';
 import type { Game } from '../../battle/scene/Game';
@@ -11,7 +12,66 @@ declare module '../../framework' {
   }
 }
 
-type Switch = { [K in keyof GameConfig]: GameConfig[K] extends boolean ? K : never }[keyof GameConfig];
+type Flag = { [K in keyof GameConfig]: GameConfig[K] extends boolean ? K : never }[keyof GameConfig];
+
+interface Switch {
+  name: string;
+  /** Child of the panel. Switches without one stand in the list below. */
+  button?: SwitchButton;
+  /** On or off, or a number. Without it a tap is an action. */
+  state?: (game: Game) => boolean | number | undefined;
+  tap: (desk: BattleDesk) => void;
+}
+
+type SwitchButton = { [K in keyof UI_CheatDlg]: UI_CheatDlg[K] extends KitButton ? K : never }[keyof UI_CheatDlg];
+
+const { instance: config } = GameConfig;
+
+/** A switch for a field of `GameConfig`. */
+const flag = (name: string, field: Flag, button?: SwitchButton): Switch => ({
+  name,
+  ...(button && { button }),
+  state: () => config[field],
+  tap: () => {
+    config[field] = !config[field];
+  },
+});
+
+/**
+ * All switches of the panel. To add one, add a line at the end: `flag(text, field of GameConfig)`, or the text with a
+ * function for its state and one for the tap. An action has no state. The button appears by itself.
+ */
+const switches: readonly Switch[] = [
+  flag('怪物无敌', 'OpenMonsInvincible', 'btn_invincibleMon'),
+  {
+    name: '英雄无敌',
+    button: 'btn_invincible',
+    state: ({ HeroObj }) => HeroObj?.life.debugInvincibel,
+    tap: ({ game: { HeroObj } }) => {
+      if (HeroObj) HeroObj.life.debugInvincibel = !HeroObj.life.debugInvincibel;
+    },
+  },
+  { name: '游戏倍数', button: 'btn_mult', state: () => config.TimeScale, tap: ({ game }) => game.clock.onSpeed() },
+  { name: '碰撞', button: 'btn_collsion', state: () => config.OpenenabledDebugDraw, tap: (desk) => desk.btn_enableDebugDraw() },
+  flag('血量', 'OpenShowMonsHp', 'btn_hp'),
+  flag('移速', 'OpenMoveSpeedShow', 'btn_speed'),
+  flag('自由移动', 'OpenHeroBossAreaFreeMove', 'btn_move'),
+  flag('怪物挤压', 'OpenPetAgent', 'btn_squeeze'),
+  flag('自动拾取', 'OpenExpMode', 'btn_exp'),
+  flag('自动', 'OpenAutoHeroMove', 'btn_autoPlay'),
+  flag('升级', 'OpenAutoChooseSkill', 'btn_autoUp'),
+  flag('首领倍数', 'OpenChangeBossTimeScale', 'btn_bossTimeScale'),
+  flag('松手释放', 'OpenHeroTouchend'),
+  flag('怪物移动', 'OpenNodeMove'),
+  flag('技能拖尾', 'OpenTailShow'),
+  flag('射程限制', 'OpenBulletFlyDisappear'),
+  flag('碰撞秒杀', 'OpenTouchHeroDie'),
+  flag('血条残影', 'OpenShowHpBarWhite'),
+  { name: '屏内怪物', tap: (desk) => desk.btn_mons() },
+];
+
+const placed = switches.filter(({ button }) => button);
+const more = switches.filter(({ button }) => !button);
 
 /** The cheat panel over a running battle. Folded, it is a single button. */
 @bindUI()
@@ -20,29 +80,37 @@ export class UICheatDlg extends UI_CheatDlg {
   override trayName = LayerType.dlg;
   #desk!: BattleDesk;
 
+  override onCreate(): void {
+    for (const entry of placed) if (entry.button) this[entry.button].onClick(() => this.#tap(entry));
+    // The battle and its own buttons change some of the switches, too.
+    this.schedule(() => this.init_btnStat(), 0.2);
+  }
+
   override dataChanged(): void {
     this.#desk = new BattleDesk(this.uiData.game);
     this.ctrl_panel.selectedIndex = fm.debugCtrl.panelState;
+    this.list_more.numItems = more.length;
     this.init_btnStat();
   }
 
+  /** Shows the state of all switches. */
   init_btnStat(): void {
-    const { instance } = GameConfig;
-    const labels: [KitButton, string, boolean | number | undefined][] = [
-      [this.btn_invincibleMon, '怪物无敌', instance.OpenMonsInvincible],
-      [this.btn_invincible, '英雄无敌', this.#hero?.debugInvincibel],
-      [this.btn_mult, '游戏倍数', instance.TimeScale],
-      [this.btn_collsion, '碰撞', instance.OpenenabledDebugDraw],
-      [this.btn_hp, '血量', instance.OpenShowMonsHp],
-      [this.btn_speed, '移速', instance.OpenMoveSpeedShow],
-      [this.btn_move, '自由移动', instance.OpenHeroBossAreaFreeMove],
-      [this.btn_squeeze, '怪物挤压', instance.OpenPetAgent],
-      [this.btn_exp, '自动拾取', instance.OpenExpMode],
-      [this.btn_autoPlay, '自动', instance.OpenAutoHeroMove],
-      [this.btn_autoUp, '升级', instance.OpenAutoChooseSkill],
-      [this.btn_bossTimeScale, '首领倍数', instance.OpenChangeBossTimeScale],
-    ];
-    for (const [button, name, state] of labels) button.title = `${name}|${typeof state === 'number' ? state : state ? '开' : '关'}`;
+    for (const entry of placed) if (entry.button) this[entry.button].title = this.#label(entry);
+    for (const [i, cell] of this.list_more.children.entries()) this.render_list_more(i, cell as UI_BtnSmall);
+    this.uiData.game.layers.nodeUIObj.showSwitches();
+  }
+
+  render_list_more(index: number, cell: UI_BtnSmall): void {
+    const entry = more[index];
+    if (!entry) return;
+    cell.setSize(this.btn_hp.width, this.btn_hp.height);
+    cell.ctrl_color.selectedIndex = entry.state ? this.btn_hp.ctrl_color.selectedIndex : 0;
+    cell.title = this.#label(entry);
+  }
+
+  click_list_more(cell: KitButton): void {
+    const entry = more[this.list_more.getItemIndex(cell)];
+    if (entry) this.#tap(entry);
   }
 
   tap_btn_panel(): void {
@@ -116,67 +184,14 @@ export class UICheatDlg extends UI_CheatDlg {
     summons.createChest(HeroNodeMapPos);
   }
 
-  // ---- switches ----
-
-  tap_btn_mult(): void {
-    this.uiData.game.clock.onSpeed();
-    this.init_btnStat();
+  #label({ name, state }: Switch): string {
+    if (!state) return name;
+    const now = state(this.uiData.game);
+    return `${name}|${typeof now === 'number' ? now : now ? '开' : '关'}`;
   }
 
-  tap_btn_collsion(): void {
-    this.#desk.btn_enableDebugDraw();
-    this.init_btnStat();
-  }
-
-  tap_btn_speed(): void {
-    this.#desk.btn_showSpeed();
-    this.init_btnStat();
-  }
-
-  tap_btn_hp(): void {
-    this.#flip('OpenShowMonsHp');
-  }
-
-  tap_btn_move(): void {
-    this.#flip('OpenHeroBossAreaFreeMove');
-  }
-
-  tap_btn_squeeze(): void {
-    this.#flip('OpenPetAgent');
-  }
-
-  tap_btn_exp(): void {
-    this.#flip('OpenExpMode');
-  }
-
-  tap_btn_autoPlay(): void {
-    this.#flip('OpenAutoHeroMove');
-  }
-
-  tap_btn_autoUp(): void {
-    this.#flip('OpenAutoChooseSkill');
-  }
-
-  tap_btn_invincibleMon(): void {
-    this.#flip('OpenMonsInvincible');
-  }
-
-  tap_btn_bossTimeScale(): void {
-    this.#flip('OpenChangeBossTimeScale');
-  }
-
-  tap_btn_invincible(): void {
-    const hero = this.#hero;
-    if (hero) hero.debugInvincibel = !hero.debugInvincibel;
-    this.init_btnStat();
-  }
-
-  get #hero() {
-    return this.uiData.game.HeroObj?.life;
-  }
-
-  #flip(name: Switch): void {
-    GameConfig.instance[name] = !GameConfig.instance[name];
+  #tap(entry: Switch): void {
+    entry.tap(this.#desk);
     this.init_btnStat();
   }
 }
