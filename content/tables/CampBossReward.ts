@@ -10,7 +10,7 @@ export const CampBossReward = table(
   'CampBossReward',
   {
     Id: int,
-    /** 1 for the player's best of the day, 2 for the sum of all members. */
+    /** Whose damage today counts: 1 the player's, 2 the whole guild's. */
     Type: server(int),
     /** Damage needed. */
     Damage: server(int),

@@ -36,8 +36,8 @@ import * as shops from './shops';
 import * as tasks from './tasks';
 import * as team from './team';
 import * as test from './test';
+import * as threeDraw from './threeDraw';
 import * as weapons from './weapons';
-import * as wheel from './wheel';
 
 const features: Feature[] = [
   account,
@@ -70,8 +70,8 @@ const features: Feature[] = [
   shops,
   tasks,
   team,
+  threeDraw,
   weapons,
-  wheel,
 ];
 export const fields: Fields = Object.assign({}, ...features.map((feature) => feature.fields));
 export const videos: Context['videos'] = Object.assign({}, ...features.map((feature) => feature.videos));

@@ -203,7 +203,6 @@ export class Game extends Component {
       this.hazards.updateMapSkill(dt, this.HeroLine);
       this.bosses.updateResumeBossBeforeSpeed(dt);
     }
-    this.speed.updateHurtSpeed(dt);
     this.waves.updatePetChallengeMode(dt);
     this.culling.isShowSlimes();
     this.speed.updateHurtSpeed(dt);

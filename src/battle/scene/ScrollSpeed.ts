@@ -4,8 +4,8 @@ import type { Game } from './Game';
 /** Speed and duration of the map's backward movement after a collision. */
 const BACKWARDS = -400;
 const BACKWARDS_TIME = 0.3;
-/** Seconds from standstill to full speed. The recovery is updated twice per frame, so it really takes half as long. */
-const RECOVERY_TIME = 5;
+/** Seconds from standstill to full speed. */
+const RECOVERY_TIME = 2.5;
 /** Maximum speed with `BossBgAdd`. */
 const FASTEST_AT_BOSS = 600;
 /** Share of `NoBulletAddSpeed` that each step of the slowdown takes back. */

@@ -24,7 +24,7 @@ export enum E_ShopPos {
   AdvancedBox,
 }
 
-export const stallAt: Readonly<Record<E_ShopPos, E_ShopListType>> = {
+export const sectionAt: Readonly<Record<E_ShopPos, E_ShopListType>> = {
   [E_ShopPos.StageGift]: E_ShopListType.Mission,
   [E_ShopPos.Material]: E_ShopListType.Material,
   [E_ShopPos.Gold]: E_ShopListType.Gold,
@@ -32,13 +32,13 @@ export const stallAt: Readonly<Record<E_ShopPos, E_ShopListType>> = {
   [E_ShopPos.AdvancedBox]: E_ShopListType.Box,
 };
 
-interface Stall {
+interface Section {
   type: E_ShopListType;
   component: { getURL(): string };
   isOpen?: () => boolean;
 }
 
-const all: readonly Stall[] = [
+const all: readonly Section[] = [
   { type: E_ShopListType.Box, component: UI_ShopViewBoxComp, isOpen: () => fm.SystemCtrl.isFunctionUnlock(E_OpenId.Gem) },
   { type: E_ShopListType.Mission, component: UI_ShopViewMissionComp },
   { type: E_ShopListType.Diamond, component: UI_ShopViewGemComp, isOpen: () => fm.rechargeCtrl.payOpen },
@@ -47,4 +47,4 @@ const all: readonly Stall[] = [
 ];
 
 /** The sections that are available now. */
-export const openStalls = (): Stall[] => all.filter(({ isOpen }) => !isOpen || isOpen());
+export const openSections = (): Section[] => all.filter(({ isOpen }) => !isOpen || isOpen());

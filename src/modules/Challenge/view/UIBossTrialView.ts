@@ -6,6 +6,7 @@ import type { BossTrialUnlock } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { fitBoss, showBoss } from '../../Common/bossScene';
 import type { UIRewardFirstItem } from '../../Common/view/UIRewardFirstItem';
+import { E_RankType } from '../../Rank/E_Rank';
 import { T_GameMode } from '../../shared/E_Game';
 import { GameStart } from '../../shared/GameStart';
 import { countDown } from '../../shared/timeText';
@@ -20,9 +21,6 @@ declare module '../../../framework' {
     UI_BossTrialView: UIBossTrialView;
   }
 }
-
-/** Id of the boss trial's ranking. */
-const RANK = 3;
 
 /** The boss trial of the week: choice of stage and difficulty, and the rewards. */
 @bindUI(E_JumpType.BossTrial)
@@ -128,7 +126,7 @@ export class UIBossTrialView extends UI_BossTrialView {
   }
 
   tap_btn_rank(): void {
-    show('UI_RankTemplateView', { rankType: RANK });
+    show('UI_RankTemplateView', { rankType: E_RankType.BoosTrial });
   }
 
   tap_btn_help(): void {

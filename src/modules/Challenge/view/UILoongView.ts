@@ -3,6 +3,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_LoongView } from '../../../auto/Challenge/UI_LoongView';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
+import { E_RankType } from '../../Rank/E_Rank';
 import { E_ShopType } from '../../Shop/stalls';
 import { E_Info } from '../../System/E_System';
 import { T_GameMode } from '../../shared/E_Game';
@@ -16,8 +17,6 @@ declare module '../../../framework' {
   }
 }
 
-/** Id of the dragon fight's ranking. */
-const RANK = 4;
 /** Height of the dragon from its chin up, and of the signs above it. */
 const HEIGHT = 500;
 const SIGNS = 150;
@@ -59,7 +58,7 @@ export class UILoongView extends UI_LoongView {
   }
 
   tap_btn_rank(): void {
-    show('UI_RankTemplateView', { rankType: RANK });
+    show('UI_RankTemplateView', { rankType: E_RankType.Dragon });
   }
 
   tap_btn_help(): void {

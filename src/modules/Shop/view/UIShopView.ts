@@ -4,7 +4,7 @@ import { bindUI, fm } from '../../../framework';
 import { E_RechargeCtrl } from '../../Recharge/E_Recharge';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { E_ShopCtrl } from '../E_Shop';
-import { type E_ShopPos, openStalls, stallAt } from '../sections';
+import { type E_ShopPos, openSections, sectionAt } from '../sections';
 
 /** Number of sections that can be in view when the page opens. */
 const IN_SIGHT = 3;
@@ -15,7 +15,7 @@ const SHADOW = 16;
 @bindUI()
 export class UIShopView extends UI_ShopView {
   declare uiData: { pos: E_ShopPos };
-  shopList: ReturnType<typeof openStalls> = [];
+  shopList: ReturnType<typeof openSections> = [];
 
   override onCreate(): void {
     const { itemCtrl, rechargeCtrl, sdkCtrl, shopCtrl } = fm;
@@ -26,7 +26,7 @@ export class UIShopView extends UI_ShopView {
       if (type === E_RewardVideoReason.ShopGold) shopCtrl.CS_Shop_Page();
     });
     this.ctrl_pay_open.selectedIndex = rechargeCtrl.payOpen ? 1 : 0;
-    this.shopList = openStalls();
+    this.shopList = openSections();
     this.#build(IN_SIGHT);
   }
 
@@ -39,7 +39,7 @@ export class UIShopView extends UI_ShopView {
   /** Scrolls to the section in `uiData.pos`. */
   override dataChanged(): void {
     this.#build(this.shopList.length);
-    const index = this.shopList.findIndex(({ type }) => type === stallAt[this.uiData.pos]);
+    const index = this.shopList.findIndex(({ type }) => type === sectionAt[this.uiData.pos]);
     const stall = this.list_shop.children[index];
     if (stall) this.scroller?.moveTo(0, stall.y);
   }
