@@ -1,6 +1,6 @@
 import { HERO_CORE } from '../../../content/vocabulary';
 import type { PlayerAttr } from '../../auto/messages';
-import { fm, uiMgr } from '../../framework';
+import { Cfg, fm, uiMgr } from '../../framework';
 import type { Card } from '../contracts';
 import { elements } from '../data/elements';
 import { GameConfig } from '../data/GameConfig';
@@ -62,6 +62,12 @@ export class CardPools {
     }
   }
 
+  /** Adds the cards of a core on trial to those of the battle. */
+  lend(core: number): void {
+    if (!this.all.some(({ CoreBaseId }) => CoreBaseId === core))
+      this.all = [...this.all, ...structuredClone(GameData.I.initCoreSkillData(Cfg.allArr('CoreSkill'), [core]))];
+  }
+
   /** Level of the core for the owner of these cards; 0 if he does not have it. */
   getCoreLevel(core: number): number {
     return this.engine.isTeammales ? fm.GameCtrl.getTeammalesCoreLevel(core) : fm.GameCtrl.getCoreLevel(core);
@@ -111,10 +117,9 @@ export class CardPools {
     uiMgr.show('UI_SkillLockDlg', { id: big.card });
   }
 
-  /** When all core slots are taken, removes the cards of all other cores. */
+  /** When all core slots are taken, removes the cards of all other cores. A core on trial may exceed the limit. */
   limitSkillCount(): void {
-    if (this.MyStrengthenBig.size === GameConfig.instance.SkillLimitCount)
-      this.stock.removeCores((core) => !this.MyStrengthenBig.has(core));
+    if (this.MyStrengthenBig.size >= GameConfig.instance.SkillLimitCount) this.stock.removeCores((core) => !this.MyStrengthenBig.has(core));
   }
 
   getCoreIdById(card: number): number | undefined {
@@ -168,9 +173,10 @@ export class CardPools {
   }
 
   #add(card: Card): void {
-    const { Id, CoreBaseId, Umbrix, UnlockLevel, SpecialSkillsIcon, AppearCond } = card;
+    const { Id, CoreBaseId, Umbrix, UnlockLevel, SpecialSkillsIcon, AppearCond, DisappearCond } = card;
     const kind = CoreBaseId % 10000;
-    if (kind === NEVER || (Umbrix.length && !Umbrix.includes(this.#weapon)) || this.timesLearnt(Id)) return;
+    if (kind === NEVER || (Umbrix.length && !Umbrix.includes(this.#weapon))) return;
+    if ([Id, ...DisappearCond].some((id) => this.timesLearnt(id))) return;
     const level = this.getCoreLevel(CoreBaseId) || (kind === OWNED_ONLY ? 0 : 1);
     const isReady = this.reachPreconditions(card);
     if (UnlockLevel <= level) this.stock.add(card, isReady);

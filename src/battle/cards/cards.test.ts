@@ -83,6 +83,16 @@ test('what a skill has been given waits for it, and goes on to the one that take
   expect([records.getMySkill(2001012)?.IsOpen, records.getMySkill(2001012)?.DmgCF]).toEqual([true, 3000]);
 });
 
+test("a core's bonus for its big cards counts once", async () => {
+  const battle = await headlessBattle({ grow: (me) => Object.assign(me, { team: [40001], cores: { 40001: 30 } }) });
+  const { learning, records } = battle.manager.skills;
+  learning.learnMoreSkill([4001]);
+  battle.run(0.3);
+  const before = records.getMySkill(4001011)?.DmgCF ?? 0;
+  learning.learnMoreSkill([4190, 4195]);
+  expect(records.getMySkill(4001011)?.DmgCF).toBe(before + 4000);
+});
+
 test('every card can be learnt, in any order', async () => {
   const battle = await headlessBattle({ seed: 5 });
   const complaints = vi.spyOn(console, 'error');

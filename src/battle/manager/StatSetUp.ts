@@ -55,11 +55,16 @@ export class StatSetUp {
   }
 
   /** Gives a hero his attributes, cards and skill entries. */
-  equip({ stats, cards, entries }: SkillEngine, attr: PlayerAttr): void {
+  equip(engine: SkillEngine, attr: PlayerAttr): void {
+    engine.cards.bring(attr);
+    this.strengthen(engine, attr);
+  }
+
+  /** Gives a hero his attributes and skill entries. A hero on trial keeps cards and skills of the battle. */
+  strengthen({ stats, entries }: SkillEngine, attr: PlayerAttr): void {
     const { heroAtkCF, heroHPCF } = GameData.I.battleConf;
     stats.take(attr);
-    cards.bring(attr);
-    entries.addSkillEntry(attr.SkillList.filter(Boolean));
+    entries.bring(attr.SkillList.filter(Boolean));
     // These two factors override what skill entries have changed.
     stats.putPlayerStat('AtkCF', WHOLE * heroAtkCF);
     stats.putPlayerStat('HPCF', WHOLE * heroHPCF);

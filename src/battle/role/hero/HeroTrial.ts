@@ -1,4 +1,3 @@
-import { WHOLE } from '../../../../content/units';
 import { Cfg } from '../../../framework';
 import { E_DemoType } from '../../data/enums';
 import { GameData } from '../../data/GameData';
@@ -18,19 +17,15 @@ export class HeroTrial {
   /** Takes over figure, attributes and hero skill. Attribute bonuses from cards are lost. */
   #becomeHero(id: number): void {
     const { hero } = this;
-    const { stats, game, life } = hero;
-    const { playerTryInfo, battleConf } = GameData.I;
+    const { manager, owner, game, life } = hero;
+    const { playerTryInfo } = GameData.I;
     const { attr } = playerTryInfo;
     if (!attr) return;
     hero.actions.changeSkin(id);
     GameData.I.playerInfo = playerTryInfo;
-    stats.take(attr);
-    stats.putPlayerStat('AtkCF', WHOLE * battleConf.heroAtkCF);
-    stats.putPlayerStat('HPCF', WHOLE * battleConf.heroHPCF);
+    manager.setUp.strengthen(owner, attr);
     life.renew();
     game.steering.hideLowHpWarning();
-    attr.SkillList = attr.SkillList.filter(Boolean);
-    hero.owner.entries.addSkillEntry(attr.SkillList);
     game.heroPower.changeHSIcon(id);
     game.heroPower.addHeroSkillPower(1);
   }
@@ -41,25 +36,21 @@ export class HeroTrial {
     if (!row) return;
     followers.wearUmbrix(id);
     // The weapon's skill is a card of a core of its own.
-    this.#lendCards(row.WeaponTarget);
+    owner.cards.lend(row.WeaponTarget);
     owner.entries.isDemo = true;
     owner.entries.addSkillEntry([row.SkillEntry]);
   }
 
   /** Adds the core's cards to the pool, and learns the card that brings the core. */
   #learnCore(id: number): void {
-    const { hero } = this;
+    const { game, owner } = this.hero;
+    const { cards } = owner;
     GameData.I.tryCoreId = id;
-    if (this.#lendCards(id)) hero.owner.cards.initSkillPool(true);
+    cards.lend(id);
+    cards.initSkillPool(true);
     const first = Cfg.allArr('CoreSkill').findLast(({ IsCore, CoreBaseId }) => IsCore && CoreBaseId === id);
-    if (first && !hero.owner.cards.timesLearnt(first.Id)) hero.game.offers.recordStrengthen([first]);
-  }
-
-  /** Adds the core's cards to the battle. False if they are there already. */
-  #lendCards(core: number): boolean {
-    const data = GameData.I;
-    if (data.coreSkillData.some(({ CoreBaseId }) => CoreBaseId === core)) return false;
-    data.coreSkillData = [...data.coreSkillData, ...data.initCoreSkillData(Cfg.allArr('CoreSkill'), [core])];
-    return true;
+    if (!first || cards.timesLearnt(first.Id)) return;
+    if (cards.SkillFirstFull) game.skillBar.extraAddMySkill();
+    game.offers.recordStrengthen([first]);
   }
 }

@@ -1,11 +1,13 @@
 import { E_Entry } from '../../../../content/entries';
 import type { SkillRecord } from '../../contracts';
 import { GameData } from '../../data/GameData';
-import { entriesOnPlayer } from './entriesOnPlayer';
+import { changesAttributes, entriesOnPlayer } from './entriesOnPlayer';
 import { entriesOnSkills } from './entriesOnSkills';
 import type { SkillEngine } from './SkillEngine';
 
 export type EntryRow = (typeof GameData.I.skillEntryData)[number];
+
+const rowOf = (id: number): EntryRow | undefined => GameData.I.skillEntryData.find(({ Id }) => Id === id);
 
 function append<T>(lists: Map<number, T[]>, key: number, value: T): void {
   const list = lists.get(key);
@@ -24,9 +26,11 @@ export class Entries {
   readonly #given = new Map<number, EntryRow[]>();
   /** Rows for skills that the hero does not have yet. */
   readonly #kept = new Map<number, EntryRow[]>();
-  /** Rows that wait for the core's first big card, by core or skill; and the cards and cores that have one. */
-  readonly #forBigCard = new Map<number, number>();
+  /** Rows that wait for a core's first big card, by core, card or skill; and the cards and cores that have one. */
+  readonly #forBigCard = new Map<number, EntryRow[]>();
   readonly #haveBigCard = new Set<number>();
+  /** Rows that the hero's things have brought. */
+  #brought: readonly number[] = [];
   /** Rows that change a buff which the skill does not have yet. */
   readonly #forBuff = new Map<number, number[]>();
   readonly #children = new Map<number, SkillRecord>();
@@ -35,9 +39,16 @@ export class Entries {
 
   addSkillEntry(ids: readonly number[]): void {
     for (const id of ids) {
-      const row = GameData.I.skillEntryData.find(({ Id }) => Id === id);
+      const row = rowOf(id);
       if (row && !this.#waitsForBigCard(row)) this.apply(row);
     }
+  }
+
+  /** Applies what the hero's things bring. After a change of hero, rows that were there before only renew his attributes. */
+  bring(ids: readonly number[]): void {
+    const before = this.#brought;
+    this.#brought = ids;
+    for (const id of ids) before.includes(id) ? this.#renew(id) : this.addSkillEntry([id]);
   }
 
   apply(row: EntryRow): void {
@@ -71,17 +82,21 @@ export class Entries {
     return record;
   }
 
-  /** Called when a big card of the core was learnt. */
+  /** Called when a big card of the core was learnt. Each waiting row is applied once, at the first one. */
   addIsQualityChange(card: number, core: number): void {
-    this.#haveBigCard.add(card).add(core);
-    const row = this.#forBigCard.get(core) ?? this.#forBigCard.get(card);
-    if (row) this.addSkillEntry([row]);
+    for (const key of [core, card]) {
+      this.#haveBigCard.add(key);
+      const rows = this.#forBigCard.get(key) ?? [];
+      this.#forBigCard.delete(key);
+      for (const row of rows) this.apply(row);
+    }
   }
 
-  /** Called for a new skill of the hero. A row that waits for a big card by the skill now waits by its core. */
+  /** Called for a new skill of the hero. Rows that wait for a big card by the skill now wait by its core. */
   updateQualityChange(skill: number, core: number): void {
-    const row = this.#forBigCard.get(skill);
-    if (row) this.#forBigCard.set(core, row);
+    const rows = this.#forBigCard.get(skill) ?? [];
+    this.#forBigCard.delete(skill);
+    for (const row of rows) this.#haveBigCard.has(core) ? this.apply(row) : append(this.#forBigCard, core, row);
   }
 
   recoreBuffAdd(skill: number, row: number): void {
@@ -118,11 +133,18 @@ export class Entries {
     }
   }
 
-  #waitsForBigCard({ Id, IsQualityChange, Target: [skill = 0] }: EntryRow): boolean {
-    if (!IsQualityChange) return false;
+  #renew(id: number): void {
+    const row = rowOf(id);
+    if (row?.EffectType === E_Entry.ApplyEntries) for (const part of row.EffectValue1) this.#renew(part);
+    else if (row && changesAttributes(row.EffectType)) this.apply(row);
+  }
+
+  #waitsForBigCard(row: EntryRow): boolean {
+    if (!row.IsQualityChange) return false;
+    const [skill = 0] = row.Target;
     const core = this.engine.cards.getCoreIdByIdQC(skill) ?? skill;
-    if (this.#haveBigCard.has(core) || this.#forBigCard.has(core)) return false;
-    this.#forBigCard.set(core, Id);
+    if (this.#haveBigCard.has(core)) return false;
+    append(this.#forBigCard, core, row);
     return true;
   }
 }

@@ -24,55 +24,8 @@ const raise: Change = ({ stats }, { EffectValue1, EffectValue2: [amount = 0] }) 
   stats.setPlayerStat(attributeOf(EffectValue1[0]), amount);
 const put: Change = ({ stats }, { EffectValue1: [value = 0], EffectValue2 }) => stats.putPlayerStat(attributeOf(EffectValue2[0]), value);
 
-/** What an entry does to the hero, his cards and the battle, by its `EffectType`. Shares and chances are per ten thousand. */
-export const entriesOnPlayer: Readonly<Record<number, Change>> = {
-  // ---- cards ----
-
-  [E_Entry.RemoveCardEntry]: onCard((card, { EffectValue1: [entry] }) => {
-    card.SkillEntryId = card.SkillEntryId.filter((id) => id !== entry);
-  }),
-  [E_Entry.SetCardEntries]: onCard((card, { EffectValue1 }, { cards }) => {
-    card.SkillEntryId = cards.stock.has(card) ? EffectValue1 : card.SkillEntryId.filter((id) => id !== EffectValue1[0]);
-  }),
-  /** 1: needs another card before it, 2: no card cancels it, 3: both. */
-  [E_Entry.SetCardConditions]: onCard((card, { EffectValue1: [kind], EffectValue2: [before = 0] }) => {
-    if (kind === 1 || kind === 3) card.AppearCond = [before];
-    if (kind === 2 || kind === 3) card.DisappearCond = [];
-  }),
-  [E_Entry.RemoveCard]: onCard((card, _, { cards }) => {
-    cards.all = cards.all.filter((one) => one !== card);
-    for (const stock of [cards.stock, cards.fullStock]) stock.remove(card);
-  }),
-
-  // ---- learning ----
-
-  [E_Entry.LearnCardAndAddStat]: ({ learning, records, entries }, { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 }) => {
-    const card = Cfg.get('CoreSkill', id, true);
-    if (!card) {
-      console.warn('学习技能ID(CoreSkill表的ID)不存在', id);
-      return;
-    }
-    learning.take([card]);
-    const row = {
-      Id: 0,
-      EffectType: E_Entry.GrowSkillStat,
-      Target: [],
-      EffectValue1: EffectValue2,
-      EffectValue2: EffectValue3,
-      EffectValue3: [],
-      IsQualityChange: 0,
-    };
-    for (const record of records.MySkillArr) if (EffectValue1.includes(record.Id)) entries.change(record, row);
-  },
-  [E_Entry.ApplyEntries]: ({ entries }, { EffectValue1 }) => entries.addSkillEntry(EffectValue1),
-  [E_Entry.LearnCard]: ({ cards, learning }, { Target: [id] }) => {
-    const card = cards.all.find(({ Id }) => Id === id);
-    if (card) learning.take([card]);
-    else console.warn('对应宠物未携带', id);
-  },
-
-  // ---- attributes of the hero ----
-
+/** Entries that change only the hero's attributes. */
+const onAttributes: Readonly<Record<number, Change>> = {
   [E_Entry.AddHeroStat]: raise,
   [E_Entry.AddHeroPercent]: raise,
   [E_Entry.SetHeroStat]: put,
@@ -127,6 +80,71 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
     if (PlayerAttr.SeckillRate.Monstypes === Monstypes) PlayerAttr.SeckillRate.Rate += more;
   },
 
+  // ---- uses of skills, and offers at the start ----
+
+  [E_Entry.ReadyAfterUses]: ({ stats }, { EffectValue1: [uses = 0] }) => {
+    stats.PlayerAttr.UseSkillCountResetCd = uses;
+  },
+  [E_Entry.AddStartOffers]: ({ stats }, { EffectValue1: [offers = 0] }) => {
+    stats.PlayerAttr.IntoLevelChooseCount += offers;
+  },
+  [E_Entry.CastTwice]: ({ stats }, { EffectValue1: [chance = 0] }) => {
+    stats.PlayerAttr.ExtraShootRate += chance;
+  },
+};
+
+/** True for entries that have to be applied again when the hero gets new attributes. */
+export const changesAttributes = (type: number): boolean => type in onAttributes || type === E_Entry.ScaleHealing;
+
+/** What an entry does to the hero, his cards and the battle, by its `EffectType`. Shares and chances are per ten thousand. */
+export const entriesOnPlayer: Readonly<Record<number, Change>> = {
+  ...onAttributes,
+
+  // ---- cards ----
+
+  [E_Entry.RemoveCardEntry]: onCard((card, { EffectValue1: [entry] }) => {
+    card.SkillEntryId = card.SkillEntryId.filter((id) => id !== entry);
+  }),
+  [E_Entry.SetCardEntries]: onCard((card, { EffectValue1 }, { cards }) => {
+    card.SkillEntryId = cards.stock.has(card) ? EffectValue1 : card.SkillEntryId.filter((id) => id !== EffectValue1[0]);
+  }),
+  /** 1: needs another card before it, 2: no card cancels it, 3: both. */
+  [E_Entry.SetCardConditions]: onCard((card, { EffectValue1: [kind], EffectValue2: [before = 0] }) => {
+    if (kind === 1 || kind === 3) card.AppearCond = [before];
+    if (kind === 2 || kind === 3) card.DisappearCond = [];
+  }),
+  [E_Entry.RemoveCard]: onCard((card, _, { cards }) => {
+    cards.all = cards.all.filter((one) => one !== card);
+    for (const stock of [cards.stock, cards.fullStock]) stock.remove(card);
+  }),
+
+  // ---- learning ----
+
+  [E_Entry.LearnCardAndAddStat]: ({ learning, records, entries }, { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 }) => {
+    const card = Cfg.get('CoreSkill', id, true);
+    if (!card) {
+      console.warn('学习技能ID(CoreSkill表的ID)不存在', id);
+      return;
+    }
+    learning.take([card]);
+    const row = {
+      Id: 0,
+      EffectType: E_Entry.GrowSkillStat,
+      Target: [],
+      EffectValue1: EffectValue2,
+      EffectValue2: EffectValue3,
+      EffectValue3: [],
+      IsQualityChange: 0,
+    };
+    for (const record of records.MySkillArr) if (EffectValue1.includes(record.Id)) entries.change(record, row);
+  },
+  [E_Entry.ApplyEntries]: ({ entries }, { EffectValue1 }) => entries.addSkillEntry(EffectValue1),
+  [E_Entry.LearnCard]: ({ cards, learning }, { Target: [id] }) => {
+    const card = cards.all.find(({ Id }) => Id === id);
+    if (card) learning.take([card]);
+    else console.warn('对应宠物未携带', id);
+  },
+
   // ---- triggers ----
 
   [E_Entry.CastOnBuffed]: (
@@ -141,13 +159,4 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
   [E_Entry.SetHeroSkill]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, true),
   [E_Entry.CastAfterHits]: ({ triggers }, row) => triggers.initHitTimeAddSkill(row, false),
   [E_Entry.CastAfterTime]: ({ triggers }, row) => triggers.initKeepTimeAddSkill(row),
-  [E_Entry.ReadyAfterUses]: ({ stats }, { EffectValue1: [uses = 0] }) => {
-    stats.PlayerAttr.UseSkillCountResetCd = uses;
-  },
-  [E_Entry.AddStartOffers]: ({ stats }, { EffectValue1: [offers = 0] }) => {
-    stats.PlayerAttr.IntoLevelChooseCount += offers;
-  },
-  [E_Entry.CastTwice]: ({ stats }, { EffectValue1: [chance = 0] }) => {
-    stats.PlayerAttr.ExtraShootRate += chance;
-  },
 };

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { Player } from '../../../../server/core';
+import { GameConfig } from '../../data/GameConfig';
+import { type HeadlessBattle, headlessBattle } from '../../headless.fixture';
+import { grow } from '../../player.fixture';
+
+const TRIAL_CORE = 30001;
+const CORE_DOOR = 800;
+const HERO_DOOR = 803;
+
+/** A stage without monsters, whose second line has a gate with this trial. */
+const stageWith = (door: number) => ({
+  Area: [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 30, Area, EventPool: Area === 2 ? 1 : 0 })),
+  EventPool: [{ Id: 1, OptionWeight: [[1, 1]], EventWeight: [[door, 1]] }],
+});
+
+const CORES = [20001, 40001, 50001, 60001];
+
+/** A grown player with a weapon that takes no slot from his cores. */
+const strong = (me: Player): void => {
+  grow(me, 30);
+  Object.assign(me, { weapon: 1, team: CORES });
+};
+
+async function passGate(battle: HeadlessBattle, isTaken: () => boolean): Promise<void> {
+  for (let time = 0; time < 12 && !isTaken(); time += 1 / 60) {
+    // The dialog of the trial cannot be shown here: the battle goes on as soon as its promise has resolved.
+    if (GameConfig.instance.IsPause) await Promise.resolve();
+    battle.step();
+  }
+  expect(isTaken()).toBe(true);
+}
+
+test('a core on trial has a slot of its own, and brings back no cards that were cancelled', async () => {
+  const battle = await headlessBattle({ stage: 30, rows: stageWith(CORE_DOOR), grow: strong });
+  const { game, manager } = battle;
+  const { cards, learning, draws } = manager.skills;
+  battle.run(0.3);
+  // Card 6107 gives the impact an element, and cancels the other elements.
+  learning.learnMoreSkill([6001, 4001, 5001, 2001, 6101, 6107]);
+  expect([cards.MyStrengthenBig.size, cards.SkillFirstFull]).toEqual([5, true]);
+  await passGate(battle, () => cards.MyStrengthenBig.has(TRIAL_CORE));
+  for (let card = draws.randSkillByWeight()[0]; card; card = draws.randSkillByWeight()[0]) learning.take([card]);
+  expect([...cards.MyStrengthenBig.keys()].sort()).toEqual([10001, TRIAL_CORE, ...CORES].sort());
+  expect(cards.MyStrengthenBig.get(TRIAL_CORE)).toBeGreaterThan(5);
+  expect([6108, 6109, 6110].filter((id) => cards.timesLearnt(id))).toEqual([]);
+  expect(game.layers.NodeMySkill.childNodes).toHaveLength(6);
+});
+
+test('a hero on trial is as strong as the own one, and doubles no bonus of the skills', async () => {
+  const battle = await headlessBattle({ stage: 30, rows: stageWith(HERO_DOOR), grow: strong });
+  const { game, manager } = battle;
+  const { records, learning, stats } = manager.skills;
+  learning.learnMoreSkill([6001, 4001, 5001, 2001]);
+  battle.run(0.5);
+  const bonuses = (): number[][] => records.MySkillArr.map(({ Id, DmgCF, CDCF, RngCF }) => [Id, DmgCF, CDCF, RngCF]);
+  const [before, hp, attack] = [bonuses(), game.HeroObj?.life.RealHpAll ?? 0, stats.PlayerAtk];
+  await passGate(battle, () => game.HeroObj?.life.RealHpAll !== hp);
+  expect(bonuses()).toEqual(before);
+  expect(game.HeroObj?.life.RealHpAll).toBeGreaterThan(0.9 * hp);
+  expect(stats.PlayerAtk).toBeGreaterThan(0.9 * attack);
+});
