@@ -13,7 +13,12 @@ const ENDURANCE = 350;
 /** `MonsterSkill` row by which the opponent walks up and down. */
 const PACING = 3303;
 
-/** A fight against another player's hero, which is built like a boss (`role/monster/Rival.ts`). */
+/**
+ * The arena: a fight against another player's hero, who waits like a boss at the end of an empty way
+ * (`role/monster/Rival.ts`). There are no other monsters and no levels. At the start the player chooses two cards five
+ * times, and the opponent gets as many at random. A victory brings points in the season's ranking. The server counts
+ * the battle as lost until the victory is reported.
+ */
 export const arena: Mode = {
   ...loneFoe,
   start: (begun, lost) => fm.GameCtrl.requests.CS_Pvp_PvpBattleStart(fm.GameCtrl.opponent?.enemyUserId ?? 0, begun, lost),

@@ -6,7 +6,10 @@ import { clearWay, loneFoe } from './loneFoe';
 import type { Mode } from './Mode';
 import { deliver } from './results';
 
-/** The boss of the week, on the stage and difficulty that the player has chosen. */
+/**
+ * The boss trial: the boss of the week at the end of an empty way, on the stage and difficulty that the player has
+ * chosen. At the start the player chooses two cards five times. The ranking goes by difficulty and time.
+ */
 export const bossTrial: Mode = {
   ...loneFoe,
   start: (begun, lost) => fm.bossCtrl.CS_BossTrial_BattleStart(fm.bossCtrl.curStage, fm.bossCtrl.curDifficult, begun, lost),

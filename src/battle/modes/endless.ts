@@ -4,7 +4,7 @@ import { challenge, groundOf } from './challenge';
 import type { Mode } from './Mode';
 import { deliver } from './results';
 
-/** The endless run: the metres count. */
+/** The endless run: a way without end and without levels. It ends when the hero dies, and the metres count. */
 export const endless: Mode = {
   ...challenge,
   start: (begun, lost) => fm.GameCtrl.requests.CS_Battle_EndlessStart(begun, lost),

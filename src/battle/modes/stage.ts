@@ -7,7 +7,10 @@ import { deliver, wayResult } from './results';
 
 const LAST_STAGE = 100;
 
-/** A stage of the adventure, and the model for all other kinds of battle. */
+/**
+ * A stage of the adventure: lines of monsters, doors and bosses. The hero wins by reaching the gate behind the last boss.
+ * It is the model for all other kinds of battle.
+ */
 export const stage: Mode = {
   start(begun, lost) {
     const StageId = fm.StageCtrl.getStageCfgWithDifficult()?.Id ?? 0;
