@@ -48,6 +48,15 @@ export enum E_Application {
   Accept = 1,
   Reject,
 }
+/** The server's red dots of the guild. */
+const GUILD_FLAGS = [
+  E_SystemRedType.GuildApplication,
+  E_SystemRedType.GuildTask,
+  E_SystemRedType.GuildShop,
+  E_SystemRedType.GuildBoss,
+  E_SystemRedType.GuildBargain,
+  E_SystemRedType.GuildDonate,
+];
 /** In place of a user id: all applicants. */
 export const EVERYBODY = 0;
 
@@ -110,13 +119,16 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
     }
   }
 
-  /** Deletes the guild's data, so that its red dots go out. */
+  /** Deletes everything that lights the guild's red dots. */
   #leave(): void {
     this.guildId = -1;
     this.applyList = [];
     this.donateList = undefined;
     this.cutInfo = undefined;
     this.bossInfo = undefined;
+    fm.taskCtrl.campTaskInfo = undefined;
+    fm.heroCtrl.atkTalentInfo = undefined;
+    for (const flag of GUILD_FLAGS) fm.SystemCtrl.deleteDefaultRed(flag);
     this.emit(E_CampCtrl.QuitCamp);
   }
 

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
-import { E_CampPosition } from '../../../content/vocabulary';
+import { E_SystemRedType } from '../../../content/enums';
+import { E_CampPosition, E_OpenId } from '../../../content/vocabulary';
 import type { GuildMember, SCGuildBossPage, SCGuildInfo, SCMainScene } from '../../auto/messages';
-import { fm, uiMgr } from '../../framework';
+import { BaseRed, fm, uiMgr } from '../../framework';
 import { answers, frames, open, sent, tap, told, useScreens } from '../../screens.fixture';
 import type { KitList } from '../../uikit';
+import { E_CampRedKey } from './E_CampRedKey';
 import type { UICampBossDamageRewardItem } from './view/UICampBossDamageRewardItem';
 import type { UICampListItem } from './view/UICampListItem';
 
@@ -101,6 +103,22 @@ test('the hall shows who is online first, and only the buttons that work for the
   sent.length = 0;
   tap(hall, 'camp_flag');
   expect(uiMgr.hasOpened('UI_CampChangeFlagDlg')).toBe(false);
+});
+
+test('whoever leaves loses the red dots of the guild, and its open dialogs', () => {
+  answers['guild.info'] = guild();
+  answers['guild.quit'] = {};
+  fm.campCtrl.guildId = 7;
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Camp];
+  fm.SystemCtrl.setSystemRed([E_SystemRedType.GuildBoss, E_SystemRedType.GuildBargain, E_SystemRedType.GuildShop]);
+  BaseRed.root.add(E_CampRedKey.All);
+  const dot = () => BaseRed.getRed(E_CampRedKey.All)?._red;
+  open('UI_CampView');
+  open('UI_CampDonateView');
+  expect(dot()).toBe(true);
+  fm.campCtrl.CS_Guild_QuitGuild();
+  frames(30);
+  expect([dot(), uiMgr.hasOpened('UI_CampDonateView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, false, true]);
 });
 
 test('the bargain can be cut once, then bought; when it is full also by those who came too late', () => {

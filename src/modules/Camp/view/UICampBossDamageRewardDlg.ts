@@ -20,6 +20,7 @@ export class UICampBossDamageRewardDlg extends UI_CampBossDamageRewardDlg {
 
   override onCreate(): void {
     this.onEmitter(fm.campCtrl, E_CampCtrl.CampBoss, this.refresh);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     this.refresh();
     this.PopUp();
   }

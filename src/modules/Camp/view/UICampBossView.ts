@@ -31,6 +31,7 @@ export class UICampBossView extends UI_CampBossView {
     this.btn_play.grayed = this.btn_sweep.grayed = true;
     this.onEmitter(campCtrl, E_CampCtrl.CampBoss, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.CampBossSweep, () => campCtrl.CS_Guild_BossPage());
+    this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.tap_default_bottom_close);
     this.onRedVisible(E_CampRedKey.BossReward, this.red_reward);
     this.schedule(() => this.countDown(), 1);
     campCtrl.CS_Guild_BossPage();

@@ -25,6 +25,7 @@ export class UICampChangeFlagDlg extends UI_CampChangeFlagDlg {
     const { uiData } = this;
     const { campCtrl } = fm;
     this.onEmitter(campCtrl, E_CampCtrl.ChangeFlag, this.refresh);
+    this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.close);
     this.selectFlag = (uiData.isCreated ? uiData.flag1 : campCtrl.guildInfo?.GuildFlag) || 1;
     this.selectFlagBg = (uiData.isCreated ? uiData.flag2 : campCtrl.guildInfo?.GuildFlag2) || 1;
     this.PopUp();

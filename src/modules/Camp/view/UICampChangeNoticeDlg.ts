@@ -15,7 +15,7 @@ export class UICampChangeNoticeDlg extends UI_CampChangeNoticeDlg {
 
   override onCreate(): void {
     this.PopUp();
-    this.onEmitter(fm.campCtrl, E_CampCtrl.ChangeNotice, this.close);
+    for (const event of [E_CampCtrl.ChangeNotice, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.input_notice.text = fm.campCtrl.guildInfo?.Notice ?? '';
   }
 

@@ -24,6 +24,7 @@ export class UICampDonateView extends UI_CampDonateView {
     const { campCtrl, sdkCtrl } = fm;
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, () => campCtrl.CS_Guild_DonateList());
     this.onEmitter(campCtrl, E_CampCtrl.DonateList, this.refresh);
+    this.onEmitter(campCtrl, E_CampCtrl.QuitCamp, this.close);
     campCtrl.CS_Guild_DonateList();
     this.PopUp();
   }

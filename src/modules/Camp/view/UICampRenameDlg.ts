@@ -18,7 +18,7 @@ export class UICampRenameDlg extends UI_CampRenameDlg {
   override trayName = LayerType.dlg;
 
   override onCreate(): void {
-    this.onEmitter(fm.campCtrl, E_CampCtrl.ChangeName, this.close);
+    for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.QuitCamp]) this.onEmitter(fm.campCtrl, event, this.close);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, this.showCost);
     this.showCost();
     this.PopUp();

@@ -29,6 +29,7 @@ export class UICutABladeDlg extends UI_CutABladeDlg {
 
   override onCreate(): void {
     this.onEmitter(fm.campCtrl, E_CampCtrl.CutInfo, this.refresh);
+    this.onEmitter(fm.campCtrl, E_CampCtrl.QuitCamp, this.close);
     this.schedule(() => this.countDown(), 1);
     this.list_cut.setVirtual();
     this.PopUp();
