@@ -55,7 +55,8 @@ test('a card turns after its sparks, shows what lay there, and leaves an empty p
   tap(card(4), 'btn_get');
   frames(30);
   expect([turns(), states(), told]).toEqual([[4], '000100000', ['获得金币x5']]);
-  expect([card(4).item_icon.alpha, card(4).btn_get.isShown]).toEqual([1, false]);
+  expect(card(4).item_icon.alpha).toBeGreaterThan(0);
+  expect(card(4).btn_get.isShown).toBe(false);
   // The first target needs one card only.
   expect(view.list2[0]?.Status).toBe(1);
   frames(90);
@@ -86,6 +87,16 @@ test('the big prize uncovers the board, then come its rewards and the next board
   win();
   opened('UI_ActFlipMainView')?.close();
   expect(shown()).toEqual([45]);
+});
+
+test('a card that was tapped just before the big prize is not turned on the next board', () => {
+  const { card } = board();
+  tap(card(1), 'btn_get');
+  frames(30);
+  tap(card(2), 'btn_get');
+  fm.actFlipCtrl.SC_FlipCard_Open('here', { OpenMap: [], NewMap: [], OpenReward: [], FlipCardTimes: 1, IsPassAward: 1 });
+  frames(30);
+  expect(turns()).toEqual([1]);
 });
 
 test('tasks that can be claimed come first, claimed ones last', () => {

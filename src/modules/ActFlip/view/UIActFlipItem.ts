@@ -7,8 +7,7 @@ import { E_AudioKey } from '../../shared/E_Common';
 import { Fresh } from '../Fresh';
 import type { UIActFlipMain } from './UIActFlipMain';
 
-/** Seconds for which a found reward stays, then seconds in which it fades out. */
-const STAY = 0.7;
+/** Seconds in which a found reward fades out. */
 const FADE = 0.5;
 
 /** A card on the board. */
@@ -67,6 +66,6 @@ export class UIActFlipItem extends UI_ActFlipItem {
   /** Fades out a found reward. The big prize stays until its rewards are shown. */
   setIconOpacity(): void {
     if (this.uiData.isBig) return;
-    for (const part of [this.item_icon, this.lbl_cnt]) tween(part).delay(STAY).to(FADE, { alpha: 0 }, 'sineInOut').start();
+    for (const part of [this.item_icon, this.lbl_cnt]) tween(part).to(FADE, { alpha: 0 }, 'sineInOut').start();
   }
 }

@@ -121,7 +121,10 @@ export class UIActFlipMain extends UI_ActFlipMain {
   /** Plays sparks over a card, then calls `done`. All cards share one clip: the last tapped card gets it. */
   showMc(card: UIActFlipItem, done: () => void): void {
     this.#putOn(card, this.mc_flip);
-    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, done);
+    this.mc_flip.playMc(Cfg.get('Effect', SPARKS)?.Path ?? '', 1, () => {
+      // A card tapped just before the big prize would turn on the next board.
+      if (!this.isBig) done();
+    });
   }
 
   /** Moves an effect to the middle of a card. */
