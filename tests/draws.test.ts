@@ -17,10 +17,9 @@ async function enter(device: Device, openId: string): Promise<void> {
   await device.page.evaluate(async () => void (await peek()).uiMgr.show('UI_DrawView'));
 }
 
-/** Draws and skips the animation. Returns the number of gains. */
-async function draw(device: Device, page: string, button: string, cover: string): Promise<number> {
+/** Draws, and waits until the animation has ended. Returns the number of gains. */
+async function draw(device: Device, page: string, button: string): Promise<number> {
   await device.tap(`${page}/${button}`);
-  await device.tap(`${page}/${cover}`);
   const { items } = await device.see(`${GAINS}/get_item_comp/list_item`);
   return items;
 }
@@ -34,14 +33,14 @@ test('one and ten are drawn of each kind, the wish comes true, and all of it is 
   const openId = 'full-drawer';
   const device = await play.device();
   await enter(device, openId);
-  expect(await draw(device, WHEEL, 'btn_get', 'btn_block')).toBe(1);
+  expect(await draw(device, WHEEL, 'btn_get')).toBe(1);
   await close(device);
   await device.see(WHEEL, ({ pages }) => pages.ctrl_state === 1);
 
   await device.tap('UI_DrawView/list_tab/2');
-  expect(await draw(device, HEROES, 'btn_one', 'block')).toBe(1);
+  expect(await draw(device, HEROES, 'btn_one')).toBe(1);
   await close(device);
-  expect(await draw(device, HEROES, 'btn_ten', 'block')).toBe(10);
+  expect(await draw(device, HEROES, 'btn_ten')).toBe(10);
   await close(device);
 
   await device.tap('UI_DrawView/list_tab/1');
@@ -49,12 +48,12 @@ test('one and ten are drawn of each kind, the wish comes true, and all of it is 
   await device.tap('UI_Draw2WishDlg/list_pet/2');
   await device.tap('UI_Draw2WishDlg/btn_save');
   await device.gone('UI_Draw2WishDlg');
-  expect(await draw(device, PETS, 'btn_ten', 'block')).toBe(10);
+  expect(await draw(device, PETS, 'btn_ten')).toBe(10);
   await close(device);
-  expect(await draw(device, PETS, 'btn_ten', 'block')).toBe(11);
+  expect(await draw(device, PETS, 'btn_ten')).toBe(11);
   await device.see(`${GAINS}/lbl_tip`, ({ text }) => text.startsWith('心愿达成'));
   await close(device);
-  expect(await draw(device, PETS, 'btn_one', 'block')).toBe(1);
+  expect(await draw(device, PETS, 'btn_one')).toBe(1);
 
   const { items } = await play.server.state(openId);
   expect([E_ItemId.Draw2Ticket, E_ItemId.AdvancedCard, E_ItemId.Gacha2].map((ticket) => items[ticket])).toEqual([99, 89, 79]);

@@ -1,6 +1,6 @@
 import { E_RandomExplainType } from '../../../content/enums';
 import type { TavernInfo } from '../../auto/messages';
-import { Cfg, DATE, fm, show, soundMgr } from '../../framework';
+import { Cfg, fm, show, soundMgr } from '../../framework';
 import type { Gain } from '../Common/view/UIGetItemComp';
 import { E_CoreCtrl } from '../Core/E_Core';
 import { E_HeroCtrl } from '../Hero/E_Hero';
@@ -21,14 +21,11 @@ const machines = {
 /** Height of the signs above a machine. */
 const SIGNS = 140;
 const LARGEST = 1.08;
-/** A second tap within so many milliseconds is taken for an accident and does not skip. */
-export const HASTY = 500;
 
 /** Shared by both pages with a capsule machine: odds, prices, the animation of a draw and the result. */
 export class Capsules {
   readonly #page: UIDrawPetView | UIDrawHeroView;
   readonly #group: E_MachineType;
-  #startedAt = 0;
 
   constructor(page: UIDrawPetView | UIDrawHeroView, group: E_MachineType) {
     this.#page = page;
@@ -39,7 +36,6 @@ export class Capsules {
     this.#load(group === E_MachineType.Hero ? ORANGE : GREEN);
     page.odds.setUIData({ type: odds, columns: 4 });
     page.btn_info.onClick(() => show('UI_Draw2ExplainDlg', { RandonType: odds, helpId }));
-    page.block.onClick(() => this.#skip());
     page.onEmitter(fm.heroCtrl, E_HeroCtrl.GachaInfo, page.refresh);
     page.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, page.refresh);
   }
@@ -67,7 +63,6 @@ export class Capsules {
   /** Starts the animation of a draw. The light shows the best quality among the gains. */
   start(gains: readonly Gain[]): void {
     this.ask();
-    this.#startedAt = DATE.now;
     this.#cover(true);
     this.#load(Math.max(0, ...gains.map(({ ItemId }) => Cfg.get('Item', ItemId)?.Quality ?? 0)));
     this.#page.machine.play();
@@ -79,16 +74,12 @@ export class Capsules {
     show('UI_GetItemDlg2', { itemBases: gains, tip });
   }
 
-  #skip(): void {
-    if (DATE.now - this.#startedAt > HASTY) this.#page.machine.skip();
-  }
-
   #load(quality: number): void {
     this.#page.machine.setUIData({ type: this.#group === E_MachineType.Hero ? 1 : 0, group: this.#group, quality });
   }
 
   #cover(busy: boolean): void {
-    this.#page.block.visible = this.#page.lbl_skip.visible = busy;
+    this.#page.block.visible = busy;
     fm.coreCtrl.emit(E_CoreCtrl.ChangeMask, busy ? 1 : 0);
   }
 }

@@ -12,6 +12,15 @@ declare module '../../../framework' {
   }
 }
 
+/** Steps of a run. After `Wait` it begins again with `Multiple`. */
+enum Step {
+  Created,
+  Multiple,
+  Rule,
+  Draw,
+  Wait = 5,
+}
+
 /** Seconds for which new slots are shown. */
 const LOOK = 0.7;
 
@@ -19,13 +28,12 @@ const LOOK = 0.7;
 @bindUI()
 export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
   override trayName = LayerType.dlg;
-  readonly wins: { item: ItemBase; multiple: number }[] = [];
-  /** True while the player is asked, and after the run. */
+  state = Step.Created;
+  /** True while the player is asked, and after the run: no step does anything. */
   pause = false;
-  #ended = false;
-  /** True until an answer has come and new slots were shown. The run then continues by itself. */
-  #waits = false;
-  #askedMultiple = 0;
+  readonly wins: { item: ItemBase; multiple: number }[] = [];
+  /** True while an answer or the end of `Wait` is due, which continues the run. */
+  #isDue = false;
 
   override onCreate(): void {
     const { shopCtrl } = fm;
@@ -33,39 +41,42 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
     this.list_item.setVirtual();
     UI.setVar1(this.lbl_auto, 0);
     this.onEmitter(shopCtrl, E_ShopCtrl.StopAutoDraw2, this.close);
-    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2ChangeMulti, this.#goOn);
+    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2ChangeMulti, () => this.#enter(Step.Multiple));
     this.onEmitter(shopCtrl, E_ShopCtrl.Draw2GetAuto, this.onWin);
-    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2AutoGiveUp, () => this.scheduleOnce(() => this.#goOn(), LOOK));
-    this.#begin();
+    this.onEmitter(shopCtrl, E_ShopCtrl.Draw2AutoGiveUp, () => this.#enter(Step.Wait));
+    this.#enter(Step.Multiple);
   }
 
-  #goOn(): void {
-    this.#waits = false;
-    this.#begin();
+  #enter(step: Step): void {
+    this.state = step;
+    this.#isDue = false;
+    if (this.pause) return;
+    if (step === Step.Multiple) this.#checkMultiple();
+    else if (step === Step.Rule) this.#checkRule();
+    else if (step === Step.Draw) this.#draw();
+    else {
+      this.#isDue = true;
+      this.scheduleOnce(() => this.#enter(Step.Multiple), LOOK);
+    }
   }
 
-  /** The next step of the run: sets the multiple, asks the player or draws. */
-  #begin(): void {
-    if (this.pause || this.#waits) return;
+  #checkMultiple(): void {
     const { wheel } = fm.shopCtrl;
-    const { threeDrawLotteryPool: pool, todayAutoDrawCnt, maxAutoDrawCnt } = wheel;
-    if (todayAutoDrawCnt >= maxAutoDrawCnt) {
+    if (wheel.todayAutoDrawCnt >= wheel.maxAutoDrawCnt) {
       this.lbl_notice.visible = true;
       this.#end();
       return;
     }
-    const multiple = multipleFor(pool, wheel.auto3TimeDrawSetting);
-    if (wheel.threeDrawMultiple !== multiple) {
-      // If the server did not accept the multiple, the run ends, so that nothing is drawn at a different multiple.
-      if (this.#askedMultiple === multiple) this.#end();
-      else this.#ask(() => wheel.CS_ThreeDraw_ChangeMultiple_For_Auto(multiple, () => this.#end()));
-      this.#askedMultiple = multiple;
-      return;
-    }
-    this.#askedMultiple = 0;
-    const satisfyItems = reasonsToStop(pool, wheel.autoStopDrawSetting);
+    const multiple = multipleFor(wheel.threeDrawLotteryPool, wheel.auto3TimeDrawSetting);
+    if (wheel.threeDrawMultiple === multiple) this.#enter(Step.Rule);
+    else this.#ask((failed) => wheel.CS_ThreeDraw_ChangeMultiple_For_Auto(multiple, failed));
+  }
+
+  #checkRule(): void {
+    const { threeDrawLotteryPool, autoStopDrawSetting } = fm.shopCtrl.wheel;
+    const satisfyItems = reasonsToStop(threeDrawLotteryPool, autoStopDrawSetting);
     if (!satisfyItems.length) {
-      this.#draw();
+      this.#enter(Step.Draw);
       return;
     }
     this.pause = true;
@@ -74,7 +85,7 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
       okCb: () => fm.shopCtrl.emit(E_ShopCtrl.StopAutoDraw2),
       cancelCb: () => {
         this.pause = false;
-        this.#draw();
+        this.#enter(Step.Draw);
       },
     });
   }
@@ -83,25 +94,29 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
     const { wheel } = fm.shopCtrl;
     const [price] = wheel.threeDrawCost;
     if (price && ItemUtil.checkItemEnough(price.ItemId, price.ItemCount)) {
-      this.#ask(() => wheel.CS_ThreeDraw_Get_For_Auto(() => this.#end()));
+      this.#ask((failed) => wheel.CS_ThreeDraw_Get_For_Auto(failed));
       return;
     }
     this.#end();
     if (!this.wins.length) this.close();
   }
 
-  #ask(request: () => void): void {
-    this.#waits = true;
-    request();
+  /** After a failed request the run stands still until the player stops it or goes on. */
+  #ask(request: (failed: () => void) => void): void {
+    this.#isDue = true;
+    request(() => {
+      this.#isDue = false;
+    });
   }
 
+  /** Also lists what was drawn while the player is asked. */
   onWin({ LotteryPoolOld, LotteryId, Multiple }: SCThreeDrawGet): void {
     const item = LotteryPoolOld.flatMap(({ Award }) => Award.slice(0, 1)).find(({ ItemId }) => ItemId === LotteryId);
     if (item) this.wins.push({ item, multiple: Multiple });
     UI.setVar1(this.lbl_auto, this.wins.length);
     this.list_item.numItems = this.wins.length;
     this.list_item.scrollToItem(this.wins.length - 1, true);
-    fm.shopCtrl.wheel.CS_ThreeDraw_GiveUp_For_Auto(() => this.#end());
+    this.#ask((failed) => fm.shopCtrl.wheel.CS_ThreeDraw_GiveUp_For_Auto(failed));
   }
 
   render_list_item(index: number, cell: UIDraw2AutoListItem): void {
@@ -110,26 +125,17 @@ export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
   }
 
   #end(): void {
-    this.#ended = this.pause = true;
+    this.pause = true;
     this.btn_stop.visible = false;
   }
 
   tap_btn_stop(): void {
     this.pause = true;
     const cancleCb = (): void => {
-      this.pause = this.#ended;
-      this.#begin();
+      this.pause = false;
+      // While something is due, the run continues by itself.
+      if (!this.#isDue) this.#enter(Step.Multiple);
     };
     show('UI_ConfirmDlg', { txt: '是否中断自动召唤?', okCb: () => this.#end(), cancleCb });
-  }
-
-  /** Asks before it ends a run. */
-  tap_btn_close(): void {
-    if (this.#ended) this.close();
-    else this.tap_btn_stop();
-  }
-
-  tap_default_bottom_close(): void {
-    this.tap_btn_close();
   }
 }

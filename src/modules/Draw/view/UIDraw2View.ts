@@ -12,7 +12,6 @@ import { E_HelpId, E_StorageKey, E_TipType } from '../../shared/E_Common';
 import { owns } from '../../shared/redRules';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { countDown } from '../../shared/timeText';
-import { HASTY } from '../Capsules';
 import { Halo } from '../Halo';
 import { qualityOf } from '../qualityOf';
 import type { UIDraw2Item } from './UIDraw2Item';
@@ -46,7 +45,6 @@ export class UIDraw2View extends UI_Draw2View {
   #tickets: NormalShop | undefined;
   #endTime = 0;
   #askedAt = 0;
-  #drawnAt = 0;
   readonly #luck = Cfg.get('Draw2', 1)?.LuckyVal ?? [];
   /** Indexes of the slots that the light runs over. */
   #open: number[] = [];
@@ -180,7 +178,6 @@ export class UIDraw2View extends UI_Draw2View {
       show();
       return;
     }
-    this.#drawnAt = DATE.now;
     this.#cover(true);
     const target = this.#open.findLastIndex((slot) => items[slot] === LotteryId);
     this.#halo.run(this.#open.length, Math.max(0, target), () => {
@@ -205,10 +202,6 @@ export class UIDraw2View extends UI_Draw2View {
     const mark = [this.pos_0, this.pos_1, this.pos_2][slot];
     if (mark) this.light.setPosition(mark.x, mark.y);
     this.ctrl_qua.selectedIndex = this.#slots[slot]?.ctrl_quality.selectedIndex ?? 0;
-  }
-
-  tap_btn_block(): void {
-    if (DATE.now - this.#drawnAt > HASTY) this.#halo.finish();
   }
 
   // ---- other buttons ----

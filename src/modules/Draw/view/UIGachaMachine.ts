@@ -9,7 +9,8 @@ export class UIGachaMachine extends UI_GachaMachine {
   declare uiData: { type: number; group: E_MachineType; quality?: number };
 
   override onCreate(): void {
-    this.ani_show.setHook('ani_end', () => this.#end());
+    const { Pet } = E_MachineType;
+    this.ani_show.setHook('ani_end', () => fm.uiCtrl.emit(this.uiData.group === Pet ? E_UICtrl.GachaAnimEnd2 : E_UICtrl.GachaAnimEnd3));
   }
 
   override dataChanged(): void {
@@ -21,16 +22,5 @@ export class UIGachaMachine extends UI_GachaMachine {
   play(): void {
     this.ani_show.play();
     this.head.ani_show.play();
-  }
-
-  /** Skips the animation. */
-  skip(): void {
-    this.ani_show.stop();
-    this.head.ani_show.stop();
-    this.#end();
-  }
-
-  #end(): void {
-    fm.uiCtrl.emit(this.uiData.group === E_MachineType.Pet ? E_UICtrl.GachaAnimEnd2 : E_UICtrl.GachaAnimEnd3);
   }
 }
