@@ -37,7 +37,7 @@ test('ready foods tell how long they keep, and are eaten one by one or all at on
   const day = 86_400;
   serve(food(NOW - day + 3600 + 61), food(NOW - 60), food(NOW));
   const view = open('UI_FoodView');
-  expect(lines(view).slice(0, 3)).toEqual(['1小时1分钟后过期', '23小时59分钟后过期', '1天0小时0分钟后过期']);
+  expect(lines(view).slice(0, 3)).toEqual(['0天1小时1分钟后过期', '0天23小时59分钟后过期', '1天0小时0分钟后过期']);
   expect(view.lbl_progress.text).toBe('食物 3/4');
   sent.length = 0;
   answers['island.get.food'] = {};

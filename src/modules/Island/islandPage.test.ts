@@ -40,13 +40,13 @@ test('every hero of the player and every companion of the line-up is there, also
 });
 
 test('houses open what is unlocked, and tell when the others will be', () => {
-  fm.SystemCtrl.unlockFuncs = [E_OpenId.Canteen];
+  fm.SystemCtrl.unlockFuncs = [E_OpenId.Canteen, E_OpenId.BossTrial];
   answers['island.canteen'] = { CanteenFood: 0, FoodList: [], FoodCount: 0 };
   const { view } = visit();
-  expect([view.btn_food, view.btn_hero, view.btn_book].map(({ ctrl_lock }) => ctrl_lock.selectedIndex)).toEqual([0, 1, 1]);
-  tap(view, 'btn_hero');
+  const locks = [view.btn_food, view.btn_challenge, view.btn_hero, view.btn_book].map(({ ctrl_lock }) => ctrl_lock.selectedIndex);
+  expect(locks).toEqual([0, 0, 1, 1]);
   tap(view, 'btn_book');
-  expect(told).toHaveLength(2);
+  expect(told).toHaveLength(1);
   expect(opened('UI_LibraryView')).toBeUndefined();
   tap(view, 'btn_food');
   expect(opened('UI_FoodView')).toBeDefined();

@@ -45,8 +45,7 @@ export class UIFoodListItem extends UI_FoodListItem {
     const isReady = this.ctrl_unlock.selectedIndex === State.Ready;
     const kept = isReady ? setting(E_GlobalConfigKey.CanteenFoodSaveTime) : 0;
     const left = (this.startTime + kept - DATE.sec) * Second;
-    const keeps = left < Day ? 'h小时m分钟' : 'd天h小时m分钟';
-    UI.setVar1(this.lbl_time, isReady ? timeFormat(Math.max(0, left), keeps) : timeFormat(Math.max(0, left) % Day));
+    UI.setVar1(this.lbl_time, isReady ? timeFormat(Math.max(0, left), 'd天h小时m分钟') : timeFormat(Math.max(0, left) % Day));
     // The food has just become ready or expired: reloads the list.
     if (left < 0 && this.#running) fm.canteenCtrl.CS_IslandCanteen();
     this.#running = left >= 0;

@@ -6,7 +6,6 @@ import { random } from '../../../engine';
 import { bindUI, fm, type ScreenFor, show } from '../../../framework';
 import type { KitComponent, KitObject } from '../../../uikit';
 import { E_CampRedKey } from '../../Camp/E_CampRedKey';
-import { DrawTab } from '../../Draw/DrawTab';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
 import { E_IslandRedKey } from '../E_IslandRedKey';
 import type { Wanderer } from '../Wanderer';
@@ -36,7 +35,7 @@ export class UIIslandView extends UI_IslandView {
     for (const [button, openId, ...signs] of [
       [this.btn_rank, E_OpenId.Rank],
       [this.btn_book, E_OpenId.Book],
-      [this.btn_challenge, E_OpenId.TalentChallenge, this.pennant],
+      [this.btn_challenge, openChallenge(), this.pennant],
       [this.btn_hero, E_OpenId.Gacha],
       [this.btn_food, E_OpenId.Canteen, this.steam_1, this.steam_2],
       [this.btn_camp, E_OpenId.Camp, this.banner, this.fire],
@@ -102,15 +101,7 @@ export class UIIslandView extends UI_IslandView {
   }
 
   tap_btn_challenge(): void {
-    // The list of modes opens as soon as one of them is unlocked.
-    const ways = [E_OpenId.TalentChallenge, E_OpenId.PetChallenge, E_OpenId.BossTrial, E_OpenId.DragonTrial];
-    const open = ways.find((id) => fm.SystemCtrl.isFunctionUnlock(id));
-    this.#enter(open ?? E_OpenId.BossTrial, 'UI_ChallengeView');
-  }
-
-  tap_btn_hero(): void {
-    const tab = fm.SystemCtrl.isFunctionUnlock(E_OpenId.ChangeHero) ? DrawTab.Heroes : DrawTab.Pets;
-    fm.SystemCtrl.assertOpen(E_OpenId.Gacha, () => show('UI_DrawView', { tab }));
+    this.#enter(openChallenge(), 'UI_ChallengeView');
   }
 
   tap_btn_food(): void {
@@ -124,6 +115,12 @@ export class UIIslandView extends UI_IslandView {
   #enter(openId: E_OpenId, view: ScreenFor): void {
     fm.SystemCtrl.assertOpen(openId, () => show(view));
   }
+}
+
+/** An unlocked challenge mode, or the first one that will be: the tower opens as soon as one of its modes does. */
+function openChallenge(): E_OpenId {
+  const modes = [E_OpenId.BossTrial, E_OpenId.TalentChallenge, E_OpenId.PetChallenge, E_OpenId.DragonTrial];
+  return modes.find((id) => fm.SystemCtrl.isFunctionUnlock(id)) ?? E_OpenId.BossTrial;
 }
 
 function shuffled<T>(list: readonly T[]): T[] {
