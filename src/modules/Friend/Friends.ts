@@ -99,9 +99,9 @@ export class Friends {
 
   // ---- other players ----
 
-  /** Shows the recommendations of this login. Without any, requests them. */
+  /** Shows the recommendations of this login. Without any, also after a failed request, requests them. */
   CS_Friend_RecommendFriends(): void {
-    if (this.lastReqRecTime) {
+    if (this.lastReqRecTime && this.friendRecommendList.length) {
       this.user.emit(E_UserCtrl.FriendRecommend);
       return;
     }
