@@ -105,6 +105,15 @@ export enum E_UnlockType {
   PlayerDay,
 }
 
+/** Settings of the server that the client gets with its snapshot: 1 = on, 2 = off. */
+export enum E_Switch {
+  /** Payments on Apple devices, and on all others. */
+  PayApple = 3,
+  Pay = 4,
+  /** The server is in test mode. */
+  Testers = 5,
+}
+
 /** What an activity is for. A feature shows the first one of its group. */
 export enum E_ActGroup {
   MonthCard = 1,

@@ -1,3 +1,4 @@
+import { E_Switch } from '../../content/vocabulary';
 import {
   allVideosLeft,
   attributeList,
@@ -79,7 +80,11 @@ export const routes = {
       UserTrigger: { UserId: p.userId, OnLineTrigger: [] },
       userPatrol: patrolRecord(p),
       PrivilegeList: rows('PrivilegeCard').map((card) => privilegeStatus(p, card)),
-      ConfigList: Object.entries(x.world.switches).map(([key, on]) => ({ systemKey: Number(key), ConfigValue: String(on), Desc: '' })),
+      ConfigList: Object.entries({ ...x.world.switches, [E_Switch.Testers]: x.testMode ? 1 : 2 }).map(([key, on]) => ({
+        systemKey: Number(key),
+        ConfigValue: String(on),
+        Desc: '',
+      })),
       Power,
       ATK,
       HP,

@@ -5,7 +5,7 @@ export interface ChannelConfig {
   /** 1 asks for an open id, 2 and 3 log in through the channel, 2 under a loading mask. */
   LOGIN_TYPE?: number;
   SHOW_LOG?: boolean;
-  /** Details for developers on some screens. */
+  /** Entries for testers on some screens. The server's test mode switches them on. */
   USE_DEBUG_LOGIN?: boolean;
   /** Remote assets lie under their plain paths, without version folders and manifest. */
   USE_DEBUG_REMOTE_ASSETS?: boolean;
@@ -42,7 +42,7 @@ export interface ChannelConfig {
 export class DebugChannelConfig implements ChannelConfig {
   LOGIN_TYPE = 1;
   SHOW_LOG = true;
-  USE_DEBUG_LOGIN = true;
+  USE_DEBUG_LOGIN = false;
   USE_DEBUG_REMOTE_ASSETS = true;
   USE_DEBUG_FIGHTING_CHEAT = true;
   USE_DEBUG_CLIENT_CONF = false;

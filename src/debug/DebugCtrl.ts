@@ -1,3 +1,4 @@
+import { E_Switch } from '../../content/vocabulary';
 import type { SCReward } from '../auto/messages';
 import type { DanmakuRow } from '../auto/tables';
 import type { HarmEntry } from '../battle/contracts';
@@ -20,9 +21,6 @@ declare module '../framework' {
 const forTesters: string[] = [ChannelName.qx_lan, ChannelName.qx_lan_debug, ChannelName.qx_android_debug];
 /** The first hero that a new player does not own. */
 const HERO = 301;
-/** Switches of the server: payment on Apple devices, and on all others. */
-const PAY_APPLE = 3;
-const PAY = 4;
 const ON = 1;
 const OFF = 2;
 
@@ -157,7 +155,7 @@ export class DebugCtrl extends BaseCtrl {
   /** Switches payment on or off. */
   CS_Test_ChangeSwitch(): void {
     const SwitchStatus = fm.rechargeCtrl.payOpen ? OFF : ON;
-    Server.request(Msg_Protocol.Test_ChangeSwitch, { SwitchType: fm.userCtrl.isApple ? PAY_APPLE : PAY, SwitchStatus });
+    Server.request(Msg_Protocol.Test_ChangeSwitch, { SwitchType: fm.userCtrl.isApple ? E_Switch.PayApple : E_Switch.Pay, SwitchStatus });
   }
 
   /** Requests `Offset` random gems. */

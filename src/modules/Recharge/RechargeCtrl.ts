@@ -1,4 +1,5 @@
 import { E_SystemRedType } from '../../../content/enums';
+import { E_Switch } from '../../../content/vocabulary';
 import type {
   FirstRecharge,
   PrivilegeCard,
@@ -28,10 +29,6 @@ declare module '../../framework' {
     rechargeCtrl: RechargeCtrl;
   }
 }
-
-/** Keys of the server settings that enable payments: on Apple devices, and on all others. */
-const PAY_SWITCH_APPLE = 3;
-const PAY_SWITCH = 4;
 
 /** The server's red dots for passes, by the type of the pass. */
 const PASS_REDS: { readonly [type: number]: E_SystemRedType } = {
@@ -66,7 +63,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
 
   /** Reads from the server settings whether payments are enabled. */
   resetPayOpen(): void {
-    const key = fm.userCtrl.isApple ? PAY_SWITCH_APPLE : PAY_SWITCH;
+    const key = fm.userCtrl.isApple ? E_Switch.PayApple : E_Switch.Pay;
     this.payOpen = Number(fm.userCtrl.userConfigs.get(key)) === 1;
     this.emit(E_RechargeCtrl.PayOpen);
   }
@@ -74,7 +71,7 @@ export class RechargeCtrl extends BaseCtrl<RechargeEvents> {
   @serverPush(Msg_Push_Protocol.SwitchPush)
   SC_SwitchPush({ SwitchType, SwitchStatus }: SCSwitchPush): void {
     fm.userCtrl.userConfigs.set(SwitchType, String(SwitchStatus));
-    if (SwitchType === PAY_SWITCH_APPLE || SwitchType === PAY_SWITCH) this.resetPayOpen();
+    if (SwitchType === E_Switch.PayApple || SwitchType === E_Switch.Pay) this.resetPayOpen();
   }
 
   // ---- purchases ----

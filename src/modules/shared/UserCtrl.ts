@@ -1,3 +1,4 @@
+import { E_Switch } from '../../../content/vocabulary';
 import type {
   SCBehavior2Push,
   SCBehaviorPush,
@@ -342,6 +343,7 @@ export class UserCtrl extends BaseCtrl<UserEvents> {
     this.Atk = ATK;
     this.Hp = HP;
     this.userConfigs = new Map(ConfigList.map(({ systemKey, ConfigValue }) => [systemKey, ConfigValue]));
+    Global.config.USE_DEBUG_LOGIN = this.userConfigs.get(E_Switch.Testers) === '1';
     if (!UserInfo) return;
     this.level = UserInfo.Level;
     this.exp = UserInfo.Exp;
