@@ -2,7 +2,10 @@ import { E_RewardStatus } from '../../../content/vocabulary';
 import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ItemBase } from '../../auto/messages';
 
-/** Shows the reward of a day, task or gift. With `silent`, a claimable cell opens no item info, because a tap claims it. */
+/**
+ * Shows the reward of a day, task or gift, whose own look tells whether it is claimed. With `silent`, a claimable cell
+ * opens no item info, because a tap claims it.
+ */
 export function showReward(cell: UI_RewardItem, reward: ItemBase | undefined, status: number, silent = false): void {
   if (!reward) return;
   const { ItemId, ItemCount } = reward;

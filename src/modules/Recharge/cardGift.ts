@@ -3,7 +3,6 @@ import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ItemBase, SCTrafficPage } from '../../auto/messages';
 import type { Extensible, View } from '../../framework';
 import type { Controller, KitList } from '../../uikit';
-import { showReward } from '../Activity/showReward';
 
 interface GiftPanel extends View {
   ctrl_state: Controller;
@@ -30,7 +29,8 @@ export function asCardGift<Base extends Extensible<GiftPanel>>(Base: Base) {
     }
 
     render_list_reward(index: number, cell: UI_RewardItem): void {
-      showReward(cell, this.rewardList[index], this.ctrl_state.selectedIndex);
+      const reward = this.rewardList[index];
+      if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: this.ctrl_state.selectedIndex });
     }
   };
 }

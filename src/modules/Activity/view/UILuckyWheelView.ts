@@ -3,7 +3,6 @@ import { MILLIS } from '../../../../content/units';
 import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_LuckyWheelItem } from '../../../auto/Activity/UI_LuckyWheelItem';
 import { UI_LuckyWheelView } from '../../../auto/Activity/UI_LuckyWheelView';
-import type { UI_WheelChance } from '../../../auto/Activity/UI_WheelChance';
 import type {
   ActivityInfo,
   ItemBase,
@@ -13,7 +12,7 @@ import type {
   SCOnlineRouletteTask,
   SCRoletteTime,
 } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { bindUI, fm, LayerType, show } from '../../../framework';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
@@ -109,15 +108,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     wheels.forEach((sector, index) => {
       sector.visible = index < rewards.length;
     });
-    this.list_chance.numItems = rewards.length;
     this.timeCD.setUIData({ endTime: (fm.actCtrl.OnlineRouletteEndTime ?? 0) * MILLIS });
-  }
-
-  render_list_chance(index: number, cell: UI_WheelChance): void {
-    const weights = this.rewards.map(({ Id }) => Cfg.get('OnlineWheel', Id)?.Weight ?? 0);
-    const whole = weights.reduce((sum, weight) => sum + weight, 0) || 1;
-    cell.item_icon.setUIData({ itemId: this.rewards[index]?.Items?.ItemId ?? 0 });
-    UI.setVar1(cell.lbl_chance, Math.round((1000 * (weights[index] ?? 0)) / whole) / 10);
   }
 
   tap_btn_one(): void {

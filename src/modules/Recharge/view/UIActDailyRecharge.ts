@@ -3,7 +3,7 @@ import { MILLIS } from '../../../../content/units';
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivityInfo, DailyRecharge, DayReward, SCDailyRecharge } from '../../../auto/messages';
 import { UI_ActDailyRecharge } from '../../../auto/Recharge/UI_ActDailyRecharge';
-import { bindUI, DATE, fm, show, UI } from '../../../framework';
+import { bindUI, fm, show, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
 import { R_ActDailyRechargeRed } from '../../Main/offers';
 import { countDown } from '../../shared/timeText';
@@ -96,9 +96,7 @@ export class UIActDailyRecharge extends UI_ActDailyRecharge {
     const group = this.#group;
     const reward = group?.Daily[index];
     if (!reward) return;
-    const { ActivityId, StartTime } = this.uiData.act;
-    const today = 1 + Math.floor((DATE.sec - StartTime) / DATE.TimeConst.S_Day);
-    row.setUIData({ reward, today, cur: this.cur, max: group.Value, group: group.Group, actId: ActivityId });
+    row.setUIData({ reward, cur: this.cur, max: group.Value, group: group.Group, actId: this.uiData.act.ActivityId });
   }
 
   refreshTime(): void {

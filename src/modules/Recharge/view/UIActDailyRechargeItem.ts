@@ -5,22 +5,19 @@ import { bindUI, fm, Str, show, UI } from '../../../framework';
 
 /** `DailyType` of a day. */
 const DAY = 1;
-/** Page of `ctrl_state` for a later day. */
-const TO_COME = 4;
 
 /** A day of the daily recharge. */
 @bindUI()
 export class UIActDailyRechargeItem extends UI_ActDailyRechargeItem {
-  declare uiData: { reward: DayReward; today: number; cur: number; max: number; group: number; actId: string };
+  declare uiData: { reward: DayReward; cur: number; max: number; group: number; actId: string };
 
   override dataChanged(): void {
-    const { reward, today, cur, max } = this.uiData;
+    const { reward, cur, max } = this.uiData;
     const { Status, Days, Reward } = reward;
-    const page = Days > today ? TO_COME : Status;
-    this.ctrl_state.selectedIndex = page;
+    this.ctrl_state.selectedIndex = Status;
     UI.setVar1(this.lbl_day, Str.num2Chinese(Days));
-    // By page: today, reached, claimed, missed, later.
-    const value = [cur, max, max, 0, 0][page] ?? 0;
+    // By status: open, reached, claimed, missed.
+    const value = [cur, max, max, 0][Status] ?? 0;
     UI.setVar1(this.lbl_recharge_num, max);
     this.progress.fillAmount = max ? Math.min(1, value / max) : 1;
     UI.setVars(this.lbl_progress, { v: value, v1: max });

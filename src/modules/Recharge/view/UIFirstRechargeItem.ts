@@ -2,7 +2,6 @@ import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import type { DayReward } from '../../../auto/messages';
 import { UI_FirstRechargeItem } from '../../../auto/Recharge/UI_FirstRechargeItem';
 import { bindUI, fm, Str, UI } from '../../../framework';
-import { showReward } from '../../Activity/showReward';
 
 /** A day of the first recharge. Its width depends on the number of rewards. */
 @bindUI()
@@ -27,7 +26,8 @@ export class UIFirstRechargeItem extends UI_FirstRechargeItem {
 
   render_list_reward(index: number, cell: UI_RewardItem): void {
     const { Reward, Status } = this.uiData.reward;
-    showReward(cell, Reward[index], Status);
+    const reward = Reward[index];
+    if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: Status });
   }
 
   tap_btn_reward(): void {
