@@ -80,7 +80,7 @@ export class Request implements Context {
   }
 
   reds(p: Player): number[] {
-    return reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId));
+    return [...reds(p, this.store.get('world', 0) as World, this.guilds.get(p.guildId)).keys()];
   }
 
   character(typed: string): Player {

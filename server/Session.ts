@@ -12,7 +12,7 @@ import { mainTask } from './rules/tasks';
 interface Shown {
   power: Power;
   task: { Stat: number; Value: number };
-  reds: number[];
+  reds: ReadonlyMap<number, number>;
 }
 
 /** An online character and the values last pushed to its client. */
@@ -40,7 +40,8 @@ export class Session {
     const pushes: Push[] = [];
     if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });
     if (differ(now.task, before.task)) pushes.push({ route: 'task.push', body: now.task });
-    const lit = now.reds.filter((red) => !before.reds.includes(red));
+    // The client puts a dot out when the player has looked, whatever is left: each further thing lights it again.
+    const lit = [...now.reds].flatMap(([red, n]) => (n > (before.reds.get(red) ?? 0) ? red : []));
     if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
     return pushes;
   }

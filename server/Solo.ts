@@ -81,6 +81,6 @@ export class Solo implements Context {
   }
 
   reds(p: Player): number[] {
-    return reds(p, this.world);
+    return [...reds(p, this.world).keys()];
   }
 }

@@ -1,5 +1,5 @@
 import type { Context } from './Context';
-import { clockTime, numberOf, weekday } from './clock';
+import { clockTime, now, numberOf, weekday } from './clock';
 import { Reason } from './codes';
 import { grant, itemList, times } from './items';
 import { sendMail } from './mail';
@@ -10,6 +10,8 @@ type Who = Readonly<Player>;
 
 const shown = 100;
 export const tiers = 4;
+/** Seconds in which a reward that was reported just before the connection was lost is reported again. */
+const againWithin = 60;
 /** Share of a board that moves up a tier. The same share moves down. */
 const moving = 0.2;
 
@@ -19,8 +21,8 @@ export interface Standing {
   season: number;
   score: number;
   tier: number;
-  /** Result of the previous season. `change`: 1 = moved up, 2 = moved down. `reward` is emptied once the client has got it. */
-  last: { season: number; score: number; tier: number; change: number; reward: Pairs };
+  /** Result of the previous season. `change`: 1 = moved up, 2 = moved down. `toldAt`: when the reward was reported. */
+  last: { season: number; score: number; tier: number; change: number; reward: Pairs; toldAt?: number };
 }
 
 export const newStanding: Standing = { season: 0, score: 0, tier: 1, last: { season: 0, score: 0, tier: 0, change: 0, reward: [] } };
@@ -71,13 +73,13 @@ export class Ladder {
     return [standing, standing.last].find((one) => one.season === season);
   }
 
-  /** The player's board and the result of the previous season. Its reward is reported once. */
+  /** The player's board and the result of the previous season, whose reward is reported once. */
   page(p: Player, x: Context) {
     this.settle(p, x);
     const { tier, last } = this.options.standing(p);
     const { start, end } = season();
-    const { reward } = last;
-    last.reward = [];
+    const reward = last.toldAt ? [] : last.reward;
+    last.toldAt ??= now();
     return {
       board: this.#board(p, x, week()).slice(0, shown),
       StartTime: start,
@@ -87,6 +89,12 @@ export class Ladder {
       Rank: tier,
       LastRank: last.tier,
     };
+  }
+
+  /** Runs after a login: the report of the reward may have been lost with the old connection. */
+  returned(p: Player): void {
+    const { last } = this.options.standing(p);
+    if (last.toldAt && now() - last.toldAt < againWithin) delete last.toldAt;
   }
 
   /** Sets the player's score of the current season. */

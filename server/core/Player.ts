@@ -104,6 +104,8 @@ export interface Fight {
   mode: string;
   id: number;
   at: number;
+  /** True if the start was sent twice, and so was free. */
+  isRepeated?: true;
   /** Answer to the reported end. Sent again if the end is reported twice. */
   answer?: object;
 }

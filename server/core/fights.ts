@@ -5,13 +5,13 @@ import { Refusal } from './Refusal';
 /** Seconds in which a repeated start counts as the same fight, because the answer to the first was lost. */
 const AGAIN = 60;
 
-/** True if this fight was started within the last `AGAIN` seconds and has no result yet: a repeated start is free. */
+/** True if this fight was started within the last `AGAIN` seconds and has no result yet: the start is free, once. */
 export const hasBegun = ({ fight }: Player, mode: string, id: number): boolean =>
-  fight?.mode === mode && fight.id === id && !fight.answer && now() - fight.at < AGAIN;
+  fight?.mode === mode && fight.id === id && !fight.answer && !fight.isRepeated && now() - fight.at < AGAIN;
 
 /** Begins a fight; an unfinished one is given up. */
 export function startFight(p: Player, mode: string, id: number): void {
-  p.fight = { mode, id, at: now() };
+  p.fight = { mode, id, at: now(), ...(hasBegun(p, mode, id) && { isRepeated: true }) };
 }
 
 /** Ends the fight; `end` gets its length in seconds. A repeated request gets the same answer, but no second reward. */

@@ -38,8 +38,8 @@ export interface Feature {
   saleOf?: (payId: number) => Sale | undefined;
   /** Gives a tester's account something to try. */
   grown?: (p: Player) => void;
-  /** Whether a red dot is lit, by its `Red` code. */
-  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean>;
+  /** Whether a red dot is lit, by its `Red` code, or how many things light it: each further one is pushed, too. */
+  reds?: Record<number, (p: Player, world: Readonly<World>, guild?: Readonly<Guild>) => boolean | number>;
   /** Runs once on a player's new day. */
   daily?: (p: Player, x: Context) => void;
   /** Repeats what the client may have missed; runs on the first request after a login. */

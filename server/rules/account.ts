@@ -173,7 +173,7 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.Mail]: (p: Player) => p.mails.some(isKept),
+  [Red.Mail]: (p: Player) => p.mails.filter(isKept).length,
   [Red.Notice]: (p: Player, world: Readonly<World>) => world.notices.some((notice) => notice.NoticeId > p.noticeRead),
 };
 

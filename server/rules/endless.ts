@@ -54,6 +54,8 @@ export function grown(p: Player): void {
 
 export const daily = (p: Player, x: Context): void => endlessSeason.daily(p, x);
 
+export const returned = (p: Player): void => endlessSeason.returned(p);
+
 export const due = (p: Player): void => topUp(p, E_ItemId.EndlessTicket, E_OpenId.Endless, tickets);
 
 export const routes = {

@@ -133,8 +133,8 @@ export const routes = {
 } satisfies Rules;
 
 export const reds = {
-  [Red.FriendGiveEnergy]: (p: Player) => givers(p).length > 0,
-  [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length > 0,
+  [Red.FriendGiveEnergy]: (p: Player) => givers(p).length,
+  [Red.FriendAdd]: (p: Player) => related(p, Relation.AskedByOther).length,
 };
 
 /** Each day about half of the simulated friends send stamina, at most `giftsADay`, because a player can befriend all of them. */

@@ -66,7 +66,7 @@ declare module '../core/Player' {
 
 export const reds = {
   [Red.GuildApplication]: (p: Player, _world: unknown, guild?: Readonly<Guild>) =>
-    guild !== undefined && Boolean(rightsOf(guild, p.userId)?.Apply) && applicantIds(guild).length > 0,
+    guild && rightsOf(guild, p.userId)?.Apply ? applicantIds(guild).length : 0,
 };
 
 export const routes = {

@@ -83,15 +83,15 @@ export function saleOf(payId: number): Sale | undefined {
   }
   return undefined;
 }
-const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, isLit]) => ({ red: Number(red), isLit })));
+const redTests = features.flatMap((feature) => Object.entries(feature.reds ?? {}).map(([red, causes]) => ({ red: Number(red), causes })));
 
 export { gateRoutes } from './account';
 export const routes = Object.assign({}, ...features.map((feature) => feature.routes));
 export const testRoutes = test.routes;
 
-/** Red dots that are lit for the player. */
-export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>): number[] =>
-  redTests.flatMap(({ red, isLit }) => (isLit(p, world, guild) ? [red] : []));
+/** Red dots that are lit for the player, each with the number of things that light it. */
+export const reds = (p: Player, world: Readonly<World>, guild?: Readonly<Guild>): ReadonlyMap<number, number> =>
+  new Map(redTests.map(({ red, causes }) => [red, Number(causes(p, world, guild))] as const).filter(([, n]) => n > 0));
 
 export function grown(p: Player): void {
   for (const feature of features) feature.grown?.(p);

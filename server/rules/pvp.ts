@@ -58,6 +58,8 @@ declare module '../core/Player' {
 
 export const daily = (p: Player, x: Context): void => arena.daily(p, x);
 
+export const returned = (p: Player): void => arena.returned(p);
+
 export const due = (p: Player): void => topUp(p, E_ItemId.PvpTicket, E_OpenId.Pvp, tickets);
 
 export const routes = {

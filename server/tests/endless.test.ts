@@ -34,6 +34,9 @@ test('a run brings a place on the board, and the season that ends pays once', as
   expect(after).toMatchObject({ Rank: 2, LastRank: 1, LevelUpDown: 1, SelfRank: { Rank: 0, Score: 0 } });
   expect(after.LastReward.length).toBeGreaterThan(0);
   expect((await a.ask('endless.scene')).LastReward).toEqual([]);
+  // After a new login it is reported again, since the answer may have been lost with the connection.
+  const b = await server.join('full-endless');
+  expect((await b.ask('endless.scene')).LastReward).toEqual(after.LastReward);
 });
 
 test('who has risen still stands before those who are paid after him, and every night is paid', async () => {

@@ -1,5 +1,6 @@
 import { E_HelpGuideType, E_JumpType } from '../../../../content/enums';
 import { MILLIS } from '../../../../content/units';
+import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_BossTrialView } from '../../../auto/Challenge/UI_BossTrialView';
 import type { UI_BtnTab4 } from '../../../auto/Common/UI_BtnTab4';
 import type { BossTrialUnlock } from '../../../auto/messages';
@@ -40,6 +41,7 @@ export class UIBossTrialView extends UI_BossTrialView {
     this.list_page.numItems = HARDEST;
     this.onRedVisible(E_ChallengeRedKey.ChallengeBoss, this.red);
     this.onEmitter(fm.bossCtrl, E_BossCtrl.BossTrialScene, this.showScene);
+    this.onEmitter(fm.bossCtrl, E_BossCtrl.Sweep, this.refresh);
     fm.bossCtrl.CS_BossTrial_Scene();
     this.schedule(() => this.countDown(), 1);
     this.refresh();
@@ -92,7 +94,9 @@ export class UIBossTrialView extends UI_BossTrialView {
 
   render_list_reward(index: number, cell: UIRewardFirstItem): void {
     const [itemId = 0, itemNum = 0] = this.rewards[index] ?? [];
-    cell.setUIData({ itemId, itemNum, state: 0, isFirst: this.isFirst });
+    // Repeated victories pay as often a day as sweeps do, and share their number.
+    const isPaid = this.isFirst || fm.bossCtrl.sweepCnt !== 0;
+    cell.setUIData({ itemId, itemNum, state: isPaid ? 0 : E_RewardStatus.Claimed, isFirst: this.isFirst });
   }
 
   render_list_buff(index: number, cell: UIBuffItem): void {
