@@ -25,7 +25,7 @@ import { badge, barFill, barGroove, button } from '../pictures/drawing/parts';
 import { icon, picture } from '../pictures/drawing/picture';
 import { tail } from './doors';
 
-/** A square button with a sign; 78 wide with its outline and lip. */
+/** A square button with a sign, 78 wide including outline and lower edge. */
 const square = (name: string, colour: Colour, sign: string): Picture =>
   picture(name, 78, 84, () => button(5, 5, 68, 68, colour, { radius: 22, gloss: false }) + at(39, 35, 1, sign));
 const speed = (name: string, colour: Colour, letters: string): Picture => square(name, colour, text(0, 10, letters, { size: 28 }));
@@ -36,7 +36,7 @@ const filling = (name: string, width: number, height: number, colour: Colour, st
   picture(name, width, height, () => barFill(0, 0, width, height, colour, stripes));
 
 const rounded = (size: number, radius: number) => box(-size / 2, -size / 2, size, size, radius);
-/** Two lines, one in the other. */
+/** The same shape in two lines, one on top of the other. */
 const twice = (shape: string, outer: number, inner: number, dash = ''): string =>
   `<path d="${shape}" fill="none" stroke="${danger[1]}" stroke-width="${outer}"/><path d="${shape}" fill="none" stroke="#fff" stroke-width="${inner}"${dash && ` stroke-dasharray="${dash}"`}/>`;
 
@@ -63,7 +63,7 @@ const web = (): string => {
   return line(spokes.join('') + rounds.join(''), '#8F86C8', 9) + line(spokes.join('') + rounds.join(''), '#F1EEFF', 4);
 };
 
-/** Upwards with 1, downwards with -1. */
+/** An arrow that points up (1) or down (-1). */
 const arrow = (colour: string, way: 1 | -1): string =>
   fill(
     polygon(
@@ -82,7 +82,7 @@ const arrow = (colour: string, way: 1 | -1): string =>
     `stroke="${ink}" stroke-width="10" stroke-linejoin="round"`,
   );
 
-/** Pictures of the battle's own screen, and of warnings on the ground. Bars are uncovered from the left. */
+/** Pictures of the battle screen and of warnings on the ground. The bars are clipped from the right, not stretched. */
 export const battle: Picture[] = [
   square('pause', 'blue', line('M-9 -13V13M9 -13V13', '#fff', 9)),
   speed('speed_1', 'blue', '×1'),
@@ -127,12 +127,12 @@ export const battle: Picture[] = [
   ),
   icon('energy_ring', 200, () => `<ellipse rx="88" ry="88" fill="none" stroke="#fff" stroke-width="7" opacity=".85"/>`, 200),
   picture('finish_gate', 700, 180, gate),
-  // A ring where it strikes, and the disc that grows to meet it.
+  // A ring around the place of a strike, and a disc that fills it until the strike comes.
   picture('warn_ring', 200, 146, () => twice(`${ellipse(100, 73, 88, 61)}M100 1V24M100 122V145M1 73H24M176 73H199`, 17, 8)),
   picture('warn_disc', 200, 146, () => fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".5"')),
   picture('warn_frame', 100, 600, () => twice(box(7, 7, 86, 586, 10), 13, 6)),
   picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"')),
-  // Points the way of the shot, downwards.
+  // The path of a shot, downwards.
   picture(
     'warn_lane',
     100,
@@ -162,7 +162,7 @@ export const battle: Picture[] = [
   picture('bubble', 220, 90, () =>
     figure([part('M30 8H190Q212 8 212 30V46Q212 66 190 66H78L52 84L56 66H30Q8 66 8 46V30Q8 8 30 8Z', 'white', { sy: -5 })]),
   ),
-  // Where the dragon comes from.
+  // The cloud out of which the dragon comes.
   picture('cloud', 300, 190, () =>
     figure([
       part(smooth('150,34 196,52 232,58 262,92 284,120 262,156 206,164 150,170 92,164 38,156 16,122 40,90 68,58 106,52'), 'white', {
@@ -174,14 +174,14 @@ export const battle: Picture[] = [
   icon('chest', 120, () => icons.chest('gold'), 130),
   icon('chest_open', 120, () => icons.openChest('gold', true), 130),
   icon('light', 200, () => glow(0, 0, 98, '#FFF6C8', 1), 200),
-  // Behind the number of a critical hit.
+  // Background of a critical hit's number.
   icon(
     'burst',
     150,
     () => fill(polygon(starPoints(0, 0, 92, 58, 12), 2), '#FF8A1E', `stroke="${ink}" stroke-width="9" stroke-linejoin="round"`),
     200,
   ),
-  // A boss is strong against it, or weak.
+  // Signs for elements that a boss resists, and for those that hurt it more.
   icon('strong', 52, () => arrow('#F04A3E', 1), 110),
   icon('weak', 52, () => arrow('#58C531', -1), 110),
   picture('shade', 8, 8, () => fill(box(0, 0, 8, 8), ink)),
@@ -189,7 +189,7 @@ export const battle: Picture[] = [
   band('band_rival', '对手登场', '#3E56B8', icons.battle),
 ];
 
-/** Announces who comes. */
+/** A banner that announces an opponent. */
 function band(name: string, words: string, colour: string, sign: () => string): Picture {
   return picture(
     name,
@@ -206,7 +206,7 @@ function band(name: string, words: string, colour: string, sign: () => string): 
 const lifeBar = (name: string, inside = ''): Picture => picture(name, 88, 16, () => fill(box(0, 0, 88, 16, 8), ink) + inside);
 const life = (body: string, shine: string): string => fill(box(4, 4, 80, 8, 4), body) + fill(box(7, 5, 74, 2.5, 1), shine);
 
-/** What the second way to fight shows on its field: bars of life, the ring around the hero's feet, where his ray meets a foe, and a trail. */
+/** The second battle mode: hp bars, the ring at the hero's feet, hits of the beam, and a trail. */
 export const arena: Picture[] = [
   lifeBar('default_hp_bg'),
   lifeBar('default_hp_mons', life('#F04A3E', '#FF9C80')),

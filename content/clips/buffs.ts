@@ -3,7 +3,7 @@ import { at, fill, glow, polygon, smooth, starPoints } from '../pictures/drawing
 import { lightning } from '../pictures/drawing/effects';
 import { around, dot, fade, run, turn } from './effects';
 
-// What hangs on a monster for as long as it lasts. 0,0 is the middle of its body, which stays to be seen.
+// Effects on monsters for as long as a buff lasts. 0,0 is the middle of the body, which stays visible.
 
 const flame = (x: number, y: number, size: number, t: number): string => {
   const high = 1 + 0.16 * Math.sin(turn(t));
@@ -78,7 +78,7 @@ const frozen = (t: number): string =>
     fill(polygon(starPoints(0, 0, 13, 4, 4), 1), '#fff'),
   );
 
-/** Stars run round the head, the far ones smaller. */
+/** Stars that circle around the head. The ones behind are smaller. */
 const stunned = (t: number): string =>
   [0, 1, 2]
     .map((i) => ({ angle: turn(t / 3 + i / 3) }))

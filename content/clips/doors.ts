@@ -7,7 +7,7 @@ import { skillPictures } from '../pictures/remote/skills';
 const WIDTH = 260;
 const HEIGHT = 176;
 
-/** A curtain of light under a beam; the game stretches it between two pillars. */
+/** A curtain of light under a beam. The game stretches it between two pillars. */
 function door(colour: Colour): string {
   const [base, shade, light] = tone(colour);
   const stripes = [14, 62, 110, 158, 206].map((x, i) => `M${x} 20h${i % 2 ? 14 : 28}V170h${i % 2 ? -14 : -28}Z`).join('');
@@ -38,11 +38,11 @@ const signs: Record<string, [string, Element]> = {
   ui_game_event_12: ['snail', 'fire'],
 };
 
-/** Runs round a skill. */
+/** A ring that turns around a skill slot. */
 const ring = (colour: string, width: number): string =>
   `<path d="${box(-54, -54, 108, 108, 30)}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
 
-/** A streak that fades towards its end: the head lies at the left. */
+/** A streak that fades towards its end. Its head is at the left. */
 export const tail = (name: string, colour: string, core: string): Picture =>
   picture(
     name,
@@ -58,7 +58,7 @@ const magic = (): string =>
   fill(polygon('0,-44 16,-16 13,22 0,40 -13,22 -16,-16', 6), '#9A5CEE', 'stroke="#3B1A7E" stroke-width="6" stroke-linejoin="round"') +
   fill(ellipse(0, -8, 7, 18), '#F1E4FF');
 
-/** What doors, slots and tails are dressed with; found by name. */
+/** Pictures of doors, slots and tails, which the game finds by name. */
 export const doors: Picture[] = [
   ...(['yellow', 'blue', 'green', 'purple', 'red'] as const).map((colour) =>
     picture(`door_small_${colour}`, WIDTH, HEIGHT, () => door(colour === 'yellow' ? 'gold' : colour)),

@@ -5,10 +5,10 @@ import { wingedBlade } from '../pictures/drawing/heroes';
 import { icons } from '../pictures/drawing/icons';
 import { picture } from '../pictures/drawing/picture';
 
-/** `draw` gets the moment, from 0 to below 1, and paints around 0,0. */
+/** A clip that runs again and again. `draw` gets the time, from 0 to below 1, and draws around 0,0. */
 export const run = (frames: number, [width, height]: readonly [number, number], draw: (t: number) => string): Picture[] =>
   Array.from({ length: frames }, (_, i) => picture(`f${i}`, width, height, () => at(width / 2, height / 2, 1, draw(i / frames))));
-/** One that ends with an empty moment would be cut off: the last frame stays. */
+/** A clip that runs once. Its last frame shows the moment 1, because it stays visible. */
 const once = (frames: number, size: readonly [number, number], draw: (t: number) => string): Picture[] =>
   run(frames, size, (t) => draw((t * frames) / (frames - 1)));
 
@@ -82,7 +82,7 @@ const healing = (size: number): Picture[] =>
     return shine + signs.join('');
   });
 
-/** A ring opens, and sparks rise from it. */
+/** A ring that opens, with rising sparks. */
 const gain = (colour: string, light: string): Picture[] =>
   once(18, [170, 170], (t) => {
     const sparks = around(9, (angle, i) => dot(angle, 24 + 46 * out(t), (i % 2 ? 6 : 4) * (1 - t) + 0.5, light));
@@ -193,7 +193,7 @@ const tornado =
       })
       .join('');
 
-/** Fire in flight: the drop breathes, its sparks change places. */
+/** A burning shot in flight. */
 const flying = (draw: (x: number, y: number, degrees?: number, scale?: number) => string, size: number) => (t: number) =>
   `<g transform="scale(${(1 + 0.06 * Math.sin(turn(t))).toFixed(3)} ${(1 - 0.07 * Math.sin(turn(t))).toFixed(3)})">${draw(0, 0, 3 * Math.sin(turn(t)), size)}</g>`;
 
@@ -216,7 +216,7 @@ const sword = (colour: string, dark: string) => (t: number) =>
   line('M0 32V46', dark, 12) +
   line('M0 32V46', '#D98512', 5);
 
-/** A ball of fire that swells, tears open and goes out. */
+/** An explosion. */
 const blast = (size: number) =>
   once(12, [280 * size, 280 * size], (t) => {
     const next = random(31);
@@ -267,7 +267,7 @@ const snowfall = (size: readonly [number, number]) => (t: number) => {
   return flakes.join('');
 };
 
-/** Wind that runs round the hero; `light` is the shine on it. */
+/** Wind that circles around the hero. `light` is the reflection on it. */
 const windShield = (light: boolean) => (t: number) =>
   [-96, -58, -20, 18, 56, 94]
     .map((y, i) => {
@@ -280,7 +280,7 @@ const windShield = (light: boolean) => (t: number) =>
     })
     .join('');
 
-/** Thrown food turns over in flight. */
+/** A bun that turns in the air. */
 const bun = (): string =>
   fill(smooth('0,-40 30,-30 44,-2 34,24 0,30 -34,24 -44,-2 -30,-30'), '#FFF3DA', 'stroke="#A8683C" stroke-width="6"') +
   fill(smooth('-40,8 0,18 40,8 32,24 0,29 -32,24'), '#EBC08A') +
@@ -295,7 +295,7 @@ const teapot = (): string =>
   fill(ellipse(0, -24, 24, 8), '#F7FAFF', 'stroke="#1C5FAE" stroke-width="6"') +
   fill(ellipse(0, -36, 7), '#FFCB2B', 'stroke="#1C5FAE" stroke-width="5"');
 
-/** Flames stand on scorched ground and lick up in turns. */
+/** Flames on scorched ground. */
 const burningGround = (t: number): string => {
   const flame = (x: number, y: number, size: number, start: number): string => {
     const high = size * (1 + 0.2 * Math.sin(turn(t + start)));
@@ -316,7 +316,7 @@ const burningGround = (t: number): string => {
   );
 };
 
-/** Winds upwards through the air; its head is seen from above. */
+/** A dragon that winds upwards, seen from above. */
 const dragon = (t: number): string => {
   const joints = Array.from({ length: 13 }, (_, i): [number, number, number] => [
     30 * Math.sin(turn(t) - i * 0.55) * Math.min(1, i / 4),
@@ -373,7 +373,7 @@ export const effects: Record<string, Picture[]> = {
   'shot/thunder_ball': run(6, [110, 110], ballLightning),
   'shot/ice_spike': run(6, [90, 210], (t) => at(0, -36, 1, flying(iceShot, 0.85)(t))),
   'shot/ice_small': run(6, [60, 130], (t) => at(0, -22, 1, flying(iceShot, 0.5)(t))),
-  // Comes down from the sky.
+  // A piece of ice that falls from the sky.
   'shot/ice_fall': run(6, [90, 210], (t) => at(0, 36, 1, flying(iceShot, 0.85)(t), 180)),
   'shot/blizzard': run(16, [300, 300], snowfall([300, 300])),
   'shot/fire_ball': run(8, [120, 230], (t) => at(0, -44, 1, flying(fireShot, 0.85)(t))),

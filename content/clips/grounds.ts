@@ -2,10 +2,10 @@ import type { Picture } from '../../tools/pictures/picture';
 import { picture } from '../pictures/drawing/picture';
 import { battleGround, places } from '../pictures/drawing/places';
 
-/** Tiles are shown 1.4 times as large, and one lies 1000 above the other. */
+/** Height of a tile as drawn. The game shows tiles 1.4 times as large, 1000 apart. */
 const PITCH = 1000 / 1.4;
 
-/** Two pieces that fit together in any order. */
+/** Two pictures that fit together in any order. */
 const ground = (key: string, name: string, height = Math.ceil(PITCH), width = 768): Picture[] => {
   const place = places.find((one) => one.name === name);
   if (!place) throw new Error(`there is no land "${name}"`);
@@ -13,7 +13,7 @@ const ground = (key: string, name: string, height = Math.ceil(PITCH), width = 76
   return [1, 2].map((number) =>
     picture(`bg_scene_${key}_${number}`, width, height, () => {
       const drawn = battleGround(place, width / zoom, PITCH, key.charCodeAt(0) * 100 + number);
-      // A little too large: where the last row were not full, a line would run across the field.
+      // Slightly too large, because a half-filled last row of pixels would be visible as a line across the field.
       return `<g transform="scale(${(zoom * 1.001).toFixed(5)})">${drawn}</g>`;
     }),
   );
@@ -21,7 +21,7 @@ const ground = (key: string, name: string, height = Math.ceil(PITCH), width = 76
 
 export const grounds: Record<string, Picture[]> = {
   'bgImg/1': ground('1', 'forest'),
-  // Of the second way to fight, which shows it as large as it is. A wide window shows the whole of the trees.
+  // The ground of the second battle mode, shown in its drawn size. Wide windows show all of the trees at the sides.
   'bgImg/2': ground('2', 'forest', 800, 1000),
   'bgImg/3': ground('3', 'swamp'),
   'bgImg/4': ground('4', 'swamp'),

@@ -6,7 +6,7 @@ import { effects } from './effects';
 import { grounds } from './grounds';
 import { monsters } from './monsters';
 
-/** Frames by key, in the order in which they run. */
+/** All clips by key, with their frames in order. */
 export const clips: Record<string, readonly Picture[]> = {
   gameDoor: doors,
   battle,

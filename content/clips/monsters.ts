@@ -3,26 +3,26 @@ import { shadow } from '../pictures/drawing/core';
 import { minors } from '../pictures/drawing/minors';
 import { picture } from '../pictures/drawing/picture';
 
-/** All poses have one size, with the middle of the body in its middle. */
+/** Width and height of all frames. The monster's body is in the middle. */
 const SIZE = 200;
 const FEET = 148;
 
-/** How a soft body stands at a moment between 0 and 1 of its clip. */
+/** Shape of the body at one moment of a clip. */
 interface Pose {
   width?: number;
   height?: number;
-  /** Degrees by which its top leans over. */
+  /** Degrees by which the body leans sideways. */
   lean?: number;
   up?: number;
-  /** 0 to 1: how white it flashes. */
+  /** Strength of the white flash, 0 to 1. */
   flash?: number;
   opacity?: number;
 }
 
-/** Rounded, so that the way back has the same frames as the way there. */
+/** Rounded, so that both halves of a movement have the same frames, which are stored only once. */
 const wave = (t: number): number => +Math.sin(t * 2 * Math.PI).toFixed(4);
 
-/** In the order in which frames run; the last of a dying one is nearly gone. */
+/** Clips of each monster. In the last frame of `dead` it is nearly invisible. */
 const poses: Record<string, { frames: number; at: (t: number) => Pose }> = {
   // Hops from one foot to the other.
   idle: {
@@ -37,7 +37,7 @@ const poses: Record<string, { frames: number; at: (t: number) => Pose }> = {
   hurt: { frames: 4, at: (t) => ({ width: 1.14 - 0.14 * t, height: 0.84 + 0.16 * t, lean: -6 * (1 - t), flash: 0.8 * (1 - t) }) },
   hurt2: { frames: 4, at: (t) => ({ width: 0.9 + 0.1 * t, height: 1.12 - 0.12 * t, up: 14 * (1 - t), flash: 0.8 * (1 - t) }) },
   dead: { frames: 6, at: (t) => ({ width: 1.1 + 0.35 * t, height: 0.9 - 0.6 * t, flash: 0.9 - 0.5 * t, opacity: 1 - 0.6 * t }) },
-  // Swells up and trembles before it jumps.
+  // Swells and trembles before a jump.
   angry: { frames: 8, at: (t) => ({ width: 1.08 + 0.05 * wave(t * 2), height: 1.04 - 0.05 * wave(t * 2), lean: 3 * wave(t * 4) }) },
 };
 
@@ -50,14 +50,14 @@ function frame(name: string, draw: () => string, foot: number, width: number, po
   });
 }
 
-/** The same shapes once more, all white. */
+/** A white copy of the drawing, for flashes. */
 const white = (drawn: string, strength: number): string =>
   `<g opacity="${strength.toFixed(2)}">${drawn
     .replace(/(fill|stroke)="#[0-9A-Fa-f]{3,6}"/g, '$1="#fff"')
     .replace(/id="(\w+)"/g, 'id="w$1"')
     .replace(/#(i\w+)(["')])/g, '#w$1$2')}</g>`;
 
-/** What every small monster does. */
+/** Clips that every small monster has. */
 const usual = ['idle', 'hurt', 'dead'];
 
 export const monsters: Record<string, Picture[]> = Object.fromEntries(

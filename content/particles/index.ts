@@ -3,7 +3,7 @@ import type { Picture } from '../../tools/pictures/picture';
 import { box, ellipse, fill, glow, polygon, starPoints } from '../pictures/drawing/core';
 import { icon } from '../pictures/drawing/picture';
 
-/** White, so that each particle can have a colour of its own. */
+/** White, because each effect gives them its own colour. */
 export const particlePictures: Picture[] = [
   icon('star', 48, () => glow(0, 0, 20, '#FFFFFF', 0.35) + fill(polygon(starPoints(0, 0, 23, 6, 4, 0), 1), '#FFFFFF'), 48),
   icon('light', 48, () => glow(0, 0, 23, '#FFFFFF', 1) + fill(ellipse(0, 0, 6), '#FFFFFF'), 48),
@@ -24,13 +24,13 @@ const calm: ParticleLook = {
   colors: [0xffffff, 0xfff0a0, 0xffe56b],
 };
 
-/** By key. */
+/** Particle effects by key. */
 export const particles: Record<string, ParticleLook> = {
   default: calm,
   // Stars that rise over a button.
   light_star: calm,
   light_star_big: { ...calm, rate: 9, area: [64, 44], size: [1, 0.3], speed: [28, 60] },
-  // A spark with a short tail, for what runs along a border.
+  // A spark with a short tail, for lights that run along a border.
   default_3: {
     ...calm,
     picture: 'light',
@@ -56,7 +56,7 @@ export const particles: Record<string, ParticleLook> = {
   },
   // Slow sparkles in front of a door.
   door: { ...calm, rate: 5, area: [110, 70], speed: [8, 24], size: [0.55, 0.15] },
-  // Confetti for a won battle, from the upper edge of the screen.
+  // Confetti after a victory, from the upper edge of the screen.
   gameWin: {
     picture: 'paper',
     rate: 60,

@@ -26,7 +26,7 @@ const breathe: Animation['move'] = {
   top: { angle: [-3, 4] },
 };
 
-/** Small hops: this is how they walk, and how they show that they are glad. */
+/** Small hops, for walking and for joy. */
 const hop = (height: number, lean: number): Animation['move'] => ({
   ground: { scale: [1, 0.8] },
   root: { y: [0, -height], angle: [lean, -lean, lean, -lean].map((angle, i) => (i % 2 ? angle : 0)) },
@@ -41,7 +41,7 @@ const hop = (height: number, lean: number): Animation['move'] => ({
 
 const animations: SkeletonSource['animations'] = {
   idle: { seconds: 1.1, move: breathe },
-  // Looks about.
+  // Looks around.
   idle2: {
     seconds: 3.2,
     move: {
@@ -71,7 +71,7 @@ const companion = (draw: () => string, hang: string, other: Bones = {}): Skeleto
   animations: { ...animations, attack: { seconds: 0.45, once: true, move: hop(20, 10) } },
 });
 
-/** The spirits of the cores. */
+/** The companions (cores). */
 const cores = Object.entries(spirits).map(([id, draw]): [string, SkeletonSource] => [
   `core/${id}`,
   companion(draw, 'tail ear.l ear.r foot.l foot.r body top body*3'),
@@ -79,7 +79,7 @@ const cores = Object.entries(spirits).map(([id, draw]): [string, SkeletonSource]
 
 const pets = {
   'pet/201': companion(leafFox, 'tail ear.l ear.r foot.l foot.r body*5'),
-  // Fins serve it for ears.
+  // The fins take the bones of the ears.
   'pet/202': companion(dropSeal, 'tail top body ear.l ear.r body*4', { 'ear.l': [-38, -26, 'body'], 'ear.r': [38, -26, 'body'] }),
   'pet/203': companion(cloudSheep, 'ear.r ear.l foot.l foot.r body*5', { 'ear.l': [-38, -50, 'body'], 'ear.r': [38, -50, 'body'] }),
   'pet/204': companion(candySnail, 'ear.l ear.r ear.l ear.r body tail body*3', {
@@ -89,7 +89,7 @@ const pets = {
   }),
 };
 
-/** Hovers beside the hero; `angle` turns one upwards that was drawn lying. */
+/** Hovers beside the hero. `angle` turns a weapon upright that was drawn lying. */
 const weapon = (draw: () => string, hang: string, angle = 0): SkeletonSource => ({
   size: 1.45,
   sharpness: 1.5,

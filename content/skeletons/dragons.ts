@@ -2,7 +2,7 @@ import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { at, type Colour, ellipse, figure, foeEye, gloss, part, polygon, short, smooth } from '../pictures/drawing/core';
 import { dragonHead, dragonLink } from '../pictures/drawing/dragon';
 
-/** Looks to the right, and is a little larger than the parts of its body. */
+/** Head of the dragon, facing right, slightly larger than the parts of the body. */
 const head = (colour: Colour, lid: string) => (): string =>
   figure(
     [
@@ -24,7 +24,7 @@ const dragon = (colour: Colour, lid: string): SkeletonSource => ({
   layers: { head: { draw: head(colour, lid), bones: 'jaw skull*7' } },
   animations: {
     idle: { seconds: 1.6, move: { neck: { angle: [-3, 3] }, jaw: { angle: [0, 5] } } },
-    // In a rage.
+    // Rage.
     idle2: { seconds: 0.4, move: { neck: { angle: [-7, 7], scale: [1.06, 1.12] }, jaw: { angle: [10, 26] } } },
   },
 });
@@ -32,10 +32,10 @@ const dragon = (colour: Colour, lid: string): SkeletonSource => ({
 // ---------- In its lair: it lies coiled behind the clouds ----------
 
 const breath = 2.4;
-/** Seconds by which each link follows the one before it. */
+/** Seconds by which each link follows the one in front of it. */
 const delay = 0.08;
 
-/** From the tail to the head, whose chin lies at 0, 0. */
+/** Positions of the links from the tail to the head, whose chin is at 0, 0. */
 const links = Array.from({ length: 17 }, (_, i) => {
   const way = i / 16;
   const angle = 5.1 * way - 0.5;
@@ -44,7 +44,7 @@ const links = Array.from({ length: 17 }, (_, i) => {
   return { name: `link${i}`, x, y, scale: 0.66 + 0.54 * way };
 });
 
-/** Rises and sinks by so much, so many seconds late. */
+/** Key frames of a link that rises and sinks by `height`, `late` seconds after the head. */
 const hover = (height: number, late: number): number[] =>
   Array.from({ length: 12 }, (_, i) => short(height * Math.sin(2 * Math.PI * (i / 12 - late / breath))));
 
@@ -93,7 +93,7 @@ const coil = (colour: 'teal' | 'red'): SkeletonSource => ({
   },
 });
 
-/** Heads of dragons, with bodies that are pictures of the same names; and the whole of each in its lair. */
+/** Heads of the dragon for its fight, and whole dragons for its lair. The parts of the body are pictures of the same names. */
 export const dragons: Record<string, SkeletonSource> = {
   'dragon/coil_1': coil('teal'),
   'dragon/coil_2': coil('red'),

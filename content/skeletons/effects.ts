@@ -12,7 +12,7 @@ export const effect = ({ layers, animations, bones, sharpness = 1 }: Effect): Sk
   animations,
 });
 
-/** Three drawings that are there in turns, each for a third of the time. */
+/** Shows three drawings in turn, each for a third of the time. */
 const inTurns = (seconds: number): Animation => {
   const shown = (turn: number): { opacity: string } => {
     const [from, to] = [(turn * seconds) / 3, ((turn + 1) * seconds) / 3].map((time) => +time.toFixed(3)) as [number, number];
@@ -21,7 +21,7 @@ const inTurns = (seconds: number): Animation => {
   return { seconds, move: { a: shown(0), b: shown(1), c: shown(2) } };
 };
 
-/** Hangs down from where it starts, as long as told; both ends stay in the middle. */
+/** A chain that hangs down from its start. Both ends are in the middle of the picture's width. */
 function chain(length: number, colours: readonly [glow: string, dark: string, body: string, core: string], size = 1): SkeletonSource {
   const [shine, dark, body, core] = colours;
   const bolt = (seed: number) => (): string => {
@@ -67,7 +67,7 @@ const bright = ['#FFFFFF', '#7C5CD6', '#FFF3A0', '#FFFFFF'] as const;
 const jade = ['#9FFFE4', '#12706E', '#2ED8B4', '#EFFFFA'] as const;
 const shadow = ['#B78BFF', '#3B1A7E', '#9A5CEE', '#F1E4FF'] as const;
 
-/** Something small that bursts. */
+/** A small burst. */
 function burst(colour: string, dark: string, light: string, size: number): SkeletonSource {
   const bits = () =>
     Array.from({ length: 9 }, (_, i) => fill(ellipse(Math.cos(i * 0.7) * 60, Math.sin(i * 0.7) * 60, 9), i % 2 ? light : colour)).join('');
@@ -93,14 +93,14 @@ function burst(colour: string, dark: string, light: string, size: number): Skele
 
 const sunburst = (radius: number, colour: string, opacity: number) => fill(rays(0, 0, radius, 12, 0.26), colour, `opacity="${opacity}"`);
 
-/** Turning rays with a shine in the middle. */
+/** Turning rays with a bright middle. */
 const halo = (colour: string, light: string, size: number): Record<string, Layer> => ({
   rays: { draw: () => sunburst(150 * size, colour, 0.5), bones: 'a' },
   shine: { draw: () => glow(0, 0, 130 * size, light, 0.9), bones: 'b', additive: true },
 });
 const turning: Animation = { seconds: 6, move: { a: { angle: '0:0:linear 6:360' }, b: { scale: [0.9, 1.08, 0.9, 1.08] } } };
 
-/** Ground of light behind a companion, by rarity. */
+/** Light on the ground behind a companion, by rarity. */
 const pedestal = (colour: Colour): string => {
   const [base, , light] = tone(colour);
   return (
@@ -136,14 +136,14 @@ const panel = (colour: Colour): SkeletonSource => {
   });
 };
 
-/** The banner that sweeps in with a hero's skill. */
+/** The banner that moves in when a hero skill is cast. */
 const banner = (): string =>
   fill('M-430 -70L430 -96V66L-430 92Z', ink) +
   fill('M-430 -56L430 -82V52L-430 78Z', '#2F57BC') +
   fill('M-430 -56L430 -82V-60L-430 -34Z', '#6C9BF5') +
   [-330, -190, -60, 90, 230, 360].map((x) => fill(`M${x} -62l60 -2l-40 132l-60 2Z`, '#6C9BF5', 'opacity=".35"')).join('');
 
-/** The way of a blade, as far from its owner as it reaches. */
+/** The arc of a blade's swing, at its full reach. */
 const swing = (): string => {
   const moon = 'M-104 -146Q0 -238 104 -146Q0 -186 -104 -146Z';
   return (
@@ -159,7 +159,7 @@ export const effects: Record<string, SkeletonSource> = {
   'shot/chain_gold': chain(400, ['#FFE56B', '#A35A10', '#FFCB2B', '#FFFFFF']),
   'shot/thunder': chain(620, yellow, 1.5),
   'shot/shadow_beam': beam(1188, shadow),
-  // A spark of light that travels with a tail of its own.
+  // A spark of light with a tail.
   'shot/light': effect({
     layers: {
       glow: { draw: () => glow(0, 0, 60, '#FFF3A0', 0.9), bones: 'a', additive: true },
@@ -174,7 +174,7 @@ export const effects: Record<string, SkeletonSource> = {
   'efx/burst_light': burst('#FFE45C', '#A35A10', '#FFFFFF', 1),
   'efx/burst_ice': burst('#8BE6FF', '#1C67B4', '#FFFFFF', 1),
   'efx/burst_dark': burst('#B78BFF', '#3B1A7E', '#F1E4FF', 1),
-  // The experience bottle breaks into orbs of light.
+  // An experience bottle that breaks into orbs.
   'efx/burst_exp': effect({
     layers: {
       rays: { draw: () => sunburst(130, '#8AF2DA', 0.6), bones: 'c' },
@@ -229,7 +229,7 @@ export const effects: Record<string, SkeletonSource> = {
       },
     },
   }),
-  // Of the second way to fight.
+  // The second battle mode.
   'efx/arena_beam': beam(400, jade),
   'efx/arena_swing': effect({
     layers: { arc: { draw: swing, bones: 'a' } },

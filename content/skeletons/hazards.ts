@@ -1,4 +1,4 @@
-// What strikes the ground. All of it hurts from the first moment on, so nothing comes slowly.
+// Hazards of the regions, which strike the ground. They hurt from their first moment, so they appear suddenly.
 import type { SkeletonSource } from '../../tools/steps/skeletons/skeleton';
 import { at, danger, ellipse, figure, fill, glow, line, part, polygon, smooth, type Tone } from '../pictures/drawing/core';
 import { effect } from './effects';
@@ -15,7 +15,7 @@ const boulder = (colour: Tone, cracks = colour[1]): string =>
     }),
   ]);
 
-/** Its rim tells it from what lies around. */
+/** The light rim makes it visible on the ground. */
 const thrown = (colour: Tone): string =>
   `<g fill="none" stroke-linejoin="round"><path d="${BOULDER}" stroke="${danger[1]}" stroke-width="27"/><path d="${BOULDER}" stroke="#fff" stroke-width="19"/></g>${boulder(colour)}`;
 
@@ -28,7 +28,7 @@ const around = (count: number, draw: (x: number, y: number, i: number) => string
 const rock: Tone = ['#D9A063', '#A96F42', '#F5CF95'];
 const lava: Tone = ['#5B4668', '#3B2C4C', '#8E779E'];
 
-/** Comes down within a few frames, breaks, and leaves dust. */
+/** Falls within a few frames, breaks, and leaves dust. */
 const falling = (draw: () => string, dust: string, dark: string): SkeletonSource =>
   effect({
     layers: {
@@ -80,7 +80,7 @@ const column = (x: number, height: number, width: number): string => {
 };
 
 export const hazards: Record<string, SkeletonSource> = {
-  // It turns as it flies.
+  // A boulder that turns in flight.
   'shot/boulder': effect({
     layers: { body: { draw: () => thrown(rock), bones: 'a' } },
     animations: { animation: { seconds: 0.7, move: { a: { angle: [0, -360] } } } },

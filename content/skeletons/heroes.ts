@@ -8,9 +8,9 @@ interface Hero {
   frontBones: string;
   back: () => string;
   backBones: string;
-  /** How far the right foot is already up in the drawing from behind. */
+  /** Height of the right foot in the drawing from behind, where it is already raised. */
   raised?: number;
-  /** Where the eyes are, and what covers them while they are shut. */
+  /** Position of the eyes, and the colour of the closed lids. */
   eyes: { y: number; gap: number; cover: string; colour?: string };
 }
 
@@ -33,7 +33,7 @@ const bones = {
   star3: [0, -236, 'head'],
 } as const satisfies SkeletonSource['bones'];
 
-/** They are all alike; what differs is the drawing. A run is seen from behind, everything else from the front. */
+/** Animations of all heroes. A run is seen from behind, everything else from the front. */
 const animations = (raised: number): Record<string, Animation> => ({
   idle: {
     seconds: 3.2,
@@ -49,7 +49,7 @@ const animations = (raised: number): Record<string, Animation> => ({
       blink: { opacity: blinkAt(2.3) },
     },
   },
-  // Looks up and puts the hat straight.
+  // Looks up and adjusts the hat.
   idle_2: {
     seconds: 2.4,
     show: 'front blink',
@@ -88,7 +88,7 @@ const animations = (raised: number): Record<string, Animation> => ({
     },
   },
   run: { seconds: 0.48, show: 'back', move: run(raised) },
-  // Towards the player, in no hurry.
+  // A slow walk towards the player.
   stroll: { seconds: 0.6, show: 'front', move: run(0) },
   run_cheering: {
     seconds: 0.48,
@@ -133,14 +133,14 @@ function blinkAt(second: number): string {
   return `0:0 ${second}:0 ${second + 0.02}:1 ${second + 0.12}:1 ${second + 0.14}:0`;
 }
 
-/** Three stars go round the head, a third of the way apart. */
+/** Path of one of three stars around the head. `third` is its place among them. */
 function circle(third: number): { x: number[]; y: number[] } {
   const at = (turn: (angle: number) => number, radius: number) =>
     Array.from({ length: 12 }, (_, i) => Math.round(turn(((i + third * 4) * Math.PI) / 6) * radius));
   return { x: at(Math.cos, 62), y: at(Math.sin, 15) };
 }
 
-/** Crouches, flies up with both arms in the air, lands; takes a second. */
+/** Crouches, jumps with raised arms, and lands, within a second. */
 function jump(height: number): Record<string, Move> {
   const arm = (side: number): Move => ({
     angle: `0:0 0.14:${-12 * side} 0.3:${112 * side} 0.6:${96 * side} 0.85:0`,
@@ -182,7 +182,7 @@ function run(raised: number): Record<string, Move> {
   };
 }
 
-/** The same figure from behind: what is on its front goes, and the face becomes hair. */
+/** The figure from behind: without the details on the front, and with hair instead of the face. */
 const behind =
   (front: () => string, gone: readonly number[], face?: number, hair: Colour = 'brown') =>
   (): string => {
@@ -240,7 +240,7 @@ export const heroes: Record<string, SkeletonSource> = {
     eyes: { y: -85, gap: 19, cover: skin },
   }),
   'hero/301': bell,
-  // The key under which the arena asks for her.
+  // Key under which the second battle mode loads this hero.
   'pma_hero/Alice': bell,
   'hero/302': hero({
     front: kettleHero,

@@ -6,5 +6,5 @@ import { hazards } from './hazards';
 import { heroes } from './heroes';
 import { monsters } from './monsters';
 
-/** By key. */
+/** All skeletons by key. */
 export const skeletons: Record<string, SkeletonSource> = { ...heroes, ...companions, ...monsters, ...dragons, ...effects, ...hazards };

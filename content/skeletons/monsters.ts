@@ -16,7 +16,7 @@ import {
 
 type Moves = Record<string, Move>;
 
-/** Both sides do the same, mirrored. */
+/** The same movement for the left and the right part, mirrored. */
 const both = (name: string, left: Move): Moves => {
   const mirrored = (course: Move['angle']): Move['angle'] => (Array.isArray(course) ? course.map((value) => -value) : course);
   return {
@@ -31,7 +31,7 @@ interface Monster {
   draw: () => string;
   /** Bone of each part of the drawing, from back to front. */
   hang: string;
-  /** Half its width and its height, as drawn. */
+  /** Half of the width, and the height, as drawn. */
   width: number;
   height: number;
   boss?: boolean;
@@ -92,7 +92,7 @@ function monster({ draw, hang, width, height, boss }: Monster): SkeletonSource {
           ...both('arm', { angle: [0, -12, 0, 0] }),
         },
       },
-      // Draws itself up and comes down with all its weight.
+      // Rises and drops with its full weight.
       skill1: {
         seconds: 0.9,
         once: true,

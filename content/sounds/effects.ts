@@ -1,6 +1,6 @@
 import type { Effect, Note, Pitch } from '../../tools/steps/sounds/sound';
 
-/** One note after another, each begun `step` seconds after the one before. */
+/** Notes one after the other. Each begins `step` seconds after the one before. */
 const run = (
   instrument: string,
   pitches: string,
@@ -26,7 +26,7 @@ const note = (instrument: string, pitch: Pitch | readonly [Pitch, Pitch], length
   volume,
 });
 
-/** By key. Loud things are rare; what is heard all the time is soft. */
+/** Sound effects by key. Frequent ones are soft, rare ones may be loud. */
 export const effects: Record<string, Effect> = {
   // Screens
   a_main_btn_click: { volume: 0.5, notes: [note('wood', 'B5', 0.05)] },
@@ -124,7 +124,7 @@ export const effects: Record<string, Effect> = {
     notes: [note('soft', [240, 1900], 0.22, 0, 0.5), note('air', 440, 0.22, 0, 0.5), note('glass', 'C7', 0.06, 0.23, 0.5)],
   },
 
-  // Skills, soft: they are heard without end
+  // Skills, soft because they sound all the time
   a_skill_wind_shoot: { volume: 0.22, notes: [note('breath', 440, 0.16)] },
   a_skill_wind_hit: { volume: 0.25, notes: [note('breath', 440, 0.08), note('soft', [700, 300], 0.07, 0, 0.4)] },
   a_skill_light_shoot: {
@@ -148,7 +148,7 @@ export const effects: Record<string, Effect> = {
   a_skill_sword_shoot: { volume: 0.22, notes: [note('air', 440, 0.07, 0, 0.7), note('metal', 'G6', 0.08, 0.04, 0.35)] },
   a_skill_sword_hit: { volume: 0.25, notes: [note('metal', 'D6', 0.08, 0, 0.7), note('slap', 440, 0.03, 0, 0.5)] },
 
-  // Turns of a battle
+  // Events of a battle
   a_game_boss_alarm: {
     volume: 0.5,
     room: 0.4,

@@ -1,6 +1,6 @@
 import type { Song } from '../../tools/steps/sounds/sound';
 
-/** A walk in the forest: plucked, major, unhurried. */
+/** A calm walk through the forest: plucked strings, major. */
 const home: Song = {
   tempo: 100,
   volume: 0.36,
@@ -137,7 +137,7 @@ const battle: Song = {
   },
 };
 
-/** Something big comes near: low horns and heavy toms. */
+/** A boss comes near: low horns and heavy drums. */
 const boss: Song = {
   tempo: 116,
   volume: 0.36,
@@ -179,5 +179,5 @@ const boss: Song = {
   },
 };
 
-/** By key. */
+/** Music by key. */
 export const songs: Record<string, Song> = { a_bgm_main: home, a_bgm_game: battle, a_bgm_boss: boss };

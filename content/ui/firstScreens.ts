@@ -1,4 +1,4 @@
-/** What a newcomer sees on his way into the first battle. Pictures of their packages that none of these shows come later. */
+/** Screens that a new player sees on the way into the first battle. The other pictures of their packages are loaded later. */
 export const firstScreens = [
   'Msg/MsgView',
   'Msg/MsgItem',

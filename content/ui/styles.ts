@@ -1,6 +1,6 @@
 import type { TextStyle } from '../../src/uikit/format';
 
-/** Colours that interface sources name. */
+/** Colours by name, as interface sources use them. */
 export const colors = {
   ink: 0x1b2250,
   white: 0xffffff,
@@ -8,20 +8,20 @@ export const colors = {
   sand: 0xebd3a4,
   frame: 0x2f57bc,
   night: 0x2b3570,
-  /** Stones of the forge. */
+  /** Background of the forge. */
   wall: 0x3c4a80,
   meadow: 0x8dcb88,
   dusk: 0x6c7fc9,
   lawn: 0x6fa98b,
   woods: 0x5a9f88,
-  /** Behind the codex and the counter of the canteen. */
+  /** Background of the codex and of the canteen's counter. */
   lagoon: 0x2e8f8c,
   counter: 0xa8693f,
-  /** Around the lucky wheel. */
+  /** Background of the lucky wheel. */
   violet: 0x5a3fa8,
-  /** The ground of the feast with the cards. */
+  /** Background of the flip-card event. */
   feast: 0x5ca38a,
-  /** The sea far out and near the player. */
+  /** The sea, far out and near. */
   surf: 0x8fd6e4,
   deep: 0x49add1,
   pale: 0xd9e6ff,
@@ -36,11 +36,11 @@ export const colors = {
   purple: 0x9a5cee,
   gold: 0xffc233,
   lemon: 0xfff148,
-  /** Of a price that can or cannot be paid, on cream and on colour. */
+  /** Prices that the player can or cannot pay, on cream and on colour. */
   enough: 0x2e7a3a,
   short: 0xc23325,
   rose: 0xffa08c,
-  /** Names of the qualities 1 to 7 on cream. */
+  /** Names of items, by quality from 1 to 7, on cream. */
   name1: 0x5e6b8c,
   name2: 0x2e8a2c,
   name3: 0x1c67cc,
@@ -48,7 +48,7 @@ export const colors = {
   name5: 0xc95a0c,
   name6: 0xc23325,
   name7: 0xc8307a,
-  /** Tint of what is held down. */
+  /** Tint of pressed buttons. */
   pressed: 0xdcdcdc,
   quality1: 0xaeb9ce,
   quality2: 0x5cc83c,
@@ -61,7 +61,7 @@ export const colors = {
 
 export type ColorName = keyof typeof colors;
 
-/** Texts on colour: white with an outline of 17 % of the size and a copy of it 7 % lower. */
+/** Texts on colour: white with an outline of 17 % of the font size, and a copy of the outline 7 % lower. */
 const outlined = (fontSize: number, color: number = colors.white): TextStyle => ({
   fontSize,
   color,
@@ -75,7 +75,7 @@ const plain = (fontSize: number, color: number = colors.ink): TextStyle => ({ fo
 
 export const texts = {
   hero: outlined(54),
-  /** Of the end of a battle. */
+  /** The result of a battle. */
   banner: outlined(96),
   /** Name of a chain of gifts. */
   chain: { fontSize: 38, color: 0xfff33b, bold: true, stroke: 3, strokeColor: 0x000000 },
@@ -93,13 +93,13 @@ export const texts = {
   number: plain(26, colors.number),
 } satisfies Record<string, TextStyle>;
 
-/** Attributes that belong together, for everything but texts. What a source writes itself comes first. */
+/** Sets of attributes by name, for everything but texts. Attributes in the source override them. */
 export const looks = {
-  /** Catches taps and marks places, without being seen. */
+  /** Invisible. Catches taps, or marks a place. */
   none: { alpha: '0' },
   dim: { color: 'ink', alpha: '0.78' },
   shade: { color: 'ink', alpha: '0.28' },
-  /** Face of a button: its outline and shadow lie outside the component, and it sinks when it is pressed. */
+  /** A button. Its outline and shadow lie outside the component, and it sinks when pressed. */
   face: {
     at: '-5,-5',
     size: 'fill+10,fill+16',

@@ -1,8 +1,8 @@
-// Bosses that belong to no land. The origin is the middle of the feet.
+// Bosses that live in no region. The origin is the middle of the feet.
 import { box, ellipse, figure, fill, gloss, line, part, polygon, puff, smooth } from './core';
 import { bossEyes, crown, fangs, mask } from './monsters';
 
-/** The shadow at the end of the endless road. */
+/** A king made of shadow. */
 export function shadowKing(): string {
   const shade = ['#5A4A9C', '#3A2E70', '#8E7FD6'] as const;
   const hand = (s: number) =>
@@ -54,7 +54,7 @@ export function shadowKing(): string {
   );
 }
 
-/** A suit of armour that has waited for challengers since the arena was built. */
+/** An empty suit of armour. */
 export function trialGuard(): string {
   const steel = ['#8FA6D8', '#5C72A8', '#D6E2FA'] as const;
   const fist = (s: number) =>

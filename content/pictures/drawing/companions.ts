@@ -1,4 +1,5 @@
-// The spirits of the cores: one ball, ears and a tail of their element, a gold bell. The origin is the middle of the feet.
+// The companions (cores): a round body with ears and a tail of their element, and a gold bell. The origin is the middle of the
+// feet.
 import { blush, box, type Colour, ellipse, eye, figure, fill, gloss, ink, limb, line, part, polygon, puff, smooth } from './core';
 
 type Part = ReturnType<typeof part>;
@@ -6,13 +7,13 @@ type Part = ReturnType<typeof part>;
 interface Spirit {
   body: Colour;
   belly: string;
-  /** Left one; the right one is its mirror image. */
+  /** The left ear. The right one is mirrored. */
   ear: (mirror: (points: string) => string) => Part;
   tail: Part;
-  /** What it wears on its head. */
+  /** Ornament on the head. */
   top: Part;
   feet?: Colour;
-  /** Shown on the cheeks instead of the blush. */
+  /** Cheeks instead of the usual blush. */
   cheeks?: string;
   fierce?: boolean;
 }
@@ -27,7 +28,7 @@ const flip = (points: string): string =>
     .reverse()
     .join(' ');
 
-/** Ten parts, whatever the spirit: tail, two ears, two feet, body, top, face, bell, gloss. */
+/** Every companion has ten parts: tail, two ears, two feet, body, top, face, bell, gloss. */
 const spirit = ({ body, belly, ear, tail, top, feet = body, cheeks, fierce }: Spirit): string =>
   figure(
     [
@@ -62,7 +63,7 @@ const flame = (x: number, y: number, size: number, colour: Colour) =>
     },
   );
 
-/** By core. */
+/** Drawings by core id. */
 export const companions: Record<number, () => string> = {
   // Courage: an acorn with a heart for a tail.
   10001: () =>
@@ -91,7 +92,7 @@ export const companions: Record<number, () => string> = {
       top: crownOf('gold'),
       fierce: true,
     }),
-  // Blows with full cheeks.
+  // With full cheeks, blowing.
   20003: () =>
     spirit({
       body: ['#8FE0C8', '#4BA69A', '#D6FBEE'],
@@ -236,7 +237,7 @@ export const companions: Record<number, () => string> = {
       top: crownOf('gold'),
       fierce: true,
     }),
-  // Half light, half dark, a turning disc on its head.
+  // Half light, half dark, with a turning disc on the head.
   80003: () =>
     spirit({
       body: 'white',

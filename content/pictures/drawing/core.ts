@@ -1,4 +1,4 @@
-// Every picture of the game is built from these few functions: thick ink line, flat base, one shade, one light edge.
+// The functions that draw every picture of the game: a thick ink outline, a flat base, one shade and one light edge.
 
 export const ink = '#1B2250';
 
@@ -29,7 +29,7 @@ export const tones = {
   lilac: ['#A99BE8', '#7564BE', '#DCD3FF'],
 } as const satisfies Record<string, Tone>;
 
-/** Nothing else on the field has this colour: it can be found with half an eye, on any ground. */
+/** The colour of enemy shots. Nothing else on the field has it, so shots are easy to see on any ground. */
 export const danger: Tone = ['#E0379A', '#7A1258', '#FF9AD2'];
 
 /** One of the tones by name, three colours, or one colour for all three. */
@@ -42,9 +42,9 @@ export function tone(colour: Colour): Tone {
   return typeof colour === 'string' ? [colour, colour, colour] : colour;
 }
 
-// Clip paths and gradients need ids. They end with a line, since forms add letters of their own. `drawing` starts
-// them anew, so that a picture's text does not depend on what was drawn before it. What is drawn ahead of its picture
-// has a series of its own: it must not share ids with what the picture adds.
+// Ids of clip paths and gradients. Each ends with an underscore, because shapes append letters. `drawing` resets the ids, so that
+// the text of a picture does not depend on earlier pictures. Content that is drawn before its picture gets ids of another series,
+// so that they never collide.
 let ids = 0;
 let series = 'a';
 export const newId = (): string => `${series}${(ids++).toString(36)}_`;
@@ -64,7 +64,7 @@ export function drawing(x: number, y: number, width: number, height: number, dra
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${x} ${y} ${width} ${height}">${content}</svg>`;
 }
 
-/** Numbers in paths need no more than one digit. */
+/** Rounds to one digit, which is enough for paths. */
 export const short = (value: number): number => +value.toFixed(1);
 
 /** Repeatable random numbers from 0 to 1. */
@@ -78,7 +78,7 @@ export function random(seed: number): () => number {
 
 // ---------- Outlines ----------
 
-/** x, y and what the outline makes of it: a corner, a radius, a bulge. */
+/** x, y, and a value whose meaning depends on the outline: corner, radius or bulge. */
 export type Point = readonly [number, number, number?];
 
 /** Points by value, or as a text: "0,-90 20,-64,1 -20,-64". */
@@ -136,7 +136,7 @@ export function polygon(outline: Points, radius = 8): string {
   return `${path.join('')}Z`;
 }
 
-/** Clouds, bushes, fur: an arc from point to point. The smaller the bulge, the rounder the puffs. */
+/** An outline of arcs for clouds, bushes and fur. The smaller the bulge, the rounder the puffs. */
 export function puff(outline: Points, bulge = 0.58): string {
   const points = read(outline);
   const [x0, y0] = points[0] as Point;
@@ -181,7 +181,7 @@ export function rays(x: number, y: number, radius: number, count: number, width:
 // ---------- Forms: the one way to shade ----------
 
 export interface Shading {
-  /** By how much the light part is moved out of the shape: what stays behind is shade. */
+  /** Offset of the light part. The rest of the shape shows the shade. */
   sx?: number;
   sy?: number;
   /** Width of the light upper edge. */
@@ -189,7 +189,7 @@ export interface Shading {
   /** Width of the inner line; 0 for none. */
   line?: number;
   lineColour?: string;
-  /** Drawn on top, cut to the shape. */
+  /** Drawn on top and clipped to the shape. */
   inside?: string;
 }
 
@@ -224,21 +224,21 @@ function tube(path: string, colour: Colour, thickness: number, line = 3.5): stri
 // ---------- Figures: all silhouettes in ink first, then the parts ----------
 
 interface PartOptions extends Shading {
-  /** Lies on another part and adds nothing to the outside line. */
+  /** Lies on another part and does not widen the outline of the figure. */
   flat?: boolean;
 }
 
 interface Part extends PartOptions {
   path: string;
   colour: Colour;
-  /** Set for a limb: the path is its middle line. */
+  /** Only limbs: thickness of the stroke along the path. */
   thickness?: number;
 }
 
 export const part = (path: string, colour: Colour, options: PartOptions = {}): Part => ({ path, colour, ...options });
 export const limb = (path: string, colour: Colour, thickness: number): Part => ({ path, colour, thickness });
 
-/** Parts from back to front; a text is drawn as it is. */
+/** Parts from back to front. Parts that are plain text are drawn as they are. */
 export interface Figure {
   parts: readonly (Part | string)[];
   /** Width of the outside line. */
@@ -256,16 +256,19 @@ export function figure(parts: Figure['parts'], outline = 5): string {
   return text;
 }
 
-/** The parts of a figure one by one, for what moves them. What is drawn already has ids of its own series, since the rest follows later. */
+/**
+ * Returns the parts of a figure one by one, for skeletons. They use a separate series of ids, because the rest of the
+ * picture is drawn later.
+ */
 export function partsOf(draw: () => string): Figure {
   drawn = undefined;
   const whole = numbered('p', draw);
   const last = drawn as Drawn | undefined;
-  // One figure among other things stays as it is.
+  // A drawing that is more than one figure stays in one piece.
   return last?.text === whole ? last : { parts: [whole], outline: 0 };
 }
 
-/** The ink behind a figure, which gives it its outside line. */
+/** The ink shapes behind the parts, which form the outline. */
 export function silhouettes(parts: Figure['parts'], outline: number): string {
   const shapes = parts.map((p) => {
     if (typeof p === 'string' || p.flat) return '';
@@ -274,7 +277,7 @@ export function silhouettes(parts: Figure['parts'], outline: number): string {
   return `<g fill="${ink}" stroke="${ink}" stroke-width="${outline * 2}" stroke-linejoin="round" stroke-linecap="round">${shapes.join('')}</g>`;
 }
 
-/** What stands on the ink. */
+/** The parts without the ink behind them. */
 export const bodies = (parts: Figure['parts']): string =>
   parts
     .map((p) => {
@@ -290,7 +293,7 @@ export const fill = (path: string, colour: string, attributes = ''): string => `
 export const line = (path: string, colour = ink, width = 4, attributes = ''): string =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${attributes}/>`;
 
-/** Cuts what is drawn to an outline. The renderer breaks off when a form or a clip in `content` lies wholly outside. */
+/** Clips `content` to an outline. The renderer fails if a shape or clip in `content` lies completely outside. */
 export function clip(path: string, content: string): string {
   const id = newId();
   return `<clipPath id="${id}"><path d="${path}"/></clipPath><g clip-path="url(#${id})">${content}</g>`;
@@ -303,11 +306,11 @@ export const at = (x: number, y: number, scale: number, content: string, degrees
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.32, opacity = 0.28): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${short(ry)}" fill="${ink}" opacity="${opacity}"/>`;
 
-/** One dash and one dot, upper left; once on every object. */
+/** The highlight at the upper left: a dash and a dot. Every object has one. */
 export const gloss = (x: number, y: number, length = 14, width = 6, degrees = -18, opacity = 0.8): string =>
   `<g transform="translate(${short(x)} ${short(y)}) rotate(${degrees})" stroke="#fff" stroke-width="${short(width)}" stroke-linecap="round" opacity="${opacity}"><path d="M0 0h${short(length)}"/><path d="M${short(-width * 1.9)} ${short(width * 0.55)}h.1"/></g>`;
 
-/** Soft light; the only gradient that falls on objects. */
+/** Soft light. It is the only gradient that lies on objects. */
 export function glow(x: number, y: number, radius: number, colour: string, opacity = 0.6): string {
   const id = newId();
   const stop = (offset: number, alpha: number) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${+alpha.toFixed(3)}"/>`;
@@ -316,19 +319,19 @@ export function glow(x: number, y: number, radius: number, colour: string, opaci
 
 // ---------- Faces ----------
 
-/** A friend's eye. */
+/** Eye of heroes, pets and companions. */
 export const eye = (x: number, y: number, rx = 6.5, ry = 9): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${ink}"/><circle cx="${short(x - rx * 0.25)}" cy="${short(y - ry * 0.4)}" r="${short(rx * 0.42)}" fill="#fff"/><circle cx="${short(x + rx * 0.35)}" cy="${short(y + ry * 0.45)}" r="${short(rx * 0.2)}" fill="#fff" opacity=".8"/>`;
 
 interface FoeEye {
-  /** Where the pupil looks, sideways. */
+  /** Sideways position of the pupil. */
   look?: number;
-  /** How far the lid is up, 0 to 1. */
+  /** How far the eye is open, 0 to 1. */
   open?: number;
   line?: number;
 }
 
-/** A foe's eye: yellow, with a small pupil under a slanted lid. */
+/** Eye of monsters: yellow, with a small pupil under a slanted lid. */
 export function foeEye(x: number, y: number, radius: number, slant: number, lid: string, options: FoeEye = {}): string {
   const { look = -Math.sign(slant || 1) * radius * 0.18, open = 0.35, line: width = 3.5 } = options;
   const r = radius;
@@ -353,12 +356,12 @@ interface Lettering {
   outline?: number;
   outlineColour?: string;
   anchor?: 'start' | 'middle' | 'end';
-  /** Thickens the letters by a line in their own colour. */
+  /** Width of an additional line in the letters' own colour, which makes them bolder. */
   weight?: number;
   spacing?: number;
 }
 
-/** White letters with an ink outline and a copy of it a little lower. */
+/** White letters with an ink outline, and a copy of the outline slightly lower. */
 export function text(x: number, y: number, content: string, lettering: Lettering = {}): string {
   const { size = 26, colour = '#fff', outline = Math.max(3, size * 0.17), outlineColour = ink, anchor = 'middle', spacing } = lettering;
   const { weight = size * 0.035 } = lettering;

@@ -1,4 +1,4 @@
-// The dragon of the valley: its head from the front, and the chain of its body.
+// The dragon of the dragon trial: its head from the front, and the links of its body.
 import {
   at,
   type Colour,
@@ -20,7 +20,7 @@ import {
   tone,
 } from './core';
 
-/** An outline on its left or right side. */
+/** Mirrors an outline for the left (-1) or the right side. */
 const side = (to: 1 | -1, outline: string): Point[] =>
   outline.split(' ').map((point) => {
     const [x = 0, y = 0, corner] = point.split(',').map(Number);
@@ -47,7 +47,7 @@ const mouth: Tone = ['#5A2B3C', '#3B1B33', '#5A2B3C'];
 
 const closed = (x: number): string => line(`M${x - 16} -122l32 32m0 -32l-32 32`, ink, 10);
 
-/** The chin lies at 0, 0; 340 wide with its whiskers. */
+/** The origin is the chin. 340 wide, including the whiskers. */
 export const dragonHead = (colour: Colour = 'teal', dazed = false): string => {
   const lid = tone(colour)[1];
   return figure(
@@ -72,7 +72,7 @@ export const dragonHead = (colour: Colour = 'teal', dazed = false): string => {
   );
 };
 
-/** One link of its body, 80 wide. */
+/** One link of the body, 80 wide. */
 export const dragonLink = (colour: 'teal' | 'red'): string =>
   figure([
     part(polygon('-10,-30 4,-44 16,-28', 3), 'yellow', { sy: -3 }),
@@ -80,7 +80,7 @@ export const dragonLink = (colour: 'teal' | 'red'): string =>
     gloss(-16, -12, 8, 5, -32),
   ]);
 
-/** The whole dragon: links from the tail along `path`, the head at x, y before them. */
+/** The whole dragon: links along `path` from the tail, and the head at x, y in front. */
 export function dragon(x: number, y: number, scale: number, path: readonly (readonly [number, number])[]): string {
   const links = path.map(([linkX, linkY], i) => {
     const size = 1.07 * scale * (0.62 + (0.5 * i) / path.length);

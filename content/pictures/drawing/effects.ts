@@ -1,4 +1,5 @@
-// Light things: no ink, but a dark line in their own colour, a bright core, soft glow and a trail. They fly up; the origin is the core.
+// Shots and effects: no ink, but a dark line in their own colour, a bright core, a soft glow and a trail. They point upwards. The
+// origin is the core.
 import { at, danger, ellipse, fill, glow, line, type Point, polygon, smooth, starPoints } from './core';
 
 const round = 'stroke-linejoin="round"';
@@ -47,7 +48,7 @@ export const spark = (x: number, y: number, radius: number, colour = '#FFE45C', 
   outlined(polygon(starPoints(x, y, radius, radius * 0.46, spikes, 0), 2), colour, dark, 5) +
   fill(polygon(starPoints(x, y, radius * 0.55, radius * 0.26, spikes, 12), 1), '#fff');
 
-/** What foes shoot: round, since it flies any way, with a white ring that nothing else has. `core` is 14 wide. */
+/** An enemy shot: round, because it can fly in any direction, with a white ring that only enemy shots have. `core` is 14 wide. */
 export const foeBall = (core = fill(ellipse(-2, -2, 7), '#fff')): string =>
   fill(ellipse(0, 0, 30), danger[1], 'opacity=".3"') +
   fill(ellipse(0, 0, 22), '#fff') +
@@ -55,7 +56,7 @@ export const foeBall = (core = fill(ellipse(-2, -2, 7), '#fff')): string =>
   fill(ellipse(0, 0, 14), danger[0]) +
   core;
 
-/** Experience. */
+/** An orb of experience. */
 export const orb = (x: number, y: number, scale = 1, [base, dark, light, shade] = ['#2ED8B4', '#0C6B6E', '#D5FFF3', '#1BAA98']): string =>
   at(
     x,

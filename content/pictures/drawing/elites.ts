@@ -1,8 +1,8 @@
-// Elites of the later lands. The origin is the middle of the feet.
+// Elites of the later regions. The origin is the middle of the feet.
 import { type Colour, capsule, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, puff, smooth } from './core';
 import { crown, toadKing } from './monsters';
 
-/** Icicles hang in his beard: weapon and snack. */
+/** An old man with icicles in his beard. */
 export const iceBeard = (): string => {
   const coat = ['#DCEBFA', '#9DBBE2', '#FFFFFF'] as const;
   const icicle = (x: number, y: number, width: number, height: number) =>
@@ -45,7 +45,7 @@ export const iceBeard = (): string => {
   );
 };
 
-/** Nobody has ever seen the fire on its tail go out. */
+/** A lizard whose tail burns. */
 export const flameLizard = (): string =>
   figure(
     [
@@ -70,7 +70,7 @@ export const flameLizard = (): string =>
     6,
   );
 
-/** It weaves with mist: you cannot see it, but it sticks. */
+/** A spider that weaves mist. */
 export const mistSpider = (): string => {
   const leg = (s: number, lift: number, reach: number) => limb(`M${s * 44} -54Q${s * (reach - 14)} ${-lift} ${s * reach} 0`, 'navy', 13);
   return figure(
@@ -100,7 +100,7 @@ export const mistSpider = (): string => {
   );
 };
 
-/** It has slept on its feet for three hundred years. */
+/** An old tree spirit. The colours are those of its leaves and eyebrows. */
 export const woodWarden = (leaves: Colour = 'green', brows: Colour = 'moss'): string =>
   figure(
     [

@@ -1,12 +1,12 @@
-// What lies on the path of a battle: each land has another. Pale, for everything that matters stands on it.
+// Details on the path of battles, different in each region. They are pale, so that figures and shots stand out.
 import { at, box, ellipse, fill, line, short } from './core';
 
 interface Way {
-  /** Of the path; its rim is 265 away. */
+  /** x of the path's middle. Its edges are 265 away. */
   middle: number;
-  /** Nothing may reach over the ends. */
+  /** Length of the path. Details must not cross its ends. */
   height: number;
-  /** Lower edge, two tops. */
+  /** Colours of a detail: its lower edge and two tops. */
   colours: readonly [string, string, string];
   next: () => number;
 }
@@ -16,7 +16,7 @@ export type Floor = (way: Way) => string;
 const HALF = 250;
 const from = (next: () => number, low: number, high: number): number => short(low + next() * (high - low));
 
-/** Rows of places, every other one shifted. */
+/** Random places in rows. Every second row is shifted. */
 function lay({ middle, height, next }: Way, rows: number, columns: number, draw: (x: number, y: number) => string): string {
   const step = (2 * HALF - 20) / columns;
   let drawn = '';
@@ -43,7 +43,7 @@ export const slabs: Floor = (way) => {
   });
 };
 
-/** A plank road through the mire; where planks are missing stands water. */
+/** A plank road through the swamp, with water where planks are missing. */
 export const planks: Floor = ({ middle, height, colours, next }) => {
   const count = 13;
   const pitch = height / count;
@@ -68,7 +68,7 @@ export const planks: Floor = ({ middle, height, colours, next }) => {
   return drawn;
 };
 
-/** Sand that the wind has combed, and what it has left. */
+/** Waves of sand, with stones and bones. */
 export const dunes: Floor = (way) => {
   const { middle, height, colours, next } = way;
   const ripples = lay(way, 15, 3, (x, y) => {
@@ -88,7 +88,7 @@ export const dunes: Floor = (way) => {
   return ripples + bones.join('');
 };
 
-/** Plates of ice with light on them, and the tracks of somebody who went before. */
+/** Plates of ice with reflections, and footprints. */
 export const ice: Floor = (way) => {
   const { middle, height, colours, next } = way;
   const plates = lay(way, 7, 3, (x, y) => {
@@ -108,7 +108,7 @@ export const ice: Floor = (way) => {
   return plates + fill(steps.join(''), colours[0], 'opacity=".8"');
 };
 
-/** Cooled lava, in which it still glows. */
+/** Plates of cooled lava with glowing gaps. */
 export const basalt: Floor = (way) => {
   const { colours, next } = way;
   return lay(way, 8, 4, (x, y) => {

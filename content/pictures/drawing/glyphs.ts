@@ -9,7 +9,7 @@ interface IconSet {
 const file = createRequire(import.meta.url).resolve('@iconify-json/game-icons/icons.json');
 const { icons } = JSON.parse(readFileSync(file, 'utf8')) as IconSet;
 
-/** The outline of a sign, in a box of 512 x 512. Names: https://game-icons.net */
+/** Outline of a sign from game-icons.net, in a box of 512 x 512. */
 export function glyphPath(name: string): string {
   const icon = icons[name];
   if (!icon) throw new Error(`there is no glyph "${name}"`);

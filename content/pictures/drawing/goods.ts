@@ -1,4 +1,4 @@
-// What the player owns: equipment, gems, tickets, keys, books. Each in a box of 100 x 100 around 0,0.
+// Items: equipment, gems, tickets, keys, books. Each is drawn in a box of 100 x 100 around 0,0.
 import {
   at,
   box,
@@ -190,7 +190,7 @@ export const ticket = (colour: Colour, sign: string): string =>
     -10,
   );
 
-/** A recruiting card: a hero's shadow on a coloured ground. */
+/** A summon card: a hero's silhouette on a coloured ground. */
 export const card = (colour: Colour, sign: string): string =>
   at(
     0,
@@ -239,7 +239,7 @@ export const runeStone = (colour: Tone, sign: string): string =>
     gloss(-26, -22, 8, 5, -48),
   ]);
 
-/** A heap of something small in a pouch. */
+/** A pouch full of dust or small stones. */
 export const pouch = (colour: Colour, dust: Colour): string =>
   figure([
     part(smooth('-30,-6 30,-6 42,24 26,42 -26,42 -42,24'), colour, { sx: -5, light: 5 }),
@@ -274,7 +274,7 @@ export const biscuit = (): string =>
     at(0, 4, 1, glyph('paw', 40)),
   ]);
 
-/** A wisp with the shadow of a blade in it. */
+/** A small flame with the shape of a blade inside. */
 export const weaponSoul = (): string =>
   figure([
     part(smooth('6,-48,1 14,-26 34,-6 34,20 14,42 -14,42 -34,20 -30,-6 -20,-16,1 -14,-4 -6,-22'), ['#9C7BF2', '#6A4AC0', '#DCCBFF'], {
@@ -285,7 +285,7 @@ export const weaponSoul = (): string =>
     at(0, 14, 1, glyph('broadsword', 42)),
   ]);
 
-/** Points for activity: a medal with a sign. */
+/** A medal for activity points, with a sign. */
 export const medal = (colour: Colour, sign: string): string =>
   figure([
     part(polygon('-22,-6 -4,6 -12,46 -22,38 -34,42', 3), 'red', { sy: -4 }),
@@ -294,7 +294,7 @@ export const medal = (colour: Colour, sign: string): string =>
     at(0, -8, 1, glyph(sign, 40)),
   ]);
 
-/** Something seen through a shard's frame: a hero, a companion. */
+/** A hero or companion inside the frame of a shard. */
 export function shard(colour: Colour, content: string): string {
   const outline = polygon('-34,-38 6,-44 40,-22 36,22 14,42 -26,38 -42,4', 8);
   return figure([

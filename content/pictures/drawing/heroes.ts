@@ -1,4 +1,4 @@
-// The heroes: one small body, one giant hat. The origin is the middle of the feet.
+// The heroes: a small body under a very large hat. The origin is the middle of the feet.
 import {
   at,
   blush,
@@ -35,7 +35,7 @@ const dizzyFace = (y: number) =>
 
 const cup = ['#F08D2E', '#B8531C', '#FFCB7A'] as const;
 const rim = ['#FFE3B0', '#E3AE6C', '#FFF9E6'] as const;
-/** Rows of small arcs: the texture of an acorn's cup. */
+/** Rows of small arcs, the texture of the acorn hat. */
 function scales(bottom: number): string {
   let path = '';
   for (let row = 0; row < 4; row++) {
@@ -54,7 +54,7 @@ const acornCap = () => [
   }),
   part(smooth('-74,-138 -40,-126 0,-122 40,-126 74,-138 84,-124 74,-110 40,-99 0,-96 -40,-99 -74,-110 -84,-124'), rim, { sy: -8 }),
 ];
-/** The acorn boy. He is dizzy when he has lost. */
+/** The acorn hero. `dizzy` is his look after a defeat. */
 export const acornHero = ({ wave = false, dizzy = false } = {}): string =>
   figure(
     [
@@ -83,7 +83,7 @@ export const acornHero = ({ wave = false, dizzy = false } = {}): string =>
     5.5,
   );
 
-/** The acorn boy on the run to the right. Two steps in turn make the run. */
+/** The acorn hero running to the right. The two steps alternate. */
 export const acornHeroRunning = (step: 0 | 1): string => {
   const [ahead, behind] = step ? ([4, -12] as const) : ([34, -34] as const);
   return figure(
@@ -111,7 +111,7 @@ export const acornHeroRunning = (step: 0 | 1): string => {
   );
 };
 
-/** The acorn boy from behind and above, running up the field. */
+/** The acorn hero from behind and above, as he runs up the field. */
 export const acornHeroBack = (): string =>
   figure(
     [
@@ -180,7 +180,7 @@ export const bellHero = (): string =>
     5.5,
   );
 
-/** The kettle guard; its lid is the shield. */
+/** The kettle guard, whose shield is the kettle's lid. */
 export const kettleHero = (): string =>
   figure(
     [
@@ -203,7 +203,7 @@ export const kettleHero = (): string =>
     5.5,
   );
 
-/** The weapon that hovers beside the hero: a winged blade with one eye. */
+/** The winged sword, a weapon that hovers beside the hero. */
 export const wingedBlade = (): string =>
   figure(
     [
@@ -251,7 +251,7 @@ export const pumpkinHero = (): string =>
     5.5,
   );
 
-/** The lamp lighter under a paper lantern. */
+/** The lamplighter with a paper lantern as a hat. */
 export const lanternHero = (): string =>
   figure(
     [

@@ -1,4 +1,4 @@
-// Icons: each in a box of 100 x 100 around 0,0; the silhouette must read at 32 pixels.
+// Icons. Each is drawn in a box of 100 x 100 around 0,0, and must be recognizable at 32 pixels.
 import {
   box,
   type Colour,

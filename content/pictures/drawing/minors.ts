@@ -4,14 +4,14 @@ import { burr, candle, jar, slider, tadpole } from './natives';
 
 export interface Minor {
   draw: () => string;
-  /** By how much it is moved down to stand on the ground. */
+  /** Distance by which the figure is moved down to the ground. */
   foot?: number;
   /** Half the width of its shadow. */
   width?: number;
-  /** Its size in a picture of 200, and how far it stands above the lower edge there. */
+  /** Size in a picture of 200 x 200, and distance from its lower edge. */
   scale: number;
   lift?: number;
-  /** It has angry poses, too. */
+  /** True if it also has angry poses. */
   angry?: boolean;
 }
 
@@ -34,7 +34,7 @@ const kinds = {
   jelly: { foot: -6, width: 34, scale: 1.45, lift: 14 },
 } as const;
 
-/** By their look: the last digit is the kind, the one before it the land, from 0. */
+/** Small monsters by avatar. The last digit is the kind, the one before it the region, from 0. */
 export const minors: Record<number, Minor> = {
   100: { ...kinds.fog, draw: fog, angry: true },
   101: { ...kinds.mushroom, draw: mushroom, angry: true },

@@ -1,5 +1,5 @@
-// The monsters: one body, one feature, yellow eyes. The origin is the middle of the feet.
-// Those who live in several lands are given their colours.
+// The monsters: one body with one special feature and yellow eyes. The origin is the middle of the feet. Monsters of several
+// regions take their colours as parameters.
 import {
   box,
   type Colour,
@@ -47,7 +47,7 @@ export const mushroom = (cap: Colour = 'purple', dots = '#FFE3F4'): string =>
     gloss(-34, -88, 11, 6, -32),
   ]);
 
-/** Hides treasure in its cap, and only knows how to run. */
+/** Carries treasure in its cap, and runs away. */
 export const treasureMushroom = (): string =>
   figure([
     part(ellipse(-17, -5, 13, 8), 'cream'),
@@ -243,7 +243,7 @@ export const thornBoar = (): string =>
 const fur = ['#3F8F86', '#25605F', '#83D6BC'] as const;
 const wood = ['#FFE9C4', '#DDB27E', '#FFFFFF'] as const;
 
-/** The old spirit of the forest: antlers, a wooden mask, three times as big as the others. */
+/** The boss of the first region: antlers and a wooden mask, three times as big as the others. */
 export function forestSpirit(): string {
   const antler = (s: number) => [
     limb(`M${s * 46} -250Q${s * 74} -300 ${s * 132} -312Q${s * 168} -322 ${s * 176} -364`, 'bark', 30),
@@ -320,7 +320,7 @@ export function forestSpirit(): string {
   );
 }
 
-/** The old mushroom with a beard of roots. */
+/** An old mushroom with a beard of roots. */
 export const mushroomElder = (): string =>
   figure(
     [
@@ -341,7 +341,7 @@ export const mushroomElder = (): string =>
     6,
   );
 
-/** The crab that grew into its rock. */
+/** A crab inside a rock. */
 export const rockCrab = (): string =>
   figure(
     [
@@ -376,7 +376,7 @@ export const bossEyes = (x: number, y: number, radius: number) =>
   fill(ellipse(-x + 2, y + 2, radius * 0.42) + ellipse(x - 2, y + 2, radius * 0.42), ink);
 export const fangs = `${mask('M-40 -112Q0 -124 40 -112Q34 -80 0 -76Q-34 -80 -40 -112Z')}${fill('M-28 -114l7 14l8 -16M28 -114l-7 14l-8 -16M-10 -77l10 -14l10 14', '#fff')}`;
 
-/** The queen of the mire: a heap of mud with water lilies, reeds for a crown's company. */
+/** The queen of the swamp: a heap of mud with water lilies and reeds. */
 export function mireQueen(): string {
   const mud = ['#7E6A8E', '#57466A', '#B7A3C6'] as const;
   const reed = (x: number, height: number, lean: number) => [
@@ -428,7 +428,7 @@ export function mireQueen(): string {
   );
 }
 
-/** The colossus of sandstone blocks. */
+/** A colossus of sandstone blocks. */
 export function sandColossus(): string {
   const sand = ['#E2B266', '#B57B3A', '#FBE0A4'] as const;
   const block = (points: string, cracks = '') =>
@@ -463,7 +463,7 @@ export function sandColossus(): string {
   );
 }
 
-/** The beast of the eternal winter. */
+/** The boss of the ice region, a horned beast. */
 export function frostFang(): string {
   const coat = ['#CFE3F8', '#8FAFDB', '#FFFFFF'] as const;
   const horn = (s: number) =>
@@ -526,7 +526,7 @@ export function frostFang(): string {
   );
 }
 
-/** The one eye of the volcano, in a crust of cold lava. */
+/** The boss of the volcano: one eye in a crust of cold lava. */
 export function emberEye(): string {
   const crust = ['#5B4668', '#3B2C4C', '#8E779E'] as const;
   const flame = (x: number, y: number, s: number) =>

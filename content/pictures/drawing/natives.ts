@@ -1,10 +1,10 @@
-// Small monsters that live in one land only. The origin is the middle of the feet.
+// Small monsters that live in one region only. The origin is the middle of the feet.
 import { box, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, smooth, starPoints } from './core';
 
 const mouth = (path: string, teeth: string): string =>
   `<path d="${path}" fill="#3B1E55" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="${teeth}" fill="#fff"/>`;
 
-/** A chestnut that has not come out yet. */
+/** A chestnut in its open burr. */
 export const burr = (): string =>
   figure([
     part(ellipse(-18, -4, 13, 8), 'brown'),
@@ -16,7 +16,7 @@ export const burr = (): string =>
     gloss(-30, -80, 8, 6, -34),
   ]);
 
-/** One of the toad king's sons: head, tail, and one leg so far. */
+/** A tadpole with its first leg. */
 export const tadpole = (): string => {
   const skin = ['#4FA59B', '#2C6E78', '#A3E3C9'] as const;
   return figure([
@@ -37,7 +37,7 @@ export const tadpole = (): string => {
   ]);
 };
 
-/** An old jar. Whoever lives in it lifts the lid to see who is there. */
+/** An old jar with eyes under its lifted lid. */
 export const jar = (): string => {
   const clay = ['#D9774A', '#9E4630', '#FFBE8C'] as const;
   return figure([
@@ -61,7 +61,7 @@ export const jar = (): string => {
   ]);
 };
 
-/** It caught an icicle with its head while it was sliding. */
+/** A penguin with an icicle on its head. */
 export const slider = (): string => {
   const coat = ['#3D4C96', '#27316A', '#7C90DC'] as const;
   return figure([
@@ -82,7 +82,7 @@ export const slider = (): string => {
   ]);
 };
 
-/** A candle in a land that is much too warm for it. */
+/** A melting candle. */
 export const candle = (): string => {
   const wax = ['#FFF0CF', '#E2B98A', '#FFFFFF'] as const;
   return figure([

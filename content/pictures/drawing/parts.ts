@@ -1,5 +1,5 @@
-// The parts of the interface: buttons, panels, ribbons, cells, bars. All sizes are design units; x, y is the upper left corner of the face,
-// the ink line and the shadow lie outside.
+// Parts of the interface: buttons, panels, ribbons, cells, bars. Sizes are design units. x, y is the upper left corner of the
+// face; outline and shadow lie outside.
 import {
   at,
   box,
@@ -23,7 +23,7 @@ import {
 import { glyphPath } from './glyphs';
 import { icons } from './icons';
 
-/** Ink silhouette with its shadow. */
+/** The ink shape behind a part, with its shadow. */
 export const plate = (x: number, y: number, width: number, height: number, radius: number, outline = 5, drop = 6): string => {
   const silhouette = (dy: number) => box(x - outline, y - outline + dy, width + 2 * outline, height + 2 * outline, radius + outline);
   return fill(silhouette(drop), ink, 'opacity=".28"') + fill(silhouette(0), ink);
@@ -37,7 +37,7 @@ interface ButtonLook {
   gloss?: boolean;
 }
 
-/** Lip below, lit upper half, gloss. Held down it sinks and loses its light. */
+/** A button with a lower lip, a lighter upper half and a highlight. A pressed one lies lower and is darker. */
 export function button(x: number, y: number, width: number, height: number, colour: Colour, look: ButtonLook = {}): string {
   const { state = 'up', radius = Math.min(26, height * 0.34), gloss: shiny = height >= 50 } = look;
   const down = state === 'down';
@@ -47,7 +47,7 @@ export function button(x: number, y: number, width: number, height: number, colo
   const top = y + sink;
   const face = height - lip - sink;
   const edge = Math.min(radius * 1.4, width / 2);
-  // The middle is straight, so that the button can be stretched.
+  // The middle is straight, so that the picture can be stretched.
   const lit = `M${x} ${top}H${x + width}V${top + face * 0.44}Q${x + width - edge * 0.5} ${top + face * 0.5} ${x + width - edge} ${top + face * 0.5}H${x + edge}Q${x + edge * 0.5} ${top + face * 0.5} ${x} ${top + face * 0.44}Z`;
   return (
     plate(x, top, width, height - sink, radius, 5, down ? 1 : 6) +
@@ -78,7 +78,7 @@ interface PanelLook {
 
 export const rivet = (x: number, y: number): string => form(ellipse(x, y, 8), 'gold', { sx: -1, sy: -3, light: 2.5 });
 
-/** Coloured frame, ink line, cream inside with a shade under the top rim. */
+/** A panel: coloured frame, outline, and a cream area with a shade below the upper frame. */
 export function panel(x: number, y: number, width: number, height: number, look: PanelLook = {}): string {
   const { radius = 34, rim = 16, colour = 'frame', inner = 'cream', rivets = true } = look;
   const inside = box(x + rim, y + rim, width - 2 * rim, height - 2 * rim, radius - rim + 4);
@@ -97,7 +97,7 @@ export function panel(x: number, y: number, width: number, height: number, look:
   );
 }
 
-/** A title's ribbon with its tails behind; x is the left end of the band. */
+/** A ribbon for titles, with its tails behind it. x is the left end of the front band. */
 export function ribbon(x: number, y: number, width: number, height = 66, colour: Colour = 'orange'): string {
   const [base, shade] = tone(colour);
   const dark = colour === 'orange' ? '#A8400E' : shade;
@@ -124,7 +124,7 @@ export function ribbon(x: number, y: number, width: number, height = 66, colour:
   );
 }
 
-/** A tab: the chosen one is taller and orange. It stands on the panel below, without a lower edge. */
+/** A tab on a panel, without a lower edge. The selected one is taller and orange. */
 export function tab(x: number, y: number, width: number, height: number, colour: Colour, chosen = false): string {
   const radius = 18;
   const outline = (o: number) =>
@@ -135,7 +135,7 @@ export function tab(x: number, y: number, width: number, height: number, colour:
 
 // ---------- Cells ----------
 
-/** Frame (three tones), then the dark of the well and the disc in it, for the qualities 1 to 7. */
+/** Colours by quality, from 1 to 7: frame, dark centre, and the disc in it. */
 export const qualities: { frame: Tone; well: string; disc: string; rays?: string }[] = [
   { frame: ['#AEB9CE', '#7683A3', '#E1E8F3'], well: '#5E6B8C', disc: '#AEB9CE' },
   { frame: ['#5CC83C', '#2E9434', '#BDF277'], well: '#2A6F43', disc: '#5CC83C' },
@@ -146,7 +146,7 @@ export const qualities: { frame: Tone; well: string; disc: string; rays?: string
   { frame: ['#FFC233', '#D98512', '#FFF0A0'], well: '#A83574', disc: '#F0619F', rays: '#FFE27A' },
 ];
 
-/** Frame in the quality's colour, dark well, and as many white studs on the lower rim. */
+/** An item cell: frame in the quality's colour, dark centre, and one white stud on the lower frame for each quality level. */
 export function cell(x: number, y: number, quality: number, size = 104): string {
   const { frame, well, disc, rays: beams } = qualities[quality - 1] as (typeof qualities)[number];
   const k = size / 104;
@@ -171,7 +171,7 @@ export function cell(x: number, y: number, quality: number, size = 104): string 
   );
 }
 
-/** The ring around a chosen cell: white between two ink lines, a yellow pointer above. */
+/** The ring around the selected cell: white between two outlines, with a yellow pointer above. */
 export const chosenRing = (x: number, y: number, size = 104): string => {
   const ring = (from: number, to: number, colour: string) =>
     fill(
@@ -193,7 +193,7 @@ export const chosenRing = (x: number, y: number, size = 104): string => {
 
 // ---------- Small things ----------
 
-/** The red dot; without a sign the owner writes a number on it. */
+/** The red dot. Without `sign`, a text shows a number on it. */
 export const redDot = (x: number, y: number, sign = ''): string =>
   at(
     x,
@@ -206,7 +206,7 @@ export const redDot = (x: number, y: number, sign = ''): string =>
       (sign && text(0, 7.5, sign, { size: 21, outline: 0, weight: 1.4 })),
   );
 
-/** The groove that a bar runs in. */
+/** Background of a progress bar. */
 export const barGroove = (x: number, y: number, width: number, height: number, colour = '#39427A'): string => {
   const radius = Math.min(width, height) / 2;
   return (
@@ -216,7 +216,7 @@ export const barGroove = (x: number, y: number, width: number, height: number, c
   );
 };
 
-/** What fills the groove: light above, shade below, slanted stripes. */
+/** Filling of a progress bar: light above, shade below, slanted stripes. */
 export function barFill(x: number, y: number, width: number, height: number, colour: Colour, stripes = true): string {
   const [base, shade, light] = tone(colour);
   const stripe = Array.from(
@@ -255,7 +255,7 @@ export const upArrow = (colour: Colour, outline: number): string =>
 export const downArrow = (colour: Colour, outline: number): string =>
   figure([part(polygon('0,40 40,-2 17,-2 17,-40 -17,-40 -17,-2 -40,-2', 7), colour)], outline);
 
-/** A scalloped badge: level, "new". */
+/** A badge with a wavy edge, for levels and "new". */
 export const badge = (x: number, y: number, radius: number, colour: Colour, spikes = 8): string =>
   at(
     x,
@@ -264,7 +264,7 @@ export const badge = (x: number, y: number, radius: number, colour: Colour, spik
     figure([part(polygon(starPoints(0, 0, radius, radius * 0.79, spikes, 0), radius * 0.18), colour, { sx: -2, sy: -6, line: 0 })], 5),
   );
 
-/** The round plate of an entrance; its icon stands out over the top. */
+/** The round plate behind an entrance icon. The icon is taller than the plate. */
 export const entranceDisc = (x: number, y: number, colour: Colour = 'frame', inner: Colour = 'cream'): string => {
   const radius = 42;
   return (
@@ -292,7 +292,7 @@ export const elements = {
 
 export type Element = keyof typeof elements;
 
-/** A glyph around 0,0: white, a little of the element's light at its foot. */
+/** A white sign around 0,0, tinted at its foot in the element's colour. */
 export const glyph = (name: string, size: number, colour: Tone = ['#FFFFFF', '#C9D4EE', '#FFFFFF']): string => {
   const path = glyphPath(name);
   return at(
@@ -328,5 +328,5 @@ export const skillIcon = (x: number, y: number, size: number, name: string, elem
   at(x, y, 1, glyph(name, size * 0.62, ['#FFFFFF', elements[element][2], '#FFFFFF'])) +
   gloss(x - size * 0.3, y - size * 0.425, size * 0.14, size * 0.045, 0, 0.9);
 
-/** The gold lock that lies over what is not open yet. */
+/** The gold lock on functions that are still locked. */
 export const lock = (x: number, y: number, scale: number): string => at(x, y, scale, icons.lock());

@@ -1,4 +1,4 @@
-// The pets: one ball, ears or a tail, a gold bell. The origin is the middle of the feet.
+// The pets: a round body with ears or a tail, and a gold bell. The origin is the middle of the feet.
 import { blush, ellipse, eye, figure, fill, form, gloss, ink, limb, line, part, puff, smooth } from './core';
 
 const bell = (x: number, y: number) => part(ellipse(x, y, 9), 'gold', { sy: -4, light: 3 });

@@ -3,7 +3,7 @@ import { drawing } from './core';
 
 type Extras = Pick<Picture, 'slice' | 'tile' | 'scale'>;
 
-/** A picture drawn from its upper left corner. */
+/** A picture whose drawing begins at its upper left corner. */
 export const picture = (name: string, width: number, height: number, draw: () => string, extras: Extras = {}): Picture => ({
   name,
   width,
@@ -12,7 +12,7 @@ export const picture = (name: string, width: number, height: number, draw: () =>
   ...extras,
 });
 
-/** A square picture of something drawn around 0,0; `box` is the size of the square that it was drawn in. */
+/** A square picture whose drawing is centred on 0,0. `box` is the width of the drawing. */
 export const icon = (name: string, size: number, draw: () => string, box = 108): Picture => ({
   name,
   width: size,

@@ -1,18 +1,18 @@
-// The five lands of the journey, as pictures: a scene with its ruler, and the ground that battles run on.
+// The five regions: the scenes of the stage cards, and the ground of battles.
 import { at, box, type Colour, ellipse, fill, glow, line, newId, random, short, type Tone } from './core';
 import { flameLizard, iceBeard, lavaToad, mistSpider, snowyWarden, woodWarden } from './elites';
 import { basalt, dunes, type Floor, ice, planks, slabs } from './floors';
 import { emberEye, forestSpirit, frostFang, mireQueen, mushroomElder, rockCrab, sandColossus, thornBoar, toadKing } from './monsters';
 import { bush, firefly, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from './scenery';
 
-/** Something that stands at x, y with a size; the seed gives it another shape. */
+/** Draws a tree, rock or plant at x, y. `seed` varies its shape. */
 type Stand = (x: number, y: number, scale: number, seed?: number) => string;
 
-/** Who waits at the end of a stage. */
+/** The boss or elder in a scene. */
 interface Ruler {
   draw: () => string;
   scale: number;
-  /** Where his eyes shine at night, as drawn: how far from the middle, and how high. */
+  /** Position of the shining eyes at night: distance from the middle, and height. */
   eyes?: readonly [x: number, y: number];
 }
 
@@ -21,32 +21,32 @@ export interface Place {
   /** Sky from top to bottom. */
   sky: [string, string, string];
   sun: string;
-  /** Woods or rocks, far and near. */
+  /** Colours of the woods or rocks in the distance and nearby. */
   far: string;
   near: string;
-  /** Light edge and body of the ground. */
+  /** Light edge and main colour of the ground. */
   ground: [string, string];
-  /** What the path is made of. */
+  /** Details on the path. */
   floor: Floor;
-  /** Path, its rim, what lies on it (lower edge, two tops), pebbles (dark, light). */
+  /** Colours of the path, its edge, the details on it (lower edge, two tops), and pebbles (dark, light). */
   path: string;
   rim: string;
   slabs: [string, string, string];
   pebbles: [string, string];
-  /** Grass beside the path: outer, middle, inner. */
+  /** Colours of the grass beside the path: outer, middle, inner. */
   grass: [string, string, string];
   tufts: string;
   leaves: [string, string, string];
-  /** What darkens the sides. */
+  /** Colour of the dark sides. */
   side: string;
   /** Opacity of the fog banks. */
   fog: number;
   ruler: () => string;
-  /** Where his eyes are: how far from the middle, and how high. */
+  /** Position of the boss's eyes: distance from the middle, and height. */
   eyes: readonly [x: number, y: number];
-  /** Who ends the stages between his own. */
+  /** The two elders, which end the other stages of the region. */
   elders: readonly [Ruler, Ruler];
-  /** Tall, tall, low, low, small. */
+  /** Scenery: two tall ones, two low ones, a small one. */
   stands: [Stand, Stand, Stand, Stand, Stand];
 }
 
@@ -248,13 +248,13 @@ export const places: Place[] = [
 /** Red, green and blue, each 0 to 1. */
 type Tint = readonly [number, number, number];
 
-/** What a time of the day makes of a land. */
+/** Colours of a scene at one time of the day. */
 interface Light {
-  /** Sky from top to bottom, where it is not the land's own. */
+  /** Sky from top to bottom. Default: the region's own. */
   sky?: Place['sky'];
-  /** Sun or moon: its colour, and where it stands, in shares of width and height. */
+  /** Colour of the sun or moon, and its position as a share of width and height. */
   sun: readonly [colour: string, x: number, y: number, radius: number];
-  /** By what the colours of the land are multiplied, and those of its ruler, who stands before the sun. */
+  /** Factors for the colours of the region and of the boss or elder. */
   land: Tint;
   ruler: Tint;
   stars?: boolean;
@@ -292,7 +292,7 @@ const heaven = (sky: Place['sky'], width: number, height: number): string =>
     [1, sky[2]],
   ]);
 
-/** The same at another time of the day. */
+/** The sky at a time of the day. */
 function skyAt(place: Place, { sky = place.sky, sun, stars }: Light, width: number, height: number): string {
   const next = random(11);
   const star = () => ellipse(short(next() * width), short(next() * height * 0.5), short(1 + next() * 1.6));
@@ -305,7 +305,7 @@ function skyAt(place: Place, { sky = place.sky, sun, stars }: Light, width: numb
   );
 }
 
-/** Woods and mist, down to the line where the ground begins. */
+/** Woods and mist, down to the horizon. */
 const horizon = ({ far, near, fog }: Place, width: number, floor: number): string =>
   woods(-20, width + 20, floor - 50, 1, far, 41) +
   mist(-20, floor * 0.63, 240, 26, fog * 0.85) +
@@ -319,7 +319,7 @@ function ground({ ground: [light, base] }: Place, width: number, height: number,
   return fill(wave(floor + 2), light) + fill(wave(floor + 8), base);
 }
 
-/** A strip of the land without anybody in it. */
+/** A strip of the region without figures. */
 export const view = (place: Place, width: number, height: number): string =>
   sky(place, width, height, height * 0.8) + horizon(place, width, height * 0.8) + ground(place, width, height, height * 0.8);
 
@@ -331,7 +331,10 @@ function tinted([red, green, blue]: Tint, content: string): string {
   );
 }
 
-/** The scene of a stage card: its ruler waits behind the near trees. What matters lies in the middle four fifths. */
+/**
+ * The scene of a stage card: the boss or elder stands behind the nearest trees. Everything important lies in the middle
+ * four fifths.
+ */
 function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: Ruler, width = 560, height = 420): string {
   const light: Light = lights[time];
   const { fog, stands, tufts } = place;
@@ -364,7 +367,7 @@ function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: R
   );
 }
 
-/** Three for each land: its two elders in the morning and at dusk, and the boss at night. */
+/** Three scenes for each region: the two elders in the morning and at dusk, and the boss at night. */
 export const scenes = (place: Place): (() => string)[] => {
   const [first, second] = place.elders;
   return [
@@ -375,17 +378,17 @@ export const scenes = (place: Place): (() => string)[] => {
 };
 
 /**
- * A piece of the path that battles run along, to be laid end to end. Pieces with different seeds fit together: only the first two
- * trees reach over the edge, and these are always the same.
+ * A part of the path in battles. Parts with different seeds fit together, because only the first two trees cross the
+ * edge and these are always the same.
  */
 export function battleGround(place: Place, width: number, height: number, seed: number): string {
   const next = random(seed);
   const between = (from: number, to: number) => short(from + next() * (to - from));
   const middle = width / 2;
-  // Drawn three times, so that what sticks out of one end appears at the other.
+  // Drawn three times, so that trees which cross one end continue at the other.
   const wrapped = (draw: string) => [-height, 0, height].map((dy) => `<g transform="translate(0 ${short(dy)})">${draw}</g>`).join('');
 
-  // The rim swings a whole number of times.
+  // Whole number of waves along the edge of the path, so that the ends fit.
   const swings = 6;
   const edge = (distance: number, side: number) => {
     const step = height / swings / 2;
@@ -413,7 +416,7 @@ export function battleGround(place: Place, width: number, height: number, seed: 
       between(0, 180),
     ),
   );
-  // Only beside the path, from above to below, so that the near ones cover the far ones.
+  // Scenery beside the path only, from top to bottom, so that nearer things cover the ones behind.
   const [tall, other, low, stone, small] = place.stands;
   const stand = (draw: Stand, side: number, distance: number, y: number, size: number, i: number) => {
     const x = middle + side * distance;

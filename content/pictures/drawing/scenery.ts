@@ -1,4 +1,5 @@
-// Grounds and scenery. Far things have no line, near ones a dark line in their own colour: ink belongs to actors and controls.
+// Grounds and scenery. Distant things have no outline, near ones a dark one in their own colour. Only figures and buttons have an
+// ink outline.
 import {
   at,
   box,
@@ -19,7 +20,7 @@ import {
   tone,
 } from './core';
 
-/** The line of near scenery. */
+/** Outline colour of near scenery. */
 export const sceneryLine = '#1F4560';
 export const sceneryTones = {
   green: ['#5DB07E', '#3E8A74', '#97D993'],
@@ -32,16 +33,16 @@ export const sceneryTones = {
 interface Look {
   colour?: Colour;
   trunk?: Colour;
-  /** Empty for none. */
+  /** Colour of the outline; empty for none. */
   line?: string;
-  /** Another number, another shape. */
+  /** Varies the shape. */
   seed?: number;
 }
 
 const outline = (paths: string, colour: string, width = 9) =>
   colour ? `<g fill="${colour}" stroke="${colour}" stroke-width="${short(width)}" stroke-linejoin="round">${paths}</g>` : '';
 
-/** Two small arcs: leaves, moss. */
+/** Pairs of small arcs, for leaves and moss. */
 const tufts = (places: string, colour: string) =>
   line(
     places
@@ -52,7 +53,7 @@ const tufts = (places: string, colour: string) =>
     4,
   );
 
-/** Puffy outline of a tree, its lower middle at 0,0. */
+/** Round outline of a treetop. The origin is its lower middle. */
 function crown(next: () => number, width: number, height: number): string {
   const points: Point[] = Array.from({ length: 9 }, (_, i) => {
     const angle = Math.PI * (1 + i / 8);
@@ -156,7 +157,7 @@ export function toadstool(x: number, y: number, scale: number, look: Look = {}):
 export const grassTuft = (x: number, y: number, scale: number, colour = '#4F9680'): string =>
   at(x, y, scale, line('M-9 0Q-9 -9 -14 -14M0 0V-18M9 0Q9 -9 14 -14', colour, 5));
 
-/** A flat bank of fog: a long capsule, two soft humps, a shorter bar below. */
+/** A flat bank of fog. */
 export function mist(x: number, y: number, width: number, height: number, opacity = 0.5): string {
   const hump = (at: number, dy: number, rx: number, ry: number) =>
     ellipse(x + width * at, y + height * dy, short(width * rx), short(height * ry));
@@ -167,7 +168,7 @@ export function mist(x: number, y: number, width: number, height: number, opacit
 export const firefly = (x: number, y: number, scale = 1): string =>
   glow(x, y, 16 * scale, '#FFF2A0', 0.9) + fill(ellipse(x, y, short(3.4 * scale)), '#FFFCE0');
 
-/** A rectangle filled from top to bottom (or left to right) with stops of offset, colour and opacity. */
+/** A rectangle with a gradient from top to bottom, or from left to right. Stops are offset, colour and opacity. */
 export function gradient(
   x: number,
   y: number,
@@ -181,7 +182,7 @@ export function gradient(
   return `<linearGradient id="${id}" x2="${sideways ? 1 : 0}" y2="${sideways ? 0 : 1}">${colours.join('')}</linearGradient><rect x="${x}" y="${y}" width="${width}" height="${height}" fill="url(#${id})"/>`;
 }
 
-/** A row of flat trees: depth by colour only. */
+/** A row of flat trees. */
 export function woods(from: number, to: number, y: number, scale: number, colour: string, seed: number, step = 60): string {
   const next = random(seed);
   let drawn = '';

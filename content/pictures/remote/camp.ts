@@ -1,4 +1,4 @@
-// Tiles that lead to what a guild does together. Each carries its name.
+// Tiles that open the functions of the guild. Each has its name on it.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, figure, fill, form, glow, ink, part, rays, text } from '../drawing/core';
 import { coinOf, medal } from '../drawing/goods';
@@ -34,7 +34,7 @@ const tiles: [name: string, place: number, art: () => string][] = [
   ['营地夺宝', 1, () => at(131, 81, 1.2, icons.gift()) + at(235, 87, 0.86, knife(), 24)],
 ];
 
-/** 6 around the tile and 13 below belong to the outline. */
+/** Outline and shadow take 6 around the tile and 13 below. */
 export const boardPictures: Picture[] = tiles.map(([name, place, art], i) =>
   picture(`ui_camp_panel_${i + 1}`, WIDTH + 12, HEIGHT + 19, () => {
     const pane = box(0, 0, WIDTH - 22, HEIGHT - 68, 19);

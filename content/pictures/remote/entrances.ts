@@ -1,4 +1,4 @@
-// Ways to features: buttons of the home page, icons of functions and of jumps.
+// Icons of functions: buttons of the home page, entries of the function list, links to screens.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, type Colour, text } from '../drawing/core';
 import { book, card, coinOf, gear, gemstone, medal, runeStone, ticket } from '../drawing/goods';

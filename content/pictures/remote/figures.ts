@@ -1,4 +1,4 @@
-// Heroes, companions and monsters as they stand in lists.
+// Portraits of heroes, companions and monsters for lists.
 import type { Picture } from '../../../tools/pictures/picture';
 import { shadowKing, trialGuard } from '../drawing/bosses';
 import { companions } from '../drawing/companions';
@@ -30,7 +30,7 @@ const heroes = [
   { id: 600, draw: lanternHero, ground: ['#D6C3F5', '#EFE4FF'] },
 ] as const;
 
-/** The face, to lie in a frame. */
+/** Player portraits: the hero's face, without a frame. */
 export const heads: Picture[] = heroes.map(({ id, draw, ground: [edge, middle] }) =>
   picture(String(id), 100, 100, () => fill(box(0, 0, 100, 100), edge) + fill(ellipse(50, 50, 42), middle) + at(50, 122, 0.75, draw())),
 );
@@ -46,14 +46,14 @@ export const companionIcons: Picture[] = [
     const wide = name === 'sheep';
     return picture(name, 120, 120, () => at(wide ? 60 : 50, wide ? 96 : 102, wide ? 0.6 : 0.76, draw()));
   }),
-  // A core without a figure of its own shows its sign.
+  // Cores without a figure show their sign.
   ...Object.entries(coreSigns).map(([id, look]) => {
     const draw = companions[Number(id)];
     return draw ? picture(id, 120, 120, () => at(56, 98, 0.56, draw())) : skillPicture(id, look, 120);
   }),
 ];
 
-/** Feet of each monster in a box of 200, and its size there. */
+/** Size of each monster in a picture of 200 x 200, and distance from its lower edge. */
 const monsters: Record<number, { draw: () => string; scale: number; lift?: number }> = {
   ...minors,
   200: { draw: toadKing, scale: 0.9 },
@@ -80,7 +80,7 @@ const monsterPictures = (suffix: string, change: (drawn: string) => string) =>
     picture(`${id}${suffix}`, 200, 200, () => change(at(100, 180 - lift, scale, draw()))),
   );
 
-/** Every colour becomes ink: what has not been met yet. */
+/** Replaces every colour with ink, for monsters that the player has not met yet. */
 const silhouette = (drawn: string): string => drawn.replace(/(fill|stroke)="(#[0-9A-Fa-f]{3,6})"/g, `$1="${ink}"`);
 
 export const monsterIcons: Picture[] = [...monsterPictures('', (drawn) => drawn), ...monsterPictures('_mask', silhouette)];

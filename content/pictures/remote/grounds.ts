@@ -1,4 +1,4 @@
-// Large grounds behind figures, tiles that fill a screen, banners.
+// Large backgrounds behind figures, tiles for whole screens, and banners.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, fill, glow, ink, newId, rays, shadow } from '../drawing/core';
 import { dragonLink } from '../drawing/dragon';
@@ -11,7 +11,7 @@ import { mist } from '../drawing/scenery';
 
 // ---------- Behind a hero, in the colour of its quality ----------
 
-/** 750 × 1500; the hero stands on the disc, its feet at 900. */
+/** Background of a hero, 750 × 1500. The feet stand at 900. */
 const stage = (quality: number) => (): string => {
   const { frame, disc } = qualities[quality - 1] as (typeof qualities)[number];
   const [base, shade, light] = quality === 7 ? [disc, disc, disc] : frame;
@@ -36,7 +36,7 @@ export const heroGrounds: Picture[] = [3, 4, 5, 6].map((quality) => picture(`ui_
 
 // ---------- Where the boss of a trial waits ----------
 
-/** By the number of the land's ground in battles. Whoever stands there has his feet at 884. */
+/** Index in `places` by the number of the battle ground. Figures stand at 884. */
 const lands = { 1: 0, 3: 1, 5: 2, 6: 3, 7: 4 };
 
 export const arenas: Picture[] = Object.entries(lands).map(([ground, index]) => {

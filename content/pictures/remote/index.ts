@@ -9,10 +9,10 @@ import { arenas, dragonBodies, heroGrounds, screenTiles, skillBanners } from './
 import { battlePictures, buffIcons, eventIcons, fieldItems, flagPictures, shots, talentIcons } from './signs';
 import { skillPicture, skillPictures } from './skills';
 
-/** For pictures that screens fit into a frame: most screens have more pixels than the 750 units they are designed with. */
+/** Renders pictures in a higher resolution, because most screens have more pixels than the design width of 750. */
 const sharp = (pictures: Picture[]): Picture[] => pictures.map((p) => ({ scale: 1.5, ...p }));
 
-/** Pictures that are loaded one by one, by their folder. */
+/** Pictures that are loaded one by one, by folder. */
 export const remotePictures: Record<string, Picture[]> = {
   'img/chapter': sharp(
     places.flatMap((place, i) => scenes(place).map((draw, time) => picture(`chapter_${i + 1}_${time + 1}`, 560, 420, draw))),

@@ -1,4 +1,4 @@
-// Signs of battles and talents, flags of the guild.
+// Signs in battles and of talents, and flags of guilds.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, type Colour, ellipse, figure, fill, limb, line, part, polygon, smooth, starPoints, tone } from '../drawing/core';
 import { foeBall, iceShot, orb } from '../drawing/effects';
@@ -61,10 +61,10 @@ export const fieldItems: Picture[] = [
 
 // ---------- Shots that are one picture, and the red rim of danger ----------
 
-/** What it does to whoever it hits shows in its middle. */
+/** An enemy shot. `core` shows its effect. */
 const foe = (name: string, core?: string): Picture => icon(name, 75, () => foeBall(core), 60);
 
-/** Hangs down from where it starts; the ends fit together. */
+/** A chain of lightning or fire. Its ends fit together, so that it can be repeated. */
 const chain = (name: string, shine: string, dark: string, colour: string, core: string): Picture =>
   picture(name, 60, 400, () => {
     const bolt = 'M30 0L14 52L44 96L16 150L46 206L18 258L42 310L20 356L30 400';
@@ -87,7 +87,7 @@ export const shots: Picture[] = [
   chain('thunder_chain_fire', '#FFA24A', '#A3271F', '#FF9A2A', '#FFF6B8'),
 ];
 
-/** Soft red from all four edges. */
+/** A soft red frame around the screen, for low hp. */
 const dangerRim = (): string => {
   const edge = (id: string, x2: number, y2: number) =>
     `<linearGradient id="${id}" x1="${x2 < 0 ? 1 : 0}" y1="${y2 < 0 ? 1 : 0}" x2="${x2 > 0 ? 1 : 0}" y2="${y2 > 0 ? 1 : 0}"><stop stop-color="#E0263A" stop-opacity=".75"/><stop offset="1" stop-color="#E0263A" stop-opacity="0"/></linearGradient>`;
@@ -122,7 +122,7 @@ const elementSigns: Record<string, [Element, string]> = {
   physical: ['steel', 'broadsword'],
 };
 
-/** A green arrow down for weak, a red one up for strong. */
+/** Element signs of bosses: a green arrow down for weak, a red one up for strong. */
 const arrows = {
   weak: () => downArrow('green', 12),
   strong: () => upArrow('red', 12),

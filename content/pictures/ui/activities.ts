@@ -1,4 +1,4 @@
-// The small activities: cards of the sign-in days and who greets there; the lucky wheel; tickets and gifts.
+// Pictures of the activities: cards and greeter of the daily sign-in, the lucky wheel, tickets and gifts.
 import type { Picture } from '../../../tools/pictures/picture';
 import { companions } from '../drawing/companions';
 import { at, box, type Colour, clip, ellipse, figure, fill, form, glow, ink, part, polygon, rays, type Tone, tone } from '../drawing/core';
@@ -10,7 +10,7 @@ import { picture } from '../drawing/picture';
 
 // ---------- Days ----------
 
-/** A card with a coloured head; what can be taken glows. */
+/** The card of a day with a coloured head. It glows if the reward can be claimed. */
 const day = (name: string, head: Colour, colours: Tone, outline: string, glows = false) =>
   picture(
     name,
@@ -26,7 +26,7 @@ const day = (name: string, head: Colour, colours: Tone, outline: string, glows =
     { slice: [36, 68, 36, 36] },
   );
 
-/** The companion to whom the last day leads. */
+/** The companion that is the reward of the last day. */
 const lastDay = (): string =>
   clip(
     box(0, 0, 264, 158, 18),
@@ -41,11 +41,11 @@ const greeters = (): string => at(112, 256, 1.02, acornHero({ wave: true })) + a
 
 // ---------- The lucky wheel ----------
 
-/** Radius of its sectors, and of the whole. */
+/** Radius of the sectors, and of the whole wheel. */
 const SECTORS = 292;
 const WHEEL = 336;
 const BULBS = 24;
-/** From the top against the clock, as the wheel turns; the rarest are the warmest. */
+/** Colours from the top counter-clockwise. The rarest prizes have the warmest ones. */
 const sectors = ['#FFF3DA', '#FFD27A', '#FFF3DA', '#FFD27A', '#FFF3DA', '#FFD27A', '#FFB36B', '#FF9A7A'];
 
 const onCircle = (radius: number, turn: number): string =>
@@ -81,7 +81,7 @@ const hub = (): string =>
   form(ellipse(0, 0, 61), 'red', { sx: 0, sy: -8, light: 6, line: 0 }) +
   at(0, 0, 1, star(0, 0, 34));
 
-/** Hangs from its golden nail. */
+/** The wheel's pointer, which hangs from a golden nail. */
 const pointer = (): string =>
   figure([part(polygon('-36,-8 36,-8 0,78', 10), 'blue', { sy: -7, light: 5 }), part(ellipse(0, 0, 17), 'gold', { sy: -4 })], 6);
 
@@ -96,7 +96,7 @@ const tickets = (): string =>
   [-48, -24, 0, 24, 48].map((degrees) => at(190, 250, 1.45, at(0, -84, 1, ticket('purple', 'crystal-ball'), 80), degrees)).join('') +
   at(190, 196, 1.2, icons.openChest('gold'));
 
-/** Leads to the next gift. */
+/** Arrow to the next gift. */
 const next = (): string => figure([part(polygon('-16,-9 0,-9 0,-18 17,0 0,18 0,9 -16,9', 4), 'orange', { sy: -4, light: 3 })], 4);
 
 export const activities: Picture[] = [

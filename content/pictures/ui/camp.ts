@@ -1,4 +1,4 @@
-// The guild's place at dusk: tents in the woods, a gate with the flag, a fire.
+// The guild's camp at dusk: tents in the woods, a gate with the flag, a fire.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -27,7 +27,7 @@ import { picture } from '../drawing/picture';
 import { type Place, places, view } from '../drawing/places';
 import { gradient, grassTuft, mist, pine, tree, woods } from '../drawing/scenery';
 
-/** Stands on 0, 0. */
+/** The origin is the middle of the lower edge. */
 export const tent = (colour: Colour, stripe: string): string =>
   shadow(0, 4, 130, 26) +
   figure(
@@ -44,7 +44,7 @@ export const tent = (colour: Colour, stripe: string): string =>
   ) +
   form('M0 -104L42 3H-42Z', ['#5A2B3C', '#3B1B33', '#5A2B3C'], { line: 4.5, light: 0 });
 
-/** 750 × 860. The ground begins at 560. */
+/** The whole camp, 750 × 860. The ground begins at 560. */
 function site(): string {
   const next = random(9);
   const floor = 560;
@@ -92,7 +92,7 @@ const flame = (): string =>
 const stand = (x: number, y: number, scale: number, draw: () => string, turned = false): string =>
   `${shadow(x, y, 62 * scale, 18 * scale)}<g transform="translate(${x} ${y}) scale(${turned ? -scale : scale} ${scale})">${draw()}</g>`;
 
-/** A picture in a frame of ink, which takes 5 on every side. */
+/** A picture with an ink frame, which takes 5 on every side. */
 const window = (name: string, height: number, draw: () => string): Picture =>
   picture(name, 640, height + 10, () => {
     const pane = box(5, 5, 630, height, 24);

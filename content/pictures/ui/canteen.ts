@@ -53,7 +53,7 @@ const buns = () =>
   bun(0, -22) +
   figure([part(box(-46, 2, 92, 34, 12), bamboo, { sx: -4, sy: -5, inside: line('M-46 18H46', '#B67B3C', 4) })]);
 
-/** A bowl seen from the front; what it holds looks over its rim. */
+/** A bowl from the front. The food looks over its edge. */
 const bowl = (colour: Colour, waves: string, content: string) =>
   content +
   figure([
@@ -205,9 +205,9 @@ const room = () => {
 };
 
 export const canteen = [
-  // The last rows of the room lie behind the list.
+  // The last rows of the picture lie behind the list.
   picture('canteen-room', 1000, 640, () => clip(box(0, 0, 1000, 640), room())),
-  // The awning goes on above the room.
+  // Continues the awning above the room.
   picture(
     'awning',
     2 * FLAP,

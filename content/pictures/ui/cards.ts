@@ -1,4 +1,4 @@
-// Skill cards that are offered in battles: a sky with rays, and the frame that lies over it.
+// Skill cards in battles: a sky with rays, and the frame above it.
 import type { Picture } from '../../../tools/pictures/picture';
 import { box, type Colour, clip, ellipse, figure, fill, ink, line, newId, part, polygon, rays, starPoints } from '../drawing/core';
 import { panel } from '../drawing/parts';
@@ -6,7 +6,7 @@ import { icon, picture } from '../drawing/picture';
 
 const HORIZON = 'M-4 150Q108 180 220 150';
 
-/** It is drawn a little wider or narrower than this: the frame covers its corners. */
+/** Cards show it slightly wider or narrower. The frame covers its corners. */
 const sky = (name: string, colour: string, light: string, inside = '') =>
   picture(name, 216, 172, () => {
     const path = `${HORIZON}V-4H-4Z`;
@@ -15,7 +15,7 @@ const sky = (name: string, colour: string, light: string, inside = '') =>
 
 const sparkle = (x: number, y: number, size: number) => fill(polygon(starPoints(x, y, size, size * 0.3, 4), 0), '#FFF6C0');
 
-/** Only the rim: the card shows through. */
+/** Only the rim, so that the card stays visible. */
 const frame = (name: string, colour: Colour) =>
   picture(
     name,
@@ -30,7 +30,7 @@ const frame = (name: string, colour: Colour) =>
     { slice: [38, 38, 38, 48] },
   );
 
-/** Around what is taken. */
+/** Frame of a selected card. */
 export const chosen = picture(
   'card-chosen',
   104,
@@ -62,7 +62,7 @@ export const cards: Picture[] = [
   icon('card-core', 64, () => fill(ellipse(0, 0, 31), ink) + fill(ellipse(0, 0, 26.5), '#FFFFFF'), 64),
   icon('card-pip', 30, pip('#FFB52E', '#FFF0A0'), 30),
   icon('card-pip-empty', 30, pip('#33407F', '#5F70BB'), 30),
-  // Over a battle: the slots below stay lit, so that one sees what one has.
+  // Dims the battle except for the skill slots, so that the player sees the learnt skills.
   picture(
     'battle-dim',
     16,

@@ -1,4 +1,4 @@
-// The other ways to fight: a poster for each with the foes that wait there.
+// Posters of the challenges, each with its monsters.
 import { at, box, clip, fill, form, glow, ink, rays, shadow } from '../drawing/core';
 import { dragon } from '../drawing/dragon';
 import { acornHero } from '../drawing/heroes';
@@ -10,11 +10,11 @@ import { type Place, places, view } from '../drawing/places';
 
 const [WIDTH, HEIGHT] = [678, 262];
 
-/** Somebody on the ground, looking to the left when turned. */
+/** A figure on the ground. A turned one looks to the left. */
 const stand = (x: number, y: number, scale: number, draw: () => string, turned = false): string =>
   `${shadow(x, y, 44 * scale, 12 * scale)}<g transform="translate(${x} ${y}) scale(${turned ? -scale : scale} ${scale})">${draw()}</g>`;
 
-/** A framed picture, 702 × 296 between its outlines. */
+/** A framed picture, 702 × 296 without its outline. */
 const poster = (name: string, place: number, crowd: () => string) =>
   picture(name, 714, 317, () => {
     const pane = (content: string) => clip(box(18, 18, WIDTH, HEIGHT, 24), at(18, 18, 1, content));
@@ -28,7 +28,7 @@ const poster = (name: string, place: number, crowd: () => string) =>
     );
   });
 
-/** From the upper right round to the head. */
+/** Positions of the dragon's links, from the upper right to the head. */
 const coil = Array.from({ length: 9 }, (_, i) => [440 - (i / 8) * 250, 90 + Math.sin((i / 8) * 7) * 46] as const);
 
 export const challenges = [

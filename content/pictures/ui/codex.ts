@@ -1,4 +1,4 @@
-// The monster codex: pictures pasted in, by kind of monster, and the ground behind the large one.
+// The monster codex: entries by kind of monster, and the background of the large picture.
 import { at, box, type Colour, clip, fill, form, glow, ink, line, rays, shadow, text, tone } from '../drawing/core';
 import { plate } from '../drawing/parts';
 import { picture } from '../drawing/picture';
@@ -6,7 +6,7 @@ import { places, view } from '../drawing/places';
 
 const UNKNOWN: Colour = ['#A5B1C9', '#7481A2', '#DCE4F2'];
 
-/** The frame of an entry with its window, whose corner lies at 9, 9; below it is room for a name. */
+/** The frame of an entry. Its window begins at 9, 9; the name stands below it. */
 const entry = (name: string, width: number, height: number, colour: Colour, caption: number) =>
   picture(name, width + 10, height + 16, () => {
     const window = box(9, 9, width - 18, height - caption - 12, 17);
@@ -45,7 +45,7 @@ export const codex = [
   boss('entry-boss', 'red'),
   boss('entry-boss-unknown', UNKNOWN),
   picture('question', 64, 92, () => text(32, 70, '?', { size: 68, colour: '#F1F3F8', outlineColour: '#46527A' })),
-  // Lies behind an entry whose reward waits.
+  // Glows behind an entry whose reward can be claimed.
   picture('entry-glow', 80, 80, () => fill(box(0, 0, 80, 80, 34), '#FFB52E', 'opacity=".5"') + fill(box(5, 5, 70, 70, 30), '#FFB52E'), {
     slice: [36, 36, 36, 36],
   }),

@@ -4,7 +4,10 @@ import { at, type Colour, figure, form, line, type Point, part, puff, shadow, ty
 import { acornHeroRunning } from '../drawing/heroes';
 import { picture } from '../drawing/picture';
 
-/** The inner end of a bank of cloud. The next one covers its lower half. Its line is a shade of its own: ink belongs to figures. */
+/**
+ * End of a bank of clouds. The next bank covers its lower half. Its outline is a darker shade, because only figures
+ * have one of ink.
+ */
 const cloud =
   (heights: readonly number[], colour: Tone, dark: string): (() => string) =>
   () => {

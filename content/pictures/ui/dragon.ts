@@ -32,7 +32,7 @@ export const dragonLair: Picture[] = [
     ),
     scale: 0.5,
   },
-  // Beside the page, where a window is wider.
+  // Fills wide windows beside the page.
   picture('lair-mist', 16, 16, () => fill(box(0, 0, 16, 16), '#FFF3E4')),
   picture('lair-stars', 750, 426, stars),
   cloud('cloud-rose', '#E7A2B0'),
@@ -41,7 +41,7 @@ export const dragonLair: Picture[] = [
   way('way-dragon', '巨龙商店', () => coinOf('teal', 'dragon-head')),
 ];
 
-/** At the end of its fight. */
+/** Faces of the dragon in the result of its fight. */
 export const dragonFaces: Picture[] = [
   picture('dragon-proud', 400, 340, () => at(200, 316, 1.1, dragonHead())),
   picture('dragon-dazed', 400, 340, () => at(200, 316, 1.1, dragonHead('teal', true))),

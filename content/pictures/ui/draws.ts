@@ -1,4 +1,4 @@
-// The draws: two capsule machines in their halls, and three stones around a spring.
+// The draws: two capsule machines, and the three stones of the nature summon.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -26,7 +26,7 @@ import { icon, picture } from '../drawing/picture';
 import { bush, grassTuft, pine, tree } from '../drawing/scenery';
 import { elements } from './system';
 
-/** A piece of a larger drawing: the part of it that begins at x, y. */
+/** The part of a larger drawing that begins at x, y. */
 const piece = (
   name: string,
   [x, y, width, height]: readonly [number, number, number, number],
@@ -42,7 +42,7 @@ const piece = (
 
 // ---------- Machines: both stand on 0,0 ----------
 
-/** Handle and tray are in the same place on both. */
+/** A capsule machine. Both machines have handle and tray at the same place. */
 const machine = (colour: Colour): string =>
   figure(
     [
@@ -65,7 +65,7 @@ const globeFront = (): string =>
   gloss(-158, -408, 8, 14, -60, 0.95) +
   line('M150 -470Q186 -420 180 -350', '#fff', 13, 'opacity=".55"');
 
-/** Of a fox. */
+/** The ears of a fox. */
 const ears = (): string =>
   figure(
     [-1, 1].map((side) => {
@@ -131,7 +131,7 @@ const machines: Picture[] = [
 const whiteGlow =
   '<radialGradient id="w"><stop offset="0" stop-color="#fff"/><stop offset=".4" stop-color="#fff" stop-opacity=".55"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>';
 const lights: Picture[] = [
-  // White, to be coloured.
+  // White, because the game tints it.
   { ...icon('light', 200, () => `${whiteGlow}<circle r="100" fill="url(#w)"/>`, 200), scale: 0.5 },
   {
     ...icon('light-rays', 600, () => `${whiteGlow}${fill(rays(0, 0, 300, 12, 0.26), 'url(#w)')}`, 600),
@@ -155,7 +155,7 @@ const curtain = (colour: Colour) => (): string =>
     6,
   );
 
-/** Goes on beside the curtain where a window is wide. */
+/** Continues the curtain at the side of wide windows. */
 const cloth = (colour: Colour) => (): string => fill(box(0, 0, 68, 16), tone(colour)[0]) + fill(box(30, 0, 8, 16), tone(colour)[1]);
 
 const bunting = (colours: Colour[]) => (): string => {
@@ -175,7 +175,7 @@ const dais = (colour: Colour) => (): string =>
 const hall = (kind: string, [wall, floor]: readonly [string, string], cloths: Colour, stage: Colour, flags: Colour[]): Picture[] => [
   picture(`wall-${kind}`, 16, 16, () => fill(box(0, 0, 16, 16), wall)),
   picture(`ground-${kind}`, 16, 16, () => fill(box(0, 0, 16, 16), floor)),
-  // Its edge rises in the middle.
+  // The curtain's hem, which rises in the middle.
   picture(
     `floor-${kind}`,
     750,
@@ -210,10 +210,13 @@ const stone = (): string => {
     figure([side, part(ellipse(0, -2, 99, 34), ['#C3CEE2', '#8E9BB8', '#EEF3FC'], { sy: -5 })], 6)
   );
 };
-/** The hollow of a stone: white, to be coloured. */
+/** The hollow in a stone. White, because the game tints it. */
 const hollow = (): string => fill(ellipse(0, 0, 74, 23), '#C8C8D4') + fill(ellipse(0, 2, 70, 20), '#fff');
 
-/** Runs over the stones and stops at the one that is won: a ring in front, a pointer above who stands there. White, to be coloured. */
+/**
+ * Marks a stone while the draw runs, and the winning one at the end: a ring in front and a pointer above. White,
+ * because the game tints it.
+ */
 const halo = (): string => {
   const front = 'M-122 4C-128 52 -70 84 0 84S128 52 122 4';
   const pointer = part(polygon('-32,-262 32,-262 0,-216', 6), 'white', { sy: -5 });

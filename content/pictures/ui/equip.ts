@@ -1,4 +1,4 @@
-// Equipment: the hero's place, the smith's forge, ways to growth, marks of gems.
+// The equipment screen: background of the hero, the forge, buttons to other functions, marks of gems.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -29,7 +29,7 @@ import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
 import { way } from '../drawing/way';
 
-/** The badge of the suit, in the colour of a quality; its number is a text. */
+/** The badge of the equipment set, in the colour of a quality. A text shows its number. */
 const shield = (colour: Colour): string =>
   figure([part(smooth('-38,-36,1 0,-46 38,-36,1 40,4 26,32 0,46,1 -26,32 -40,4'), colour, { sx: -4, sy: -6, light: 6 })], 6);
 
@@ -132,7 +132,7 @@ const barrel = () =>
     5,
   );
 
-/** The anvil's face is at 375, 566. */
+/** The forge. The top of the anvil is at 375, 566. */
 const forge = () =>
   wallOfStones() +
   furnace() +
@@ -149,13 +149,13 @@ const sparkle = () => fill(polygon('0,-40 9,-9 40,0 9,9 0,40 -9,9 -40,0 -9,-9', 
 
 // ---------- Marks ----------
 
-/** A gem in its socket, seen from afar. */
+/** A small gem in its socket. */
 const cut = (radius: number) => polygon(`0,${-radius} ${radius * 0.92},0 0,${radius} ${-radius * 0.92},0`, 2);
 const gemMarks = qualities.map(({ frame: [base, , light] }, i) =>
   icon(`mark-${i + 1}`, 26, () => fill(cut(13), '#11163A') + fill(cut(10), base) + fill('M0 -10L9 0H-9Z', light), 26),
 );
 
-/** The head of a card that tells of a piece: 660 wide. */
+/** Head of a dialog about a piece of equipment, by quality: 660 wide. */
 const bands = qualities.map(({ frame: [base, shade] }, i) =>
   picture(`band-${i + 1}`, 660, 78, () =>
     clip(
@@ -168,7 +168,7 @@ const bands = qualities.map(({ frame: [base, shade] }, i) =>
   ),
 );
 
-/** Frame around what a promotion changes; cream from 62 on. */
+/** Frame around the changes of a promotion, by quality. Its cream part begins at 62. */
 const sides = qualities.map(({ frame }, i) =>
   picture(
     `side-${i + 1}`,

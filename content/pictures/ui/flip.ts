@@ -1,4 +1,4 @@
-// The event with the cards: a feast among lanterns, its board, the cards and who deals them.
+// The flip-card event: a lantern festival, the board, the cards and their dealer.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, figure, fill, form, gloss, glow, ink, line, part, rays, shadow, type Tone } from '../drawing/core';
 import { lanternHero } from '../drawing/heroes';
@@ -9,7 +9,7 @@ import { bush, firefly, gradient, pine, tree } from '../drawing/scenery';
 const WIDTH = 1000;
 const HEIGHT = 1624;
 
-/** Its sides fit together, so that wide windows see it go on. */
+/** Background. Left and right edge fit together, so that wide windows can repeat it. */
 const feast = (): string => {
   const pines = Array.from({ length: 11 }, (_, i) => pine(i * 100, 590 + (i % 2) * 14, 0.95 + (i % 3) * 0.1));
   const lights = [
@@ -38,7 +38,7 @@ const feast = (): string => {
   );
 };
 
-/** Hangs on a string. */
+/** A lantern on a string. */
 const lantern = (): string =>
   line('M0 -26V0', ink, 5) +
   figure(
@@ -65,7 +65,7 @@ const covered = card(
     gloss(24, 18, 16, 6, -4, 0.7),
 );
 
-/** Where a card lay. */
+/** The empty place of a card. */
 const place = (): string =>
   fill(box(1, 1, 130, 130, 28), ink, 'opacity=".55"') +
   fill(box(6, 6, 120, 120, 24), '#5B3140') +
@@ -76,11 +76,11 @@ const board = (): string =>
   form(box(7, 7, 116, 116, 40), ['#A8693F', '#7B4329', '#D99A62'], { sx: 0, sy: -10, light: 6, line: 0 }) +
   fill(box(23, 23, 84, 84, 32), '#4A2733', `stroke="${ink}" stroke-width="6"`);
 
-/** Under the reward that all look forward to. */
+/** Background of the main prize. */
 const headline = (): string =>
   clip(box(0, 0, 164, 152, 24), fill(box(0, -8, 170, 170), '#7A4A1E') + fill(rays(82, 72, 160, 10, 0.314), '#B8752A'));
 
-/** The pass has a banner like those on the recharge screen. */
+/** Banner of the pass, like those on the recharge screen. */
 const banner = (): string => {
   const frame = box(6, 6, 722, 226, 30);
   return (

@@ -1,4 +1,4 @@
-// The second way to fight: the joystick under the thumb, and the button that stops everything.
+// The second battle mode: joystick and pause button.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, ellipse, fill, form, gloss, ink, line, polygon } from '../drawing/core';
 import { button } from '../drawing/parts';

@@ -13,7 +13,7 @@ const finger = () =>
 
 const arrow = () => figure([part(polygon('0,44 44,-2 18,-2 18,-44 -18,-44 -18,-2 -44,-2', 8), 'yellow', { sy: -6 })], 6);
 
-/** Frame between two rounded boxes that lie `from` and `to` inside the picture. */
+/** A frame between two rounded boxes, `from` and `to` away from the edge of the picture. */
 const frame = (size: number, radius: number, from: number, to: number, colour: string, attributes = '') =>
   fill(
     box(from, from, size - 2 * from, size - 2 * from, radius - from) + box(to, to, size - 2 * to, size - 2 * to, radius - to),
@@ -24,7 +24,7 @@ const frame = (size: number, radius: number, from: number, to: number, colour: s
 const ring = () =>
   frame(120, 34, 0, 3, ink) + frame(120, 34, 3, 9, '#FFD84A') + frame(120, 34, 3, 5, '#FFF6C0') + frame(120, 34, 9, 12, ink);
 
-/** Light around the frame, fainter with every step outwards. */
+/** Light around the frame. It becomes fainter outwards. */
 const halo = () =>
   Array.from({ length: 12 }, (_, i) => frame(160, 56, i * 2, 28, light, `opacity="${(0.035 + i * 0.012).toFixed(3)}"`)).join('');
 
@@ -39,7 +39,7 @@ export const guide = [
   icon('arrow', 88, arrow, 112),
   picture('target', 120, 120, ring, { slice: [38, 38, 38, 38] }),
   picture('target-glow', 160, 160, halo, { slice: [60, 60, 60, 60] }),
-  // Runs outwards from where the finger taps.
+  // A ring that grows where the finger taps.
   icon('tap', 96, () => line(ellipse(0, 0, 42), '#FFFFFF', 8), 96),
   picture('speaker', 120, 120, speaker),
 ];

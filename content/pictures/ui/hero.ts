@@ -1,4 +1,4 @@
-// Heroes, the tree of talents, the hall of weapons.
+// The screens of heroes, talents and weapons.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -33,7 +33,7 @@ const card = (colour: Colour) => () =>
   plate(6, 6, 88, 88, 24, 4, 6) + form(box(6, 6, 88, 88, 24), colour, { sx: 0, sy: -7, light: 4, line: 0 });
 const cardSlice: Picture['slice'] = [34, 34, 34, 44];
 
-/** Behind the portrait of a card, 170 × 210. */
+/** Background of the portrait on a hero's card, 170 × 210. */
 const portrait = (ground: string, ray: string) => () => {
   const inner = box(3, 3, 170, 210, 16);
   return (
@@ -45,7 +45,7 @@ const portrait = (ground: string, ray: string) => () => {
   );
 };
 
-/** Where a hero stands in a dialog, in the colour of his quality: 626 × 318 with an outline of 5. */
+/** Background of a hero in a dialog, in the colour of the quality: 626 × 318 with an outline of 5. */
 const window = (quality: number) => (): string => {
   const [base, shade, light] = (qualities[quality - 1] as (typeof qualities)[number]).frame;
   const inner = box(5, 5, 626, 318, 24);
@@ -88,10 +88,10 @@ const leaf = (x: number, y: number, degrees: number, scale: number, colour: 'gre
   return at(x, y, scale, figure([blade, line('M8 -2Q34 -8 60 -5', tone(colour)[1], 3.5)], 5), degrees);
 };
 
-/** From one slot to the next at its right; the slots are in the middle of the height. */
+/** Path from a talent to the one at its right. */
 const across = 'M0 70Q90 84 180 70';
 const leaves = leaf(82, 66, -128, 0.6) + leaf(100, 68, -52, 0.68, 'moss') + leaf(94, 92, 66, 0.5);
-/** From a slot, at the bottom, to the one above; it ends where the ring of that one begins. */
+/** Path from a talent to the one above. It ends at the ring of the upper one. */
 const up = 'M50 196Q64 98 50 0';
 const below = (content: string): string => clip(`M0 -40H100V220H0ZM50 -64a64 64 0 0 0 0 128a64 64 0 0 0 0 -128Z`, content);
 
@@ -109,7 +109,7 @@ const trunk = () =>
   line('M20 22q8 20 -2 40M66 108q8 20 -2 40', '#6C4A47', 5) +
   fill(box(39, 0, 26, 196), '#4F3640');
 
-/** Crowns of trees in the mist, 1000 × 1624. */
+/** Treetops in mist, 1000 × 1624. */
 const air = () => {
   const next = random(31);
   const crown = (x: number, y: number, r: number, colour: string): string => {

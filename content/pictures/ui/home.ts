@@ -1,4 +1,4 @@
-// The home page: the land behind it, the stage card, the main menu.
+// The home page: background, stage card, main menu.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, fill, form, glow, ink, random, shadow, short, tone } from '../drawing/core';
 import { card, coinOf } from '../drawing/goods';
@@ -10,7 +10,7 @@ import { icon, picture } from '../drawing/picture';
 import { bush, gradient, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
 import { entrance } from '../remote/entrances';
 
-/** Mist forest with a path that comes towards the player, 750 × 1624; the middle 1334 show on every screen. */
+/** Misty forest with a path, 750 × 1624. The middle 1334 are visible on every screen. */
 export function misty(path = true): string {
   const next = random(77);
   const pebbles = Array.from({ length: 34 }, () => {
@@ -51,10 +51,10 @@ export function misty(path = true): string {
   );
 }
 
-/** The middle 750 of it are the land of a phone; wide screens see more of it, as in a mirror. */
+/** The background with its mirror images at both sides, for wide screens. Phones show the middle 750. */
 const homeGround = () => {
   const land = clip(box(0, 0, 750, 1624), misty());
-  // They overlap a little, so that no seam is seen.
+  // The copies overlap slightly, so that no seam is visible.
   const mirrored = (axis: number) => `<g transform="translate(${axis} 0) scale(-1 1)">${land}</g>`;
   return at(
     125,
@@ -80,7 +80,10 @@ const homeGround = () => {
   );
 };
 
-/** The card with a hole for the stage's picture: 506 × 660, 6 around and 16 below. The hole: 26, 26, 466 × 444. */
+/**
+ * The stage card with a hole for the picture of the stage: 506 × 660, with 6 around and 16 below. The hole is at 26, 26
+ * and measures 466 × 444.
+ */
 function stageCard(): string {
   const hole = 'M26 470V46q0 -20 20 -20h426q20 0 20 20V470Z';
   const id = 'hole';
@@ -93,13 +96,13 @@ function stageCard(): string {
   );
 }
 
-/** Light and shadows of the three who stand on the lower edge of the stage's picture. */
+/** Button of the month card. */
 export const monthCard = entrance('month-card', '月卡', () => card('blue', 'gems'), 'gold');
 const stand = () => glow(178, 162, 170, '#FFF6B0', 0.8) + shadow(178, 236, 66) + shadow(342, 234, 50) + shadow(66, 234, 28);
 
 export const main: Picture[] = [
   { ...picture('home', 1000, 1624, homeGround), scale: 1.25 },
-  // Only the stage's picture grows with the screen.
+  // Only the part with the stage's picture is stretched.
   picture('stage-card', 518, 682, stageCard, { slice: [100, 100, 100, 242] }),
   picture('stage-stand', 440, 262, stand),
   picture('stage-weapon', 116, 180, () => at(58, 128, 0.86, wingedBlade(), -10)),
@@ -108,13 +111,13 @@ export const main: Picture[] = [
   entrance('patrol', '巡逻', () => icons.chest()),
   entrance('endless', '无尽', () => coinOf('teal', 'infinity')),
   entrance('arena', '竞技', icons.battle),
-  // Ground of the columns of entrances.
+  // Background of the entrance columns.
   picture('column', 108, 108, () => fill(box(0, 0, 108, 108, 40), ink, 'opacity=".2"'), { slice: [44, 44, 44, 44] }),
 ];
 
 // ---------- Main menu ----------
 
-/** Its ends show in wide windows only. */
+/** Background of the main menu. Its ends are visible in wide windows only. */
 const menuGround = () =>
   fill('M0 148V30Q0 0 30 0H66Q96 0 96 30V148Z', ink) +
   fill('M5 148V31Q5 5 31 5H65Q91 5 91 31V148Z', tone('frame')[2]) +

@@ -32,7 +32,7 @@ import { skins } from './skins';
 import { system } from './system';
 import { team } from './team';
 
-/** Most screens have more pixels than the 750 units they are designed with. */
+/** Renders pictures in a higher resolution, because most screens have more pixels than the design width of 750. */
 const sharp = (pictures: Picture[]): Picture[] => pictures.map((picture) => ({ scale: 1.5, ...picture }));
 
 /** The pictures of each UI package. Every package can use those of Common. */

@@ -1,4 +1,4 @@
-// The island: a green one in the sea, with six buildings.
+// The island in the sea, with six buildings.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -33,7 +33,7 @@ import { bush, gradient, grassTuft, mist, pine, rock, toadstool, tree } from '..
 const sunlit: Colour = ['#FFE56B', '#FFAF2E', '#FFFBD8'];
 const dark: Colour = ['#5A2B3C', '#3B1B33', '#5A2B3C'];
 
-/** With a round top. */
+/** A door or window with a round top. */
 const opening = (x: number, y: number, width: number, height: number): string =>
   `M${x - width / 2} ${y}V${y - height + width / 2}a${width / 2} ${width / 2} 0 0 1 ${width} 0V${y}Z`;
 const pane = (x: number, y: number): string =>
@@ -41,7 +41,7 @@ const pane = (x: number, y: number): string =>
 const door = (x: number, y: number, width: number, height: number, colour: Colour = 'brown'): string =>
   form(opening(x, y, width, height), colour, { line: 4.5, sx: -4 }) + fill(ellipse(x + width / 4, y - height * 0.38, 4), '#FFC233');
 
-/** Trials. */
+/** The tower of the challenges. */
 function tower(): string {
   const stones = [
     [-40, -66, 26],
@@ -68,7 +68,7 @@ function tower(): string {
   );
 }
 
-/** Codex: its roof is an open book. */
+/** The codex: a house with an open book as its roof. */
 function library(): string {
   const half = (side: 1 | -1) => {
     const points = (outline: Point[]): Point[] => outline.map(([x, y, corner]) => [x * side, y, corner] as const);
@@ -112,7 +112,7 @@ function library(): string {
   );
 }
 
-/** Ranks. */
+/** The podium of the rankings. */
 const podium = () =>
   shadow(0, 2, 128, 28) +
   figure(
@@ -132,7 +132,7 @@ const podium = () =>
     6,
   );
 
-/** Heroes in capsules. */
+/** The capsule machine of the hero draws. */
 function capsules(): string {
   const balls = [
     [-38, -118, 'yellow'],
@@ -163,7 +163,7 @@ function capsules(): string {
   );
 }
 
-/** Canteen: a bowl on the roof, an awning over the counter. */
+/** The canteen, with a bowl on its roof and an awning over the counter. */
 function canteen(): string {
   const wave = line(`M-74 -176${'q12 12 25 0'.repeat(6)}`, '#93D8FF', 6);
   const stripes = fill('M-66 -140H-24L0 -60H-42ZM24 -140H66L84 -60H42ZM-150 -140H-104L-84 -60H-130ZM104 -140H150L130 -60H126Z', '#FFF3DA');
@@ -190,7 +190,7 @@ function canteen(): string {
   );
 }
 
-/** The guild's camp. Its fire burns in a picture of its own. */
+/** The guild's camp. Its fire is a separate picture. */
 const camp = () =>
   shadow(0, 4, 146, 26) +
   figure(
@@ -213,13 +213,13 @@ const camp = () =>
   ) +
   at(-36, -26, 1.1, figure([limb('M-26 26L26 10', 'brown', 12), limb('M26 26L-26 10', 'brown', 12)], 5));
 
-/** Its foot lies 30 above the lower edge, in the middle. */
+/** A building. The middle of its foot is 30 above the lower edge. */
 const building = (name: string, width: number, height: number, scale: number, draw: () => string): Picture =>
   picture(name, width, height, () => at(width / 2, height - 30, scale, draw()));
 
 // ---------- What moves on them ----------
 
-/** The pole is at its left end. */
+/** A pennant with its pole at the left end. */
 const pennant = () => at(5, 5, 0.86, figure([part(polygon('0,0 52,14 0,30', 3), 'red', { sy: -4 })], 6));
 const banner = () =>
   at(
@@ -244,7 +244,7 @@ const steam = () => line('M16 48q-8 -10 0 -20t0 -20', '#FFFFFF', 7, 'opacity=".8
 
 // ---------- The land ----------
 
-/** The shore, so far out. */
+/** Outline of the island, enlarged by `out`. */
 const shore = (out: number): string =>
   smooth([
     [375, 236 - out],
@@ -270,7 +270,7 @@ const shore = (out: number): string =>
 const road =
   'M186 530Q250 640 372 640T566 520M372 640Q380 760 372 880M166 866Q280 930 372 880T590 860M372 880Q400 1030 372 1130M190 1240Q290 1180 372 1130T570 1236M372 1130Q380 1300 372 1500';
 
-/** The first oak of the land. */
+/** An old oak. */
 function oak(x: number, y: number): string {
   const acorn = figure(
     [
@@ -301,7 +301,7 @@ const pond = (x: number, y: number) =>
       fill(ellipse(44, -13, 6), '#FFB3C9'),
   );
 
-/** Carrots for the canteen. */
+/** Beds of carrots behind the canteen. */
 const beds = (x: number, y: number) =>
   [0, 36, 72]
     .map((row) => {
@@ -319,7 +319,7 @@ const beds = (x: number, y: number) =>
 
 const petals = ['#FFFFFF', '#FFE27A', '#FFB3C9'];
 
-/** From its upper to its lower edge. */
+/** The sea from top to bottom. */
 const sea = (width: number, height: number) =>
   gradient(0, 0, width, height, [
     [0, '#8FD6E4'],
@@ -328,7 +328,7 @@ const sea = (width: number, height: number) =>
     [1, '#49ADD1'],
   ]);
 
-/** The island without its buildings, and the sea around it: with one picture for both, little of the screen is painted twice. */
+/** The island without buildings, and the sea around it. One picture for both, so that little of the screen is drawn twice. */
 function land(): string {
   const next = random(17);
   const waves = Array.from({ length: 24 }, () => `M${-20 + next() * 770} ${-60 + next() * 1000}q9 -9 18 0q9 9 18 0`).join('');
@@ -366,7 +366,7 @@ function land(): string {
             fill(ellipse(372, 882, 118, 60), '#C7B37E') +
             fill(ellipse(372, 876, 112, 56), '#EBDDAC'),
         ) +
-        // From the back to the front.
+        // From back to front.
         pine(398, 330, 0.72) +
         tree(300, 340, 0.7, { seed: 3 }) +
         pine(452, 344, 0.6) +
@@ -390,13 +390,13 @@ function land(): string {
 
 // ---------- Signs ----------
 
-/** The wooden sign of a building; 5 around and 10 below belong to the picture. */
+/** The wooden sign of a building. Outline and shadow take 5 around and 10 below. */
 const board = (name: string, colour: Colour): Picture =>
   picture(name, 60, 61, () => plate(5, 5, 50, 46, 14, 4, 5) + form(box(5, 5, 50, 46, 14), colour, { sx: 0, sy: -5, light: 4, line: 0 }), {
     slice: [26, 26, 30, 26],
   });
 
-/** Points at who has it. */
+/** A sign over a hero who has found something. */
 const surprise = () =>
   at(
     42,

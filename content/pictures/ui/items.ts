@@ -1,4 +1,4 @@
-// Pictures of items: named by `Item.Icon`, or by the item's id.
+// Item pictures, named by `Item.Icon` or the item's id.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at } from '../drawing/core';
 import { orb } from '../drawing/effects';
@@ -65,7 +65,7 @@ const goods = [
 
 // ---------- Heroes, companions, cores, weapons: as figures and as shards ----------
 
-/** Foot and size of a figure in its picture. */
+/** Position and size of each hero in its picture. */
 const heroes = { 300: acornHero, 301: bellHero, 302: kettleHero, 500: pumpkinHero, 600: lanternHero };
 const pets = { 201: leafFox, 202: dropSeal, 203: cloudSheep, 204: candySnail };
 const shardColours = { 300: 'yellow', 301: 'lilac', 302: 'ice', 500: 'moss', 600: 'pink' } as const;

@@ -1,4 +1,4 @@
-// The floors of the talent and the pet challenge: a way that leads down into the earth.
+// The floors of the talent and the pet challenge: a path that leads down into the earth.
 import { at, box, ellipse, fill, form, ink, random, shadow, short } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
@@ -9,7 +9,7 @@ import { gradient } from '../drawing/scenery';
 
 const WIDTH = 1000;
 
-/** Layers and stones. Its sides fit together, so that wide windows see it go on. */
+/** Layers of earth with stones. Left and right edge fit together, so that wide windows can repeat it. */
 function earth([ground, one, other, stone, shade]: readonly [string, string, string, string, string], seed: number): string {
   const next = random(seed);
   const layers = Array.from({ length: 7 }, (_, i) => {
@@ -26,7 +26,7 @@ function earth([ground, one, other, stone, shade]: readonly [string, string, str
   return fill(box(0, 0, WIDTH, 1624), ground) + layers.join('') + stones.join('');
 }
 
-/** Sky and grass above the way; the rows go under it. */
+/** Sky and grass above the path. The rows of the list scroll behind it. */
 const turf = (sky: readonly [string, string], grass: string, shade: string): string =>
   gradient(0, 0, WIDTH, 350, [
     [0, sky[0]],
@@ -35,7 +35,7 @@ const turf = (sky: readonly [string, string], grass: string, shade: string): str
   fill(`M0 300Q250 264 500 296T${WIDTH} 300V350Q750 372 500 352T0 350Z`, shade) +
   fill(`M0 292Q250 256 500 288T${WIDTH} 292V330Q750 352 500 332T0 330Z`, grass);
 
-/** A piece of the way, one for each floor. */
+/** A part of the path, one for each floor. */
 const steps = (colour: string, groove: string): string =>
   fill(box(7, 0, 34, 194), groove) + [20, 58, 97, 136, 175].map((y, i) => fill(ellipse(24 + (i % 2 ? 3 : -3), y, 11, 12), colour)).join('');
 

@@ -1,4 +1,4 @@
-// What a lost battle advises: better heroes, equipment, skills.
+// Tips after a lost battle: better heroes, equipment, skills.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';

@@ -35,10 +35,13 @@ const mists = (): string => mist(-60, 770, 420, 46, 0.75) + mist(420, 790, 420, 
 const trees = (): string => tree(30, 900, 1.7, { seed: 8 }) + pine(728, 910, 1.75);
 const bushes = (): string => bush(44, 990, 1.3, { seed: 4 }) + bush(716, 996, 1.3, { seed: 9 });
 
-/** The same forest with nobody in it. Beside the other one, as in a mirror, it fills a wide window. */
+/** The same forest without heroes. Mirrored copies of it fill wide windows beside the other picture. */
 const forest = (): string => misty(false) + at(0, 145, 1, mists() + trees() + bushes() + toadstool(34, 1122, 1.1) + rock(716, 1130, 0.9));
 
-/** 750 × 1624; what matters lies in the middle 1334. The upper third is free for the name, the lowest quarter for buttons. */
+/**
+ * The heroes on their way, 750 × 1624. The middle 1334 are visible on every screen. The upper third is free for the
+ * game's name, the lowest quarter for buttons.
+ */
 const company = (): string =>
   misty() +
   at(
@@ -72,7 +75,7 @@ const company = (): string =>
       firefly(330, 560, 1.2),
   );
 
-/** Letters in two flat tones, each at its own height, under an acorn's leaf. */
+/** The game's name: letters in two colours, each at its own height, under an acorn leaf. */
 function title(): string {
   const letters = [
     { letter: '橡', x: 84, y: 196, size: 132, turn: -7 },
@@ -114,7 +117,7 @@ const age = (name: string): Picture =>
       text(42, 88, '适龄', { size: 24, outline: 0, colour: ink }),
   );
 
-/** Ears and a microphone: somebody listens. */
+/** Button for the customer service. */
 const headset = (): string =>
   figure([
     limb('M-34 2V-6C-34 -50 34 -50 34 -6V2', 'blue', 13),
@@ -126,7 +129,7 @@ const headset = (): string =>
 
 const arrow = (colour: string, width: number): string => line('M-15 -32Q0 -46 15 -32M16 -46V-31H1', colour, width);
 
-/** Somebody goes, somebody else comes. */
+/** Button to change the account. */
 const change = (): string => {
   const person = (x: number, colour: Colour) => [
     part(`M${x - 20} 42C${x - 20} 8 ${x + 20} 8 ${x + 20} 42Z`, colour, { sy: -5 }),
@@ -135,7 +138,7 @@ const change = (): string => {
   return figure([...person(-24, 'blue'), ...person(24, 'green')]) + arrow(ink, 17) + arrow('#FFC233', 7);
 };
 
-/** What the badges of game servers say: 1 normal, 2 new, 3 full, 4 recommended, 5 closed for maintenance. */
+/** Badges of game servers: 1 normal, 2 new, 3 full, 4 recommended, 5 closed for maintenance. */
 const badges = (
   [
     ['流畅', 'green'],
@@ -166,7 +169,7 @@ export const login: Picture[] = [
 
 const BAR = 560;
 
-/** What is on screen while everything else loads, and behind the login page. */
+/** Pictures that are needed before all others: the loading screen and the background of the login page. */
 export const first: Picture[] = [
   { ...picture('ground', 750, 1624, company), scale: 1.25 },
   picture('forest', 750, 1624, forest),

@@ -1,4 +1,4 @@
-// What waits behind some doors of a battle: the angel's wheel, the devil's contract; and the looks of its information.
+// Offers in battles: the angel's wheel and the devil's contract; and pictures of the battle information.
 import { at, box, clip, ellipse, figure, fill, foeEye, form, gloss, ink, line, part, polygon, rays, shadow, smooth } from '../drawing/core';
 import { icons } from '../drawing/icons';
 import { panel, plate } from '../drawing/parts';
@@ -9,7 +9,7 @@ import { icon, picture } from '../drawing/picture';
 const BULBS = 24;
 const RIM = 336;
 
-/** Every other bulb of the rim. */
+/** Every second bulb on the wheel's rim. */
 const bulbs = (first: 0 | 1, colour: string): string =>
   Array.from({ length: BULBS / 2 }, (_, i) => {
     const angle = ((i * 2 + first) * 2 * Math.PI) / BULBS;
@@ -127,7 +127,7 @@ const devil = (): string =>
     7,
   );
 
-/** His eyes shut, to lie over the open ones. */
+/** The devil's closed eyes, shown over the open ones. */
 const blink = (): string =>
   [-48, 48]
     .map((x) => form(ellipse(x, 34, 29), [LID, '#7A1730', LID], { line: 5 }) + line(`M${x - 24} 40Q${x} 54 ${x + 24} 40`, ink, 5))
@@ -146,7 +146,7 @@ const brokenHeart = (): string =>
     6,
   );
 
-/** A sheet on which a price stands. */
+/** A sheet for a price. */
 const price = (): string => plate(5, 5, 54, 54, 20, 4, 0).replaceAll(ink, '#C23325') + fill(box(5, 5, 54, 54, 20), '#FFDACF');
 
 const trade = (): string =>

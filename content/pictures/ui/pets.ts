@@ -1,4 +1,4 @@
-// Companions and pets: the meadow and the garden where they live, stumps, cards, holes for skills.
+// The screens of companions (cores) and pets: meadow, garden, tree stumps, cards, skill slots.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -45,7 +45,7 @@ const fence = (x: number, y: number) => {
 
 const petals = ['#FFFFFF', '#FFE27A', '#FFB3C9'];
 
-/** Grass and flowers over the ground. */
+/** Grass and flowers on the ground. */
 function plants(width: number, top: number, bottom: number, count: number): string {
   const next = random(21);
   return Array.from({ length: count }, (_, i) => {
@@ -107,7 +107,7 @@ const mound = (x: number, y: number) =>
     .map((angle, i) => flower(x + Math.cos(angle) * 226, y + 4 + Math.sin(angle) * 56, petals[i % 3] as string))
     .join('');
 
-/** Evening, 750 × 1624. Who stands on the mound has his feet at 375, 1006. */
+/** The garden in the evening, 750 × 1624. A pet on the mound has its feet at 375, 1006. */
 function garden(): string {
   const next = random(9);
   const floor = 960;
@@ -137,7 +137,7 @@ function garden(): string {
   );
 }
 
-/** What a companion sits on. The middle of its top is at 70, 32. */
+/** A tree stump as a seat for a companion. The middle of its top is at 70, 32. */
 const stump = (name: string, wood: Colour, top: Colour, rings: string) =>
   picture(name, 140, 104, () =>
     at(
@@ -157,7 +157,7 @@ const stump = (name: string, wood: Colour, top: Colour, rings: string) =>
 
 const grey: Colour = ['#A5B1C9', '#7481A2', '#DCE4F2'];
 
-/** A frame with a window for a portrait; 0 is not owned. 4 around and 10 below belong to the picture. */
+/** A card with a window for a portrait, by quality; 0: not owned. Outline and shadow take 4 around and 10 below. */
 function card(name: string, width: number, height: number, windowHeight: number, groove: boolean): Picture[] {
   return [undefined, ...qualities].map((quality, i) =>
     picture(`${name}-${i}`, width + 8, height + 14, () => {
@@ -191,13 +191,13 @@ const hole = () =>
   fill(ellipse(70, 70, 49), '#2B3570', `stroke="${ink}" stroke-width="5"`) +
   at(70, 70, 1, fill('M-49 0A49 49 0 0 1 49 0A52 46 0 0 0 -49 0Z', ink, 'opacity=".5"'));
 
-/** Around the chosen hole; it points at it from above. */
+/** Frame around the selected skill slot, with a pointer above. */
 const holeChosen = () =>
   fill(`${ellipse(80, 110, 76)}${ellipse(80, 110, 66)}`, ink, 'fill-rule="evenodd"') +
   fill(`${ellipse(80, 110, 72)}${ellipse(80, 110, 66.5)}`, '#fff', 'fill-rule="evenodd"') +
   at(80, 110, 1, figure([part(polygon('-17,-104 17,-104 0,-82', 4), 'yellow', { sy: -4 })], 4));
 
-/** Where a companion stands in its own dialog. */
+/** Background of a companion in its own dialog, by quality. */
 const grounds = qualities.map(({ frame: [base, shade, light] }, i) =>
   picture(`ground-${i + 1}`, 636, 290, () => {
     const inside = box(4, 4, 628, 282, 24);
@@ -212,7 +212,7 @@ const grounds = qualities.map(({ frame: [base, shade, light] }, i) =>
   }),
 );
 
-/** A piece of the meadow, behind a row of stumps. */
+/** A part of the meadow behind a row of stumps. */
 const glade = () =>
   fill(box(0, 0, 670, 288, 30), ink) +
   clip(

@@ -1,4 +1,4 @@
-// What keeps its size: cells, marks, switches, stars, small signs, ribbons.
+// Small pictures that are never stretched: cells, marks, switches, stars, signs, ribbons.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -27,7 +27,7 @@ import { way } from '../drawing/way';
 
 // ---------- Cells: the frame is 104 wide, 4 around, 9 below ----------
 
-/** An orange ring around what can be taken. */
+/** An orange ring around a reward that can be claimed. */
 const takeRing = () => {
   const ring = (outer: number, inner: number, colour: string) =>
     fill([outer, inner].map((edge) => box(edge, edge, 128 - 2 * edge, 128 - 2 * edge, 34 - edge)).join(''), colour, 'fill-rule="evenodd"');
@@ -41,7 +41,7 @@ const cells = [
   picture('cell-take', 128, 128, takeRing),
   picture('cell-lock', 104, 104, () => fill(box(0, 0, 104, 104, 22), ink, 'opacity=".45"') + at(52, 52, 0.55, icons.lock())),
   picture('cell-taken', 104, 104, () => fill(box(0, 0, 104, 104, 22), '#F4F7FF', 'opacity=".55"') + at(52, 52, 0.95, icons.tick())),
-  // Light that runs around what can be taken.
+  // Light that moves around a reward that can be claimed.
   picture(
     'cell-glow',
     144,
@@ -139,7 +139,7 @@ const controls = [
 
 // ---------- Plates and frames ----------
 
-/** A frame with a hole; the head lies behind it. */
+/** Frame of a player's portrait. The portrait lies behind it. */
 const headFrame = () => {
   const hole = box(14, 14, 78, 78, 16);
   return (
@@ -185,7 +185,7 @@ const frames = [
 const lights = [
   { ...icon('glow', 128, () => glow(0, 0, 64, '#FFF2B0', 0.9), 128), scale: 0.5 },
   { ...icon('glow-blue', 128, () => glow(0, 0, 64, '#8BC4FF', 0.8), 128), scale: 0.5 },
-  // To be turned behind something won.
+  // Rays that turn behind a prize.
   {
     ...icon('rays', 480, () => clip(rays(0, 0, 240, 12, 0.26), glow(0, 0, 240, '#FFF2B0', 1)) + glow(0, 0, 200, '#FFF2B0', 0.8), 480),
     scale: 0.5,

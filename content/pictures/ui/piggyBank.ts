@@ -1,4 +1,4 @@
-// The piggy bank, and what can be seen through the glass of its belly.
+// The piggy bank, and the diamonds behind the glass of its belly.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -23,7 +23,7 @@ import {
 import { icons } from '../drawing/icons';
 import { picture } from '../drawing/picture';
 
-/** Rows of diamonds that its glass belly holds. */
+/** Rows of diamonds in a full belly. */
 const HEAP = 6;
 const belly = ellipse(0, 0, 132, 112);
 
@@ -63,13 +63,13 @@ const stage = (): string => {
   );
 };
 
-/** The diamonds in its belly, and the light on the glass. */
+/** Rows of diamonds in the belly, and the reflection on the glass. */
 const heap = (rows: number) => (): string => {
   let gems = '';
   for (let row = 0; row < rows; row++)
     for (let i = 0; i < 7; i++) {
       const [x, y] = [-148 + i * 52 + (row % 2) * 24, 108 - row * 38];
-      // Only what is to be seen through the glass.
+      // Draws only the diamonds that are visible through the glass.
       if ((x / 150) ** 2 + (y / 130) ** 2 < 1) gems += at(x, y, 0.6, icons.gem(), ((i * 37 + row * 23) % 50) - 25);
     }
   return at(

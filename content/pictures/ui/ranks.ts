@@ -1,4 +1,4 @@
-// Leaderboards: a hall of honour with a podium.
+// Rankings: a hall with a podium.
 import {
   at,
   box,
@@ -35,7 +35,7 @@ const metals: readonly Tone[] = [
 ];
 const confetti = ['#FFC233', '#F0619F', '#56C836', '#359AF6', '#FFFFFF'];
 
-/** Light on a colour that tells the board; 1000 × 900. */
+/** Background of a ranking in its own colour, 1000 × 900. */
 const hall = (top: string, bottom: string, light: string) => (): string => {
   const next = random(11);
   const scraps = Array.from({ length: 44 }, () => {
@@ -54,7 +54,7 @@ const hall = (top: string, bottom: string, light: string) => (): string => {
   );
 };
 
-/** Its left part may be stretched to the edge of a wide window. */
+/** A curtain. Its left part can be stretched to the edge of wide windows. */
 const curtain = (colour: Colour) => (): string =>
   form('M-20 -20H118Q126 230 62 350Q36 400 -20 446Z', colour, {
     line: 5,
@@ -79,12 +79,12 @@ const medal = (place: number, metal: Tone): string =>
     5,
   ) + text(0, 13, `${place}`, { size: 36 });
 
-/** Bronze, silver, gold, diamond. */
+/** Colours of the tiers: bronze, silver, gold, diamond. */
 const tiers: readonly Colour[] = [metals[2] as Tone, metals[1] as Tone, metals[0] as Tone, ['#6FD3F7', '#2F8FD6', '#E4FBFF']];
 const badge = (colour: Colour): string =>
   figure([part(polygon('0,-58 50,-36 46,26 0,58 -46,26 -50,-36', 8), colour, { sx: -6, sy: -9, light: 6 })], 6) + star(0, -2, 25);
 
-/** An opponent stands before rays of the card's colour. */
+/** Background of an opponent, with rays in the card's colour. */
 const foe = (colour: Colour) => (): string => {
   const window = box(17, 17, 190, 268, 19);
   return (
@@ -96,7 +96,7 @@ const foe = (colour: Colour) => (): string => {
   );
 };
 
-/** One's own row stands out. */
+/** Background of the player's own row. */
 const mine = (): string => plate(6, 6, 78, 76, 24, 4, 6) + form(box(6, 6, 78, 76, 24), 'orange', { sx: 0, sy: -7, light: 4, line: 0 });
 
 export const ranks = [

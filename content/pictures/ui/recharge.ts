@@ -1,4 +1,4 @@
-// What is sold for money: the two month cards and the gifts beside them; who comes with the first recharge.
+// The recharge screen: the two month cards, gifts, and the reward of the first recharge.
 import type { Picture } from '../../../tools/pictures/picture';
 import { companions } from '../drawing/companions';
 import { at, box, type Colour, clip, ellipse, fill, form, glow, ink, polygon, rays } from '../drawing/core';
@@ -17,7 +17,7 @@ interface Card {
   owner: string;
 }
 
-/** Its owner at the left, room for what it brings at the right. */
+/** A month card: a figure at the left, the rewards at the right. */
 const card =
   ({ frame, ground, beams, owner }: Card) =>
   () => {
@@ -42,7 +42,7 @@ const card =
 
 // ---------- First recharge ----------
 
-/** Where somebody stands who comes with a tier; a burst of light turns behind. */
+/** Background of a reward with a figure. Rays turn behind it. */
 const scene = (ground: string, floor: string) => () => {
   const frame = box(0, 0, 670, 500, 20);
   return clip(
@@ -55,7 +55,7 @@ const scene = (ground: string, floor: string) => () => {
   );
 };
 
-/** A road into the evening light, and what waits at its end. */
+/** Background of the growth fund: a road into the evening light. */
 const road = () => {
   const frame = box(0, 0, 670, 380, 20);
   return clip(
@@ -71,7 +71,7 @@ const road = () => {
   );
 };
 
-/** A day with its head; what can be taken glows. */
+/** The card of a day with its head. It glows if the reward can be claimed. */
 const day = (name: string, head: string, paper: string, glows = false) =>
   picture(
     name,
@@ -88,7 +88,7 @@ const day = (name: string, head: string, paper: string, glows = false) =>
 
 // ---------- The recharge screen ----------
 
-/** The head of a page: its name stands at the left. */
+/** Banner at the top of a page. The page's name stands at the left. */
 const banner = (name: string, ground: string, beams: string, art: string) =>
   picture(name, 734, 246, () => {
     const frame = box(6, 6, 722, 226, 30);

@@ -1,4 +1,4 @@
-// The end of a battle: ribbons, laurel, the hero who has lost.
+// The result of a battle: ribbons, laurel, the defeated hero.
 import { at, ellipse, line, shadow } from '../drawing/core';
 import { acornHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
@@ -7,7 +7,7 @@ import { picture } from '../drawing/picture';
 import { monthCard } from './home';
 import { leaf } from './pieces';
 
-/** A twig of five leaves, bent around what stands right of it. */
+/** A twig with five leaves, bent around what stands at its right. */
 const laurel = (): string =>
   leaf(62, 44, 0.86, -148) +
   leaf(44, 82, 0.86, -166) +
@@ -15,7 +15,7 @@ const laurel = (): string =>
   leaf(42, 162, 0.86, 164) +
   leaf(62, 196, 0.86, 150);
 
-/** On their way round his head. */
+/** Stars that circle around the head of the defeated hero. */
 const stars = (): string =>
   line(ellipse(130, 36, 106, 24), '#F6E2A4', 4, 'stroke-dasharray="10 12" opacity=".7"') +
   star(28, 44, 20) +

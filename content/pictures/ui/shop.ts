@@ -1,4 +1,4 @@
-// The shop: stalls with their awnings, the two chests, packs of diamonds, and the sheep who minds the gold.
+// The shop: stalls with awnings, the two chests, packs of diamonds, and the sheep that sells gold.
 import type { Picture } from '../../../tools/pictures/picture';
 import {
   at,
@@ -46,7 +46,7 @@ const awning = (colour: Colour) => () => {
   );
 };
 
-/** What stands below it: cream, in the shade of the awning. */
+/** The stall's front below the awning. */
 const counter = () =>
   plate(6, 6, 88, 128, 26, 6, 9) +
   form(box(6, 6, 88, 128, 26), 'cream', { sx: 0, sy: -9, light: 0, line: 0 }) +
@@ -122,7 +122,7 @@ const keeper = () =>
     .map(([x = 0, y = 0, scale = 1]) => at(x, y, scale, icons.coin()))
     .join('');
 
-/** Only the part below the stage grows. */
+/** Only the part below the chest's stage is stretched. */
 const boxSlice: Pick<Picture, 'slice'> = { slice: [30, 262, 30, 44] };
 
 export const shop = [

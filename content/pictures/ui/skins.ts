@@ -1,4 +1,4 @@
-// What is stretched to any size: buttons, panels, rows, tabs, bars. Outline and shadow belong to the picture.
+// Pictures that are stretched to any size: buttons, panels, rows, tabs, bars. Outline and shadow are part of the picture.
 import type { Picture } from '../../../tools/pictures/picture';
 import { box, type Colour, clip, ellipse, fill, form, ink, line, type Tone, tone } from '../drawing/core';
 import { barFill, barGroove, button, panel, plate, qualities, rivet, tab } from '../drawing/parts';
@@ -41,11 +41,11 @@ const panels = [
   panelSkin('panel-orange', 30, 11, false, 'orange'),
   panelSkin('panel-purple', 30, 11, false, 'purple'),
   panelSkin('panel-dark', 30, 11, false, 'frame', dark),
-  // For what belongs to an item: its quality, 1 to 7.
+  // Panels of items, in the colours of the qualities 1 to 7.
   ...qualities.map(({ frame }, i) => panelSkin(`panel-quality-${i + 1}`, 30, 11, false, frame)),
 ];
 
-/** A hollow in cream: lists and texts lie in it. */
+/** A sunken area on cream for lists and texts. */
 const well = (name: string, [base, shade, light]: Tone, radius = 20) =>
   picture(
     name,
@@ -61,7 +61,7 @@ const well = (name: string, [base, shade, light]: Tone, radius = 20) =>
     { slice: [radius + 4, radius + 10, radius + 4, radius + 4] },
   );
 
-/** A sheet that lies on cream or on the dimming: no ink, only a little shade below. */
+/** A sheet on cream or on a dimmed screen: no outline, only a little shade below. */
 const sheet = (name: string, colour: string, shade: string, radius = 18) =>
   picture(
     name,
@@ -135,7 +135,7 @@ const rows = [
   row('row-lock', ['#C3CBDD', '#9DA8C2', '#D9DFEC'], '#6B7797'),
   row('row-chosen', ['#CFE4FF', '#8FB8F2', '#F2F8FF'], ink),
   row('row-dark', ['#3A4684', '#2B3570', '#5361A8'], ink),
-  // For worn things and numbers; larger than a row.
+  // Background of a large number or a worn item, higher than a row.
   picture(
     'tray',
     90,
@@ -176,7 +176,7 @@ const barColours = {
 } as const satisfies Record<string, Colour>;
 
 const fills = (Object.keys(barColours) as (keyof typeof barColours)[]).flatMap((colour) => [
-  // Striped: to be uncovered from the left, not stretched.
+  // Striped, so it must be clipped and not stretched.
   picture(`fill-${colour}`, 300, 28, () => barFill(0, 0, 300, 28, barColours[colour])),
   picture(`fill-thin-${colour}`, 24, 16, () => barFill(0, 0, 24, 16, barColours[colour], false), { slice: [9, 0, 9, 0] }),
 ]);
@@ -214,13 +214,13 @@ const tags = [
 
 // ---------- Others ----------
 
-/** Names of places hang on it. */
+/** A board for the name of a place. */
 const board = () =>
   plate(5, 5, 70, 68, 16, 5, 6) + form(box(5, 5, 70, 68, 16), ['#A8693F', '#7B4329', '#D99A62'], { sx: 0, sy: -6, light: 4, line: 0 });
 
 const others = [
   picture('board', 80, 84, board, { slice: [28, 28, 28, 34] }),
-  // One for each resource of the bar on top, side by side; the icons stand out on the left.
+  // Background of a resource in the top bar. The icon stands out at the left.
   picture(
     'resources',
     200,

@@ -1,4 +1,4 @@
-// Dialogs of the game's own services: mail, settings, profile, ranks.
+// Dialogs of the basic functions: mail, settings, profile, ranks.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, box, clip, ellipse, figure, fill, glow, ink, limb, line, part, polygon } from '../drawing/core';
 import { icons } from '../drawing/icons';
@@ -6,7 +6,7 @@ import { button, glyph, skillPlate } from '../drawing/parts';
 import { icon, picture } from '../drawing/picture';
 import { bush, gradient, grassTuft, mist, woods } from '../drawing/scenery';
 
-/** A letter that looks out of its envelope. */
+/** An open envelope with its letter. */
 const openLetter = () =>
   figure([
     part(polygon('-44,-6 0,-48 44,-6', 9), ['#EBD3A4', '#C9A872', '#FFF3DA'], { sy: -5 }),
@@ -41,7 +41,7 @@ const speaker = () =>
   line(waves, '#93D8FF', 7) +
   figure([part(box(-46, -17, 26, 34, 7), 'grey', { sy: -5 }), part(polygon('-26,-17 6,-42 6,42 -26,17', 7), 'blue', { sx: -4, sy: -5 })]);
 
-/** A clearing in the mist, on which somebody shows himself. 590 × 300, 5 around. */
+/** Background of the hero in a profile: a clearing in the mist, 590 × 300, with an outline of 5. */
 const clearing = () =>
   fill(box(0, 0, 600, 310, 31), ink) +
   clip(
@@ -65,7 +65,7 @@ const clearing = () =>
       fill(box(5, 5, 590, 9), ink, 'opacity=".2"'),
   );
 
-/** The elements of skills and pets, by their number. */
+/** Signs of the elements, by their number. */
 export const elements = (
   [
     ['steel', 'mailed-fist'],

@@ -1,4 +1,4 @@
-// Where two stand side by side before they go into battle.
+// The page of team battles, where both players stand side by side.
 import type { Picture } from '../../../tools/pictures/picture';
 import { at, type Colour, ellipse, fill, glow, ink, line, newId, rays, tone } from '../drawing/core';
 import { kettleHero } from '../drawing/heroes';
@@ -16,7 +16,7 @@ const cross = (x: number, y: number, size: number, thick: number): string => {
   return line(arms, ink, thick + 9) + line(arms, '#fff', thick);
 };
 
-/** Somebody who is not there yet. */
+/** Silhouette of a missing teammate. */
 const nobody = (): string => {
   const id = newId();
   const dark = '0 0 0 0 .13 0 0 0 0 .17 0 0 0 0 .36 0 0 0 1 0';
