@@ -15,7 +15,7 @@ export const StageSkill = table(
     WarnPrefab: text,
     /** [x flag, y flag]: 1 = strikes at the hero's x or y. */
     LockHero: ints,
-    /** Ms between strikes; the clock runs at half speed. */
+    /** Ms between strikes. */
     CD: int,
     /** Ms of warning; 400, 800, 1000, 1600, 1800, 2000 and 3000 blink, some other values never show. */
     WarnTime: int,
@@ -39,7 +39,7 @@ export const StageSkill = table(
       Spine: 9301,
       WarnPrefab: 'prefab/map/warnGrow',
       LockHero: [1, 1],
-      CD: 7000,
+      CD: 14000,
       WarnTime: 1000,
       Harm: 600,
       Radius: 70,
@@ -50,7 +50,7 @@ export const StageSkill = table(
       Spine: 9302,
       WarnPrefab: 'prefab/map/warnBlink',
       LockHero: [0, 0],
-      CD: 5000,
+      CD: 10000,
       WarnTime: 1600,
       XRand: [-0.9, 0.9],
       YRand: [-0.4, 0.2],
@@ -65,7 +65,7 @@ export const StageSkill = table(
       Spine: 9303,
       WarnPrefab: 'prefab/map/warnGrow',
       LockHero: [1, 0],
-      CD: 6000,
+      CD: 12000,
       WarnTime: 800,
       YRand: [-0.3, 0.1],
       Harm: 600,
@@ -77,7 +77,7 @@ export const StageSkill = table(
       Spine: 9304,
       WarnPrefab: 'prefab/map/warnBlink',
       LockHero: [1, 1],
-      CD: 6000,
+      CD: 12000,
       WarnTime: 1000,
       Harm: 700,
       Radius: 75,
@@ -88,7 +88,7 @@ export const StageSkill = table(
       Spine: 9305,
       WarnPrefab: 'prefab/map/warnGrow',
       LockHero: [0, 0],
-      CD: 4000,
+      CD: 8000,
       WarnTime: 1800,
       XRand: [-1, 1],
       YRand: [-0.5, 0.3],

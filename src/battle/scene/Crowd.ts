@@ -5,8 +5,6 @@ import { GameConfig } from '../data/GameConfig';
 import type { Slime } from '../role/monster/Slime';
 import type { Game } from './Game';
 
-/** Frames per second, to convert steps per frame into speeds. */
-const FRAMES = 60;
 /** Radius of a small monster. Figures may overlap a little. */
 const RADIUS = 30;
 /** Distance within which monsters avoid each other. */
@@ -17,7 +15,7 @@ const TOP = 1000;
 const BOTTOM = -680;
 const ROOM = 60;
 const THICK = 50;
-/** Random deviation of speeds. Without it two monsters that meet head on would block each other for ever. */
+/** Random deviation of speeds, in units per second. Without it two monsters that meet head on would block each other for ever. */
 const STRAY = 0.1;
 
 const stray = (): number => STRAY * (random() - 0.5);
@@ -41,22 +39,22 @@ export class Crowd {
     if (this.#isRunning) this.#simulator.run(dt);
   }
 
-  /** `speed`: units per frame. Returns the agent's id, or 0 if monsters do not avoid each other. */
+  /** `speed`: units per second. Returns the agent's id, or 0 if monsters do not avoid each other. */
   addAgent({ node, MonsterType }: Slime, speed: number, bodyType: number): number {
     if (!GameConfig.instance.OpenPetAgent) return 0;
     const agent = new f.Agent();
     agent.position_.set(node.x, node.y);
-    agent.maxSpeed_ = speed * FRAMES;
+    agent.maxSpeed_ = speed;
     agent.radius_ = RADIUS * bodyType;
     agent.mass = MonsterType === E_MonsterType.Boss ? BOSS_MASS : 1;
     this.#simulator.addAgent(++this.#lastId, agent);
     return this.#lastId;
   }
 
-  /** Takes the monster's step for this frame, as it would be without others in the way. */
+  /** Takes the monster's velocity, as it would be without others in the way. */
   updateAgentVelocity(id: number, { x, y }: Point): void {
     if (!this.#simulator.hasAgent(id)) return;
-    this.#simulator.setAgentPrefVelocityXY(id, FRAMES * x + stray(), FRAMES * y + stray());
+    this.#simulator.setAgentPrefVelocityXY(id, x + stray(), y + stray());
   }
 
   getAgentPos(id: number): Point | undefined {

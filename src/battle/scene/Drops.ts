@@ -19,8 +19,8 @@ const orbs: readonly [below: number, propId: number][] = [
   [5, 402],
   [Number.POSITIVE_INFINITY, 403],
 ];
-/** Units per second. `drift` runs only in every second frame, so drops really move at half this speed. */
-const DRIFT = 100;
+/** Units per second. */
+const DRIFT = 50;
 const FRONT_Y = -40;
 
 /** Creates coins, blood, orbs and single doors: drops of monsters, and items on the way. */

@@ -197,12 +197,10 @@ export class Game extends Component {
     if (this.HeroObj) this.#follow(this.HeroObj, dt);
     this.GameTime += dt;
     this.crusade.countDown(dt);
-    if (this.#frames % 2 === 0) {
-      this.counters.updateTime(dt);
-      this.drops.drift(dt);
-      this.hazards.updateMapSkill(dt, this.HeroLine);
-      this.bosses.updateResumeBossBeforeSpeed(dt);
-    }
+    this.counters.updateTime(dt);
+    this.drops.drift(dt);
+    this.hazards.updateMapSkill(dt, this.HeroLine);
+    this.bosses.updateResumeBossBeforeSpeed(dt);
     this.waves.updatePetChallengeMode(dt);
     this.culling.isShowSlimes();
     this.speed.updateHurtSpeed(dt);

@@ -14,7 +14,7 @@ const EVERYWHERE = [-1, 1];
 
 /** Attacks of the map itself. Each kind has its own cooldown. */
 export class Hazards {
-  /** `time`: milliseconds since the last attack. It runs at half speed, because only every second frame counts. */
+  /** `time`: milliseconds since the last attack. */
   #strikes: { row: StageSkillRow; time: number }[] = [];
 
   constructor(protected readonly game: Game) {}

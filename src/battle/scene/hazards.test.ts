@@ -29,7 +29,7 @@ test('its clock stands while the hero is elsewhere, and for good after the last 
   fm.GameCtrl.level.mapSkillIds = [32, 99];
   hazards.initMapSkill();
   const strikes = (): number => layers.NodeMapWarn.childNodes.length;
-  hazards.updateMapSkill(4.9, 8);
+  hazards.updateMapSkill(9.9, 8);
   hazards.updateMapSkill(9, 7);
   expect(strikes()).toBe(0);
   battle.manager.field.LastBossDie = true;

@@ -1,7 +1,6 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { Material } from '../../../engine';
 import type { DamageRecord, HitData, SkillRecord } from '../../contracts';
-import { GameData } from '../../data/GameData';
 import { convertPos } from '../../manager/positions';
 import { traitsOf } from '../../skill/traits';
 import type { Slime } from './Slime';
@@ -107,13 +106,12 @@ export class Hits {
     this.monster.skeleton?.setMaterial(0, material);
   }
 
-  /** Scales the body. The feet stay where they are. */
+  /** Scales the body. The feet stay where they are, except during a leap. */
   #shape(wide: number, high: number): void {
-    const { node, MonsterType } = this.monster;
+    const { node, scale, isLeaping } = this.monster;
     const body = node.getChild('scale');
-    const size = MonsterType === E_MonsterType.Minor ? GameData.I.battleConf.monScale : 1;
-    body?.setScale(size * wide, size * high);
-    body?.setPosition(0, (-node.height / 2) * size * (1 - high));
+    body?.setScale(scale * wide, scale * high);
+    if (!isLeaping) body?.setPosition(0, (-node.height / 2) * scale * (1 - high));
   }
 
   #strike({ id, uuid, harm, isCrit, crit, critDmg, isTeammales, dmgType, isSeckill, killAdd, effectId = -1 }: HitData): void {

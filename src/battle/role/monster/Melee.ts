@@ -15,18 +15,16 @@ const LUNGE = { way: -15, there: 0.3, back: 0.2 };
 export class Melee {
   /** Seconds since the last strike. */
   #time = 0;
-  #isLunging = false;
 
   constructor(protected readonly monster: Slime) {}
 
   reset(): void {
     this.#time = 0;
-    this.#isLunging = false;
   }
 
   updateAtk(dt: number): void {
-    const { node, IsDie, ReadyDie, stats, MonsterType, manager } = this.monster;
-    if (!manager.game.waves.isOn || !node.opacity || IsDie || ReadyDie || this.#isLunging) return;
+    const { node, IsDie, ReadyDie, stats, MonsterType, manager, isLeaping } = this.monster;
+    if (!manager.game.waves.isOn || !node.opacity || IsDie || ReadyDie || isLeaping) return;
     this.#time += dt;
     if (this.#time < stats.AtkCd || !this.isCanAtkHero) return;
     this.#time = 0;
@@ -46,15 +44,16 @@ export class Melee {
 
   /** A minor monster jumps forward, and strikes halfway. */
   #lunge(): void {
-    const body = this.monster.node.getChild('scale');
+    const { monster } = this;
+    const body = monster.node.getChild('scale');
     if (!body) return;
-    this.#isLunging = true;
+    monster.isLeaping = true;
     tween(body)
       .to(LUNGE.there, { x: 0, y: LUNGE.way })
       .call(() => this.#strike())
       .to(LUNGE.back, { x: 0, y: 0 })
       .call(() => {
-        this.#isLunging = false;
+        monster.isLeaping = false;
       })
       .start();
   }

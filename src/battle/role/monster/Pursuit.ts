@@ -5,8 +5,10 @@ import type { Point } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
 import type { Slime } from './Slime';
 
-/** Frames a second. Speeds here are units a frame, like those of pulls and pushes. */
-const FRAMES = 60;
+/** Units a second of a ghost without a speed of its own. */
+const SLOW = 60;
+/** Seconds in which a pull or a push moves the monster. */
+const MOMENT = 1 / 60;
 const REACH = 700;
 /** Vertical distance up to which a ghost counts as level with the hero. */
 const LEVEL = 10;
@@ -17,6 +19,7 @@ export class Pursuit {
   /** Vertical distances to the hero: below `#reach` a ghost moves, below `#near` it comes straight at him. */
   #reach = REACH;
   #near = 0;
+  /** Units a second. */
   #speed = 0;
   #nearSpeed = 0;
   /** Offset of the reserved place beside the hero. */
@@ -40,9 +43,9 @@ export class Pursuit {
     const { sight, speed, near, nearSpeed } = valuesOf('Ghost', row);
     this.isGhost = true;
     this.#reach = sight || REACH;
-    this.#speed = speed / FRAMES || 1;
+    this.#speed = speed || SLOW;
     this.#near = near || this.#reach;
-    this.#nearSpeed = nearSpeed / FRAMES || this.#speed;
+    this.#nearSpeed = nearSpeed || this.#speed;
   }
 
   bePullToPos(pos: Point, speed = 5): void {
@@ -55,8 +58,8 @@ export class Pursuit {
     this.#shift({ x: Math.min(side, Math.max(-side, 2 * node.x - x)), y: 2 * node.y - y }, speed, 3);
   }
 
-  /** Called every frame. */
-  floatingGhost(): void {
+  /** Called every frame. `dt`: seconds of battle time. */
+  floatingGhost(dt: number): void {
     const { monster } = this;
     const { manager, node, IsDie, ReadyDie, MonsterType, moves, buffs, uuid } = monster;
     const { HeroObj } = manager.game;
@@ -72,7 +75,8 @@ export class Pursuit {
     if (!this.#slot) return;
     const { x, y } = manager.HeroNodeMapPos;
     const to = { x: x + this.#slot.x, y: y + this.#slot.y };
-    if (node.y - to.y <= this.#reach) this.#step(to, this.#speed, false);
+    const speed = Math.abs(to.y - node.y) < this.#near ? this.#nearSpeed : this.#speed;
+    if (node.y - to.y <= this.#reach) this.#step(to, speed * dt, dt, false);
   }
 
   /** Removes the monster from the crowd simulation. */
@@ -81,24 +85,25 @@ export class Pursuit {
     this.#agent = 0;
   }
 
-  /** Moves by one step. The crowd simulation may turn the step aside. */
-  go(x: number, y: number): void {
+  /** Moves by one step, which takes `dt` seconds. The crowd simulation may turn the step aside. */
+  go(x: number, y: number, dt: number): void {
     const { node, manager } = this.monster;
     const { crowd, lines } = manager.game;
-    crowd.updateAgentVelocity(this.#agent, { x, y });
+    crowd.updateAgentVelocity(this.#agent, { x: x / dt, y: y / dt });
     const pos = crowd.getAgentPos(this.#agent);
     node.setPosition(pos?.x ?? node.x + x, pos?.y ?? node.y + y);
     node.depth = lines.getZIndex(node.y);
   }
 
-  /** Pull or push: it does not move bosses, and moves elites less. */
-  #shift(to: Point, speed: number, firmness: number): void {
+  /** Pull or push by a distance: it does not move bosses, and moves elites less. */
+  #shift(to: Point, distance: number, firmness: number): void {
     const { node, MonsterType, isSnake } = this.monster;
     if (!node.isValid || MonsterType === E_MonsterType.Boss || isSnake) return;
-    this.#step(to, MonsterType === E_MonsterType.Elite ? speed / firmness : speed, true);
+    const way = MonsterType === E_MonsterType.Elite ? distance / firmness : distance;
+    this.#step(to, way * GameConfig.instance.TimeScale, MOMENT, true);
   }
 
-  #step(to: Point, speed: number, isShift: boolean): void {
+  #step(to: Point, way: number, dt: number, isShift: boolean): void {
     const { monster } = this;
     const { node, manager, IsDie, moves, bodyType } = monster;
     const { HeroObj, crowd, waves } = manager.game;
@@ -107,14 +112,13 @@ export class Pursuit {
     const distance = Math.hypot(x, y);
     if (!distance) return;
     const gap = Math.abs(y);
-    const way = gap < this.#near && !isShift ? this.#nearSpeed : speed * GameConfig.instance.TimeScale;
     const step = Math.min(distance, way) / distance;
     // While the hero stands still, a ghost first comes down to his height, then moves sideways.
     const isStill = !HeroObj?.isMoving && !isShift;
     if (waves.isOn && (!this.#agent || isShift)) {
       this.leaveCrowd();
-      this.#agent = crowd.addAgent(monster, way, bodyType);
+      this.#agent = crowd.addAgent(monster, way / dt, bodyType);
     }
-    this.go(isStill && gap > this.#near ? 0 : x * step, isStill && gap < LEVEL ? 0 : y * step);
+    this.go(isStill && gap > this.#near ? 0 : x * step, isStill && gap < LEVEL ? 0 : y * step, dt);
   }
 }

@@ -36,13 +36,7 @@ const HERO_OFFSET = { boss: -50, others: 80 };
 
 /** Casts a skill: some shots, in one or more waves. */
 export class Shots {
-  #isLunging = false;
-
   constructor(protected readonly monster: Slime) {}
-
-  reset(): void {
-    this.#isLunging = false;
-  }
 
   /** `dieJudge`: a dead monster casts nothing. `pos`: where it died. */
   shootSkillType(record: MonsterSkillRecord, dieJudge = true, pos?: Point): void {
@@ -63,15 +57,15 @@ export class Shots {
 
   /** The body leaps forward, and back. */
   monsKick(): void {
-    const { node, IsShow } = this.monster;
-    const body = node.getChild('scale');
-    if (!body || !IsShow || this.#isLunging) return;
-    this.#isLunging = true;
+    const { monster } = this;
+    const body = monster.node.getChild('scale');
+    if (!body || !monster.IsShow || monster.isLeaping) return;
+    monster.isLeaping = true;
     tween(body)
-      .by(LUNGE.seconds, { y: -LUNGE.way })
-      .by(LUNGE.seconds, { y: LUNGE.way })
+      .to(LUNGE.seconds, { y: -LUNGE.way })
+      .to(LUNGE.seconds, { y: 0 })
       .call(() => {
-        this.#isLunging = false;
+        monster.isLeaping = false;
       })
       .start();
   }

@@ -5,6 +5,7 @@ import { Cfg, fm } from '../../../framework';
 import type { MonsterConfig, MonsterStat, Target } from '../../contracts';
 import { E_ColliderGroup, E_EffectId } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
+import { GameData } from '../../data/GameData';
 import type { GameManager } from '../../manager/GameManager';
 import type { CLoader } from '../CLoader';
 import type { CSpine } from '../CSpine';
@@ -43,7 +44,6 @@ export class Slime extends Component implements Target {
   // prefabs
   hpBar = '';
   monAtk = '';
-  warning = '';
 
   override uuid = '';
   manager!: GameManager;
@@ -65,12 +65,16 @@ export class Slime extends Component implements Target {
   birthPosY = 0;
   /** Part of a dragon: nothing pulls or pushes it. */
   readonly isSnake: boolean = false;
+  /** True while the body leaps. Its place belongs to the leap until then. */
+  isLeaping = false;
   /** How often a random target search has chosen this monster. */
   RandCount = 0;
   /** True if another monster has called this one. */
   IsSummon = false;
   #isPause = false;
   #frames = 0;
+  /** Size of the collider in the prefab. */
+  #box: { width: number; height: number } | undefined;
 
   readonly stats = new MonsterStats(this);
   readonly life = new MonsterLife(this);
@@ -93,16 +97,30 @@ export class Slime extends Component implements Target {
     this.Config = config;
     this.MonsterType = config.Type;
     this.bodyType = Cfg.get('Pokedex', config.Avatar, true)?.BodyType || 1;
-    this.IsDie = this.ReadyDie = this.IsRemove = this.IsInvincible = this.IsSummon = false;
+    this.IsDie = this.ReadyDie = this.IsRemove = this.IsInvincible = this.IsSummon = this.isLeaping = false;
     this.RandCount = this.Exp = 0;
     this.node.opacity = 255;
     this.hitPos.active = true;
-    const { stats, life, hits, buffs, dots, casts, shots, remains, defence, moves, melee, pursuit } = this;
-    for (const part of [stats, life, hits, buffs, dots, casts, shots, remains, defence, moves, melee, pursuit]) part.reset();
+    const { stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit } = this;
+    for (const part of [stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit]) part.reset();
     if (!stats.init(atkCF, hpCF)) return false;
+    this.#scaleBox();
     life.init();
     casts.initMonsSkill();
     return true;
+  }
+
+  /** Testers can change the size of minor monsters. */
+  get scale(): number {
+    return this.MonsterType === E_MonsterType.Minor ? GameData.I.battleConf.monScale : 1;
+  }
+
+  #scaleBox(): void {
+    const { boxCollider, scale } = this;
+    if (!boxCollider) return;
+    this.#box ??= { ...boxCollider.size };
+    boxCollider.size.width = this.#box.width * scale;
+    boxCollider.size.height = this.#box.height * scale;
   }
 
   /** `MonsterSkill` rows that the monster has from the start. */
@@ -167,7 +185,7 @@ export class Slime extends Component implements Target {
     this.buffs.updateBuff(dt);
     this.moves.updateWalk(dt);
     this.melee.updateAtk(dt);
-    this.pursuit.floatingGhost();
+    this.pursuit.floatingGhost(dt);
     this.casts.updateTreatment(dt);
     this.buffs.updateSkillUuids(dt);
     this.casts.startSkill(dt);

@@ -81,6 +81,6 @@ export class Jump {
       return;
     }
     const step = Math.min(distance, speed * dt) / distance;
-    pursuit.go(x * step, y * step);
+    pursuit.go(x * step, y * step, dt);
   }
 }
