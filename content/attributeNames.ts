@@ -1,6 +1,6 @@
 import { E_BaseAttributeType as Type } from './enums';
 
-/** How attributes are called, in screens and in the texts of tables. */
+/** Names of attributes, in screens and in texts of tables. */
 export const attributeNames: { readonly [type: number]: string | undefined } = {
   [Type.Atk]: '攻击',
   [Type.HP]: '生命',

@@ -1,6 +1,6 @@
-// Codes that rows of the battle's tables hold.
+// Codes in the tables of battles.
 
-/** What a row of the table Prop puts on a line. */
+/** `Type` of the table Prop: what lies on a line of the map. */
 export enum E_PropType {
   Prick = 1,
   Blood,
@@ -89,22 +89,22 @@ export enum E_AtkScpoeType {
 /** How the bullets of monsters fly. */
 export enum E_MonSkillMoveMode {
   Straight = 1,
-  /** In a curve that ends on the hero, wherever he goes. */
+  /** In a curve that ends at the hero, even if he moves. */
   Bezier1,
-  /** In a curve that ends where he stood. */
+  /** In a curve that ends where the hero stood. */
   Bezier2,
   Sine,
   Parabola,
 }
 
-/** What an effect is drawn by. */
+/** How an effect is drawn. */
 export enum E_EffectKind {
   Skeleton = 1,
   Animation,
   Sprite,
 }
 
-/** Rows of the table Effect that figures play on themselves. */
+/** Rows of the table Effect that the code names. */
 export enum E_EffectId {
   HitSlime = 137,
   GetHp = 2001,
@@ -128,16 +128,16 @@ export enum E_EffectId {
 
 /** What a buff does to a monster. */
 export enum E_BuffKind {
-  /** Weakens its defence, in layers. */
+  /** Weakens the defence. The layers add up. */
   HurtDeep = 1,
   /** Damage over time. */
   Dot,
-  /** Counts hits, and casts a skill when it is full. */
+  /** Counts hits, and casts a skill when the count is full. */
   Mark,
   Stun,
-  /** The shot that gave it does no more damage for a while. */
+  /** The shot that gave the buff does no more damage for a while. */
   Lock,
-  /** Only a look, for skills that ask for it. */
+  /** Without effect. Skills check whether the monster has it. */
   Look,
   /** May cast a skill whenever the monster is hurt. */
   HitBack,

@@ -13,12 +13,11 @@ export enum E_Entry {
   /** Adds to a stat. T skills, A stat, B amount. */
   AddSkillStat = 102,
   /**
-   * As AddSkillStat, and what belongs to the skill follows: shock wave and spin of the impact, size of the fire ball. Texts show B as a
-   * percentage.
-   * T skills, A stat, B amount.
+   * As AddSkillStat, and also changes what belongs to the skill: shock wave and spin of the impact, size of the fire
+   * ball. Texts show B as a percentage. T skills, A stat, B amount.
    */
   GrowSkillStat = 103,
-  /** Replaces a skill. The new one takes over every entry of the old one. T old skill, A new skill. */
+  /** Replaces a skill. The entries of the old one apply to the new one, too. T old skill, A new skill. */
   EvolveSkill = 107,
   /** Changes the look. T skills, A HeroBullet row. */
   SetLook = 625,
@@ -46,7 +45,7 @@ export enum E_Entry {
    * T skill of the same core, A skill, B [ms between casts, shots], C skill that is cast.
    */
   MakeTurret = 124,
-  /** Shots draw a trail behind them, which is a skill of its own. T skills, A skill of the trail. */
+  /** Shots leave a trail, which is another skill. T skills, A skill of the trail. */
   LeaveTrail = 202,
   /** A hit on a monster with one of the buffs casts another skill. T skills, A buffs, B [skill, shots], C chance, 0 = always. */
   CastOnBuffedHit = 619,
@@ -68,9 +67,12 @@ export enum E_Entry {
   CastAfterTurns = 152,
   /** Casts a skill every A ms while a shot is on the field. T skills of the shot, A ms, B skill, C [motion, waves, shots a wave]. */
   CastAfterTime = 151,
-  /** Makes a skill the hero's own, which his gauge casts. As CastAfterHits; with A above 0 hits cast it, too. */
+  /**
+   * Sets the skill that the hero casts when his gauge is full. Values as for CastAfterHits; with A above 0, hits cast
+   * it, too.
+   */
   SetHeroSkill = 150,
-  /** Adds to the chance that a skill that is ready is cast twice. A chance. */
+  /** Chance that a skill is cast twice. Several entries add up. A chance. */
   CastTwice = 613,
   /** After every A uses of a core its skill is ready at once. The last entry counts. A uses. */
   ReadyAfterUses = 609,
@@ -138,7 +140,7 @@ export enum E_Entry {
   BendBeamsAgain = 139,
   /** Blades around the hero push monsters away. T skills, A power. */
   PushWithBlades = 130,
-  /** Blades around the hero stop bullets. Each stops one and is gone. T skills. */
+  /** Blades around the hero stop enemy shots. Each blade stops one and disappears. T skills. */
   BlockWithBlades = 131,
   /** A disk leaves a pick-up where it ends. T skills, A Prop row. */
   LeaveProp = 136,
@@ -177,9 +179,9 @@ export enum E_Entry {
   SetHeroStat = 614,
   /** The same as SetHeroStat. A value, B stat. */
   SetHeroPercent = 615,
-  /** The next hits do nothing to the hero. A hits. */
+  /** The hero takes no damage from the next hits. A hits. */
   AddShield = 602,
-  /** AddShield whenever the disks of a skill have come back. The first entry counts. T skill, A hits. */
+  /** As AddShield, whenever the disks of a skill have come back. The first entry counts. T skill, A hits. */
   ShieldOnReturn = 134,
   /** Each kill heals the hero. A hp. */
   HealOnKill = 608,
@@ -187,10 +189,10 @@ export enum E_Entry {
   HealOnSkillKill = 135,
   /** Multiplies all healing of the hero. The last entry counts. T a skill that he has, A factor in 1/10000. */
   ScaleHealing = 632,
-  /** Food flies with the hero's own skill, and heals him. A pieces, B hp of each as a rate of the full hp. */
+  /** The hero skill also throws food that heals the hero. A pieces, B hp of each as a rate of the full hp. */
   ThrowFood = 627,
   /**
-   * Bottles fly with the hero's own skill, and after every T metres. Each strengthens a core that he has learnt.
+   * The hero skill also throws bottles, and more bottles come after every T metres. Each one strengthens a learnt core.
    * T metres, A bottles, B damage rate of each.
    */
   ThrowBottles = 628,

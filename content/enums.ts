@@ -1,4 +1,5 @@
-// Codes that the configuration rows hold. Order and spelling of the members are relied on: three of these enums name fields of stat and skill records.
+// Codes in the tables. Keep the order and spelling of the members: three of these enums are also names of fields in stat and skill
+// records.
 
 /** The kind of an item (the Type of Item rows; item cells and dialogs choose their layout by it). */
 export enum E_ItemType {

@@ -39,22 +39,23 @@ export enum SkillType {
 export type SkillKind = keyof typeof SkillType;
 
 /**
- * What the values of each kind are called: first those in `CF1` to `CF4`, then those in the list `CF5`; a name with dots takes
- * all that are left.
+ * Names of the values of each kind. The first four are in `CF1` to `CF4`, the others in the list `CF5`. A name with
+ * dots takes the rest of the list.
  *
- * Rates are 1/10000: `harm` of the monster's attack, `heal` of the full hp, `belowHp` of the hp from which on it counts. Times
- * are ms, speeds units a second, `reach` is the distance to the hero from which on it is cast.
+ * Rates are in 1/10000: `harm` of the monster's attack, `heal` of the full hp. With `belowHp` the skill needs hp below
+ * this rate. Times are in ms, speeds in units per second. `reach` is the distance to the hero at which the skill is
+ * cast.
  */
 export const skillValues = {
-  /** `who`: 1 itself, 2 others. */
+  /** `who`: 1 the monster itself, 2 others. */
   Treatment: ['heal', 'belowHp', 'count', 'who'],
   Treatment2: ['heal', 'belowHp', 'count', 'who'],
 
-  // Shots fall in some of so many equal columns.
+  // The field is divided into `columns` equal columns. Shots fall in some of them.
   Fire: ['harm', 'columns', 'shots', 'interval', 'waves', 'speed'],
   Floor: ['harm', 'columns', 'shots', 'interval', 'waves'],
   Kick: ['harm', 'columns', 'shots', 'interval', 'waves'],
-  /** `stay`: how long the ice of elites and bosses lies. */
+  /** `stay`: time for which the ice of elites and bosses lies on the ground. */
   Ice: ['harm', 'columns', 'shots', 'stay'],
   Ele: ['harm', 'waves', 'shots', 'interval', 'reach'],
   ThrowStone: ['harm', 'waves', 'shots', 'interval', 'reach'],
@@ -62,7 +63,7 @@ export const skillValues = {
   AngleShoot: ['harm', 'shots'],
   /** `pattern`: Danmaku row. */
   Danmoku: ['harm', 'pattern'],
-  /** Cooldowns of the hero are multiplied by `cooldown` (a rate) for `seconds`. */
+  /** The hero's cooldowns are multiplied by the rate `cooldown` for `seconds`. */
   CobWeb: ['waves', '', 'interval', 'reach', 'seconds', 'cooldown'],
 
   /** `formation`: Formation row. */
@@ -71,7 +72,7 @@ export const skillValues = {
   Summon2: ['look', 'count', 'speed', 'belowHp', 'above'],
   /** `monster`: Monster row. */
   Summon3: ['monster', 'count', 'speed', 'belowHp', 'above'],
-  /** They fly `from` to `to` rows ahead. */
+  /** The new monsters land `from` to `to` rows ahead. */
   Fission: ['look', 'count', 'from', 'to'],
   Fission2: ['monster', 'count', 'from', 'to'],
   /** `count`: small monsters that it teleports. */
@@ -84,25 +85,31 @@ export const skillValues = {
   /** `hits`: how many hits it absorbs. */
   Shield: ['hits'],
   Dodge: ['chance'],
-  /** `when`: 1 every `wait` ms, 2 once when the hp are below the share `wait` (0 to 1), 3 whenever it hurts the hero. */
+  /** `when`: 1 every `wait` ms, 2 once when the hp are below the share `wait` (0 to 1), 3 whenever the monster hurts the hero. */
   ReturnHp: ['when', 'wait', 'heal'],
-  /** `of`: 1 the full hp, 2 the damage. */
+  /** `of`: 1 rate of the full hp, 2 rate of the damage. */
   AbsorbHarm: ['chance', 'of', 'heal', '', '...elements'],
-  /** `skills`: MonsterSkill rows that it gets. */
+  /** `skills`: MonsterSkill rows that the monster learns. */
   LowBlood: ['belowHp', '', '', '', '...skills'],
 
-  /** Flees whenever it has lost the rate `loss` of its hp, and comes back `times` times when the hero has passed it. */
+  /**
+   * The monster flees whenever it has lost the rate `loss` of its hp. When the hero has passed it, it comes back, up to
+   * `times` times.
+   */
   Teleport: ['loss', 'times'],
-  /** It sees the hero within `sight`, and comes straight at him within `near`. */
+  /** The monster follows the hero within the distance `sight`, and moves straight at him within `near`. */
   Ghost: ['sight', 'speed', 'near', 'nearSpeed'],
   Sprint: ['reach', 'speed', 'lasts'],
-  /** `homes`: 1 = follows the hero. `way`: how far it leaps otherwise; 0 = as far as `reach`. */
+  /** `homes`: 1 = follows the hero. `way`: length of the jump otherwise; 0 = `reach`. */
   Jump: ['reach', 'charge', 'speed', 'homes', 'harm', 'way'],
-  /** Directions: −1 left or up, 1 right or down, 0 at random. The others are edges of its ground; 0 = those of the field. */
+  /**
+   * Directions: −1 left or up, 1 right or down, 0 at random. The last four values are the edges of the area; 0 = those
+   * of the field.
+   */
   Move: ['x', 'speedX', 'y', 'speedY', 'turns', 'left', 'right', 'top', 'bottom'],
-  /** `direction`: 1 up, 2 down, 3 left, 4 right. At the line `end` it begins again, so far `back`. */
+  /** `direction`: 1 up, 2 down, 3 left, 4 right. At the line `end` the monster teleports back by `back`. */
   LoopMove: ['direction', 'speed', 'end', 'back'],
-  /** `rest`: seconds. */
+  /** `direction` as for LoopMove. `rest`: seconds. */
   ToAndFroMove: ['direction', 'speed', 'way', 'rest'],
 
   // Without effect.
@@ -113,7 +120,7 @@ export const skillValues = {
 
 type Names<K extends SkillKind> = Exclude<(typeof skillValues)[K][number], ''>;
 type Lists<K extends SkillKind> = Names<K> extends infer N ? (N extends `...${infer List}` ? List : never) : never;
-/** The values of a kind, by name. */
+/** The values of a kind by name. */
 export type SkillValues<K extends SkillKind> = { [N in Exclude<Names<K>, `...${string}`>]: number } & {
   [N in Lists<K>]: readonly number[];
 };
@@ -126,7 +133,7 @@ interface Columns {
   CF5: number[];
 }
 
-/** What is missing in a row reads as 0. */
+/** Returns the values of a row by name. Missing ones are 0. */
 export function valuesOf<K extends SkillKind>(kind: K, row: Omit<Columns, 'CF5'> & { readonly CF5: readonly number[] }): SkillValues<K> {
   const all = [row.CF1, row.CF2, row.CF3, row.CF4, ...row.CF5];
   const named = skillValues[kind].flatMap((name: string, i) => {
@@ -136,7 +143,7 @@ export function valuesOf<K extends SkillKind>(kind: K, row: Omit<Columns, 'CF5'>
   return Object.fromEntries(named);
 }
 
-/** The columns of a row. */
+/** Returns the columns of a row that has these values. */
 export function columnsOf<K extends SkillKind>(kind: K, values: Partial<SkillValues<K>>): Columns {
   const given = values as Readonly<Record<string, number | readonly number[] | undefined>>;
   const all = skillValues[kind].flatMap((name: string) => given[name.replace('...', '')] ?? (name.startsWith('...') ? [] : 0));

@@ -1,6 +1,6 @@
-/** Skills by name: rows of the table CoreBullet. */
+/** Skills by name. The values are rows of the table CoreBullet. */
 export enum E_Skill {
-  // The hero's own.
+  // Skills that the hero always has.
   UmbrBullet = 1001011,
   UmbrSmallBullet = 1001012,
 

@@ -1,12 +1,12 @@
-// In what tables and messages count.
+// Units of numbers in tables and messages.
 
-/** All of something: shares are told in ten-thousandths. */
+/** 100 %, since shares are given in 1/10000. */
 export const WHOLE = 10_000;
-/** In a second: short times are told in milliseconds. */
+/** Milliseconds per second. Short times are given in milliseconds. */
 export const MILLIS = 1000;
-/** A layer of the dragon, in the score of a fight; the rest is the share of it that fell. */
+/** One defeated layer of the dragon in the score of a fight. The remainder is the share of the next layer, in 1/10000. */
 export const DRAGON_LAYER = 100_000;
-/** No number in a message is larger. */
+/** The largest number in messages. */
 export const LARGEST = 2_147_483_647;
-/** In diamonds, as payments are told. */
+/** Diamonds per yuan. */
 export const YUAN = 10;

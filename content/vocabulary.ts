@@ -1,4 +1,4 @@
-// Rows and codes that client and server know by name. Values are relied on by tables, saved players and messages.
+// Rows and codes that client and server use by name. Tables, saved players and messages contain these values.
 
 /** Rows of the table GlobalConfig. */
 export enum E_GlobalConfigKey {
@@ -49,7 +49,7 @@ export enum E_GlobalConfigKey {
   EntryHeight = 106,
 }
 
-/** Rows of the table FunctionEnabled: what a player unlocks in the course of the game. */
+/** Rows of the table FunctionEnabled: functions that a player unlocks. */
 export enum E_OpenId {
   FunctionPreview = 1,
   Notice = 2,
@@ -97,7 +97,7 @@ export enum E_OpenId {
   LimitPackage = 51,
 }
 
-/** What has to be reached before a function opens: the first value of its `UnlockType`. */
+/** `UnlockType` of a function: what the player must have reached. */
 export enum E_UnlockType {
   Stage = 1,
   Level,
@@ -114,7 +114,7 @@ export enum E_Switch {
   Testers = 5,
 }
 
-/** What an activity is for. A feature shows the first one of its group. */
+/** Purpose of an activity. A feature shows the first activity of its group. */
 export enum E_ActGroup {
   MonthCard = 1,
   FirstRecharge,
@@ -130,10 +130,10 @@ export enum E_ActGroup {
   FreeReward2,
 }
 
-/** Gifts that are taken one after the other. */
+/** Gifts that can only be taken in order. */
 export const CHAIN_GROUPS = [E_ActGroup.FreeReward, E_ActGroup.FreeReward2];
 
-/** Items known by name. */
+/** Items that the code names. */
 export enum E_ItemId {
   Gold = 1,
   Diamond = 2,
@@ -174,12 +174,12 @@ export enum E_ItemId {
   TaskScore = 99999,
 }
 
-/** State of everything that can be claimed: tasks, boxes, offers. */
+/** State of rewards: tasks, boxes, offers. */
 export enum E_RewardStatus {
   NotReached,
   Claimable,
   Claimed,
-  /** Its day is over. */
+  /** The day of the reward is over. */
   Missed,
 }
 
@@ -189,7 +189,7 @@ export enum E_MailState {
   Claimed,
 }
 
-/** What a claim from a pass takes. */
+/** Which rewards of a pass are claimed. */
 export enum E_PassClaim {
   Free = 1,
   Paid = 2,
@@ -231,5 +231,5 @@ export enum E_CampPosition {
 /** The hero's own core, which everybody has; row of the table CoreBase. */
 export const HERO_CORE = 10001;
 
-/** Draws of pets, in the table Draw. The request that opens boxes draws them, too. */
+/** The row of the table Draw for pets. It uses the same request as the boxes. */
 export const PET_DRAW = 5;

@@ -13,7 +13,8 @@ export const AccountLevel = table(
     /** Items for reaching the level, pairs [item id, count]; sent as LevelUpReward. */
     Reward: server(pairs('Item')),
   },
-  // A level takes a little longer than the one before; every fifth pays double. Its stamina keeps the first session going.
+  // Each level takes slightly longer than the one before. Every fifth gives twice as much. The stamina lasts through a player's
+  // first session.
   Array.from({ length: 80 }, (_, i) => {
     const level = i + 1;
     return {

@@ -1,7 +1,10 @@
 import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
 
-/** The tiers of one achievement: the targets in rising order, and the diamonds of the first; each next one pays as much more. */
+/**
+ * The tiers of one achievement: targets in rising order, and diamonds for the first. Each further tier gives `diamonds`
+ * more than the one before.
+ */
 const tiers = (group: number, kind: Task, targets: number[], diamonds: number) =>
   targets.map((value, tier) => ({
     Id: group * 100 + tier + 1,

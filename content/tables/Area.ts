@@ -36,7 +36,7 @@ const columns = {
   DeadDrop: refs('MonsterSkill'),
 };
 
-/** The lines of the first two stages, a letter for each; `lines.ts` tells what they mean. */
+/** Lines of the first two stages, one letter each. `lines.ts` explains the letters. */
 const beginners = ['vGvaybIbaGbhz.GbqzHaG..Z', 'vwGwcybIbcqGbzbaHcb.abEbcGdbeJbqGcb..Z'];
 
 /** The lines of stages 3 to 12 of a region. */
@@ -53,15 +53,15 @@ const courses = [
   'dcGgekdHfjgdGfegI..Y.dgIfekpJgdLfxgesF.dgKfkqHgdke..Z',
 ];
 
-/** Lines of elites and bosses, who are as strong wherever they stand. */
+/** Lines of elites and bosses. Their strength does not depend on their place in the stage. */
 const fights = 'EFYZ';
 
-/** Blows of the first stages, where dodging is learnt; later ones hit whole. */
+/** Attack factors of the first stages, in which players learn to dodge. */
 const gentle = [0.75, 0.75, 0.6, 0.9];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
-  // Later regions begin with the third course thrice.
+  // Regions after the first use the third course three times.
   const first = region === 1 ? beginners : [...courses.slice(0, 1), ...courses.slice(0, 1)];
   return [...first, ...courses].flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
@@ -91,9 +91,9 @@ export const Area = table('Area', columns, [1, 2, 3, 4, 5].flatMap(areas));
 
 must(Area, 'Id', 'hundred times the stage, and the line', (line) => line.Id === 100 * line.Stage + line.Area);
 must(Area, 'Area', 'lines from 1 without gaps', (line) => line.Area === 1 || find('Area', line.Id - 1));
-// Only the death of the last boss makes the finish door.
+// Only the death of the last boss creates the gate at the end.
 must(Area, 'BossConfig', 'a boss on the last line of a stage', (line) => line.BossConfig.length === 3 || find('Area', line.Id + 1));
 must(Area, 'BossConfig', 'a monster whose look is a boss', ({ BossConfig: [boss] }) => !boss || typeOf(boss) === E_MonsterType.Boss);
 must(Area, 'PropNum', 'a range for each PropId', (line) => line.PropNum.length === line.PropId.length);
-// Beside MinorConfig the weights of a pool would be taken as counts.
+// With MinorConfig the pool's weights would be read as counts.
 must(Area, 'MinorPoolConfig', 'none beside MinorConfig', (line) => !line.MinorPoolConfig || !line.MinorConfig.length);

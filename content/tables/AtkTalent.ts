@@ -13,7 +13,7 @@ export const AtkTalent = table(
   {
     /** The level. */
     Id: server(int),
-    /** Attack of its element that the talent gives in all. */
+    /** Sum of the attack that the talent adds to its element. */
     Atk: server(int),
     /** Price of reaching the level, pairs [item id, count]. */
     Consume: server(pairs('Item')),

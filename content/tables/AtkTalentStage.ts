@@ -8,9 +8,9 @@ export const AtkTalentStage = table(
   'AtkTalentStage',
   {
     Id: int,
-    /** Attack that it adds to each element, shown beside the talent's own. */
+    /** Attack added to each element, shown beside that of the talent itself. */
     Value: int,
-    /** Stage of the main road that opens it. */
+    /** Main stage that unlocks it. */
     Stage: server(int),
     /** Highest level of the talents. */
     MaxLv: server(int),

@@ -1,7 +1,7 @@
 import { E_BaseAttributeType } from '../enums';
 import { int, ints, pairs, table, text } from './columns';
 
-/** Name of each element and the attribute that makes immune against it, in the order of `ElementResistance`. */
+/** Name of each element and the attribute for immunity to it, in the order of `ElementResistance`. */
 const elements = [
   ['物理', E_BaseAttributeType.PhyDmgImmune],
   ['火系', E_BaseAttributeType.FireDmgImmune],

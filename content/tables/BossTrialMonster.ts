@@ -3,7 +3,7 @@ import { elderLine, timeLine } from './MonsterTimeLine';
 import { find, fixed, must } from './rules';
 import { Stage } from './Stage';
 
-/** Each fights like somebody of a region: its boss, or one of the elders. */
+/** Each boss casts like the boss or an elder of a region. */
 const bosses = [
   { avatar: 900, region: 1, line: elderLine(1, 0) },
   { avatar: 300, region: 1 },
@@ -57,7 +57,7 @@ export const BossTrialMonster = table(
       Hp: 60000,
       CD: 15000,
       TimeLine: [timeLine(line)],
-      // One strength more with each difficulty; the last one shuts an element out, never the hero's own.
+      // One more buff for each difficulty. The last difficulty adds immunity to an element, except the hero's own.
       Buff: [1 + (index % 6), 1 + ((index + 2) % 6), 8 + ((index + 3) % 5)].slice(0, difficulty - 1),
       Map: Stage.rows[12 * region - 1]?.Map,
     })),

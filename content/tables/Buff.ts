@@ -14,21 +14,21 @@ export const Buff = table(
     /** Name in texts. */
     Name: text,
     Type: code(E_BuffKind),
-    /** When the monster has it already. */
+    /** What happens if the monster has the buff already. */
     Status: code(E_BuffAgain),
     /** Ms. */
     Duration: int,
     /** Ms of stun. */
     Dizzy: int,
-    /** Carried, without effect on monsters. */
+    /** Without effect on monsters. */
     CDCF: int,
-    /** Defence change per layer, 1/10000. */
+    /** Change of the defence for each layer, 1/10000. */
     Defense: int,
     /** Damage factor, 1/10000. */
     DmgCF: int,
     /** Element. */
     DmgType: int,
-    /** 3 = share of full life. */
+    /** 3 = a share of the full hp. */
     HurtMode: int,
     /** Ms between ticks. */
     DmgInterval: int,

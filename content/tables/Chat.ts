@@ -22,7 +22,7 @@ export const Chat = table(
     IsClick: int,
   },
   [
-    // At the door of each region.
+    // At the entrance of each region.
     { Id: 11, Group: 1, Content: '怪物变多了，跟紧我，我们一起加油！' },
     { Id: 12, Group: 1, Content: '想快一点？点这里，整个世界都会跑起来！', Btn: 'btn-speed' },
     { Id: 21, Group: 2, Content: '好大的水塘……脚下软软的，要小心！' },

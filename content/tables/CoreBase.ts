@@ -11,13 +11,13 @@ interface Core {
   skill: string;
   /** The main skill first. */
   bullets: number[];
-  /** The skill whose damage is shown, when not the main one. */
+  /** The skill whose damage is shown, if it is not the main skill. */
   damage?: number;
-  /** Picture of the skill; without one it bears the core's id. */
+  /** Picture of the skill. Default: the core's id. */
   icon?: string;
 }
 
-/** A companion with four entries. The id of its shard item follows from its own: 50001 → 8051. */
+/** A core that players collect, with four entries. The id of its shard follows from its own: 50001 → 8051. */
 function core({ id, name, quality, element, desc, skill, bullets, damage, icon = '' }: Core) {
   const [main] = bullets;
   return {
@@ -121,7 +121,7 @@ const companions: Core[] = [
   },
 ];
 
-/** A core that is not collected: the hero's own, and those of weapons. */
+/** A core that players do not collect: the hero's own, and those of weapons. */
 const hidden = (id: number, name: string, quality: number, element: number, desc: string, skill: string, bullet: number) => ({
   Id: id,
   Name: name,
@@ -136,7 +136,7 @@ const hidden = (id: number, name: string, quality: number, element: number, desc
   Hide: 1,
 });
 
-/** What comes at the hero when an opponent in the arena uses the core. */
+/** Skills of opponents in the arena, by core. */
 const foeSkills: Readonly<Record<number, number>> = {
   10001: 1751,
   20001: 1752,
@@ -181,7 +181,7 @@ export const CoreBase = table(
     Quality: int,
     /** Element, page of the attribute mark. */
     Type: int,
-    /** Server flags on which the core exists; 3 keeps it out of the skill-to-core lookup. */
+    /** Server flags with which the core exists. Cores with flag 3 are not found by their skills. */
     UserFlag: ints,
     /** CoreBullet rows; the first is the main skill. */
     CoreBulletId: refs('CoreBullet'),
@@ -205,9 +205,9 @@ export const CoreBase = table(
     CoreEntryId: refs('CoreEntry'),
     /** Order within a quality, ascending. */
     Sort: int,
-    /** 1 = not in the core grid. */
+    /** 1 = not in the list of cores. */
     Hide: int,
-    /** Stage from which upgrades light the red dot. */
+    /** Stage from which upgrades of the core can light the red dot. */
     UnlockStage: int,
     /** Item id of the core's shard. */
     PetShard: int,

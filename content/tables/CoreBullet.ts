@@ -65,7 +65,7 @@ const columns = {
 
 type Part = Partial<RowOf<typeof columns>>;
 
-/** The element of a skill follows from the first digit of its id. */
+/** Element by the first digit of the skill's id. */
 const elements: Record<number, E_ElementType> = {
   1: E_ElementType.Phy,
   2: E_ElementType.Wind,
@@ -77,16 +77,16 @@ const elements: Record<number, E_ElementType> = {
   8: E_ElementType.Phy,
 };
 
-/** How near the next monster has to be: on the way up, or in a straight line. */
+/** Range upwards, within which a monster must be. */
 const ahead = (distance: number): Part => ({ AtkScopeType: 1, AtkScopeTypeValue: distance });
 const around = (distance: number): Part => ({ AtkScopeType: 2, AtkScopeTypeValue: distance });
-/** Cast by something else, at its place. */
+/** A skill that another one casts, at any distance. */
 const anywhere: Part = { AtkScopeType: 2 };
 const moves = (mode: number, ...params: number[]): Part => ({ AtkMode: mode, AtkModeParam: params });
-/** Hits everything inside again and again. */
+/** Hits everything inside at regular intervals. */
 const lasts = (duration: number, interval: number): Part => ({ HurtMode: 2, Duration: duration, DmgInterval: interval, PenNum: 99 });
 
-/** A skill as most are: one shot that hits a monster once. */
+/** A skill with the usual values: one shot that hits each monster once. */
 const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<typeof columns> => {
   const row: Part = Object.assign({}, ...parts);
   return {
@@ -110,8 +110,7 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
  * - column names equal members of E_SkillAttributeType and are part of the contract
  */
 export const CoreBullet = table('CoreBullet', columns, [
-  // The hero himself.
-  // Wider than the gap between two columns: nobody shoots past everybody.
+  // The hero's own skill. It is wider than the gap between two columns, so that shots do not pass between monsters.
   skill(1001011, '勇气弹', 101, ahead(700), moves(2, 12), { DisappearDis: 760, Spd: 1000, Rng: [56, 50], AS: 150, CD: 650 }),
   skill(1001012, '小勇气弹', 102, anywhere, moves(28, -60, 60), { DisappearDis: 300, Spd: 900, Rng: [24, 30] }),
   // Wind.
@@ -332,7 +331,7 @@ must(
   'HurtMode 1 or a Duration beside it, or it fires once',
   ({ CD, HurtMode, Duration }) => !CD || HurtMode === 1 || Duration,
 );
-// Monsters above the screen cannot be hit, and in front of a boss the field stops.
+// Monsters above the screen cannot be hit, and the map stops in front of bosses.
 must(CoreBullet, 'AtkScopeTypeValue', '500 to 730, or it never reaches a boss', ({ CD, AtkScopeTypeValue: range }) => {
   return range <= 730 && (!CD || !range || range >= 500);
 });

@@ -57,11 +57,11 @@ const damage: Record<number, number> = {
 const highest = 60;
 const mainSkills = new Set(CoreBase.rows.map(({ CoreBulletId: [main] = [] }) => main));
 
-/** Main skills grow with every level of their core, what belongs to them with every fifth. */
+/** Main skills become stronger with every level of their core, other skills with every fifth. */
 const levelsOf = (skill: number): number[] =>
   Array.from({ length: highest }, (_, index) => index + 1).filter((level) => mainSkills.has(skill) || level === 1 || level % 5 === 0);
 
-/** What high levels add beside damage. */
+/** Bonuses of high levels besides damage. */
 function extras(skill: number, level: number) {
   if (level >= 30 && (skill === 2001011 || skill === 4001011)) return { PenNumAdd: 1 };
   if (level >= 30 && skill === 3001011) return { BounceCountAdd: 1 };

@@ -8,11 +8,11 @@ interface Entry {
   text: string;
   changes: Change[];
   better?: boolean;
-  /** Shown beside it. */
+  /** Card that the detail button shows. */
   card?: number;
 }
 
-/** Damage twice, one of the core's own, and a bonus that waits for the big card. */
+/** Two entries with more damage, one special entry of the core, and a bonus for the core's first big card. */
 function entriesOf(deck: Deck): Entry[] {
   return [
     { level: 3, text: '技能伤害{+10%}', changes: [strengthen(deck, 1000)] },
@@ -29,7 +29,7 @@ function entriesOf(deck: Deck): Entry[] {
 }
 
 const coreEntry = (core: number, index: number): number => 10 * core + index + 1;
-/** An entry's only change has its id. */
+/** An entry with a single change has the same id in `SkillEntry`. */
 const coreEntryPart = (core: number, index: number, parts: number, part: number): number =>
   parts === 1 ? coreEntry(core, index) : 10 * coreEntry(core, index) + part;
 

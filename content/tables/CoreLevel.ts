@@ -10,12 +10,12 @@ export const CoreLevel = table(
     Id: int,
     /** Price of reaching the level besides shards, pairs [item id, count]. */
     Consume: server(pairs('Item')),
-    /** Count of the core's PetShard; at level 1 as many as unlock it by themselves, and none are taken. */
+    /** Number of shards. At level 1 it is the number that unlocks the core for free. */
     ShardNum: server(int),
-    /** Critical damage that a core of this level adds, in the line-up or not, 1/10000. */
+    /** Critical damage from owning a core of this level, 1/10000. */
     CritDmgInc: server(int),
   },
-  // Only every fifth level asks for shards: a core of one's choice can always be raised a little.
+  // Only every fifth level needs shards, so that players can always raise their favourite core a little.
   Array.from({ length: 60 }, (_, index) => {
     const level = index + 1;
     return {

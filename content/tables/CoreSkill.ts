@@ -8,7 +8,7 @@ import { find, must } from './rules';
 const onDoors = { EventType: 1, TowerEvent: 1 };
 const hidden = { UnlockLevel: 999, Weight: 0, EventType: 0, TowerEvent: 0 };
 
-/** The entry rows of a card follow from its id. */
+/** Ids of a card's `SkillEntry` rows. */
 export const cardEntry = (card: number, index: number): number => 10 * card + index + 1;
 const entriesOf = (card: number, changes: readonly Change[] = []) => changes.map((_, index) => cardEntry(card, index));
 
@@ -26,7 +26,7 @@ const coreRow = (id: number, core: number, name: string, icon: string, text: str
   ...onDoors,
 });
 
-/** Without cards named before it, an upgrade comes after its core. */
+/** Upgrades without other conditions need the card of their core. */
 const cardRow = (core: number, { id, name, icon, text, terms, big, changes }: Card, first: number[] = []) => ({
   Id: id,
   Name: name,
@@ -90,7 +90,7 @@ export const CoreSkill = table(
       coreRow(coreCard(deck), deck.core, deck.name, deck.icon, deck.text, deck.start),
       ...upgrades(deck).map((card) => cardRow(deck.core, card, [coreCard(deck)])),
     ]),
-    // Taught by the weapons themselves, never offered.
+    // Learnt through weapons. They are never offered.
     { ...coreRow(3009, 30009, '雷羽箭', 'thunder_bolt', '雷鸣弓自动射出{雷羽箭}'), ...hidden },
     { ...coreRow(4009, 40009, '霜光', 'ice_storm', '霜冠杖定时放出{霜光}'), ...hidden },
   ],

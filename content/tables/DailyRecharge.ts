@@ -11,7 +11,7 @@ export const DailyRecharge = table(
     Id: int,
     /** 1 or 2. */
     Group: server(int),
-    /** Amount that completes a day, in diamonds. */
+    /** Amount needed for the day, in diamonds. */
     Value: server(int),
     /** Day number. */
     Days: server(int),

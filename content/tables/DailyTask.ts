@@ -2,7 +2,7 @@ import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
 import { type Goods, goods } from './goods';
 
-/** Points of the day and of the week, and what the player grows with. */
+/** Reward of a task: points for the day and the week, and materials. */
 const worth = (points: number, more: Goods): number[][] => goods({ DailyTaskActive: points, WeelkyTaskActive: points, ...more });
 
 /**

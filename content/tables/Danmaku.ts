@@ -25,12 +25,12 @@ export const Danmaku = table(
     BulletCount: ints,
     /** Range, pixels per second. */
     BulletSpeed: ints,
-    /** 0 at the hero's place at the cast, 1 at his present place, 2 straight down. */
+    /** Target: 0 the hero's place at the time of the cast, 1 his present place, 2 straight down. */
     IsAiming: int,
     MoveMode: code(E_MonSkillMoveMode),
-    /** First value: of 1 the turn rate, degrees per second; of 5 how it is drawn to its left, pixels per second². */
+    /** First value: with MoveMode 1 the turn rate in degrees per second, with 5 the pull to the left in pixels per second². */
     CF1: ints,
-    /** [homing strength, homing distance] of 1 and 5; empty = none. */
+    /** [strength, distance] of the homing, for MoveMode 1 and 5; empty = none. */
     BulletLockConfig: ints,
     /** First value: diameter. */
     Size: ints,
@@ -86,7 +86,7 @@ export const Danmaku = table(
       Id: 4,
       WaveCount: [4],
       WaveInterval: [500],
-      // All of them meet where he stood: whoever does not move survives one cast.
+      // All bullets meet at the hero's place at the time of the cast, so he has to move before the next cast.
       BulletCount: [2],
       BulletSpeed: [280],
       MoveMode: 'Bezier2',
@@ -123,7 +123,7 @@ export const Danmaku = table(
       Size: [48],
       Effect: 67,
     },
-    // One alone, so slow that whoever sees it can step aside.
+    // A single slow bullet, which new players can easily avoid.
     {
       Id: 7,
       WaveCount: [1],
@@ -135,7 +135,8 @@ export const Danmaku = table(
       Size: [48],
       Effect: 67,
     },
-    // Five that one boss alone has. A gust takes leaves along: the side that it comes from is soon free.
+    // The next five patterns belong to one boss each. This one: rows of leaves from one side. The side from which they come is
+    // soon free.
     {
       Id: 11,
       WaveCount: [4],
@@ -149,7 +150,7 @@ export const Danmaku = table(
       Size: [50],
       Effect: 9114,
     },
-    // Few large bubbles, one after the other from left to right, that come after him a little.
+    // A few large bubbles, from left to right, that follow the hero a little.
     {
       Id: 12,
       WaveCount: [5],
@@ -164,7 +165,7 @@ export const Danmaku = table(
       Size: [96],
       Effect: 9115,
     },
-    // Walls with one door. Each leans a little more, so that the door moves.
+    // Walls of stones with one gap. Each wall is tilted a little more, so that the gap moves.
     {
       Id: 13,
       WaveCount: [2],
@@ -179,7 +180,7 @@ export const Danmaku = table(
       Size: [52],
       Effect: 9116,
     },
-    // Snowflakes with six arms that curl.
+    // Snowflakes with six curved arms.
     {
       Id: 14,
       WaveCount: [4],
@@ -195,7 +196,7 @@ export const Danmaku = table(
       Size: [46],
       Effect: 9117,
     },
-    // His look wanders from one side to the other: stand between two of its sparks.
+    // A row of sparks that sweeps from one side to the other. The hero is safe between two of them.
     {
       Id: 15,
       WaveCount: [11],

@@ -2,7 +2,7 @@ import { CoreBase } from './CoreBase';
 import { int, pairs, server, table } from './columns';
 import { must } from './rules';
 
-/** What is told together: the odds lists have a line for it. */
+/** A group of prizes with a line of its own in the lists of odds. */
 export interface Prize {
   quality: number;
   text: string;
@@ -14,7 +14,7 @@ const gems = (quality: number, weight: number): number[][] => [1, 2, 3, 4, 5, 6]
 export const shardsOf = (quality: number): number[] => CoreBase.rows.flatMap((core) => (core.Quality === quality && core.PetShard) || []);
 const shards = (quality: number, count: number, weight: number): number[][] => shardsOf(quality).map((shard) => [shard, count, weight]);
 
-/** Normal and advanced box, heroes, wheel, pets. */
+/** Prizes by draw: normal and advanced box, heroes, nature summon, pets. */
 export const prizes: Record<number, Prize[]> = {
   1: [
     { quality: 3, text: '稀有宝石', entries: gems(3, 30) },

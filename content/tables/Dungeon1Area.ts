@@ -2,7 +2,7 @@ import { int, intRows, ints, ref, refs, table } from './columns';
 import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
 import { linesOf } from './lines';
 
-/** Two cards on every fourth line, the boss on the last; `lines.ts` tells what the letters mean. */
+/** Two cards on every fourth line, the boss on the last one. `lines.ts` explains the letters. */
 const course = 'bcdGbecGdfeGcgfGd..Z';
 
 /**
@@ -47,7 +47,7 @@ export const Dungeon1Area = table(
       Stage: floor,
       Area: line + 1,
       AreaMinorAtkCF: monsterAttack(challengeStage(floor)),
-      // Five cards at the start have to do, for nobody gains experience here.
+      // Less hp, because the hero has only the five choices at the start and gains no experience.
       AreaMinorHpCF: Math.round(0.6 * monsterLife(challengeStage(floor))),
       ...known[kind],
       DeadDrop: [],

@@ -3,7 +3,7 @@ import { minors } from '../pictures/drawing/minors';
 import { code, int, ints, type RowOf, ref, sound, table, text } from './columns';
 import { fixed } from './rules';
 
-/** The effect rows of figures follow from the ids of their owners. */
+/** Ids of the effect rows of figures, by their owner. */
 export const coreFigure = (id: number): number => 500000 + id;
 export const petFigure = (id: number): number => 700000 + id;
 export const weaponFigure = (id: number): number => 710000 + id;
@@ -15,9 +15,9 @@ const cores = [
 ];
 const elites = [200, 201, 202, 203, 204, 205, 206, 207, 208, 209];
 const bosses = [300, 301, 302, 303, 304, 305, 900];
-/** An elite that has grown up looks the same, only larger. */
+/** The elder of an elite looks like it, but larger. */
 export const grownUp = (elite: number): number => elite + 110;
-/** In the order of `monsterPose`; the last two are those of angry ones. */
+/** Animations in the order of `monsterPose`. The last two exist only for angry monsters. */
 const poses = ['idle', 'dead', 'hurt', 'angry', 'hurt2'];
 const posesOf = (id: number): string[] => (minors[id]?.angry ? poses : poses.slice(0, 3));
 
@@ -75,9 +75,9 @@ const picture = kind('effect/common', { Type: 'Sprite', Loop: 1 });
 const minor = kind('mons/minor', { Type: 'Animation' });
 const elite = kind('mons/elite', { Type: 'Skeleton', Loop: 1 });
 const boss = kind('mons/boss', { Type: 'Skeleton', Loop: 1 });
-/** Flies until it hits or has gone its way. */
+/** Flies until it hits, or to the end of its range. */
 const shot = kind('weapon/bullet/shot', { Type: 'Animation', Loop: 1 });
-/** Lasts as long as its frames. */
+/** Disappears after its last frame. */
 const burst = kind('weapon/bullet/shot', { Type: 'Animation', Loop: 2 });
 const chain = kind('weapon/bullet/chain', { Type: 'Skeleton', Loop: 1 });
 const tail = kind('weapon/bullet/tail', { Type: 'Sprite', Loop: 1 });
@@ -111,7 +111,7 @@ export const Effect = table('Effect', columns, [
         minor(monsterPose(id, i), `mons/${id}_${pose}`, `怪物 ${id} ${pose}`, { Loop: pose === 'idle' || pose === 'angry' ? 1 : 2 }),
       ),
     ),
-  // Loaded for every battle.
+  // Preloaded for every battle.
   picture(1, 'ice_crystal', '冰晶'),
   picture(67, 'foe_ball', '敌方弹'),
   skeleton(97, 'efx/burst_light', '光爆', { Loop: 2 }),

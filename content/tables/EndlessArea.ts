@@ -2,7 +2,7 @@ import { int, intRows, pairs, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife } from './growth';
 import { linesOf } from './lines';
 
-/** Ten lines and a boss, again and again; `lines.ts` tells what the letters mean. */
+/** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
 const course = [...'bcebdfcg.Z'];
 
 /**
@@ -35,12 +35,12 @@ export const EndlessArea = table(
   },
   Array.from({ length: 100 }, (_, index) => {
     const { MinorConfig = [], BossConfig: [boss] = [] } = linesOf(1 + Math.floor(index / 20))[course[index % 10] ?? ''] ?? {};
-    // Where the main road stands that is as hard.
+    // The main stage with the same strength.
     const stage = 1 + 0.5 * index;
     return {
       Id: index + 1,
       Distance: 9 * index,
-      // Nobody brings cards or gains experience here: runs begin on any first line of ten. A boss wants no gate behind him.
+      // Most lines have doors, because the hero starts without cards and gains no experience. There is no door behind a boss.
       EventPool: index % 10 > 0 && index % 10 < 7 ? 3005 : 0,
       BossId: boss,
       MinorConfig,

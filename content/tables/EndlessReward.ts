@@ -8,7 +8,7 @@ export const EndlessReward = table(
   'EndlessReward',
   {
     Id: int,
-    /** Metres; whoever comes so far gets it in each run. */
+    /** Metres. Each run that reaches them brings the reward. */
     Distance: server(int),
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),

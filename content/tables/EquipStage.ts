@@ -1,7 +1,7 @@
 import { int, intRows, pairs, server, table } from './columns';
 import { find, must } from './rules';
 
-/** Promotion stones from one quality to the next, for a piece of the first stage. */
+/** Promotion stones by quality, for equipment of the first stage. */
 const stones = [0, 0, 3, 10, 35, 110, 300, 750];
 const qualities = [1, 2, 3, 4, 5, 6, 7];
 

@@ -4,13 +4,13 @@ import { find, must } from './rules';
 
 const materials = ['布', '皮', '藤', '铜', '铁', '银', '金', '星光'];
 
-/** The id tells all three: 1 40 3 05 is slot 4, stage 3, quality 5. */
+/** The id contains slot, stage and quality: 1 40 3 05 is slot 4, stage 3, quality 5. */
 export const pieceId = (slot: number, stage: number, quality: number): number => 100000 + 10000 * slot + 100 * stage + quality;
 
-/** The stage of what is found on a stage of the main road. */
+/** Stage of the equipment that can be found on a main stage. */
 export const pieceStage = (stage: number): number => Math.min(materials.length, 1 + Math.floor(stage / 8));
 
-/** Newcomers begin in the worst of the first stage: whatever they find then is felt. */
+/** Additional attack of all pieces but those of the lowest quality, so that new players notice their first finds. */
 const FOUND = 12;
 
 /**
@@ -29,8 +29,8 @@ export const Equipment = table(
     Quality: code(E_RarityType),
     Atk: server(int),
   },
-  // A piece for each slot, stage and quality.
-  // A fresh piece of a new stage beats an epic one of the stage before; quality pays through attributes and the suit.
+  // One piece for each slot, stage and quality. A common piece of a new stage is better than an epic one of the stage before.
+  // Quality brings more attributes, and counts for the set.
   ['帽子', '上衣', '项链', '手套', '戒指', '鞋子'].flatMap((slot, type) =>
     materials.flatMap((material, stage) =>
       [1, 2, 3, 4, 5, 6, 7].map((quality) => ({

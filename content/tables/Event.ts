@@ -53,14 +53,14 @@ export const Event = table(
     { Id: 403, Type: 'Attribute', EventValue1: [1800, 2400] },
     { Id: 404, Type: 'Attribute', EventValue1: [1800, 2400], EventValue2: [-1] },
     { Id: 405, Type: 'Attribute', EventValue1: [500], EventValue2: [21] },
-    // One element each.
+    // One for each element.
     ...[8, 9, 10, 11, 12, 13].map((attribute, index) => ({
       Id: 411 + index,
       Type: E_EventType.Attribute,
       EventValue1: [1500, 2200],
       EventValue2: [attribute],
     })),
-    // The pet's door at the start, better with each star: damage or critical hits.
+    // The door of a pet at the start of a battle: damage or critical chance, more with each star.
     ...[0, 1, 2, 3, 4, 5].flatMap((star) => [
       { Id: 421 + star, Type: E_EventType.Attribute, EventValue1: [600 + 200 * star], EventValue2: [7] },
       { Id: 431 + star, Type: E_EventType.Attribute, EventValue1: [300 + 100 * star], EventValue2: [3] },
@@ -76,7 +76,7 @@ export const Event = table(
     { Id: 902, Type: 'Devil', EventValue1: [1, 1500], EventValue2: [1, 0], EventValue3: [2] },
     { Id: 1001, Type: 'BulletAttr', EventValue1: [2500], EventValue3: [2] },
     { Id: 1002, Type: 'BulletAttr', EventValue1: [2500], EventValue2: [-1], EventValue3: [2] },
-    // A skill each.
+    // One for each skill.
     ...skills.map(([Id, skill]) => ({ Id, Type: E_EventType.BulletAttr, EventValue1: [2500], EventValue2: [skill], EventValue3: [2] })),
     { Id: 1201, Type: 'SpeedUp', EventValue1: [40] },
     { Id: 1202, Type: 'SpeedUp', EventValue1: [-40] },
@@ -88,5 +88,5 @@ export const Event = table(
   ],
 );
 
-// They replace a trial when 30001, 40001 or 50001 is the most strengthened core.
+// They replace a trial when 30001, 40001 or 50001 is the core with the most cards.
 fixed(Event, [801, 802, 803], 'trials that follow from the strongest core');

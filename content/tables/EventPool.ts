@@ -57,11 +57,11 @@ export const EventPool = table(
   ],
 );
 
-/** Types of events that may stand beside their like. */
+/** Types of events that can stand beside another event of the same type. */
 const kind = { gain: 2, skill: 3, attribute: 4, choice: 5, skillBonus: 10, wheel: 7, bundle: 13 };
 const events = ({ EventWeight }: { EventWeight: readonly number[][] }) => EventWeight.map(([id]) => find('Event', id));
 
-/** Whether a door can stand beside another: most kinds come once a line. */
+/** Whether a door can stand beside another: most types appear only once on a line. */
 function fits(first: ReturnType<typeof events>[number], other: ReturnType<typeof events>[number]): boolean {
   if (!first || !other) return false;
   if (first.Type === kind.skill) return true;

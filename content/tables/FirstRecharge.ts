@@ -43,5 +43,5 @@ export const FirstRecharge = table(
   ],
 );
 
-// Each belongs to one of the functions 15, 21 and 29.
+// Each row belongs to one of the functions 15, 21 and 29.
 only(FirstRecharge, [1, 2, 3], 'a page of the dialog for each');

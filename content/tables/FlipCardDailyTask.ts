@@ -2,7 +2,7 @@ import { E_TaskType as Task } from '../enums';
 import { int, pairs, ref, server, table } from './columns';
 import { goods } from './goods';
 
-/** A ticket each: four in twenty minutes of play, seven in an hour. */
+/** Each task brings a ticket. A player finishes four in twenty minutes and seven in an hour. */
 const tasks: [Task, number][] = [
   [Task.Login, 1],
   [Task.LevelBattle, 3],

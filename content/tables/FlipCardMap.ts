@@ -2,7 +2,7 @@ import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
 import { fault } from './rules';
 
-/** Cells and what they hold, by board. */
+/** Boards with the number of cells and what they contain. */
 const boards: [number, number[][]][][] = [
   [
     [3, goods({ Gold: 5000 })],

@@ -8,7 +8,7 @@ export const FlipCardPass = table(
   'FlipCardPass',
   {
     Id: int,
-    /** Flips in all that reach the level. */
+    /** Total number of flips for the level. */
     Value: int,
     /** Pay id of the pass. */
     PayId1: int,

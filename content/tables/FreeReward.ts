@@ -2,10 +2,10 @@ import { E_ChainGift } from '../vocabulary';
 import { code, int, pair, pairs, server, table, text } from './columns';
 import { goods } from './goods';
 
-/** The shards that the chains feature. */
+/** Core shards in the rewards of each chain. */
 const chains = [8082, 8053, 8042, 8032, 8022, 8072];
 
-/** Tiers are taken in order: money stands last, or nobody else would come past it. */
+/** Players can only take the tiers in order. The paid ones come last, because they would block the others. */
 const tiers = (shard: number, payId: number) => [
   { Type: E_ChainGift.Free, Reward: [[shard, 1], ...goods({ Diamond: 10 })] },
   { Type: E_ChainGift.Video, Reward: [[shard, 1], ...goods({ NormalBoxKey: 1 })] },

@@ -1,6 +1,6 @@
 import { int, ints, ref, table, text, texts } from './columns';
 
-/** From anywhere to the hero's page, and there from button to button. */
+/** Steps from any screen to the hero page, and on to its buttons. */
 const onHeroPage = (first: number, ...buttons: [name: string, tip: string][]) => [
   { Id: first, NextId: first + 1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
   ...buttons.map(([name, Chat], i) => ({
@@ -51,7 +51,7 @@ export const Guide = table(
     ClickType: int,
   },
   [
-    // A newcomer on the home page.
+    // New players on the home page.
     {
       Id: 1,
       NextId: 2,
@@ -83,7 +83,7 @@ export const Guide = table(
       IsForce: 1,
       Chat: '准备好了吗？点这里出发！',
     },
-    // After the first stage: play. A lost battle points at play again, a won one at the main task.
+    // After the first stage: the play button after a defeat, the main task after a victory.
     {
       Id: 101,
       TriggerType: [2, 1],
@@ -113,7 +113,7 @@ export const Guide = table(
       Comps: ['MainView', 'btn_play'],
       Chat: '出发，下一关！',
     },
-    // A new function, shown once. Those of the first two stages lead back to the steps whose place they took.
+    // Introductions of new functions. Those of the first two stages continue with the steps that they have interrupted.
     {
       Id: 201,
       TriggerType: [3, 8],
@@ -214,7 +214,7 @@ export const Guide = table(
       Comps: ['btn_start'],
       Chat: '点这里挑战一位对手！',
     },
-    // Where a function's button is: the unlock dialog flies its icon there.
+    // Buttons of functions. The unlock dialog lets the function's icon fly there.
     { Id: 905, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_pet'] },
     { Id: 906, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'list_right', '-1', 'Group', '10', 'btn_act'] },
     { Id: 908, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'] },
@@ -225,7 +225,7 @@ export const Guide = table(
     { Id: 930, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_shop'] },
     { Id: 933, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_endless'] },
     { Id: 943, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_pvp'] },
-    // Where a main task is done.
+    // Where a player can do a task.
     { Id: 950, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_play'], Chat: '点这里开始战斗！' },
     { Id: 951, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
     ...onHeroPage(960, ['btn_tab_1', '装备都在这里。'], ['btn_one_key_enh', '金币和强化石，一起用上！']),

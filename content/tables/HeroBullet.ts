@@ -12,7 +12,7 @@ const kinds = {
   dark: [9006, 'dark'],
 } as const;
 
-/** Looks that sound and hit alike. Without an effect row of its own a look has the one 8000 above. */
+/** Looks with the same sounds and hit effect. The effect row is the look's id, or 8000 above it. */
 function looks(kind: keyof typeof kinds, list: [id: number, name: string, effect?: number][]) {
   const [hit, sound] = kinds[kind];
   return list.map(([id, name, effect = 8000 + id]) => ({
@@ -121,7 +121,7 @@ export const HeroBullet = table(
       [705, '影潮'],
       [714, '折射光束'],
     ]),
-    // Things to pick up.
+    // Objects that the hero can pick up.
     { Id: 618, Name: '包子', PreFab: 8618 },
     { Id: 619, Name: '药瓶', PreFab: 2009 },
   ],

@@ -8,7 +8,10 @@ enum Target {
   AllHeroes,
 }
 
-/** What a hero of a quality learns on his way. What helps all heroes does so even when he stays at home: that is why a second hero is worth raising. */
+/**
+ * Bonuses that a hero brings at certain levels, by quality. Some help all heroes even while this one is not in use, so
+ * a second hero is worth raising.
+ */
 const entries = (quality: number) => [
   { level: 10, target: Target.Hero, attribute: Attribute.Atk, value: 10 * quality },
   { level: 20, target: Target.Hero, attribute: Attribute.HPCF, value: 100 * (quality + 2) },

@@ -5,7 +5,10 @@ import { must } from './rules';
 const stars = [0, 1, 2, 3, 4, 5];
 const heroEntry = (hero: number, star: number): number => 900000 + 10 * hero + star;
 
-/** Shots of the hero's skill: waves of `count`, their damage a share of his own shot's, so that its upgrades help. */
+/**
+ * Shots of the hero skill, in waves of `count`. Their damage is a share of the hero's own shot, whose upgrades
+ * therefore count as well.
+ */
 const shots = (skill: number, look: number, pause: number, mode: number, waves: number, count: number, share: number, ...more: number[]) =>
   change('SetHeroSkill', 1001011, 0, [skill, look, pause], [mode, waves, count, share, ...more]);
 
@@ -15,11 +18,11 @@ interface Skill {
   icon: string;
   seconds: number;
   text: string;
-  /** What grows with each star, by how many per cent. */
+  /** The value that grows with each star, in per cent. */
   grows: string;
   step: number;
   changes: (star: number) => Change[];
-  /** What comes at the player when an opponent in the arena uses it. */
+  /** Skill of an opponent in the arena with this hero. */
   foe: number;
 }
 
@@ -90,7 +93,7 @@ const skills: Skill[] = [
   },
 ];
 
-/** A single change stands by itself. */
+/** A single change needs no collecting row. */
 function entries(id: number, changes: Change[]) {
   const [only] = changes;
   return only && changes.length === 1 ? [{ Id: id, ...only }] : bundle(id, changes);

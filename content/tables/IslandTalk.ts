@@ -1,7 +1,7 @@
 import { int, ref, table, text } from './columns';
 
 const lines: Record<number, string[]> = {
-  // Everybody says these.
+  // Lines of all heroes.
   0: [
     '今天天气真好！',
     '闻到了吗？食堂在做饭！',

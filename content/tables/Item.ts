@@ -449,7 +449,7 @@ must(
 );
 
 fixed(Item, valuesOf(E_ItemId), 'client and server know it by name');
-// Pushes carry gains of these, not totals.
+// The server reports gains of these items and not their totals.
 must(
   Item,
   'Type',

@@ -61,7 +61,7 @@ export const Jump = table(
   ],
 );
 
-// 9 and 13 lead nowhere.
+// 9 and 13 open no screen.
 fixed(
   Jump,
   valuesOf(E_JumpType).filter((way) => ![0, 9, 13].includes(way)),

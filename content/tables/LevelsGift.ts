@@ -19,7 +19,7 @@ export const LevelsGift = table(
     /** Purchases. */
     LimitCount: server(int),
   },
-  // It should help right where the stage was lost.
+  // Materials that help with the stage.
   Array.from({ length: 12 }, (_, index) => {
     const step = index + 1;
     return {

@@ -23,12 +23,12 @@ export const LoongBody = table(
       Id: group,
       Hp1: 1000 * group,
       Hp2: 1200 * group,
-      // A choice of cards in every second group, in the middle a wheel: nobody gains experience here.
+      // A choice of cards from every second group and a wheel from the middle one, because the hero gains no experience here.
       BoxType: group === 7 ? 2 : group % 2,
       ElementResistance: [[1 + (index % 6), 3000]],
     };
   }),
 );
 
-// A battle takes the id for the group's place in the chain.
+// The client uses the group's position in the dragon as the row's id.
 must(LoongBody, 'Id', 'rows without gaps', ({ Id }) => Id === 1 || find('LoongBody', Id - 1));

@@ -1,13 +1,13 @@
 import { int, intRows, picture, ref, server, table } from './columns';
 import { must } from './rules';
 
-/** Rows of the path, from the cloud below the top of the screen down to the hero's hat. */
+/** Heights of the path's rows, from the cloud at the top of the screen to the hero. */
 const rows = [540, 400, 260, 120, -20];
 const half = 270;
 const turn = 70;
 const end = [0, -130];
 
-/** To and fro across the field, with round turns. */
+/** The path runs from side to side with round turns. */
 const path = rows.flatMap((y, row) => {
   const side = row % 2 ? -1 : 1;
   const from = row ? [] : [[-400, y]];
@@ -30,7 +30,7 @@ export const LoongHead = table(
     Spine2: ref('Effect'),
     /** Path, points [x, y], y upwards; at least two. */
     mapArr: intRows,
-    /** The head's hit on the hero. */
+    /** Damage of the head when it touches the hero. */
     Atk: server(int),
     /** Crawl speed, units per second. */
     MoveSpeed: server(int),
@@ -60,7 +60,7 @@ export const LoongHead = table(
     { Id: 2, figure: 12002, MoveSpeed: 60, CrazySpeed: 66 },
   ].map(({ figure, ...dragon }) => ({
     ...dragon,
-    // In its lair.
+    // The dragon in its lair.
     Spine2: figure + 10,
     HeadSpine: figure,
     BodyImg: `${figure}`,

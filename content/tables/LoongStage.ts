@@ -17,7 +17,7 @@ export const LoongStage = table(
     HP_CF: server(int),
   },
   Array.from({ length: 10 }, (_, index) => {
-    // The stage of the main road whose hero it is made for.
+    // The main stage with the same strength.
     const stage = 6 * (index + 1);
     return {
       Id: index + 1,

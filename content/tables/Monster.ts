@@ -42,7 +42,7 @@ const columns = {
 type Row = RowOf<typeof columns>;
 type More = Partial<Row>;
 
-/** Between two attacks, 1/10000 s. */
+/** Time between two attacks, 1/10000 s. */
 const pause = 15000;
 
 const kind =
@@ -68,17 +68,17 @@ const fireproof = [
   [3, -2000],
 ];
 
-/** Who throws many bullets hits less hard. */
+/** Monsters of a region. Elders and bosses that shoot many bullets have less attack. */
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** Looks, names and attack of the two who end the stages between those of the boss. */
+  /** Avatars, names and attack of the two elders, which end the stages without the boss. */
   elders: [avatar: number, name: string, attack: number][];
   /** `skills` are cast in turn in the modes that run no time line. */
   boss: { name: string; avatar: number; attack: number; skills: number[]; immune: number[] };
 }
 
-/** Three plain minors, three that do something, one who lives nowhere else, two elites and the boss. */
+/** Each region has three plain small monsters, three with a skill, one that lives only there, two elites and the boss. */
 const regions: Region[] = [
   {
     resistance: [],
@@ -89,7 +89,7 @@ const regions: Region[] = [
       plain(4, '吐孢咬菇', 101, { Skill: [901, 1301] }),
       plain(5, '硬皮桩怪', 102, { Skill: [2301, 1302] }),
       heavy(6, '空心桩怪', 102, { Skill: [1801] }),
-      // Who shows a newcomer what he has to step aside from.
+      // Teaches new players to dodge.
       heavy(7, '吐泡咬菇', 101, { Skill: [1704] }),
       heavy(9, '扔石桩怪', 102, { Skill: [1603] }),
       plain(8, '刺栗', 108, { Skill: [3305] }),
@@ -207,17 +207,17 @@ function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): 
  */
 export const Monster = table('Monster', columns, [
   ...regions.flatMap(rowsOf),
-  // What the cracked beetles of the fifth region leave.
+  // Comes out of a dead 裂甲.
   { Id: 5007, Name: '小熔甲', Avatar: 143, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
-  // A segment of the dragon.
+  // A part of the dragon.
   { Id: 99, Name: '龙节', Avatar: 101, Atk: 120, Hp: 1000, CD: pause },
-  // Of the second battle mode: each looks like the row of Pokedex with its id. The hero has 100 lives there.
+  // The second battle mode. Each monster looks like the Pokedex row with its id. The hero has 100 hp there.
   { Id: 100, Name: '雾团', Atk: 3, Hp: 64 },
   { Id: 101, Name: '咬菇', Atk: 4, Hp: 96 },
   { Id: 102, Name: '桩怪', Atk: 6, Hp: 192 },
   { Id: 103, Name: '角甲', Atk: 5, Hp: 128 },
   { Id: 202, Name: '老菇王', Atk: 15, Hp: 2560 },
-  // For the debug buttons.
+  // Created by debug buttons.
   { Id: 1100001, Name: '测试甲', Avatar: 100, Atk: 60, Hp: 300, CD: pause, FightExp: 2 },
   { Id: 1102001, Name: '测试乙', Avatar: 102, Atk: 80, Hp: 600, CD: pause, FightExp: 4 },
 ]);

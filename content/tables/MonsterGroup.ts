@@ -1,10 +1,10 @@
 import { int, ints, table, text, texts } from './columns';
 import { find, must } from './rules';
 
-/** A cell of a drawn formation: 2 = second minor of the stage, J2 = elite of body type 2, P202 = prop 202. */
+/** Cells of the drawn formations: 2 = the second small monster of the stage, J2 = an elite of body type 2, P202 = prop 202. */
 const cellText = (cell: string): string => (/^\d$/.test(cell) ? `G-${cell}` : cell.replace(/^[JP]/, '$&-'));
 
-/** Drawn as the player sees it: the first row stands farthest. */
+/** A formation as the player sees it: the first row is the farthest. */
 function formation(id: number, name: string, rows: string[]) {
   const cells = rows
     .toReversed()

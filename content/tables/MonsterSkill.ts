@@ -4,7 +4,7 @@ import { find, fixed, must, rowsOf } from './rules';
 
 const columns = {
   Id: int,
-  /** Kind, 1 to 35. */
+  /** `SkillType`. */
   Type: int,
   /** Ms between casts; -1 = once. */
   CD: int,
@@ -41,7 +41,7 @@ const trait = <K extends SkillKind>(Id: number, kind: K, more: Partial<Row>, val
   ...more,
 });
 
-/** A cast that can hit the hero, every `wait` ms; -1 = once. The first one of a monster comes a little later each time. */
+/** A skill that can hurt the hero, cast every `wait` ms; -1 = once. The first cast is delayed by a random time. */
 const attack = <K extends SkillKind>(id: number, kind: K, wait: number, more: Partial<Row>, values: Partial<SkillValues<K>>): Row =>
   trait(id, kind, { CD: wait, RandomCD: wait > 0 ? [400, 4] : [], HitSound: 'a_mons_hit', ...more }, values);
 
@@ -51,7 +51,7 @@ const attack = <K extends SkillKind>(id: number, kind: K, wait: number, more: Pa
  * - types 7, 34 and 35 do nothing
  */
 export const MonsterSkill = table('MonsterSkill', columns, [
-  // Minors.
+  // Small monsters.
   attack(901, 'VenomFall', 3600, { RandomCD: [], WarningTime: 1000, Width: 18000, Spine: 9121 }, { harm: 7000, waves: 1, reach: 450 }),
   trait(1801, 'Fission', {}, { look: 100, count: 2, from: 1, to: 4 }),
   trait(2301, 'Shield', {}, { hits: 2 }),
@@ -60,21 +60,21 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(201, 'Fire', 3800, {}, { harm: 8000, columns: 1, shots: 1, waves: 1, speed: 420 }),
   attack(401, 'Floor', 4200, { WarningTime: 1000, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   trait(101, 'Treatment', { CD: 3000 }, { heal: 2000, belowHp: 8000, count: 2, who: 2 }),
-  // Nobody escapes it: who cannot shoot it down in time should not die of it.
+  // Less damage, because it cannot be dodged.
   trait(3101, 'Jump', {}, { reach: 420, charge: 700, speed: 900, homes: 1, harm: 5000 }),
   trait(3102, 'Jump', {}, { reach: 360, charge: 600, speed: 1000, harm: 9000, way: 520 }),
   trait(3301, 'ToAndFroMove', {}, { direction: 3, speed: 110, way: 220, rest: 0.4 }),
   trait(3302, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 260, rest: 0.3 }),
-  // An opponent in the arena, who walks up and down before the hero.
+  // The opponent in the arena, who walks up and down.
   trait(3303, 'ToAndFroMove', {}, { direction: 4, speed: 150, way: 240, rest: 0.5 }),
-  // A hop aside and back, a long roll, crabs' steps, a rush ahead, a jump out of the blue, and a slide that never ends.
+  // Patrols: a small hop to the side, a long roll, steps of a crab, a rush ahead, a sudden jump, a long slide.
   trait(3304, 'ToAndFroMove', {}, { direction: 3, speed: 90, way: 90, rest: 0.7 }),
   trait(3305, 'ToAndFroMove', {}, { direction: 4, speed: 110, way: 220, rest: 0.7 }),
   trait(3306, 'ToAndFroMove', {}, { direction: 4, speed: 50, way: 90, rest: 0.9 }),
   trait(3307, 'ToAndFroMove', {}, { direction: 2, speed: 150, way: 150, rest: 0.8 }),
   trait(3308, 'ToAndFroMove', {}, { direction: 3, speed: 320, way: 110, rest: 1.2 }),
   trait(3309, 'ToAndFroMove', {}, { direction: 4, speed: 140, way: 420, rest: 0.1 }),
-  // Candles drift down and up again.
+  // Candles move down and up again.
   trait(3310, 'ToAndFroMove', {}, { direction: 2, speed: 50, way: 130, rest: 0.3 }),
   attack(9070, 'Kick', 3400, { WarningTime: 800, Width: 12000, Spine: 9121 }, { harm: 8000, columns: 1, shots: 1, waves: 1 }),
   attack(801, 'AngleShoot', 4000, {}, { harm: 8000, shots: 1 }),
@@ -92,11 +92,11 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { speedX: 150, y: -1, speedY: 40, left: -300, right: 300, top: 560, bottom: -500 },
   ),
   trait(1501, 'Ghost', {}, { sight: 700, speed: 210, near: 260, nearSpeed: 120 }),
-  // Fog that drifts at the hero, slowly enough to be shot or left behind.
+  // Fog that follows the hero slowly.
   trait(1503, 'Ghost', {}, { sight: 600, speed: 70, near: 120, nearSpeed: 50 }),
-  // The greedy one comes for him on foot.
+  // A greedy bud that follows the hero on foot.
   trait(1504, 'Ghost', {}, { sight: 650, speed: 90, near: 120, nearSpeed: 60 }),
-  // Whoever comes with a wave of the pet challenge.
+  // Monsters of the pet challenge.
   trait(1502, 'Ghost', {}, { sight: 2000, speed: 90, near: 260, nearSpeed: 70 }),
   trait(2401, 'Dodge', {}, { chance: 1500 }),
   trait(2402, 'Dodge', {}, { chance: 2500 }),
@@ -109,7 +109,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(2901, 'AbsorbHarm', {}, { chance: 4000, of: 1, heal: 500, elements: [2] }),
   trait(2203, 'ReturnHp', {}, { when: 2, wait: 0.3, heal: 3000 }),
   attack(1702, 'Danmoku', 5400, {}, { harm: 3500, pattern: 2 }),
-  // The first bullet and the first mark of a player's life: slow, and alone.
+  // The first shot that players meet: slow and single.
   attack(1704, 'Danmoku', 3000, { RandomCD: [] }, { harm: 5000, pattern: 7 }),
   attack(
     1603,
@@ -144,7 +144,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 },
   ),
   trait(111, 'Treatment', { CD: 3600 }, { heal: 1500, belowHp: 7000, count: 2, who: 2 }),
-  // Hits drive it nearer, now and then; from there on it runs the hero down.
+  // Hits can provoke the boar to run closer, and then to run the hero down.
   trait(2101, 'Sprint', { CD: 3800 }, { reach: 160, speed: 440, lasts: 300 }),
   attack(9071, 'Kick', 4000, { WarningTime: 900, Width: 20000, Spine: 9121 }, { harm: 10000, columns: 2, shots: 1, waves: 1 }),
   trait(1201, 'Teleport', { CD: 7000 }, { loss: 3000, times: 2 }),
@@ -162,7 +162,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1701, 'Danmoku', 5000, {}, { harm: 3500, pattern: 1 }),
   trait(2601, 'Summon3', { CD: 9000, RandomCD: [2000, 1] }, { monster: 5007, count: 3, speed: 100, belowHp: 6000, above: 120 }),
   trait(2702, 'LowBlood', {}, { belowHp: 4000, skills: [1702, 2203] }),
-  // Left at death.
+  // Drops after death.
   trait(1401, 'DieItemMust', {}, { prop: 1201, least: 1, most: 1 }),
   trait(1402, 'DieItemMust', {}, { prop: 501, least: 3, most: 5, rows: [2, 6] }),
   trait(1403, 'DieItemMust', {}, { prop: 201, least: 1, most: 2 }),
@@ -172,7 +172,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(1412, 'DieItemMust', {}, { prop: 501, least: 6, most: 9 }),
   trait(1413, 'DieItemMust', {}, { prop: 1301, least: 1, most: 1 }),
   trait(1414, 'DieItemMust', {}, { prop: 1401, least: 1, most: 1 }),
-  // Bosses where no time line runs.
+  // Bosses without a time line.
   attack(
     1602,
     'ThrowStone',
@@ -188,7 +188,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { harm: 9000, waves: 3, interval: 400, reach: 1200 },
   ),
   attack(1703, 'Danmoku', 5600, { RandomCD: [900, 2] }, { harm: 6000, pattern: 1 }),
-  // Bosses: cast once by a step of their time line.
+  // Bosses with a time line, whose steps cast each skill once.
   attack(
     1651,
     'ThrowStone',
@@ -231,7 +231,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   attack(1754, 'Danmoku', -1, {}, { harm: 7000, pattern: 4 }),
   attack(1755, 'Danmoku', -1, {}, { harm: 7000, pattern: 5 }),
   attack(1756, 'Danmoku', -1, {}, { harm: 7000, pattern: 6 }),
-  // Each of one boss alone.
+  // Skills of a single boss.
   attack(1761, 'Danmoku', -1, {}, { harm: 5000, pattern: 11 }),
   attack(1762, 'Danmoku', -1, {}, { harm: 5000, pattern: 12 }),
   attack(1763, 'Danmoku', -1, {}, { harm: 5000, pattern: 13 }),
@@ -244,7 +244,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
 
 fixed(MonsterSkill, [9070, 9071, 9990, 11100], 'kicks with a lunge, and skills of the test mode');
 
-/** Whose row the first value is; for bullets the second. */
+/** Table to which a value belongs: the first value, for Danmoku the second. */
 const owners = {
   DieItem: 'Prop',
   DieItemMust: 'Prop',

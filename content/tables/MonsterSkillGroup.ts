@@ -1,7 +1,10 @@
 import { int, intRows, ints, pairs, table } from './columns';
 import { lines, phases, timeLine } from './MonsterTimeLine';
 
-/** Three casts above half life, and three below, in the order of `lines`. The first one of a region's boss is his alone. */
+/**
+ * Three skills for the first half of the hp and three for the second, in the order of `lines`. The first skill belongs
+ * to this boss alone.
+ */
 const skills = [
   [
     [1761, 1651, 951],
@@ -23,7 +26,7 @@ const skills = [
     [1765, 351, 251],
     [1765, 351, 2651],
   ],
-  // Old mushroom, old toad, boar, captain and cook.
+  // Elders: old mushroom, old toad, boar, captain and cook.
   [
     [951, 1751, 1651],
     [951, 1951, 1651],
@@ -44,7 +47,7 @@ const skills = [
     [351, 1754, 251],
     [351, 1752, 251],
   ],
-  // Spider, warden, mountain crab, snowy warden and fat lava king.
+  // Elders: spider, warden, mountain crab, snowy warden and fat lava king.
   [
     [3051, 1751, 951],
     [3051, 1753, 1751],
@@ -91,7 +94,7 @@ export const MonsterSkillGroup = table(
             Id: 10 * step + phase,
             ConditionType: [1],
             CF: [phase === 1 ? [10000, 5000] : [5000, 0]],
-            // Each skill has its turn, and now and then the next one comes early.
+            // The skills are cast in turn. Sometimes the next one comes earlier.
             SkillWeight: [
               [set[turn] ?? 0, 70],
               [set[(turn + 1) % set.length] ?? 0, 30],

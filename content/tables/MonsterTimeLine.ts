@@ -1,6 +1,6 @@
 import { int, refs, table } from './columns';
 
-/** Three casts, each up to 0.9 s late, and the end of the cycle. */
+/** Earliest and latest time of each cast in ms, and the end of the cycle. */
 const times = [
   [1200, 2100],
   [4200, 5100],
@@ -8,12 +8,12 @@ const times = [
   [9500, 9500],
 ];
 
-/** Whose steps these are: the boss of a region by its number, or one of its two elders. */
+/** Number of an elder's time line. The time line of a boss has the number of its region. */
 export const elderLine = (region: number, which: number): number => 10 * (which + 1) + region;
 export const timeLine = (line: number): number[] => times.map((_, step) => 10 * line + step + 1);
 const regions = [1, 2, 3, 4, 5];
 export const lines = [regions, ...[0, 1].map((which) => regions.map((region) => elderLine(region, which)))].flat();
-/** Above half life, and below. */
+/** First and second half of the boss's hp. */
 export const phases = [1, 2];
 
 /**

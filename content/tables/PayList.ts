@@ -51,11 +51,11 @@ export const PayList = table(
     /** Product name, sent as GoodsName. */
     Name: server(text),
   },
-  // The development channel, in yuan: nothing is charged.
+  // The development channel, in yuan. No money is charged.
   products.map(([id, price, name]) => ({ Id: 9999000 + id, PriceLang: `¥${price}`, Price: price, Name: name })),
 );
 
-/** The pay id of everything that is sold; all levels of a pass have the same. */
+/** The pay ids of everything that is sold. All levels of a pass share one. */
 const sold = (): number[] =>
   [
     ...[...rowsOf('DiamondPay').values()].map((pack) => pack.PayId),

@@ -6,11 +6,11 @@ interface Pass {
   levels: number;
   free: (level: number) => Goods;
   paid: (level: number) => Goods;
-  /** Free and paid, on every fifth level. */
+  /** Free and paid reward of every fifth level. */
   fifth: [Goods, Goods];
 }
 
-/** Gems, pets, the level fund, heroes. */
+/** The passes for gems, pets, levels and heroes. */
 const passes: Pass[] = [
   {
     payId: 41,

@@ -2,7 +2,7 @@ import { int, intRows, pairs, picture, ref, server, table, text } from './column
 import { petFigure } from './Effect';
 import { find, must } from './rules';
 
-/** Attack and life that a pet lends to the hero, growing with its stars. */
+/** Attack and hp that a pet gives the hero, by its stars. */
 const bonus = (quality: number, star: number): number[][] => [
   [39, 100 * quality + 60 * star],
   [38, 100 * quality + 60 * star],

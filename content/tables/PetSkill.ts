@@ -2,7 +2,7 @@ import { all, type Change, change, raise, teachMore } from './cards/changes';
 import { int, picture, refs, table, text, texts } from './columns';
 
 const petEntry = (pet: number, star: number): number => 920000 + 10 * pet + star;
-/** Parts of the last pet's skill: a card learnt from the start, and critical damage by star. */
+/** Entries of the last pet's skill: a card that is learnt at the start, and critical damage by star. */
 const sugar = petEntry(204, 8);
 const sweeter = (star: number): number => petEntry(205, star);
 
@@ -11,7 +11,7 @@ interface Skill {
   name: string;
   icon: string;
   text: string;
-  /** For the text, by star. */
+  /** Values for the text, by star. */
   values: number[];
   change: (value: number, star: number) => Change;
 }

@@ -6,7 +6,7 @@ import { Monster } from './Monster';
 import { fixed } from './rules';
 import { strongMark, weakMark } from './WeakAndResImg';
 
-/** What the codex marks: what all monsters of a look have in common. Some live in several regions and are different in each. */
+/** Weak and strong elements that all monsters with this avatar share. Some live in several regions with different ones. */
 function marksOf(look: number) {
   const kinds = Monster.rows.filter((monster) => monster.Avatar === look).map((monster) => monster.ElementResistance ?? []);
   const shared = (kinds[0] ?? []).filter(([element, value]) => kinds.every((kind) => kind.some(([e, v]) => e === element && v === value)));
@@ -16,7 +16,7 @@ function marksOf(look: number) {
   };
 }
 
-/** Minor monsters and traps are frame clips, the big ones skeletons. */
+/** Small monsters and traps are drawn as frames, larger ones as skeletons. */
 const drawn = <R extends { Id: number; Type: number }>(row: R) => ({
   ...row,
   ...marksOf(row.Id),
@@ -26,14 +26,14 @@ const drawn = <R extends { Id: number; Type: number }>(row: R) => ({
         IdleAnim: monsterPose(row.Id, 0),
         DieAnim: monsterPose(row.Id, 1),
         HurtAnim: monsterPose(row.Id, 2),
-        // Who never gets angry looks as always.
+        // Monsters without angry frames use their usual ones.
         AngryAnim: monsterPose(row.Id, minors[row.Id]?.angry ? 3 : 0),
         Hurt2Anim: monsterPose(row.Id, minors[row.Id]?.angry ? 4 : 2),
       }
     : { Prefab: monsterFigure(row.Id) }),
 });
 
-/** An elite's elder, who ends a stage. */
+/** An elder: the larger form of an elite, which ends a stage. */
 const elder = (elite: number, Name: string, Desc: string) => ({
   ...drawn({ Id: grownUp(elite), Type: E_MonsterType.Boss, BodyType: 3, Name, Desc, Reward: [2, 20] }),
   Icon: String(elite),

@@ -12,7 +12,7 @@ export const PreferentialGift = table(
     Id: int,
     /** 1 daily, 2 weekly, 3 monthly. */
     Type: int,
-    /** Its numbers are not those of Shop. */
+    /** Has other numbers than the column in Shop. */
     BuyType: code(E_PackBuyType),
     /** Pay id of a pack for Money. */
     PayId: int,

@@ -19,7 +19,7 @@ export const PrivilegeCard = table(
     DailyReward: server(pairs('Item')),
     /** Pairs [kind, value]: 1 no videos, 2 unlimited fast patrols, 3 stamina cap, 4 income of fast patrols in 1/10000, 5 seconds for a stamina point. */
     PrivilegeContent: server(intRows),
-    /** What it brings beside its rewards, a line each. */
+    /** Benefits besides the rewards, one per line. */
     Desc: server(texts),
   },
   [

@@ -28,7 +28,7 @@ export const RandomGift = table(
     Consume: server(pairs('Item')),
     /** Goods, pairs [item id, count]. */
     Reward: server(pairs('Item')),
-    /** Given for a refusal, pairs [item id, count]: nobody loses by saying no. */
+    /** Reward for refusing, pairs [item id, count]. It makes up for the offer. */
     RefuseReward: server(pairs('Item')),
   },
   offers.map((offer, index) => ({ Id: index + 1, ...offer, RefuseReward: goods({ Diamond: 5 }) })),

@@ -4,7 +4,7 @@ import { goods } from './goods';
 import { fault, rowsOf } from './rules';
 import { task } from './TaskTypeDesc';
 
-/** Jump rows to where a task is done. */
+/** Jump rows that lead to a task. */
 const ways: Partial<Record<Task, number>> = {
   [Task.AccountLevel]: 3,
   [Task.Power]: 3,
@@ -27,7 +27,7 @@ const ways: Partial<Record<Task, number>> = {
   [Task.CampJoin]: 37,
 };
 
-/** Kind, target, points and reward, by day. What is done on earlier days counts too. */
+/** Type, target, points and reward of the tasks, by day. Progress of earlier days counts. */
 const days: [Task, number, number, number[][]][][] = [
   [
     [Task.LevelPass, 3, 5, goods({ Gold: 5000 })],

@@ -7,25 +7,24 @@ import { fault, fixed, rowsOf } from './rules';
 
 interface Gem {
   id: number;
-  /** A slot takes one gem of a group. */
+  /** A slot can hold only one gem of each group. */
   group: number;
-  /** Slot whose gems can have it, from this quality on. */
+  /** Equipment slot and lowest quality of gems that can have this effect. */
   part: number;
   quality: number;
   text: string;
   change: Change;
-  /** The core that it strengthens. */
+  /** The core that the effect strengthens. */
   core?: number;
 }
 
-/** By quality: points of attack, and what shares are multiplied by. */
+/** By gem quality: attack, and the factor for all other values. */
 const attacks = [20, 50, 90, 150, 260, 420, 700];
 const strengths = [1, 1.3, 1.8, 2.5, 3.3, 4.2, 5.5];
 
 /**
- * The basic effects of each slot: an attribute, or the damage of a core; with its share at quality 1, 0 for attacks.
- * Several gems add up.
- * Five from the lowest quality on, since a slot has five sockets and takes one gem of a group.
+ * Basic effects of each slot: an attribute or the damage of a core, and its value at quality 1 (0 for attack). There
+ * are five, because a slot has five sockets and can hold only one gem of each group.
  */
 const effects: (readonly [keyof typeof E_BaseAttributeType | number, number])[][] = [
   [
@@ -81,7 +80,7 @@ function effectOf(what: keyof typeof E_BaseAttributeType | number, value: number
   return { text: `${SkillName}伤害+${value / 100}%`, change: grow(skill, 'DmgCF', value), core: what };
 }
 
-/** The first two effects of a slot have short ids at quality 1, and those of the first slot at quality 4 too. */
+/** The first two effects have short ids at quality 1, and those of the first slot at quality 4 as well. */
 function gemId(part: number, place: number, quality: number): number {
   if (place <= 2 && quality === 1) return 1000 + 2 * (part - 1) + place;
   if (place <= 2 && quality === 4 && part === 1) return 3000 + place;
@@ -105,7 +104,7 @@ const common: Gem[] = effects.flatMap((list, slot) =>
   ),
 );
 
-/** What changes a battle. */
+/** Effects on battles. */
 const rare: Gem[] = [
   { id: 2001, group: 21, part: 1, quality: 4, core: 50001, text: '火球变大，伤害+20%', change: grow(5001011, 'DmgCF', 2000) },
   {

@@ -201,7 +201,7 @@ export const Shop = table(
 );
 
 fixed(Shop, [30, 31, 40, 41, 60, 61], 'dialogs show them');
-/** Reasons of the videos that rows ask for. */
+/** Reasons of the videos, by shop row. */
 const videos: Record<number, number> = { 11: 101, 30: 104, 40: 115, 60: 120 };
 must(
   Shop,

@@ -6,7 +6,7 @@ import { prizes } from './Drop';
 const nothing = () => [];
 const coreOf = (shard: number): number[] => CoreBase.rows.flatMap((core) => (core.PetShard === shard ? core.Id : []));
 
-/** The drop that a list tells about, and what it shows of a prize. */
+/** The `Drop` row of each list of odds, and the ids that it shows for a prize. */
 const lists: Record<number, { drop: number; args: (item: number) => number[] }> = {
   1: { drop: 1, args: nothing },
   2: { drop: 2, args: nothing },

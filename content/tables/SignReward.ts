@@ -2,7 +2,7 @@ import { int, pairs, server, table } from './columns';
 import { type Goods, goods } from './goods';
 import { must } from './rules';
 
-/** Free and paid, by day. */
+/** Free and paid reward, by day. */
 const days: [Goods, Goods][] = [
   [{ Diamond: 40 }, { NormalBoxKey: 2 }],
   [{ TrainingBook: 15 }, { Diamond: 80 }],

@@ -3,7 +3,7 @@ import { pieceId, pieceStage } from './Equipment';
 import { enders } from './lines';
 import { find, must, unbroken } from './rules';
 
-/** `rulers` are the looks of those who end the stages: the two elders and the boss. */
+/** `rulers` are the avatars of the two elders and the boss, which end the stages. */
 const regions = [
   {
     maps: 1,
@@ -94,7 +94,7 @@ const regions = [
   },
 ];
 
-/** A piece for one slot after the other, of a new equipment stage every eight stages. */
+/** Equipment for one slot after the other, of a new equipment stage every eight stages. */
 function pieceOf(stage: number): number[] {
   return [pieceId(((stage - 1) % 6) + 1, pieceStage(stage), stage % 12 ? 2 : 3), 1];
 }
@@ -112,7 +112,7 @@ export const Stage = table(
     Id: int,
     /** Stage number, from 1. */
     Stage: int,
-    /** Server flag for which the row holds: one number, compared with ServerFlag. */
+    /** ServerFlag with which the row counts. */
     UserFlag: int,
     /** Title. */
     Name: text,
@@ -130,7 +130,10 @@ export const Stage = table(
     MapSkillIds: server(refs('StageSkill')),
     /** Stamina taken at the start. */
     Power: int,
-    /** Full reward of a won stage, pairs [item id, count]; a loss pays its share by progress, rounded down: single things come with a win only. */
+    /**
+     * Reward of a victory, pairs [item id, count]. A defeat brings a share of it by progress, rounded down, so single
+     * items come with a victory only.
+     */
     Reward: server(pairs('Item')),
     /** Items of chest 1. */
     Award1: server(intRows),
@@ -144,7 +147,7 @@ export const Stage = table(
   regions.flatMap(({ maps, places, minors, rulers, hazards }, region) =>
     places.map((name, index) => {
       const stage = region * 12 + index + 1;
-      // Each has his own light.
+      // 0 and 1: an elder, 2: the boss. Each has its own picture.
       const ruler = [23, 24, 21].indexOf(enders[index] ?? 21);
       return {
         Id: stage,
@@ -153,7 +156,7 @@ export const Stage = table(
         Name: name,
         Icon: `chapter_${region + 1}_${ruler + 1}`,
         Map: [`bg_scene_${maps}_1`, `bg_scene_${maps}_2`],
-        // Thirty levels within a battle, each a little dearer than the last.
+        // Thirty levels within a battle. Each needs slightly more experience than the one before.
         FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
         MonsterPreview: [...minors, rulers[ruler] ?? 0],
         MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31, 8].map((monster) => 1000 * (region + 1) + monster),

@@ -3,7 +3,7 @@ import { gainText } from './attributes';
 import { int, intRows, pairs, picture, server, table, text } from './columns';
 import { find, must } from './rules';
 
-/** Learnt in turn. */
+/** Learnt in this order, again and again. */
 const arts = [
   { name: '战意', icon: 'attack_big', attribute: Attribute.AtkCF, value: 300 },
   { name: '坚韧', icon: 'health_big', attribute: Attribute.HPCF, value: 300 },

@@ -64,7 +64,7 @@ export const TaskTypeDesc = table(
   ],
 );
 
-/** A task that says what its kind asks for. */
+/** Columns of a task whose text is that of its type. */
 export const task = (kind: E_TaskType, target: number) => ({
   Name: (TaskTypeDesc.rows.find(({ Id }) => Id === kind)?.Desc ?? '').replace(' ({0}/{1})', '').replace('{1}', String(target)),
   TaskType: kind,

@@ -20,7 +20,7 @@ export const TeamStage = table(
     Map: texts,
     /** Pokedex rows of the preview. */
     MonsterPreview: refs('Pokedex'),
-    /** Stage row whose ground and monsters these are, and whose stamina it costs. */
+    /** Stage row with the same ground, monsters and stamina costs. */
     StageId: ref('Stage'),
     /** Pairs [ElementResistance row, value in 1/10000]. */
     MapResistance: server(pairs('ElementResistance')),
@@ -28,7 +28,7 @@ export const TeamStage = table(
     Reward: server(pairs('Item')),
     /** For the player whose hero helped to win, pairs [item id, count]. */
     HelpReward: server(pairs('Item')),
-    /** Life of everybody there, 1/10000 of that of the stage below. */
+    /** Hp factor of all monsters, 1/10000 of that in the stage. */
     LifeCF: server(int),
   },
   Array.from({ length: 12 }, (_, index) => {
@@ -37,14 +37,14 @@ export const TeamStage = table(
     return {
       ...{ Id: id, Stage: id, StageId: 5 * id },
       ...{ Name: stage?.Name, Icon: stage?.Icon, Map: stage?.Map, MonsterPreview: stage?.MonsterPreview },
-      // One element does little, another one much: two heroes have to bring both.
+      // One element does less damage and another one more, so two different heroes are useful.
       MapResistance: [
         [1 + (index % 6), 3000],
         [1 + ((index + 3) % 6), -2000],
       ],
       Reward: [...goods({ Gold: 1500 + 1200 * id, PromotionStone: 10 + 8 * id }), [pieceId((index % 6) + 1, pieceStage(5 * id), 3), 1]],
       HelpReward: goods({ Gold: 500 + 400 * id, PromotionStone: 2 + id }),
-      // Two strike at them.
+      // More hp, because two heroes fight.
       LifeCF: 25000,
     };
   }),

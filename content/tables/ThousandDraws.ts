@@ -8,12 +8,12 @@ export const ThousandDraws = table(
   'ThousandDraws',
   {
     Id: int,
-    /** Stage that earns it. */
+    /** Stage that must be won. */
     Stage: int,
     /** Pairs [item id, count]. */
     Reward: server(pairs('Item')),
   },
-  // A thousand in all, as the title says.
+  // A thousand draws in total, as the title promises.
   Array.from({ length: 30 }, (_, index) => ({
     Id: index + 1,
     Stage: 2 * (index + 1),

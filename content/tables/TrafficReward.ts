@@ -18,5 +18,5 @@ export const TrafficReward = table(
   ],
 );
 
-// The first once the month cards are open, the second for who holds both.
+// The first row is available when the month cards are unlocked, the second when the player owns both.
 only(TrafficReward, [1, 2], 'a place in the dialog for each');

@@ -3,8 +3,8 @@ import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './g
 import { spawnsOf, waves } from './WaveMonster';
 
 /**
- * Of the main road's strength. The waves come at a hero who has ten cards at the start and cannot evade them; in the last one
- * stands the boss, who strikes hard by himself.
+ * Share of the main stage's strength. The hero has ten cards at the start and cannot escape. The boss of the last wave
+ * is strong by himself.
  */
 const attack = (wave: number): number => (wave === waves.length ? 0.28 : 0.7);
 const life = (wave: number): number => (0.28 + 0.055 * wave) * (wave === waves.length ? 0.8 : 1);

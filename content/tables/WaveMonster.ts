@@ -1,7 +1,7 @@
 import { int, ref, table } from './columns';
 
 interface Spawn {
-  /** Number within the region. */
+  /** Number of the monster within its region. */
   monster: number;
   Nums: number;
   Count?: number;
@@ -12,7 +12,7 @@ interface Spawn {
 export const waves = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const waveSpawn = (region: number, wave: number, index: number): number => 1000 * region + 10 * wave + index;
 
-/** Light and plain minors from the start, then heavy ones, elites from the seventh wave on, and the boss in the last. */
+/** Small monsters from the start, later heavy ones, elites from the seventh wave on, and the boss in the last. */
 function spawns(wave: number): Spawn[] {
   const [light, plain, heavy, elite, otherElite, boss] = [1, 2, 3, 11, 12, 21] as const;
   const list: Spawn[] = [
@@ -26,7 +26,7 @@ function spawns(wave: number): Spawn[] {
   return list;
 }
 
-/** The rows of a wave. */
+/** Ids of the rows of a wave. */
 export const spawnsOf = (region: number, wave: number): number[] => spawns(wave).map((_, index) => waveSpawn(region, wave, index));
 
 /**

@@ -1,6 +1,6 @@
 import { int, picture, table } from './columns';
 
-/** Marks follow from the ids of ElementResistance. */
+/** Ids of the marks, by element. */
 export const weakMark = (element: number): number => element;
 export const strongMark = (element: number): number => 10 + element;
 

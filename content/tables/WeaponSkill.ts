@@ -2,11 +2,11 @@ import { bundle, every, teach } from './cards/changes';
 import { int, picture, table, text } from './columns';
 
 export const stars = [0, 1, 2, 3, 4, 5];
-/** A weapon's skill; its `SkillEntry` row has the same id. */
+/** Row of a weapon's skill. Its `SkillEntry` row has the same id. */
 export const weaponSkill = (weapon: number): number => 910000 + 10 * weapon;
-/** What the weapon adds at a star. */
+/** Row of a weapon's bonus at this star. */
 export const weaponStar = (weapon: number, star: number): number => weaponSkill(weapon) + 1 + star;
-/** Damage that an owned weapon adds, 1/10000. */
+/** Damage bonus for owning the weapon, 1/10000. */
 export const weaponBonus = (star: number): number => 200 + 150 * star;
 
 const weapons = [

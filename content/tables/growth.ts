@@ -1,13 +1,13 @@
-/** From stage 9 on players own gems, cores and pets: they hit harder than their attack tells, and who waits for them has to last. */
+/** Additional hp from stage 9 on, because players own gems, cores and pets by then, which their attack value does not include. */
 const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 9) / 21)) + 0.02 * Math.max(0, stage - 24);
 
-/** How much harder the main road grows by its `stage`, 1/10000 of the first; other modes measure their own steps by it. */
+/** Hp factor of monsters by stage, 1/10000 of the first stage. Other modes calculate with it, too. */
 export const monsterLife = (stage: number): number => {
   const x = stage - 1;
   return Math.round(10000 * rise(stage) * (1 + 0.277 * x + 0.027 * x ** 2 + 0.0005 * x ** 3));
 };
 
-/** Late battles are long enough: blows grow less there. */
+/** Slower growth of the attack in late stages, whose battles are longer. */
 const calm = (stage: number): number => 1 - 0.2 * Math.min(1, Math.max(0, (stage - 24) / 12));
 
 export const monsterAttack = (stage: number): number => {
@@ -16,14 +16,15 @@ export const monsterAttack = (stage: number): number => {
 };
 
 /**
- * Cards make the hero stronger on his way, so those who wait for him begin weak and end strong. `way` is 0 at the start of a stage and 1 at its end.
- * The first three stages know no difference, from stage 24 on it is whole.
+ * Factors for monsters within a stage: less than 1 at the beginning and more at the end, because cards make the hero
+ * stronger on the way. `way` is 0 at the start and 1 at the end. They apply from stage 4 on, and fully from stage 24
+ * on.
  */
 export const onTheWay = (stage: number, way: number): { life: number; attack: number } => {
   const share = Math.min(1, Math.max(0, (stage - 3) / 21));
   return { life: 1 + share * (2.5 * way - 0.5), attack: 1 + share * (0.5 * way - 0.4) };
 };
 
-/** Floors of the talent and the pet challenge: the stage of the main road whose hero they are made for, and their region. */
+/** Main stage and region with the same strength as a floor of the talent or pet challenge. */
 export const challengeStage = (floor: number): number => 3 * floor;
 export const challengeRegion = (floor: number): number => Math.ceil(floor / 4);

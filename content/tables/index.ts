@@ -1,4 +1,4 @@
-// In the order of the table file.
+// The order is that of the table file.
 
 export { AccountLevel } from './AccountLevel';
 export { Achievement } from './Achievement';

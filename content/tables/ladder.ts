@@ -6,7 +6,7 @@ const bands = [
   [51, 0],
 ] as const;
 
-/** Reward rows of a ladder: five bands of places for each of the four tiers, worth more the higher they are. */
+/** Season rewards: five bands of places for each of the four tiers, with more for higher places. */
 export const ladder = <R extends object>(rewards: (worth: number) => R) =>
   [1, 2, 3, 4].flatMap((tier) =>
     bands.map(([first, last], band) => ({

@@ -1,4 +1,4 @@
-/** What sets the lines of a region apart. */
+/** Special lines of each region. */
 const regions = [
   { speed: 801, door: 1201, gates: [3004, 3006, 3016] },
   { speed: 902, door: 1101, gates: [3007, 3023, 3018] },
@@ -7,10 +7,10 @@ const regions = [
   { speed: 902, door: 1601, gates: [3021, 3022, 3009] },
 ];
 
-/** Who ends the stages of a region: the boss every sixth, else his two elders in turn. */
+/** Monster that ends a stage of a region: the boss in every sixth, otherwise the two elders in turn. */
 export const enders = [23, 24, 23, 24, 23, 21, 24, 23, 24, 23, 24, 21] as const;
 
-/** What stands on a line; the columns of `Area`. */
+/** What a line contains, as columns of `Area`. */
 interface Line {
   MinorConfig?: number[][];
   MinorPoolConfig?: number;
@@ -25,9 +25,10 @@ interface Line {
 }
 
 /**
- * The lines that courses are made of, each with its letter.
+ * All kinds of lines, by the letter that the courses use.
  *
- * Monsters of a region: 1 light, 2 plain, 3 heavy, 4 to 6 tricky, 7 and 9 for newcomers, 8 at home here only, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
+ * Numbers of monsters in each region: 1 light, 2 plain, 3 heavy, 4 to 6 with skills, 7 and 9 for new players, 8 only in
+ * this region, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
  */
 export function linesOf(region: number, ender: number = 21): Record<string, Line> {
   const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
@@ -37,39 +38,39 @@ export function linesOf(region: number, ender: number = 21): Record<string, Line
     ...{ BossConfig: [id(monster), attack, life], DeadDrop: drops },
   });
   return {
-    // Ever heavier.
+    // Plain monsters, heavier with each letter.
     a: minors([1, 9]),
     b: minors([1, 7], [2, 2], [8, 2]),
     c: minors([1, 5], [2, 3], [8, 2], [3, 2]),
     d: minors([1, 6], [2, 3], [8, 2], [3, 3]),
-    // With the tricky ones.
+    // With monsters that have skills.
     e: minors([1, 6], [2, 3], [4, 3]),
     f: minors([1, 5], [3, 3], [5, 3]),
     g: minors([2, 6], [4, 2], [6, 3]),
-    // The first bullet, and the first mark: for the first two stages only.
+    // The first monsters with skills, for the first two stages only.
     y: minors([1, 3], [7, 1]),
     z: minors([1, 3], [9, 1]),
-    // Drawn from a pool. Such monsters know no factors: for the first two stages only.
+    // Monsters from a pool, for the first two stages only, because the line's factors do not apply to them.
     v: { MinorPoolConfig: 1, MinorNumConfig: 9 },
     w: { MinorPoolConfig: 2, MinorNumConfig: 11 },
-    // Formations with a way through, or round a prize.
+    // Formations with a way through, or around a prize.
     h: { MonsterGroupId: [1, 2, 3] },
     i: { MonsterGroupId: [4, 5, 11] },
     k: { MonsterGroupId: [9, 10] },
     j: { MonsterGroupId: [6, 7, 13] },
     o: { MonsterGroupId: [8] },
-    // Things on the way: spikes, blood and coins, speed and experience, a single door, attack, a chest.
+    // Props: spikes, blood and coins, speed and experience, a single door, attack, a chest.
     p: { ...minors([1, 6]), PropId: [101, 102], PropNum: [[1], [1, 2]] },
     q: { ...minors([1, 5], [2, 3]), PropId: [201, 501], PropNum: [[1], [2, 3]] },
     r: { ...minors([1, 6], [2, 3]), PropId: [speed, 301], PropNum: [[1], [1]] },
     t: { ...minors([1, 5]), PropId: [door], PropNum: [[1]] },
     u: { ...minors([1, 5]), PropId: [1500 + region], PropNum: [[1]] },
     x: minors([1, 7], [31, 1]),
-    // The field stops until the elites of the next line are dead.
+    // The map stops until the elites of the next line are dead.
     s: { ...minors([1, 4]), Mode: 2 },
     E: region === 1 ? { MonsterGroupId: [12] } : minors([11, 1], [1, 4]),
     F: minors([11, 1], [12, 1]),
-    // Gates: cards, attributes, life or experience, a choice of three, and three of the region's own.
+    // Doors: cards, attributes, life or experience, a choice of three; and three special ones of the region.
     G: { ...minors([1, 4]), EventPool: 3001 },
     H: { ...minors([1, 4]), EventPool: 3002 },
     I: { ...minors([1, 4]), EventPool: 3003 },
@@ -77,7 +78,7 @@ export function linesOf(region: number, ender: number = 21): Record<string, Line
     K: { EventPool: gates[0] },
     L: { EventPool: gates[1] },
     M: { EventPool: gates[2] },
-    // The elder who does not end the stage is weaker, and leaves a wheel or a devil's door.
+    // The elder that does not end the stage is weaker, and drops a wheel or a devil's door.
     Y: boss(ender === 23 ? 24 : 23, 9700, 4300, 1411, 1412, region % 2 ? 1413 : 1414),
     Z: boss(ender, 10000, 10000, 1412),
     '.': {},

@@ -7,7 +7,7 @@ type Name = keyof All;
 
 const filled = new Map<string, Map<number, unknown>>();
 
-/** The rows of a table by id, with what they leave out as 0, '' or an empty list. */
+/** The rows of a table by id, with 0, '' or an empty list for missing values. */
 export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All[N]['columns']>> {
   let rows = filled.get(name);
   if (!rows) {
@@ -25,11 +25,11 @@ export function rowsOf<N extends Name>(name: N): ReadonlyMap<number, FullRow<All
 
 export const find = <N extends Name>(name: N, id = 0): FullRow<All[N]['columns']> | undefined => rowsOf(name).get(id);
 
-/** A row that is not as it should be. */
+/** Message about a faulty row. */
 export const fault = (table: string, row: number, column: string, found: unknown, expected: string): string =>
   `${table} ${row}, ${column}: found ${JSON.stringify(found) ?? 'nothing'}, expected ${expected}`;
 
-/** What has to hold for every row. The content build tells which rows break it. */
+/** A condition for every row. The content build reports the rows that break it. */
 export function must<C extends Columns>(
   table: Table<C>,
   column: keyof FullRow<C> & string,
@@ -43,13 +43,13 @@ export function must<C extends Columns>(
   );
 }
 
-/** Rows that are named by code. */
+/** Rows that the code uses by id. They must exist. */
 export function fixed(table: Table, ids: readonly number[], use: string): void {
   const has = (id: number) => rowsOf(table.name as Name).has(id);
   table.rules.push(() => ids.filter((id) => !has(id)).map((id) => fault(table.name, id, 'Id', undefined, `a row: ${use}`)));
 }
 
-/** Rows that fill places on a screen: none may be missing, and there is no room for more. */
+/** Rows that fill fixed places on a screen: all must exist, and no others. */
 export function only(table: Table, ids: readonly number[], use: string): void {
   fixed(table, ids, use);
   table.rules.push(() =>
@@ -60,7 +60,7 @@ export function only(table: Table, ids: readonly number[], use: string): void {
 export const valuesOf = (names: Readonly<Record<string, string | number>>): number[] =>
   Object.values(names).filter((value) => typeof value === 'number');
 
-/** Ids without gaps, up to a setting. */
+/** Ids must have no gaps, up to the value of a setting. */
 export function unbroken(table: Table, first: number, setting: number): void {
   table.rules.push(() => {
     const last = find('GlobalConfig', setting)?.IntValue ?? first;

@@ -11,34 +11,34 @@ export interface Card {
 }
 
 interface Terms {
-  /** Core level from which it is offered. */
+  /** Core level from which the card can be offered. */
   readonly from?: number;
-  /** How often it can be learnt in a battle. */
+  /** How often the card can be learnt in a battle. */
   readonly times?: number;
   readonly weight?: number;
   /** Cards learnt before; an id may repeat. */
   readonly after?: number[];
-  /** Cards after which it is gone. */
+  /** Cards that exclude this one. */
   readonly without?: number[];
-  /** The weapon that has to be worn. */
+  /** Weapon without which the card is not offered. */
   readonly weapon?: number;
 }
 
-/** Everything that is learnt with a core. Its first two upgrades are alike everywhere: damage and cool-down. */
+/** The cards of a core. Every core has two upgrades for damage and cooldown. */
 export interface Deck {
   readonly core: number;
   readonly skill: number;
-  /** The skills that do the damage, if not the main one alone. */
+  /** The skills that do the damage. Default: the main skill. */
   readonly damage?: number[];
   readonly name: string;
-  /** Name of the skill in upgrades, if shorter. */
+  /** Shorter name of the skill for its upgrades. */
   readonly short?: string;
   readonly icon: string;
   readonly text: string;
-  /** Comes with the core itself. */
+  /** Changes that the core's own card brings. */
   readonly start?: Change[];
   readonly cards: Card[];
-  /** What the core opens at level 10; the other entries are alike everywhere. */
+  /** Special entry of the core at level 10. The other entries are the same for all cores. */
   readonly entry: { readonly text: string; readonly changes: Change[] };
 }
 
@@ -47,16 +47,19 @@ export const card = (id: number, name: string, icon: string, text: string, terms
   big: false,
 });
 
-/** A card that turns the skill into something new. The lowest of a core waits for cards of that core only: its pips show nothing else. */
+/**
+ * A card that changes the skill fundamentally. The first big card of a core must not depend on cards of other cores,
+ * because the card's dots show only cards of its own.
+ */
 export const bigCard = (id: number, name: string, icon: string, text: string, terms: Terms, ...changes: Change[]): Card => ({
   ...{ id, name, icon, text, changes },
   terms: { weight: 200, ...terms },
   big: true,
 });
 
-/** The card by which a core is learnt: texts look its name up by the first digits of the skill. */
+/** Id of the card by which the core is learnt: the first digits of its skill. */
 export const coreCard = (deck: Deck): number => Math.floor(deck.skill / 1000);
-/** Upgrades begin with the first and the last digit of the core's card. */
+/** Id of an upgrade. It begins with the first and the last digit of the core's card. */
 const upgrade = (deck: Deck, number: number): number => {
   const id = coreCard(deck);
   return 100 * (10 * Math.floor(id / 1000) + (id % 10)) + number;
@@ -64,7 +67,7 @@ const upgrade = (deck: Deck, number: number): number => {
 export const firstBigCard = (deck: Deck): number => upgrade(deck, 90);
 const strike = 6001011;
 
-/** More damage. Wave and spin take theirs from the strike. */
+/** More damage. For the impact, `grow` also changes its shock wave and spin. */
 export const strengthen = ({ skill, damage = [skill] }: Deck, bonus: number): Change =>
   (skill === strike ? grow : add)(damage, 'DmgCF', bonus);
 
@@ -81,6 +84,6 @@ export function upgrades(deck: Deck): Card[] {
       add(skill, 'CDCF', -1200),
     ),
   ];
-  // Some have another card in the place of a usual one.
+  // A core's own card replaces the usual one with the same id.
   return [...usual.filter(({ id }) => !cards.some((own) => own.id === id)), ...cards];
 }

@@ -1,7 +1,7 @@
 import { E_Entry } from '../../entries';
 import { E_BaseAttributeType, E_SkillAttributeType, E_TimingType } from '../../enums';
 
-/** What a card, an entry or a thing worn changes: a `SkillEntry` row that has no id yet. */
+/** A change by a card, an entry or a worn item: a `SkillEntry` row without id. */
 export interface Change {
   readonly EffectType: E_Entry;
   readonly Target?: number[];
@@ -16,7 +16,7 @@ type Field = keyof typeof E_SkillAttributeType;
 type Attribute = keyof typeof E_BaseAttributeType;
 type Moment = keyof typeof E_TimingType;
 
-/** Any kind of change; those that occur often have names below. Shares and chances are 1/10000, times ms. */
+/** A change of any kind. The functions below are short forms for frequent ones. Rates and chances are in 1/10000, times in ms. */
 export const change = (
   kind: keyof typeof E_Entry,
   target: Skills = [],
@@ -31,34 +31,34 @@ export const change = (
   EffectValue3: [value3].flat(),
 });
 
-/** Sets a field of a skill. */
+/** Sets a stat of a skill. */
 export const set = (skills: Skills, field: Field, value: number) => change('SetSkillStat', skills, E_SkillAttributeType[field], value);
-/** Adds to a field of a skill. */
+/** Adds to a stat of a skill. */
 export const add = (skills: Skills, field: Field, amount: number) => change('AddSkillStat', skills, E_SkillAttributeType[field], amount);
-/** As `add`, and what belongs to the skill grows along: the fire ball's size, the strike's wave. */
+/** Like `add`, and also changes what belongs to the skill: the size of the fire ball, the shock wave of the impact. */
 export const grow = (skills: Skills, field: Field, amount: number) => change('GrowSkillStat', skills, E_SkillAttributeType[field], amount);
-/** At a moment in the life of a shot another skill is cast. A plain one starts without upgrades. */
+/** Casts another skill at a moment in the life of a shot. `plain`: without upgrades. */
 export const cast = (skill: number, moment: Moment, child: number, count: number, chance = 10000, plain = false, most = 0) =>
   change('CastAtMoment', skill, E_TimingType[moment], [child, count, most, plain ? 1 : 0, 0], chance);
-/** A monster killed by the skill turns into a shot. */
+/** A kill casts another skill where the monster stood. */
 export const fromDead = (skill: number, child: number, chance: number, plain = false) =>
   change('CastOnKill', skill, chance, [child, 1, plain ? 1 : 0], 0);
-/** Every n-th time another skill comes along. */
+/** Every n-th wave casts another skill, too. */
 export const every = (times: number, skill: number, child: number, count = 1) => change('CastEveryNth', skill, times, [child, count]);
-/** Replaces a skill; what it has learnt moves along. */
+/** Replaces a skill. Its upgrades apply to the new one, too. */
 export const become = (skill: number, other: number) => change('EvolveSkill', skill, other);
-/** A hit puts a buff on the monster. */
+/** Hits give the monster a buff. */
 export const inflict = (skill: number, buff: number, chance = 10000) => change('GiveBuff', skill, buff, chance);
 /** Adds to an attribute of the hero. */
 export const raise = (attribute: Attribute, amount: number) => change('AddHeroStat', [], E_BaseAttributeType[attribute], amount);
-/** As `raise`, for what texts show as a share. */
+/** Like `raise`, for attributes that texts show as a percentage. */
 export const raiseShare = (attribute: Attribute, share: number) => change('AddHeroPercent', [], E_BaseAttributeType[attribute], share);
 /** Learns a card. */
 export const teach = (card: number) => change('LearnCard', card);
-/** Learns a card, and adds to a field of a skill. */
+/** Learns a card, and adds to a stat of a skill. */
 export const teachMore = (card: number, skill: number, field: Field, amount: number) =>
   change('LearnCardAndAddStat', card, skill, E_SkillAttributeType[field], amount);
-/** Applies other rows. */
+/** Applies other `SkillEntry` rows. */
 export const all = (...entries: number[]) => change('ApplyEntries', [], entries);
 
 type Row = Change & { readonly Id: number };

@@ -1,7 +1,7 @@
 import { add, cast, change, inflict, raise, teachMore } from './changes';
 import { bigCard, type Card, card } from './Deck';
 
-/** Upgrades of the hero's own shot, of himself and of his weapons. */
+/** Upgrades of the hero, his own shot and his weapons. */
 export const hero: Card[] = [
   card(1101, '勇气弹·多重', 'gain_count', '勇气弹数量{+1}', { times: 2, weight: 70 }, add(1001011, 'LaunchNumAdd', 1)),
   card(1102, '勇气弹·穿透', 'gain_pierce', '勇气弹穿透{+1}', { times: 2, weight: 70 }, add(1001011, 'PenNumAdd', 1)),

@@ -97,7 +97,7 @@ export const ice: Deck[] = [
     text: '召唤霜环围在身边，每次展开射出3道飞霜',
     start: [cast(4002014, 'Birth', 4002015, 3)],
     cards: [
-      // It is hardly ever gone: coming back sooner would help nobody.
+      // Replaces the usual cooldown upgrade, because the ring is nearly always active.
       card(4202, '飞霜·数量', 'gain_count', '霜环每次展开多射出{=2}道飞霜', { weight: 70 }, cast(4002014, 'Birth', 4002015, 2)),
       card(4203, '霜环·范围', 'gain_range', '霜环范围{15%}', { times: 2, weight: 70 }, add(4002014, 'RngCF', 1500)),
       card(4204, '霜环·频率', 'gain_speed', '霜环伤害间隔{=-15%}', { times: 2, weight: 70 }, add(4002014, 'DmgIntervalCF', -1500)),
