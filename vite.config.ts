@@ -20,7 +20,7 @@ const followContent: Plugin = {
         server.config.logger.info(`${output}${mistakes}`.trim());
         running = false;
         if (due) build();
-        // Whoever edits looks at the page, not at the terminal.
+        // Shown on the page, because developers may not look at the terminal.
         else if (error) server.ws.send({ type: 'error', err: { message: mistakes.trim(), stack: '' } });
         else server.ws.send({ type: 'full-reload' });
       });

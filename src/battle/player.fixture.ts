@@ -7,9 +7,9 @@ import { GameConfig } from './data/GameConfig';
 import type { HeadlessBattle } from './headless.fixture';
 import { Lookout } from './role/hero/Lookout';
 
-/** What a player usually owns who follows the road to the stage: as strong as those who live through two months on the server's rules. */
+/** Gives the player what is usual at this stage: the mean of players simulated for two months with the server's rules. */
 export function grow(me: Player, stage: number): void {
-  // On the second day another hero joins.
+  // The second hero, whom players get on the second day.
   if (stage >= 10) me.hero = 301;
   me.heroes[me.hero] = { level: stage, star: Math.min(5, Math.max(0, Math.floor((stage - 4) / 7))) };
   // Once talents are unlocked, players spend all gold on them.
@@ -18,7 +18,7 @@ export function grow(me: Player, stage: number): void {
   for (const { Id } of rows('Pet')) if (Object.keys(me.pets).length < stage / 8 - 0.5) me.pets[Id] = Math.min(5, Math.floor(stage / 16));
   for (const { Id } of rows('CoreBase').filter(({ Hide }) => !Hide)) if (Object.keys(me.cores).length < 2 + stage / 3) me.cores[Id] ??= 1;
   for (const id of Object.keys(me.cores)) me.cores[Number(id)] = Math.floor(1 + 0.62 * stage);
-  // A third weapon, talents for each element.
+  // The third weapon, and talents for each element.
   if (stage >= 18) me.weapon = 3;
   for (const id of [1, 2, 3]) if (id <= me.weapon) me.weapons[id] = Math.min(5, Math.floor(stage / 12));
   if (stage >= 22) for (const type of elementAttacks) me.atkTalents[type] = Math.round(stage / 3);
@@ -45,7 +45,7 @@ const SLOTS = 6;
 
 /** Requests that report the end of a battle. */
 const ENDS = ['battle.level.result', 'pvp.battle.end', 'team.battle.end', 'talent.fight.end', 'wave.end'];
-/** A person's: he looks around so often, acts so much later, and his thumb is up to so many units off. */
+/** Reactions of a person: seconds between two looks, delay until he acts, and inaccuracy of his thumb in units. */
 const GLANCE = 0.35;
 const DELAY = 0.25;
 const OFF = 15;
@@ -57,7 +57,7 @@ export class TestPlayer {
   /** Number of hits that cost hp. */
   wounds = 0;
   #goal = 0;
-  /** What he has seen, but not yet done. */
+  /** Moves that wait for the end of the delay. */
   readonly #plans: { in: number; x: number }[] = [];
   readonly #lookout: Lookout;
   #glances = 0;
@@ -100,7 +100,7 @@ export class TestPlayer {
       this.#idle = harm > this.#harm ? 0 : this.#idle + GLANCE;
       this.#harm = harm;
       this.#sinceGlance = 0;
-      // Off to one side, then to the other: the battle's luck is not his.
+      // Misses alternately to both sides. Random numbers would change the battle.
       this.#glances += 1;
       this.#plans.push({ in: DELAY, x: this.#choose() + OFF * Math.sin(2 * this.#glances) });
     }

@@ -259,7 +259,7 @@ test.each([-340, 340])('a gate gives its card to who keeps to the edge of the fi
   const cards = (): number => [...battle.manager.skills.cards.MyStrengthen.values()].reduce((sum, n) => sum + n, 0);
   const before = cards();
   for (let time = 0; time < 10 && cards() === before; time += 1 / 60) {
-    // The door may open a dialog that nobody can show here.
+    // A door can open a dialog, which cannot be shown here.
     if (GameConfig.instance.IsPause) await Promise.resolve();
     walk.move(x - node.x, 0);
     battle.step();

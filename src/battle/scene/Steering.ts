@@ -27,7 +27,7 @@ export class Steering {
   }
 
   onTouchStart({ location }: FingerEvent): void {
-    // Who walks by himself lets the finger lead, for as long as it lies there.
+    // The player's touch interrupts the automatic movement.
     this.game.HeroObj?.walk.auto.follow(Number.POSITIVE_INFINITY);
     if (GameData.I.IsBossMoveTestMode) this.game.layers.nodeUIObj.Wheel.initWheel(location);
   }

@@ -113,7 +113,7 @@ test('a formation stands on its places; single monsters fill what it leaves, giv
     rows: {
       ...linesOf({ ...crowd, MonsterGroupId: [1] }, crowd, {}, throwers),
       MonsterGroup: [{ Id: 1, Name: '', GroupList, GroupMonsterList }],
-      // Nobody walks about.
+      // Monsters that do not walk.
       Monster: Monster.rows.map((monster) => ({ ...monster, Skill: monster.Id === 2005 ? (monster.Skill ?? []) : [] })),
       MonsterPool: [1001, 2005].map((id, i) => ({
         Id: i + 1,

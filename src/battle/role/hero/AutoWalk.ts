@@ -11,11 +11,11 @@ const ASIDE = 300;
 const NEAR = 20;
 /** Monsters nearer than this are no targets: shots would miss them. */
 const AHEAD = 60;
-/** Seconds from one look at what might hit him to the next. */
+/** Seconds between two looks for dangers. */
 const LOOK = 0.7;
-/** So far he would rather go aside than run into something half dangerous. */
+/** Distance that the hero accepts as a detour to avoid one point of danger. */
 const DETOUR = 150;
-/** Seconds after which he goes on by himself when the finger has left. */
+/** Seconds after the player's touch until the automatic movement goes on. */
 const LED = 1;
 /** Seconds between two choices of a goal in a battle for two. */
 const PATIENCE = 1;
@@ -28,13 +28,13 @@ export class AutoWalk {
   #isWaiting = false;
   #lookout: Lookout | null = null;
   #sinceLook = LOOK;
-  /** Where nothing hits him, as near to his goal as can be. */
+  /** Column without danger that is nearest to the goal. */
   #safe: number | null = null;
   #led = 0;
 
   constructor(private readonly hero: Hero) {}
 
-  /** A finger leads him, or has just left: for so many seconds he does nothing by himself. */
+  /** Stops the automatic movement for some seconds, because the player moves the hero. */
   follow(seconds = LED): void {
     this.#led = seconds;
   }
@@ -44,7 +44,7 @@ export class AutoWalk {
     if (!GameConfig.instance.OpenAutoHeroMove && !isTeammales) return;
     this.#led -= dt;
     if (this.#led > 0) return;
-    // Nothing hurts a teammate.
+    // A teammate takes no damage, so he avoids nothing.
     if (!isTeammales && this.#stepAside(dt)) return;
     const way = this.#goal === null ? 0 : this.hero.freeColumn(this.#goal) - node.x;
     if (Math.abs(way) <= NEAR) {
@@ -57,7 +57,7 @@ export class AutoWalk {
     if (node.x === x) this.#goal = this.#anywhere();
   }
 
-  /** True: something would hit him where he wants to go, so he goes elsewhere. */
+  /** Moves to a safe column if something would hit the hero at his goal. True if it did. */
   #stepAside(dt: number): boolean {
     const { node, walk, game } = this.hero;
     const goal = this.#goal ?? node.x;
@@ -70,7 +70,7 @@ export class AutoWalk {
     const way = (this.#safe ?? goal) - node.x;
     if (Math.abs((this.#safe ?? goal) - goal) < 2 * NEAR) return false;
     walk.move(Math.sign(way) * Math.min(Math.abs(way), ASIDE * dt), 0);
-    // The next goal may be where he is safe.
+    // The next goal may be safe.
     if (Math.abs(way) <= NEAR) this.#choose();
     return true;
   }

@@ -19,7 +19,7 @@ export class HeroContacts {
   enter(other: Collider, _self: Collider): void {
     const { hero } = this;
     const { group } = other.node;
-    // A door's own pillar must not use up the moment in which he meets the door.
+    // Ignored before `GAP` is applied: otherwise the contact with a door's pillar would hide the one with the door.
     if (group === E_ColliderGroup.Wall && other.tag !== DEADLY_WALL) return;
     // The gate at the end reports its contact only once, so `GAP` does not apply to it.
     const isGate = group === E_ColliderGroup.Prop && other.tag === E_PropTag.Finish;

@@ -85,7 +85,7 @@ export class HeroWalk {
       const { x, y } = convertPos(map, wall, undefined, this.#wall);
       if (Math.abs(y - hero.y) >= WALL_REACH) continue;
       const room = (widthOf(wall) + node.width) / 2;
-      // A post in his own column belongs to the side of the field on which it stands.
+      // A post exactly above the hero limits him on the side of the field where the post stands.
       if (x < hero.x || (x === hero.x && x < 0)) this.#left = Math.max(this.#left, x + room);
       else this.#right = Math.min(this.#right, x - room);
     }

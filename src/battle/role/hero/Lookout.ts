@@ -8,7 +8,7 @@ import { MapSkillWarn } from '../../skill/map/MapSkillWarn';
 import { MonSkill } from '../../skill/monster/MonSkill';
 
 const LANES = 17;
-/** So far ahead he looks for what he might run into. */
+/** Distance ahead within which dangers count. */
 const SIGHT = 420;
 const HALF_WIDTH = 45;
 /** Radius of a hazard's mark at its usual size. */
@@ -21,18 +21,18 @@ interface Danger {
   width: number;
   height: number;
   weight: number;
-  /** There is time to walk through it. */
+  /** True if the hero has time to cross it. */
   isOpen?: boolean;
 }
 
-/** Looks ahead for the hero: what comes towards him, and where the least of it does. */
+/** Finds the column with the least danger for the hero, for his automatic movement. */
 export class Lookout {
-  /** Where everybody stood at the last look. */
+  /** x of each monster at the last look, from which its movement is estimated. */
   #before = new Map<string, number>();
 
   constructor(private readonly game: Game) {}
 
-  /** The best column. `price` tells what one costs besides the danger: a monster in the way counts 10. */
+  /** Returns the best column. `price`: additional costs of a column. A monster in the way costs 10. */
   safest(price: (x: number) => number): number {
     const at = this.game.gameMgr.HeroNodeMapPos;
     const dangers = this.#dangers();
@@ -46,7 +46,7 @@ export class Lookout {
         if (y < at.y - height - 60 || ahead > SIGHT) continue;
         const room = Math.abs(left - x) - width - HALF_WIDTH;
         if (room < 15) cost += weight * (1 - ahead / SIGHT) * (room < 0 ? 1 : 0.3);
-        // He would have to pass through it.
+        // The hero would have to pass through it.
         if (!isOpen && ahead < 40 && (left - x) * (left - at.x) < 0) cost += weight;
       }
       if (cost < best.cost) best = { x, cost };
@@ -61,7 +61,7 @@ export class Lookout {
     const found: Danger[] = culling.monsters
       .filter(({ IsDie }) => !IsDie)
       .map(({ uuid, node, boxCollider }) => ({
-        // Whoever walks about will be a little further.
+        // Where a moving monster will be at the next look.
         x: 2 * node.x - (before.get(uuid) ?? node.x),
         y: node.y,
         width: (boxCollider?.size.width ?? 0) / 2,
@@ -75,7 +75,7 @@ export class Lookout {
     return [...found, ...this.#hazards()];
   }
 
-  /** What the land does. Its marks stand still on the screen. */
+  /** Hazards of the region. Their marks do not scroll with the map. */
   #hazards(): Danger[] {
     const { layers, gameMgr, HeroObj } = this.game;
     const kinds = [layers.NodeMapWarn, layers.NodeMapSkill].flatMap(({ childNodes }) => childNodes);
@@ -92,14 +92,14 @@ export class Lookout {
     if (!skill?.Config) return undefined;
     const { img, scale, updateMove, moveFoward, moveSpeed } = skill;
     if (updateMove) {
-      // Where it comes past him.
+      // x at which the shot passes the hero.
       const way = moveFoward * RADIANS;
       const fall = -Math.sin(way) * moveSpeed;
       const time = Math.max(0, node.y - this.game.gameMgr.HeroNodeMapPos.y) / Math.max(1, fall);
       return { x: node.x + Math.cos(way) * moveSpeed * time, y: node.y, width: 25, height: 25, weight: 8 };
     }
     if (!img) return undefined;
-    // What fills the mark says when it strikes.
+    // The strike comes when the mark is full.
     const full = skill.imgWarn?.scaleY ?? 1;
     const { x, y, width, height, anchorX, anchorY } = img.node;
     return {

@@ -13,7 +13,7 @@ export class Dots {
     this.#dots = [];
   }
 
-  /** A skill whose damage still runs extends it. Skills of `DotHarmId` start a new one. */
+  /** A skill whose damage still runs extends it. Skills with the trait `restartsDamage` start a new one. */
   addDotHarm(hit: HitData, onTick?: () => void): void {
     const { id, harm, dmgType, coreBaseId, interval, duration, addHarm, crit, critDmg, killAdd, effectId, isTeammales } = hit;
     const running = traitsOf(id).restartsDamage ? undefined : this.#dots.find((dot) => dot.id === id && dot.open);
