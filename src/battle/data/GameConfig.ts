@@ -31,7 +31,7 @@ export class GameConfig extends SkillIds {
   /** Speed of battle time. Written only by the scene's `BattleSpeed`. */
   TimeScale = 1;
   HeroLevel = 1;
-  /** Divisor of all cooldowns. */
+  /** Divisor of all cooldowns, changed by frenzies and doors. */
   CDMultiple = 1;
   /** Number of the next `UI_ChooseDlg2`. */
   ChooseDlg2Count = 1;

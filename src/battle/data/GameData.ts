@@ -22,7 +22,7 @@ const noLevel = (): LevelSummary => ({
 
 /** Battle settings that testers can change; the defaults come from `GameConfig`. Factors are multipliers, not per ten thousand. */
 const newBattleConf = () => {
-  const { MapConfig, CDMultiple, ExpDis, InvincibleTime, BattlefieldScale } = GameConfig.instance;
+  const { MapConfig, ExpDis, InvincibleTime, BattlefieldScale } = GameConfig.instance;
   return {
     heroAtkCF: 1,
     heroHPCF: 1,
@@ -37,7 +37,7 @@ const newBattleConf = () => {
     BgMoveSpeed: MapConfig.BgMoveSpeed,
     monAreaLine: MapConfig.MonsterIntervalCount,
     /** Divisor of all cooldowns. */
-    atkSpeed: CDMultiple,
+    atkSpeed: 1,
     expDis: ExpDis,
     invincibleTime: InvincibleTime,
     battlefieldScale: BattlefieldScale,

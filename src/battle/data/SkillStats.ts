@@ -3,6 +3,7 @@ import type { PlayerAttr } from '../../auto/messages';
 import type { SkillRecord } from '../contracts';
 import { traitsOf } from '../skill/traits';
 import { type AttrRecord, newAttrRecord, newGains } from './AttrRecord';
+import { GameConfig } from './GameConfig';
 import { GameData } from './GameData';
 
 /** Limits the cooldown of an impact to ten times its usual value. */
@@ -102,7 +103,7 @@ export class SkillStats {
       ? 1 / Math.max(LEAST_DIVISOR, 1 - (skill.CDCF - CDCF - ImpactCDCF) / WHOLE)
       : 1 + (skill.CDCF + CDCF) / WHOLE;
     const { battleConf, skillCdRate } = GameData.I;
-    return ((skill.CD * factor) / battleConf.atkSpeed) * skillCdRate;
+    return ((skill.CD * factor) / battleConf.atkSpeed / GameConfig.instance.CDMultiple) * skillCdRate;
   }
 
   /** Seconds between two waves. */

@@ -50,9 +50,8 @@ test('a battle begins like the first one, whatever happened in the last', () => 
   const state = (): string => JSON.stringify([config, data, stats, fm.itemCtrl.levelResutlItems]);
   resetBattle();
   const first = state();
-  Object.assign(config, { IsHeroDie: true, HeroLevel: 9, SurBladeBomb: true, OpenExpMode: false, WatchVideoTime: 2, ChooseDlg2Count: 4 });
+  Object.assign(config, { IsHeroDie: true, HeroLevel: 9, SurBladeBomb: true, CDMultiple: 2, WatchVideoTime: 2, ChooseDlg2Count: 4 });
   Object.assign(data, { skillCdRate: 0.5, IsNewPlayer: true, tryCoreId: 3, learnCoreSkillIds: [1], impactSkillData: skill({}) });
-  data.battleConf.atkSpeed = 2;
   stats.take({ ATK: 300 });
   stats.PlayerAttr.IntoLevelCreateDoor.push(2001);
   stats.PlayerAttr.RandomAddHarm.push([1, 2]);

@@ -13,7 +13,6 @@ export function resetBattle(): void {
     HeroLevel: 1,
     CDMultiple: 1,
     SurBladeBomb: false,
-    OpenExpMode: true,
     WatchVideoTime: 0,
     WatchVideo2Time: 0,
     ChooseDlg2Count: 1,
@@ -21,7 +20,6 @@ export function resetBattle(): void {
 
   const data = GameData.I;
   data.clearLevel();
-  data.battleConf.atkSpeed = 1;
   data.IsNewPlayer = false;
   data.impactSkillData = null;
 

@@ -60,7 +60,7 @@ prefab(
 prefab('prefab/ui/LvBar', LvBar, {
   children: [
     { name: 'groove', picture: 'bar_level' },
-    { name: 'w-bar', at: [-223, 0], anchor: [0, 0.5], picture: '', size: [0, 24], hidden: true },
+    { name: 'w-bar', at: [-223, 0], anchor: [0, 0.5], picture: '', size: [0, 24], hidden: true, bind: { whiteBar: GameNode } },
     { name: 'progress', picture: 'fill_level', progress: 'horizontal', bind: { progress: ProgressBar } },
     { name: 'bar', size: [446, 28] },
     { name: 'bar-light', size: [446, 28], bind: { barLight: GameNode } },

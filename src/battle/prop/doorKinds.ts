@@ -3,7 +3,7 @@ import { Cfg } from '../../framework';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { EventRecord } from '../contracts';
 import { E_EventType, E_PropTag, E_PropType } from '../data/enums';
-import { GameData } from '../data/GameData';
+import { GameConfig } from '../data/GameConfig';
 import { DoorSpName } from '../data/names';
 import { cardTitle, labelColor } from './cardText';
 import type { GateDoor } from './GateDoor';
@@ -87,7 +87,7 @@ export const doorKinds: Readonly<Record<number, Open>> = {
     return true;
   },
   [E_EventType.SpeedUp](door, { EventValue1: [speedUp = 0], EventValue2: [attackSpeed = 0] }, group) {
-    if (attackSpeed) GameData.I.battleConf.atkSpeed = WHOLE / attackSpeed;
+    if (attackSpeed) GameConfig.instance.CDMultiple = WHOLE / attackSpeed;
     door.gift = { speedUp };
     return speedUp > 0
       ? openSign(door, group, E_PropTag.SpeedUpDoor, DoorSpName.BlueDoor, DoorSpName.SpeedUp, '移速上升', 11)

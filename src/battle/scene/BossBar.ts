@@ -27,8 +27,9 @@ export class BossBar {
     this.#set(false);
   }
 
+  /** A factor of 0 leaves the hp as they are. */
   initBossHp(hp: number): void {
-    this.fill(hp * GameData.I.battleConf.bossHPCF);
+    this.fill(hp * (GameData.I.battleConf.bossHPCF || 1));
   }
 
   /** Sets both full and current hp. */

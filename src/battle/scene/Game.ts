@@ -166,6 +166,7 @@ export class Game extends Component {
     this.gameMgr?.pools.clearNodePool();
     this.clock.resumeSpeed();
     this.pause.reset();
+    this.waves.leave();
     fm.GameCtrl.isCurtainUp = false;
   }
 

@@ -60,6 +60,8 @@ export class Waves {
   #rest = 0;
   /** Depth of the next monster. New monsters are drawn below older ones. */
   #depth = 1000;
+  /** The switch as it was before. */
+  #expMode = true;
 
   constructor(protected readonly game: Game) {}
 
@@ -73,9 +75,15 @@ export class Waves {
       return;
     }
     // The orbs fly to the hero by themselves, because he does not move.
+    this.#expMode = GameConfig.instance.OpenExpMode;
     GameConfig.instance.OpenExpMode = false;
     this.game.progress.showWave(0, this.#count);
     this.game.crowd.initAgent();
+  }
+
+  /** Called when the battle is left. */
+  leave(): void {
+    if (this.isOn) GameConfig.instance.OpenExpMode = this.#expMode;
   }
 
   /** `dt`: seconds of battle time. */

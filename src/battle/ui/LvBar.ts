@@ -19,6 +19,8 @@ export class LvBar extends Component {
   labExp!: Label;
   /** Background of the level's letters. */
   badge!: GameNode;
+  /** New experience, in white until the bar has reached it. */
+  whiteBar!: GameNode;
   barMax!: GameNode;
   barLight!: GameNode;
   aniProgress!: CLoader;
@@ -57,6 +59,7 @@ export class LvBar extends Component {
 
   fullLevel(): void {
     stopTweens(this.progress);
+    this.whiteBar.active = false;
     this.labLv.text = '满级';
     this.progress.progress = 1;
   }
@@ -78,8 +81,16 @@ export class LvBar extends Component {
   }
 
   #update(): void {
-    stopTweens(this.progress);
-    tween(this.progress).to(FILL_TIME, { progress: this.#exp }, 'sineOut').start();
+    const { progress, whiteBar, barLight } = this;
+    whiteBar.width = barLight.width * this.#exp;
+    whiteBar.active = true;
+    stopTweens(progress);
+    tween(progress)
+      .to(FILL_TIME, { progress: this.#exp }, 'sineOut')
+      .call(() => {
+        whiteBar.active = false;
+      })
+      .start();
     this.labLv.text = `${GameConfig.instance.HeroLevel + fm.GameCtrl.eventAddCnt}级`;
   }
 

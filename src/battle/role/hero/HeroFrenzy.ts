@@ -1,6 +1,5 @@
 import { WHOLE } from '../../../../content/units';
 import { GameConfig } from '../../data/GameConfig';
-import { GameData } from '../../data/GameData';
 import type { Hero } from '../Hero';
 
 /** Frenzy: for some seconds the map scrolls faster and cooldowns are shorter. */
@@ -23,6 +22,6 @@ export class HeroFrenzy {
   };
 
   #hasten(rate: number): void {
-    GameConfig.instance.CDMultiple = GameData.I.battleConf.atkSpeed = rate;
+    GameConfig.instance.CDMultiple = rate;
   }
 }

@@ -89,10 +89,12 @@ export class Defence {
     }
   }
 
-  /** Healing at low hp, once. */
+  /** Healing at low hp, once. It saves nobody from a deadly hit. */
   reduceHpToReturnHp(): void {
+    const { hpRate } = this.monster.casts;
+    if (!(hpRate > 0)) return;
     for (const healing of this.#healings) {
-      if (healing.when !== WEAK || healing.time <= 0 || this.monster.MonsHpRate > healing.wait) continue;
+      if (healing.when !== WEAK || healing.time <= 0 || hpRate > healing.wait) continue;
       healing.time -= 1;
       this.#heal(healing);
     }

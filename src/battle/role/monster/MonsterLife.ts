@@ -188,8 +188,9 @@ export class MonsterLife {
   #hurtBoss(harm: number, isCrit: boolean, text: string, isDefense: boolean): void {
     const { bosses } = this.monster.manager.game;
     const label = bosses.BarBossHpActive ? text : E_HurtLabelType.M;
-    bosses.reduceBossHp(harm);
+    // The number comes first, because the last blow removes the boss.
     this.#hpBar?.jumpHarmLabel(harm, isCrit, label, true, isDefense);
+    bosses.reduceBossHp(harm);
   }
 
   // ---- death ----
@@ -212,7 +213,8 @@ export class MonsterLife {
     monster.IsDie = true;
     casts.removeNowSkill();
     if (boxCollider) boxCollider.enabled = false;
-    manager.monsters.addKillMonsCount(record?.harmFrom);
+    // The parts of the dragon are no monsters of their own.
+    if (!monster.isSnake) manager.monsters.addKillMonsCount(record?.harmFrom);
     this.slimeDieAction();
     const { waves } = manager.game;
     if (!waves.isOn) return;

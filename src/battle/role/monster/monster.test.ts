@@ -157,3 +157,22 @@ test('damage by core: cut, not rounded; casts of side skills do not count', () =
   const secHarm = Math.floor(((1234.56 * 1000) / 2 / (CD + Duration)) * 100) / 100;
   expect([...harm.getHarmType()]).toEqual([[10001, { allHarm: 1234.56, secHarm, times: 2, learnTime: 0.1 }]]);
 });
+
+test('a monster that is hit while it leaps lands where it stood', () => {
+  const monster = place();
+  monster.shots.monsKick();
+  battle.run(0.05);
+  monster.life.reduceHp({ harm: 1, isCrit: false }, 0);
+  battle.run(0.5);
+  expect(monster.node.getChild('scale')?.y).toBe(0);
+});
+
+test('a monster heals itself at the hit that makes it weak, but not after a deadly one', () => {
+  const hurt = (harm: number): Slime => {
+    const monster = place({ Skill: [2203] });
+    monster.life.reduceHp({ harm, isCrit: false });
+    return monster;
+  };
+  expect(hurt(800).Hp).toBe(500);
+  expect(hurt(HP).IsDie).toBe(true);
+});
