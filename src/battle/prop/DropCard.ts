@@ -1,6 +1,7 @@
 import type { Card } from '../contracts';
 import { DoorSpName, EffectCfgIds } from '../data/names';
 import { getRandCountByArr } from '../manager/chance';
+import { isTaken } from '../role/hero/usedMarks';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 import { cardColor, cardTitle } from './cardText';
 import { PipRow } from './PipRow';
@@ -50,23 +51,19 @@ export class DropCard {
 
   /** When all core slots are taken, replaces a card that would add a core. */
   isFreshDoorSkill(): void {
-    if (this.#skills.cards.SkillFirstFull && this.#card?.IsCore && this.#isOpen) this.#fresh();
+    if (this.#skills.cards.SkillFirstFull && this.#card?.IsCore && !isTaken(this.drop.node)) this.#fresh();
   }
 
   /** Called after cards were learnt. Replaces the card if doors may no longer offer it. */
   freshSameSkill(cardIds: readonly number[]): void {
     const card = this.#card;
-    if (!card || !this.#isOpen) return;
+    if (!card || isTaken(this.drop.node)) return;
     if (cardIds.includes(card.Id) || !this.#skills.draws.getSkillOne2(card.Id)) this.#fresh();
     else this.#pips?.refresh();
   }
 
   get #skills(): SkillEngine {
     return this.drop.manager.skills;
-  }
-
-  get #isOpen(): boolean {
-    return this.drop.node.opacity === 255;
   }
 
   #fresh(): void {

@@ -62,12 +62,10 @@ export class SkillBar {
   }
 
   /** `s`: seconds; 0 means the skill's own cooldown. */
-  skillStartCd(id: number, s = 0, isExtra = false): void {
-    const { records, triggers, stats } = this.game.gameMgr.skills;
+  skillStartCd(id: number, s = 0): void {
+    const { records, stats } = this.game.gameMgr.skills;
     const record = records.getMySkill(id);
-    if (!record) return;
-    if (!isExtra) triggers.addUseSkillCount(id, record.CoreBaseId);
-    this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / MILLIS);
+    if (record) this.#slots.get(record.CoreBaseId)?.timeDown(s || stats.getSkillCd(record) / MILLIS);
   }
 
   skillUpdateCd(core: number, s: number): void {

@@ -1,10 +1,11 @@
 import { WHOLE } from '../../../content/units';
-import { type GameNode, random, stopTweens } from '../../engine';
+import { type GameNode, random } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { convertToCanvasPos } from '../manager/positions';
 import { growField } from './engine/skillFields';
 import { flyTo } from './homing';
+import { jumpOnto } from './movers/cubic';
 import { hurtOnce, runsThrough } from './parts/goThrough';
 import type { Skill } from './Skill';
 
@@ -24,11 +25,9 @@ export class Bounces {
 
   /** Called when the skill has hit a monster and may bounce. */
   next(target: Target): void {
-    const { Config, contacts, flight, node } = this.skill;
-    if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Track) {
-      stopTweens(node);
-      this.chainCatapult(target);
-    } else if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Laser2) {
+    const { Config, contacts, flight } = this.skill;
+    if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Track) this.chainCatapult(target);
+    else if (!Config.IsHeroSkill && Config.AtkMode === E_AtkMode.Laser2) {
       flight.laserCatapult(target);
       contacts.pierce(target);
     } else this.catapult(target);
@@ -38,7 +37,7 @@ export class Bounces {
   chainCatapult(target: Target, isCrit = false): void {
     const { skill } = this;
     const { Config, contacts, hit, owner } = skill;
-    stopTweens(skill.node);
+    skill.flight.moveBy(null);
     skill.isSolid = false;
     this.isUnderWay = true;
     // Position before the hit, which may throw the monster back.
@@ -53,8 +52,7 @@ export class Bounces {
     if (contacts.bounceCount >= 0) {
       if (Config.BounceCountAdd > 0) Config.BounceCountAdd -= 1;
       else Config.BounceCount -= 1;
-      const link: SkillRecord = {
-        ...Config,
+      const link: Partial<SkillRecord> = {
         TouchedUuids: contacts.touchedUuids,
         BornNodeUuid: target.uuid,
         LaunchNum: 1,
@@ -63,7 +61,7 @@ export class Bounces {
         LaunchCountAdd: 0,
         Rng: [0, ...Config.Rng.slice(1)],
       };
-      owner.firing.createSkill(link, from);
+      owner.firing.createCopy(Config, link, from);
     }
     this.#linger();
   }
@@ -92,6 +90,7 @@ export class Bounces {
       : game.targets.getCatapultTarget(node, contacts.touchedUuids, false);
     if (!next) skill.RemoveSelf();
     else if (isThrown) flight.ShootToMonsArc(next);
+    else if (Config.AtkMode === E_AtkMode.MiaoMiao) jumpOnto(skill, next, (reached) => this.catapult(reached));
     else flyTo(skill, next, (reached) => this.catapult(reached));
   }
 
@@ -113,9 +112,10 @@ export class Bounces {
 
   /** Moves the node to another layer, at the same place on the screen. */
   #moveTo(layer: GameNode): void {
-    const { node, owner } = this.skill;
+    const { node, owner, flight } = this.skill;
     const { x, y } = convertToCanvasPos(node);
     const at = convertToCanvasPos(layer);
     owner.manager.pools.addChildNode(layer, node, node.name, { x: x - at.x, y: y - at.y });
+    flight.InitPos.copy(node);
   }
 }

@@ -110,7 +110,7 @@ export class Skill extends Component {
     this.isLive = false;
     this.life += 1;
     if (traits.staysOnRing) {
-      owner.cooldowns.resetSkillCd(Config, false, true);
+      owner.cooldowns.resetSkillCd(Config);
       return;
     }
     const left = this.#left;
@@ -134,9 +134,9 @@ export class Skill extends Component {
     if (Config.IsSpaceCreateSkill) owner.triggers.openKeepTimeAdd(Id, false);
   }
 
-  /** Called when the skill's time is over or it cannot hit any more. Ends it after its closing animation. */
+  /** Called when the skill's time is over or it cannot hit any more. Ends it after its closing animation; boomerangs end at home. */
   checkSpineHide(): void {
-    if (this.isLive && !this.flight.booming) this.look.hide();
+    if (this.isLive && this.Config.AtkMode !== E_AtkMode.Boomerang) this.look.hide();
   }
 
   override update(dt: number): void {
@@ -251,8 +251,8 @@ export class Skill extends Component {
   #comeBack(left: number): void {
     const { Config, owner, traits } = this;
     const shown = Config.HurtMode !== 4;
-    if (left < 0) owner.cooldowns.resetSkillCd(Config, false, shown || traits.showsCooldown);
-    else if (!traits.isDisk) owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, false, shown));
+    if (left < 0) owner.cooldowns.resetSkillCd(Config, shown || traits.showsCooldown);
+    else if (!traits.isDisk) owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, shown));
   }
 
   #hold(on: boolean): void {

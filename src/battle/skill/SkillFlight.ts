@@ -3,13 +3,13 @@ import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
-import { flyTo } from './homing';
-import { boomerang, throwOut } from './movers/boomerang';
+import { flyTo, later } from './homing';
+import { throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
 import { fallOnto } from './movers/fall';
 import { grow } from './movers/grow';
 import { throwAt } from './movers/lob';
-import { SkillMoveFactory } from './movers/SkillMoveFactory';
+import { type Mover, SkillMoveFactory } from './movers/SkillMoveFactory';
 import { straight } from './movers/straight';
 import { sweep } from './movers/sweep';
 import { seek } from './movers/sword';
@@ -17,7 +17,7 @@ import { drawIn } from './movers/tornado';
 import { layArea } from './movers/wander';
 import { BaguaDisk } from './parts/BaguaDisk';
 import { sendCompanion } from './parts/baguaShot';
-import { follow, standOnHero } from './parts/FixedBeam';
+import { standOnHero } from './parts/FixedBeam';
 import { LockedBeam } from './parts/LockedBeam';
 import type { Skill } from './Skill';
 
@@ -26,8 +26,6 @@ const CURVE = 1725;
 
 /** Start and movement of a skill. Angles are in degrees; 0 is up the field. */
 export class SkillFlight {
-  /** True while the mover of its attack mode moves the skill in every frame. */
-  updateMove = false;
   /** Direction of movement in degrees, counter-clockwise from the x axis. */
   moveFoward = 0;
   moveSpeed = 0;
@@ -43,14 +41,10 @@ export class SkillFlight {
   readonly bent = new Vec2();
   /** Direction in which an area moves. */
   readonly randDir = new Vec2();
-  /** True while a boomerang flies out and back. */
-  booming = false;
   BaguaDuration = 0;
   /** The beam between hero and target, if the skill is one. */
   beam: LockedBeam | null = null;
   disk: BaguaDisk | null = null;
-  /** True if the skill stays on the hero and moves with him. */
-  isOnHero = false;
   /** Seconds since the skill last pulled monsters. */
   pullTime = 0;
   /** Target of a flying sword. */
@@ -59,13 +53,15 @@ export class SkillFlight {
   kick = 0;
   /** Start position in the skill's layer, which may scroll with the map. */
   readonly InitPos = new Vec2();
+  /** Moves the skill in every frame; null if a tween does, or nothing. */
+  #mover: Mover | null = null;
   #facing = Number.NaN;
 
   constructor(protected readonly skill: Skill) {}
 
   reset(): void {
     const { node } = this.skill;
-    this.updateMove = this.booming = this.isOnHero = false;
+    this.#mover = null;
     this.beam = this.disk = null;
     this.moveTime = this.pullTime = this.kick = 0;
     this.moveEndCallback = this.targetPos = this.flySwordTarget = null;
@@ -77,6 +73,18 @@ export class SkillFlight {
   get Speed(): number {
     const { owner, Config } = this.skill;
     return owner.stats.getSpeed(Config);
+  }
+
+  /** Hands the movement over: ends whatever has moved the skill until now. Without a mover a tween may follow. */
+  moveBy(mover: Mover | null): void {
+    stopTweens(this.skill.node);
+    this.#mover = mover;
+  }
+
+  /** Hands the movement over to the mover of the skill's attack mode. */
+  start(): void {
+    this.moveTime = 0;
+    this.moveBy(SkillMoveFactory[this.skill.Config.AtkMode] ?? straight);
   }
 
   /** Turns the node, if it is not turned that way already. */
@@ -94,37 +102,29 @@ export class SkillFlight {
 
   /** Callback for the end of a flight to this monster. Hits it wherever it is by then, or ends the skill if it is gone. */
   reached(target: Target): () => void {
-    const { uuid } = target;
     const { skill } = this;
+    const arrived = later(target);
     return () => {
-      if (target.uuid === uuid && target.node.isValid && target.node.parentNode) skill.contacts.arrive(target);
+      const monster = arrived();
+      if (monster) skill.contacts.arrive(monster);
       else skill.RemoveSelf();
     };
   }
 
   update(dt: number): void {
-    const { skill, randDir } = this;
-    const { node, Config } = skill;
-    if (this.updateMove) (SkillMoveFactory[Config.AtkMode] ?? straight)(skill, dt);
-    else if (this.booming) boomerang(skill, dt);
-    else if (this.beam) this.beam.update();
-    else if (this.isOnHero) follow(skill);
-    else if (randDir.x || randDir.y) {
-      const way = this.Speed * dt;
-      node.setPosition(node.x + randDir.x * way, node.y + randDir.y * way);
-    }
+    const { skill } = this;
+    this.#mover?.(skill, dt);
     if (!skill.isLive) return;
     grow(skill, dt);
-    if (Config.PullPower) drawIn(skill, dt);
+    if (skill.Config.PullPower) drawIn(skill, dt);
     this.#checkDistance();
   }
 
   Shoot(angle: number, onEnd?: () => void): void {
     const speed = this.Speed;
     if (!speed) return;
-    this.updateMove = true;
+    this.start();
     this.moveFoward = angle + 90;
-    this.moveTime = 0;
     this.moveSpeed = speed;
     this.moveEndCallback = onEnd ?? null;
     this.face(angle);
@@ -137,7 +137,7 @@ export class SkillFlight {
   /** Flies on in this direction after a rebound from an edge of the screen. */
   rebound(x: number, y: number): void {
     if (this.skill.Config.BounceReset) this.skill.hit.forgetCount();
-    stopTweens(this.skill.node);
+    this.InitPos.copy(this.skill.node);
     this.Shoot(bearing(x, y) - 90);
   }
 
@@ -191,8 +191,7 @@ export class SkillFlight {
 
   /** Starts at an angle to one side, and curves back across its way. */
   shootCurve(angle: number, side: 1 | -1): void {
-    this.updateMove = true;
-    this.moveTime = 0;
+    this.start();
     this.moveFoward = angle + 90;
     this.bent.set(0, 0);
     this.bend.set(CURVE * -side, 0).rotate((this.moveFoward + 90) * RADIANS);
@@ -210,7 +209,6 @@ export class SkillFlight {
   }
 
   throwToShootLaser(): void {
-    this.isOnHero = true;
     standOnHero(this.skill);
   }
 
@@ -220,8 +218,10 @@ export class SkillFlight {
   }
 
   LaserLockShoot(target: Slime | null, start: GameNode, index: number): void {
-    this.beam = new LockedBeam(this.skill);
-    this.beam.lock(target, start, index);
+    const beam = new LockedBeam(this.skill);
+    this.beam = beam;
+    this.moveBy(() => beam.update());
+    beam.lock(target, start, index);
   }
 
   /** Called when the skill has ended. */
@@ -233,8 +233,10 @@ export class SkillFlight {
   #checkDistance(): void {
     const { Config, node } = this.skill;
     const { DisappearDis } = Config;
-    const { range } = this.skill.traits;
-    if (!(DisappearDis > 0) || range === 'endless') return;
+    const { contacts, traits } = this.skill;
+    const { range } = traits;
+    // Shots that can rebound reach the edge of the screen.
+    if (!(DisappearDis > 0) || range === 'endless' || contacts.boundaryRebound > 0) return;
     if (!GameConfig.instance.OpenBulletFlyDisappear && range !== 'always') return;
     if (this.InitPos.distance(node) > DisappearDis) this.skill.RemoveSelf();
   }

@@ -12,7 +12,13 @@ const LINK = 400;
 const aim = new Vec2();
 const start = new Vec2();
 
-/** Flies straight to the monster's present position. `reached` then gets the monster, wherever it is by then, or null if it is gone. */
+/** For the end of a flight: gives the monster, wherever it is by then, or null if it is gone. */
+export function later(target: Target): () => Target | null {
+  const { uuid } = target;
+  return () => (target.uuid === uuid && target.node.isValid && target.node.parentNode ? target : null);
+}
+
+/** Flies straight to the monster's present position. `reached` then gets the monster, or null if it is gone. */
 export function flyTo(skill: Skill, target: Target, reached: (target: Target | null) => void): void {
   const { node, flight, owner, Config } = skill;
   const { layers } = owner.manager.game;
@@ -26,10 +32,11 @@ export function flyTo(skill: Skill, target: Target, reached: (target: Target | n
   const seconds = distance / flight.Speed / GameConfig.instance.TimeScale;
   flight.face(Config.AtkMode === E_AtkMode.Tornado ? 0 : bearing(x - node.x, y - node.y) - 90);
   if (Config.AtkMode !== E_AtkMode.Tornado) skill.circle?.destroy();
-  const { uuid } = target;
+  const arrived = later(target);
+  flight.moveBy(null);
   const flying = tween(node)
     .to(seconds, { x, y })
-    .call(() => reached(target.uuid === uuid && target.node.isValid && target.node.parentNode ? target : null));
+    .call(() => reached(arrived()));
   const picture = skill.isChain ? node.getChild('scale') : null;
   if (picture) {
     // The picture reaches back to the start of the link.

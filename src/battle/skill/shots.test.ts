@@ -4,6 +4,7 @@ import type { SkillRecord } from '../contracts';
 import { E_AtkMode } from '../data/enums';
 import { GameData } from '../data/GameData';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
+import { isOffScreen } from './isOffScreen';
 import { Skill } from './Skill';
 
 let battle: HeadlessBattle;
@@ -101,4 +102,39 @@ test('whatever way a skill takes, it leaves nothing behind', () => {
   });
   expect(flying().map(({ Config }) => `${Config.Id} ${Config.Name}`)).toEqual([]);
   expect(seen.size).toBeGreaterThan(24);
+});
+
+test('a shot with the card for rebounds turns back at the upper edge, and splits there', async () => {
+  battle = await headlessBattle();
+  battle.run(0.5);
+  const { learning, records, firing } = battle.manager.skills;
+  learning.learnMoreSkill([1105]);
+  battle.run(0.5);
+  for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
+  battle.run(1, () => !flying().length);
+  const shot = records.getMySkill(1001011);
+  if (shot) firing.createSkill(shot);
+  const seen = new Set<string>();
+  battle.run(2.5, () => {
+    for (const { Config, flight } of flying()) seen.add(Config.Id === 1001011 ? `${Math.round(flight.moveFoward)}` : Config.Name);
+    return seen.has('-90') && !flying().length;
+  });
+  expect([...seen]).toEqual(['90', '-90', '小勇气弹']);
+});
+
+test('teapots jump from monster to monster, and none leaves the screen', async () => {
+  battle = await headlessBattle({ stage: 8, grow: (me) => Object.assign(me, { hero: 302, heroes: { 302: { level: 8, star: 0 } } }) });
+  battle.run(3);
+  for (const monster of battle.manager.monsters.SlimesArr) monster.IsInvincible = true;
+  battle.game.heroPower.addHeroSkillPower(1);
+  const jumps = new Set<number>();
+  battle.run(6, () => {
+    const pots = flying().filter(({ Config }) => Config.AtkMode === E_AtkMode.MiaoMiao);
+    for (const { node, contacts } of pots) {
+      jumps.add(contacts.bounceCount);
+      expect(isOffScreen(node, 0, 0)).toBe(false);
+    }
+    return jumps.size > 1 && !pots.length;
+  });
+  expect([...jumps]).toEqual([4, 3, 2, 1, 0]);
 });

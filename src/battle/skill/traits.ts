@@ -8,7 +8,7 @@ export interface SkillTraits {
 
   /** Other skills cast it. It never fires by itself, though it has a cooldown. */
   isCastByOthers?: true;
-  /** Its cooldown is not shown, and a cast is no use of its core. */
+  /** Its cooldown is not shown. */
   hidesCooldown?: true;
   /** Its cooldown is shown although it does no damage itself. */
   showsCooldown?: true;

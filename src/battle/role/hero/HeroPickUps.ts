@@ -6,6 +6,7 @@ import { PropGroup } from '../../prop/PropGroup';
 import type { Hero } from '../Hero';
 import { byKind } from './byKind';
 import { byTag } from './byTag';
+import { isTaken } from './usedMarks';
 
 /** Contact of the hero with a prop. */
 export interface Touch {
@@ -31,9 +32,9 @@ export class HeroPickUps {
 
   constructor(private readonly hero: Hero) {}
 
-  /** `tag` is an `E_PropTag`. Props with an opacity below 255 are used up. */
+  /** `tag` is an `E_PropTag`. */
   onTouchProp(tag: number, { node, offset: { x } }: Pick<Collider, 'node' | 'offset'>): void {
-    if (node.opacity < 255) return;
+    if (isTaken(node)) return;
     const group = node.getComponent(PropGroup);
     const drop = node.getComponent(PropDrop);
     const gift = group?.giftAt(x) ?? drop?.gift ?? {};

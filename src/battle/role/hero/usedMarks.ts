@@ -1,14 +1,15 @@
 import type { GameNode } from '../../../engine';
 import type { Touch } from './HeroPickUps';
 
-// A door's opacity tells whether it can be taken, so nothing else may change it.
-
 /** Opacity of what was taken or can no longer be taken. */
 export const USED = 120;
 /** Opacity of the gate's other door, which is grey besides. */
 const LEFT_OVER = 119;
 /** Opacity of a gate of which one door was taken: it looks opaque, but counts as used. */
 export const TAKEN = 254;
+
+/** Whether a door, gate or drop can no longer be taken. Only its opacity tells, so nothing else may change that. */
+export const isTaken = (node: GameNode): boolean => node.opacity < 255;
 
 /** The whole gate is used: none of its doors can be taken again. */
 export function accept(touch: Touch): void {

@@ -5,7 +5,6 @@ import { random } from '../../../engine';
 import { log } from '../../../framework';
 import type { BuffRecord } from '../../contracts';
 import { convertToCanvasPos } from '../../manager/positions';
-import { copyRecord } from '../../skill/engine/makeRecord';
 import type { Slime } from './Slime';
 
 /** Seconds between the end of a buff and the start of its replacement. */
@@ -104,7 +103,7 @@ export class Buffs {
     if (mark.count < mark.most) return;
     mark.count = 0;
     const { manager, node } = this.monster;
-    manager.engineOf(isTeammales).timing.addSkillById(mark.fires, convertToCanvasPos(node), undefined, undefined, true);
+    manager.engineOf(isTeammales).timing.addSkillById(mark.fires, undefined, {}, convertToCanvasPos(node));
   }
 
   /** After damage: fires the skills of `HitBack` buffs, by their chance. */
@@ -112,11 +111,9 @@ export class Buffs {
     for (const { rate, skill, core } of this.#hitBacks) {
       if (WHOLE * random() >= rate) continue;
       const { manager, node } = this.monster;
-      const { records, firing } = manager.engineOf(isTeammales);
+      const { records, timing } = manager.engineOf(isTeammales);
       const record = records.getMySkill(records.getNoStrengthenId(skill)) ?? records.replaceCoreMore(skill, core, true);
-      if (!record) continue;
-      const copy = Object.assign(copyRecord(record), { LaunchNum: 1, LaunchNumAdd: 0, CD: 0, ExtraSkill: true });
-      firing.createSkill(copy, convertToCanvasPos(node), node);
+      if (record) timing.answer(record, undefined, { LaunchNum: 1, LaunchNumAdd: 0, CD: 0 }, convertToCanvasPos(node), node);
     }
   }
 

@@ -16,12 +16,11 @@ export function killToSkill(
   canvasPos: Point,
   buffs: readonly number[],
 ): void {
-  const { records, triggers, firing, entries } = engine;
+  const { records, triggers, timing, entries } = engine;
   const { GoldRedChainningId } = GameConfig.instance;
-  const fire = (id: number, count: number, changes?: Partial<SkillRecord>): void => {
-    const record = records.getMySkill(id);
-    if (record) firing.createSkill({ ...record, LaunchNum: count, LaunchNumAdd: 0, ExtraSkill: true, ...changes }, canvasPos);
-  };
+  const killer = records.getMySkill(harmFrom);
+  const fire = (id: number, count: number, changes?: Partial<SkillRecord>): void =>
+    timing.addSkillById(id, killer, { LaunchNum: count, LaunchNumAdd: 0, ...changes }, canvasPos);
   engine.actor.blades.killToChangeAttr(harmFrom);
   for (const { Rate, SkillId, BulletId, Count } of killAdd) {
     if (!hits(Rate)) continue;
@@ -29,7 +28,7 @@ export function killToSkill(
     if (traitsOf(SkillId).isChain) fire(SkillId, Count, { ...once, HeroBulletId: entries.IsGoldRed ? GoldRedChainningId : BulletId });
     else fire(SkillId, Count || 1, once);
   }
-  for (const { TimingId, Rate, BulletId, Count, Count2 } of records.getMySkill(harmFrom)?.TimingTypeData ?? [])
+  for (const { TimingId, Rate, BulletId, Count, Count2 } of killer?.TimingTypeData ?? [])
     if (TimingId === E_TimingType.Dying && hits(Rate)) fire(BulletId, getRandNum([Count, Count2]) ?? 0);
   for (const { TimingType, Rate, BuffId, BulletId, Count } of triggers.BuffTimingTypeData) {
     if (TimingType !== E_TimingType.Dying || !hits(Rate)) continue;

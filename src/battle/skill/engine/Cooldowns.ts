@@ -18,6 +18,8 @@ interface Clock {
 
 /** Seconds after which a clock that does not run is started again, in case its start was missed. */
 const FORGOTTEN = 10_000;
+/** Seconds until a skill is ready whose cooldown is skipped. */
+const AGAIN = 0.1;
 /** Share of the impact's width that has to overlap a monster. */
 const LEAST_OVERLAP = 0.3;
 const heroPos = new Vec2();
@@ -29,6 +31,8 @@ export class Cooldowns {
   readonly #clocks = new Map<number, Clock>();
   /** Skills that wait for a monster in range. */
   #ready: SkillRecord[] = [];
+  /** Skills that are ready again as soon as their next cooldown begins. */
+  readonly #skips = new Set<number>();
   /** Speeds up the map after a delay. Set while nothing is fired. */
   #hurry: (() => void) | null = null;
 
@@ -56,6 +60,7 @@ export class Cooldowns {
         else this.#clocks.set(record.Id, { running: false, time: 0, stood: 0 });
         const fire = (): void => firing.createSkill(record, this.engine.canvasPos, actor.node);
         fire();
+        triggers.addUseSkillCount(record.Id, record.CoreBaseId);
         triggers.isExtraShoot(fire);
         fired = true;
       }
@@ -86,11 +91,11 @@ export class Cooldowns {
   }
 
   /** Restarts the cooldown after the skill's interval `AS`. `isStartCd`: the slot shows it. */
-  resetSkillCd(record: SkillRecord, isExtra = false, isStartCd = true): void {
+  resetSkillCd(record: SkillRecord, isStartCd = true): void {
     const { Id, AS, IsOpen, AtkMode } = record;
     if (!IsOpen || !this.#clocks.has(Id)) return;
     if (AtkMode === E_AtkMode.Laser2) GameData.I.clearLaserTouchNode();
-    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isExtra, isStartCd && !traitsOf(Id).hidesCooldown));
+    this.delayToResetCd(AS / MILLIS, () => this.#begin(Id, isStartCd && !traitsOf(Id).hidesCooldown));
   }
 
   /** Shortens the running cooldown by a share of the whole, in 1/10000. */
@@ -104,6 +109,11 @@ export class Cooldowns {
     if (clock) clock.time += seconds;
   }
 
+  /** The skill will be ready again as soon as its next cooldown begins. */
+  skipNext(id: number): void {
+    this.#skips.add(id);
+  }
+
   /** Calls back after `s` seconds of battle time. */
   delayToResetCd(s: number, callback: () => void): void {
     const { manager, firing } = this.engine;
@@ -115,7 +125,7 @@ export class Cooldowns {
     const { placement, actor } = this.engine;
     placement.baguaCount -= 1;
     if (placement.baguaCount > 0) return;
-    this.resetSkillCd(record, false, true);
+    this.resetSkillCd(record);
     actor.life.addImmnuneHarmTimes(record.Id);
   }
 
@@ -162,12 +172,14 @@ export class Cooldowns {
     this.#clocks.set(id, { running: true, time: 0, stood: 0 });
   }
 
-  #begin(id: number, isExtra: boolean, isStartCd: boolean): void {
+  #begin(id: number, isStartCd: boolean): void {
     const clock = this.#clocks.get(id);
     if (!clock) return;
     clock.running = true;
     clock.time = 0;
-    if (isStartCd && !this.engine.isTeammales) this.engine.manager.game.skillBar.skillStartCd(id, undefined, isExtra);
+    if (isStartCd && !this.engine.isTeammales) this.engine.manager.game.skillBar.skillStartCd(id);
+    // The other objects of the cast may begin the same cooldown a moment later.
+    if (this.#skips.delete(id)) this.engine.manager.game.scheduleOnce(() => this.reduceSkillCd(id, WHOLE), AGAIN);
   }
 
   /** Without a target for any skill, the map scrolls faster until there is one. */

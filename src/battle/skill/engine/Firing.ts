@@ -89,6 +89,11 @@ export class Firing {
     if (waves > 1) engine.manager.game.schedule(wave, interval, waves - 2, interval);
   }
 
+  /** Fires a copy of a skill that differs in some fields. See `Timing.answer` for copies that are casts of their own. */
+  createCopy(record: SkillRecord, changes: Partial<SkillRecord>, canvasPos: Point, node?: GameNode): void {
+    this.createSkill(Object.assign(copyRecord(record), changes), canvasPos, node);
+  }
+
   /** Puts the projectiles of one wave into the queue. */
   addSkillWave(record: SkillRecord, from: Point, count: number, father?: SkillRecord, node?: GameNode | null): void {
     const effect = this.lookOf(record);

@@ -28,14 +28,14 @@ export class SkillRecords {
     return this.#byId.get(id);
   }
 
-  /** Adds a skill, or opens it again if the hero has it already. */
+  /** Adds a skill, or opens it again if the hero has it already. Copies that are closed open nothing. */
   addMySkill(record: SkillRecord, entryIds?: readonly number[]): void {
     const { engine } = this;
     const { impact } = traitsOf(record.Id);
     if (!impact) engine.actor?.followers.showPet();
     const known = this.getMySkill(record.Id);
     if (known) {
-      known.IsOpen = true;
+      known.IsOpen ||= record.IsOpen;
       return;
     }
     engine.firing.fetchLook(record);
@@ -128,7 +128,7 @@ export class SkillRecords {
     const known = this.getMySkill(Id);
     if (known) {
       // The skill was added twice within the delay, and must not fire twice.
-      known.IsOpen = true;
+      known.IsOpen ||= record.IsOpen;
     } else {
       this.MySkillArr.push(record);
       this.#byId.set(Id, record);

@@ -3,7 +3,6 @@ import { WHOLE } from '../../../../content/units';
 import { type GameNode, type Point, random } from '../../../engine';
 import type { SkillRecord, TimingTrigger } from '../../contracts';
 import { getRandNum } from '../../manager/chance';
-import { copyRecord } from './makeRecord';
 import type { SkillEngine } from './SkillEngine';
 
 /** Maximum length of a chain of skills that trigger each other or themselves. */
@@ -38,7 +37,7 @@ export class Timing {
   answer(wanted: SkillRecord, cause: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point, node?: GameNode): void {
     const Depth = (cause?.Depth ?? 0) + 1;
     if (Depth > DEEPEST) return;
-    this.engine.firing.createSkill(Object.assign(copyRecord(wanted), { ExtraSkill: true, Depth }, changes), canvasPos, node);
+    this.engine.firing.createCopy(wanted, { ExtraSkill: true, Depth, ...changes }, canvasPos, node);
   }
 
   /** Counts a wave. Each time `Times` waves are complete, another skill is fired. */
@@ -47,20 +46,14 @@ export class Timing {
       entry.TimesNow += 1;
       if (entry.TimesNow < entry.Times) continue;
       entry.TimesNow = 0;
-      const wanted = this.engine.records.getMySkill(entry.BulletId);
-      if (!wanted) continue;
-      this.answer(wanted, record, { LaunchNum: entry.Count }, this.engine.canvasPos, this.engine.actor.node);
+      this.addSkillById(entry.BulletId, record, { LaunchNum: entry.Count }, this.engine.canvasPos, this.engine.actor.node);
     }
   }
 
-  /** Fires a skill that the hero has. `bornUuid`: the monster on which it starts. */
-  addSkillById(id: number, canvasPos: Point, node?: GameNode, bornUuid?: string, extra = false): void {
+  /** As `answer`, for a skill by its id. Does nothing if the hero does not have it. */
+  addSkillById(id: number, cause: SkillRecord | undefined, changes: Partial<SkillRecord>, canvasPos: Point, node?: GameNode): void {
     const record = this.engine.records.getMySkill(id);
-    if (!record) return;
-    const copy = copyRecord(record);
-    if (bornUuid) copy.BornNodeUuid = bornUuid;
-    if (extra) copy.ExtraSkill = true;
-    this.engine.firing.createSkill(copy, canvasPos, node);
+    if (record) this.answer(record, cause, changes, canvasPos, node);
   }
 
   /** Fires one projectile along the path of another one. */

@@ -38,7 +38,7 @@ export class Triggers {
   readonly #afterHits: Cast[] = [];
   readonly #afterTurns: Cast[] = [];
   readonly #afterTime: Cast[] = [];
-  /** Number of uses by core. */
+  /** Number of casts by core. */
   readonly #uses = new Map<number, number>();
 
   constructor(protected readonly engine: SkillEngine) {}
@@ -110,13 +110,13 @@ export class Triggers {
     }
   }
 
-  /** Counts a use of the core. After every `UseSkillCountResetCd` uses the skill is ready again at once. */
+  /** Counts a cast of the core's skill. After every `UseSkillCountResetCd` casts the skill is ready again at once. */
   addUseSkillCount(id: number, core: number): void {
-    const { stats, manager, cooldowns } = this.engine;
+    const { stats, cooldowns } = this.engine;
     const uses = (this.#uses.get(core) ?? 0) + 1;
     this.#uses.set(core, uses);
     const every = stats.PlayerAttr.UseSkillCountResetCd;
-    if (every > 0 && uses % every === 0) manager.game.scheduleOnce(() => cooldowns.reduceSkillCd(id, WHOLE), AGAIN);
+    if (every > 0 && uses % every === 0) cooldowns.skipNext(id);
   }
 
   /** Fires the skill a second time, with the chance `ExtraShootRate`. This also doubles the number of blades. */

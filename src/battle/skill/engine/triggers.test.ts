@@ -62,6 +62,46 @@ test('skills are cast after hits, turns and time, and by the hero himself', asyn
   expect([ids(), battle.game.heroPower.holdingPower]).toEqual([[HERO], 0]);
 });
 
+test('a copy that is cast twice before it is listed fires by itself as little as others', async () => {
+  const battle = await headlessBattle();
+  const { entries, triggers } = battle.manager.skills;
+  battle.run(0.3);
+  entries.apply(entry(E_Entry.CastAfterHits, 1));
+  const node = new GameNode();
+  battle.game.layers.NodeMap.addChild(node);
+  for (let hits = 0; hits < 2; hits++) triggers.hitTimeAddSkillAddCount(SHOT, node);
+  battle.run(0.3);
+  expect(battle.manager.skills.records.getMySkill(AFTER_HITS)?.IsOpen).toBe(false);
+});
+
+test.each([
+  ['blades around the hero', 8001, 8001012],
+  ['two tornados', 2002, 2002011],
+])('the card for every fifth cast counts casts, not objects: %s', async (_what, card, skill) => {
+  const battle = await headlessBattle();
+  const { manager, game } = battle;
+  const { learning, records } = manager.skills;
+  game.HeroObj?.life.HeroInvincible(1000);
+  learning.learnMoreSkill([card, 1115]);
+  battle.run(0.2);
+  const record = records.getMySkill(skill);
+  for (const monster of manager.monsters.SlimesArr) monster.IsInvincible = true;
+  game.speed.startBgMove = () => {};
+  game.speed.stopBgMove();
+  for (const layer of game.layers.scrolling) layer.y = -400;
+  Object.assign(record ?? {}, { CD: 1500, Duration: 500, LaunchNum: 2 });
+  const casts: number[] = [];
+  const { firing } = manager.skills;
+  const { createSkill } = firing;
+  firing.createSkill = (fired, ...rest) => {
+    if (fired.Id === skill) casts.push(game.GameTime);
+    createSkill.call(firing, fired, ...rest);
+  };
+  battle.run(14, () => casts.length > 7);
+  const pauses = casts.slice(1).map((time, i) => time - (casts[i] ?? 0) > 1.5);
+  expect(pauses).toEqual([true, true, true, true, false, true, true]);
+});
+
 test('skills that set themselves off come to an end', async () => {
   // Without entries the hero has no skill that fires by itself.
   const battle = await headlessBattle({ rows: { SkillEntry: [] } });

@@ -1,5 +1,6 @@
 import { E_AtkMode } from '../../data/enums';
 import type { Skill } from '../Skill';
+import { boomerang } from './boomerang';
 import { cubic } from './cubic';
 import { curved } from './curved';
 import { fall } from './fall';
@@ -19,4 +20,5 @@ export const SkillMoveFactory: { readonly [mode: number]: Mover } = {
   [E_AtkMode.Parabola]: lob,
   [E_AtkMode.HighFall]: fall,
   [E_AtkMode.RotateShoot]: curved,
+  [E_AtkMode.Boomerang]: boomerang,
 };

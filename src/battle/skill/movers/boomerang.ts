@@ -11,7 +11,6 @@ export function boomerang(skill: Skill, dt: number): void {
   const [start, turn] = flight.points;
   flight.moveTime += dt;
   if (flight.moveTime > SECONDS) {
-    flight.booming = false;
     skill.RemoveSelf();
     return;
   }
@@ -24,6 +23,5 @@ export function throwOut({ flight, node }: Skill): void {
   const [start, turn] = flight.points;
   start.set(node.x, node.y);
   turn.set(node.x, node.y + REACH);
-  flight.booming = true;
-  flight.moveTime = 0;
+  flight.start();
 }

@@ -1,23 +1,14 @@
-import { screen, Vec2 } from '../../../engine';
 import { E_AtkMode } from '../../data/enums';
-import { convertToCanvasPos } from '../../manager/positions';
+import { isOffScreen } from '../isOffScreen';
 import type { Skill } from '../Skill';
 
-const HALF_WIDTH = 375;
 /** Distance beyond the edges of the screen at which a skill ends. */
 const MARGIN = 100;
-const place = new Vec2();
 
 /** Ends a skill that has left the screen. */
 export function checkBoundary(skill: Skill): void {
-  const { AtkMode } = skill.Config;
-  if (AtkMode === E_AtkMode.HeroDown || AtkMode === E_AtkMode.RandBornToStraight) return;
-  const { box, circle } = skill;
-  if (!box && !circle) return;
-  const halfWidth = box ? box.size.width / 2 : (circle?.radius ?? 0);
-  const halfHeight = box ? box.size.height / 2 : (circle?.radius ?? 0);
-  const { x, y } = convertToCanvasPos(skill.node, 0, 0, place);
-  const side = HALF_WIDTH + halfWidth + MARGIN;
-  const edge = screen.height / 2 + MARGIN;
-  if (Math.abs(x) > side || y > edge - halfHeight || y < -edge - halfHeight) skill.RemoveSelf();
+  const { box, circle, node, Config } = skill;
+  if (Config.AtkMode === E_AtkMode.HeroDown || Config.AtkMode === E_AtkMode.RandBornToStraight || !(box || circle)) return;
+  const radius = circle?.radius ?? 0;
+  if (isOffScreen(node, MARGIN + (box ? box.size.width / 2 : radius), MARGIN + (box ? box.size.height / 2 : radius))) skill.RemoveSelf();
 }

@@ -1,9 +1,12 @@
 import { bearing, type Point, random } from '../../../engine';
 import type { Target } from '../../contracts';
-import { E_AtkMode } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
+import { later } from '../homing';
 import type { Skill } from '../Skill';
+
+/** Seconds. In a longer jump to a monster the map would scroll the skill off the screen. */
+const LONGEST_JUMP = 0.7;
 
 /** Flies along the Bézier curve with the four points of its flight. */
 export function cubic(skill: Skill, dt: number): void {
@@ -18,10 +21,8 @@ export function cubic(skill: Skill, dt: number): void {
   if (x !== node.x || y !== node.y) flight.face(bearing(x - node.x, y - node.y) - 90);
   node.setPosition(x, y);
   if (t < 1) return;
-  flight.updateMove = false;
-  const { life } = skill;
+  flight.moveBy(null);
   flight.arrive();
-  if (skill.life === life && skill.Config.AtkMode === E_AtkMode.MiaoMiao) skill.RemoveSelf(true);
 }
 
 /** Flies in a wide arc to the monster's present position. */
@@ -43,8 +44,13 @@ export function arcTo(skill: Skill, target: Target): void {
   begin(skill, distance / flight.Speed + 0.2 * random(), flight.reached(target));
 }
 
-/** Jumps to this point. */
-export function jumpTo(skill: Skill, end: Point, onEnd: () => void): void {
+/** Jumps onto the monster's present position. `reached` then gets the monster, or null if it is gone. */
+export function jumpOnto(skill: Skill, target: Target, reached: (target: Target | null) => void): void {
+  const arrived = later(target);
+  jumpTo(skill, convertPos(skill.node.parentNode, target.hitPos), () => reached(arrived()), LONGEST_JUMP);
+}
+
+function jumpTo(skill: Skill, end: Point, onEnd: () => void, longest = Infinity): void {
   const { node, flight } = skill;
   const speed = flight.Speed;
   const height = Math.floor(random() * Math.max(0, end.y - node.y)) + 200;
@@ -53,22 +59,21 @@ export function jumpTo(skill: Skill, end: Point, onEnd: () => void): void {
   b.set(a.x, a.y + height / 2);
   c.set((a.x + end.x) / 2, a.y + height);
   d.copy(end);
-  begin(skill, (a.distance(end) + height) / speed + 0.2 * random(), onEnd);
+  begin(skill, Math.min(longest, (a.distance(end) + height) / speed + 0.2 * random()), onEnd);
 }
 
-/** Jumps to a random point nearby. At first it hits nothing. */
+/** Jumps to a random point nearby, and ends there. At first it hits nothing. */
 export function hop(skill: Skill): void {
   const { node } = skill;
   skill.isSolid = false;
   skill.scheduleOnce(() => {
     skill.isSolid = true;
   }, 0.3);
-  jumpTo(skill, { x: node.x + (getRandNum([-200, 200]) ?? 0), y: node.y + (getRandNum([-60, 60]) ?? 0) }, () => {});
+  jumpTo(skill, { x: node.x + (getRandNum([-200, 200]) ?? 0), y: node.y + (getRandNum([-60, 60]) ?? 0) }, () => skill.RemoveSelf(true));
 }
 
 function begin({ flight }: Skill, seconds: number, onEnd: () => void): void {
-  flight.updateMove = true;
-  flight.moveTime = 0;
+  flight.start();
   flight.moveMaxTime = seconds;
   flight.moveEndCallback = onEnd;
 }

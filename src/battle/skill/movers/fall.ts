@@ -4,6 +4,7 @@ import { E_AtkMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
+import { later } from '../homing';
 import type { Skill } from '../Skill';
 
 /** Distance of the landing point above the monster's feet. */
@@ -26,7 +27,7 @@ export function fall(skill: Skill, dt: number): void {
     return;
   }
   node.setPosition(targetPos.x, targetPos.y);
-  flight.updateMove = false;
+  flight.moveBy(null);
   flight.arrive();
 }
 
@@ -43,11 +44,11 @@ export function fallOnto(skill: Skill, target: Target | null, point?: Point): vo
   skill.isSolid = false;
   node.setPosition(end.x + x, end.y + y);
   flight.InitPos.copy(end);
-  flight.updateMove = true;
+  flight.start();
   flight.targetPos = end;
   flight.moveSpeed = flight.Speed;
-  const uuid = target?.uuid;
-  flight.moveEndCallback = () => land(skill, target && target.uuid === uuid && target.node.isValid ? target : null);
+  const arrived = target && later(target);
+  flight.moveEndCallback = () => land(skill, arrived?.() ?? null);
 }
 
 function land(skill: Skill, target: Target | null): void {

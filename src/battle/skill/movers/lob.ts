@@ -20,7 +20,7 @@ export function lob(skill: Skill, dt: number): void {
   if (t < 1 && !skill.traits.isMeteor) node.setScale(Math.max(0, node.scaleX + (y > node.y ? 0.01 : -0.03)));
   node.setPosition(x, y);
   if (t < 1) return;
-  flight.updateMove = false;
+  flight.moveBy(null);
   flight.arrive();
 }
 
@@ -34,8 +34,7 @@ export function throwAt(skill: Skill, target: Target): void {
   start.set(node.x, node.y);
   if (pet && !Config.TouchedUuids) convertPos(node.parentNode, pet.node, undefined, start);
   convertPos(node.parentNode, target.node, undefined, end);
-  flight.updateMove = true;
-  flight.moveTime = 0;
+  flight.start();
   flight.moveMaxTime = Math.max(LEAST_TIME, start.distance(end) / flight.Speed);
   flight.moveEndCallback = flight.reached(target);
 }

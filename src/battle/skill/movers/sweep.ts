@@ -7,8 +7,7 @@ export function sweep({ node, flight }: Skill, index: number): void {
   node.opacity = 255;
   node.x = side;
   flight.InitPos.set(side, node.y);
-  flight.updateMove = true;
-  flight.moveTime = 0;
+  flight.start();
   flight.moveFoward = index ? 180 : 0;
   flight.moveSpeed = flight.Speed;
 }

@@ -41,7 +41,7 @@ export function seek(skill: Skill): void {
   // A small offset, so that two swords with the same target do not cover each other.
   if (flight.targetPos) flight.targetPos.x += random();
   flight.moveSpeed = flight.Speed;
-  flight.updateMove = true;
+  flight.start();
 }
 
 /** True if the target is gone, or the hero has passed it. */

@@ -22,6 +22,7 @@ export function drift(skill: Skill): void {
   const x = Math.max(-WIDE, Math.min(WIDE, node.x + (getRandNum([-100, 100]) ?? 0)));
   const y = node.y + (getRandNum([-10, 150]) ?? 0);
   const speed = (flight.Speed * (Config.AtkModeParam[0] ?? 0)) / WHOLE || SLOWEST;
+  flight.moveBy(null);
   const seconds = Math.hypot(x - node.x, y - node.y) / speed / GameConfig.instance.TimeScale;
   tween(node)
     .to(Math.max(seconds, BREATH), { x, y })

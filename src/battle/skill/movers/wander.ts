@@ -15,9 +15,15 @@ export function layArea(skill: Skill, target: Target | null, layer: GameNode, po
   node.setPosition(x, y + RAISED);
   const [kind = 0] = Config.AtkModeParam;
   if (kind !== 1 && kind !== 2) return;
+  skill.flight.moveBy(wander);
   const turn = (): void => (kind === 1 ? turnAnywhere(skill) : turnToNext(skill));
   turn();
   skill.schedule(turn, TURN);
+}
+
+function wander({ flight, node }: Skill, dt: number): void {
+  const way = flight.Speed * dt;
+  node.setPosition(node.x + flight.randDir.x * way, node.y + flight.randDir.y * way);
 }
 
 function turnAnywhere({ flight }: Skill): void {

@@ -8,6 +8,7 @@ export const BEAM = 400;
 export function standOnHero(skill: Skill): void {
   const { Config, box, node } = skill;
   const height = Config.AtkScopeTypeValue;
+  skill.flight.moveBy(follow);
   follow(skill);
   const picture = node.getChild('scale');
   if (picture) {

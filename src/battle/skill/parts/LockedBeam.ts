@@ -5,7 +5,6 @@ import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import type { Slime } from '../../role/monster/Slime';
-import { copyRecord } from '../engine/makeRecord';
 import { Skill } from '../Skill';
 import { BEAM } from './FixedBeam';
 
@@ -124,7 +123,7 @@ export class LockedBeam {
         BounceCount: owner.entries.LaserHasOneBounce.includes(type) ? 1 : 0,
         BounceCountAdd: 0,
       };
-      owner.firing.createSkill(Object.assign(copyRecord(Config), bent), convertToCanvasPos(skill.node), skill.node);
+      owner.firing.createCopy(Config, bent, convertToCanvasPos(skill.node), skill.node);
     }
   }
 

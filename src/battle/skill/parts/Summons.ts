@@ -4,7 +4,6 @@ import { MILLIS } from '../../../../content/units';
 import { BoxCollider, type Point, random, Sprite } from '../../../engine';
 import type { SkillRecord } from '../../contracts';
 import { convertToCanvasPos } from '../../manager/positions';
-import { copyRecord } from '../engine/makeRecord';
 import type { Skill } from '../Skill';
 
 /** Distance above the centre of a box at which the skills that it casts start. */
@@ -50,11 +49,7 @@ export class Summons {
   #summon(dt: number): void {
     const { Config, owner } = this.skill;
     if (!this.#list) {
-      const isShot = (id: number): boolean => id === E_Skill.Bagua;
-      this.#list = Config.SummonId.flatMap((id) => {
-        const record = owner.records.getMySkill(id);
-        return record ? Object.assign(copyRecord(record), { ExtraSkill: !isShot(id), CoreBaseId: Config.CoreBaseId }) : [];
-      });
+      this.#list = Config.SummonId.flatMap((id) => owner.records.getMySkill(id) ?? []);
       this.#clocks = this.#list.map(() => 0);
       return;
     }
@@ -70,10 +65,12 @@ export class Summons {
   }
 
   #cast(record: SkillRecord): void {
-    const { owner, node } = this.skill;
-    if (record.Id === E_Skill.Bagua) this.left -= 1;
-    if (record.ReachesType === E_ReachesType.BulletFollow) owner.firing.createSkill(record, this.#somewhere());
-    else owner.firing.createSkill(record, convertToCanvasPos(node), node);
+    const { owner, node, Config } = this.skill;
+    const isBagua = record.Id === E_Skill.Bagua;
+    if (isBagua) this.left -= 1;
+    const changes = { ExtraSkill: !isBagua, CoreBaseId: Config.CoreBaseId };
+    const isAnywhere = record.ReachesType === E_ReachesType.BulletFollow;
+    owner.timing.answer(record, Config, changes, isAnywhere ? this.#somewhere() : convertToCanvasPos(node), isAnywhere ? undefined : node);
   }
 
   /** A random point in a box; the centre of all other shapes. */
@@ -89,15 +86,11 @@ export class Summons {
   }
 
   #shine(dt: number, light: NonNullable<SkillRecord['MagicLight']>): void {
-    const { owner, node } = this.skill;
+    const { owner, node, Config } = this.skill;
     light.Time += dt * MILLIS;
     if (light.Time < light.Cd) return;
     light.Time = 0;
-    const record = owner.records.getMySkill(light.BulletId);
-    if (!record) return;
-    const copy = Object.assign(copyRecord(record), { LaunchNum: light.Count, LaunchNumAdd: 0, ExtraSkill: true });
-    owner.firing.createSkill(copy, convertToCanvasPos(node), node);
-    owner.records.addMySkill(copy);
+    owner.timing.addSkillById(light.BulletId, Config, { LaunchNum: light.Count, LaunchNumAdd: 0 }, convertToCanvasPos(node), node);
   }
 
   /** Stretches the trail from its beginning to the skill. */

@@ -1,7 +1,7 @@
 import { E_MonSkillMoveMode } from '../../../data/enums';
+import { isOffScreen } from '../../isOffScreen';
 import type { MonSkill } from '../MonSkill';
 import { bezier1, bezier2 } from './bezier';
-import { checkBoundary } from './checkBoundary';
 import { parabola } from './parabola';
 import { sine } from './sine';
 import { straight } from './straight';
@@ -20,6 +20,7 @@ export const MonSkillMoveFactory: Readonly<Record<number, (skill: MonSkill, dt: 
 export function moveBullet(skill: MonSkill, dt: number): void {
   skill.moveTime += dt;
   MonSkillMoveFactory[skill.moveMode]?.(skill, dt);
-  if (skill.moveTime > LONGEST) skill.removeSelf();
-  else if (skill.node.parentNode) checkBoundary(skill);
+  // The picture is larger than the collider.
+  const size = 2 * (skill.circleCollider?.radius ?? 0);
+  if (skill.moveTime > LONGEST || (skill.node.parentNode && isOffScreen(skill.node, size, size))) skill.removeSelf();
 }
