@@ -166,12 +166,13 @@ describe('a gem is put', () => {
 
 test('gems of a stack are locked together, with one request for each', () => {
   const requests = vi.spyOn(fm.equipCtrl, 'CS_GemLock');
-  own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1001, 1), gem('c', 200101, 1001, 1)] });
+  // A gem that comes out of a socket may be the first of its stack. It unlocks nothing.
+  own({ gems: [gem('a', 200101, 1001), gem('b', 200101, 1001), gem('c', 200101, 1001, 1)] });
   const view = hub();
   view.gems.refreshGem();
   expect(requests.mock.calls).toEqual([
-    ['b', 0],
-    ['c', 0],
+    ['a', 1],
+    ['b', 1],
   ]);
   for (const [ulid, lock] of requests.mock.calls.slice()) fm.equipCtrl.SC_GemLock(ulid, lock);
   expect(requests).toHaveBeenCalledTimes(2);
@@ -179,11 +180,11 @@ test('gems of a stack are locked together, with one request for each', () => {
   view.gems.gemInfo = fm.equipCtrl.getGemInfo('b');
   view.gems.refreshGemInfoUI();
   view.tap_btn_lock();
-  fm.equipCtrl.SC_GemLock('b', 1);
+  fm.equipCtrl.SC_GemLock('b', 0);
   expect(requests.mock.calls.slice(2)).toEqual([
-    ['b', 1],
-    ['a', 1],
-    ['c', 1],
+    ['b', 0],
+    ['a', 0],
+    ['c', 0],
   ]);
 });
 

@@ -7,7 +7,7 @@ export interface GemStack {
   Ulids: string[];
   ConfId: number;
   RuneEntryId: number;
-  /** Lock state of the stack's first gem. */
+  /** 1 if any gem of the stack is locked. */
   IsLock: number;
 }
 
@@ -23,8 +23,10 @@ export function stackGems(gems: readonly UserRune[]): GemStack[] {
   for (const gem of gems) {
     const { Ulid, ConfId, RuneEntryId, IsLock } = gem;
     const stack = stacks.get(kindOf(gem));
-    if (stack) stack.Ulids.push(Ulid);
-    else stacks.set(kindOf(gem), { Ulids: [Ulid], ConfId, RuneEntryId, IsLock });
+    if (stack) {
+      stack.Ulids.push(Ulid);
+      stack.IsLock ||= IsLock;
+    } else stacks.set(kindOf(gem), { Ulids: [Ulid], ConfId, RuneEntryId, IsLock });
   }
   return [...stacks.values()].sort((a, b) => qualityOf(b) - qualityOf(a) || a.RuneEntryId - b.RuneEntryId);
 }
