@@ -10,6 +10,17 @@ import { E_GameRedKey } from './E_GameRedKey';
 import { settings } from './settings';
 import { E_ReturnUIType } from './UICtrl';
 
+/** Package that `UITransitionView` loads for each battle. */
+export const BATTLE_DIALOGS = 'GameDlgs';
+
+/** Leaves the battle, if there is one, and closes all screens. */
+function leave(): void {
+  soundMgr.stopMusic();
+  if (pkgMgr.hasRes(BATTLE_DIALOGS)) pkgMgr.remove(BATTLE_DIALOGS);
+  fm.GameCtrl.clearLevelData();
+  uiMgr.init();
+}
+
 /** Starts and ends battles, and returns to the login page. */
 export const GameStart = {
   /** True after the player has left the game: the login page then waits for a tap. */
@@ -18,9 +29,11 @@ export const GameStart = {
   /** Ends the session and opens the login page. */
   ReLogin(): void {
     GameStart.relogin = true;
-    soundMgr.stopMusic();
     facade.reset();
-    uiMgr.init();
+    leave();
+    // Pop-ups that wait belong to the old session.
+    uiMgr.clearShowInLine();
+    uiMgr.clearShowInLine2();
     GameStart.resetRed();
     fm.sdkCtrl.setChannel(Global.channel);
     // A new login needs a new connection.
@@ -79,11 +92,7 @@ export const GameStart = {
 
   /** Ends a battle and returns to the home page. */
   FightEnd(): void {
-    soundMgr.stopMusic();
-    // Releases the package that `UITransitionView` has loaded.
-    pkgMgr.remove('GameDlgs');
-    fm.GameCtrl.clearLevelData();
-    uiMgr.init();
+    leave();
     loadScene('MainScene');
   },
 };

@@ -5,7 +5,7 @@ import { loadScene, preloadScene } from '../../../engine';
 import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, show, uiMgr } from '../../../framework';
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
-import { GameStart } from '../../shared/GameStart';
+import { BATTLE_DIALOGS, GameStart } from '../../shared/GameStart';
 import { closeClouds, openClouds } from '../clouds';
 
 declare module '../../../framework' {
@@ -43,6 +43,7 @@ export class UITransitionView extends UI_TransitionView {
       return;
     }
     if (inSession) GameStart.FightEnd();
+    else if (pkgMgr.hasRes(BATTLE_DIALOGS)) pkgMgr.remove(BATTLE_DIALOGS);
     this.#open();
   }
 
@@ -52,8 +53,9 @@ export class UITransitionView extends UI_TransitionView {
     const scene = fetchAll('战斗场景', (done, failed) => preloadScene('game', done, failed));
     scene.catch(EmptyFunc);
     await closeClouds(this);
+    if (GameCtrl !== fm.GameCtrl) throw new Error('the session has ended');
     uiMgr.init();
-    await fetchAll('战斗界面', (done, failed) => pkgMgr.loadPkg('GameDlgs', (bad) => (bad ? failed() : done())));
+    await fetchAll('战斗界面', (done, failed) => pkgMgr.loadPkg(BATTLE_DIALOGS, (bad) => (bad ? failed() : done())));
     const isFirst = this.isFirstInto();
     if (isFirst) {
       sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
