@@ -1,6 +1,8 @@
 import { E_TaskType as Task } from '../enums';
+import { E_UnlockType } from '../vocabulary';
 import { int, pairs, ref, server, table, text } from './columns';
 import { goods } from './goods';
+import { find, must, rowsOf } from './rules';
 import { task } from './TaskTypeDesc';
 
 /**
@@ -47,9 +49,9 @@ export const GuideTask = table(
     { Id: 21, ...task(Task.LevelPass, 13), Reward: goods({ WeaponSoul: 1, Diamond: 100 }) },
     { Id: 22, ...task(Task.LevelPass, 15), Reward: goods({ Gacha2: 1, Diamond: 150 }) },
     { Id: 23, ...task(Task.BossTrialBattle, 1), Reward: goods({ PromotionStone: 60 }) },
-    { Id: 24, ...task(Task.EndlessBattle, 1), Reward: goods({ TrainingBook: 30 }) },
-    { Id: 25, ...task(Task.CampJoin, 1), Reward: goods({ CampContribute: 100 }) },
-    { Id: 26, ...task(Task.LevelPass, 20), Reward: goods({ AdvancedBoxKey: 2, Diamond: 200 }) },
+    { Id: 24, ...task(Task.LevelPass, 20), Reward: goods({ AdvancedBoxKey: 2, Diamond: 200 }) },
+    { Id: 25, ...task(Task.EndlessBattle, 1), Reward: goods({ TrainingBook: 30 }) },
+    { Id: 26, ...task(Task.CampJoin, 1), Reward: goods({ CampContribute: 100 }) },
     { Id: 27, ...task(Task.LevelPass, 25), Reward: goods({ AdvancedCard: 1, Diamond: 200 }) },
     { Id: 28, ...task(Task.Dungeon1Stage, 3), Reward: goods({ TalentBook: 20 }) },
     { Id: 29, ...task(Task.LevelPass, 30), Reward: goods({ AdvancedBoxKey: 2, Diamond: 300 }) },
@@ -62,3 +64,10 @@ export const GuideTask = table(
     { Id: 36, ...task(Task.LevelPass, 60), Reward: goods({ WeaponSoul: 3, Diamond: 500 }) },
   ],
 );
+
+must(GuideTask, 'TaskType', 'a function that the stages of earlier tasks have opened', ({ Id, TaskType }) => {
+  const stages = [...rowsOf('GuideTask').values()].filter((task) => task.Id < Id && task.TaskType === Task.LevelPass);
+  const won = Math.max(0, ...stages.map(({ Value }) => Value));
+  const rules = find('FunctionEnabled', find('TaskTypeDesc', TaskType)?.OpenId)?.UnlockType ?? [];
+  return rules.every(([kind, stage = 0]) => kind === E_UnlockType.Stage && stage <= won);
+});
