@@ -30,6 +30,8 @@ export class PopUps {
     /** Seconds until the first cell comes. */
     private readonly start: number,
     tapGap: () => void,
+    /** Whether a tap on a cell goes to the list. Otherwise it opens the item's details. */
+    private readonly noInfo = false,
   ) {
     this.#lines = new RewardLines(list, tapGap);
     list.itemRenderer = (index, cell) => this.#render(index, cell as UIComItem);
@@ -57,7 +59,7 @@ export class PopUps {
 
   #render(index: number, cell: UIComItem): void {
     const [itemId, itemNum, param] = this.rows[index] as Row;
-    cell.setUIData({ itemId, itemNum, param });
+    cell.setUIData({ itemId, itemNum, param, noInfo: this.noInfo });
     // Only the picture is animated. The cell has its full size and position from the beginning.
     const { node } = cell;
     stopTweens(node);

@@ -129,8 +129,8 @@ test('the first tap on the rewards shows them all, the second lets them fly', ()
   expect(shown()).toBe(1);
   dialog.btn_mask.fireClick();
   expect([shown(), flown]).toEqual([3, []]);
-  // A tap between the cells counts, too.
-  dialog.list_item.fireClick();
+  // A tap on a reward closes the dialog and does not describe the item.
+  dialog.list_item.children[0]?.fireClick();
   expect([opened('UI_GetItemDlg'), flown]).toEqual([undefined, items]);
 });
 

@@ -3,7 +3,6 @@ import { E_BuyType } from '../../../../content/vocabulary';
 import { UI_ActFlipShopItem } from '../../../auto/ActFlip/UI_ActFlipShopItem';
 import type { FlipCardGift } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
-import { paintPrice } from '../../Common/price';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { isSoldOut } from '../../Shop/offerGoods';
 
@@ -21,7 +20,6 @@ export class UIActFlipShopItem extends UI_ActFlipShopItem {
     if (type === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
       UI.setVar1(this.lbl_price, price.ItemCount);
-      paintPrice(this.lbl_price, { itemId: price.ItemId, need: price.ItemCount });
     }
     if (type === E_BuyType.Money) UI.setVar1(this.lbl_rmb, fm.rechargeCtrl.getCfg(PayId)?.PriceLang ?? '');
     this.ctrl_limit.selectedIndex = LimitCount > 0 ? 1 : 0;

@@ -43,7 +43,7 @@ export class UIGetItemComp extends UI_GetItemComp {
 
   render_list_item(index: number, cell: UIComItem): void {
     const { ItemId, ItemCount } = this.rows[index] as Gain;
-    cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
+    cell.setUIData({ itemId: ItemId, itemNum: ItemCount, noInfo: true });
     cell.visible = index < this.#next;
   }
 

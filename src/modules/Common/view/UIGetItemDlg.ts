@@ -25,7 +25,7 @@ export class UIGetItemDlg extends UI_GetItemDlg {
 
   override onCreate(): void {
     this.ani_show.play();
-    this.#rewards = new PopUps(this.list_item, START, () => this.tap_btn_mask());
+    this.#rewards = new PopUps(this.list_item, START, () => this.tap_btn_mask(), true);
   }
 
   override dataChanged(): void {

@@ -3,7 +3,6 @@ import { E_BuyType } from '../../../../content/vocabulary';
 import type { NormalShop } from '../../../auto/messages';
 import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
-import { paintPrice } from '../../Common/price';
 import { isSoldOut, mostOf, offerGoods } from '../offerGoods';
 
 /** An entry of the shop. */
@@ -23,7 +22,6 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
     if (BuyType === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
       UI.setVar1(this.lbl_price, price.ItemCount);
-      paintPrice(this.lbl_price, { itemId: price.ItemId, need: price.ItemCount });
     }
     this.ctrl_limit.selectedIndex = info.LimitCount > 0 ? 1 : 0;
     UI.setVars(this.lbl_limit, { v: info.BuyCount, v1: info.LimitCount });
