@@ -65,6 +65,7 @@ export class UIDevilDlg extends UI_DevilDlg {
     const { getType, getCount } = this.uiData;
     this.#showPrice();
     if (getType === DevilGetType.Skill) this.skillArrs = fm.GameCtrl.GameMgr.skills.draws.randWheelSkill(getCount || 1);
+    this.ctrl_cards.selectedIndex = this.skillArrs.length > 1 ? 1 : 0;
     this.list_skill.numItems = this.skillArrs.length;
     this.btn_sign.grayed = !this.skillArrs.length;
     this.timeDown();
