@@ -8,6 +8,8 @@ export class SkillIds {
 
   /** `Effect` row of a meteor that has bounced. */
   readonly SmallFireStoneEffectId = 98;
+  /** Hero bullet of its explosion. */
+  readonly SmallFireStoneBomb = 633;
   /** Warning before surround blades explode: `Effect` row, seconds, number of blinks. */
   readonly SurBladeRedEffectId = 40;
   readonly SurBladeBombWarnTime = 1;

@@ -14,6 +14,8 @@ export class GateDoor {
   core = 0;
   /** True if a new card has to be of the same core as the card that was learnt. */
   isSameCore = false;
+  /** True if the door shows names of cards without a mark for new cores. */
+  isPlain = false;
   face: GameNode | null = null;
   pips: PipRow;
 

@@ -39,7 +39,7 @@ export class GroupCards {
     door.gift.skillType = card.Id;
     door.core = card.CoreBaseId;
     door.setIcon(card.Icon);
-    door.setLabel(cardTitle(card), cardColor(card));
+    door.setLabel(cardTitle(card, door.isPlain), cardColor(card));
     door.pips.show(card);
   }
 

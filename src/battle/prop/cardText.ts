@@ -5,8 +5,9 @@ import { PropLabColor } from '../data/names';
 const BIG = 16;
 const USUAL = 10;
 
-/** Name of the card, marked if it adds a core. */
-export const cardTitle = ({ Name, IsCore }: Card): string => `${IsCore ? '召唤·' : ''}${formatEntryWithouColor(Name)}`;
+/** Name of the card, marked if it adds a core. `isPlain`: as it stands in the table. */
+export const cardTitle = ({ Name, IsCore }: Card, isPlain = false): string =>
+  isPlain ? Name : `${IsCore ? '召唤·' : ''}${formatEntryWithouColor(Name)}`;
 
 export const cardColor = ({ SpecialSkillsIcon }: Card): number => labelColor(SpecialSkillsIcon ? BIG : USUAL);
 

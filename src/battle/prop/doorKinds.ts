@@ -49,7 +49,8 @@ export const doorKinds: Readonly<Record<number, Open>> = {
     door.gift = { doorStr: sign.gift.doorStr, randHp, ExpRate: rate, EnergyRate: rate };
     return true;
   },
-  [E_EventType.Skill](door, { EventValue1: [card = 0], EventValue3: [rule] }, { propSkillDoor, cards }) {
+  [E_EventType.Skill](door, { EventValue1: [card = 0], EventValue2: [style], EventValue3: [rule] }, { propSkillDoor, cards }) {
+    door.isPlain = style === 1;
     door.open(propSkillDoor, door.index ? E_PropTag.Skill2Door : E_PropTag.Skill1Door, DoorSpName.YellowDoor);
     return cards.offer(door, card, rule === 1);
   },

@@ -140,6 +140,11 @@ export class Hero extends Component {
     this.manager.effects.playMcOrSpine(effectId, { x: 0, y: -this.node.height / 2 }, this.node, null, onStart);
   }
 
+  /** Hides the speech bubble. */
+  hideNodeDlg(): void {
+    this.bubble?.hideNodeDlg();
+  }
+
   /** Fires the hero skill, and throws food and bottles if a card has added them. */
   castOwnSkill(): void {
     this.owner.triggers.touchendToAddHeroSkill();

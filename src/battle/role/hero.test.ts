@@ -140,6 +140,22 @@ test('long frames count little or not at all, at every speed', async () => {
   }
 });
 
+test('a sprint covers the same way at every speed', async () => {
+  const ways: number[] = [];
+  for (const stage of [1, 3] as const) {
+    const battle = await emptyField();
+    const { clock, sprint, layers } = battle.game;
+    clock.setSpeed2(stage);
+    const { y } = layers.NodeMap;
+    heroOf(battle).sprint.propSprint(1);
+    battle.run(2, () => !sprint.isRunning);
+    ways.push(y - layers.NodeMap.y);
+  }
+  const [usual = 0, fast = 0] = ways;
+  expect(usual).toBeGreaterThan(1000);
+  expect(fast / usual).toBeCloseTo(1, 1);
+});
+
 test('what hurts the hero, what protects him, and how he dies', async () => {
   const battle = await emptyField();
   const { game } = battle;

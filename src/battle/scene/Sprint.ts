@@ -18,11 +18,11 @@ export class Sprint {
   sprintStart(): void {
     const { HeroObj, gameMgr, speed, layers } = this.game;
     if (!HeroObj || HeroObj.sprint.isSprintFlying) return;
-    const { GameSpeedConfing, TimeScale } = GameConfig.instance;
+    const { GameSpeedConfing } = GameConfig.instance;
     gameMgr.isSprint = true;
     HeroObj.sprint.addSprint();
     speed._sprintSpeed = GameSpeedConfing.SprintSpeed;
-    this.#time = GameSpeedConfing.SprintTime / TimeScale;
+    this.#time = GameSpeedConfing.SprintTime;
     this.#lines?.destroy();
     this.#lines = instantiate(PrefabRoute.efx_sprint_line);
     // Above the field, below the displays.

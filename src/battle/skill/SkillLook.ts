@@ -23,6 +23,8 @@ const LATENESS = 0.5;
 /** The visible parts of a skill: skeleton, frames or picture, tail, ground. */
 export class SkillLook {
   #row: EffectRow | undefined;
+  /** True once a falling meteor has become a small stone. */
+  isSmallStone = false;
   /** True for the first link of a chain. It begins with a flash, and ends without an animation. */
   #isFirstLink = false;
   #timeScale = 1;
@@ -35,7 +37,7 @@ export class SkillLook {
   show(row: EffectRow | undefined): void {
     const { skill } = this;
     this.#row = row;
-    this.#isFirstLink = false;
+    this.#isFirstLink = this.isSmallStone = false;
     this.#timeScale = GameConfig.instance.TimeScale;
     if (!row) return;
     if (skill.isTail) {
@@ -49,11 +51,12 @@ export class SkillLook {
     this.#ground.lay(row.GroundId);
   }
 
-  /** Changes the look of a running skill. */
-  change(effectId: number): void {
-    const row = rowOf(effectId);
+  /** Turns a meteor into a small stone. */
+  shrink(): void {
+    const row = rowOf(GameConfig.instance.SmallFireStoneEffectId);
     if (!row) return;
     this.#row = row;
+    this.isSmallStone = true;
     if (row.Type === E_EffectKind.Animation) this.skill.ani?.playMc(row.Path, row.Loop < 2 ? -1 : 1);
     else changeEffect(row, this.skill.spine, this.skill.ani, 'animation');
   }
@@ -113,6 +116,15 @@ export class SkillLook {
     if (id) effects.playMcOrSpine(id, convertPos(game.layers.NodeHit, node), game.layers.NodeHit);
   }
 
+  /** Blinks in red before the blades around the hero explode. */
+  warn(isRed: boolean): void {
+    const { ani2 } = this.skill;
+    const row = rowOf(GameConfig.instance.SurBladeRedEffectId);
+    if (!ani2 || !row || ani2.node.active === isRed) return;
+    ani2.node.active = isRed;
+    if (isRed) play(ani2, row);
+  }
+
   #showClip(row: EffectRow): void {
     const { skill } = this;
     const { ani, ani2, owner } = skill;
@@ -134,7 +146,9 @@ export class SkillLook {
   }
 
   #showOther(row: EffectRow): void {
-    const { spine, ani } = this.skill;
+    const { spine, ani, traits, owner } = this.skill;
+    // With another weapon than the default one, the skeleton of an impact is not seen.
+    if (spine) spine.node.opacity = traits.impact === 'main' && !owner.actor.followers.IsDefaultUmbrix ? 0 : 255;
     spine?.setCompleteListener(null);
     changeEffect(
       row,

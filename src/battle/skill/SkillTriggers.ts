@@ -3,6 +3,7 @@ import { WHOLE } from '../../../content/units';
 import { type Point, random } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
 import { E_AtkMode } from '../data/enums';
+import { GameConfig } from '../data/GameConfig';
 import { getRandNum } from '../manager/chance';
 import { convertToCanvasPos } from '../manager/positions';
 import type { Skill } from './Skill';
@@ -44,17 +45,18 @@ export class SkillTriggers {
 
   /** Called at the end of the skill, with its position on the canvas. */
   disappear(canvasPos: Point): void {
-    const { owner, Config, contacts } = this.skill;
+    const { owner, Config, contacts, look } = this.skill;
+    const bomb = look.isSmallStone ? { HeroBulletId: GameConfig.instance.SmallFireStoneBomb } : {};
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {
       if (TimingId !== E_TimingType.Disapear || !rolls(Rate)) continue;
-      const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0 };
+      const changes = { TouchedUuids: contacts.touchedUuids, LaunchNum: getRandNum([Count, Count2]) ?? 0, ...bomb };
       this.#cast(owner.records.getMySkill(BulletId), changes, canvasPos);
     }
   }
 
   #fire(moment: E_TimingType, { x, y }: Point, uuid?: string): void {
     const { Config, owner, contacts } = this.skill;
-    const [width = 0, height = width] = Config.Rng;
+    const [width = 0, height = 2 * width] = Config.Rng;
     const isHopping = Config.AtkMode === E_AtkMode.MiaoMiao;
     const place = { x, y: y - (isHopping ? LOWER : 0) + (Config.AtkMode === E_AtkMode.RandomArea ? 0 : height / 2) };
     for (const { TimingId, Rate, BulletId, Count, Count2 } of Config.TimingTypeData) {

@@ -34,7 +34,7 @@ export class HeroSkillPro extends Component {
     this.#isFull = true;
     this.animationNode.getComponent(ClipPlayer)?.play('full');
     this.labTip.active = true;
-    if (GameConfig.instance.OpenAutoHeroSkill) this.btn_click();
+    if (GameConfig.instance.OpenAutoHeroSkill) this.#release();
     const { game } = fm.GameCtrl.GameMgr;
     const isFirstStage = game.mode.isStage && game.getStageCfg()?.Stage === 1;
     if (isFirstStage) fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
@@ -50,6 +50,11 @@ export class HeroSkillPro extends Component {
   /** Casts the hero skill if it is charged. */
   btn_click(): void {
     if (this.pro.fillRange < 1) return;
+    fm.GameCtrl.GameMgr.game.HeroObj?.hideNodeDlg();
+    this.#release();
+  }
+
+  #release(): void {
     this.#cast?.();
     this.resetPro();
   }

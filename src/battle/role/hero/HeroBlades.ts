@@ -10,7 +10,6 @@ import type { Hero } from '../Hero';
 const TURN = -180;
 /** Distance from the hero. Nearer blades would be hidden by his figure. */
 const RADIUS = 130;
-const PALE = 120;
 
 /** Two blades that lie opposite each other. */
 interface Pair {
@@ -64,7 +63,8 @@ export class HeroBlades {
     for (const pair of this.#pairs) {
       pair.left -= dt;
       if (!SurBladeBomb || pair.left > SurBladeBombWarnTime) continue;
-      pair.node.opacity = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 ? PALE : 255;
+      const isRed = Math.floor((pair.left / SurBladeBombWarnTime) * SurBladeBombWarnBlink) % 2 > 0;
+      for (const { look } of skillsOf(pair)) look.warn(isRed);
       if (pair.left <= 0) this.#burst(pair);
     }
     this.#removeOld();

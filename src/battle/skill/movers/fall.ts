@@ -1,7 +1,6 @@
 import { bearing, type Point, random, Vec2 } from '../../../engine';
 import type { Target } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
-import { GameConfig } from '../../data/GameConfig';
 import { getRandNum } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
 import { later } from '../homing';
@@ -63,6 +62,6 @@ function land(skill: Skill, target: Target | null): void {
     Config.AtkMode = E_AtkMode.Parabola;
     bounces.catapult(target);
     triggers.disappear(place);
-    look.change(GameConfig.instance.SmallFireStoneEffectId);
+    look.shrink();
   } else skill.RemoveSelf();
 }
