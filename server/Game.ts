@@ -1,6 +1,6 @@
 import { activitiesWith } from './core/activities';
 import type { Context } from './core/Context';
-import { numberOf, setOffset } from './core/clock';
+import { isOver, numberOf, setOffset } from './core/clock';
 import { takeGrowth } from './core/Growth';
 import { countOnline } from './core/online';
 import type { Player } from './core/Player';
@@ -151,7 +151,7 @@ export class Game {
 
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);
-    if (p.day !== numberOf('day')) {
+    if (isOver(p.day, numberOf('day'))) {
       daily(p, request);
       p.day = numberOf('day');
     }

@@ -13,6 +13,9 @@ export { endFight, hasBegun, startFight } from './core/fights';
 export { type Guild, Happened, type Happening, type Member } from './core/Guild';
 export { attributeList, drawAttributes, gemEntries, gemInfo, pieceInfo, setLevel, tierOf, wearInfo } from './core/gear';
 export {
+  admit,
+  applicantIds,
+  apply,
   appoint,
   contribution,
   enter,
@@ -20,6 +23,7 @@ export {
   givenBy,
   governed,
   isFull,
+  isLedBySim,
   leaderOf,
   levelOf,
   memberIds,
@@ -34,6 +38,7 @@ export {
 export { addHero, canPay, grant, held, itemList, missing, share, spend, sum, times } from './core/items';
 export { Ladder, newStanding, season, tiers, week } from './core/Ladder';
 export { sendMail } from './core/mail';
+export { looksOf } from './core/names';
 export type { Mail, Pair, Pairs, Piece, Player } from './core/Player';
 export { power } from './core/power';
 export { chestKey, progress, startsAtOffer, status } from './core/progress';
@@ -42,7 +47,7 @@ export type { GateRules, Rules } from './core/routes';
 export type { Sale } from './core/Sale';
 export { Entry, entryOf, servers } from './core/servers';
 export { lastSeen, visit, wasHere } from './core/simulated';
-export { areasOf, limitsOf, serverFlag, stageRow } from './core/stages';
+export { areasOf, fastestSpeed, limitsOf, mostDamage, passable, serverFlag, stageRow } from './core/stages';
 export { buyFrom, offersOf, Section, sectionOf, stallPage } from './core/stalls';
 export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';

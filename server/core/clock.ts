@@ -32,6 +32,12 @@ export function numberOf(period: Period, time = now()): number {
   return period === 'day' ? day : Math.floor((day + 3) / 7);
 }
 
+/**
+ * Whether a period that was current when its number was saved is over. It is not if only the next-lower number is current:
+ * then the machine's clock was set back over the beginning of the period.
+ */
+export const isOver = (saved: number, current: number): boolean => saved !== current && saved !== current + 1;
+
 /** Time of a full hour, `days` after the day of `time`. */
 export function clockTime(hour: number, days = 0, time = now()): number {
   const date = new Date(time * 1000);

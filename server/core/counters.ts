@@ -1,5 +1,5 @@
 import type { ActivityInfo } from '../../src/auto/messages';
-import { numberOf, type Period } from './clock';
+import { isOver, numberOf, type Period } from './clock';
 import type { Player } from './Player';
 import { Refusal } from './Refusal';
 
@@ -15,7 +15,7 @@ const numberIn = (span: Span): number => (typeof span === 'string' ? numberOf(sp
 function counted(p: Player, span: Span): Record<string, number> {
   const at = numberIn(span);
   const known = p.counts[nameOf(span)];
-  const counts = known?.at === at ? known : { at, n: {} };
+  const counts = known && !isOver(known.at, at) ? known : { at, n: {} };
   p.counts[nameOf(span)] = counts;
   return counts.n;
 }
@@ -23,7 +23,7 @@ function counted(p: Player, span: Span): Record<string, number> {
 /** How often something was done in the span. */
 export function counter(p: Player, key: string | number, span: Span = 'all'): number {
   const counts = p.counts[nameOf(span)];
-  return counts?.at === numberIn(span) ? (counts.n[key] ?? 0) : 0;
+  return counts && !isOver(counts.at, numberIn(span)) ? (counts.n[key] ?? 0) : 0;
 }
 
 /** Adds to a counter, in every period or in one span only. */

@@ -10,6 +10,9 @@ import { wasHere } from './simulated';
 import { type Row, row, rows } from './tables';
 
 const longestLog = 50;
+const mostApplicants = 50;
+/** Most entries of the log that tell of members who came or left. The others are not pushed out by them. */
+const mostMoves = 20;
 
 type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
 type People = Context['people'];
@@ -71,8 +74,13 @@ export function levelOf(guild: Readonly<Guild>, people: People): { GuildLv: numb
 export const mostMembers = (): number => row('CampLevel', 1).MemberMax;
 export const isFull = (guild: Readonly<Guild>): boolean => memberIds(guild).length >= mostMembers();
 
+const isMove = ({ kind }: Pick<Happening, 'kind'>): boolean => kind === Happened.Joined || kind === Happened.Left;
+
+/** Adds an entry to the log. Of each player's coming and leaving only the last is kept. */
 export function note(guild: Guild, event: Omit<Happening, 'at'>): void {
-  guild.log = [{ at: now(), ...event }, ...guild.log].slice(0, longestLog);
+  const before = isMove(event) ? guild.log.filter((entry) => !isMove(entry) || entry.who !== event.who) : guild.log;
+  let moves = 0;
+  guild.log = [{ at: now(), ...event }, ...before].filter((entry) => !isMove(entry) || ++moves <= mostMoves).slice(0, longestLog);
 }
 
 /** Makes the player a member and withdraws all applications. */
@@ -113,3 +121,26 @@ export function appoint(guild: Guild, who: Player, position: number, by: string,
   member.position = position;
   x.push(who, 'guild.push', { PushReason: 2, NewPostion: position });
 }
+
+// ---- applications ----
+
+export const applicantIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.applicants).map(Number);
+
+/** Adds an application. If there are too many, the oldest one makes room. */
+export function apply(p: Player, guild: Guild, x: Context): void {
+  if (guild.applicants[p.userId]) return;
+  const oldest = applicantIds(guild).sort((a, b) => (guild.applicants[b] ?? 0) - (guild.applicants[a] ?? 0));
+  for (const id of oldest.slice(mostApplicants - 1)) delete guild.applicants[id];
+  guild.applicants[p.userId] = now();
+  // Members who may accept the application get a red dot: handed-out records are looked at for news.
+  for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
+}
+
+/** Makes the player a member and tells the client. */
+export function admit(p: Player, guild: Guild, x: Context): void {
+  enter(p, guild, x);
+  x.push(p, 'guild.push', { PushReason: 1, NewPostion: E_CampPosition.Normal });
+}
+
+/** Whether a simulated player leads the guild. */
+export const isLedBySim = (guild: Readonly<Guild>, x: Context): boolean => x.people.get(leaderOf(guild))?.sim === true;

@@ -13,6 +13,7 @@ import {
   int,
   itemList,
   type Kept,
+  looksOf,
   type Mail,
   now,
   once,
@@ -153,9 +154,10 @@ export const routes = {
   },
 
   'main.change.name'(p, { NewName, UseType }, x) {
-    // Spaces at the ends are kept, but do not make a taken name a new one.
-    const name = NewName.trim();
-    const taken = [...x.people.values()].some((other) => other.name.trim() === name);
+    const name = looksOf(NewName);
+    // Newcomers get these names.
+    const isReserved = /^玩家\d+$/.test(name) && name !== `玩家${p.userId}`;
+    const taken = isReserved || [...x.people.values()].some((other) => looksOf(other.name) === name);
     if (taken || !name || !/^\P{C}{1,10}$/u.test(NewName)) return { NameCode: 101 };
     spend(p, int(UseType, 1, 2) === 1 ? renamePrice.card : renamePrice.diamonds, Reason.ChangeName);
     p.name = NewName;

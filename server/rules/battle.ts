@@ -18,6 +18,7 @@ import {
   once,
   type Pairs,
   type Player,
+  passable,
   Reason,
   Refusal,
   type Row,
@@ -90,9 +91,8 @@ export const routes = {
     int(Blood, 0, WHOLE);
     int(MonsterKill, 0, 100_000);
     return endFight(p, 'stage', stage.Id, (seconds) => {
-      const most = limitsOf(stage);
       // Testers can win at once.
-      const possible = x.testMode ? 1 : Math.min(1, seconds / most.seconds);
+      const possible = x.testMode ? 1 : passable(areasOf(stage.Id), seconds, [p]);
       if (won && possible < 1) throw new Refusal('战斗结果异常');
       const reached = Math.min(claimed, possible);
       const record = p.stages[stage.Stage] ?? { progress: 0, blood: 0 };

@@ -1,17 +1,19 @@
-import { LARGEST } from '../../content/units';
+import { LARGEST, MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
-  clockTime,
   count,
   counter,
   endFight,
+  endOf,
+  fastestSpeed,
   grant,
   hash,
   int,
   itemList,
   type Kept,
   limit,
+  mostDamage,
   numberOf,
   type Player,
   Reason,
@@ -24,13 +26,14 @@ import {
   sendMail,
   startFight,
   Task,
+  times,
 } from '../core';
 
 const sweeps = 2;
 /** Milliseconds. A longer fight scores as this one. */
 const longest = 300_000;
-/** Least seconds for a win: the way to the boss, the choice of cards and the fight. */
-const quickest = 5;
+/** Milliseconds of battle time until the boss can be hit. */
+const wayToBoss = 8000;
 
 export const fields = {
   trial: {
@@ -85,7 +88,7 @@ export const routes = {
       SweepCount: sweepsLeft(p),
       SweepRewards: itemList(best?.Reward2 ?? []),
       PassRewards: itemList(best?.Reward1 ?? []),
-      EndTime: clockTime(0, 7 - ((numberOf('day') + 3) % 7)),
+      EndTime: endOf('week'),
       BossTrialUnlockList: rows('BossTrialConfig')
         .filter(({ Difficulty }) => Difficulty === 1)
         .map(({ Level, UnlockStage }) => ({ Stage: Level, Difficult: cleared(p, Level), UnlockStage })),
@@ -104,10 +107,11 @@ export const routes = {
 
   'boss.trial.battle.end'(p, { FightTime, Result, Codex }, x) {
     const won = int(Result, 1, 2) === 1;
-    const time = Math.min(int(FightTime, 0, LARGEST), longest);
+    int(FightTime, 0, LARGEST);
     const pick = row('BossTrialConfig', p.fight?.mode === 'boss' ? p.fight.id : 0);
     return endFight(p, 'boss', pick.Id, (seconds) => {
-      if (won && !x.testMode && seconds < quickest) throw new Refusal('战斗结果异常');
+      const shortest = shortestFight(p, pick);
+      if (won && !x.testMode && MILLIS * seconds * fastestSpeed < shortest) throw new Refusal('战斗结果异常');
       count(p, Task.BossTrialBattle);
       const boss = bossOfWeek();
       if (Codex.includes(boss) && !p.met.includes(boss)) p.met.push(boss);
@@ -118,7 +122,7 @@ export const routes = {
       const reward = isFirst && won ? pick.Reward1 : repeats ? pick.Reward2 : [];
       if (won) {
         if (isFirst) p.trial.cleared[pick.Level] = pick.Difficulty;
-        remember(p, scoreOf(pick, time));
+        remember(p, scoreOf(pick, Math.min(longest, Math.max(FightTime, shortest))));
       }
       grant(p, reward, Reason.BossTrialReward);
       return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
@@ -130,7 +134,7 @@ export const routes = {
     if (!best) throw new Refusal('DATA_NOT_FOUND');
     const n = int(SweepCount, 1, sweeps);
     limit(p, 'boss:sweep', 'day', sweeps, n, 'TIMES_NOT_ENOUGH');
-    const reward = best.Reward2.map(([id = 0, amount = 0]) => [id, amount * n]);
+    const reward = times(best.Reward2, n);
     grant(p, reward, Reason.BossTrailSweepReward);
     return { rewards: itemList(reward), SweepCount: sweepsLeft(p) };
   },
@@ -145,6 +149,13 @@ const highest = (p: Player): Row<'BossTrialConfig'> | undefined =>
 function bossOfWeek(): number {
   const bosses = [...new Set(rows('BossTrialMonster').map(({ Avatar }) => Avatar))];
   return bosses[numberOf('week') % bosses.length] ?? 0;
+}
+
+/** Least milliseconds of battle time in which the player can win. */
+function shortestFight(p: Player, { Difficulty, HPCF }: Row<'BossTrialConfig'>): number {
+  const boss = rows('BossTrialMonster').find((monster) => monster.Avatar === bossOfWeek() && monster.Difficulty === Difficulty);
+  const life = ((boss?.Hp ?? 0) * HPCF) / WHOLE;
+  return wayToBoss + (MILLIS * fastestSpeed * life) / mostDamage(1, p);
 }
 
 const scoreOf = ({ Level, Difficulty }: Row<'BossTrialConfig'>, time: number): number =>

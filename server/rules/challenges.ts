@@ -1,15 +1,20 @@
+import { E_MonsterType } from '../../content/enums';
+import { MILLIS, WHOLE } from '../../content/units';
 import { E_OpenId } from '../../content/vocabulary';
 import {
   type Context,
   count,
   counter,
   endFight,
+  fastestSpeed,
   find,
   grant,
   int,
   itemList,
   limit,
+  mostDamage,
   type Player,
+  passable,
   Reason,
   Red,
   Refusal,
@@ -23,9 +28,6 @@ import {
 } from '../core';
 
 const sweeps = 2;
-/** Least seconds for a line and for a wave, at the highest speed. */
-const fastestLine = 0.5;
-const fastestWave = 3;
 
 /** A challenge of floors that are won one after another. */
 interface Ladder {
@@ -84,7 +86,7 @@ export const routes = {
     };
   },
 
-  'talent.fight.end': (p, { FightStat }, x) => end(p, talent, FightStat, x, (id) => linesOf(id).length * fastestLine),
+  'talent.fight.end': (p, { FightStat }, x) => end(p, talent, FightStat, x, (id, seconds) => passable(linesOf(id), seconds, [p]) === 1),
 
   'talent.fight.sweep': (p) => sweep(p, talent),
 
@@ -96,7 +98,7 @@ export const routes = {
   },
 
   'wave.end'(p, { FightStat, Codex }, x) {
-    const answer = end(p, pet, FightStat, x, (id) => wavesOf(id).length * fastestWave);
+    const answer = end(p, pet, FightStat, x, (id, seconds) => isPassable(wavesOf(id), seconds, p));
     const StageId = p.fight?.id ?? 0;
     const there = new Set(wavesOf(StageId).flatMap(({ WaveMonster }) => WaveMonster.map(lookOf)));
     for (const look of Codex) if (there.has(look) && find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
@@ -126,11 +128,17 @@ function start(p: Player, { key, floors, openId }: Ladder, x: Context): number {
   return id;
 }
 
-function end(p: Player, { key, floors, task, paid }: Ladder, FightStat: number, x: Context, shortest: (id: number) => number) {
+function end(
+  p: Player,
+  { key, floors, task, paid }: Ladder,
+  FightStat: number,
+  x: Context,
+  isPossible: (id: number, seconds: number) => boolean,
+) {
   const won = int(FightStat, 1, 2) === 1;
   const floor = row(floors, p.fight?.mode === key ? p.fight.id : 0);
   return endFight(p, key, floor.Id, (seconds) => {
-    if (won && !x.testMode && seconds < shortest(floor.Id)) throw new Refusal('战斗结果异常');
+    if (won && !x.testMode && !isPossible(floor.Id, seconds)) throw new Refusal('战斗结果异常');
     count(p, task);
     const isFirst = won && floor.Stage > (p.best[key] ?? 0);
     if (isFirst) p.best[key] = floor.Stage;
@@ -150,5 +158,21 @@ function sweep(p: Player, { key, floors, task, swept }: Ladder): undefined {
 
 const linesOf = (floor: number): readonly Row<'Dungeon1Area'>[] => rowsWith('Dungeon1Area', 'Stage', floor);
 const wavesOf = (floor: number): readonly Row<'Wave'>[] => rowsWith('Wave', 'Stage', floor);
+
+/** Whether all monsters of the waves can have appeared in this time, and their bosses can have fallen. */
+function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): boolean {
+  let time = 0;
+  let life = 0;
+  for (const { WaveMonster, HPCF } of waves) {
+    const spawns = WaveMonster.map((id) => row('WaveMonster', id));
+    time += Math.max(...spawns.map(({ Nums, WaitTime, InverTime, WaveTime }) => (Nums ? WaitTime + InverTime * Nums : WaveTime)));
+    for (const { MonsterId, Nums, Count } of spawns) {
+      const { Avatar, Hp } = row('Monster', MonsterId);
+      if (find('Pokedex', Avatar)?.Type === E_MonsterType.Boss) life += (Nums * Count * Hp * HPCF) / WHOLE;
+    }
+  }
+  return time <= MILLIS * fastestSpeed * seconds && life <= mostDamage(seconds, p);
+}
+
 /** Look (`Avatar`) of a `WaveMonster` row. */
 const lookOf = (id: number): number => find('Monster', find('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? 0;

@@ -2,7 +2,6 @@ import { DRAGON_LAYER, WHOLE } from '../../content/units';
 import { E_ItemId, E_OpenId } from '../../content/vocabulary';
 import {
   buyFrom,
-  type Context,
   count,
   endFight,
   grant,
@@ -10,6 +9,7 @@ import {
   held,
   int,
   itemList,
+  mostDamage,
   numberOf,
   type Player,
   Reason,
@@ -72,7 +72,7 @@ export const routes = {
     const fallen = Math.max(0, int(result, -1, WHOLE));
     const stage = row('LoongStage', p.fight?.mode === 'dragon' ? p.fight.id : 0);
     return endFight(p, 'dragon', stage.Id, (seconds) => {
-      if (!isPossible(fallen, seconds, x)) throw new Refusal('战斗结果异常');
+      if (!x.testMode && !isPossible(fallen, stage, seconds, p)) throw new Refusal('战斗结果异常');
       count(p, Task.LoongBattle);
       p.best.dragon = Math.max(p.best.dragon ?? 0, stage.Id * DRAGON_LAYER + fallen);
       const reward = share(stage.Reward, fallen / WHOLE);
@@ -98,8 +98,10 @@ function nextStage({ best: { dragon = 0 } }: Player): Row<'LoongStage'> {
   return row('LoongStage', Math.min(rows('LoongStage').length, Math.max(1, reached)));
 }
 
-/** Whether so much of the dragon can have fallen in this time. Not checked in test mode. */
-function isPossible(fallen: number, seconds: number, { testMode }: Context): boolean {
-  const parts = rows('LoongBody').length * dragonOfWeek().Size;
-  return testMode || seconds >= (fallen / WHOLE) * parts * fastestPart;
+/** Whether so much of the dragon can have fallen in this time, the weakest groups first. */
+function isPossible(fallen: number, { HP_CF }: Row<'LoongStage'>, seconds: number, p: Player): boolean {
+  const share = fallen / WHOLE;
+  const groups = rows('LoongBody');
+  const life = groups.slice(0, Math.floor(share * groups.length)).reduce((sum, { Hp1 }) => sum + (Hp1 * HP_CF) / WHOLE, 0);
+  return seconds >= share * groups.length * dragonOfWeek().Size * fastestPart && life <= mostDamage(seconds, p);
 }

@@ -4,6 +4,7 @@ import {
   type Context,
   count,
   endFight,
+  find,
   grant,
   hasBegun,
   hash,
@@ -11,6 +12,7 @@ import {
   itemList,
   type Kept,
   Ladder,
+  mostDamage,
   newStanding,
   now,
   type Player,
@@ -37,10 +39,14 @@ const tickets = 2;
 const mostLines = 20;
 /** Beyond the last line of the table each further line is harder by this share. */
 const growth = 0.1;
-/** The hero's highest speed, in metres per second. */
-const fastest = 18;
-/** Length of a line in metres, as tolerance for a score. A run never begins ahead of the season's best distance. */
-const firstLine = 9;
+/** The hero's highest speed in metres per second, also of a battle at double speed. */
+const fastest = 12;
+/** Length of a line in metres. */
+const lineLength = 9;
+/** Most seconds that count for a distance. Runs take some five minutes. */
+const longestRun = 600;
+/** The hero learns more cards than on a stage, and so does up to this times the damage. */
+const moreCards = 2;
 
 export const fields = { endless: newStanding };
 declare module '../core/Player' {
@@ -100,7 +106,7 @@ export const routes = {
       endlessSeason.settle(p, x);
       const best = endlessSeason.scoreOf(p);
       // The distance is not checked in test mode.
-      const score = x.testMode ? Score : Math.max(1, Math.min(Score, best + firstLine + seconds * fastest));
+      const score = x.testMode ? Score : Math.max(1, Math.min(Score, farthest(p, best, Math.min(seconds, longestRun))));
       endlessSeason.score(p, Math.max(best, score));
       p.best.endless = Math.max(p.best.endless ?? 0, score);
       count(p, Task.EndlessBattle);
@@ -133,6 +139,18 @@ export const endlessSeason = new Ladder({
     tier: ({ maxStage }) => Math.min(tiers, 1 + Math.floor((tiers * maxStage) / setting(E_GlobalConfigKey.MaxStage))),
   },
 });
+
+/** The distance that the player can reach in this time from the season's best one, ahead of which no run begins: bosses have to fall on the way. */
+function farthest(p: Player, best: number, seconds: number): number {
+  const end = best + lineLength + seconds * fastest;
+  let left = moreCards * mostDamage(seconds, p);
+  for (let line = Math.floor(best / lineLength) + 1; line * lineLength < end; line++) {
+    const { BossId, HPCF } = areaAt(line);
+    left -= ((find('EndlessMonster', BossId)?.Hp ?? 0) * HPCF) / WHOLE;
+    if (left < 0) return line * lineLength;
+  }
+  return Math.floor(end);
+}
 
 /** The row of a line, also beyond the end of the table. */
 function areaAt(line: number): Row<'EndlessArea'> {

@@ -25,14 +25,16 @@ const giftStamina = 5;
 const strangersShown = 10;
 const mostFriends = 100;
 const mostBlocked = 100;
-/** Most friends and open requests of a player, taken together. */
-const mostRelations = 200;
+/** Most open requests by a player, and to a player. A further one takes the place of the oldest. */
+const mostRequests = 100;
 /** Seconds until a simulated player answers a request, and from the first login until simulated players send requests to a new player. */
 const answersAfter = (id: number): number => 20 + Math.floor(hash(id, now()) * 100);
 const askAfter = [600, 1800, 7200];
 
 interface Friend {
   state: Relation;
+  /** When the request was sent. */
+  at?: number;
   /** When a simulated player will answer the request. */
   due?: number;
   /** True if stamina from this friend can be claimed. */
@@ -76,8 +78,10 @@ export const routes = {
     const state = p.friends[other.userId]?.state;
     if (state === Relation.Friends) throw new Refusal('你们已经是好友了');
     if (state === Relation.AskedByOther) befriend(p, other);
-    else if (isFull(p) || isFull(other)) throw new Refusal(isFull(p) ? '好友数量已达上限' : '对方好友数量已达上限');
-    else ask(p, other);
+    else {
+      mustHaveRoom(p, other);
+      ask(p, other, x);
+    }
   },
 
   'friend.agree.friend'(p, { PlayerIdList }, x) {
@@ -151,11 +155,11 @@ export function due(p: Player, x: Context): void {
     if (hasAll(p) || hasAll(other)) part(p, other);
     else befriend(p, other);
   }
-  if (!p.unlocked.includes(E_OpenId.Friend) || isFull(p)) return;
+  if (!p.unlocked.includes(E_OpenId.Friend) || hasAll(p)) return;
   if (counter(p, 'askedBySim') >= askAfter.filter((seconds) => p.created + seconds <= now()).length) return;
   count(p, 'askedBySim');
   const other = strangers(p, x).find((id) => x.people.get(id)?.sim);
-  if (other) ask(x.player(other), p);
+  if (other) ask(x.player(other), p, x);
 }
 
 const givenKey = (id: number): string => `gift:${id}`;
@@ -170,17 +174,29 @@ const among = (p: Player, ids: string[], x: Context, state: Relation): Player[] 
   [...new Set(ids.map(Number))].filter((id) => p.friends[id]?.state === state).map((id) => x.player(id));
 
 const hasAll = (p: Player): boolean => related(p, Relation.Friends).length >= mostFriends;
-const isFull = (p: Player): boolean =>
-  [Relation.Friends, Relation.Asked, Relation.AskedByOther].flatMap((state) => related(p, state)).length >= mostRelations;
 
-function ask(p: Player, other: Player): void {
-  p.friends[other.userId] = { state: Relation.Asked, ...(other.sim && { due: now() + answersAfter(other.userId) }) };
-  other.friends[p.userId] = { state: Relation.AskedByOther };
+function mustHaveRoom(p: Player, other: Player): void {
+  if (hasAll(p)) throw new Refusal('好友数量已达上限');
+  if (hasAll(other)) throw new Refusal('对方好友数量已达上限');
+}
+
+function ask(p: Player, other: Player, x: Context): void {
+  makeRoom(p, Relation.Asked, x);
+  makeRoom(other, Relation.AskedByOther, x);
+  const at = now();
+  p.friends[other.userId] = { state: Relation.Asked, at, ...(other.sim && { due: at + answersAfter(other.userId) }) };
+  other.friends[p.userId] = { state: Relation.AskedByOther, at };
+}
+
+/** Withdraws the oldest open requests when there are too many. */
+function makeRoom(p: Player, state: Relation, x: Context): void {
+  const sentAt = (id: number): number => p.friends[id]?.at ?? 0;
+  const open = related(p, state).sort((a, b) => sentAt(b) - sentAt(a));
+  for (const id of open.slice(mostRequests - 1)) part(p, x.player(id));
 }
 
 function befriend(p: Player, other: Player): void {
-  if (hasAll(p)) throw new Refusal('好友数量已达上限');
-  if (hasAll(other)) throw new Refusal('对方好友数量已达上限');
+  mustHaveRoom(p, other);
   p.friends[other.userId] = { state: Relation.Friends };
   other.friends[p.userId] = { state: Relation.Friends };
 }

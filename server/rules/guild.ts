@@ -1,6 +1,9 @@
 import { E_CampPosition, E_GlobalConfigKey } from '../../content/vocabulary';
 import type { GuildMember, SCGuildInfo } from '../../src/auto/messages';
 import {
+  admit,
+  applicantIds,
+  apply,
   appoint,
   type Context,
   contribution,
@@ -11,13 +14,13 @@ import {
   governed,
   Happened,
   type Happening,
-  hash,
   int,
   isFull,
   type Kept,
   lastSeen,
   leaderOf,
   levelOf,
+  looksOf,
   memberIds,
   memberOf,
   mostMembers,
@@ -44,20 +47,11 @@ import {
 // Membership and rights in a guild. The daily activities of members are in guildDay.ts, their boss is in guildBoss.ts.
 
 const mostShown = 50;
-const mostApplicants = 50;
 const mostLetters = { name: 10, notice: 100 };
 /** Most lines of a notice. More do not fit into the hall. */
 const mostLines = 5;
-/** Seconds until a simulated leader answers an application: 20 to 120. One leader in four never answers. */
-const answersAfter = (guildId: number, userId: number): number => 20 + hash(guildId, userId) * 100;
-const isAsleep = (guildId: number): boolean => hash(guildId, 4) < 0.25;
-/** Seconds between applications of simulated players to a player's guild. The first five come soon. */
-const askEvery = (asked: number): number => (asked < 5 ? 180 : 14_400);
-/** Days with a donation after which a simulated leader promotes a player. */
-const promotions = [
-  { from: E_CampPosition.Normal, to: E_CampPosition.JingYing, days: 3 },
-  { from: E_CampPosition.JingYing, to: E_CampPosition.SubBoss, days: 10 },
-];
+
+export { due } from './simulatedMembers';
 
 export const fields = { guildId: 0 };
 declare module '../core/Player' {
@@ -76,7 +70,7 @@ export const routes = {
   'guild.list'(p, { Page, PageSize }, x) {
     const size = int(PageSize, 1, mostShown);
     const open = [...x.guilds.values()].filter((guild) => !isFull(guild)).map((guild) => guildInfo(guild, p, x));
-    const isReal = ({ GuildId }: SCGuildInfo): number => Number(!isLedBySim(GuildId, x));
+    const isReal = ({ LeaderUserId }: SCGuildInfo): number => Number(!x.people.get(LeaderUserId)?.sim);
     open.sort((a, b) => isReal(b) - isReal(a) || b.GuildLv - a.GuildLv || b.MemberCount - a.MemberCount);
     return { GuildInfoList: open.slice(int(Page, 0, 1000) * size).slice(0, size) };
   },
@@ -91,10 +85,8 @@ export const routes = {
     mustBeFree(p);
     const guild = x.guild(GuildId);
     if (isFull(guild)) throw new Refusal('营地成员已满');
-    if (guild.auto) {
-      enter(p, guild, x);
-      x.push(p, 'guild.push', { PushReason: 1, NewPostion: E_CampPosition.Normal });
-    } else apply(p, guild, x);
+    if (guild.auto) admit(p, guild, x);
+    else apply(p, guild, x);
     return { AutoJoin: guild.auto ? 1 : 0 };
   },
 
@@ -248,21 +240,6 @@ function dismiss(member: Player, guild: Guild, x: Context): void {
   x.push(member, 'guild.push', { PushReason: -1, NewPostion: 0 });
 }
 
-/** Simulated leaders answer applications and promote the player. Simulated players apply to the player's guild. */
-export function due(p: Player, x: Context): void {
-  const guild = x.guilds.get(p.guildId);
-  if (!guild) {
-    for (const guild of x.guilds.values()) {
-      const { id, applicants } = guild;
-      const since = applicants[p.userId];
-      if (!since || since + answersAfter(id, p.userId) > now() || isAsleep(id) || isFull(guild) || !isLedBySim(id, x)) continue;
-      admit(p, x.guild(id), x);
-      break;
-    }
-  } else if (leaderOf(guild) === p.userId) attract(guild, x);
-  else if (isLedBySim(guild.id, x)) promote(p, guild, x);
-}
-
 /** Takes a player who leaves or whose account is deleted out of the guild. */
 export function quit(p: Player, x: Context): void {
   const guild = ownGuild(p, x);
@@ -276,48 +253,10 @@ export function forget(p: Player, x: Context): void {
   if (p.guildId) quit(p, x);
 }
 
-const applicantIds = (guild: Readonly<Guild>): number[] => Object.keys(guild.applicants).map(Number);
 const governs = (guild: Guild, userId: number, position: number): boolean => rightsOf(guild, userId)?.RenMing.includes(position) ?? false;
-
-function isLedBySim(guildId: number, x: Context): boolean {
-  const guild = x.guilds.get(guildId);
-  return guild !== undefined && x.people.get(leaderOf(guild))?.sim === true;
-}
 
 function mustBeFree(p: Player): void {
   if (p.guildId) throw new Refusal('你已经加入了营地');
-}
-
-/** Adds an application. `x.player` is called for members who may accept it, so that they get a red dot. */
-function apply(p: Player, guild: Guild, x: Context): void {
-  if (guild.applicants[p.userId]) return;
-  if (applicantIds(guild).length >= mostApplicants) throw new Refusal('该营地的申请已满，请稍后再试');
-  guild.applicants[p.userId] = now();
-  for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
-}
-
-function admit(p: Player, guild: Guild, x: Context): void {
-  enter(p, guild, x);
-  x.push(p, 'guild.push', { PushReason: 1, NewPostion: E_CampPosition.Normal });
-}
-
-function attract({ id, asked: { n, at } }: Readonly<Guild>, x: Context): void {
-  if (at + askEvery(n) > now()) return;
-  const guild = x.guild(id);
-  guild.asked = { n: n + 1, at: now() };
-  const free = [...x.people.values()].filter((who) => who.sim && !who.guildId && !guild.applicants[who.userId]);
-  const next = free[Math.floor(hash(id, n) * free.length)];
-  if (!next || isFull(guild) || applicantIds(guild).length >= mostApplicants) return;
-  if (guild.auto) enter(x.player(next.userId), guild, x);
-  else apply(x.player(next.userId), guild, x);
-}
-
-function promote(p: Player, { id }: Readonly<Guild>, x: Context): void {
-  const { position = 0, days = 0 } = memberOf(x.guilds.get(id) as Guild, p.userId) ?? {};
-  const next = promotions.find((step) => step.from === position && step.days <= days);
-  if (!next) return;
-  const guild = x.guild(id);
-  appoint(guild, p, next.to, x.people.get(leaderOf(guild))?.name ?? '', x);
 }
 
 // ---- checks of entered texts ----
@@ -326,7 +265,9 @@ function newName(typed: string, x: Context): string {
   const name = typed.trim();
   if (!name) throw new Refusal('营地名不能为空');
   if (!/^\P{C}+$/u.test(name) || [...name].length > mostLetters.name) throw new Refusal(`营地名最多${mostLetters.name}个字`);
-  if ([...x.guilds.values()].some((guild) => guild.name === name)) throw new Refusal('该营地名已被使用');
+  const looks = looksOf(name);
+  if (!looks) throw new Refusal('营地名不能为空');
+  if ([...x.guilds.values()].some((guild) => looksOf(guild.name) === looks)) throw new Refusal('该营地名已被使用');
   return name;
 }
 

@@ -37,11 +37,12 @@ const won = 20;
 const lost = 10;
 /**
  * Number of opponents offered. They are drawn from the `alike` nearest in combat power, among players whose points
- * differ by at most the share `near`.
+ * differ by at most the share `near`, the `compared` nearest ones at most: working out a combat power takes time.
  */
 const offered = 3;
 const near = 0.1;
 const alike = 9;
+const compared = 50;
 /** Least seconds of a won fight: both heroes walk in, and one falls. */
 const quickest = 5;
 /** Points that simulated players gain in a day, from the worst to the best. */
@@ -150,7 +151,8 @@ function draw(p: Player, x: Context): void {
   const points = pointsOf(p);
   const strength = strengthOf(p);
   const others = [...x.people.values()].filter((who) => who.userId !== p.userId && !who.isNew && !p.opponents.includes(who.userId));
-  const ranked = nearest(others, (who) => Math.abs(pointsOf(who) - points));
+  // Many have the same points, beginners above all: chance decides among them.
+  const ranked = nearest(others, (who) => Math.abs(pointsOf(who) - points) + random(p)).slice(0, compared);
   const close = ranked.filter(({ apart }, i) => apart <= near * points || i < alike).map(({ who }) => who);
   const equals = nearest(close, (who) => Math.abs(strengthOf(who) - strength)).slice(0, alike);
   p.opponents = Array.from({ length: Math.min(offered, equals.length) }, () => {

@@ -15,9 +15,9 @@ import {
   int,
   itemList,
   type Kept,
-  limitsOf,
   now,
   type Player,
+  passable,
   power,
   Reason,
   Refusal,
@@ -30,6 +30,7 @@ import {
   share,
   spend,
   startFight,
+  topUp,
 } from '../core';
 import { areaList, countMonsters, part, resource } from './battle';
 import { peopleInfo, Relation, related } from './friends';
@@ -64,7 +65,7 @@ export function grown(p: Player): void {
   p.best.team = 3;
 }
 
-/** Simulated players answer invitations. Once a day the tickets are refilled, from the day on which the function is unlocked. */
+/** Simulated players answer invitations, and tickets are refilled. */
 export function due(p: Player, x: Context): void {
   for (const [text, at] of Object.entries(p.asked)) {
     const id = Number(text);
@@ -73,10 +74,7 @@ export function due(p: Player, x: Context): void {
     const other = x.people.get(id);
     if (other && hash(id, at) < 0.7) join(p, other, x);
   }
-  if (!isOpen(p) || counter(p, 'team:tickets', 'day')) return;
-  count(p, 'team:tickets', 1, 'day');
-  const missing = tickets - held(p, E_ItemId.TeamTicket);
-  if (missing > 0) grant(p, [[E_ItemId.TeamTicket, missing]], Reason.NewRoleAward);
+  topUp(p, E_ItemId.TeamTicket, E_OpenId.Friend, tickets);
 }
 
 export const routes = {
@@ -180,7 +178,8 @@ export const routes = {
     return endFight(p, 'team', stage.Id, (seconds) => {
       const way = row('Stage', stage.StageId);
       // Testers can win at once.
-      const possible = x.testMode ? 1 : Math.min(1, seconds / limitsOf(way).seconds);
+      const partner = x.people.get(p.helper);
+      const possible = x.testMode ? 1 : passable(areasOf(way.Id), seconds, partner ? [p, partner] : [p], stage.LifeCF / WHOLE);
       if (won && possible < 1) throw new Refusal('战斗结果异常');
       countMonsters(p, way, MonsterKill, Codex);
       const reward = share(stage.Reward, Math.min(claimed, possible));

@@ -13,6 +13,8 @@ beforeEach(() => {
   // With 25 stages won, the boss trial and its stages 1 to 3 are open.
   solo = new Solo(26);
   Object.assign(solo, { testMode: false });
+  solo.me.heroes[solo.me.hero] = { level: 25, star: 2 };
+  solo.me.talent = 50;
 });
 
 const ask = (route: string, body: object = {}): Record<string, unknown> =>

@@ -1,0 +1,72 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { setOffset } from '../core/clock';
+import { readTables } from '../core/tables';
+import { trialScore } from '../rules/bosses';
+import { Solo } from '../Solo';
+
+const won = { StageId: 30, Result: 1, Progress: 100, MaxProgress: 100, Blood: 10_000, MonsterKill: 100, Codex: [] };
+let solo: Solo;
+beforeAll(readTables);
+beforeEach(() => {
+  setOffset(0);
+  solo = new Solo(40);
+  Object.assign(solo, { testMode: false });
+  solo.me.items = { 8: 2, 9: 2 };
+});
+
+/** Starts a battle and reports its end after so many seconds. */
+function fight(seconds: number, [route, body]: readonly [string, object], [endRoute, endBody]: readonly [string, object]) {
+  solo.ask(route, body);
+  if (solo.me.fight) solo.me.fight.at -= seconds;
+  return solo.ask(endRoute, endBody).find((letter) => letter.route === endRoute)?.body;
+}
+
+const battles = {
+  stage: [
+    ['battle.level.start', { StageId: 30 }],
+    ['battle.level.result', won],
+  ],
+  'boss trial': [
+    ['boss.trial.battle.start', { Stage: 5, Difficult: 1 }],
+    ['boss.trial.battle.end', { FightTime: 9000, Result: 1, Codex: [] }],
+  ],
+  dragon: [
+    ['dragon.fight.start', {}],
+    ['dragon.fight.end', { result: 10_000 }],
+  ],
+  'talent challenge': [
+    ['talent.fight.start', {}],
+    ['talent.fight.end', { FightStat: 1 }],
+  ],
+  'pet challenge': [
+    ['wave.start', {}],
+    ['wave.end', { FightStat: 1, Codex: [] }],
+  ],
+} as const;
+
+test.each(Object.entries(battles))('a victory needs the time and the strength for it: %s', (_, [start, end]) => {
+  solo.me.best = { talent: 9, pet: 9, dragon: 400_000 };
+  expect(() => fight(100, start, end)).toThrow('战斗结果异常');
+  solo.me.heroes[solo.me.hero] = { level: 50, star: 5 };
+  for (const slot of solo.me.slots) slot.level = 80;
+  for (const id of Object.keys(solo.me.cores)) solo.me.cores[Number(id)] = 30;
+  expect(() => fight(3, start, end)).toThrow('战斗结果异常');
+  fight(100, start, end);
+});
+
+test('waiting brings no endless metres, and no trial takes 0 ms', () => {
+  fight(7200, ['endless.endless.start', {}], ['endless.endless.result', { Score: 1_000_000 }]);
+  expect(solo.me.best.endless).toBeLessThan(700);
+  fight(200, ['boss.trial.battle.start', { Stage: 1, Difficult: 1 }], ['boss.trial.battle.end', { FightTime: 0, Result: 1, Codex: [] }]);
+  // The score of 0 ms is 11,300,000.
+  expect(trialScore(solo.me)).toBeLessThan(11_292_000);
+});
+
+test('a start that is sent again is free once', () => {
+  const tickets = () => solo.me.items[8] ?? 0;
+  solo.ask('endless.endless.start', {});
+  solo.ask('endless.endless.start', {});
+  expect(tickets()).toBe(1);
+  solo.ask('endless.endless.start', {});
+  expect(tickets()).toBe(0);
+});
