@@ -1,9 +1,8 @@
 import { UI_ActFlipMainView } from '../../../auto/ActFlip/UI_ActFlipMainView';
 import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
-import { UI_Empty } from '../../../auto/Common/UI_Empty';
 import type { ActivityInfo } from '../../../auto/messages';
-import { BaseRed, bindUI, fm, LayerType, pkgMgr, showByParent } from '../../../framework';
-import type { KitComponent } from '../../../uikit';
+import { BaseRed, bindUI, fm, LayerType } from '../../../framework';
+import { fitTab, TabPages } from '../../Common/TabPages';
 import { E_ActFlipRedKey } from '../E_ActFlipRedKey';
 
 declare module '../../../framework' {
@@ -31,8 +30,7 @@ const REDS: readonly string[] = SECTIONS.map(({ red }) => red);
 export class UIActFlipMainView extends UI_ActFlipMainView {
   declare uiData: { actInfo: ActivityInfo };
   override trayName = LayerType.full;
-  /** Holders of the pages that were opened, by tab. */
-  readonly pages = new Map<number, KitComponent>();
+  readonly pages = new TabPages<number>();
   #page = 0;
 
   override onCreate(): void {
@@ -41,9 +39,8 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
     this.reqAllPage();
   }
 
-  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
-    for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_ActFlipMainView.getPKG());
+    this.pages.release(UI_ActFlipMainView.getPKG());
   }
 
   /** Loads all sections, so that the red dots of all tabs are right. */
@@ -66,8 +63,7 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     const section = SECTIONS[index];
     if (!section) return;
-    const { width, columnGap } = this.list_tab;
-    tab.width = (width + columnGap) / SECTIONS.length - columnGap;
+    fitTab(this.list_tab, tab);
     tab.title = section.name;
     tab.red.visible = BaseRed.getRed(section.red)?._red ?? false;
     tab.selected = index === this.#page;
@@ -82,14 +78,6 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
     if (!section) return;
     this.#page = index;
     this.refTab();
-    if (!this.pages.has(index)) {
-      const holder = UI_Empty.createInstance();
-      holder.name = section.page;
-      holder.height = this.cont.height;
-      this.cont.addChild(holder);
-      this.pages.set(index, holder);
-      showByParent(holder, section.page, { actInfo: this.uiData.actInfo });
-    }
-    for (const [page, holder] of this.pages) holder.visible = page === index;
+    this.pages.open(this.cont, index, section.page, { actInfo: this.uiData.actInfo });
   }
 }

@@ -1,6 +1,7 @@
 import { UI_CampCenterView } from '../../../auto/Camp/UI_CampCenterView';
 import type { GuildLog, GuildMember, SCGuildInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_CampCtrl } from '../E_Camp';
 import { E_CampRedKey } from '../E_CampRedKey';
 import { governed, isOnline, isSelf, ownRights } from '../people';
@@ -13,8 +14,6 @@ declare module '../../../framework' {
   }
 }
 
-const STAGGER = 0.05;
-
 /** Members and log of the guild, and the settings that officers can change. */
 @bindUI()
 export class UICampCenterView extends UI_CampCenterView {
@@ -22,7 +21,6 @@ export class UICampCenterView extends UI_CampCenterView {
   info: SCGuildInfo | undefined;
   list: readonly GuildMember[] = [];
   logList: readonly GuildLog[] = [];
-  needAnim = true;
 
   override onCreate(): void {
     const { campCtrl } = fm;
@@ -49,8 +47,7 @@ export class UICampCenterView extends UI_CampCenterView {
     this.list = info.Members.sort(
       (a, b) => Number(isOnline(b)) - Number(isOnline(a)) || b.Position - a.Position || b.LastLoginTime - a.LastLoginTime,
     );
-    this.list_member.numItems = this.list.length;
-    this.needAnim = false;
+    enterRows(this.list_member, this.list.length);
     this.#showRights();
     this.refreshExp();
     this.refreshTexts();
@@ -88,7 +85,6 @@ export class UICampCenterView extends UI_CampCenterView {
 
   render_list_member(index: number, row: UIMemberItem): void {
     row.setUIData({ info: this.list[index] });
-    if (this.needAnim) row.slide(STAGGER * index);
   }
 
   click_list_member(row: UIMemberItem): void {

@@ -2,6 +2,7 @@ import { MILLIS } from '../../../../content/units';
 import { UI_MemberItem } from '../../../auto/Camp/UI_MemberItem';
 import type { GuildMember } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
+import { playEntrance } from '../../Common/enterRows';
 import { shortAmount } from '../../Common/shortAmount';
 import { timeSince } from '../../shared/timeText';
 import { isOnline, isSelf, showPosition } from '../people';
@@ -25,7 +26,6 @@ export class UIMemberItem extends UI_MemberItem {
 
   /** Slides in after `delay` seconds. */
   slide(delay: number): void {
-    this.alpha = 0;
-    this.anim_show.play(null, 1, delay);
+    playEntrance(this, delay);
   }
 }

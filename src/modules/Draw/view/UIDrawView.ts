@@ -1,11 +1,10 @@
 import { E_JumpType } from '../../../../content/enums';
 import { E_ItemId, E_OpenId } from '../../../../content/vocabulary';
 import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
-import { UI_Empty } from '../../../auto/Common/UI_Empty';
 import { UI_DrawView } from '../../../auto/Draw2/UI_DrawView';
 import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
-import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, showByParent } from '../../../framework';
-import type { KitComponent } from '../../../uikit';
+import { bindUI, EmptyFunc, fm, LayerType, pkgMgr } from '../../../framework';
+import { fitTab, TabPages } from '../../Common/TabPages';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { owns, unlocked } from '../../shared/redRules';
@@ -36,8 +35,7 @@ const TABS: readonly Tab[] = [
 export class UIDrawView extends UI_DrawView {
   declare uiData: { tab?: number } | undefined;
   override trayName = LayerType.full;
-  /** Holders of the pages that were opened, by tab. */
-  readonly pages = new Map<number, KitComponent>();
+  readonly pages = new TabPages<number>();
   #page = 0;
 
   override onCreate(): void {
@@ -50,10 +48,9 @@ export class UIDrawView extends UI_DrawView {
     pkgMgr.loadPkg(UI_CoreGetDlg.getPKG(), EmptyFunc);
   }
 
-  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
     pkgMgr.remove(UI_CoreGetDlg.getPKG());
-    for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_DrawView.getPKG());
+    this.pages.release(UI_DrawView.getPKG());
   }
 
   refreshTabs(): void {
@@ -62,8 +59,7 @@ export class UIDrawView extends UI_DrawView {
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     const { name, ticket, reminds } = TABS[index] as Tab;
-    const { width, columnGap, numItems } = this.list_tab;
-    tab.width = (width + columnGap) / numItems - columnGap;
+    fitTab(this.list_tab, tab);
     tab.title = name;
     tab.red.visible = reminds && owns(ticket);
     tab.selected = index === this.#page;
@@ -79,14 +75,6 @@ export class UIDrawView extends UI_DrawView {
     this.#page = page;
     this.refreshTabs();
     this.topResCom.setUIData({ itemIds: [tab.ticket, E_ItemId.Diamond] });
-    if (!this.pages.has(page)) {
-      const holder = UI_Empty.createInstance();
-      holder.name = tab.page;
-      holder.height = this.cont.height;
-      this.cont.addChild(holder);
-      this.pages.set(page, holder);
-      showByParent(holder, tab.page, { tab: page });
-    }
-    for (const [index, holder] of this.pages) holder.visible = index === page;
+    this.pages.open(this.cont, page, tab.page, { tab: page });
   }
 }

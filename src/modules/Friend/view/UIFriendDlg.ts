@@ -1,6 +1,7 @@
 import { UI_FriendDlg } from '../../../auto/Friend/UI_FriendDlg';
 import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_UserCtrl } from '../../shared/E_User';
 import { LettingGo } from '../LettingGo';
@@ -24,8 +25,6 @@ export class UIFriendDlg extends UI_FriendDlg {
   recFriendList: readonly FriendInfo[] = [];
   #leaving!: LettingGo;
   #returning!: LettingGo;
-  /** Lists that were shown before. In the first display of a list its rows slide in. */
-  readonly #entered = new Set<string>();
 
   override onCreate(): void {
     const { userCtrl } = fm;
@@ -56,10 +55,6 @@ export class UIFriendDlg extends UI_FriendDlg {
     this.PopUp();
   }
 
-  #enter(list: string, index: number, row: UIFriendListItem | UIFriendAddItem | UIFriendBlackItem): void {
-    if (!this.#entered.has(list)) row.slideIn(index);
-  }
-
   // ---- friends ----
 
   /** Reloads the friends, because a request may have been accepted. */
@@ -69,8 +64,7 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   refreshFriends(): void {
     const { friendList, todayGiveLeftTime } = fm.userCtrl.friends;
-    this.list_friend.numItems = friendList.length;
-    this.#entered.add('friends');
+    enterRows(this.list_friend, friendList.length);
     this.ctrl_empty1.selectedIndex = friendList.length ? 0 : 1;
     UI.setVars(this.lbl_friend_cnt, { v: friendList.length, v1: MOST });
     UI.setVar1(this.lbl_cnt, todayGiveLeftTime);
@@ -80,7 +74,6 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   render_list_friend(index: number, row: UIFriendListItem): void {
     row.setUIData({ info: fm.userCtrl.friends.friendList[index] });
-    this.#enter('friends', index, row);
   }
 
   tap_btn_one_key(): void {
@@ -113,9 +106,8 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   showStrangers(people: readonly FriendInfo[]): void {
     this.recFriendList = people;
-    this.list_search.numItems = people.length;
+    enterRows(this.list_search, people.length);
     this.list_search.scroller?.moveTo(0, 0);
-    this.#entered.add('strangers');
   }
 
   showFound(): void {
@@ -130,7 +122,6 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   render_list_search(index: number, row: UIFriendAddItem): void {
     row.setUIData({ info: this.recFriendList[index] });
-    this.#enter('strangers', index, row);
   }
 
   tap_btn_search(): void {
@@ -156,8 +147,7 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   refreshBlack(): void {
     const { blackList } = fm.userCtrl.friends;
-    this.list_black.numItems = blackList.length;
-    this.#entered.add('black');
+    enterRows(this.list_black, blackList.length);
     this.ctrl_empty2.selectedIndex = blackList.length ? 0 : 1;
     UI.setVars(this.lbl_black, { v: blackList.length, v1: MOST });
     this.#returning.show(blackList);
@@ -165,7 +155,6 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   render_list_black(index: number, row: UIFriendBlackItem): void {
     row.setUIData({ info: fm.userCtrl.friends.blackList[index] });
-    this.#enter('black', index, row);
   }
 
   tap_btn_to_delete2(): void {

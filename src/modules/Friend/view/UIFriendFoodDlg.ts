@@ -1,6 +1,7 @@
 import { UI_FriendFoodDlg } from '../../../auto/Friend/UI_FriendFoodDlg';
 import type { FriendInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_UserCtrl } from '../../shared/E_User';
 import type { UIFriendFoodItem } from './UIFriendFoodItem';
 
@@ -15,8 +16,6 @@ declare module '../../../framework' {
 export class UIFriendFoodDlg extends UI_FriendFoodDlg {
   override trayName = LayerType.dlg;
   list: FriendInfo[] = [];
-  /** The rows slide in while the dialog opens, but not later. */
-  #entering = true;
 
   override onCreate(): void {
     const { userCtrl } = fm;
@@ -31,13 +30,11 @@ export class UIFriendFoodDlg extends UI_FriendFoodDlg {
   refresh(): void {
     this.list = fm.userCtrl.friends.friendFoodList;
     this.ctrl_empty.selectedIndex = this.list.length ? 0 : 1;
-    this.list_friend.numItems = this.list.length;
-    this.#entering = false;
+    enterRows(this.list_friend, this.list.length);
   }
 
   render_list_friend(index: number, row: UIFriendFoodItem): void {
     row.setUIData({ info: this.list[index] });
-    if (this.#entering) row.slideIn(index);
   }
 
   tap_btn_get(): void {

@@ -3,6 +3,7 @@ import { E_GlobalConfigKey, E_ItemId } from '../../../../content/vocabulary';
 import { UI_FoodView } from '../../../auto/Island/UI_FoodView';
 import type { FoodInfo } from '../../../auto/messages';
 import { bindUI, DATE, fm, LayerType, UI } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { setting, settings } from '../../shared/settings';
 import { E_CanteenCtrl } from '../E_Island';
 import type { UIFoodListItem } from './UIFoodListItem';
@@ -32,8 +33,6 @@ function nextFood(): FoodInfo {
 export class UIFoodView extends UI_FoodView {
   override trayName = LayerType.full;
   list: FoodInfo[] = [];
-  /** The rows slide in while the screen opens, but not later. */
-  #entering = true;
 
   override onCreate(): void {
     this.list_food.setVirtual();
@@ -49,13 +48,11 @@ export class UIFoodView extends UI_FoodView {
     this.list = foods.length < max ? [...foods, nextFood()] : [...foods];
     UI.setVars(this.lbl_progress, { v: foods.length, v1: max });
     this.btn_get.grayed = !foods.length;
-    this.list_food.numItems = this.list.length;
-    this.#entering = false;
+    enterRows(this.list_food, this.list.length);
   }
 
   render_list_food(index: number, row: UIFoodListItem): void {
     row.setUIData({ info: this.list[index] });
-    if (this.#entering) row.slideIn(index);
   }
 
   tap_btn_get(): void {

@@ -8,7 +8,6 @@ import { E_CampCtrl } from '../../Camp/E_Camp';
 import { Board } from '../Board';
 import { E_RankCtrl, E_RankType } from '../E_Rank';
 import { RankTemplateTitleFactory } from '../rankTypes';
-import type { UIGuildRankListItem } from './UIGuildRankListItem';
 
 declare module '../../../framework' {
   interface Screens {
@@ -16,7 +15,6 @@ declare module '../../../framework' {
   }
 }
 
-const STAGGER = 0.05;
 const { CampBossMember, CampBoss } = E_RankType;
 
 /** Leaderboards of today's damage to the guild bosses, for players and for guilds. */
@@ -26,8 +24,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
   readonly listTab = [CampBossMember, CampBoss] as const;
   selectedType: E_RankType = CampBossMember;
   #members!: Board;
-  #guilds: readonly GuildRankDatas[] = [];
-  #entering = true;
+  #guilds!: Board<GuildRankDatas>;
 
   override onCreate(): void {
     this.#members = new Board({
@@ -38,7 +35,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
       rankSelfItem: this.selfItem,
       ctrl_empty: this.ctrl_empty,
     });
-    this.list_rank.setVirtual();
+    this.#guilds = new Board<GuildRankDatas>(this);
     this.onEmitter(fm.campCtrl, E_CampCtrl.CampBossRank, this.showGuilds);
     this.onEmitter(fm.RankCtrl, E_RankCtrl.RankPage, this.showMembers);
     this.list_tab.numItems = this.listTab.length;
@@ -55,18 +52,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
   }
 
   showGuilds({ RankList, SelfRank }: SCGuildRankDataList): void {
-    if (this.selectedType !== CampBoss) return;
-    this.#guilds = RankList;
-    this.rankSelfItem.setUIData({ data: SelfRank });
-    this.list_rank.numItems = RankList.length;
-    this.#entering = false;
-    for (const [i, place] of [this.rank_top1, this.rank_top2, this.rank_top3].entries()) place.setUIData({ data: RankList[i] });
-    this.ctrl_empty.selectedIndex = RankList.length ? 0 : 1;
-  }
-
-  render_list_rank(index: number, row: UIGuildRankListItem): void {
-    row.setUIData({ data: this.#guilds[index] });
-    if (this.#entering) row.slide(STAGGER * index);
+    if (this.selectedType === CampBoss) this.#guilds.show(CampBoss, RankList, SelfRank);
   }
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {

@@ -1,6 +1,7 @@
 import type { GuildRankDatas } from '../../../auto/messages';
 import { UI_GuildRankListItem } from '../../../auto/Rank/UI_GuildRankListItem';
 import { bindUI, UI } from '../../../framework';
+import { playEntrance } from '../../Common/enterRows';
 import { MathUtil } from '../../shared/MathUtil';
 import { MEDALS } from './UIRankListItem';
 
@@ -21,7 +22,6 @@ export class UIGuildRankListItem extends UI_GuildRankListItem {
 
   /** Slides in after `delay` seconds. */
   slide(delay: number): void {
-    this.alpha = 0;
-    this.anim_show.play(null, 1, delay);
+    playEntrance(this, delay);
   }
 }

@@ -1,6 +1,7 @@
 import type { RankDatas } from '../../../auto/messages';
 import { UI_RankListItem } from '../../../auto/Rank/UI_RankListItem';
 import { bindUI, fm, UI } from '../../../framework';
+import { playEntrance } from '../../Common/enterRows';
 import type { E_RankType } from '../E_Rank';
 import { scoreText } from '../rankTypes';
 
@@ -27,7 +28,6 @@ export class UIRankListItem extends UI_RankListItem {
 
   /** Slides in after `delay` seconds. */
   slide(delay: number): void {
-    this.alpha = 0;
-    this.anim_show.play(null, 1, delay);
+    playEntrance(this, delay);
   }
 }

@@ -1,10 +1,9 @@
 import { E_ActGroup, E_ItemId } from '../../../../content/vocabulary';
-import { UI_Empty } from '../../../auto/Common/UI_Empty';
 import type { ActivityInfo } from '../../../auto/messages';
 import { UI_ActContainer4View2 } from '../../../auto/Recharge/UI_ActContainer4View2';
 import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
-import { BaseRed, bindUI, fm, LayerType, pkgMgr, showByParent } from '../../../framework';
-import type { KitComponent } from '../../../uikit';
+import { BaseRed, bindUI, fm, LayerType } from '../../../framework';
+import { TabPages } from '../../Common/TabPages';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_ActType } from '../../shared/E_Common';
 
@@ -33,8 +32,8 @@ const REDS = Object.values(OFFERS).map((offer) => offer?.red as string);
 export class UIActContainer4View2 extends UI_ActContainer4View2 {
   override trayName = LayerType.full;
   actList: readonly ActivityInfo[] = [];
-  /** Holders of the opened pages, by activity id. */
-  readonly pages = new Map<string, KitComponent>();
+  /** By activity id. */
+  readonly pages = new TabPages<string>();
   #page = 0;
 
   override onCreate(): void {
@@ -44,9 +43,8 @@ export class UIActContainer4View2 extends UI_ActContainer4View2 {
     this.initPage(0);
   }
 
-  /** Releases the package once for each opened page, because `uiMgr` does not manage the pages. */
   override onDispose(): void {
-    for (let i = 0; i < this.pages.size; i++) pkgMgr.remove(UI_ActContainer4View2.getPKG());
+    this.pages.release(UI_ActContainer4View2.getPKG());
   }
 
   onRedFunc(key: string): void {
@@ -76,14 +74,6 @@ export class UIActContainer4View2 extends UI_ActContainer4View2 {
     if (!act || !offer) return;
     this.#page = index;
     this.refTab();
-    if (!this.pages.has(act.ActivityId)) {
-      const holder = UI_Empty.createInstance();
-      holder.name = offer.page;
-      holder.height = this.cont.height;
-      this.cont.addChild(holder);
-      this.pages.set(act.ActivityId, holder);
-      showByParent(holder, offer.page, { act });
-    }
-    for (const [id, holder] of this.pages) holder.visible = id === act.ActivityId;
+    this.pages.open(this.cont, act.ActivityId, offer.page, { act });
   }
 }
