@@ -3,9 +3,7 @@ import { fm } from '../../framework';
 import type { KitComponent } from '../../uikit';
 import type { UIHeroSpineComp } from '../Common/view/UIHeroSpineComp';
 import { WandoerBehaviorTree } from './behavior/WanderBehaviorTree';
-
-/** Distance that figures keep, so that none hides another. */
-const ROOM = 84;
+import { Crowd, ROOM } from './Crowd';
 
 /** Moves a hero or pet around its ground. Positions are relative to the ground's upper left corner. */
 export class Wanderer {
@@ -21,7 +19,7 @@ export class Wanderer {
   ty = 0;
   readonly tree = new WandoerBehaviorTree(this);
   /** All figures on the island. */
-  #company: Wanderer[] = [];
+  #crowd = new Crowd();
   /** Seconds until the figure gives up a target that it cannot reach. */
   #patience = 0;
   /** Seconds left of an animation that the player's tap has started. */
@@ -52,9 +50,9 @@ export class Wanderer {
   }
 
   /** Adds the figure to the island, at the last position stored for its index. */
-  place(index: number, width: number, height: number, company: Wanderer[]): void {
+  place(index: number, width: number, height: number, crowd: Crowd): void {
     this.index = index;
-    this.#company = company;
+    this.#crowd = crowd;
     this.lx = width;
     this.ly = height;
     // The pivot is at the feet, in the horizontal middle.
@@ -69,9 +67,9 @@ export class Wanderer {
       islandHeroPos.set(index, { x: this.tx, y: this.ty });
     }
     // Stored positions are shared by heroes and pets. If another figure is too close, a new position is chosen.
-    if (this.#roomAt(this.tx, this.ty) < ROOM / 2) this.findNextPos();
+    if (crowd.roomAt(this, this.tx, this.ty) < ROOM / 2) this.findNextPos();
     this.#moveTo(this.tx, this.ty);
-    company.push(this);
+    crowd.add(this);
   }
 
   /** `dt` in seconds. */
@@ -95,7 +93,7 @@ export class Wanderer {
     for (let tries = 0; tries < 6 && most < ROOM; tries++) {
       const x = random() * this.lx;
       const y = random() * this.ly;
-      const room = this.#roomAt(x, y);
+      const room = this.#crowd.roomAt(this, x, y);
       if (room <= most) continue;
       most = room;
       this.tx = x;
@@ -135,24 +133,11 @@ export class Wanderer {
     this.#play(this.#anim);
   }
 
-  /** Moves the figure, and steers around others in the way. */
   #walk(dx: number, dy: number): void {
-    const { x, y, lx, ly, groundX, groundY } = this;
-    let sideX = 0;
-    let sideY = 0;
-    for (const other of this.#company) {
-      if (other === this) continue;
-      const ox = other.x + other.groundX - x - groundX;
-      const oy = other.y + other.groundY - y - groundY;
-      const near = 1 - Math.hypot(ox, oy) / ROOM;
-      if (near <= 0 || ox * dx + oy * dy <= 0) continue;
-      const side = ox * dy - oy * dx < 0 ? -1 : 1;
-      sideX -= dy * side * near * 1.6;
-      sideY += dx * side * near * 1.6;
-    }
-    const length = Math.hypot(dx, dy) / Math.hypot(dx + sideX, dy + sideY);
-    const toX = Math.min(Math.max(x + (dx + sideX) * length, 0), lx);
-    const toY = Math.min(Math.max(y + (dy + sideY) * length, 0), ly);
+    const { x, y, lx, ly } = this;
+    const [stepX, stepY] = this.#crowd.around(this, dx, dy);
+    const toX = Math.min(Math.max(x + stepX, 0), lx);
+    const toY = Math.min(Math.max(y + stepY, 0), ly);
     if (toX !== x) this.figure.spine.scaleX = toX > x ? 1 : -1;
     this.#moveTo(toX, toY);
   }
@@ -161,18 +146,6 @@ export class Wanderer {
   #moveTo(x: number, y: number): void {
     this.figure.setPosition(x, y);
     this.figure.node.depth = Math.round(y);
-  }
-
-  /** Distance from a position to the nearest other figure or to its target. */
-  #roomAt(x: number, y: number): number {
-    let room = Number.POSITIVE_INFINITY;
-    for (const other of this.#company) {
-      if (other === this) continue;
-      const left = x + this.groundX - other.groundX;
-      const top = y + this.groundY - other.groundY;
-      room = Math.min(room, Math.hypot(other.x - left, other.y - top), Math.hypot(other.tx - left, other.ty - top));
-    }
-    return room;
   }
 
   #knows(anim: string): boolean {

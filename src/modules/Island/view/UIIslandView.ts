@@ -7,8 +7,8 @@ import { bindUI, fm, type ScreenFor, show } from '../../../framework';
 import type { KitComponent, KitObject } from '../../../uikit';
 import { E_CampRedKey } from '../../Camp/E_CampRedKey';
 import { E_HeroCtrl } from '../../Hero/E_Hero';
+import { Crowd } from '../Crowd';
 import { E_IslandRedKey } from '../E_IslandRedKey';
-import type { Wanderer } from '../Wanderer';
 import type { UIWanderHero } from './UIWanderHero';
 
 /** Seconds between two speech bubbles. */
@@ -19,7 +19,7 @@ const SILENCE = 6;
 export class UIIslandView extends UI_IslandView {
   /** The heroes on the island, by hero id. */
   readonly #heroes = new Map<number, UIWanderHero>();
-  readonly #company: Wanderer[] = [];
+  readonly #crowd = new Crowd();
 
   override onCreate(): void {
     this.anim_show.play();
@@ -82,7 +82,7 @@ export class UIIslandView extends UI_IslandView {
     const grounds = [this.ground, this.groundL, this.groundR, this.groundB, this.groundM] as const;
     const ground = grounds[index % grounds.length] as KitComponent;
     ground.addChild(figure);
-    return { limitX: ground.width, limitY: ground.height, company: this.#company };
+    return { limitX: ground.width, limitY: ground.height, crowd: this.#crowd };
   }
 
   /** Lets a random hero speak. */

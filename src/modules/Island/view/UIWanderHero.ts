@@ -4,12 +4,13 @@ import { bindUI, Cfg, fm, show } from '../../../framework';
 import type { ClickEvent } from '../../../uikit';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { E_TaskCtrl } from '../../Mission/E_Task';
+import type { Crowd } from '../Crowd';
 import { Wanderer } from '../Wanderer';
 
 /** A hero that strolls on the island. The first one offers the random gift, if there is one. */
 @bindUI()
 export class UIWanderHero extends UI_WanderHero {
-  declare uiData: { index: number; heroId: number; limitX: number; limitY: number; company: Wanderer[]; isGift: boolean };
+  declare uiData: { index: number; heroId: number; limitX: number; limitY: number; crowd: Crowd; isGift: boolean };
   declare spine: UIHeroSpineComp;
   readonly wanderer = new Wanderer(this);
 
@@ -20,9 +21,9 @@ export class UIWanderHero extends UI_WanderHero {
   }
 
   override dataChanged(): void {
-    const { index, heroId, limitX, limitY, company } = this.uiData;
+    const { index, heroId, limitX, limitY, crowd } = this.uiData;
     this.spine.setUIData({ key: Cfg.get('HeroBase', heroId)?.Spine ?? '', scale: 0.2 });
-    this.wanderer.place(index, limitX, limitY, company);
+    this.wanderer.place(index, limitX, limitY, crowd);
     this.refreshEvent();
   }
 
