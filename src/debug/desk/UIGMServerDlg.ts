@@ -10,7 +10,7 @@ declare module '../../framework' {
   }
 }
 
-/** Requests for testers: gifts, the end of seasons, a reset of the character. */
+/** Requests for testers: gifts, the end of seasons, what no screen of the game asks for, a reset of the character. */
 @bindUI()
 export class UIGMServerDlg extends UI_GMServerDlg {
   declare runes: UIInputCom;
@@ -55,6 +55,18 @@ export class UIGMServerDlg extends UI_GMServerDlg {
 
   tap_btn_config(): void {
     fm.debugCtrl.CS_Test_RefreshConfig();
+  }
+
+  tap_btn_powerShop(): void {
+    show('UI_PowerShopDlg');
+  }
+
+  tap_btn_applied(): void {
+    fm.campCtrl.CS_Guild_GetApplyHistory(({ TotalNum }) => fm.uiCtrl.showMsgTxt(`申请过${TotalNum}个营地`));
+  }
+
+  tap_btn_disband(): void {
+    show('UI_ConfirmDlg', { txt: '解散自己的营地？', okCb: () => fm.campCtrl.CS_Guild_DisbandGuild() });
   }
 
   tap_btn_newRole(): void {

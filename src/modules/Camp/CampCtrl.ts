@@ -1,6 +1,7 @@
 import { E_SystemRedType } from '../../../content/enums';
 import { LARGEST } from '../../../content/units';
 import type {
+  CSGuildList,
   DragonShop,
   GuildApplication,
   GuildDonateInfo,
@@ -105,6 +106,16 @@ export class CampCtrl extends BaseCtrl<CampEvents> {
       this.guildInfo = undefined;
       this.#leave();
     });
+  }
+
+  /** The player has left when the push says so. Only the testers' desk asks for this. */
+  CS_Guild_DisbandGuild(): void {
+    Server.request(Msg_Protocol.Guild_DisbandGuild);
+  }
+
+  /** Loads the guilds that the player has applied to. Only the testers' desk asks for them. */
+  CS_Guild_GetApplyHistory(done?: (answer: CSGuildList) => void): void {
+    Server.request(Msg_Protocol.Guild_GetApplyHistory, { Page: 0, PageSize: 50 }, done);
   }
 
   @serverPush(Msg_Push_Protocol.GuildPush)

@@ -2,7 +2,7 @@ import { UI_CampApplyDlg } from '../../../auto/Camp/UI_CampApplyDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
 import { E_Application, EVERYBODY } from '../CampCtrl';
 import { E_CampCtrl } from '../E_Camp';
-import { decide } from '../people';
+import { decide } from '../rights';
 import type { UICampApplyItem } from './UICampApplyItem';
 
 declare module '../../../framework' {

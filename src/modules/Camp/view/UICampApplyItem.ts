@@ -4,7 +4,7 @@ import { bindUI, fm, UI } from '../../../framework';
 import { shortAmount } from '../../Common/shortAmount';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { E_Application } from '../CampCtrl';
-import { decide } from '../people';
+import { decide } from '../rights';
 
 /** An application to join the guild. */
 @bindUI()

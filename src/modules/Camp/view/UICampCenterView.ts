@@ -4,7 +4,8 @@ import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { enterRows } from '../../Common/enterRows';
 import { E_CampCtrl } from '../E_Camp';
 import { E_CampRedKey } from '../E_CampRedKey';
-import { governed, isOnline, isSelf, ownRights } from '../people';
+import { isOnline, isSelf } from '../people';
+import { governed, ownRights } from '../rights';
 import type { UICampLogItem } from './UICampLogItem';
 import type { UIMemberItem } from './UIMemberItem';
 

@@ -1,8 +1,8 @@
 import { UI_CampListView } from '../../../auto/Camp/UI_CampListView';
 import type { SCGuildInfo, SCGuildInfoList } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show } from '../../../framework';
+import { gather } from '../campfire';
 import { E_CampCtrl } from '../E_Camp';
-import { gather } from '../people';
 import type { UICampListItem } from './UICampListItem';
 
 declare module '../../../framework' {

@@ -5,7 +5,8 @@ import type { GuildMember } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_CampCtrl } from '../E_Camp';
-import { governed, isSelf } from '../people';
+import { isSelf } from '../people';
+import { governed } from '../rights';
 
 declare module '../../../framework' {
   interface Screens {

@@ -5,10 +5,10 @@ import type { SCGuildInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { ActUtil } from '../../Activity/ActUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
+import { gather } from '../campfire';
 import { E_CampCtrl } from '../E_Camp';
 import { E_CampRedKey } from '../E_CampRedKey';
 import type { CampEntrance } from '../entrances';
-import { gather } from '../people';
 import type { UICampItem } from './UICampItem';
 
 declare module '../../../framework' {
@@ -30,11 +30,10 @@ export class UICampView extends UI_CampView {
     this.ani_show.play();
     this.topResCom.setUIData({ itemIds: [E_ItemId.Diamond, E_ItemId.Gold, E_ItemId.Energy] });
     for (const event of [E_CampCtrl.LeaveCamp, E_CampCtrl.QuitCamp]) this.onEmitter(campCtrl, event, this.leave);
-    this.onEmitter(campCtrl, E_CampCtrl.CampInfo, this.refresh);
+    // The gate also shows name and level.
+    for (const event of [E_CampCtrl.CampInfo, E_CampCtrl.ChangeName, E_CampCtrl.GuildExpChange])
+      this.onEmitter(campCtrl, event, this.refresh);
     this.onEmitter(campCtrl, E_CampCtrl.ChangeFlag, this.refreshFlag);
-    // The gate shows name and level, too.
-    for (const event of [E_CampCtrl.ChangeName, E_CampCtrl.GuildExpChange])
-      this.onEmitter(campCtrl, event, () => campCtrl.CS_Guild_GetGuildInfo());
     this.onEmitter(sdkCtrl, E_SDKCtrl.GetVideoReward, (type) => {
       if (type === E_RewardVideoReason.GuildDonate) campCtrl.CS_Guild_GetGuildInfo();
     });
