@@ -15,7 +15,28 @@ export function mostOf({ Consume: [price], BuyCount, LimitCount }: NormalShop): 
   return LimitCount > 0 ? Math.min(affordable, LimitCount - BuyCount) : affordable;
 }
 
-/** Asks for the number of pieces and buys them. Shows only the first price and the first item. */
+/** Only the first price and the first item of goods are shown. More of them are a mistake in the tables. */
+export function checkGoods({ Consume, Reward }: Pick<NormalShop, 'Consume' | 'Reward'>): void {
+  if (Consume.length > 1) console.warn('商店购买, 消耗物品数量大于1,显示会出错, 请检查配置');
+  if (Reward.length > 1) console.warn('商店购买, 奖励物品数量大于1,显示会出错, 请检查配置');
+}
+
+/** Sells goods of a shop beside the main one: one piece if they are free, otherwise as many as the player wants and the limit leaves. */
+export function sell(goods: Omit<NormalShop, 'ShopId' | 'Index'>, buy: (count: number) => void): void {
+  const { Consume, Reward, BuyCount, LimitCount } = goods;
+  const [cost] = Consume;
+  const [reward] = Reward;
+  if (isSoldOut(goods)) {
+    fm.uiCtrl.showMsgTxt('购买次数不足');
+    return;
+  }
+  checkGoods(goods);
+  const okCb = (count: number) => ItemUtil.checkItemListEnough(Consume, () => buy(count), count);
+  if (cost && reward) show('UI_ShopBuyConfirmDlg2', { cost, reward, max: LimitCount - BuyCount, okCb });
+  else buy(1);
+}
+
+/** Asks for the number of pieces and buys them. */
 export function offerGoods(goods: NormalShop): void {
   const { ShopId, Consume, Reward } = goods;
   const [cost] = Consume;

@@ -2,9 +2,8 @@ import { E_RewardVideoReason } from '../../../../content/enums';
 import { E_BuyType } from '../../../../content/vocabulary';
 import { UI_ActFlipShopItem } from '../../../auto/ActFlip/UI_ActFlipShopItem';
 import type { FlipCardGift } from '../../../auto/messages';
-import { bindUI, Cfg, fm, show, UI } from '../../../framework';
-import { ItemUtil } from '../../Item/ItemUtil';
-import { isSoldOut } from '../../Shop/offerGoods';
+import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { isSoldOut, sell } from '../../Shop/offerGoods';
 
 /** A gift in the shop of the flip-card event. */
 @bindUI()
@@ -34,14 +33,7 @@ export class UIActFlipShopItem extends UI_ActFlipShopItem {
 
   tap_btn_buy(): void {
     const { info } = this.uiData;
-    const [cost] = info.Consume;
-    const [reward] = info.Reward;
-    if (this.#isSoldOut) fm.uiCtrl.showMsgTxt('购买次数不足');
-    else if (!cost || !reward) this.buy(info.ShopId, 1);
-    else {
-      const okCb = (count: number) => ItemUtil.checkItemListEnough(info.Consume, () => this.buy(info.ShopId, count), count);
-      show('UI_ShopBuyConfirmDlg2', { cost, reward, max: info.LimitCount - info.BuyCount, okCb });
-    }
+    sell(info, (count) => this.buy(info.ShopId, count));
   }
 
   tap_btn_free(): void {

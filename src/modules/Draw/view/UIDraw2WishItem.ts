@@ -2,8 +2,7 @@ import { UI_Draw2WishItem } from '../../../auto/Draw2/UI_Draw2WishItem';
 import { bindUI, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { coreOfShard } from '../coreOfShard';
-
-const UNKNOWN_QUALITY = 5;
+import { UNKNOWN_QUALITY } from '../petDraw';
 
 /** A core that the player can wish for. */
 @bindUI()

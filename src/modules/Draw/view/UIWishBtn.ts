@@ -2,9 +2,7 @@ import { UI_WishBtn } from '../../../auto/Draw2/UI_WishBtn';
 import { bindUI, fm, UI } from '../../../framework';
 import { E_ShopCtrl } from '../../Shop/E_Shop';
 import { coreOfShard } from '../coreOfShard';
-import { petDraw } from '../petDraw';
-
-const UNKNOWN_QUALITY = 5;
+import { petDraw, UNKNOWN_QUALITY } from '../petDraw';
 
 /** The player's wish, and the number of draws until it comes true. */
 @bindUI()

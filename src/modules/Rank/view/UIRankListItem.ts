@@ -3,7 +3,7 @@ import { UI_RankListItem } from '../../../auto/Rank/UI_RankListItem';
 import { bindUI, fm, UI } from '../../../framework';
 import { playEntrance } from '../../Common/enterRows';
 import type { E_RankType } from '../E_Rank';
-import { scoreText } from '../rankTypes';
+import { showScore } from '../rankTypes';
 
 /** Page of `ctrl_rank` for all places without a medal. Lower pages are places with one. */
 export const MEDALS = 4;
@@ -18,7 +18,7 @@ export class UIRankListItem extends UI_RankListItem {
     this.ctrl_rank.selectedIndex = Math.min(data.Rank, MEDALS);
     UI.setVar1(this.lbl_rank, data.Rank);
     UI.setVar1(this.lbl_name, data.Name);
-    UI.setVar1(this.lbl_score, scoreText(type, data.Score));
+    showScore(this.lbl_score, type, data.Score, 16);
     this.head.setUIData({ HeadId: data.AvatarId });
   }
 

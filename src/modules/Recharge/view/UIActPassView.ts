@@ -47,8 +47,10 @@ export class UIActPassView extends UI_ActPassView {
     this.onEmitter(rechargeCtrl, E_RechargeCtrl.RechargeSuccess, this.onRechargeSuccess);
     this.ctrl_has_level.selectedIndex = actCtrl.actList.some(({ ActivityType }) => ActivityType === E_ActType.Level) ? 1 : 0;
     this.btnList = PASSES.flatMap(({ openId }, page) => (!openId || fm.SystemCtrl.isFunctionUnlock(openId) ? page : []));
-    this.ctrl_page.selectedIndex = this.btnList[0] ?? 0;
-    this.initPage(this.ctrl_page.selectedIndex);
+    const [first = 0] = this.btnList;
+    // A change of the page opens it.
+    if (first) this.ctrl_page.selectedIndex = first;
+    else this.initPage(0);
   }
 
   get #page(): number {

@@ -3,7 +3,7 @@ import { E_BuyType } from '../../../../content/vocabulary';
 import type { NormalShop } from '../../../auto/messages';
 import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
-import { isSoldOut, mostOf, offerGoods } from '../offerGoods';
+import { checkGoods, isSoldOut, mostOf, offerGoods } from '../offerGoods';
 
 /** An entry of the shop. */
 @bindUI()
@@ -36,8 +36,12 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
   tap_btn_buy(): void {
     const { info } = this.uiData;
     const [price] = info.Consume;
-    if (isSoldOut(info)) fm.uiCtrl.showMsgTxt('购买次数不足');
-    else if (!price) fm.shopCtrl.CS_Shop_Buy(info.ShopId, 1);
+    if (isSoldOut(info)) {
+      fm.uiCtrl.showMsgTxt('购买次数不足');
+      return;
+    }
+    checkGoods(info);
+    if (!price) fm.shopCtrl.CS_Shop_Buy(info.ShopId, 1);
     else if (mostOf(info) > 0) offerGoods(info);
     else show('UI_ItemGetWayDlg', { itemId: price.ItemId });
   }

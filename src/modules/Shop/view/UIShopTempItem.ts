@@ -1,9 +1,8 @@
 import { E_BuyType } from '../../../../content/vocabulary';
 import type { DragonShop } from '../../../auto/messages';
 import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
-import { bindUI, fm, show, UI } from '../../../framework';
-import { ItemUtil } from '../../Item/ItemUtil';
-import { isSoldOut } from '../offerGoods';
+import { bindUI, fm, UI } from '../../../framework';
+import { isSoldOut, sell } from '../offerGoods';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
 
 /** An entry of the dragon's or the guild's shop. */
@@ -29,6 +28,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
     UI.setVars(this.lbl_limit, { v: BuyCount, v1: LimitCount });
     this.ctrl_sell.selectedIndex = this.isSoldOut ? 1 : 0;
     this.red.visible = row.BuyType === E_BuyType.Free && !this.isSoldOut;
+    if (row.BuyType === E_BuyType.Video) console.error('商店暂时不支持视频购买');
     UI.setVar1(this.lbl_unlock, this.#neededLevel);
     this.ctrl_unlock.selectedIndex = this.isOpen ? 1 : 0;
   }
@@ -42,27 +42,14 @@ export class UIShopTempItem extends UI_ShopTempItem {
   }
 
   tap_btn_buy(): void {
-    const { ShopId, Reward, Consume, BuyCount, LimitCount } = this.uiData.info;
-    if (!this.isOpen) return;
-    if (this.isSoldOut) {
-      fm.uiCtrl.showMsgTxt('购买次数不足');
-      return;
-    }
-    const [reward] = Reward;
-    const [cost] = Consume;
-    const buy = (count: number): void => this.#stall?.buy(ShopId, count);
-    if (!cost || !reward) buy(1);
-    else
-      show('UI_ShopBuyConfirmDlg2', {
-        cost,
-        reward,
-        max: LimitCount - BuyCount,
-        okCb: (n) => ItemUtil.checkItemListEnough(Consume, () => buy(n), n),
-      });
+    const { info } = this.uiData;
+    if (this.isOpen) sell(info, (count) => this.#stall?.buy(info.ShopId, count));
   }
 
   tap_btn_free(): void {
-    if (this.ctrl_buy_type.selectedIndex === E_BuyType.Free) this.tap_btn_buy();
+    const type = this.ctrl_buy_type.selectedIndex;
+    if (type === E_BuyType.Free) this.tap_btn_buy();
+    else if (type === E_BuyType.Video && this.isSoldOut) fm.uiCtrl.showMsgTxt('视频观看次数不足');
   }
 
   get #stall(): Stall | undefined {

@@ -8,8 +8,6 @@ import { type E_ShopPos, openSections, sectionAt } from '../sections';
 
 /** Number of sections that can be in view when the page opens. */
 const IN_SIGHT = 3;
-/** Height of the shadow below the last section. */
-const SHADOW = 16;
 
 /** The sections of the shop, one below the other. */
 @bindUI()
@@ -53,6 +51,6 @@ export class UIShopView extends UI_ShopView {
     const last = this.list_shop.children.at(-1);
     const height = last ? last.y + last.height : 0;
     this.list_shop.height = height;
-    this.scroller?.setContentSize(this.width, height + SHADOW);
+    this.scroller?.setContentSize(this.width, height);
   }
 }
