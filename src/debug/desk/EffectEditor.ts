@@ -16,6 +16,8 @@ export class EffectEditor {
   #scale = 1;
   #x = 0;
   #y = 0;
+  /** Animation of skeletons. */
+  #anim: 'animation' | 'idle' = 'animation';
 
   constructor(private readonly dialog: UIBattleDlg) {
     const { input_scale, input_offsetX, input_offsetY, btn_add, btn_reduce, btn_left, btn_right, btn_up, btn_down } = dialog;
@@ -45,7 +47,7 @@ export class EffectEditor {
     dialog.input_offsetX.text = String(row.Offset[0] ?? 0);
     dialog.input_offsetY.text = String(row.Offset[1] ?? 0);
     this.#outline(skill);
-    showEffect(row, dialog.spine, dialog.mc_);
+    showEffect(row, dialog.spine, dialog.mc_, dialog.mc_, this.#anim);
     this.#read();
   }
 
@@ -95,9 +97,10 @@ export class EffectEditor {
   }
 
   #animate(): void {
-    const isOn = this.dialog.btn_anim.title === '动画：关';
-    this.dialog.btn_anim.title = `动画：${isOn ? '开' : '关'}`;
-    if (this.dialog.spine._loaded) this.dialog.spine.playAnim(isOn ? 'animation' : 'idle', true);
+    const { btn_anim, spine } = this.dialog;
+    this.#anim = this.#anim === 'idle' ? 'animation' : 'idle';
+    btn_anim.title = `动画：${this.#anim === 'idle' ? '关' : '开'}`;
+    if (spine._loaded) spine.playAnim(this.#anim, true);
   }
 
   #toggleShape(): void {

@@ -19,20 +19,28 @@ interface Piece {
   shape: I_Shape;
 }
 
+/** All overlap at the beginning, in the upper left corner. */
 const pieces = (): Piece[] => [
-  { kind: 'rect', shape: { x: 150, y: 200, width: 200, height: 100, rotation: 0 } },
-  { kind: 'rect', shape: { x: 180, y: 240, width: 200, height: 100, rotation: 10 } },
-  { kind: 'sector', shape: { x: 400, y: 300, radiu: 200, width: 120, rotation: 0 } },
-  { kind: 'sector', shape: { x: 250, y: 700, radiu: 100, width: 220, rotation: 0 } },
-  { kind: 'circle', shape: { x: 500, y: 900, radiu: 150 } },
+  { kind: 'rect', shape: { x: 0, y: 0, width: 200, height: 100, rotation: 0 } },
+  { kind: 'rect', shape: { x: 0, y: 0, width: 200, height: 100, rotation: 10 } },
+  { kind: 'sector', shape: { x: 100, y: 0, radiu: 200, width: 120, rotation: 0 } },
+  { kind: 'sector', shape: { x: 100, y: 110, radiu: 100, width: 220, rotation: 0 } },
+  { kind: 'circle', shape: { x: 200, y: 0, radiu: 200 } },
 ];
+/** Order in which the finger finds them, by their places in the list. */
+const FOUND = [4, 0, 1, 2, 3];
+
+/** Unlike the test of battles, this one is exact for a single point, too. */
+const sectorXcircle = (sector: I_Shape, circle: I_Shape): boolean =>
+  Geometry.circleCircle(sector.x, sector.y, sector.radiu ?? 0, circle.x, circle.y, circle.radiu ?? 0) &&
+  Geometry.sectorCircle(sector, circle);
 
 const meets: Record<string, (a: I_Shape, b: I_Shape) => boolean> = {
   rectrect: (a, b) => Geometry.rectRect(a, b),
   rectsector: (a, b) => Geometry.rectSector(a, b),
   rectcircle: (a, b) => Geometry.rectCircle2(a.x, a.y, a.width ?? 0, a.height ?? 0, b.x, b.y, b.radiu, a.rotation),
   sectorsector: (a, b) => Geometry.sectorSector(a, b),
-  sectorcircle: (a, b) => Geometry.sectorCircle(a, b),
+  sectorcircle: sectorXcircle,
   circlecircle: (a, b) => Geometry.circleCircle(a.x, a.y, a.radiu ?? 0, b.x, b.y, b.radiu ?? 0),
 };
 
@@ -56,8 +64,8 @@ export class UICollisionTestDlg extends UI_CollisionTestDlg {
   }
 
   onTouchStart(x: number, y: number): void {
-    const finger: Piece = { kind: 'circle', shape: { x, y, radiu: 1 } };
-    this.#held = this.#pieces.findLast((piece) => overlap(piece, finger));
+    const finger: Piece = { kind: 'circle', shape: { x, y, radiu: 0 } };
+    this.#held = FOUND.flatMap((i) => this.#pieces[i] ?? []).find((piece) => overlap(piece, finger));
   }
 
   onPan(x: number, y: number): void {
@@ -72,17 +80,18 @@ export class UICollisionTestDlg extends UI_CollisionTestDlg {
 
   #draw(): void {
     const pen = this.#pen.clear();
+    let color = WHITE;
     for (const piece of this.#pieces) {
-      const isHit = this.#pieces.some((other) => other !== piece && overlap(piece, other));
+      color = this.#pieces.some((other) => other !== piece && overlap(piece, other)) ? RED : WHITE;
       outline(pen, piece);
-      pen.fill({ color: isHit ? RED : WHITE, alpha: 0.7 });
+      pen.fill({ color, alpha: 0.7 });
     }
-    // The path of a boomerang.
+    // The path of a boomerang, in the colour of the circle.
     for (let i = 0; i < 100; i++) {
       const { x, y } = MathUtil.dartBezierTrace({ x: 375, y: 500 }, { x: 375, y: 800 }, { x: 375, y: 500 }, i / 100);
       pen.circle(x, y, 2);
     }
-    pen.fill(WHITE);
+    pen.fill(color);
   }
 }
 

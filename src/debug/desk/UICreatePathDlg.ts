@@ -36,7 +36,8 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
     this.#touch.dispose();
   }
 
-  onTap(x: number, y: number): void {
+  /** Sets a point where the finger leaves the screen. */
+  onTouchEnd(x: number, y: number): void {
     const { dot } = this;
     const mark = new KitGraph();
     mark.setSize(dot.width, dot.height);

@@ -95,9 +95,11 @@ export class UIGMDlg extends UI_GMDlg {
 
   tap_btn_bossType(): void {
     const { debugCtrl } = fm;
+    // A typed id is kept while the other page is open.
+    if (this.ctrl_boss.selectedIndex !== TRIAL) GameData.I.testBossId = numberIn(this.input_bossId) || 0;
     debugCtrl.bossType = (debugCtrl.bossType + 1) % this.ctrl_boss.pageCount;
     this.ctrl_boss.selectedIndex = debugCtrl.bossType;
-    this.#showBoss();
+    this.#showBoss(GameData.I.testBossId);
   }
 
   tap_btn_enterBoss(): void {
@@ -126,12 +128,13 @@ export class UIGMDlg extends UI_GMDlg {
     modes[this.box_mode.selectedIndex]?.start((mode) => GameStart.FightStart(mode, () => this.close()));
   }
 
-  #showBoss(): void {
+  /** `typed`: id shown instead of the chosen test boss, unless it is 0. */
+  #showBoss(typed = 0): void {
     const { selectedIndex } = this.box_bossId;
     fm.debugCtrl.bossIdx = Math.max(0, selectedIndex);
     const { bossId, curStage, curDifficult } = fm.bossCtrl;
     const isTrial = this.ctrl_boss.selectedIndex === TRIAL;
-    this.input_bossId.text = String(isTrial ? bossId : (this.bossList[selectedIndex]?.Id ?? ''));
+    this.input_bossId.text = String(isTrial ? bossId : typed || (this.bossList[selectedIndex]?.Id ?? ''));
     this.input_bossStage.text = String(curStage);
     this.input_diff.text = String(curDifficult);
   }

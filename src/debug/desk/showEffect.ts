@@ -4,9 +4,15 @@ import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { KitLoader } from '../../uikit';
 
-/** Shows a row of `Effect` in the object that fits its type: skeleton, clip or picture. */
-export function showEffect({ Type, Path, SkinName }: EffectRow, spine: UISpineComp, clip: KitLoader, picture = clip): void {
-  if (Type === E_EffectKind.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim: 'animation' });
+/** Shows a row of `Effect` in the object that fits its type: skeleton, clip or picture. `anim`: animation of a skeleton. */
+export function showEffect(
+  { Type, Path, SkinName }: EffectRow,
+  spine: UISpineComp,
+  clip: KitLoader,
+  picture = clip,
+  anim = 'animation',
+): void {
+  if (Type === E_EffectKind.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim });
   else if (Type === E_EffectKind.Animation) clip.playMc(Path);
   else picture.url = RemoteUtil.getEffectImg(Path);
 }

@@ -1,7 +1,7 @@
 import { Cfg, log } from '../../framework';
 import type { TableName } from '../../framework/data/Cfg';
 import { REQ } from '../../network/REQ';
-import { answers } from './answers';
+import { answers, others } from './answers';
 
 type Id = string | number;
 type Rule = (body: object) => object | undefined;
@@ -24,7 +24,7 @@ export class ServerTest {
   request(id: Id, data: object | null | undefined, cb?: (answer: object | undefined) => void): void {
     log('发送假请求:', id);
     const table = tables[id];
-    const rule = (answers as Record<Id, Rule | undefined>)[id];
+    const rule = ({ ...answers, ...others } as Record<Id, Rule | undefined>)[id];
     const answer = table ? this.GetTableData(table, data ?? {}) : rule?.(data ?? {});
     cb?.(answer);
     log('请求结果', id);

@@ -1,6 +1,7 @@
 import type { Msg_Protocol } from '../../../content/proto/routes';
 import type { Messages } from '../../auto/messages';
-import { Cfg, DATE } from '../../framework';
+import { Cfg, DATE, fm } from '../../framework';
+import { REQ } from '../../network/REQ';
 import { equipment, gems, slots } from './belongings';
 
 type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
@@ -24,6 +25,16 @@ const goods = (ShopId: number, price: number, LimitCount: number) => ({
   Consume: items([2, price]),
   LimitCount,
 });
+
+/** The piece with new attributes, which wait to be saved. */
+function rerolled(ulid: string) {
+  const attributes = [
+    { Type: 1, Value: 3 },
+    { Type: 3, Value: 20 },
+    { Type: 5, Value: 14 },
+  ];
+  return { EquipNew: { ...equipment().find(({ Ulid }) => Ulid === ulid), Ulid: ulid, Atk: 20, NewAttr: attributes } };
+}
 
 /** Answers by route. There is only one account, and its progress is not saved. */
 export const answers: Answers = {
@@ -64,6 +75,10 @@ export const answers: Answers = {
     attr: { A: 148, ATK: 152, H: 1000, HP: 1040, CritDmgCF: 5200, WeaponTarget: 60001, CoreList: levels },
   }),
 
+  'battle.level.data': () => ({ StageId: 1, BoosConf: { StartArea: [20, 38, 56], Mosnters: [1021, 2021, 3021] } }),
+
+  'equip.refine': ({ EquipUlid }) => rerolled(EquipUlid),
+
   'pet.page': () => ({
     PetList: Cfg.allArr('Pet').map(({ Id }, i) => ({ ConfId: Id, Star: i < 2 ? 1 : 0, IsWear: i ? 0 : 1 })),
   }),
@@ -89,4 +104,17 @@ export const answers: Answers = {
       ProgressAwards: chests.map((Award, i) => ({ Award, Status: 1, Pos: 25 * (i + 1) })),
     };
   },
+};
+
+/** One slot, or all of them for type 0, after an upgrade. */
+const upgraded = (type: number) => slots().flatMap((slot) => (type && slot.EquipType !== type ? [] : [{ ...slot, Level: type ? 30 : 45 }]));
+
+/** Answers to requests that are no routes. Testers ask for them in the console: `desk.ask('equip.preset', { EquipGroupId: 2 })`. */
+export const others: { readonly [id in REQ]?: (body: { EquipGroupId: number; EquipType: number; Ulid: string }) => object } = {
+  [REQ.EquipPreset]: ({ EquipGroupId }) => ({ CurEquipGroupId: EquipGroupId }),
+  [REQ.EquipEnhance]: ({ EquipType }) => ({ UserWear: { TakeWear: 2, EquipPart: upgraded(EquipType) }, CostItem: [], LeftItem: [] }),
+  [REQ.EquipPromote]: ({ Ulid }) => rerolled(Ulid),
+  [REQ.EquipDecompose]: () => ({ uids: [7] }),
+  [REQ.EquipGemMerge]: () => ({ RuneList: gems().slice(-2), RuneListRemove: gems().slice(0, 10) }),
+  [REQ.HeroTalent]: () => ({ talentLv: fm.heroCtrl.talentLv + 1 }),
 };
