@@ -90,16 +90,18 @@ export class Game {
     else if (fault?.do !== 'silent') this.deliver(letters, request);
   }
 
-  /** Changes records without a client's request, and sends the resulting pushes. */
-  run(work: (x: Request) => void, from: Origin = { serverId: 0, origin: '' }): void {
+  /** Changes records without a client's request, and sends the resulting pushes. Settles when the changes are on the disk. */
+  async run(work: (x: Request) => void, from: Origin = { serverId: 0, origin: '' }): Promise<void> {
     const request = this.newRequest(from);
+    let letters: Letters;
     try {
       work(request);
-      this.deliver(this.finish(request), request);
+      letters = this.finish(request);
     } catch (error) {
       this.giveUp(request);
       throw error;
     }
+    await this.deliver(letters, request);
   }
 
   /**
@@ -129,11 +131,7 @@ export class Game {
 
   /** Runs background work: errors are logged, not thrown. */
   private runQuietly(work: (x: Request) => void): void {
-    try {
-      this.run(work);
-    } catch (error) {
-      reasonOf(error, 'background work');
-    }
+    this.run(work).catch((error) => reasonOf(error, 'background work'));
   }
 
   private atGate(request: Request, { link, route, id, body }: Call): Letters {
@@ -214,7 +212,9 @@ export class Game {
     return this.store.get('world', 0) as World;
   }
 
-  private deliver(letters: Letters, request: Request): void {
+  /** Sends the frames when everything that they tell is on the disk. */
+  private async deliver(letters: Letters, request: Request): Promise<void> {
+    await this.store.written;
     for (const [link, frames] of letters) link.send(frames);
     for (const [{ userId }, why] of request.kicked) this.dismiss(userId, why);
   }
@@ -232,7 +232,8 @@ export class Game {
   private dismiss(userId: number, why: string): void {
     const session = this.sessions.get(userId);
     this.sessions.delete(userId);
-    session?.link.kick(why);
+    // Answers that still wait for the disk leave first.
+    if (session) this.store.written.then(() => session.link.kick(why));
   }
 
   private giveUp(request: Request): void {

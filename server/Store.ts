@@ -1,8 +1,11 @@
-import { closeSync, existsSync, ftruncateSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeSync } from 'node:fs';
+import { closeSync, fdatasync, mkdirSync, openSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import Database from 'libsql';
 import type { Guild } from './core/Guild';
 import type { Player } from './core/Player';
 import type { Account, World } from './core/World';
+import { readJournal, setAside } from './journal';
 import { Watched } from './Watched';
 
 export interface Records {
@@ -11,19 +14,8 @@ export interface Records {
   guild: Guild;
   world: World;
 }
-type Kind = keyof Records;
-type Id = string | number;
-type Fields = Record<string, unknown>;
-/** Changed fields of a record, with null for a deleted field. `fields` is null if the whole record was removed. */
-type Change = [kind: Kind, id: Id, fields: Fields | null];
-/** A line of snapshot or journal: changes that were saved together. */
-interface Line {
-  n: number;
-  version?: number;
-  set: Change[];
-}
-/** Migrates the records from one version to the next. */
-export type Upgrade = (records: { [K in Kind]: Map<Id, Records[K]> }) => void;
+export type Kind = keyof Records;
+export type Id = string | number;
 
 /** A record that was handed out for change. */
 interface InUse {
@@ -35,18 +27,23 @@ interface InUse {
 }
 /** What `save` is to write. */
 export interface Changes {
-  lines: string[];
+  /** Fields to write as JSON, 'null' for a deleted field. Without `fields` the whole record was removed. */
+  rows: { kind: Kind; id: Id; fields?: Map<string, string> }[];
   /** The handed out views of changed records, with their changed fields as JSON. */
   records: Map<object, Map<string, string>>;
 }
 
-const longestJournal = 64 * 1024 * 1024;
+/** Pages of 4 KB in the log after which SQLite moves them into the database. */
+const longestLog = 16_000;
 
 /**
- * All records, in memory. `change` hands a record out for change; then `save` appends all changes as one line to the
- * journal, or `undo` reverts them. At the start the journal is folded into a snapshot.
+ * All records, in memory and in an SQLite database with a row for each field. `change` hands a record out for change;
+ * then `save` writes all changes in one transaction, or `undo` reverts them. A save outlives the process at once, and a
+ * power cut when `written` has settled.
  */
 export class Store {
+  /** Settles when everything saved so far is on the disk. */
+  written = Promise.resolve();
   private readonly records = {
     account: new Map<Id, Account>(),
     player: new Map<Id, Player>(),
@@ -55,25 +52,33 @@ export class Store {
   };
   private readonly watched = new WeakMap<object, Watched>();
   private readonly inUse = new Map<object, InUse>();
-  private readonly snapshot: string;
-  private readonly journal: string;
-  private readonly file: number;
-  private size = 0;
-  private foldAt = longestJournal;
-  private n = 0;
+  private readonly lock: Database.Database;
+  private readonly db: Database.Database;
+  private readonly putField: Database.Statement;
+  private readonly deleteRecord: Database.Statement;
+  /** The log, into which SQLite writes every save. */
+  private readonly log: number;
+  /** Whether a write to the disk is planned that has not begun. It will contain all saves until then. */
+  private isPlanned = false;
 
-  constructor(
-    folder: string,
-    private readonly upgrades: Upgrade[] = [],
-    /** Runs at every start, after the upgrades and before the new snapshot. */
-    private readonly complete: Upgrade = () => {},
-  ) {
+  constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
-    this.snapshot = join(folder, 'snapshot.jsonl');
-    this.journal = join(folder, 'journal.jsonl');
-    this.load();
-    this.file = openSync(this.journal, 'a');
-    this.fold();
+    this.lock = lock(folder);
+    const file = join(folder, 'records.db');
+    try {
+      this.db = open(file);
+      this.load();
+      this.putField = this.db.prepare('INSERT OR REPLACE INTO records VALUES (?, ?, ?, ?)');
+      this.deleteRecord = this.db.prepare('DELETE FROM records WHERE kind = ? AND id = ?');
+      if (!this.records.world.size) this.takeOver(folder);
+    } catch (error) {
+      this.lock.close();
+      const why = (error as Error).message;
+      throw new Error(`the records in ${folder} cannot be read: ${why}. Restore them, or move the folder away to begin anew.`);
+    }
+    // From now on `plan` writes the log to the disk, so that nobody waits for SQLite to do it.
+    this.db.exec('PRAGMA synchronous = NORMAL');
+    this.log = openSync(`${file}-wal`, 'r+');
   }
 
   /** For reading only. */
@@ -107,34 +112,29 @@ export class Store {
 
   /** Differences between the records handed out and their last saved state. */
   changes(): Changes {
-    const changes: Changes = { lines: [], records: new Map() };
+    const changes: Changes = { rows: [], records: new Map() };
     for (const [view, { kind, id, watched, fresh, removed }] of this.inUse) {
       const fields = watched.changes();
-      let text: string | undefined;
-      if (removed) text = fresh ? undefined : 'null';
-      else if (fresh) text = JSON.stringify(watched.record);
-      else if (fields.size) text = `{${[...fields].map(([name, value]) => `"${name}":${value}`)}}`;
-      if (!text) continue;
-      changes.lines.push(`["${kind}",${JSON.stringify(id)},${text}]`);
+      if (removed ? fresh : !fresh && !fields.size) continue;
+      changes.rows.push({ kind, id, fields: removed ? undefined : fresh ? watched.all() : fields });
       changes.records.set(view, fields);
     }
     return changes;
   }
 
   /** Writes the changes. If that fails, they are undone. */
-  save({ lines, records } = this.changes()): void {
-    if (lines.length) {
+  save({ rows, records } = this.changes()): void {
+    if (rows.length) {
       try {
-        this.append(`{"n":${this.n + 1},"set":[${lines}]}\n`);
+        this.write(rows);
       } catch (error) {
         this.undo();
         throw error;
       }
-      this.n++;
+      this.plan();
     }
     for (const [view, { watched }] of this.inUse) watched.keep(records.get(view) ?? new Map());
     this.inUse.clear();
-    if (this.size > this.foldAt) this.tryFold();
   }
 
   /** Restores every record handed out to its last saved state. */
@@ -147,8 +147,11 @@ export class Store {
     this.inUse.clear();
   }
 
-  close(): void {
-    closeSync(this.file);
+  async close(): Promise<void> {
+    await this.written;
+    closeSync(this.log);
+    this.db.close();
+    this.lock.close();
   }
 
   private map<K extends Kind>(kind: K): Map<Id, Records[K]> {
@@ -162,94 +165,77 @@ export class Store {
     return watched.view as Records[K];
   }
 
-  /** Appends the line whole or not at all. */
-  private append(line: string): void {
-    const bytes = Buffer.from(line);
-    try {
-      writeAll(this.file, bytes);
-    } catch (error) {
-      ftruncateSync(this.file, this.size);
-      throw error;
-    }
-    this.size += bytes.length;
-  }
-
   private load(): void {
-    let version = 0;
-    for (const path of [this.snapshot, this.journal]) {
-      if (!existsSync(path)) continue;
-      const lines = readFileSync(path, 'utf8').split('\n');
-      // Each line ends with a line break. The last one is cut off if the process was killed while writing; no client knows of that change.
-      lines.pop();
-      for (const [i, text] of lines.entries()) {
-        const line = parse(text, `${path}:${i + 1}`);
-        version = line.version ?? version;
-        // Already in the snapshot: the process was killed before it emptied the journal.
-        if (path === this.journal && line.n <= this.n) continue;
-        for (const change of line.set) this.apply(change);
-        this.n = line.n;
-      }
-    }
-    for (const upgrade of this.records.world.size ? this.upgrades.slice(version) : []) upgrade(this.records);
-    this.complete(this.records);
+    const select = "SELECT kind, id, json_group_object(field, json(value)) AS record FROM records WHERE value <> 'null' GROUP BY kind, id";
+    const rows = this.db.prepare(select).all() as { kind: Kind; id: string; record: string }[];
+    for (const { kind, id, record } of rows) this.map(kind).set(kind === 'account' ? id : Number(id), JSON.parse(record));
   }
 
-  private apply([kind, id, fields]: Change): void {
-    const map = this.map(kind) as Map<Id, object>;
-    if (!fields) {
-      map.delete(id);
-      return;
-    }
-    const record = (map.get(id) ?? {}) as Fields;
-    for (const [name, value] of Object.entries(fields)) {
-      if (value === null) delete record[name];
-      else record[name] = value;
-    }
-    map.set(id, record);
+  /** Takes over the records of a server that did not have the database yet. */
+  private takeOver(folder: string): void {
+    const records = readJournal(folder);
+    if (!records) return;
+    for (const [kind, id, record] of records) this.add(kind, id, record as never);
+    this.save();
+    setAside(folder);
   }
 
-  /** Folds when the journal is long. A failure loses nothing: the journal goes on, and the next try is `longestJournal` bytes later. */
-  private tryFold(): void {
+  private write(rows: Changes['rows']): void {
+    this.db.exec('BEGIN');
     try {
-      this.fold();
-      this.foldAt = longestJournal;
-    } catch (error) {
-      this.foldAt = this.size + longestJournal;
-      console.error(`No new snapshot: ${(error as Error).message}`);
-    }
-  }
-
-  /** Writes all records into a new snapshot and empties the journal. */
-  private fold(): void {
-    const fresh = `${this.snapshot}.new`;
-    const file = openSync(fresh, 'w');
-    try {
-      writeAll(file, Buffer.from(`{"n":${this.n},"version":${this.upgrades.length},"set":[]}\n`));
-      for (const kind of Object.keys(this.records) as Kind[]) {
-        for (const [id, record] of this.map(kind)) {
-          writeAll(file, Buffer.from(`{"n":${this.n},"set":[["${kind}",${JSON.stringify(id)},${JSON.stringify(record)}]]}\n`));
-        }
+      for (const { kind, id, fields } of rows) {
+        if (!fields) this.deleteRecord.run(kind, String(id));
+        else for (const [name, value] of fields) this.putField.run(kind, String(id), name, value);
       }
+      this.db.exec('COMMIT');
     } catch (error) {
-      rmSync(fresh, { force: true });
+      if (this.db.inTransaction) this.db.exec('ROLLBACK');
       throw error;
-    } finally {
-      closeSync(file);
     }
-    renameSync(fresh, this.snapshot);
-    ftruncateSync(this.file, 0);
-    this.size = 0;
+  }
+
+  /** Plans the next write to the disk. It begins when the last one has ended, and is shared by all saves until then. */
+  private plan(): void {
+    if (this.isPlanned) return;
+    this.isPlanned = true;
+    this.written = this.written.then(async () => {
+      this.isPlanned = false;
+      await promisify(fdatasync)(this.log).catch(stop);
+    });
   }
 }
 
-function writeAll(file: number, bytes: Buffer): void {
-  for (let done = 0; done < bytes.length; ) done += writeSync(file, bytes, done);
-}
-
-function parse(text: string, place: string): Line {
+/** Two servers on the same records would overwrite each other's changes. The lock ends with the process. */
+function lock(folder: string): Database.Database {
+  const db = new Database(join(folder, 'lock.db'));
   try {
-    return JSON.parse(text);
+    db.exec('PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE');
   } catch {
-    throw new Error(`${place} cannot be read. Restore the file, or move the folder away to begin anew.`);
+    db.close();
+    throw new Error(`another game server uses the records in ${folder}.`);
   }
+  return db;
+}
+
+function open(file: string): Database.Database {
+  // SQLite takes an empty file for a new database, and deletes the log that belongs to it.
+  if (sizeOf(`${file}-wal`) && !sizeOf(file)) throw new Error(`${file} is empty`);
+  const db = new Database(file);
+  try {
+    db.exec('PRAGMA journal_mode = WAL');
+  } catch {
+    // On a full disk there is no room for the index of the log. In this mode it is in memory.
+    db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL');
+  }
+  db.exec(`PRAGMA wal_autocheckpoint = ${longestLog}`);
+  db.exec('CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, field TEXT, value TEXT, PRIMARY KEY (kind, id, field)) WITHOUT ROWID');
+  return db;
+}
+
+const sizeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+
+/** After a failed write nobody can tell what is on the disk, and a later one may seem to succeed. Only a new start shows it. */
+function stop(error: Error): void {
+  console.error(`The disk fails: ${error.message}`);
+  process.exit(1);
 }

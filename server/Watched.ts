@@ -39,6 +39,11 @@ export class Watched<T extends object = object> {
     return changes;
   }
 
+  /** All fields as JSON. */
+  all(): Map<string, string> {
+    return new Map(Object.entries(this.fields).map(([name, value]) => [name, JSON.stringify(value) ?? 'null']));
+  }
+
   keep(changes: Map<string, string>): void {
     for (const [name, text] of changes) this.kept.set(name, text === 'null' ? undefined : text);
     this.used.clear();

@@ -7,9 +7,9 @@ import { newGem, newPiece } from './core/gear';
 import type { CoreRecord, Player } from './core/Player';
 import { find, rows, setting, settings } from './core/tables';
 import { fillTeam, unlock } from './core/unlocks';
-import { newWorld } from './core/World';
+import { newWorld, type World } from './core/World';
 import { fields, grown as growFeatures } from './rules';
-import type { Store, Upgrade } from './Store';
+import type { Kind, Records, Store } from './Store';
 import { simulatedGuilds } from './simulatedGuilds';
 
 const hero = 300;
@@ -77,13 +77,21 @@ export function newcomer(who: Who, opened: number): Player {
 }
 
 /** Adds to saved records what a newer version of the game needs: missing fields, and simulated guilds. */
-export const complete: Upgrade = ({ player, guild, world }) => {
-  for (const p of player.values()) fill(p, blank(p));
-  for (const w of world.values()) {
-    fill(w, newWorld(w.opened));
-    if (!guild.size) for (const one of simulatedGuilds([...player.values()], w.opened)) guild.set(one.id, one);
+export function complete(store: Store): void {
+  const { opened } = store.get('world', 0) as World;
+  completeRecord(store, 'world', 0, newWorld(opened));
+  for (const [id, p] of store.all('player')) completeRecord(store, 'player', id, blank(p));
+  if (!store.all('guild').size) {
+    const everybody = [...store.all('player').keys()].map((id) => store.change('player', id) as Player);
+    for (const guild of simulatedGuilds(everybody, opened)) store.add('guild', guild.id, guild);
   }
-};
+  store.save();
+}
+
+function completeRecord<K extends Kind>(store: Store, kind: K, id: string | number, start: Records[K]): void {
+  const record = store.get(kind, id) as Records[K];
+  if (Object.keys(start).some((name) => record[name as keyof Records[K]] === undefined)) fill(store.change(kind, id) as Records[K], start);
+}
 
 /** Puts a new piece of the stage and quality into every slot. */
 function wear(p: Player, stage: number, quality: number): void {

@@ -4,7 +4,6 @@ import { fileURLToPath } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { readTables } from './core/tables';
 import { Faults } from './Faults';
-import { FolderLock } from './FolderLock';
 import { fileServer } from './files';
 import { Game } from './Game';
 import { Link, turnEvery } from './Link';
@@ -55,15 +54,14 @@ export async function startServer({
     });
   });
   await new Promise<void>((resolve, reject) => http.once('error', reject).listen(port, host, resolve));
-  let lock: FolderLock | undefined;
-  let store: Store;
+  let store: Store | undefined;
   try {
-    lock = new FolderLock(data);
     readTables();
-    store = new Store(data, [], complete);
-    if (!store.get('world', 0)) beginWorld(store);
+    store = new Store(data);
+    if (store.get('world', 0)) complete(store);
+    else beginWorld(store);
   } catch (error) {
-    lock?.release();
+    await store?.close();
     http.close();
     throw error;
   }
@@ -97,8 +95,7 @@ export async function startServer({
       const ended = [...sockets.clients].map((socket) => new Promise((resolve) => socket.once('close', resolve)));
       for (const socket of sockets.clients) socket.terminate();
       await Promise.all([stopped, ...ended]);
-      store.close();
-      lock.release();
+      await store.close();
     },
   };
 }

@@ -29,7 +29,7 @@ export function testCommands(game: Game, store: Store, faults: Faults) {
       return;
     }
     const { clock, fault, seed, state } = (await json(request)) as Commands;
-    game.run((x) => {
+    await game.run((x) => {
       if (clock !== undefined) x.world.offset = clock;
       if (seed) x.player(characterOf(seed.openId)).rnd = seed.value;
     });

@@ -50,10 +50,12 @@ interface Order {
   payId: number;
   price: number;
   at: number;
+  /** When the paid order is delivered. Unpaid orders have none. */
+  due?: number;
 }
 
 export const fields = {
-  /** Orders that wait for their payment, by number. */
+  /** Orders that wait for payment or delivery, by number. */
   orders: {} as Record<string, Order>,
   /** Pay ids of the purchases delivered since the last login. */
   delivered: [] as number[],
@@ -162,23 +164,28 @@ const openOrder = (p: Player, payId: number): string | undefined =>
   Object.keys(p.orders).find((number) => p.orders[number]?.payId === payId);
 
 function newOrder(p: Player, payId: number, price: number): string {
-  p.orders = Object.fromEntries(Object.entries(p.orders).filter(([, { at }]) => now() - at < openFor));
+  p.orders = Object.fromEntries(Object.entries(p.orders).filter(([, { at, due }]) => due || now() - at < openFor));
   if (Object.keys(p.orders).length >= mostOpen) throw new Refusal('未支付的订单过多，请稍后再试');
   const number = `${p.userId}-${crypto.randomUUID()}`;
   p.orders[number] = { payId, price, at: now() };
   return number;
 }
 
-/** The player with this open order. Refuses the request if there is none. */
-export function buyer(x: Context, orderNumber: string): Player {
+/** Notes that an order was paid. It is delivered after `delay` seconds, whatever happens to the server until then. */
+export function pay(x: Context, orderNumber: string, delay: number): void {
   const p = x.player(Number.parseInt(orderNumber, 10));
-  if (!Object.hasOwn(p.orders, orderNumber)) throw new Refusal('DATA_NOT_FOUND');
-  return p;
+  const order = Object.hasOwn(p.orders, orderNumber) && p.orders[orderNumber];
+  if (!order || order.due) throw new Refusal('DATA_NOT_FOUND');
+  order.due = now() + delay;
+  due(p, x);
 }
 
-/** Delivers a paid order. Deletes it, so that it is never delivered twice. */
-export function settle(x: Context, orderNumber: string): void {
-  const p = buyer(x, orderNumber);
+export function due(p: Player, x: Context): void {
+  for (const [number, order] of Object.entries(p.orders)) if (order.due && order.due <= now()) deliver(p, number, x);
+}
+
+/** Deletes the order, so that it is never delivered twice. */
+function deliver(p: Player, orderNumber: string, x: Context): void {
   const { payId, price } = p.orders[orderNumber] as Order;
   delete p.orders[orderNumber];
   const sale = x.saleOf(payId);

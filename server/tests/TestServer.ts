@@ -49,9 +49,9 @@ export class TestServer {
   }
 
   /** `meanwhile` runs while the server is stopped and may change the records in the folder. */
-  async restart(meanwhile?: (data: string) => void): Promise<void> {
+  async restart(meanwhile?: (data: string) => Promise<void>): Promise<void> {
     await this.server.close();
-    meanwhile?.(this.data);
+    await meanwhile?.(this.data);
     this.server = await startServer({ port: 0, data: this.data, testMode: true });
   }
 

@@ -98,7 +98,7 @@ test('who was saved before a field was added still gets in, and has it', async (
   const a = await server.join('veteran');
   const { UserInfo } = await a.ask('main.scene');
   const now = await server.state('veteran');
-  await server.restart((data) => {
+  await server.restart(async (data) => {
     const store = new Store(data);
     for (const id of store.all('player').keys()) {
       const p = store.change('player', id) as Player;
@@ -106,7 +106,7 @@ test('who was saved before a field was added still gets in, and has it', async (
     }
     delete (store.change('world', 0) as Partial<World>).switches;
     store.save();
-    store.close();
+    await store.close();
   });
   const b = await server.join('veteran');
   expect((await b.ask('main.scene')).UserInfo).toEqual(UserInfo);

@@ -118,11 +118,11 @@ test('guild tasks are for members, and their points open the chests', async () =
   const { Id } = rows('CampTask').find(({ TaskType }) => TaskType === Task.LevelBattle) ?? { Id: 0 };
   await expect(a.ask('guild.get.reward', { Id })).rejects.toThrow('CAN_NOT_GET_REWARD');
 
-  await server.restart((data) => {
+  await server.restart(async (data) => {
     const store = new Store(data);
     for (const id of store.all('player').keys()) (store.change('player', id) as Player).guildId = 1;
     store.save();
-    store.close();
+    await store.close();
   });
   const b = await server.join('full-member');
   await expect(b.ask('guild.get.pot.reward', { Id: 1 })).rejects.toThrow('CAN_NOT_GET_REWARD');

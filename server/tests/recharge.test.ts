@@ -41,6 +41,24 @@ test('only what was paid for is delivered, and only once', async () => {
   expect(a.pushed('pay.push')).toEqual([{ PayId: 1 }, { PayId: 1 }]);
 });
 
+test('a paid order is delivered once, though the server stops before', async () => {
+  const a = await server.join('full-patient');
+  const before = await diamonds('full-patient');
+  const paid = await order(a, 1);
+  expect(await pay(paid, { delay: '60', notices: '2' })).toBe(200);
+  expect(await pay(paid)).toBe(404);
+  await server.restart();
+  const b = await server.join('full-patient');
+  await b.ask('mail.page');
+  expect(await diamonds('full-patient')).toBe(before);
+  await server.command({ clock: 60 });
+  await b.ask('mail.page');
+  await b.ask('mail.page');
+  expect(await diamonds('full-patient')).toBe(before + 120);
+  expect(b.pushed('pay.push')).toEqual([{ PayId: 1 }]);
+  await server.command({ clock: 0 });
+});
+
 test('what cannot be bought gets no order', async () => {
   const a = await server.join('full-refused');
   await expect(order(a, 999)).rejects.toThrow('CONF_NOT_FOUND');

@@ -1,118 +1,143 @@
-import type fs from 'node:fs';
-import { appendFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type Account, newWorld } from '../core/World';
-import { FolderLock } from '../FolderLock';
 import { Store } from '../Store';
 import { crash } from './crash';
 import { ServerProcess } from './ServerProcess';
 
-/** Free bytes of the simulated disk. */
-const disk = vi.hoisted(() => ({ free: Number.POSITIVE_INFINITY }));
-
-vi.mock('node:fs', async (original) => {
-  const real = await original<typeof fs>();
-  const writeSync = (file: number, bytes: Buffer, offset = 0) => {
-    if (disk.free <= 0) throw new Error('ENOSPC: no space left on device, write');
-    const written = real.writeSync(file, bytes, offset, Math.min(disk.free, bytes.length - offset));
-    disk.free -= written;
-    return written;
-  };
-  return { ...real, writeSync };
-});
-
 let folder: string;
+let store: Store;
 beforeEach(() => {
   folder = mkdtempSync(path.join(tmpdir(), 'store-'));
+  store = new Store(folder);
 });
-afterEach(() => {
-  disk.free = Number.POSITIVE_INFINITY;
+afterEach(async () => {
+  await store.close();
   rmSync(folder, { recursive: true });
 });
 
+const file = (name: string): string => path.join(folder, name);
 const account = (openId: string): Account => ({ openId, server: 1, characters: { 1: 7 } });
-const change = (store: Store, openId: string): Account => store.change('account', openId) as Account;
-const everything = (store: Store) => [...store.all('account').values()];
+const change = (openId: string): Account => store.change('account', openId) as Account;
+const everything = () => [...store.all('account').values()];
+async function reopen(): Promise<void> {
+  await store.close();
+  store = new Store(folder);
+}
 
-test('records survive, a change that was taken back does not', () => {
-  const store = new Store(folder);
-  store.add('account', 'a', account('a'));
-  store.add('account', 'b', account('b'));
+test('records survive, a change that was taken back does not', async () => {
+  for (const name of ['a', 'b', "'7"]) store.add('account', name, account(name));
+  store.add('world', 0, newWorld(1));
   store.save();
-  change(store, 'a').server = 2;
-  delete change(store, 'a').characters[1];
+  change('a').server = 2;
+  delete change('a').characters[1];
   store.remove('account', 'b');
   store.save();
 
-  change(store, 'a').characters = {};
+  change('a').characters = {};
   store.remove('account', 'a');
   store.add('account', 'a', account('another'));
   store.undo();
-  const expected = [{ openId: 'a', server: 2, characters: {} }];
-  expect(everything(store)).toEqual(expected);
-  expect(everything(new Store(folder))).toEqual(expected);
+  const expected = [account("'7"), { openId: 'a', server: 2, characters: {} }];
+  expect(everything()).toEqual(expect.arrayContaining(expected));
+  await reopen();
+  expect(everything()).toEqual(expected);
+  expect(store.get('world', 0)).toEqual(newWorld(1));
 });
 
-test('a torn last line is no harm, any other damage stops the start', () => {
-  const store = new Store(folder);
+test('a full disk takes the change back and keeps the rest', async () => {
   store.add('account', 'a', account('a'));
   store.save();
-  const journal = path.join(folder, 'journal.jsonl');
-  appendFileSync(journal, '{"n":2,"set":[["account","a",{"ser');
-  expect(everything(new Store(folder))).toEqual([account('a')]);
-  appendFileSync(journal, 'nonsense\n');
-  expect(() => new Store(folder)).toThrow(`${journal}:1 cannot be read`);
-});
+  const { db } = store as unknown as { db: { exec(sql: string): void } };
+  db.exec('PRAGMA max_page_count = 1');
+  change('a').openId = 'a'.repeat(10_000);
+  expect(() => store.save()).toThrow('disk is full');
+  expect(store.get('account', 'a')).toEqual(account('a'));
 
-test('lines that the snapshot already holds are not applied again', () => {
-  const store = new Store(folder);
-  store.add('account', 'a', account('a'));
+  db.exec('PRAGMA max_page_count = 1000');
+  change('a').server = 6;
   store.save();
-  const old = readFileSync(path.join(folder, 'journal.jsonl'));
-  const next = new Store(folder);
-  change(next, 'a').server = 3;
-  next.save();
-  new Store(folder);
-  // As if the process had been killed before it could empty the journal.
-  appendFileSync(path.join(folder, 'journal.jsonl'), old);
-  expect(everything(new Store(folder))[0]?.server).toBe(3);
+  await reopen();
+  expect(everything()).toEqual([{ ...account('a'), server: 6 }]);
 });
 
-test('a full disk takes the change back and keeps the rest', () => {
-  const store = new Store(folder);
-  store.add('account', 'a', account('a'));
-  store.save();
-  disk.free = 20;
-  change(store, 'a').server = 5;
-  expect(() => store.save()).toThrow('no space left');
-  expect(store.get('account', 'a')?.server).toBe(1);
-  expect(() => new Store(folder)).toThrow('no space left');
+/** Files of a server before the database: two accounts in the snapshot, then changes. */
+function writeJournal(...lines: string[]): void {
+  const snapshot = [
+    ['account', 'a', account('a')],
+    ['account', 'b', account('b')],
+    ['world', 0, newWorld(1)],
+  ];
+  writeFileSync(file('snapshot.jsonl'), snapshot.map((change) => `${JSON.stringify({ n: 5, set: [change] })}\n`).join(''));
+  writeFileSync(file('journal.jsonl'), lines.join('\n'));
+}
+const line = (n: number, server: number): string =>
+  `{"n":${n},"set":[["account","a",{"server":${server},"characters":null}],["account","b",null]]}`;
 
-  disk.free = Number.POSITIVE_INFINITY;
-  change(store, 'a').server = 6;
-  store.save();
-  expect(everything(new Store(folder))[0]?.server).toBe(6);
+test.each([
+  ['whole', [line(6, 2), line(7, 3), ''], 3],
+  ['cut off in the last line', [line(6, 2), line(7, 3)], 2],
+  ['damaged in the middle', [line(6, 2), '\0\0\0', line(7, 3), ''], 2],
+  ['older than the snapshot in part', [line(4, 9), line(6, 2), ''], 2],
+])('records of older servers are taken over: journal %s', async (_, lines, server) => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  writeJournal(...lines);
+  const old = readFileSync(file('journal.jsonl'));
+  await reopen();
+  expect(everything()).toEqual([{ openId: 'a', server }]);
+  expect(told.mock.calls.flat().join()).toMatch(lines.includes('\0\0\0') ? 'damaged from line 2 of 3' : /^$/);
+  expect(readFileSync(file('journal.jsonl.old'))).toEqual(old);
+  await reopen();
+  expect(everything()).toEqual([{ openId: 'a', server }]);
+  told.mockRestore();
 });
 
-test('records of an older version are carried on', () => {
-  const old = new Store(folder);
-  old.add('world', 0, newWorld(1));
-  old.save();
-  const upgrade = vi.fn(({ world }) => {
-    world.get(0).nextId = 500;
-  });
-  expect(new Store(folder, [upgrade]).get('world', 0)?.nextId).toBe(500);
-  expect(new Store(folder, [upgrade]).get('world', 0)?.nextId).toBe(500);
-  expect(upgrade).toHaveBeenCalledOnce();
+test.each<[string, () => void]>([
+  [
+    'database',
+    () => {
+      truncateSync(file('records.db-wal'));
+      writeFileSync(file('records.db'), 'nonsense'.repeat(1000));
+    },
+  ],
+  [
+    'emptied database',
+    () => {
+      truncateSync(file('records.db'));
+      writeFileSync(file('records.db-wal'), 'changes');
+    },
+  ],
+  [
+    'snapshot that ends too early',
+    () => {
+      writeJournal(line(6, 2));
+      truncateSync(file('snapshot.jsonl'), 100);
+    },
+  ],
+])('a damaged %s stops the start and stays', async (_, damage) => {
+  await store.close();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  damage();
+  const before = readFileSync(file('records.db'));
+  for (let i = 0; i < 2; i++) expect(() => new Store(folder)).toThrow('cannot be read');
+  expect(readFileSync(file('records.db'))).toEqual(before);
+  rmSync(folder, { recursive: true });
+  store = new Store(folder);
 });
 
-test('a folder belongs to one server as long as that lives', async () => {
-  const server = await ServerProcess.start(folder);
-  expect(() => new FolderLock(folder)).toThrow('uses the records');
-  await server.kill();
-  new FolderLock(folder).release();
+test('of three servers that start on one folder, one runs', async () => {
+  await store.close();
+  const started = await Promise.allSettled([1, 2, 3].map(() => ServerProcess.start(folder)));
+  const running = started.flatMap((server) => (server.status === 'fulfilled' ? [server.value] : []));
+  expect(running).toHaveLength(1);
+  expect(() => new Store(folder)).toThrow('another game server');
+  await running[0]?.kill();
+  store = new Store(folder);
+  expect(store.all('player').size).toBeGreaterThan(0);
+  expect(existsSync(file('records.db'))).toBe(true);
 });
 
 test('a server killed in the middle of a burst has lost nothing that was answered', () => crash(2));
