@@ -1,0 +1,71 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { setOffset } from '../core/clock';
+import { type Guild, Happened, newGuild } from '../core/Guild';
+import { note } from '../core/guilds';
+import type { Player } from '../core/Player';
+import { readTables } from '../core/tables';
+import { newcomer } from '../people';
+import { routes } from '../rules';
+import { Solo } from '../Solo';
+
+let solo: Solo;
+const people = new Map<number, Player>();
+beforeAll(readTables);
+beforeEach(() => {
+  setOffset(0);
+  solo = new Solo(30);
+  people.clear();
+  for (let userId = 2; userId < 300; userId++) people.set(userId, newcomer({ userId, openId: `${userId}`, serverId: 1 }, 0));
+  people.set(1, solo.me);
+  Object.assign(solo, { people, player: (id: number) => people.get(id) });
+});
+
+const as = (
+  userId: number,
+  route: 'friend.add.friend' | 'friend.agree.friend' | 'guild.apply' | 'main.change.name',
+  body: object,
+): unknown => routes[route](people.get(userId), body, solo);
+const friends = (userId: number) => people.get(userId)?.friends ?? {};
+
+test.each([
+  ['a name of its own', '林中小屋', 100],
+  ['the same name', '会长大人', 101],
+  ['the same name and a filler that nobody sees', '会长大人\u3164', 101],
+  ['full-width letters', 'ＡＢＣ', 101],
+  ['nothing but a filler', '\u3164', 101],
+  ['an empty braille cell', '\u2800', 101],
+  ['the name of a newcomer', '玩家７', 101],
+  ['the own first name', '玩家1', 100],
+])('names that cannot be told apart are taken: %s', (_, NewName, NameCode) => {
+  Object.assign(people.get(2) as Player, { name: '会长大人' });
+  Object.assign(people.get(3) as Player, { name: 'ABC' });
+  Object.assign(solo.me, { name: '旧名字', items: { 98: 1 } });
+  expect(as(1, 'main.change.name', { NewName, UseType: 1 })).toEqual({ NameCode });
+});
+
+test('a flood of friend requests keeps nobody from asking or being asked', () => {
+  for (let id = 10; id < 290; id++) {
+    setOffset(id);
+    as(id, 'friend.add.friend', { PlayerId: '1' });
+  }
+  as(1, 'friend.add.friend', { PlayerId: '2' });
+  as(3, 'friend.add.friend', { PlayerId: '1' });
+  as(1, 'friend.agree.friend', { PlayerIdList: ['3'] });
+  expect([friends(2)[1]?.state, friends(3)[1]?.state]).toEqual([4, 1]);
+  // The oldest request has gone on both sides.
+  expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
+});
+
+test('a flood of applications keeps nobody out, and coming and going does not wipe the log', () => {
+  const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
+  solo.guilds.set(1, guild);
+  for (let id = 10; id < 80; id++) {
+    setOffset(id);
+    as(id, 'guild.apply', { GuildId: 1 });
+  }
+  expect([guild.applicants[10], Object.keys(guild.applicants).length, Boolean(guild.applicants[79])]).toEqual([undefined, 50, true]);
+  note(guild, { kind: Happened.Donated, who: 'a' });
+  for (let i = 0; i < 200; i++) note(guild, { kind: i % 2 ? Happened.Left : Happened.Joined, who: String(i % 70) });
+  expect(guild.log).toHaveLength(21);
+  expect(guild.log.at(-1)?.who).toBe('a');
+});
