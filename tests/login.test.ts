@@ -113,3 +113,24 @@ test('when a game server cannot be reached, or takes no newcomers, the player en
   await device.see('UI_TransitionView');
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
 });
+
+test('who is cut off, or changes the clock of the device, plays on without a tap', async () => {
+  await begin();
+  await typeId();
+  await home();
+  const { userId } = await play.server.state(openId);
+  const friend = await play.server.veteran('friend');
+  await fault([{ do: 'noConnect', route: '/game/1', times: 2 }]);
+  const told = await device.listen();
+  await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
+  await friend.ask('friend.add.friend', { PlayerId: String(userId) });
+  await device.page.waitForFunction(async () => (await peek()).fm.SystemCtrl.hasRed(27));
+  expect(await told()).toEqual([]);
+
+  await device.page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 26 * 3_600_000;
+  });
+  const error = () => device.page.evaluate(async () => Math.abs((await peek()).DATE.now - performance.timeOrigin - performance.now()));
+  await expect.poll(error, { timeout: 100_000 }).toBeLessThan(3000);
+});

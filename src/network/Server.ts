@@ -1,6 +1,6 @@
 import { readingRoutes } from '../../content/proto/reading';
 import { Msg_Protocol } from '../../content/proto/routes';
-import type { Messages } from '../auto/messages';
+import type { Messages, SCTime } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { guard } from '../engine/core/guard';
 import { facade, fm, log, setup, uiMgr } from '../framework';
@@ -10,6 +10,7 @@ import { type Page, Pages } from './Pages';
 import { ProtoTypeClass } from './ProtoTypeClass';
 import { type Status, StatusCode } from './protocol';
 import { findType } from './records';
+import { StayOnline } from './StayOnline';
 import { pushListen } from './serverPush';
 import { statusTexts } from './statusTexts';
 import { type Result, tessel } from './Tessel';
@@ -39,6 +40,7 @@ interface Services {
   };
   userCtrl: { Relogin(done: () => void, failed: (status: Status) => void): void };
   sdkCtrl: { exitGame(): void };
+  SystemCtrl: { SC_Test_getTime(time: SCTime): void };
 }
 
 const common = fm as unknown as Services;
@@ -67,6 +69,8 @@ const MAX_RETRIES = 4;
 const MAX_REFUSALS = 3;
 /** Milliseconds after which the loading mask ends, even without an answer. */
 const PATIENCE = 10_000;
+/** Milliseconds without a connection after which all pages are requested again. */
+const LONG_AWAY = 5000;
 /** Milliseconds in which several failed requests show only one message. */
 const SAME_TROUBLE = 3000;
 
@@ -86,6 +90,12 @@ class Gateway {
   /** Calls that are sent again after the running login. */
   #afterLogin: Call[] = [];
   #troubleTold = Number.NEGATIVE_INFINITY;
+  /** When the connection was lost. */
+  #lostAt = Number.POSITIVE_INFINITY;
+  readonly #stayOnline = new StayOnline(
+    () => this.#askTime(),
+    () => this.isConnect,
+  );
 
   constructor() {
     tessel.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
@@ -104,6 +114,7 @@ class Gateway {
       return;
     }
     log('Server:连接socket:%s', url);
+    this.#stayOnline.stop();
     this.#end = null;
     this.#troubleTold = Number.NEGATIVE_INFINITY;
     this.#pages.clear();
@@ -123,6 +134,12 @@ class Gateway {
     });
     cb?.(this.isConnect);
     return this.isConnect;
+  }
+
+  /** Called when the player goes back to the login page: the next login needs a new connection. */
+  leave(): void {
+    this.#stayOnline.stop();
+    this.isConnect = false;
   }
 
   /**
@@ -174,6 +191,7 @@ class Gateway {
     }
     trace('>>>>>请求结果：', route, result.data);
     this.#uncover(call);
+    if (call.entry === Msg_Protocol.Login_Login) this.#stayOnline.start();
     if (call.done) guard(call.done, undefined, result.data as never);
     this.#refresh();
   }
@@ -245,8 +263,21 @@ class Gateway {
   #resume(): void {
     for (const call of this.#afterLogin.splice(0)) void this.#send(call);
     // Pushes may have been lost with the old connection.
-    this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
+    if (performance.now() - this.#lostAt > LONG_AWAY) this.#pages.doubtAll();
+    else this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
     this.#refresh();
+  }
+
+  /** Sets the game's clock, without a loading mask or messages. Resolves to whether the server has answered. */
+  #askTime(): Promise<boolean> {
+    return new Promise((resolve) => {
+      const done = (time: SCTime): void => {
+        common.SystemCtrl.SC_Test_getTime(time);
+        resolve(true);
+      };
+      const failed = (): void => resolve(false);
+      void this.#send({ entry: Msg_Protocol.Login_getTime, body: null, done, failed, wait: false, unasked: true, retry: 0, refused: 0 });
+    });
   }
 
   #giveUp(reason: Status): void {
@@ -293,6 +324,8 @@ class Gateway {
   #onDisconnect(): void {
     log('>>>> Server 断开连接');
     this.isConnect = false;
+    this.#lostAt = performance.now();
+    this.#stayOnline.lost();
   }
 
   #onKick(kick: Package): void {
@@ -302,6 +335,7 @@ class Gateway {
 
   #endSession(end: Notice): void {
     this.#end = end;
+    this.#stayOnline.stop();
     void this.#tellEnd(end);
     // The loading mask of an open request would cover the notice.
     tessel.abandon();

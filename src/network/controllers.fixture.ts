@@ -23,3 +23,9 @@ export class FakeUserCtrl extends BaseCtrl {
     Server.request(Msg_Protocol.Login_Login, { OpenId: 'me' }, done, failed);
   }
 }
+
+@bindCtrl()
+export class FakeSystemCtrl extends BaseCtrl {
+  static override CLS_NAME = 'SystemCtrl';
+  SC_Test_getTime = vi.fn();
+}

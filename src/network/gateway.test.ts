@@ -104,6 +104,32 @@ test('after a dropped link each request goes out once more behind one login', as
   expect(server.requests.toSorted()).toEqual(['hero.list', 'hero.list', 'hero.star.up', 'hero.star.up', 'login.login']);
 });
 
+test('a signed-in player comes back without a request, and gets the right time', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance', 'Date'] });
+  const sent = (route: string): number => server.requests.filter((one) => one === route).length;
+  await ask(Msg_Protocol.Login_Login, { OpenId: 'me' });
+  await ask(Msg_Protocol.Hero_List);
+  vi.setSystemTime(Date.now() + 26 * 3_600_000);
+  vi.advanceTimersByTime(1000);
+  await expect.poll(() => sent('login.get.time')).toBe(1);
+
+  let link: object | null = null;
+  server.answer = (route) => {
+    if (route === 'login.login') link = server.link;
+    return link === server.link ? {} : refuse('LOGIN_REQUIRED');
+  };
+  const lost = new Promise((heard) => tessel.once(tessel.Consts.Events.DISCONNECTED, heard));
+  server.drop();
+  await lost;
+  vi.setSystemTime(Date.now());
+  vi.advanceTimersByTime(999);
+  expect(server.connections).toBe(1);
+  vi.advanceTimersByTime(1);
+  await expect.poll(() => [sent('login.login'), sent('login.get.time')]).toEqual([2, 3]);
+  expect(seen.messages).toEqual([]);
+  Server.leave();
+});
+
 test('a login that is refused for want of a login leads back to the login page', async () => {
   const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
   server.answer = () => refuse('LOGIN_REQUIRED');

@@ -36,8 +36,7 @@ export const GameStart = {
     uiMgr.clearShowInLine2();
     GameStart.resetRed();
     fm.sdkCtrl.setChannel(Global.channel);
-    // A new login needs a new connection.
-    Server.isConnect = false;
+    Server.leave();
     if (currentScene()?.name === 'MainScene') GameStart.openLogin();
     else loadScene('MainScene');
   },

@@ -1,0 +1,83 @@
+import { wallTime } from '../engine';
+
+/** Milliseconds before the first attempt to connect again. Each further pause is twice as long, up to the longest. */
+const SHORTEST = 1000;
+const LONGEST = 30_000;
+/** Milliseconds between two looks at the device's clock, and the deviation that counts as a change. */
+const LOOK = 1000;
+const JUMP = 2000;
+
+/**
+ * Keeps a signed-in player online: connects again after the connection was lost, and corrects the game's clock when that of
+ * the device was changed or the device has slept.
+ */
+export class StayOnline {
+  /** Asks the server for the time, over a new connection if there is none. Resolves to whether it has answered. */
+  readonly #askTime: () => Promise<boolean>;
+  readonly #isConnected: () => boolean;
+  #isOn = false;
+  #isAsking = false;
+  #pause = SHORTEST;
+  #retry: ReturnType<typeof setTimeout> | undefined;
+  #look: ReturnType<typeof setInterval> | undefined;
+  /** Difference between the device's clock and its time since the start, which no one can change. */
+  #difference = 0;
+
+  constructor(askTime: () => Promise<boolean>, isConnected: () => boolean) {
+    this.#askTime = askTime;
+    this.#isConnected = isConnected;
+  }
+
+  start(): void {
+    if (this.#isOn) return;
+    this.#isOn = true;
+    this.#difference = difference();
+    this.#look = setInterval(this.#checkClock, LOOK);
+    globalThis.addEventListener?.('online', this.#now);
+    globalThis.document?.addEventListener('visibilitychange', this.#now);
+  }
+
+  stop(): void {
+    this.#isOn = false;
+    this.#isAsking = false;
+    this.#pause = SHORTEST;
+    clearTimeout(this.#retry);
+    clearInterval(this.#look);
+    globalThis.removeEventListener?.('online', this.#now);
+    globalThis.document?.removeEventListener('visibilitychange', this.#now);
+  }
+
+  /** Called when the connection is lost. */
+  lost(): void {
+    if (!this.#isOn || this.#isAsking) return;
+    clearTimeout(this.#retry);
+    this.#retry = setTimeout(() => void this.#ask(), this.#pause);
+    this.#pause = Math.min(LONGEST, 2 * this.#pause);
+  }
+
+  /** The network is there again, or the player is. */
+  #now = (): void => {
+    if (globalThis.document?.hidden) return;
+    this.#pause = SHORTEST;
+    void this.#ask();
+  };
+
+  #checkClock = (): void => {
+    const now = difference();
+    if (Math.abs(now - this.#difference) < JUMP) return;
+    this.#difference = now;
+    void this.#ask();
+  };
+
+  async #ask(): Promise<void> {
+    if (!this.#isOn || this.#isAsking) return;
+    clearTimeout(this.#retry);
+    this.#isAsking = true;
+    const isAnswered = await this.#askTime();
+    this.#isAsking = false;
+    if (isAnswered) this.#pause = SHORTEST;
+    if (!this.#isConnected()) this.lost();
+  }
+}
+
+const difference = (): number => wallTime() - performance.now();
