@@ -1,5 +1,5 @@
 import type { EffectRow } from '../../auto/tables';
-import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame } from '../../engine';
+import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame, tween } from '../../engine';
 import { Cfg, soundMgr } from '../../framework';
 import { E_EffectKind } from '../data/enums';
 import { PrefabRoute } from '../data/names';
@@ -10,6 +10,7 @@ import type { GameManager } from './GameManager';
 import { getPrefabByRoute } from './prefabCache';
 
 const HIT_PAUSE = 0.1;
+const SHAKE = { way: 3, seconds: 0.05 };
 
 type End = (node: GameNode) => void;
 
@@ -34,6 +35,12 @@ export class Effects {
   #nextHit = 0;
 
   constructor(private readonly manager: GameManager) {}
+
+  /** Shakes the field a little. */
+  screenShake(): void {
+    const { MainCamera } = this.manager.game.layers;
+    tween(MainCamera).to(SHAKE.seconds, { y: -SHAKE.way }).to(SHAKE.seconds, { y: SHAKE.way }).to(SHAKE.seconds, { y: 0 }).start();
+  }
 
   /** Plays an `Effect` row, by default on the layer for effects. `onEnd` runs only for effects that end by themselves. */
   playMcOrSpine(effectId: number, pos: Point, parent?: GameNode | null, onEnd?: End | null, onStart?: (effect: Effect) => void): void {

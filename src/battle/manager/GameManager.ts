@@ -1,4 +1,5 @@
 import { type GameNode, Vec2 } from '../../engine';
+import { log } from '../../framework';
 import type { Game } from '../scene/Game';
 import { SkillEngine } from '../skill/engine/SkillEngine';
 import { Chat } from './Chat';
@@ -13,6 +14,9 @@ import { convertPos, convertToCanvasPos } from './positions';
 import { Rows } from './Rows';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
+
+/** Seconds after which the pools are emptied. Only endless runs of a whole day last so long. */
+const SWEEP = 60_000;
 
 /** Everything about one battle except its scene. Each battle has a new one. */
 export class GameManager {
@@ -39,8 +43,10 @@ export class GameManager {
   /** Gates and drops on the map. */
   MapNodeArr: GameNode[] = [];
 
+  readonly performanceOptimizer = PerformanceOptimizer.getInstance();
+
   constructor(readonly game: Game) {
-    PerformanceOptimizer.getInstance().init(this);
+    this.performanceOptimizer.init(this);
   }
 
   engineOf(isTeammales = false): SkillEngine {
@@ -52,6 +58,14 @@ export class GameManager {
     this.setUp.initChooseAd();
     this.pools.preloadEfxPrefab(this.game);
     this.setUp.initPlayerStat();
+    this.game.schedule(() => this.clearMemory(), SWEEP);
+  }
+
+  /** Destroys all nodes that wait in pools. */
+  clearMemory(): void {
+    this.pools.clearNodePool();
+    this.performanceOptimizer.clearMemory();
+    log('定期内存清理完成');
   }
 
   /** Called every frame except during a pause, after the scene's own updates. */

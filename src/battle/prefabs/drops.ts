@@ -62,6 +62,11 @@ const drops: Record<string, Drop> = {
   'prop/prop-sprint-drop': drop(22, 90, 90, [sparkles, icon]),
   'prop/prop-crazy-drop': drop(23, 90, 90, [sparkles, icon]),
   'prop/prop-bagua-drop': drop(26, 90, 90, [icon]),
+  'prop/prop-wall': {
+    group: 'wall',
+    boxes: [{ width: PILLAR, height: BAND, tag: 1 }],
+    children: [{ name: 'pillar', picture: 'door_pillar', size: [58, BAND + 50] }, label(0)],
+  },
   'prop/prop-prick': drop(5, 90, 60, [icon]),
   'prop/prop-sprick': drop(5, 60, 40, [icon]),
 };
@@ -164,12 +169,6 @@ picturePrefab('prefab/prop/prop-door', {
   children: [{ name: 'particlesystem', has: [Sparkles] }, { name: 'spine', at: [0, 30], scale: 0.3, has: [CSpine] }, ...face],
 });
 
-picturePrefab('prefab/prop/prop-wall', {
-  size: [PILLAR, BAND],
-  group: 'wall',
-  boxes: [{ width: PILLAR, height: BAND, tag: 1 }],
-  children: [{ name: 'label', text: 30 }],
-});
 picturePrefab('prefab/prop/prop-chest', {
   children: [
     {

@@ -76,7 +76,13 @@ prefab('prefab/role/bird', Bird, {
     { name: 'bullet-pos', bind: { bulletPos: GameNode } },
   ],
 });
-prefab('prefab/role/retinue', Retinue, {});
+prefab('prefab/role/retinue', Retinue, {
+  scale: 0.3,
+  children: [
+    { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
+    { name: 'img', loader: 'raw', bind: { img: CLoader } },
+  ],
+});
 
 prefab('prefab/role/node-dlg', NodeDlg, {
   at: [0, 228],

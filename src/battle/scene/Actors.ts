@@ -11,8 +11,7 @@ export class Actors {
     this.#create(GameConfig.instance.HeroPreafbRoute, (hero) => {
       this.game.HeroObj = hero;
     });
-    const hero = this.game.HeroObj;
-    hero?.followers.addPet(hero.BirdPos.y, hero.node);
+    this.game.retinues.addPet();
   }
 
   createTeammales(): void {

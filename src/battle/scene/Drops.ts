@@ -102,6 +102,13 @@ export class Drops {
     this.place(drop, { x, y: y + FRONT_Y }, isAction ? rows : null);
   }
 
+  /** A wall that shots break down. `value`: its strength. */
+  createWall(pos: Point, value: number): void {
+    const wall = this.take(PropPoolName.wall, PrefabRoute.prop_wall);
+    wall.setWallNum(value);
+    this.place(wall, pos);
+  }
+
   /** Moves drops down to the hero in battles where the map does not move. */
   drift(dt: number): void {
     if (!this.#drifting.size) return;

@@ -39,6 +39,7 @@ import { Offers } from './Offers';
 import { Outcome } from './Outcome';
 import { Pause } from './Pause';
 import { Progress } from './Progress';
+import { Retinues } from './Retinues';
 import { ScrollSpeed } from './ScrollSpeed';
 import { SkillBar } from './SkillBar';
 import { SnakeFight } from './SnakeFight';
@@ -87,6 +88,7 @@ export class Game extends Component {
   readonly progress = new Progress(this);
   readonly background = new Background(this);
   readonly actors = new Actors(this);
+  readonly retinues = new Retinues(this);
   readonly drops = new Drops(this);
   readonly targets = new Targets(this);
   readonly bosses = new Bosses(this);

@@ -89,8 +89,9 @@ export class Layers {
   get TouchNode(): GameNode {
     return this.#get('node-touch');
   }
+  /** There is no camera: what it would show moves instead. */
   get MainCamera(): GameNode {
-    return this.#get('Main Camera');
+    return this.game.battlefield;
   }
 
   // ---- around the field ----

@@ -70,7 +70,6 @@ const canvas: Part<Game> = {
   name: 'Canvas',
   has: [Canvas],
   children: [
-    layer('Main Camera'),
     field,
     border(1, WIDE, 100, { pin: ['top', -50] }),
     border(2, WIDE, 100, { pin: ['bottom', -50] }),

@@ -1,9 +1,14 @@
 import { E_MonsterType } from '../../../content/enums';
+import { E_ColliderGroup, E_PropTag } from '../../battle/data/enums';
 import { GameConfig } from '../../battle/data/GameConfig';
+import { PropDrop } from '../../battle/prop/PropDrop';
 import type { Game } from '../../battle/scene/Game';
 import { random } from '../../engine';
 import { fm } from '../../framework';
 
+/** A wall's distance to the hero, and its strength. */
+const AHEAD = 500;
+const STRENGTH = 100;
 const PACK = 20;
 const usual = [1100001, 1102001] as const;
 
@@ -26,9 +31,20 @@ export class TestMonsters {
     }
   }
 
-  /** Removes all monsters except bosses, and frees their places. */
+  /** Puts a wall with a number into the hero's way. */
+  addWall(): void {
+    const { x, y } = this.game.gameMgr.HeroNodeMapPos;
+    this.game.drops.createWall({ x, y: y + AHEAD }, STRENGTH);
+  }
+
+  /** Removes all monsters except bosses, frees their places, and removes healing items, spikes and walls. */
   clear(): void {
     const { gameMgr, cells } = this.game;
+    for (const node of [...gameMgr.MapNodeArr]) {
+      const drop = node.getComponent(PropDrop);
+      const tag = drop?.collider?.tag;
+      if (tag === E_PropTag.Blood || tag === E_PropTag.Prick || node.group === E_ColliderGroup.Wall) drop?.removeSelf();
+    }
     for (const monster of [...gameMgr.monsters.SlimesArr]) if (monster.MonsterType !== E_MonsterType.Boss) monster.removeSelf();
     gameMgr.monsters.dropRemoved();
     for (const line of cells.NullPosInfo.keys()) if (line < GameConfig.instance.MapConfig.FinallyLineCount) cells.createNullSlimes(line);

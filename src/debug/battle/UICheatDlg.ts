@@ -68,6 +68,17 @@ const switches: readonly Switch[] = [
   flag('碰撞秒杀', 'OpenTouchHeroDie'),
   flag('血条残影', 'OpenShowHpBarWhite'),
   { name: '屏内怪物', tap: (desk) => desk.btn_mons() },
+  { name: '数字墙', tap: (desk) => desk.monsters.addWall() },
+  { name: '加随从', tap: ({ game }) => game.retinues.createRetinue() },
+  { name: '减随从', tap: ({ game }) => game.retinues.delRetinue() },
+  { name: '加宠物', tap: ({ game }) => game.retinues.addPet(true) },
+  { name: '减宠物', tap: ({ game }) => game.retinues.delPet() },
+  { name: '清理内存', tap: ({ game }) => game.gameMgr.clearMemory() },
+  {
+    name: '节点',
+    state: ({ gameMgr }) => gameMgr.performanceOptimizer.getPerformanceData().nodeCount || false,
+    tap: ({ game }) => game.gameMgr.performanceOptimizer.startPerformanceMonitoring(game.node),
+  },
 ];
 
 const placed = switches.filter(({ button }) => button);

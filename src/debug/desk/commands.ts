@@ -1,6 +1,10 @@
 // Functions without a button, for the browser's console.
 import { ServerTest } from '../mock/ServerTest';
 
+// Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
+export { SpineManager } from '../../battle/manager/SpineManager';
+export { UIManager } from '../../battle/manager/UIManager';
+
 /** Answer of the mock server. */
 export function ask(id: string | number, body?: object): object | undefined {
   let answer: object | undefined;
@@ -13,3 +17,4 @@ export function ask(id: string | number, body?: object): object | undefined {
 export * from './genMsgCode';
 export * from './gifts';
 export * from './reports';
+export * from './tallies';

@@ -19,6 +19,10 @@ export class Bird extends Follower {
     this.node.active = isShow;
   }
 
+  set FollowNode(node: GameNode) {
+    this.follow = node;
+  }
+
   showPet(): void {
     if (this.node.active || !this.follow) return;
     this.node.active = true;

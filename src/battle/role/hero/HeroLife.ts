@@ -87,6 +87,7 @@ export class HeroLife {
     const { actions, manager } = this.hero;
     fm.sdkCtrl.vibrate();
     manager.effects.playSound(E_AudioKey.HERO_HURT);
+    manager.effects.screenShake();
     actions.startFlash();
     actions.playAction(E_HeroActionType.Hurt, () => actions.resetDefaultAc(), false);
   }
