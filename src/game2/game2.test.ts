@@ -4,7 +4,7 @@ import { seeded, setSources } from '../engine';
 import { E_Game2Outcome, E_Game2ShapeType, FOE_TEAM } from './control/Game2Const';
 import { Game2ScenarioCtrl } from './control/Game2ScenarioCtrl';
 import { Game2Entity } from './role/Game2Entity';
-import { E_Game2SkillAddAttribute } from './skill/Game2SkillAddAttribute';
+import { E_Game2SkillAddAttribute, newSkillAddAttribute } from './skill/Game2SkillAddAttribute';
 import { SkillAbilityLaser } from './skill/SkillAbilityLaser';
 import type { SkillEntity } from './skill/SkillEntity';
 import { SkillEntityFireBall } from './skill/SkillEntityFireBall';
@@ -122,8 +122,8 @@ test('a fire ball leaves whoever runs after it', () => {
 test('a skill has what its family and what itself was given', () => {
   const ability = new SkillAbilityLaser(new Game2Entity(1, new Game2ScenarioCtrl(), 0, 0));
   Object.assign(ability, { skillFamily: 7, id: 701 });
-  ability.owner.skillAttrAdds.set(7, { CDCF: 200 });
-  ability.owner.skillAttrAdds.set(701, { CDCF: 50, RngCF: 10 });
+  ability.owner.skillAttrAdds.set(7, { ...newSkillAddAttribute(), CDCF: 200 });
+  ability.owner.skillAttrAdds.set(701, { ...newSkillAddAttribute(), CDCF: 50, RngCF: 10 });
   expect([E_Game2SkillAddAttribute.CDCF, E_Game2SkillAddAttribute.Rng].map((key) => ability.getSkillAttrAdd(key))).toEqual([250, 0]);
 });
 

@@ -1,5 +1,14 @@
+import { MILLIS } from '../../../content/units';
+
+/** In milliseconds. */
+export enum E_Game2Const {
+  Logic_Frame_Time = 48,
+  /** The screen follows the device's frames, whatever their length. */
+  Render_Frame_Time = 16,
+}
+
 /** Length of a step of the logic in seconds, whatever the frame rate. */
-export const LOGIC_FRAME = 0.048;
+export const LOGIC_FRAME = E_Game2Const.Logic_Frame_Time / MILLIS;
 
 /** Uid of the hero, and the hero's row of HeroBase. */
 export const HERO = 1;
@@ -21,29 +30,54 @@ export enum E_InputCmdType {
   Gen = 2,
   Mon_Attack = 4,
   Hero_Skill = 8,
+  /** Not used yet. */
+  Gen_Skill = 16,
 }
 
 export enum E_Game2EntityType {
   Monster1 = 1,
+  Monster2,
+  Monster3,
+  Monster4,
+  Monster5,
+  Monster6,
   Hero = 9999,
 }
 
+/** Active skills are released by themselves. Passive ones would only give bonuses. */
+export enum E_Game2SkillAbilityType {
+  Active = 1,
+  Passive = 2,
+}
+
+/** `Born` and `Die` have no class: a role that dies is removed. */
 export enum E_Game2EntityState {
+  Born = 'Game2_EntityState_Born',
   Idle = 'Game2_EntityState_Idle',
   Move = 'Game2_EntityState_Move',
   Attack = 'Game2_EntityState_Attack',
+  Skill = 'Game2_EntityState_Skill',
+  Traped = 'Game2_EntityState_Traped',
+  Die = 'Game2_EntityState_Die',
 }
 
+/** Skills do not move by `Pos`, `Surround1`, `Surround2`, `Yoyo` and `Sine`. */
 export enum E_Game2SkillMoveType {
   Static = 1,
-  Up = 2,
-  Down = 3,
-  Straight = 4,
-  Trace = 6,
-  Bezier1 = 11,
-  Bezier2 = 12,
-  FollowOwner = 13,
-  FollowTarget = 14,
+  Up,
+  Down,
+  Straight,
+  Pos,
+  Trace,
+  Surround1,
+  Surround2,
+  Yoyo,
+  Sine,
+  Bezier1,
+  Bezier2,
+  FollowOwner,
+  FollowTarget,
+  Laser,
 }
 
 /** Possible targets of a skill. */
@@ -60,6 +94,8 @@ export enum E_Game2ShapeType {
   Circle = 3,
   Rect = 4,
   Sector = 5,
+  /** Touches nothing. */
+  Polygon = 6,
 }
 
 export enum E_Game2Outcome {

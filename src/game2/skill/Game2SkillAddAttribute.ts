@@ -34,4 +34,7 @@ export enum E_Game2SkillAddAttribute {
   AtkScopeTypeValueCF = 'AtkScopeTypeValueCF',
 }
 
-export type Game2SkillAddAttribute = { readonly [attribute in E_Game2SkillAddAttribute]?: number };
+export type Game2SkillAddAttribute = Record<E_Game2SkillAddAttribute, number>;
+
+export const newSkillAddAttribute = (): Game2SkillAddAttribute =>
+  Object.fromEntries(Object.values(E_Game2SkillAddAttribute).map((name) => [name, 0])) as Game2SkillAddAttribute;

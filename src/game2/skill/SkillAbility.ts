@@ -1,11 +1,14 @@
 import { Geometry } from '../../framework';
-import { LOGIC_FRAME } from '../control/Game2Const';
+import { E_Game2SkillAbilityType, LOGIC_FRAME } from '../control/Game2Const';
 import type { Game2Entity } from '../role/Game2Entity';
-import type { E_Game2SkillAddAttribute } from './Game2SkillAddAttribute';
+import { type E_Game2SkillAddAttribute, newSkillAddAttribute } from './Game2SkillAddAttribute';
 import type { SkillEntity } from './SkillEntity';
+
+const NO_BONUS = newSkillAddAttribute();
 
 /** Decides when its owner releases a skill, and at which target. */
 export abstract class SkillAbility {
+  readonly skillType: E_Game2SkillAbilityType = E_Game2SkillAbilityType.Active;
   /** Age of the ability, in seconds. */
   time = 0;
   lastReleaseTime = 0;
@@ -23,7 +26,7 @@ export abstract class SkillAbility {
 
   /** The skills to be released now. Without a target the cooldown does not start. */
   canReleaseSkill(): SkillEntity[] {
-    if (this.time - this.lastReleaseTime <= this.coolDown) return [];
+    if (this.skillType === E_Game2SkillAbilityType.Passive || this.time - this.lastReleaseTime <= this.coolDown) return [];
     const released = this.releaseSkill();
     if (released.length) this.lastReleaseTime = this.time;
     return released;
@@ -31,7 +34,8 @@ export abstract class SkillAbility {
 
   getSkillAttrAdd(attribute: E_Game2SkillAddAttribute): number {
     const { skillAttrAdds } = this.owner;
-    return (skillAttrAdds.get(this.skillFamily)?.[attribute] ?? 0) + (skillAttrAdds.get(this.id)?.[attribute] ?? 0);
+    const [ofFamily, own] = [this.skillFamily, this.id].map((key) => skillAttrAdds.get(key) ?? NO_BONUS);
+    return (ofFamily?.[attribute] ?? 0) + (own?.[attribute] ?? 0);
   }
 
   protected abstract releaseSkill(): SkillEntity[];

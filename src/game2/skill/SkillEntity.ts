@@ -23,6 +23,9 @@ export abstract class SkillEntity extends QuadTreeCircle {
   targetId = 0;
   readonly logicX = new RenderProperty();
   readonly logicY = new RenderProperty();
+  /** Place of the target, for rays. */
+  readonly targetX = new RenderProperty();
+  readonly targetY = new RenderProperty();
   /** Direction of the skill, in degrees of the field. */
   readonly logicAngle = new RenderProperty();
   /** Units per second. */
@@ -67,7 +70,7 @@ export abstract class SkillEntity extends QuadTreeCircle {
 
   logicFrame(): void {
     this.time += LOGIC_FRAME;
-    Game2SkillMoveFactory[this.moveType](this, LOGIC_FRAME);
+    Game2SkillMoveFactory[this.moveType]?.(this, LOGIC_FRAME);
     this.judge();
     this.checkSkillEnd();
   }

@@ -1,5 +1,4 @@
 import { E_Game2SkillMoveType } from '../control/Game2Const';
-import { RenderProperty } from '../control/RenderProperty';
 import type { Game2Entity } from '../role/Game2Entity';
 import { SkillEntity } from './SkillEntity';
 
@@ -10,9 +9,7 @@ const INDENT = 0.6;
 /** A ray that stays between its owner and its target. */
 export class SkillEntityLaser extends SkillEntity {
   override readonly effectId = 6;
-  override readonly moveType = E_Game2SkillMoveType.FollowOwner;
-  readonly targetX = new RenderProperty();
-  readonly targetY = new RenderProperty();
+  override readonly moveType = E_Game2SkillMoveType.Laser;
   #lastTime = -1;
 
   constructor(owner: Game2Entity, target: Game2Entity) {
@@ -28,8 +25,6 @@ export class SkillEntityLaser extends SkillEntity {
       this.end();
       return;
     }
-    this.targetX.set(target.x);
-    this.targetY.set(target.y);
     if (time - this.#lastTime <= INDENT) return;
     this.#lastTime = time;
     this.strike(target);

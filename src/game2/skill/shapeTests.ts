@@ -3,6 +3,7 @@ import { Geometry, type I_Shape } from '../../framework';
 import { E_Game2ShapeType } from '../control/Game2Const';
 
 type Test = (first: I_Shape, second: I_Shape) => boolean;
+const never: Test = () => false;
 
 /** Whether a circle overlaps a shape, by the kind of the shape. */
 export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
@@ -11,6 +12,7 @@ export const CircleIntersectionFactory: Record<E_Game2ShapeType, Test> = {
   [E_Game2ShapeType.Circle]: (circle, { x, y, radiu = 0 }) => Geometry.circleCircle(circle.x, circle.y, circle.radiu ?? 0, x, y, radiu),
   [E_Game2ShapeType.Rect]: (circle, rect) => Geometry.rectCircle3(rect, circle),
   [E_Game2ShapeType.Sector]: (circle, sector) => Geometry.sectorCircle(sector, circle),
+  [E_Game2ShapeType.Polygon]: never,
 };
 
 const rectCircle: Test = (rect, circle) => Geometry.rectCircle3(rect, circle);
@@ -25,4 +27,5 @@ export const RectIntersectionFactory: Record<E_Game2ShapeType, Test> = {
   [E_Game2ShapeType.Circle]: rectCircle,
   [E_Game2ShapeType.Rect]: (rect, other) => Geometry.rectRect(rect, other),
   [E_Game2ShapeType.Sector]: (rect, sector) => Geometry.rectSector(rect, sector),
+  [E_Game2ShapeType.Polygon]: never,
 };

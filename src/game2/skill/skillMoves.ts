@@ -34,7 +34,7 @@ const trace: Move = (skill, dt) => {
 };
 
 /** Moves a skill for one step, by `moveType`. */
-export const Game2SkillMoveFactory: Record<E_Game2SkillMoveType, Move> = {
+export const Game2SkillMoveFactory: { readonly [type in E_Game2SkillMoveType]?: Move } = {
   [E_Game2SkillMoveType.Static]: () => {},
   [E_Game2SkillMoveType.Up]: (skill, dt) => skill.setPos(skill.x, skill.y - skill.moveSpeed * dt),
   [E_Game2SkillMoveType.Down]: (skill, dt) => skill.setPos(skill.x, skill.y + skill.moveSpeed * dt),
@@ -44,4 +44,11 @@ export const Game2SkillMoveFactory: Record<E_Game2SkillMoveType, Move> = {
   [E_Game2SkillMoveType.Bezier2]: (skill) => curve(skill, skill.time / skill.moveTime, skill.target ?? skill.moveParams[2] ?? skill),
   [E_Game2SkillMoveType.FollowOwner]: (skill) => skill.setPos(skill.owner.x, skill.owner.y),
   [E_Game2SkillMoveType.FollowTarget]: (skill) => skill.target && skill.setPos(skill.target.x, skill.target.y),
+  [E_Game2SkillMoveType.Laser]: (skill) => {
+    const { owner, target, targetX, targetY } = skill;
+    skill.setPos(owner.x, owner.y);
+    if (!target) return;
+    targetX.set(target.x);
+    targetY.set(target.y);
+  },
 };
