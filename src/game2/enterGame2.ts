@@ -21,5 +21,5 @@ registerScene('game2', () => {
   return scene;
 });
 
-/** Begins a run of the second way to fight. */
+/** Starts a run of the second battle mode. */
 export const enterGame2 = (): void => show('UI_TransitionView2');

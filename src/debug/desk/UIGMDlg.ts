@@ -257,7 +257,7 @@ export class UIGMDlg extends UI_GMDlg {
     show('UI_CreatePathDlg2');
   }
 
-  /** Opens the second way to fight (`src/game2`). */
+  /** Opens the second battle mode (`src/game2`). */
   tap_btn_pvp(): void {
     void fm.debugCtrl.fetch(async () => (await import('../../game2/enterGame2')).enterGame2());
   }

@@ -22,7 +22,7 @@ const LOW = 300;
 /** Seconds between the end of the battle and its result on the screen. */
 const LAST_LOOK = 1.5;
 
-/** The screen of the second way to fight. */
+/** The screen of the second battle mode. */
 @bindUI()
 export class UIGame2 extends UI_Game2 implements Game2Screen {
   override trayName = LayerType.full;

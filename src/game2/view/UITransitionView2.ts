@@ -16,7 +16,7 @@ declare module '../../framework' {
 const loadScreen = (): Promise<void> =>
   new Promise((done, failed) => pkgMgr.loadPkg('Game2', (isMissing) => (isMissing ? failed(new Error('Game2')) : done())));
 
-/** The transition into the second way to fight. */
+/** The transition into the second battle mode. */
 @bindUI()
 export class UITransitionView2 extends UI_TransitionView2 {
   override trayName = LayerType.trans;
