@@ -1,9 +1,10 @@
 // Starts the battle of a stage without login: /dev/battle.html?stage=1&seed=7&speed=2&after=20
-// `after` skips the first seconds. Keys: space pauses, "." shows one frame, "c" shows the colliders.
+// `after` skips the first seconds, in which the hero walks and chooses cards by himself. Keys: space pauses, "." shows one frame, "c" shows the colliders.
 // The console has `battle.game`.
 import '../src/script';
 import '../src/scenes';
 import { E_ItemId } from '../content/vocabulary';
+import { GameConfig } from '../src/battle/data/GameConfig';
 import { openStage, playOffline, useTables } from '../src/battle/offline.fixture';
 import { grow } from '../src/battle/player.fixture';
 import { Game } from '../src/battle/scene/Game';
@@ -58,11 +59,15 @@ requestAnimationFrame(run);
 async function skip(seconds: number): Promise<void> {
   paused = true;
   const drawing = phases.draw.splice(0);
+  const byItself = (OpenAutoChooseSkill: boolean): void =>
+    void Object.assign(GameConfig.instance, { OpenAutoChooseSkill, OpenAutoHeroMove: OpenAutoChooseSkill });
+  byItself(seconds > 0);
   for (let i = 0; i < seconds * 60; i++) {
     step(1 / 60);
     // Gives pictures and skeletons time to load.
     if (i % 10 === 0) await new Promise((done) => setTimeout(done));
   }
+  byItself(false);
   phases.draw.push(...drawing);
   paused = false;
 }

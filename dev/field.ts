@@ -349,3 +349,4 @@ phases.draw.push(() => {
   output.value = `frame ${frame.count}\ncolliders ${contacts.colliders.length}\ndrawing ${spent.toFixed(1)} ms`;
 });
 Object.assign(globalThis, { field, input, step, loop });
+document.body.dataset.ready = 'true';

@@ -23,8 +23,7 @@ try {
     if (message.type() === 'error' || message.type() === 'warning') console.error(message.text());
   });
   await tab.goto(new URL(`/dev/${page}`, server.resolvedUrls?.local[0]).href, { waitUntil: 'networkidle', timeout: 0 });
-  // Some pages never set `data-ready`.
-  await tab.waitForSelector('body[data-ready]', { timeout: 30_000 }).catch(() => {});
+  await tab.waitForSelector('body[data-ready]', { timeout: 600_000 });
   await wait(Number(seconds) * 1000);
   await mkdir(dirname(file), { recursive: true });
   await tab.screenshot({ path: file });

@@ -29,3 +29,4 @@ find('test').onclick = async () => {
   const isDone = status.Code === StatusCode.Success;
   show(isDone ? `请求成功\n${(data as SCEnterServer).UserData?.OpenId}` : `请求失败${JSON.stringify(data ?? status)}`);
 };
+document.body.dataset.ready = 'true';

@@ -109,3 +109,4 @@ try {
 } catch (error) {
   tell(`failed: ${String(error)}`);
 }
+document.body.dataset.ready = 'true';
