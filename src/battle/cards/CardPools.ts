@@ -122,6 +122,11 @@ export class CardPools {
     if (this.MyStrengthenBig.size >= GameConfig.instance.SkillLimitCount) this.stock.removeCores((core) => !this.MyStrengthenBig.has(core));
   }
 
+  /** The battle's copy of the card, with what other cards have changed, or the table row of a card of other cores. */
+  cardOf(id: number): Card | undefined {
+    return this.all.find(({ Id }) => Id === id) ?? Cfg.get('CoreSkill', id);
+  }
+
   getCoreIdById(card: number): number | undefined {
     return this.all.find(({ Id }) => Id === card)?.CoreBaseId;
   }

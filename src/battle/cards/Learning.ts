@@ -1,4 +1,3 @@
-import { Cfg } from '../../framework';
 import type { Card } from '../contracts';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 
@@ -41,7 +40,7 @@ export class Learning {
 
   /** Learns cards, even if they cannot be drawn. */
   learnMoreSkill(ids: readonly number[]): void {
-    this.take(ids.flatMap((id) => Cfg.get('CoreSkill', id) ?? []));
+    this.take(ids.flatMap((id) => this.engine.cards.cardOf(id) ?? []));
   }
 
   /** Counts and learns cards. */

@@ -1,7 +1,6 @@
 import { E_Entry } from '../../../../content/entries';
 import { E_BaseAttributeType, E_TimingType } from '../../../../content/enums';
 import { WHOLE } from '../../../../content/units';
-import { Cfg } from '../../../framework';
 import type { Card } from '../../contracts';
 import type { EntryRow } from './Entries';
 import type { SkillEngine } from './SkillEngine';
@@ -120,8 +119,11 @@ export const entriesOnPlayer: Readonly<Record<number, Change>> = {
 
   // ---- learning ----
 
-  [E_Entry.LearnCardAndAddStat]: ({ learning, records, entries }, { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 }) => {
-    const card = Cfg.get('CoreSkill', id, true);
+  [E_Entry.LearnCardAndAddStat]: (
+    { cards, learning, records, entries },
+    { Target: [id = 0], EffectValue1, EffectValue2, EffectValue3 },
+  ) => {
+    const card = cards.cardOf(id);
     if (!card) {
       console.warn('学习技能ID(CoreSkill表的ID)不存在', id);
       return;
