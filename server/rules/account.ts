@@ -16,6 +16,7 @@ import {
   looksOf,
   type Mail,
   now,
+  numberOf,
   once,
   type Player,
   Reason,
@@ -23,6 +24,7 @@ import {
   Refusal,
   type Rules,
   rows,
+  sendMail,
   servers,
   spend,
   Task,
@@ -31,6 +33,14 @@ import {
 import { Relation } from './friends';
 import { forget } from './guild';
 
+/** Days of absence after which a player is welcomed back with a gift. */
+const longAway = 7;
+const welcomeBack = [
+  [E_ItemId.Diamond, 300],
+  [E_ItemId.Energy, 60],
+  [E_ItemId.AdvancedCard, 3],
+  [E_ItemId.AdvancedBoxKey, 1],
+];
 const renamePrice = { card: [[E_ItemId.Rename, 1]], diamonds: [[E_ItemId.Diamond, 200]] };
 
 export const fields = {
@@ -181,6 +191,8 @@ export const reds = {
 
 export function daily(p: Player): void {
   count(p, Task.Login);
+  if (p.day && numberOf('day') - p.day >= longAway)
+    sendMail(p, '欢迎回来', '勇士，好久不见！村里的大家一直惦记着你。带上这些补给，我们接着冒险吧！', welcomeBack);
 }
 
 /** Deletes expired mail, even if its reward was not claimed. */

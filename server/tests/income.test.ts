@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { setOffset } from '../core/clock';
+import { numberOf, setOffset } from '../core/clock';
 import { readTables } from '../core/tables';
+import { daily } from '../rules';
 import { Solo } from '../Solo';
 
 beforeAll(readTables);
@@ -30,4 +31,15 @@ test('a trial hero has the level and stars of the hero in use', () => {
   const before = life();
   solo.me.heroes[solo.me.hero] = { level: 40, star: 2 };
   expect(life()).toBeGreaterThan(1.5 * before);
+});
+
+test.each([
+  [1, []],
+  [6, []],
+  [7, ['欢迎回来']],
+])('a gift welcomes players who were away for a week: %i days', (days, titles) => {
+  const solo = new Solo(30);
+  solo.me.day = numberOf('day') - days;
+  daily(solo.me, solo);
+  expect(solo.me.mails.map(({ title }) => title)).toEqual(titles);
 });
