@@ -12,7 +12,7 @@ export const stageRow = (stage: number): Row<'Stage'> | undefined =>
   rows('Stage').findLast((row) => row.Stage === stage && row.UserFlag === serverFlag);
 
 /** Least seconds for a line of the field, which is 500 high, at double speed. */
-const fastestLine = 0.5;
+const fastestLine = 0.7;
 /** Most monsters that other monsters can summon in a battle, by the number placed on the lines. */
 const summoned = (placed: number): number => placed + 100;
 
