@@ -35,7 +35,6 @@ export const arena: Mode = {
   heroStats: () => fm.GameCtrl.duel?.Attr,
 
   isDuel: true,
-  hasStageRow: false,
 
   report(_game, isWin) {
     deliver((lost) => {

@@ -26,7 +26,6 @@ export const bossTrial: Mode = {
   },
   mapId: () => fm.bossCtrl.bossId,
 
-  hasStageRow: false,
   hasBossBuffs: true,
   strength() {
     const { BTCfg } = GameData.I.BossData;

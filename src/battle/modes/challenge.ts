@@ -6,6 +6,7 @@ export const challenge: Mode = {
   ...stage,
   mapId: () => 0,
   isStage: false,
+  hasStageRow: false,
   hasEquipmentChoices: false,
   preview: () => [],
 };

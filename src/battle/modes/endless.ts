@@ -13,7 +13,6 @@ export const endless: Mode = {
 
   isEndless: true,
   score: 'metres',
-  hasStageRow: false,
   hasProgress: false,
   hasEquipmentChoices: true,
   hasLevels: false,

@@ -16,6 +16,7 @@ export const team: Mode = {
   heroStats: () => fm.TeamCtrl.playerAttr,
 
   isForTwo: true,
+  hasStageRow: true,
   hasTimeLines: false,
 
   report(game, isWin) {

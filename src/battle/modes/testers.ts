@@ -20,4 +20,4 @@ export const testBoss: Mode = {
 };
 
 /** For testers: a stage without a result. */
-export const testStage: Mode = { ...challenge, hasTimeLines: false, report: undefined };
+export const testStage: Mode = { ...challenge, hasStageRow: true, hasTimeLines: false, report: undefined };

@@ -235,7 +235,7 @@ export class Bosses {
     this.#fallen += 1;
     this.approach.end();
     this.bar.hide();
-    const isLast = game.waves.isOn ? game.waves.lastWave : this.#fallen === this.#count;
+    const isLast = game.waves.isOn ? game.waves.lastWave : !game.mode.isEndless && this.#fallen === this.#count;
     parts.forEach((part, index) => {
       if (!part.node.isValid) return;
       part.bossDie(isLast, index);
