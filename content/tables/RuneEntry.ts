@@ -1,7 +1,7 @@
 import { E_BaseAttributeType } from '../enums';
 import { gainText, isPoints } from './attributes';
 import { CoreBase } from './CoreBase';
-import { type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
+import { add, type Change, cast, change, grow, raise, raiseShare, teach } from './cards/changes';
 import { int, ints, refs, server, table, text } from './columns';
 import { fault, fixed, rowsOf } from './rules';
 
@@ -14,6 +14,7 @@ interface Gem {
   quality: number;
   text: string;
   change: Change;
+  also?: Change;
   /** The core that the effect strengthens. */
   core?: number;
 }
@@ -106,7 +107,16 @@ const common: Gem[] = effects.flatMap((list, slot) =>
 
 /** Effects on battles. */
 const rare: Gem[] = [
-  { id: 2001, group: 21, part: 1, quality: 4, core: 50001, text: '火球变大，伤害+20%', change: grow(5001011, 'DmgCF', 2000) },
+  {
+    id: 2001,
+    group: 21,
+    part: 1,
+    quality: 4,
+    core: 50001,
+    text: '火球变大，伤害+20%',
+    change: grow(5001011, 'DmgCF', 2000),
+    also: add(5001011, 'RngCF', 1500),
+  },
   {
     id: 2002,
     group: 22,
@@ -151,7 +161,12 @@ const rare: Gem[] = [
 
 const gemEntry = (id: number): number => 5900000 + id;
 
-export const gemChanges = [...common, ...rare].map(({ id, change }) => ({ Id: gemEntry(id), ...change }));
+const secondEntry = (id: number): number => 10 * gemEntry(id);
+
+export const gemChanges = [...common, ...rare].flatMap(({ id, change, also }) => [
+  { Id: gemEntry(id), ...change },
+  ...(also ? [{ Id: secondEntry(id), ...also }] : []),
+]);
 
 /**
  * One row for each attribute that a gem can carry.
@@ -176,12 +191,12 @@ export const RuneEntry = table(
     Quality: server(int),
   },
   [...common.map((gem) => ({ ...gem, adds: gem.text.startsWith('冲击') ? 0 : 1 })), ...rare.map((gem) => ({ ...gem, adds: 0 }))].map(
-    ({ id, group, part, quality, text, core, adds }) => ({
+    ({ id, group, part, quality, text, core, adds, also }) => ({
       Id: id,
       Group: group,
       Desc: text,
       CoreBaseId: core ? [core] : [],
-      SkillEntryId: [gemEntry(id)],
+      SkillEntryId: also ? [gemEntry(id), secondEntry(id)] : [gemEntry(id)],
       CanAdd: adds,
       EquipPart: part,
       Quality: quality,

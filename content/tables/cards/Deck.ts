@@ -81,7 +81,8 @@ export function upgrades(deck: Deck): Card[] {
       'gain_cooldown',
       `${short}冷却时间{=-12%}`,
       { times: 2, weight: 80 },
-      add(skill, 'CDCF', -1200),
+      // The impact's cooldown is divided by 1 + rate.
+      add(skill, 'CDCF', skill === strike ? -1364 : -1200),
     ),
   ];
   // A core's own card replaces the usual one with the same id.

@@ -9,7 +9,7 @@ export const steel: Deck[] = [
     icon: 'strike_fist',
     text: '学会{冲击}，震退前方敌人',
     cards: [
-      card(6103, '冲击·距离', 'gain_range', '冲击距离{15%}', { times: 2, weight: 70 }, add(6001011, 'AtkScopeAdd', 80)),
+      card(6103, '冲击·距离', 'gain_range', '冲击距离{15%}', { times: 2, weight: 70 }, add(6001011, 'AtkScopeTypeValueCF', 1500)),
       card(6104, '冲击·群攻', 'gain_pierce', '冲击可命中的敌人{+2}', { times: 2, weight: 70 }, add(6001011, 'PenNumAdd', 2)),
       card(6105, '冲击波', 'strike_wave', '每冲击{=3}次，放出一道冲击波', { weight: 70 }, every(3, 6001011, 6001012)),
       card(6106, '回旋击', 'strike_ground', '冲击时有{=25%}几率使出回旋击', { weight: 60 }, cast(6001011, 'Attack', 6001013, 1, 2500)),

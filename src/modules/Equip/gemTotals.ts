@@ -18,12 +18,10 @@ export function entryTotals(entries: readonly (RuneEntryRow | undefined)[]): str
   /** Effect type → target → values. */
   const sums = new Map<number, Map<number, Values[]>>();
   for (const entry of entries) {
-    for (const id of entry?.SkillEntryId ?? []) {
-      const effect = entry?.CanAdd && Cfg.get('SkillEntry', id);
-      if (!effect) {
-        lines.push(entry?.Desc ?? '');
-        continue;
-      }
+    if (entry && !entry.CanAdd) lines.push(entry.Desc);
+    for (const id of (entry?.CanAdd && entry.SkillEntryId) || []) {
+      const effect = Cfg.get('SkillEntry', id);
+      if (!effect) continue;
       const { EffectType, Target, EffectValue1, EffectValue2, EffectValue3 } = effect;
       const targets = sums.get(EffectType) ?? new Map<number, Values[]>();
       sums.set(EffectType, targets);
