@@ -42,7 +42,7 @@ const lost = 10;
 const offered = 3;
 const near = 0.1;
 const alike = 9;
-const compared = 50;
+const compared = 25;
 /** Least seconds of a won fight: both heroes walk in, and one falls. */
 const quickest = 5;
 /** Points that simulated players gain in a day, from the worst to the best. */
