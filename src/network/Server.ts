@@ -24,7 +24,7 @@ export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Mes
 export type Answer<E extends Entry> = E['SC'] extends keyof Messages ? Messages[E['SC']] : ByteArray | undefined;
 
 interface RequestOptions {
-  /** Whether the loading mask covers the screen until the answer. Default: true. */
+  /** Whether the loading mask covers the screen until the answer. Default: true, but not for logins in the background. */
   wait?: boolean;
   /** The offline mock answers this request. */
   isTest?: boolean;
@@ -90,6 +90,8 @@ class Gateway {
   /** Calls that are sent again after the running login. */
   #afterLogin: Call[] = [];
   #troubleTold = Number.NEGATIVE_INFINITY;
+  /** True while requests get no loading mask. */
+  #isQuiet = false;
   /** When the connection was lost. */
   #lostAt = Number.POSITIVE_INFINITY;
   readonly #stayOnline = new StayOnline(
@@ -151,7 +153,7 @@ class Gateway {
     body?: Body<E> | null,
     done?: (answer: Answer<E>) => void,
     failed?: (status: Status) => void,
-    { wait = true, isTest = false }: RequestOptions = {},
+    { wait = !this.#isQuiet, isTest = false }: RequestOptions = {},
   ): void {
     // Without a mock the server answers.
     if ((isTest || this.isDev) && this.mock) {
@@ -253,11 +255,15 @@ class Gateway {
       this.#uncover(call);
       this.#endSession({ txt: '登录已失效，请重新登录', cancleCb: leave });
     } else if (call.entry === Msg_Protocol.Login_Login) void this.#send(call);
-    else if (this.#afterLogin.push(call) === 1)
+    else if (this.#afterLogin.push(call) === 1) {
+      // The player does not wait for a login that a request in the background needs.
+      this.#isQuiet = !call.wait;
       common.userCtrl.Relogin(
         () => this.#resume(),
         (reason) => this.#giveUp(reason),
       );
+      this.#isQuiet = false;
+    }
   }
 
   #resume(): void {

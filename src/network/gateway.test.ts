@@ -125,8 +125,9 @@ test('a signed-in player comes back without a request, and gets the right time',
   vi.advanceTimersByTime(999);
   expect(server.connections).toBe(1);
   vi.advanceTimersByTime(1);
+  seen.marks.length = 0;
   await expect.poll(() => [sent('login.login'), sent('login.get.time')]).toEqual([2, 3]);
-  expect(seen.messages).toEqual([]);
+  expect([seen.messages, seen.marks]).toEqual([[], []]);
   Server.leave();
 });
 
