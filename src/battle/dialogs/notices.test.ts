@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import type { GameGuideRow } from '../../auto/tables';
 import { Cfg, fm, pkgMgr } from '../../framework';
+import { E_StorageKey } from '../../modules/shared/E_Common';
 import { opened } from '../../screens.fixture';
 import { GameConfig } from '../data/GameConfig';
 import type { Hero } from '../role/Hero';
 import { battleWithScreens, settle } from './dialogs.fixture';
 import './UIMonsterShow';
+import type { UIStoryDlg } from './UIStoryDlg';
 import './UIStoryDlg';
 import '../../modules/Guide/view/UIChat';
 import '../../modules/Guide/view/UIGuideMask';
@@ -37,11 +39,14 @@ test('a story holds the battle until its last line, and is told only on the way 
   const lines: string[] = [];
   chat.showChatDlg(11);
   await settle(battle);
-  for (let view = opened('UI_StoryDlg'); view && config.IsPause; view = opened('UI_StoryDlg')) {
-    lines.push(`${view.chatbox.uiData.Info}${view.guideNode?.name ?? ''}`);
-    view.tap_guideMask();
+  const view = opened('UI_StoryDlg') as UIStoryDlg;
+  for (const next of ['tap_guideMask', 'tap_guideMask', 'tap_btn_guide'] as const) {
+    lines.push(view.guideNode?.name ?? '');
+    view[next]();
   }
-  expect([lines.length, lines[1]?.endsWith('btn-speed'), config.IsPause]).toEqual([2, true, false]);
+  // The last line waits for a tap on the speed button, which works.
+  expect([lines, config.IsPause, config.TimeScale]).toEqual([['', 'btn-speed', 'btn-speed'], false, 1.5]);
+  fm.sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
 
   fm.StageCtrl.maxStage = 3;
   chat.showChatDlg(11);
