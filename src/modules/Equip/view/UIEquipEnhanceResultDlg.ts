@@ -1,6 +1,5 @@
 import { UI_EquipEnhanceResultDlg } from '../../../auto/Equip/UI_EquipEnhanceResultDlg';
-import { bindUI, LayerType, soundMgr, uiMgr } from '../../../framework';
-import { UITipsEffect } from '../../System/view/UITipsEffect';
+import { bindUI, LayerType, soundMgr } from '../../../framework';
 import { E_AudioKey } from '../../shared/E_Common';
 import type { Raise } from '../EquipCtrl';
 import type { UIEquipEnhanceResultItem } from './UIEquipEnhanceResultItem';
@@ -15,8 +14,6 @@ declare module '../../../framework' {
 const HIGHEST = 60;
 /** Distance of the list from the middle, which leaves room for the banners of attack and health. */
 const ABOVE_MIDDLE = 130;
-/** Distance from the list to the middle of the first banner. */
-const BANNER = 50;
 
 /** Shows the slots that were enhanced. */
 @bindUI()
@@ -34,12 +31,6 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
     list_result.numItems = this.uiData.list.length;
     const height = list_result.y + list_result.height - txt_title.y;
     results.y += Math.max(HIGHEST, (this.height - height) / 2 - ABOVE_MIDDLE) - txt_title.y;
-    this.#moveBanners(list_result.y + list_result.height + BANNER);
-  }
-
-  /** Moves the banners of attack and health below the list. They start in the middle of the screen, where the list is now. */
-  #moveBanners(y: number): void {
-    for (const banner of uiMgr.getTray(LayerType.tips)?.children ?? []) if (banner instanceof UITipsEffect) banner.y = y - this.height / 2;
   }
 
   render_list_result(index: number, row: UIEquipEnhanceResultItem): void {

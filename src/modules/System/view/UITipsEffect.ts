@@ -1,6 +1,6 @@
 import { UI_TipsEffect } from '../../../auto/System/UI_TipsEffect';
 import type { Point } from '../../../engine';
-import { bindUI, LayerType, soundMgr } from '../../../framework';
+import { bindUI, LayerType, soundMgr, uiMgr } from '../../../framework';
 import type { KitGroup } from '../../../uikit';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_TipsEffect } from '../E_System';
@@ -17,33 +17,50 @@ const STEPS = 10;
 /** Colour of a decrease. */
 const FALL = 0xf04a3e;
 
-/** A short banner for a gain. */
+/**
+ * A short banner for a gain. A dialog keeps a place free for it with a child that is named like the banner's group:
+ * `levelG` for stars, levels and unlocks, `powerG` for numbers.
+ */
 @bindUI()
 export class UITipsEffect extends UI_TipsEffect {
   /** `global`: screen position. `power`: value before the change. `add`: the change. */
   declare uiData: { type: E_TipsEffect; global?: Point; power?: number; add?: number };
   override trayName = LayerType.tips;
+  #group!: KitGroup;
+  /** Distance below the place. */
+  #lower = 0;
 
   override dataChanged(): void {
-    const { type } = this.uiData;
+    const { type, global } = this.uiData;
     const lower = COUNTING[type];
     this.ctrl_type.selectedIndex = type;
+    this.#group = lower === undefined ? this.levelG : this.powerG;
+    this.#lower = lower ?? 0;
+    this.#place(global ? this.globalToLocal(global.x, global.y) : { x: this.width / 2, y: this.height / 2 });
     if (lower === undefined) {
-      this.#place(this.levelG, 0);
       this.ani_level_show.play(() => this.close());
       soundMgr.playEffect(E_AudioKey.LEVEL_UP);
     } else {
-      this.#place(this.powerG, lower);
       this.ani_power_show.play(() => this.close());
       soundMgr.playEffect(E_AudioKey.POWER_UP);
       this.#count();
     }
   }
 
-  #place(group: KitGroup, lower: number): void {
-    const { global } = this.uiData;
-    const { x, y } = global ? this.globalToLocal(global.x, global.y) : { x: this.width / 2, y: this.height / 2 };
-    group.setPosition(x - group.width / 2, y - group.height / 2 + lower);
+  #place({ x, y }: Point): void {
+    const group = this.#group;
+    group.setPosition(x - group.width / 2, y - group.height / 2 + this.#lower);
+  }
+
+  /** Moves to the place that the top dialog keeps free. The dialog may open after the banner. */
+  override onUpdate(): void {
+    const group = this.#group;
+    const dialog = uiMgr.getTray(LayerType.dlg)?.views.findLast(({ visible }) => visible);
+    const free = dialog?.gC(group.name);
+    if (!free) return;
+    const point = free.localToGlobal(free.width / 2, free.height / 2);
+    const { x, y } = this.globalToLocal(point.x, point.y);
+    this.setPosition(this.x + x - group.x - group.width / 2, this.y + y - group.y - group.height / 2 + this.#lower);
   }
 
   #count(): void {
