@@ -7,6 +7,8 @@ export enum E_StageCtrl {
   /** Chests were claimed. */
   StageReward = 'StageReward',
   CheckStageReward = 'CheckStageReward',
+  /** The player has picked a stage from the list of all stages. */
+  StagePick = 'StagePick',
   /** A stage was won. */
   MaxStage = 'MaxStage',
 }
@@ -16,5 +18,6 @@ export type StageEvents = Events<
   E_StageCtrl,
   {
     [E_StageCtrl.CheckStageReward]: [items: ItemBase[]];
+    [E_StageCtrl.StagePick]: [stage: number];
   }
 >;

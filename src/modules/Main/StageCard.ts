@@ -47,7 +47,10 @@ export class StageCard {
   /** Turns to the next stage or the one before. */
   browse(step: 1 | -1): void {
     const stage = this.curStage + step;
-    if (stage < 1 || stage > fm.StageCtrl.furthest) return;
+    if (stage >= 1 && stage <= fm.StageCtrl.furthest) this.turnTo(stage);
+  }
+
+  turnTo(stage: number): void {
     this.curStage = stage;
     this.#chapter = undefined;
     this.#view.show.play();

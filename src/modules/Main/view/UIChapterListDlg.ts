@@ -1,6 +1,6 @@
 import { UI_ChapterListDlg } from '../../../auto/Main/UI_ChapterListDlg';
 import type { UI_ChapterListItem } from '../../../auto/Main/UI_ChapterListItem';
-import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { E_StageCtrl } from '../E_Stage';
 
 declare module '../../../framework' {
@@ -69,6 +69,11 @@ export class UIChapterListDlg extends UI_ChapterListDlg {
 
   tap_btn_focus(): void {
     this.list_chapter.scrollToItem(this.uiData.stage - this.min, true);
+  }
+
+  tap_btn_all(): void {
+    this.close();
+    show('UI_MainStageListView');
   }
 
   #load(): void {

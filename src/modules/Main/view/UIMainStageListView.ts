@@ -39,6 +39,7 @@ export class UIMainStageListView extends UI_MainStageListView {
     }
     StageCtrl.curStage = stage;
     StageCtrl.emit(E_StageCtrl.StageInfo);
+    StageCtrl.emit(E_StageCtrl.StagePick, stage);
     this.close();
   }
 

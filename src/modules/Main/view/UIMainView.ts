@@ -35,6 +35,7 @@ export class UIMainView extends UI_MainView {
     this.#left = new EntranceColumn(this.list_act, this.btn_act_collaps, this.panel_left, offers);
     this.#right = new EntranceColumn(this.list_right, this.btn_right_collaps, this.panel_right, ActUtil.getRightEntrance);
     this.onEmitter(StageCtrl, E_StageCtrl.StageInfo, () => this.#card.refresh());
+    this.onEmitter(StageCtrl, E_StageCtrl.StagePick, (stage: number) => this.#card.turnTo(stage));
     this.onEmitter(actCtrl, E_ActCtrl.ActInfo, this.refreshEntrances);
     this.onEmitter(taskCtrl, E_TaskCtrl.TaskInfo, this.refreshTask);
     this.onEmitter(SystemCtrl, E_SystemCtrl.FunctionEnabled, this.refreshFunctions);
