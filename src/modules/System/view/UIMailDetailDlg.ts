@@ -23,6 +23,7 @@ export class UIMailDetailDlg extends UI_MailDetailDlg {
   override onCreate(): void {
     this.PopUp();
     this.onEmitter(fm.SystemCtrl, E_SystemCtrl.MailGetReward, this.claimed);
+    this.onEmitter(fm.SystemCtrl, E_SystemCtrl.MailPage, this.renew);
     fm.SystemCtrl.CS_Mail_Read(this.uiData.data.MailId);
   }
 
@@ -52,5 +53,13 @@ export class UIMailDetailDlg extends UI_MailDetailDlg {
     this.uiData.data.IsRead = E_MailState.Claimed;
     this.ctrl_state.selectedIndex = E_MailState.Claimed;
     this.list_reward.refresh();
+  }
+
+  /** If the answer to the claim was lost, only the list tells that the mail is claimed. */
+  renew(): void {
+    const data = fm.SystemCtrl.MailList.find(({ MailId }) => MailId === this.uiData.data.MailId);
+    if (!data) return;
+    this.uiData.data = data;
+    this.dataChanged();
   }
 }

@@ -1,8 +1,10 @@
+import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import type { SCOtherPlayerInfo } from '../../../auto/messages';
 import { UI_OtherPlayerInfoDlg } from '../../../auto/System/UI_OtherPlayerInfoDlg';
 import { bindUI, Cfg, fm, LayerType, UI } from '../../../framework';
 import { showFigure } from '../../Common/showFigure';
 import { E_UserCtrl } from '../../shared/E_User';
+import { setting } from '../../shared/settings';
 import type { UIPetTeamItem } from './UIPetTeamItem';
 
 declare module '../../../framework' {
@@ -39,7 +41,7 @@ export class UIOtherPlayerInfoDlg extends UI_OtherPlayerInfoDlg {
     this.info = info;
     const hero = Cfg.get('HeroBase', info.UseHero);
     if (hero) this.spine.setUIData({ key: hero.Spine });
-    showFigure(this.sp_umbrix, Cfg.get('UmbrixCore', info.UseUmbrix)?.Spine);
+    showFigure(this.sp_umbrix, Cfg.get('UmbrixCore', info.UseUmbrix || setting(E_GlobalConfigKey.DefaultUmbrixId))?.Spine);
     this.head.setUIData({ HeadId: info.Avatar });
     UI.setVar1(this.levelTxt, info.Level);
     UI.setVar1(this.txt_name, info.Name);
