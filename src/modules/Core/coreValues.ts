@@ -7,6 +7,7 @@ export interface CoreValue {
   name: string;
   now: number;
   next: number;
+  isDamage: boolean;
 }
 
 /** Values such as damage, range and cooldown, in the order of the core's `CoreShow`. */
@@ -14,12 +15,8 @@ export const coreValues = ({ CoreShow }: Row<'CoreBase'>, now: CoreBullet, next:
   CoreShow.flatMap(([name = '', key = '', id]) => {
     const bullet = Cfg.get('CoreBullet', Number(id));
     if (!bullet) return [];
-    const at = (level: CoreBullet): number => {
-      const value = AttrUtil.getCoreValue(bullet, key, level);
-      // Damage is shown as a whole number, as in battles.
-      return key === 'SkillCF' ? Math.floor(value) : value;
-    };
-    return { name, now: at(now), next: at(next) };
+    const at = (level: CoreBullet): number => AttrUtil.getCoreValue(bullet, key, level);
+    return { name, now: at(now), next: at(next), isDamage: key === 'SkillCF' };
   });
 
 /** Rounds to one decimal place and drops ".0". */

@@ -89,13 +89,6 @@ export class UICoreTeamChangeDlg extends UI_CoreTeamChangeDlg {
     else coreCtrl.CS_Core_ChangeCore([...this.listTeam]);
   }
 
-  /** Does not close while there are unsaved changes. */
-  tap_btn_close(): void {
-    if (this.arriving) return;
-    if (String(this.listTeam) === String(fm.coreCtrl.coreTeam)) this.close();
-    else fm.uiCtrl.showMsgTxt('阵容尚未保存');
-  }
-
   tap_btn_help(): void {
     show('UI_HelpDlg', { helpId: E_HelpId.TeamEdit });
   }

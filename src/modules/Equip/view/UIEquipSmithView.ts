@@ -118,7 +118,8 @@ export class UIEquipSmithView extends UI_EquipSmithView {
   // ---- tabs and slots ----
 
   tap_tab_2(): void {
-    fm.SystemCtrl.assertOpen(E_OpenId.EquipQualityUp);
+    if (fm.SystemCtrl.isFunctionUnlock(E_OpenId.EquipQualityUp)) return;
+    fm.uiCtrl.showMsgTxt(`通过关卡${Cfg.get('FunctionEnabled', E_OpenId.EquipQualityUp)?.UnlockStage}解锁`);
   }
 
   change_ctrl_type(): void {
