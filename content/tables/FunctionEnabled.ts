@@ -91,15 +91,8 @@ export const FunctionEnabled = table(
       guideId: 905,
       DisplayReward: [[2, 50]],
     },
-    {
-      Id: 28,
-      Name: '更换英雄',
-      Desc: '选择你喜欢的英雄出战',
-      Icon: '/img/entrance/function_hero',
-      Order: 14,
-      UnlockType: [[1, 4]],
-      DisplayReward: [[14, 20]],
-    },
+    // Open from the start, because the hero's own skill in battle comes with it.
+    { Id: 28, Name: '更换英雄', Desc: '选择你喜欢的英雄出战', Icon: '/img/entrance/function_hero', Order: 5 },
     {
       Id: 9,
       Name: '天赋',
@@ -168,8 +161,8 @@ export const FunctionEnabled = table(
     { Id: 13, Name: '七日嘉年华', Desc: '七天任务，豪华大奖', Icon: '/img/entrance/function_seven', Order: 23, UnlockType: [[1, 3]] },
     { Id: 32, Name: '七日签到', Desc: '每天签到领好礼', Icon: '/img/entrance/function_sign', Order: 24, UnlockType: [[1, 2]] },
     { Id: 37, Name: '活动', Desc: '精彩活动轮番上线', Icon: '/img/entrance/function_act', Order: 25, UnlockType: [[1, 5]] },
-    { Id: 15, Name: '首充礼包', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 26, UnlockType: [[1, 3]] },
-    { Id: 21, Name: '首充礼包二', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 27, UnlockType: [[1, 10]] },
+    { Id: 15, Name: '首充礼包', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 26, UnlockType: [[1, 10]] },
+    { Id: 21, Name: '首充礼包二', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 27, UnlockType: [[1, 14]] },
     { Id: 29, Name: '首充礼包三', Desc: '首次充值，惊喜不断', Icon: '/img/entrance/function_first', Order: 28, UnlockType: [[1, 20]] },
     { Id: 51, Name: '限时礼包', Desc: '限时出现的超值礼包', Icon: '/img/entrance/function_gift', Order: 29, UnlockType: [[1, 6]] },
     { Id: 25, Name: '免费好礼', Desc: '一档一档领，好礼不断', Icon: '/img/entrance/function_free', Order: 30, UnlockType: [[1, 8]] },
