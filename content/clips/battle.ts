@@ -127,10 +127,17 @@ export const battle: Picture[] = [
   ),
   icon('energy_ring', 200, () => `<ellipse rx="88" ry="88" fill="none" stroke="#fff" stroke-width="7" opacity=".85"/>`, 200),
   picture('finish_gate', 700, 180, gate),
-  // A ring around the place of a strike, and a disc that fills it until the strike comes.
-  picture('warn_ring', 200, 146, () => twice(`${ellipse(100, 73, 88, 61)}M100 1V24M100 122V145M1 73H24M176 73H199`, 17, 8)),
-  picture('warn_disc', 200, 146, () => fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".5"')),
-  picture('warn_frame', 100, 600, () => twice(box(7, 7, 86, 586, 10), 13, 6)),
+  // A tinted ring around the place of a strike, and a disc that fills it until the strike comes.
+  picture(
+    'warn_ring',
+    200,
+    146,
+    () =>
+      fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".3"') +
+      twice(`${ellipse(100, 73, 86, 59)}M100 1V26M100 120V145M1 73H26M174 73H199`, 24, 9),
+  ),
+  picture('warn_disc', 200, 146, () => fill(ellipse(100, 73, 88, 61), danger[0], 'opacity=".6"')),
+  picture('warn_frame', 100, 600, () => fill(box(9, 9, 82, 582, 10), danger[0], 'opacity=".22"') + twice(box(9, 9, 82, 582, 10), 18, 7)),
   picture('warn_fill', 100, 600, () => fill(box(7, 7, 86, 586, 10), danger[0], 'opacity=".42"')),
   // The path of a shot, downwards.
   picture(
@@ -160,7 +167,7 @@ export const battle: Picture[] = [
   ),
   icon('web', 160, web, 160),
   picture('bubble', 220, 90, () =>
-    figure([part('M30 8H190Q212 8 212 30V46Q212 66 190 66H78L52 84L56 66H30Q8 66 8 46V30Q8 8 30 8Z', 'white', { sy: -5 })]),
+    figure([part('M30 84H190Q212 84 212 62V46Q212 26 190 26H78L52 8L56 26H30Q8 26 8 46V62Q8 84 30 84Z', 'white', { sy: -5 })]),
   ),
   // The cloud out of which the dragon comes.
   picture('cloud', 300, 190, () =>

@@ -111,7 +111,7 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
  */
 export const CoreBullet = table('CoreBullet', columns, [
   // The hero's own skill. It is wider than the gap between two columns, so that shots do not pass between monsters.
-  skill(1001011, '勇气弹', 101, ahead(700), moves(2, 12), { DisappearDis: 760, Spd: 1000, Rng: [56, 50], AS: 150, CD: 650 }),
+  skill(1001011, '勇气弹', 101, ahead(700), moves(2, 12), { DisappearDis: 760, Spd: 1000, Rng: [56, 50], AS: 150, PenNum: 1, CD: 500 }),
   skill(1001012, '小勇气弹', 102, anywhere, moves(28, -60, 60), { DisappearDis: 300, Spd: 900, Rng: [24, 30] }),
   // Wind.
   skill(2001011, '风刃', 201, ahead(700), moves(14, 90), {

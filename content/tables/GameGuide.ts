@@ -1,5 +1,5 @@
 import { int, ref, table, text } from './columns';
-import { must, rowsOf } from './rules';
+import { fixed, must, rowsOf } from './rules';
 
 /**
  * One row for each guide line of the hero in a stage.
@@ -27,8 +27,9 @@ export const GameGuide = table(
     { Id: 1, Type: 1, Level: 1, Text: '按住屏幕左右滑动，带我躲开怪物！', Time: 5 },
     { Id: 2, Type: 1, Level: 1, Area: 1, Text: '门里有新技能，从喜欢的那一边穿过去！', Time: 5 },
     { Id: 3, Type: 1, Level: 1, Area: 99, OpenChooseTime: 1, Text: '学会新本领了！它会自己出手。', Time: 4 },
-    { Id: 4, Type: 1, Level: 1, Area: 22, Text: '前面的大家伙就是首领，对准它！', Time: 5 },
+    { Id: 4, Type: 1, Level: 1, Area: 22, Text: '前面的大家伙就是首领，对准它！', Time: 4 },
     { Id: 5, Type: 1, Level: 3, Area: 19, Text: '打倒精英才能继续前进！', Time: 5 },
+    { Id: 6, Type: 1, Level: 1, Area: 98, Text: '能量满了！看我的！', Time: 3 },
     { Id: 101, Type: 1, Level: 2, Chat: 11 },
     { Id: 102, Type: 1, Level: 13, Chat: 21 },
     { Id: 103, Type: 1, Level: 25, Chat: 31 },
@@ -40,3 +41,4 @@ export const GameGuide = table(
 must(GameGuide, 'Area', 'one row for each line of a stage', (guide) =>
   [...rowsOf('GameGuide').values()].every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
 );
+fixed(GameGuide, [6], 'said at the first full charge of the hero');

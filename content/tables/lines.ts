@@ -81,6 +81,8 @@ export function linesOf(region: number, ender: number = 21): Record<string, Line
     // The elder that does not end the stage is weaker, and drops a wheel or a devil's door.
     Y: boss(ender === 23 ? 24 : 23, 9700, 4300, 1411, 1412, region % 2 ? 1413 : 1414),
     Z: boss(ender, 10000, 10000, 1412),
+    // A heart and coins before a boss.
+    '*': { PropId: [201, 501], PropNum: [[1], [5, 6]] },
     '.': {},
   };
 }

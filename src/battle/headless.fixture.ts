@@ -96,6 +96,8 @@ export async function headlessBattle({ stage = 1, mode, seed = 1, rows, answers,
   const game = currentScene()?.getChild('Canvas')?.getComponent(Game);
   if (!game) throw new Error('the scene of the battle has no game');
   const battle = new HeadlessBattle(game, server);
+  // The hero's own skill waits for a tap. Otherwise it would hit the monsters of a test.
+  GameConfig.instance.OpenAutoHeroSkill = false;
   // Tests begin after the hero's entrance.
   if (!battle.run(PATIENCE, () => game.heroIn)) throw new Error('no hero comes');
   return battle;

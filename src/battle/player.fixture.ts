@@ -94,6 +94,7 @@ export class TestPlayer {
     const { game } = this.battle;
     const hero = game.HeroObj;
     if (!hero || GameConfig.instance.IsPause) return;
+    game.layers.nodeUIObj.heroSkillProObj?.btn_click();
     this.#sinceGlance += dt;
     if (this.#sinceGlance >= GLANCE) {
       const harm = game.outcome.getAllHarm();

@@ -85,13 +85,14 @@ prefab('prefab/role/retinue', Retinue, {
 });
 
 prefab('prefab/role/node-dlg', NodeDlg, {
-  at: [0, 228],
+  // Below the hero, because danger comes from above.
+  at: [0, -215],
   picture: 'bubble',
   size: [380, 150],
   children: [
     {
       name: 'label',
-      at: [0, 15],
+      at: [0, -15],
       size: [336, 92],
       color: 0x1b2250,
       text: { fontSize: 32, stroke: 0, autoSize: 'shrink' },

@@ -8,7 +8,7 @@ const ASIDE = 74;
 /** Half of the screen's width. */
 const SCREEN = 375;
 
-/** Speech bubble over the hero's head. */
+/** Speech bubble below the hero. */
 export class NodeDlg extends Component {
   // bound in the prefab
   Label!: Label;

@@ -23,6 +23,7 @@ import { Crowd } from './Crowd';
 import { Crusade } from './Crusade';
 import { Culling } from './Culling';
 import { Drops } from './Drops';
+import { loadPicturesEarly } from './earlyPictures';
 import { FreeCells } from './FreeCells';
 import { Gates } from './Gates';
 import { GuideTexts } from './GuideTexts';
@@ -145,6 +146,8 @@ export class Game extends Component {
     this.builder.follow(this.lines.start);
     // All monsters at once, because the field is not visible yet.
     this.spawner.addAll();
+    // A new player's first battle starts with as few downloads as possible.
+    if (!GameData.I.IsNewPlayer) loadPicturesEarly(this);
     this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
   }
 
@@ -186,6 +189,7 @@ export class Game extends Component {
   #begin(): void {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
+    if (GameData.I.IsNewPlayer) loadPicturesEarly(this);
   }
 
   #hold(on: boolean): void {

@@ -6,6 +6,9 @@ import { PrefabRoute } from '../data/names';
 import { NodeDlg } from '../role/NodeDlg';
 import type { Game } from './Game';
 
+/** `GameGuide` row for the first full charge of the hero's own skill. */
+const FIRST_CHARGE = 6;
+
 /** Guide texts in the hero's speech bubble. */
 export class GuideTexts {
   constructor(protected readonly game: Game) {}
@@ -18,6 +21,10 @@ export class GuideTexts {
   /** Called when the n-th choice of cards opens. */
   showGameGuideText2(openings: number): void {
     this.#say(fm.GameCtrl.level.getGuideIdByChooseTime(openings));
+  }
+
+  showFirstCharge(): void {
+    this.#say(FIRST_CHARGE);
   }
 
   /** Continues the tutorial of the home page after the first stage was won. */

@@ -7,6 +7,7 @@ import { getRandNum } from '../manager/chance';
 import { getPrefabByRoute } from '../manager/prefabCache';
 import { MapSkill } from '../skill/map/MapSkill';
 import { MapSkillWarn } from '../skill/map/MapSkillWarn';
+import { uncoverGround } from '../skill/monster/warnings';
 import type { Game } from './Game';
 
 const HALF_WIDTH = 250;
@@ -44,6 +45,7 @@ export class Hazards {
   createMapSkill(row: StageSkillRow): void {
     const pool = `MapWarn${row.Id}`;
     const pos = this.#place(row);
+    uncoverGround(this.game.layers, row.WarnTime / MILLIS / GameConfig.instance.TimeScale);
     this.#take(this.game.layers.NodeMapWarn, pool, row.WarnPrefab, pos, (node) => {
       node.getComponent(MapSkillWarn)?.init(row, () => {
         this.game.gameMgr.pools.putNodePool(pool, node);

@@ -50,6 +50,7 @@ test('the opponent walks about, and hurts the hero with cards and a skill of his
   const { game, manager } = battle;
   const life = game.HeroObj?.life;
   const [left] = manager.monsters.SlimesArr;
+  if (left) left.IsInvincible = true;
   const cores = fm.GameCtrl.duel?.EnemyAttr?.CoreList.map(({ CoreBaseId }) => CoreBaseId) ?? [];
   const learnt = manager.opponent?.records.MySkillArr.map(({ CoreBaseId }) => CoreBaseId) ?? [];
   expect(learnt.filter((core) => cores.includes(core)).length).toBeGreaterThan(1);

@@ -59,7 +59,9 @@ class Range {
   }
 
   record(skill: number): SkillRecord {
-    return { ...makeRecord(Cfg.get('CoreBullet', skill) as CoreBulletRow, 10001), SkillCF: 10000 };
+    const record = makeRecord(Cfg.get('CoreBullet', skill) as CoreBulletRow, 10001);
+    // The hero's shot hits one monster, unless a case changes that.
+    return { ...record, SkillCF: 10000, PenNum: skill === SHOT ? 0 : record.PenNum };
   }
 
   get lost(): number[] {

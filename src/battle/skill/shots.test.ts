@@ -43,8 +43,8 @@ test('a learnt skill fires at once when somebody is in range, from where the her
   expect([x, y]).toEqual([manager.HeroWorldPos.x, expect.closeTo(manager.HeroWorldPos.y, 0)]);
   battle.run(0.2);
   expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
-  // Interval and cooldown of the skill add up to 0.8 s.
-  battle.run(0.55);
+  // Interval and cooldown of the skill add up to 0.65 s.
+  battle.run(0.4);
   expect(flying().filter(({ node }) => node.y < 0)).toEqual([]);
   battle.run(0.1);
   expect(flying().filter(({ node }) => node.y < 0)).toHaveLength(1);
@@ -111,7 +111,7 @@ test('a shot with the card for rebounds turns back at the upper edge, and splits
   learning.learnMoreSkill([1105]);
   battle.run(0.5);
   for (const monster of [...battle.manager.monsters.SlimesArr]) monster.removeSelf();
-  battle.run(1, () => !flying().length);
+  battle.run(3, () => !flying().length);
   const shot = records.getMySkill(1001011);
   if (shot) firing.createSkill(shot);
   const seen = new Set<string>();
@@ -127,6 +127,7 @@ test('teapots jump from monster to monster, and none leaves the screen', async (
   battle.run(3);
   for (const monster of battle.manager.monsters.SlimesArr) monster.IsInvincible = true;
   battle.game.heroPower.addHeroSkillPower(1);
+  battle.game.layers.nodeUIObj.heroSkillProObj?.btn_click();
   const jumps = new Set<number>();
   battle.run(6, () => {
     const pots = flying().filter(({ Config }) => Config.AtkMode === E_AtkMode.MiaoMiao);

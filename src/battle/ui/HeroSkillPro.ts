@@ -37,7 +37,9 @@ export class HeroSkillPro extends Component {
     if (GameConfig.instance.OpenAutoHeroSkill) this.#release();
     const { game } = fm.GameCtrl.GameMgr;
     const isFirstStage = game.mode.isStage && game.getStageCfg()?.Stage === 1;
-    if (isFirstStage) fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
+    if (!isFirstStage || fm.sdkCtrl.getStorage(E_StorageKey.First_Level_HeroSkill_Tip) === 'true') return;
+    fm.sdkCtrl.setStorage(E_StorageKey.First_Level_HeroSkill_Tip, 'true');
+    game.guide.showFirstCharge();
   }
 
   resetPro(): void {

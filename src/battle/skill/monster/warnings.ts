@@ -1,17 +1,29 @@
 import { MILLIS } from '../../../../content/units';
-import { tween } from '../../../engine';
+import { stopTweens, tween } from '../../../engine';
 import { GameConfig } from '../../data/GameConfig';
+import type { Layers } from '../../scene/Layers';
 import type { MonSkill } from './MonSkill';
 
 const BLINKS = { count: 5, every: 0.2 };
+/** Opacity of the hero's followers while there is a mark on the ground. */
+const FAINT = 110;
+const FADE = 0.15;
+
+/** Makes the hero's followers transparent for so many seconds, because they would hide the mark. */
+export function uncoverGround({ PetPos }: Layers, seconds: number): void {
+  stopTweens(PetPos);
+  tween(PetPos).to(FADE, { opacity: FAINT }).delay(seconds).to(FADE, { opacity: 255 }).start();
+}
 
 /** Warning by a mark on the ground, which fills until the attack comes. `isStrip`: it fills from the monster on. */
 export function grow(skill: MonSkill, isStrip: boolean, done: () => void): void {
   const mark = skill.imgWarn;
   if (!mark) return;
+  const seconds = skill.Config.warningTime / MILLIS / GameConfig.instance.TimeScale;
+  uncoverGround(skill.gameMgr.game.layers, seconds);
   mark.setScale(isStrip ? 1 : 0, 0);
   tween(skill.moves(mark))
-    .to(skill.Config.warningTime / MILLIS / GameConfig.instance.TimeScale, isStrip ? { scaleY: 1 } : { scaleX: 1, scaleY: 1 })
+    .to(seconds, isStrip ? { scaleY: 1 } : { scaleX: 1, scaleY: 1 })
     .call(done)
     .start();
 }
@@ -35,6 +47,7 @@ export function blink(skill: MonSkill, done: () => void): void {
   if (img) img.node.active = false;
   let left = BLINKS.count;
   const every = BLINKS.every / GameConfig.instance.TimeScale;
+  uncoverGround(skill.gameMgr.game.layers, every * left);
   skill.schedule(
     () => {
       left -= 1;
