@@ -19,7 +19,8 @@ const SAFE = 5;
 const SAFE_AT_LAST = 100;
 const SWEEP = 5;
 const FREE_AFTER = 0.5;
-const USUAL_COUNT = 3;
+/** An endless run has no list of bosses. Its third one dies like the last one of a stage, in slow motion. */
+const ENDLESS_COUNT = 3;
 const PARTS = [0, 1, 2] as const;
 
 /** Attack and hp factors of a boss, and its drops. */
@@ -36,7 +37,7 @@ export class Bosses {
   readonly bar: BossBar;
   readonly approach: BossApproach;
   #plan: BossSummary | undefined;
-  #count = USUAL_COUNT;
+  #count = ENDLESS_COUNT;
   #next = 0;
   #fallen = 0;
   /** The living bosses, each as [left, middle, right]. */

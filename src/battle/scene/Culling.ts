@@ -13,6 +13,7 @@ export class Culling {
 
   constructor(protected readonly game: Game) {}
 
+  /** Called in every frame. */
   isShowSlimes(): void {
     const top = screen.height / 2 / GameConfig.instance.BattlefieldScale;
     const mapY = this.game.layers.NodeMap.y;

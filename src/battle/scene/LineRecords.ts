@@ -1,6 +1,7 @@
 import { WHOLE } from '../../../content/units';
 import { fm, log } from '../../framework';
 import type { EndlessLineRecord, EventRecord, FormationRecord, LineRecord, PropEntry } from '../contracts';
+import type { Strength } from '../modes/Mode';
 import type { Game } from './Game';
 
 /** Data of the lines. Each line is drawn once and then kept. */
@@ -56,15 +57,23 @@ export class LineRecords {
     return start ?? this.#lines.get(line)?.areaGuideId ?? -1;
   }
 
-  /** Factor of the monsters' attack, with 1 as normal, in every mode. */
   getLineMonsAtkCF(line: number): number {
-    const all = this.game.mode.strength?.(this.game);
-    return all?.atkCF ?? (this.#endless.get(line || 1)?.atkCF || (this.#lines.get(line || 1)?.AtkCF || WHOLE) / WHOLE);
+    return this.#strengthOn(line).atkCF;
   }
 
   getLineMonsHpCF(line: number): number {
-    const all = this.game.mode.strength?.(this.game);
-    return all?.hpCF ?? (this.#endless.get(line || 1)?.HpCF || (this.#lines.get(line || 1)?.HpCF || WHOLE) / WHOLE);
+    return this.#strengthOn(line).hpCF;
+  }
+
+  #strengthOn(line: number): Strength {
+    const { AtkCF, HpCF } = this.#lines.get(line || 1) ?? {};
+    const endless = this.#endless.get(line || 1);
+    return (
+      this.game.mode.strength?.(this.game) ?? {
+        atkCF: endless?.atkCF || (AtkCF || WHOLE) / WHOLE,
+        hpCF: endless?.HpCF || (HpCF || WHOLE) / WHOLE,
+      }
+    );
   }
 
   #any(line: number): LineRecord | EndlessLineRecord | undefined {
