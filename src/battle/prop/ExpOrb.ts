@@ -7,7 +7,7 @@ import type { PropDrop } from './PropDrop';
 
 /** Seconds for which an orb moves away from the hero before it flies to him. */
 const RECOIL = 0.2;
-/** Share of the distance to the hero per frame: first away from him, then towards him. */
+/** Share of the distance to the hero in 1/60 s: first away from him, then towards him. */
 const BACK = -0.02;
 const COME = 0.2;
 const ARRIVED = 30;
@@ -17,6 +17,7 @@ const TRAIL = 'tail_exp';
 const HOP = 46;
 
 const hero = new Vec2();
+const shareOf = (share: number, dt: number): number => 1 - (1 - share) ** (60 * dt);
 
 /** An orb of experience: it waits until the hero is near, backs off, and flies to him. */
 export class ExpOrb {
@@ -65,8 +66,8 @@ export class ExpOrb {
     }
     this.#recoil = Math.max(0, this.#recoil - dt * TimeScale);
     if (way < ARRIVED) this.#arrive(manager);
-    else if (this.#recoil > 0) node.y += (hero.y - node.y) * BACK;
-    else node.setPosition(node.x + (hero.x - node.x) * COME, node.y + (hero.y - node.y) * COME);
+    else if (this.#recoil > 0) node.y += (hero.y - node.y) * shareOf(BACK, dt);
+    else node.setPosition(node.x + (hero.x - node.x) * shareOf(COME, dt), node.y + (hero.y - node.y) * shareOf(COME, dt));
   }
 
   #start(manager: GameManager): void {

@@ -220,7 +220,7 @@ export class SkillFlight {
   LaserLockShoot(target: Slime | null, start: GameNode, index: number): void {
     const beam = new LockedBeam(this.skill);
     this.beam = beam;
-    this.moveBy(() => beam.update());
+    this.moveBy((_, dt) => beam.update(dt));
     beam.lock(target, start, index);
   }
 

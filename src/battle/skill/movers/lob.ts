@@ -7,6 +7,9 @@ import type { Skill } from '../Skill';
 const STEEPNESS = 0.6;
 const SHORTEST = 300;
 const LEAST_TIME = 0.7;
+/** Scale per second while the skill rises and while it falls. */
+const GROWTH = 0.6;
+const SHRINKAGE = 1.8;
 
 /** Flies in a high arc onto a monster. The skill is drawn larger while it rises. */
 export function lob(skill: Skill, dt: number): void {
@@ -17,7 +20,7 @@ export function lob(skill: Skill, dt: number): void {
   const height = MathUtil.getParabolaHeight(t, STEEPNESS * Math.max(SHORTEST, start.distance(end)));
   const x = start.x + (end.x - start.x) * t;
   const y = start.y + (end.y - start.y) * t + height;
-  if (t < 1 && !skill.traits.isMeteor) node.setScale(Math.max(0, node.scaleX + (y > node.y ? 0.01 : -0.03)));
+  if (t < 1 && !skill.traits.isMeteor) node.setScale(Math.max(0, node.scaleX + dt * (y > node.y ? GROWTH : -SHRINKAGE)));
   node.setPosition(x, y);
   if (t < 1) return;
   flight.moveBy(null);

@@ -8,8 +8,8 @@ import type { Slime } from '../../role/monster/Slime';
 import { Skill } from '../Skill';
 import { BEAM } from './FixedBeam';
 
-/** Opacity that a beam without a target loses in each frame. */
-const FADING = 10;
+/** Opacity that a beam without a target loses per second. */
+const FADING = 600;
 const LONGEST = 2000;
 /** Height of the pictures of beams that do not belong to the hero's own skill. */
 const LONG_BEAM = 1188;
@@ -65,7 +65,7 @@ export class LockedBeam {
     this.#children.add(beam);
   }
 
-  update(): void {
+  update(dt: number): void {
     const { skill } = this;
     const parent = this.#parent;
     if (this.#type >= 2 && !(parent?.isLive && parent.flight.beam?.target)) {
@@ -82,6 +82,7 @@ export class LockedBeam {
     if (!target) {
       this.#release();
       this.lock(game.targets.getNearSlimes(mapPos, skill.Config.AtkScopeTypeValue), from);
+      if (!this.target) skill.node.opacity = Math.max(0, skill.node.opacity - FADING * dt);
       return;
     }
     this.#draw(target);
@@ -151,9 +152,8 @@ export class LockedBeam {
 
   #lose(): void {
     const { skill } = this;
-    const { node, contacts, owner, Config } = skill;
+    const { contacts, owner, Config } = skill;
     this.#release();
-    node.opacity = Math.max(0, node.opacity - FADING);
     if (this.#type >= 2) skill.RemoveSelf();
     else if (this.#type === 1) {
       contacts.bounceCount = owner.stats.getBounceCount(Config);
