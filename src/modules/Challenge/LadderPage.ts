@@ -3,6 +3,7 @@ import type { UI_PetChallengeView } from '../../auto/Challenge/UI_PetChallengeVi
 import type { UI_TalentChallengeView } from '../../auto/Challenge/UI_TalentChallengeView';
 import type { SCTalentPage } from '../../auto/messages';
 import { Cfg, fm, show } from '../../framework';
+import { playEntrance } from '../Common/enterRows';
 import { floorData, type Ladder } from './ladders';
 import type { UIPetChallengeItem } from './view/UIPetChallengeItem';
 import type { UITalentChallengeItem } from './view/UITalentChallengeItem';
@@ -48,7 +49,6 @@ export class LadderPage {
     row.btn_start.onClick(this.ladder.fight);
     row.btn_mopUp.onClick(this.ladder.sweep);
     if (!this.#entering) return;
-    row.alpha = 0;
-    row.anim_show.play(null, 1, Math.max(STAGGER * (index - Math.max(this.#page.MaxStage + 1 - ABOVE, 0)), 0.01));
+    playEntrance(row, Math.max(STAGGER * (index - Math.max(this.#page.MaxStage + 1 - ABOVE, 0)), 0.01));
   }
 }

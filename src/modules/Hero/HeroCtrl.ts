@@ -63,7 +63,7 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   /** Pet draws. */
   gachaInfo2: TavernInfo[] | undefined;
   /** Shop entries that sell the tickets for draws. */
-  drawItemsInfo = new Map<number, NormalShop>();
+  readonly drawItemsInfo = new Map<number, NormalShop>();
   /** Gains of the last hero draw, until the draw screen has shown them. */
   heroTarvenAdds: ItemBase[] | undefined;
   /** Heroes in the last draw that the player already owned, with the shards they were turned into. */
@@ -211,7 +211,8 @@ export class HeroCtrl extends BaseCtrl<HeroEvents> {
   SC_TavernInfo(group: number, { Tavern, DrawItems }: SCTavern): void {
     if (group === HERO_DRAWS) this.gachaInfo = Tavern;
     else this.gachaInfo2 = Tavern;
-    this.drawItemsInfo = new Map(DrawItems.map((entry) => [entry.ShopId, entry]));
+    // Each group has its own entries: those of the other one stay.
+    for (const entry of DrawItems) this.drawItemsInfo.set(entry.ShopId, entry);
     this.emit(E_HeroCtrl.GachaInfo);
   }
 

@@ -12,7 +12,7 @@ export function drawOrBuy(info: TavernInfo | undefined, group: number, num: numb
   }
   const shop = heroCtrl.drawItemsInfo.get(info?.ShopId ?? 0);
   if (!shop) {
-    // The shop entry is unknown: only the page of the other group was loaded, or none. The player has to tap again.
+    // The group's page was not loaded yet. The player has to tap again.
     heroCtrl.CS_TavernInfo2(group);
     return;
   }

@@ -98,8 +98,7 @@ export class UIFriendDlg extends UI_FriendDlg {
   }
 
   tap_btn_delete(): void {
-    const { ids } = this.#leaving;
-    if (ids.length) fm.userCtrl.friends.CS_Friend_DeleteFriend(ids);
+    fm.userCtrl.friends.CS_Friend_DeleteFriend(this.#leaving.ids);
   }
 
   // ---- recommended players ----
@@ -171,7 +170,6 @@ export class UIFriendDlg extends UI_FriendDlg {
   }
 
   tap_btn_delete2(): void {
-    const { ids } = this.#returning;
-    if (ids.length) fm.userCtrl.friends.CS_Friend_UnblockFriend(ids);
+    fm.userCtrl.friends.CS_Friend_UnblockFriend(this.#returning.ids);
   }
 }
