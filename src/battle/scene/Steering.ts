@@ -13,6 +13,8 @@ const clamp = (way: number): number => Math.min(LONGEST_STEP, Math.max(-LONGEST_
 export class Steering {
   /** Direction of the joystick. */
   readonly direction = { x: 0, y: 0 };
+  /** Where the finger came down. */
+  readonly #start = { x: 0, y: 0 };
   #metres = 0;
 
   constructor(private readonly game: Game) {}
@@ -29,6 +31,8 @@ export class Steering {
   onTouchStart({ location }: FingerEvent): void {
     // The player's touch interrupts the automatic movement.
     this.game.HeroObj?.walk.auto.follow(Number.POSITIVE_INFINITY);
+    this.#start.x = location.x;
+    this.#start.y = location.y;
     if (GameData.I.IsBossMoveTestMode) this.game.layers.nodeUIObj.Wheel.initWheel(location);
   }
 
@@ -39,9 +43,10 @@ export class Steering {
     this.game.layers.nodeUIObj.Wheel.hideWheel();
   }
 
-  onTouchMove({ delta }: FingerEvent): void {
+  onTouchMove({ delta, location }: FingerEvent): void {
     const { IsPause, OpenHeroBossAreaFreeMove, MoveDisRate } = GameConfig.instance;
-    const { HeroObj, gameMgr } = this.game;
+    const { HeroObj, gameMgr, layers } = this.game;
+    layers.nodeUIObj.Wheel.moveSmallWheel({ x: location.x - this.#start.x, y: location.y - this.#start.y });
     if (IsPause || !HeroObj || (gameMgr.InBossArea && !OpenHeroBossAreaFreeMove)) return;
     HeroObj.walk.move(clamp(delta.x * MoveDisRate), clamp(delta.y * MoveDisRate));
   }

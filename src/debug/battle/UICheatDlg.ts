@@ -92,6 +92,8 @@ export class UICheatDlg extends UI_CheatDlg {
   #desk!: BattleDesk;
 
   override onCreate(): void {
+    // Beside the buttons the finger steers the hero.
+    this.through = true;
     for (const entry of placed) if (entry.button) this[entry.button].onClick(() => this.#tap(entry));
     // The battle and its own buttons change some of the switches, too.
     this.schedule(() => this.init_btnStat(), 0.2);
