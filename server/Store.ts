@@ -76,7 +76,7 @@ export class Store {
       const why = (error as Error).message;
       throw new Error(`the records in ${folder} cannot be read: ${why}. Restore them, or move the folder away to begin anew.`);
     }
-    // From now on `plan` writes the log to the disk, so that nobody waits for SQLite to do it.
+    // From now on `plan` syncs the log to the disk, so that no request waits for SQLite.
     this.db.exec('PRAGMA synchronous = NORMAL');
     this.log = openSync(`${file}-wal`, 'r+');
   }
@@ -234,7 +234,7 @@ function open(file: string): Database.Database {
 
 const sizeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
 
-/** After a failed write nobody can tell what is on the disk, and a later one may seem to succeed. Only a new start shows it. */
+/** After a failed write the content of the disk is unknown, and later writes may only seem to succeed. A restart reads what is really there. */
 function stop(error: Error): void {
   console.error(`The disk fails: ${error.message}`);
   process.exit(1);

@@ -11,7 +11,7 @@ import { type Row, row, rows } from './tables';
 
 const longestLog = 50;
 const mostApplicants = 50;
-/** Most entries of the log that tell of members who came or left. The others are not pushed out by them. */
+/** Maximum number of log entries about members who joined or left, so that they do not displace other entries. */
 const mostMoves = 20;
 
 type Right = 'Apply' | 'Notice' | 'Rename' | 'Flag';
@@ -132,7 +132,7 @@ export function apply(p: Player, guild: Guild, x: Context): void {
   const oldest = applicantIds(guild).sort((a, b) => (guild.applicants[b] ?? 0) - (guild.applicants[a] ?? 0));
   for (const id of oldest.slice(mostApplicants - 1)) delete guild.applicants[id];
   guild.applicants[p.userId] = now();
-  // Members who may accept the application get a red dot: handed-out records are looked at for news.
+  // Members who may accept the application get a red dot, because the server checks every record that was requested here.
   for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
 }
 

@@ -2,7 +2,7 @@ import type { Wanderer } from './Wanderer';
 
 /** Distance that figures keep, so that none hides another. */
 export const ROOM = 84;
-/** How far a figure turns aside for another one right before it. */
+/** How strongly a figure turns aside for one directly in front of it. */
 const TURN = 1.6;
 
 /** The figures on the island, which avoid each other. Positions are relative to the ground of the figure in question. */

@@ -89,7 +89,7 @@ export class Defence {
     }
   }
 
-  /** Healing at low hp, once. It saves nobody from a deadly hit. */
+  /** Heals once at low hp, but not after a deadly hit. */
   reduceHpToReturnHp(): void {
     const { hpRate } = this.monster.casts;
     if (!(hpRate > 0)) return;
