@@ -105,14 +105,11 @@ export class Game {
   }
 
   /**
-   * Gives every connection new processing time, and closes those without login that request nothing. For a share of the
-   * sessions, closes dead connections and runs what is due.
+   * Closes connections without login that request nothing. For a share of the sessions, closes dead connections and runs
+   * what is due.
    */
   sweep(): void {
-    for (const link of this.links) {
-      link.turn();
-      if (!link.userId && Date.now() - link.asked > longestStranger) link.close();
-    }
+    for (const link of this.links) if (!link.userId && Date.now() - link.asked > longestStranger) link.close();
     if (!this.toSweep.length) this.toSweep = [...this.sessions.values()];
     for (const { userId, link } of this.toSweep.splice(0, Math.ceil(this.sessions.size / sweepsForAll))) {
       if (this.sessions.get(userId)?.link !== link) continue;
@@ -145,7 +142,8 @@ export class Game {
     const session = signsIn ? new Session(request.character(body?.OpenId ?? '').userId, link) : this.sessionOf(link);
     if (!session) throw new Refusal('LOGIN_REQUIRED');
     const rule = this.rules[route];
-    if (!rule) throw new Refusal(route.startsWith('test.') && !this.faults ? '仅测试模式可用' : `TODO ${route}`);
+    if (route.startsWith('test.') && !(this.faults && link.isLocal)) throw new Refusal('仅测试模式可用');
+    if (!rule) throw new Refusal(`TODO ${route}`);
 
     const p = request.player(session.userId);
     if (!signsIn) countOnline(p);

@@ -1,5 +1,7 @@
 import type { Duplex } from 'node:stream';
 import type { WebSocket } from 'ws';
+import { isLocal } from './callers';
+import type { Client, Turns } from './Turns';
 import {
   decodeFrame,
   encodeBody,
@@ -16,15 +18,16 @@ import {
 const heartBeat = 10_000;
 /** Unsent bytes after which the connection is closed, because the client does not read them. */
 const mostWaiting = 8 * 2 ** 20;
-/** Milliseconds of processing time: the most that a client can save up, and what each turn adds. */
-const mostTime = 1000;
-const timeEachTurn = 25;
-export const turnEvery = 100;
+/** Most frames of a request. Players need one. */
+const longestRequest = 2;
+/** Longest message without login, in bytes. */
+const longestOfStrangers = 4096;
 const success = { Code: StatusCode.Success, Message: '' };
 const empty = new Uint8Array();
+const routeTable = handshake.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
 
 /** A client's connection. Answers handshake and pings itself and hands requests on. */
-export class Link {
+export class Link implements Client {
   /** The character signed in; 0 = none yet. */
   userId = 0;
   /** When the client last sent anything. */
@@ -32,11 +35,8 @@ export class Link {
   /** When the client last sent a request. */
   asked = Date.now();
   private pushes = 0;
-  private timeLeft = mostTime;
-  /** Messages that arrived when no processing time was left. The next turns handle them. */
-  private readonly late: Buffer[] = [];
-  private catchingUp = false;
-  private readonly pieces = new Pieces();
+  readonly messages: Buffer[] = [];
+  private readonly pieces = new Pieces(longestRequest);
 
   constructor(
     private readonly socket: WebSocket,
@@ -46,15 +46,17 @@ export class Link {
     readonly serverId: number,
     /** The address by which the client came: "ws://host:port". */
     readonly origin: string,
+    private readonly address: string,
+    turns: Turns,
     private readonly onRequest: (link: Link, route: string, id: number, body: Uint8Array) => void,
   ) {
     socket.on('message', (data: Buffer) => {
       this.heard = Date.now();
-      if (this.timeLeft > 0 && !this.late.length) this.take(data);
-      else {
-        this.late.push(data);
-        socket.pause();
-      }
+      this.messages.push(data);
+      turns.came(this);
+    });
+    socket.on('close', () => {
+      this.messages.length = 0;
     });
     // The close event follows and cleans up.
     socket.on('error', () => {});
@@ -86,10 +88,21 @@ export class Link {
     if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate();
   }
 
-  /** Called every `turnEvery` milliseconds. Adds processing time, so that a client with too many requests delays only itself. */
-  turn(): void {
-    this.timeLeft = Math.min(mostTime, this.timeLeft + timeEachTurn);
-    if (!this.catchingUp) this.catchUp();
+  get payer(): string {
+    return this.userId ? String(this.userId) : this.address;
+  }
+
+  /** Whether the client runs on this machine. */
+  get isLocal(): boolean {
+    return isLocal(this.address);
+  }
+
+  pause(): void {
+    this.socket.pause();
+  }
+
+  resume(): void {
+    this.socket.resume();
   }
 
   /** Tells the client the reason and closes the connection. */
@@ -106,28 +119,14 @@ export class Link {
     return encodeFrames({ type, route: routeNumbers[route] ?? 0, id, status: success, body });
   }
 
-  /** Handles one delayed message, then lets other connections run before the next. */
-  private catchUp(): void {
-    const data = this.timeLeft > 0 ? this.late.shift() : undefined;
-    this.catchingUp = data !== undefined;
-    if (data) {
-      this.take(data);
-      setImmediate(() => this.catchUp());
-    } else if (!this.late.length && this.socket.isPaused) this.socket.resume();
-  }
-
-  private take(data: Buffer): void {
-    const began = performance.now();
-    this.receive(data);
-    this.timeLeft -= performance.now() - began;
-  }
-
-  private receive(data: Buffer): void {
+  handle(): void {
+    const data = this.messages.shift() as Buffer;
     let frame: Frame | undefined;
     try {
+      if (!this.userId && data.length > longestOfStrangers) throw new RangeError('too long without login');
       frame = this.pieces.join(decodeFrame(data));
     } catch {
-      this.close();
+      this.socket.terminate();
       return;
     }
     if (!frame) return;
@@ -136,9 +135,7 @@ export class Link {
       this.asked = Date.now();
       this.onRequest(this, routeOf(route), id, body);
     } else if (type === PackageType.Ping) this.send(encodeFrames({ ...frame, type: PackageType.Pong }));
-    else if (type === PackageType.HankShakeReq) {
-      const table = handshake.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
-      this.send(encodeFrames({ type: PackageType.HankShakeResp, route: 0, id, status: success, body: table }));
-    }
+    else if (type === PackageType.HankShakeReq)
+      this.send(encodeFrames({ type: PackageType.HankShakeResp, route: 0, id, status: success, body: routeTable }));
   }
 }

@@ -2,14 +2,16 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { WebSocketServer } from 'ws';
+import { isOwnPage } from './callers';
 import { readTables } from './core/tables';
 import { Faults } from './Faults';
 import { fileServer } from './files';
 import { Game } from './Game';
-import { Link, turnEvery } from './Link';
+import { Link } from './Link';
 import { testPayments } from './payments';
 import { beginWorld, complete } from './people';
 import { Store } from './Store';
+import { Turns } from './Turns';
 import { testCommands } from './testCommands';
 
 export interface Options {
@@ -23,6 +25,8 @@ export interface Options {
   testMode?: boolean;
   /** Folder of the built page. */
   page?: string;
+  /** Name under which a proxy passes requests on. */
+  domain?: string;
 }
 
 export interface Server {
@@ -33,6 +37,8 @@ export interface Server {
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
 /** Longest frame, in bytes. */
 const maxPayload = 2 ** 16 + 2;
+/** Milliseconds between two sweeps. */
+const sweepEvery = 100;
 
 /** Starts the gate, the game servers and the page, all on one port. */
 export async function startServer({
@@ -41,13 +47,17 @@ export async function startServer({
   data = path(`data/${port}`),
   testMode = false,
   page = path('../dist'),
+  domain,
 }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
   const files = fileServer([page, path('../build/public')]);
   const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
+  const isWelcome = (request: IncomingMessage): boolean => isOwnPage(request, domain, testMode);
   const http = createServer((request, response) => {
-    const handle = (request.url && services[request.url]) || files;
+    const service = request.url && services[request.url];
+    if (service && !isWelcome(request)) return response.writeHead(403).end();
+    const handle = service || files;
     handle(request, response).catch((error: unknown) => {
       console.error(error);
       response.destroy();
@@ -69,21 +79,26 @@ export async function startServer({
   services['/pay'] = testPayments(game);
   if (faults) services['/test'] = testCommands(game, store, faults);
 
+  const turns = new Turns();
   // Without synchronous events the clients take turns message by message. Otherwise a client that sends without pause blocks the others.
   const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
   http.on('upgrade', (request, socket, head) => {
     const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
-    if (!place || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
+    if (!place || !isWelcome(request) || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
     // A page that came by https may only open secure sockets.
     const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'wss' : 'ws';
     const origin = `${scheme}://${request.headers.host ?? `localhost:${port}`}`;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, (...call) => game.request(...call));
+      const address = request.socket.remoteAddress ?? '';
+      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, address, turns, (...call) => game.request(...call));
       game.opened(link);
       webSocket.on('close', () => game.closed(link));
     });
   });
-  const sweep = setInterval(() => game.sweep(), turnEvery);
+  const sweep = setInterval(() => {
+    game.sweep();
+    turns.sweep();
+  }, sweepEvery);
 
   return {
     port: (http.address() as AddressInfo).port,

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { json } from 'node:stream/consumers';
+import { isLocal } from './callers';
 import type { Fault, Faults } from './Faults';
 import type { Game } from './Game';
 import type { Store } from './Store';
@@ -15,26 +16,25 @@ interface Commands {
   state?: { openId: string };
 }
 
-const local = new Set(['127.0.0.1', '::1', '::ffff:127.0.0.1']);
-
 /** Commands for tests and testers, from this machine only. */
 export function testCommands(game: Game, store: Store, faults: Faults) {
   const characterOf = (openId: string, serverId = 1): number => store.get('account', openId)?.characters[serverId] ?? 0;
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
     // Protects from pages in the tester's browser: they cannot send this content type without a CORS preflight.
-    const allowed = local.has(request.socket.remoteAddress ?? '') && request.headers['content-type'] === 'application/json';
+    const allowed = isLocal(request.socket.remoteAddress) && request.headers['content-type'] === 'application/json';
     if (!allowed || request.method !== 'POST') {
       response.writeHead(403).end();
       return;
     }
     const { clock, fault, seed, state } = (await json(request)) as Commands;
+    let answer: unknown = {};
     await game.run((x) => {
       if (clock !== undefined) x.world.offset = clock;
       if (seed) x.player(characterOf(seed.openId)).rnd = seed.value;
+      if (state) answer = structuredClone(store.get('player', characterOf(state.openId)) ?? null);
     });
     if (fault) faults.add(fault);
-    const answer = state ? store.get('player', characterOf(state.openId)) : {};
-    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer ?? null));
+    response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(answer));
   };
 }

@@ -94,19 +94,19 @@ export function decodeFrame(bytes: Buffer): Frame {
   return { type: Type, route: Route, id: Id, status: Status ?? undefined, body, chunks: ChunkCount, chunk: ChunkIndex };
 }
 
-/** Most frames of a body: about a megabyte. */
-const mostChunks = 16;
-
 /** Joins long bodies, which come in several frames. */
 export class Pieces {
   private readonly begun = new Map<number, Frame[]>();
+
+  /** `most`: how many frames a body may have. */
+  constructor(private readonly most: number) {}
 
   /** The whole frame, once all of it is there. Throws when the pieces do not belong together. */
   join(frame: Frame): Frame | undefined {
     const { id, chunks = 0, chunk = 0 } = frame;
     if (chunks < 2) return frame;
     const parts = this.begun.get(id) ?? [];
-    if (chunks > mostChunks || chunk >= chunks || parts[chunk] || this.begun.size > 1) throw new RangeError('pieces of no body');
+    if (chunks > this.most || chunk >= chunks || parts[chunk] || this.begun.size > 1) throw new RangeError('pieces of no body');
     parts[chunk] = frame;
     this.begun.set(id, parts);
     if (parts.filter(Boolean).length < chunks) return undefined;

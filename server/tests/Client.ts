@@ -31,7 +31,7 @@ export class Client {
   /** Why the server ended the connection. */
   kicked?: string;
   private readonly waiting = new Map<number, Waiting>();
-  private readonly pieces = new Pieces();
+  private readonly pieces = new Pieces(16);
   private lastId = 0;
 
   private constructor(private readonly socket: WebSocket) {

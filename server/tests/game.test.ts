@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { E_GlobalConfigKey } from '../../content/vocabulary';
 import type { ItemBase } from '../../src/auto/messages';
 import { grant, type Player, Task, type World } from '../core';
@@ -186,6 +187,21 @@ test('one login at a time, and none without', async () => {
   await expect(a.ask('mail.page')).rejects.toThrow();
   expect(a.kicked).toBe('其他用户登录');
   await b.ask('mail.page');
+});
+
+test.each<[string, Record<string, string>, boolean]>([
+  ['the page itself', { origin: 'http://localhost:9105', host: 'localhost:9105' }, true],
+  ['the page on a phone', { origin: 'http://192.168.1.5:9105', host: '192.168.1.5:9105' }, true],
+  ['the page of npm run dev', { origin: 'http://localhost:5173', host: 'localhost:9105' }, true],
+  ['a foreign page', { origin: 'https://evil.example' }, false],
+  ['a foreign page in a frame', { origin: 'null' }, false],
+  ['a foreign page whose name has the address of this machine', { origin: 'http://evil.example', host: 'evil.example' }, false],
+  ['another page of this machine', { origin: 'http://localhost:3000' }, false],
+])('a connection from %s', async (_, headers, isOpened) => {
+  const socket = new WebSocket(`ws://localhost:${server.port}/game/1`, { headers });
+  const opened = await new Promise((resolve) => socket.on('open', () => resolve(true)).on('error', () => resolve(false)));
+  socket.terminate();
+  expect(opened).toBe(isOpened);
 });
 
 test('totals come again after a lost connection', async () => {

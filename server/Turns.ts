@@ -1,0 +1,80 @@
+/** Milliseconds of computing that a client can save up. */
+const most = 50;
+/** Part of the time in which a client may keep the server busy. Players who tap without pause need a third of it. */
+const share = 0.01;
+/** Bytes of a message that may take long. Players' messages are shorter. */
+const long = 4096;
+/** After a late message the server is there for others, this many times as long as the message took. */
+const rest = 4;
+/** Milliseconds after the last message of others in which late ones have to rest. */
+const quiet = 1000;
+
+export interface Client {
+  /** The account, or before the login the address. Several connections share its time. */
+  readonly payer: string;
+  /** Messages that are not handled yet. */
+  readonly messages: { length: number }[];
+  /** Handles the first message. */
+  handle(): void;
+  pause(): void;
+  resume(): void;
+}
+
+/**
+ * Shares the server between clients. Messages are handled at once, except long ones and those of a client that has used
+ * up its time. These wait in a queue that gets a fifth of the time while others are served: a client that sends too much
+ * delays only its like.
+ */
+export class Turns {
+  private readonly accounts = new Map<string, { left: number; at: number }>();
+  private readonly queue: Client[] = [];
+  private isServing = false;
+  private othersAt = 0;
+
+  /** Called for each new message of the client. */
+  came(client: Client): void {
+    const [message] = client.messages;
+    // With more than one the client waits already.
+    if (!message || client.messages.length > 1) return;
+    if (message.length <= long && this.leftFor(client.payer) > 0) {
+      this.handle(client);
+      this.othersAt = performance.now();
+    } else {
+      client.pause();
+      this.queue.push(client);
+      if (!this.isServing) this.serve();
+    }
+  }
+
+  /** Forgets accounts that have saved up all they can. */
+  sweep(): void {
+    for (const payer of this.accounts.keys()) if (this.leftFor(payer) >= most) this.accounts.delete(payer);
+  }
+
+  private leftFor(payer: string): number {
+    const { left, at } = this.accounts.get(payer) ?? { left: most, at: 0 };
+    return Math.min(most, left + (performance.now() - at) * share);
+  }
+
+  private handle(client: Client): void {
+    const { payer } = client;
+    // Time of the processor: on a busy machine everything takes longer, which is no client's fault.
+    const began = process.cpuUsage();
+    client.handle();
+    const { user, system } = process.cpuUsage(began);
+    this.accounts.set(payer, { left: this.leftFor(payer) - (user + system) / 1000, at: performance.now() });
+  }
+
+  private serve(): void {
+    const client = this.queue.shift();
+    this.isServing = client !== undefined;
+    if (!client) return;
+    const began = performance.now();
+    if (client.messages.length) this.handle(client);
+    if (client.messages.length) this.queue.push(client);
+    else client.resume();
+    const now = performance.now();
+    if (now - this.othersAt < quiet) setTimeout(() => this.serve(), rest * (now - began));
+    else setImmediate(() => this.serve());
+  }
+}
