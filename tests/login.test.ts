@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { E_SystemRedType } from '../content/enums';
 import type { Fault } from '../server/Faults';
 import { type Device, Play } from './browser';
 
@@ -100,6 +101,27 @@ test('after a kick the player logs in again, and two taps enter once', async () 
   expect(requests('login.login')).toBe(2);
 });
 
+test('who is cut off, or changes the clock of the device, plays on without a tap', async () => {
+  await begin();
+  await typeId();
+  await home();
+  const { userId } = await play.server.state(openId);
+  const friend = await play.server.veteran('friend');
+  await fault([{ do: 'noConnect', route: '/game/1', times: 2 }]);
+  const told = await device.listen();
+  await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
+  await friend.ask('friend.add.friend', { PlayerId: String(userId) });
+  await device.page.waitForFunction(async (red) => (await peek()).fm.SystemCtrl.hasRed(red), E_SystemRedType.FriendAdd);
+  expect(await told()).toEqual([]);
+
+  await device.page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 26 * 3_600_000;
+  });
+  const error = () => device.page.evaluate(async () => Math.abs((await peek()).DATE.now - performance.timeOrigin - performance.now()));
+  await expect.poll(error, { timeout: 100_000 }).toBeLessThan(3000);
+});
+
 test('when a game server cannot be reached, or takes no newcomers, the player enters another one', async () => {
   await begin([{ do: 'noConnect', route: '/game/1', times: 99 }]);
   await typeId();
@@ -112,25 +134,4 @@ test('when a game server cannot be reached, or takes no newcomers, the player en
   // On this server the player is new, so the game begins with a battle.
   await device.see('UI_TransitionView');
   expect(await device.page.evaluate(async () => (await peek()).fm.userCtrl.UserData?.ServerId)).toBe(2);
-});
-
-test('who is cut off, or changes the clock of the device, plays on without a tap', async () => {
-  await begin();
-  await typeId();
-  await home();
-  const { userId } = await play.server.state(openId);
-  const friend = await play.server.veteran('friend');
-  await fault([{ do: 'noConnect', route: '/game/1', times: 2 }]);
-  const told = await device.listen();
-  await device.page.evaluate(async () => (await peek()).tessel.ws?.close());
-  await friend.ask('friend.add.friend', { PlayerId: String(userId) });
-  await device.page.waitForFunction(async () => (await peek()).fm.SystemCtrl.hasRed(27));
-  expect(await told()).toEqual([]);
-
-  await device.page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 26 * 3_600_000;
-  });
-  const error = () => device.page.evaluate(async () => Math.abs((await peek()).DATE.now - performance.timeOrigin - performance.now()));
-  await expect.poll(error, { timeout: 100_000 }).toBeLessThan(3000);
 });

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { numberOf, setOffset } from '../core/clock';
+import { once } from '../core/counters';
 import { readTables } from '../core/tables';
 import { daily } from '../rules';
 import { Solo } from '../Solo';
@@ -42,4 +43,17 @@ test.each([
   solo.me.day = numberOf('day') - days;
   daily(solo.me, solo);
   expect(solo.me.mails.map(({ title }) => title)).toEqual(titles);
+});
+
+test('a clock that is set back over midnight does not renew what is given once a day', () => {
+  const { me } = new Solo(30);
+  const take = () => once(me, 'gift', 'day');
+  setOffset(86_400);
+  take();
+  setOffset(0);
+  expect(take).toThrow('ALREADY_GET');
+  setOffset(86_400);
+  expect(take).toThrow('ALREADY_GET');
+  setOffset(2 * 86_400);
+  take();
 });

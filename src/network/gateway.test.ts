@@ -210,3 +210,14 @@ test('a kick ends every wait, and whatever closes its notice, the next request o
   expect([seen.marks.length, server.connections, failed.mock.calls]).toEqual([4, 1, []]);
   show.mockRestore();
 });
+
+test.each([
+  ['角色已删除', '角色已删除'],
+  ['server is closing', '与服务器断开连接'],
+])('the player reads why the session has ended: %s', async (Message, txt) => {
+  const show = vi.spyOn(uiMgr, 'show').mockResolvedValue(true);
+  await ask(Msg_Protocol.Hero_List);
+  server.send(PackageType.Kick, 0, 0, { status: { Code: 0, Message } });
+  await expect.poll(() => show.mock.calls).toEqual([['UI_ConfirmDlg', expect.objectContaining({ txt })]]);
+  show.mockRestore();
+});
