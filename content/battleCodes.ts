@@ -106,6 +106,14 @@ export enum E_EffectKind {
 
 /** Rows of the table Effect that the code names. */
 export enum E_EffectId {
+  LightBolt = 9,
+  Tornado = 51,
+  Chain = 73,
+  LightningWhirl = 74,
+  FireChain = 83,
+  LightningChain = 84,
+  SmallTornado = 115,
+  MagicLight = 132,
   HitSlime = 137,
   GetHp = 2001,
   GetAward = 2002,
@@ -119,6 +127,7 @@ export enum E_EffectId {
   Shield2 = 3002,
   MonDieSmoke = 4001,
   Progress = 4002,
+  BossBlast = 4003,
   snakeHead = 12001,
   snakeHead2 = 12002,
   petSpineBg = 20013,

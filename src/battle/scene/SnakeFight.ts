@@ -16,7 +16,6 @@ import { SnakePace } from './SnakePace';
 /** Seconds between the death of the last group and the victory. */
 const FALL = 1.6;
 const BLASTS = 6;
-const BLAST = 4003;
 /** Distance from the end of the path at which the bite is announced. */
 const NEAR = 420;
 
@@ -174,7 +173,8 @@ export class SnakeFight {
     for (let i = 0; i < BLASTS; i++)
       game.scheduleOnce(
         () => {
-          if (head?.isValid) game.gameMgr.effects.playMcOrSpine(BLAST, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
+          if (head?.isValid)
+            game.gameMgr.effects.playMcOrSpine(E_EffectId.BossBlast, { x: head.x + 30 * ((i % 3) - 1), y: head.y }, game.layers.NodeHit);
         },
         (i * FALL) / BLASTS,
       );

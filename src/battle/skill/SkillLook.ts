@@ -1,7 +1,7 @@
 import { WHOLE } from '../../../content/units';
 import type { EffectRow } from '../../auto/tables';
 import { Cfg } from '../../framework';
-import { E_AtkMode, E_EffectKind } from '../data/enums';
+import { E_AtkMode, E_EffectId, E_EffectKind } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { changeEffect } from '../manager/effectRow';
 import { convertPos } from '../manager/positions';
@@ -12,12 +12,8 @@ import { showRibbon, showTail } from './tails';
 
 const rowOf = (id: number): EffectRow | undefined => Cfg.get('Effect', id, true) as EffectRow | undefined;
 
-// Rows of `Effect` with special treatment.
-const BOLT_OF_LIGHT = 9;
-const TORNADOS = [51, 115];
-const WHIRL_OF_LIGHTNING = 74;
-/** This effect is invisible for the first `LATENESS` seconds. */
-const LATE = 132;
+const tornados: readonly number[] = [E_EffectId.Tornado, E_EffectId.SmallTornado];
+/** Seconds for which a magic light is invisible at first. */
 const LATENESS = 0.5;
 
 /** The visible parts of a skill: skeleton, frames or picture, tail, ground. */
@@ -132,13 +128,13 @@ export class SkillLook {
     ani.node.opacity = 255;
     const played = row.Loop < 2 ? null : this.#once(() => this.#played());
     play(ani, row, played);
-    if (row.Id === LATE) {
+    if (row.Id === E_EffectId.MagicLight) {
       ani.node.opacity = 0;
       skill.scheduleOnce(() => {
         ani.node.opacity = 255;
       }, LATENESS);
     }
-    const whirl = owner.entries.TornadoEle && TORNADOS.includes(row.Id) ? rowOf(WHIRL_OF_LIGHTNING) : undefined;
+    const whirl = owner.entries.TornadoEle && tornados.includes(row.Id) ? rowOf(E_EffectId.LightningWhirl) : undefined;
     if (whirl && ani2) {
       ani2.node.active = true;
       play(ani2, whirl);
@@ -165,7 +161,7 @@ export class SkillLook {
     const { spine, isChain, Config } = this.skill;
     if (!spine) return;
     this.#isFirstLink = isChain && !Config.TouchedUuids && Config.AtkMode !== E_AtkMode.Laser1;
-    const sign = Id === BOLT_OF_LIGHT || this.#isFirstLink ? 'light' : 'show';
+    const sign = Id === E_EffectId.LightBolt || this.#isFirstLink ? 'light' : 'show';
     let rounds = 1;
     if (spine.findAnimation(sign)) {
       rounds = 2;

@@ -1,8 +1,9 @@
 import { type Point, random, tween } from '../../../engine';
+import { E_EffectId } from '../../data/enums';
 import type { Boss } from './Boss';
 
 // Seconds of real time, whatever the battle's speed.
-const BLASTS = { count: 5, every: 0.26, effect: 4003 };
+const BLASTS = { count: 5, every: 0.26 };
 const RAIN = { count: 18, after: 1.1, every: 0.03 };
 const FADE = 1;
 const BODY = { width: 420, height: 300 };
@@ -14,7 +15,7 @@ export function bossFall(boss: Boss, worth: number): void {
   const { x, y } = node;
   const somewhere = (): Point => ({ x: x + BODY.width * (random() - 0.5), y: y + BODY.height * (random() - 0.5) });
   for (let i = 0; i < BLASTS.count; i++)
-    game.scheduleOnce(() => effects.playMcOrSpine(BLASTS.effect, somewhere(), game.layers.NodeHit), i * BLASTS.every);
+    game.scheduleOnce(() => effects.playMcOrSpine(E_EffectId.BossBlast, somewhere(), game.layers.NodeHit), i * BLASTS.every);
   for (let i = 0; i < RAIN.count; i++) game.scheduleOnce(() => game.drops.createExp(somewhere(), worth, true), RAIN.after + i * RAIN.every);
 
   const leave = (): void => {

@@ -4,7 +4,7 @@ import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
-import { E_AtkMode, E_DmgType, E_EffectKind } from '../../data/enums';
+import { E_AtkMode, E_DmgType, E_EffectId, E_EffectKind } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
@@ -146,9 +146,9 @@ export class Firing {
   /** The second and the third chain of a wave are fire and lightning. */
   #paint(shot: Projectile): void {
     const { FireAndEleChain } = shot.record;
-    if (!FireAndEleChain || shot.effect?.Id !== 73 || !shot.index || shot.index > 2) return;
+    if (!FireAndEleChain || shot.effect?.Id !== E_EffectId.Chain || !shot.index || shot.index > 2) return;
     const isFire = shot.index === 1;
-    shot.effect = Cfg.get('Effect', isFire ? 83 : 84, true) as EffectRow;
+    shot.effect = Cfg.get('Effect', isFire ? E_EffectId.FireChain : E_EffectId.LightningChain, true) as EffectRow;
     shot.record = copyRecord(shot.record);
     shot.record.DmgType = isFire ? E_DmgType.FireDmg : E_DmgType.LightDmg;
   }
