@@ -53,7 +53,8 @@ export const card = (id: number, name: string, icon: string, text: string, terms
  */
 export const bigCard = (id: number, name: string, icon: string, text: string, terms: Terms, ...changes: Change[]): Card => ({
   ...{ id, name, icon, text, changes },
-  terms: { weight: 200, ...terms },
+  // Heavy, so that the card is offered soon after it was announced.
+  terms: { weight: 1000, ...terms },
   big: true,
 });
 
