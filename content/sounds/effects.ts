@@ -113,6 +113,12 @@ export const effects: Record<string, Effect> = {
     notes: [note('blip', ['G5', 'G3'], 0.55, 0, 0.5), note('boom', 'C2', 0.4, 0.6), note('slap', 440, 0.1, 0.6, 0.3)],
   },
   a_game_death: { volume: 0.17, notes: [note('soft', [260, 900], 0.06), note('breath', 440, 0.05, 0.03, 0.25)] },
+  // An elite falls, or ten monsters at once
+  a_game_feat: {
+    volume: 0.45,
+    room: 0.35,
+    notes: [note('boom', 'A1', 0.5), note('tom', 'A2', 0.14, 0.05, 0.7), ...run('bell', 'E6 A6', 0.07, 0.3, { at: 0.1, volume: 0.35 })],
+  },
   a_game_hit0: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [300, 180], 0.04, 0, 0.5)] },
   a_game_hit1: { volume: 0.24, notes: [note('slap', 440, 0.05), note('soft', [420, 240], 0.04, 0, 0.6)] },
   a_game_hit2: { volume: 0.5, notes: [note('wood', 'D5', 0.06), note('slap', 440, 0.04, 0, 0.3)] },

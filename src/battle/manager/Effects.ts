@@ -1,6 +1,7 @@
 import type { EffectRow } from '../../auto/tables';
 import { BoxCollider, CircleCollider, type GameNode, type Point, type SpriteFrame, tween } from '../../engine';
 import { Cfg, soundMgr } from '../../framework';
+import { E_AudioKey } from '../../modules/shared/E_Common';
 import { E_EffectKind } from '../data/enums';
 import { PrefabRoute } from '../data/names';
 import { Effect, type EffectRequest } from '../effect/Effect';
@@ -40,6 +41,12 @@ export class Effects {
   screenShake(): void {
     const { MainCamera } = this.manager.game.layers;
     tween(MainCamera).to(SHAKE.seconds, { y: -SHAKE.way }).to(SHAKE.seconds, { y: SHAKE.way }).to(SHAKE.seconds, { y: 0 }).start();
+  }
+
+  /** Marks a feat: an elite has fallen, or many monsters at once. */
+  showFeat(): void {
+    this.screenShake();
+    this.playSound(E_AudioKey.FEAT);
   }
 
   /** Plays an `Effect` row, by default on the layer for effects. `onEnd` runs only for effects that end by themselves. */

@@ -10,12 +10,17 @@ import type { GameManager } from './GameManager';
 /** Range of rows ahead to which a monster can be teleported. */
 const LEAP = [8, 13];
 const NEAREST_LEAP = 5;
+/** So many kills within so many seconds are a feat. */
+const FEAT = { kills: 10, seconds: 0.5 };
 
 /** The living monsters, and choices among them. */
 export class Monsters {
   /** Removals replace the array, so that loops over it can go on while monsters die. */
   SlimesArr: Slime[] = [];
   KillMonsCount = 0;
+
+  /** Battle times of the last kills. */
+  #kills: number[] = [];
 
   constructor(protected readonly manager: GameManager) {}
 
@@ -47,6 +52,17 @@ export class Monsters {
     const life = this.manager.game.HeroObj?.life;
     life?.killToAddHp();
     if (skillId) life?.skillKillToAddHp(skillId);
+    this.#noticeFeat();
+  }
+
+  #noticeFeat(): void {
+    const { effects, game } = this.manager;
+    const now = game.GameTime;
+    this.#kills = [...this.#kills.filter((time) => now - time < FEAT.seconds), now];
+    if (this.#kills.length < FEAT.kills) return;
+    this.#kills = [];
+    effects.showFeat();
+    game.HeroObj?.label.flyLabSkill(0, '十连破！');
   }
 
   /** `scopeType` is an `E_AtkScpoeType`. */

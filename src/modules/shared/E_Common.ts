@@ -73,6 +73,7 @@ export enum E_AudioKey {
   HERO_HURT = 'a_game_hero_hurt',
   HERO_DIE = 'a_game_hero_death',
   MONS_DIE = 'a_game_death',
+  FEAT = 'a_game_feat',
   HERO_HIT = 'a_game_hit0',
   MONS_HIT = 'a_game_hit1',
   SHIELD = 'a_skill_gem_shield',

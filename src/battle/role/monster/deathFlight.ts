@@ -27,7 +27,7 @@ export function deathFlight(monster: Slime, exp: number): void {
     poses.setSpineAni('death', false);
     if (MonsterType !== E_MonsterType.Elite) return;
     hits.flash();
-    manager.effects.screenShake();
+    manager.effects.showFeat();
     if (exp > 0) drops.createExp(place, exp);
     tween(node)
       .to(1 / TimeScale, { opacity: 0 }, 'quartIn')
