@@ -74,7 +74,7 @@ export class UIActFlipPass extends UI_ActFlipPass {
   }
 
   tap_btn_get(): void {
-    if (!this.btn_get.grayed) fm.actFlipCtrl.CS_FlipCard_passGet(this.uiData.actInfo.ActivityId);
+    fm.actFlipCtrl.CS_FlipCard_passGet(this.uiData.actInfo.ActivityId);
   }
 
   tap_btn_buy1(): void {
