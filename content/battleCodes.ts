@@ -86,6 +86,18 @@ export enum E_AtkScpoeType {
   Circle,
 }
 
+/** When a skill hurts the monsters that it touches. */
+export enum E_HurtMode {
+  /** Once for each monster. */
+  Once = 1,
+  /** Every `DmgInterval`. */
+  Interval,
+  /** At every new contact. */
+  Contact,
+  /** Never. Such skills cast other ones. */
+  Never,
+}
+
 /** How the bullets of monsters fly. */
 export enum E_MonSkillMoveMode {
   Straight = 1,

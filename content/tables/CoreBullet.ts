@@ -1,4 +1,4 @@
-import { E_AtkMode } from '../battleCodes';
+import { E_AtkMode, E_HurtMode } from '../battleCodes';
 import { E_ElementType, E_ReachesType } from '../enums';
 import { code, int, ints, type RowOf, ref, refs, table, text } from './columns';
 import { find, must } from './rules';
@@ -45,8 +45,7 @@ const columns = {
   BounceCount: int,
   /** Rebounds off the border. */
   BoundaryRebound: int,
-  /** 1 once per monster, 2 every DmgInterval, 3 on every contact, 4 no damage. */
-  HurtMode: int,
+  HurtMode: code(E_HurtMode),
   /** Ms of life. */
   Duration: int,
   /** Ms between hits. */
@@ -84,7 +83,12 @@ const around = (distance: number): Part => ({ AtkScopeType: 2, AtkScopeTypeValue
 const anywhere: Part = { AtkScopeType: 2 };
 const moves = (mode: number, ...params: number[]): Part => ({ AtkMode: mode, AtkModeParam: params });
 /** Hits everything inside at regular intervals. */
-const lasts = (duration: number, interval: number): Part => ({ HurtMode: 2, Duration: duration, DmgInterval: interval, PenNum: 99 });
+const lasts = (duration: number, interval: number): Part => ({
+  HurtMode: 'Interval',
+  Duration: duration,
+  DmgInterval: interval,
+  PenNum: 99,
+});
 
 /** A skill with the usual values: one shot that hits each monster once. */
 const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<typeof columns> => {
@@ -97,7 +101,7 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
     HurtScopeType: row.Rng?.length === 1 ? 2 : 1,
     LaunchCount: 1,
     LaunchNum: 1,
-    HurtMode: 1,
+    HurtMode: 'Once',
     ReachesType: 'BulletShow',
     ...row,
   };
@@ -128,7 +132,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     Spd: 800,
     Rng: [120, 80],
     PenNum: 99,
-    HurtMode: 3,
+    HurtMode: 'Contact',
     Duration: 100,
     CD: 1800,
   }),
@@ -195,7 +199,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     SummonId: [4003013],
     Rng: [360, 300],
     PenNum: 99,
-    HurtMode: 4,
+    HurtMode: 'Never',
     Duration: 4000,
     ReachesType: 'RegionShow',
     CD: 3500,
@@ -204,7 +208,7 @@ export const CoreBullet = table('CoreBullet', columns, [
   skill(4009011, '霜光', 409, ahead(700), moves(15), {
     Rng: [60, 100],
     PenNum: 3,
-    HurtMode: 2,
+    HurtMode: 'Interval',
     Duration: 2500,
     DmgInterval: 250,
     CD: 3500,
@@ -259,7 +263,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     CD: 2000,
   }),
   skill(7001013, '小暗影弹', 703, around(650), moves(12), { Spd: 700, Rng: [26, 26], AS: 300, LaunchNum: 2, ReachesType: 'BulletFollow' }),
-  skill(7001014, '幻灯', 704, anywhere, moves(5), { Rng: [30], PenNum: 99, HurtMode: 4, Duration: 3000, ReachesType: 'MonsterShow' }),
+  skill(7001014, '幻灯', 704, anywhere, moves(5), { Rng: [30], PenNum: 99, HurtMode: 'Never', Duration: 3000, ReachesType: 'MonsterShow' }),
   skill(7002011, '暗影光束', 702, around(600), moves(16), lasts(4000, 300), {
     DisappearDis: 600,
     HurtScopeType: 3,
@@ -282,7 +286,7 @@ export const CoreBullet = table('CoreBullet', columns, [
     Rng: [40, 90],
     LaunchNum: 4,
     PenNum: 999,
-    HurtMode: 3,
+    HurtMode: 'Contact',
     Duration: 6000,
     CD: 2000,
   }),
@@ -296,7 +300,14 @@ export const CoreBullet = table('CoreBullet', columns, [
     ReachesType: 'BulletFollow',
     CD: 3200,
   }),
-  skill(8002013, '剑环', 804, around(700), moves(10), { Spd: 1200, Rng: [36, 90], LaunchNum: 4, PenNum: 999, HurtMode: 3, Duration: 3000 }),
+  skill(8002013, '剑环', 804, around(700), moves(10), {
+    Spd: 1200,
+    Rng: [36, 90],
+    LaunchNum: 4,
+    PenNum: 999,
+    HurtMode: 'Contact',
+    Duration: 3000,
+  }),
   skill(8003011, '阵盘', 805, around(650), moves(19), {
     SummonId: [8003012],
     Spd: 900,
@@ -328,8 +339,8 @@ must(CoreBullet, 'Id', 'an id that battles do not make up for copies', ({ Id }) 
 must(
   CoreBullet,
   'CD',
-  'HurtMode 1 or a Duration beside it, or it fires once',
-  ({ CD, HurtMode, Duration }) => !CD || HurtMode === 1 || Duration,
+  'HurtMode Once or a Duration beside it, or it fires once',
+  ({ CD, HurtMode, Duration }) => !CD || HurtMode === E_HurtMode.Once || Duration,
 );
 // Monsters above the screen cannot be hit, and the map stops in front of bosses.
 must(CoreBullet, 'AtkScopeTypeValue', '500 to 730, or it never reaches a boss', ({ CD, AtkScopeTypeValue: range }) => {

@@ -1,6 +1,7 @@
 // Records that battlefield, actors, skills and drops exchange.
 // Rates and factors ("CF", "Rate") are per ten thousand, times in ms, distances on the map, unless a line says otherwise.
 
+import type { E_HurtMode } from '../../content/battleCodes';
 import type { SkillKind, SkillType, SkillValues } from '../../content/monsterSkills';
 import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, EffectRow, MonsterRow, PropRow } from '../auto/tables';
 import type { BoxCollider, GameNode, Point } from '../engine';
@@ -88,8 +89,7 @@ export interface SkillRecord {
   PenNum: number;
   BounceCount: number;
   BoundaryRebound: number;
-  /** 1 each monster once, 2 again every `DmgInterval`, 3 at every contact, 4 no damage. */
-  HurtMode: 1 | 2 | 3 | 4;
+  HurtMode: E_HurtMode;
   Duration: number;
   DmgInterval: number;
   /** `E_ReachesType`: the layer in which the projectile flies. */
@@ -338,7 +338,7 @@ export interface Target {
   hitPos: GameNode;
   boxCollider: BoxCollider | null;
   life: { reduceHp(record: DamageRecord, effectId?: number): void };
-  hits: { beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void };
+  hits: { beHurtMode(mode: E_HurtMode, hit: HitData, onTick?: () => void): void };
   defence: {
     /** True if the monster dodges the hit. */
     dodgeJudge(): boolean;

@@ -7,6 +7,7 @@ export {
   E_EffectId,
   E_EffectKind,
   E_EventType,
+  E_HurtMode,
   E_MonSkillMoveMode,
   E_PropType,
   E_PropType as E_ItemType,

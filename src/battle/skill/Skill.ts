@@ -11,7 +11,7 @@ import {
   stopTweens,
 } from '../../engine';
 import type { SkillRecord } from '../contracts';
-import { E_AtkMode } from '../data/enums';
+import { E_AtkMode, E_HurtMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { convertToCanvasPos } from '../manager/positions';
 import type { CLoader } from '../role/CLoader';
@@ -78,7 +78,7 @@ export class Skill extends Component {
     this.life += 1;
     this.isLive = true;
     this.node.setScale(1);
-    this.#lasted = HurtMode === 2 || HurtMode === 4 ? 0 : -1;
+    this.#lasted = HurtMode === E_HurtMode.Interval || HurtMode === E_HurtMode.Never ? 0 : -1;
     this.flight.reset();
     this.contacts.reset();
     this.look.show(effect);
@@ -250,7 +250,7 @@ export class Skill extends Component {
   /** Starts the cooldown when the skill's full duration is over, even if it has ended earlier. */
   #comeBack(left: number): void {
     const { Config, owner, traits } = this;
-    const shown = Config.HurtMode !== 4;
+    const shown = Config.HurtMode !== E_HurtMode.Never;
     if (left < 0) owner.cooldowns.resetSkillCd(Config, shown || traits.showsCooldown);
     else if (!traits.isDisk) owner.cooldowns.delayToResetCd(left / MILLIS, () => owner.cooldowns.resetSkillCd(Config, shown));
   }

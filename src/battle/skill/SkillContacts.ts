@@ -1,7 +1,7 @@
 import { MILLIS, WHOLE } from '../../../content/units';
 import { type Collider, type GameNode, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
-import { ConstV, E_AtkMode, E_ColliderGroup } from '../data/enums';
+import { ConstV, E_AtkMode, E_ColliderGroup, E_HurtMode } from '../data/enums';
 import { convertPos } from '../manager/positions';
 import { PropDrop } from '../prop/PropDrop';
 import { Slime } from '../role/monster/Slime';
@@ -67,7 +67,7 @@ export class SkillContacts {
 
   update(dt: number): void {
     const { Config, owner } = this.skill;
-    if (Config.HurtMode === 2 && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
+    if (Config.HurtMode === E_HurtMode.Interval && owner.stats.getSkillDuration(Config) > 0) this.#table.pass(dt);
   }
 
   /** Position on the map. The next call reuses the point. */
@@ -132,8 +132,9 @@ export class SkillContacts {
       return;
     }
     if (this.#table.isBlocked(target.uuid)) return;
-    // Harmless skills trigger others at every touch, and skills with `HurtMode` 3 hit at every contact, so both are never blocked.
-    if (!traits.isHarmless && HurtMode !== 3) this.#table.block(target.uuid, HurtMode === 2 ? Config.DmgInterval / MILLIS : undefined);
+    // Harmless skills trigger others at every touch, and some skills hit at every contact, so both are never blocked.
+    if (!traits.isHarmless && HurtMode !== E_HurtMode.Contact)
+      this.#table.block(target.uuid, HurtMode === E_HurtMode.Interval ? Config.DmgInterval / MILLIS : undefined);
     if (this.bounceCount > 0 && !traits.neverBounces) bounces.next(target);
     else if (this.penNum >= 0) this.pierce(target);
     else this.#finish();
@@ -163,12 +164,12 @@ export class SkillContacts {
     if (skill.bounces.isUnderWay) this.#table.clear();
     skill.bounces.reset();
     this.meet(target);
-    if (skill.Config.HurtMode === 1 && skill.node.life === life && !skill.bounces.isUnderWay) this.spend();
+    if (skill.Config.HurtMode === E_HurtMode.Once && skill.node.life === life && !skill.bounces.isUnderWay) this.spend();
   }
 
   #finish(): void {
     const { Config, look } = this.skill;
-    if (Config.HurtMode === 1 && !look.endsItself && !this.skill.traits.stays) this.spend();
+    if (Config.HurtMode === E_HurtMode.Once && !look.endsItself && !this.skill.traits.stays) this.spend();
   }
 
   #meetDying(target: Target): void {

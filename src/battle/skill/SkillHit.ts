@@ -2,7 +2,7 @@ import { E_TimingType } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
 import { random } from '../../engine';
 import type { HitData, Target } from '../contracts';
-import { E_HarmType } from '../data/enums';
+import { E_HarmType, E_HurtMode } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { LAST_GROWTH, multipliers, type Strike } from './multipliers';
 import type { Skill } from './Skill';
@@ -50,9 +50,9 @@ export class SkillHit {
     const hit = this.#make(target, isCrit || traits.isCritical === true);
     this.#extraHit(target, hit);
     this.#stun(target);
-    target.hits.beHurtMode(Config.HurtMode, hit, Config.HurtMode === 2 ? this.#onTick(target) : undefined);
+    target.hits.beHurtMode(Config.HurtMode, hit, Config.HurtMode === E_HurtMode.Interval ? this.#onTick(target) : undefined);
     target.buffs.addBuff(Config.BuffDatas, skill.node.uuid);
-    if (Config.HurtMode === 1) this.#after(target);
+    if (Config.HurtMode === E_HurtMode.Once) this.#after(target);
     this.#sound(target.Config.Avatar);
   }
 
@@ -93,7 +93,7 @@ export class SkillHit {
     const isImpact = this.skill.traits.impact === 'main';
     let harm = isImpact
       ? damage.getImpactAtkHarm(Config, MonsStat, MonsHpRate, MonsterType)
-      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === 1 ? target : undefined);
+      : damage.getAtkHarm(Config, MonsStat, MonsHpRate, MonsterType, Config.HurtMode === E_HurtMode.Once ? target : undefined);
     harm += damage.getExtraMonsHpHarm(IsTeammales, MaxHp, E_HarmType.Harm);
     if (MagicHarmMult && WHOLE * random() < MagicHarmMult.Rate) harm *= MagicHarmMult.Mult / WHOLE;
     return harm;
@@ -105,7 +105,7 @@ export class SkillHit {
     if (!RateAtk || WHOLE * random() >= RateAtk[0]) return;
     const harm = (hit.harm * RateAtk[1]) / WHOLE;
     // Lasting damage would keep the smaller share for all its ticks.
-    if (harm > 0) target.hits.beHurtMode(HurtMode === 2 ? 1 : HurtMode, { ...hit, harm });
+    if (harm > 0) target.hits.beHurtMode(HurtMode === E_HurtMode.Interval ? E_HurtMode.Once : HurtMode, { ...hit, harm });
   }
 
   #stun(target: Target): void {

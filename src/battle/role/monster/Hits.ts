@@ -1,6 +1,7 @@
 import { E_MonsterType } from '../../../../content/enums';
 import { Material } from '../../../engine';
-import type { DamageRecord, HitData, SkillRecord } from '../../contracts';
+import type { DamageRecord, HitData } from '../../contracts';
+import { E_HurtMode } from '../../data/enums';
 import { convertPos } from '../../manager/positions';
 import { traitsOf } from '../../skill/traits';
 import type { Slime } from './Slime';
@@ -50,10 +51,10 @@ export class Hits {
   }
 
   /** `onTick` runs at every tick of lasting damage. */
-  beHurtMode(mode: SkillRecord['HurtMode'], hit: HitData, onTick?: () => void): void {
+  beHurtMode(mode: E_HurtMode, hit: HitData, onTick?: () => void): void {
     const { monster } = this;
-    if (mode === 1 || mode === 3) this.#strike(hit);
-    else if (mode === 2) monster.dots.addDotHarm(hit, onTick);
+    if (mode === E_HurtMode.Once || mode === E_HurtMode.Contact) this.#strike(hit);
+    else if (mode === E_HurtMode.Interval) monster.dots.addDotHarm(hit, onTick);
     monster.buffs.countMagic(hit.id, hit.isTeammales);
   }
 

@@ -4,7 +4,7 @@ import type { EffectRow } from '../../../auto/tables';
 import { type GameNode, hasPrefab, type Point } from '../../../engine';
 import { Cfg, mcMgr, spineMgr } from '../../../framework';
 import type { SkillRecord } from '../../contracts';
-import { E_AtkMode, E_DmgType, E_EffectId, E_EffectKind } from '../../data/enums';
+import { E_AtkMode, E_DmgType, E_EffectId, E_EffectKind, E_HurtMode } from '../../data/enums';
 import { GameConfig } from '../../data/GameConfig';
 import { GameData } from '../../data/GameData';
 import { convertToCanvasPos } from '../../manager/positions';
@@ -82,7 +82,7 @@ export class Firing {
       if (isCopy) return;
       if (shot === 1) this.#begun(record);
       // The cooldown of disks starts after their last hop.
-      if (shot === waves && record.HurtMode === 1 && !record.ExtraSkill && !isDisk) engine.cooldowns.resetSkillCd(record);
+      if (shot === waves && record.HurtMode === E_HurtMode.Once && !record.ExtraSkill && !isDisk) engine.cooldowns.resetSkillCd(record);
     };
     wave();
     const interval = engine.stats.getSkillAS(record) / this.pace;

@@ -121,11 +121,7 @@ const heals: Told = (monster) => {
 };
 const hitsHeal: Told = (monster) => {
   hit(monster, 0.8);
-  return () => {
-    const { Hp } = monster;
-    hit(monster, 0.001);
-    return monster.Hp > Hp;
-  };
+  return () => monster.Hp > 0.3 * monster.MaxHp;
 };
 const splits: Told = (monster, { manager }) => {
   monster.life.monDie();
