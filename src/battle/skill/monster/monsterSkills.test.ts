@@ -120,6 +120,14 @@ const heals: Told = (monster) => {
   return () => monster.Hp > Hp;
 };
 const hitsHeal: Told = (monster) => {
+  hit(monster, 0.5);
+  return () => {
+    const { Hp } = monster;
+    hit(monster, 0.001);
+    return monster.Hp > Hp;
+  };
+};
+const weaknessHeals: Told = (monster) => {
   hit(monster, 0.8);
   return () => monster.Hp > 0.3 * monster.MaxHp;
 };
@@ -150,7 +158,7 @@ const others: [name: string, skill: number, monster: number, told: Told][] = [
   ['walkers are called by name', 2601, ELITE, callsOthers],
   ['it heals itself', 2501, ELITE, heals],
   ['it heals now and then', 2201, ELITE, heals],
-  ['it heals once it is weak', 2203, MINOR, hitsHeal],
+  ['it heals once it is weak', 2203, MINOR, weaknessHeals],
   [
     'it heals others',
     101,
