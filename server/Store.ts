@@ -220,16 +220,24 @@ function lock(folder: string): Database.Database {
 function open(file: string): Database.Database {
   // SQLite takes an empty file for a new database, and deletes the log that belongs to it.
   if (sizeOf(`${file}-wal`) && !sizeOf(file)) throw new Error(`${file} is empty`);
-  const db = new Database(file);
   try {
-    db.exec('PRAGMA journal_mode = WAL');
+    return connect(file, 'NORMAL');
   } catch {
     // On a full disk there is no room for the index of the log. In this mode it is in memory.
-    db.exec('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL');
+    return connect(file, 'EXCLUSIVE');
   }
-  db.exec(`PRAGMA wal_autocheckpoint = ${longestLog}`);
-  db.exec('CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, field TEXT, value TEXT, PRIMARY KEY (kind, id, field)) WITHOUT ROWID');
-  return db;
+}
+
+function connect(file: string, lockingMode: string): Database.Database {
+  const db = new Database(file);
+  try {
+    db.exec(`PRAGMA locking_mode = ${lockingMode}; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = ${longestLog}`);
+    db.exec('CREATE TABLE IF NOT EXISTS records (kind TEXT, id TEXT, field TEXT, value TEXT, PRIMARY KEY (kind, id, field)) WITHOUT ROWID');
+    return db;
+  } catch (error) {
+    db.close();
+    throw error;
+  }
 }
 
 const sizeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.size ?? 0;

@@ -1,4 +1,4 @@
-import { chmodSync, existsSync, readFileSync, renameSync } from 'node:fs';
+import { chmodSync, existsSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Id, Kind } from './Store';
 
@@ -36,12 +36,13 @@ export function readJournal(folder: string): [Kind, Id, Fields][] | undefined {
   return [...records.values()];
 }
 
-/** Renames the files, so that they are not read again. A damaged end can still be found there. */
+/** Renames the files, so that they are not read again, and deletes the lock. A damaged end can still be found. */
 export function setAside(folder: string): void {
   for (const file of names.map((name) => join(folder, name)).filter((name) => existsSync(name))) {
     chmodSync(file, 0o600);
     renameSync(file, `${file}.old`);
   }
+  rmSync(join(folder, 'lock'), { force: true });
   console.log(`Records are now in ${join(folder, 'records.db')}. The files before it were renamed to *.old.`);
 }
 
