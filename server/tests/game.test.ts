@@ -296,6 +296,13 @@ test('a long request is carried out whole, and once', async () => {
   expect(itemsOf(a).get(1)).toBe(30_000);
 });
 
+test('requests that no player sends end the connection', async () => {
+  const stranger = await server.gate();
+  await expect(stranger.ask('account.login', { OpenId: 'x'.repeat(5000) })).rejects.toThrow('connection closed');
+  const a = await server.join('full-endless');
+  await expect(a.ask('main.change.super.hero', { HeroIdList: Array(100_000).fill(300) })).rejects.toThrow('connection closed');
+});
+
 test('a long snapshot arrives whole', async () => {
   const a = await server.join('full-collector');
   await a.ask('test.add.item', { Items: [{ ItemId: 110101, ItemCount: 1000 }] });

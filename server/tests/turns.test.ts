@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { Turns } from '../Turns';
+
+test('a client that has used up its time, or sends long messages, waits behind others', async () => {
+  const turns = new Turns();
+  const handled: string[] = [];
+  /** A connection whose messages each take so many milliseconds. */
+  const connect = (payer: string, cost = 0) => {
+    const messages: string[] = [];
+    const handle = (): void => {
+      const end = process.cpuUsage().user + cost * 1000;
+      while (process.cpuUsage().user < end);
+      handled.push(messages.shift() ?? '');
+    };
+    const client = { payer, messages, handle, pause() {}, resume() {} };
+    return (message: string) => {
+      messages.push(message);
+      turns.came(client);
+    };
+  };
+  const [busy, again, other, long] = [connect('busy', 60), connect('busy'), connect('other'), connect('long')];
+  busy('1');
+  // The queue is still empty.
+  busy('2');
+  busy('3');
+  again('4');
+  long('5'.repeat(5000));
+  other('other');
+  expect(handled).toEqual(['1', '2', 'other']);
+  await expect.poll(() => handled.length).toBe(6);
+  expect(handled.slice(3).map((message) => message[0])).toEqual(['3', '4', '5']);
+});
