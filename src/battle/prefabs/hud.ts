@@ -122,7 +122,17 @@ prefab(
       above,
       way,
       below,
-      { name: 'node-guide', bind: { nodeGuide: GameNode } },
+      {
+        name: 'node-guide',
+        size: [5000, 5000],
+        hidden: true,
+        tap: 'btn_closeGuide',
+        bind: { nodeGuide: GameNode },
+        children: [
+          { name: 'shade', picture: '', size: [5000, 5000], color: 0x000000, opacity: 150 },
+          { name: 'words', at: [0, -190], text: 40, bind: { labGuide: Label } },
+        ],
+      },
       {
         name: 'hero-skill-eff',
         // Below the hero, where the banner covers no fight.

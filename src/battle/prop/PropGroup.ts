@@ -1,6 +1,7 @@
 import { BoxCollider, Component, type GameNode, type Sprite, tween } from '../../engine';
 import type { EventRecord } from '../contracts';
 import type { GameManager } from '../manager/GameManager';
+import { convertPos } from '../manager/positions';
 import { doorKinds } from './doorKinds';
 import { GateDoor } from './GateDoor';
 import type { Gift } from './Gift';
@@ -52,6 +53,25 @@ export class PropGroup extends Component {
   /** One for each door, from the left. */
   get colliders(): BoxCollider[] {
     return this.node.components.filter((component) => component instanceof BoxCollider);
+  }
+
+  /** Moves the faces of the doors in front of the darkened battle, to where they are seen. */
+  changePropParent(front: GameNode): void {
+    for (const { face } of this.doors) {
+      if (!face) continue;
+      const { x, y } = convertPos(front, face);
+      front.addChild(face);
+      face.setPosition(x, y);
+    }
+  }
+
+  /** Puts the faces back into the gate. */
+  resumePropParent(): void {
+    for (const { face, index } of this.doors) {
+      if (!face) continue;
+      this.node.getChild(`node-prop${index + 1}`)?.addChild(face);
+      face.setPosition(0, 0);
+    }
   }
 
   override onLoad(): void {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Label } from '../../engine';
+import { Button, Label } from '../../engine';
 import { E_SkillDropType } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { type HeadlessBattle, headlessBattle } from '../headless.fixture';
@@ -176,4 +176,18 @@ test.each(Object.entries(stages))('a stage of %s is won by who walks by himself'
   battle.run(1);
   expect(battle.server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
   expect(Object.keys(gain(before, wealth(battle)))).toContain(gift);
+});
+
+test("a new player's first gate stands out of the paused battle until he taps", async () => {
+  const battle = await headlessBattle();
+  const config = GameConfig.instance;
+  config.OpenAutoChooseSkill = false;
+  const { layers } = battle.game;
+  const { nodeGuide } = layers.nodeUIObj;
+  const faces = (): number => nodeGuide.childNodes.length;
+  const before = faces();
+  expect(battle.run(30, () => config.IsPause && faces() > before)).toBe(true);
+  const [gate] = battle.manager.MapNodeArr.flatMap((node) => node.getComponent(PropGroup) ?? []);
+  nodeGuide.getComponent(Button)?.click();
+  expect([config.IsPause, faces(), gate?.doors[0]?.face?.parentNode?.name]).toEqual([false, before, 'node-prop1']);
 });

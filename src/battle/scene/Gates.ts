@@ -50,7 +50,7 @@ export class Gates {
   }
 
   #createPropGroup(line: number, events: readonly EventRecord[]): void {
-    const { gameMgr, layers, lines } = this.game;
+    const { gameMgr, guide, layers, lines } = this.game;
     const doors = GameData.I.isRush ? this.#rushed(line, events) : events;
     if (!doors.length) return;
     const node = instantiate(doors.length === 1 ? 'prefab/prop/propGroup1' : 'prefab/prop/propGroup2');
@@ -66,6 +66,7 @@ export class Gates {
     gameMgr.MapNodeArr.push(node);
     if (group.groupType === 2) gameMgr.PropWallArr.push(...group.walls);
     lines.addEventCountData(lines.placeOf(line), y);
+    guide.explainGate(group);
   }
 
   #rushed(line: number, events: readonly EventRecord[]): readonly EventRecord[] {

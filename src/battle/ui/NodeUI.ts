@@ -31,7 +31,9 @@ export class NodeUI extends Component {
   heroSkillPro!: GameNode;
   heroSkillEff!: CSpine;
   heroSkillIcon!: CLoader;
+  /** Darkens the battle for the lesson about gates. */
   nodeGuide!: GameNode;
+  labGuide!: Label;
   Wheel!: Wheel;
   labVelocity!: Label;
   labEndlessDis!: Label;
@@ -129,6 +131,10 @@ export class NodeUI extends Component {
     const config = GameConfig.instance;
     config.OpenAutoChooseSkill = !config.OpenAutoChooseSkill;
     this.showSwitches();
+  }
+
+  btn_closeGuide(): void {
+    this.Game.guide.hideGate();
   }
 
   btn_closeLayout(): void {
