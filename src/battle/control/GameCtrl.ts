@@ -45,8 +45,6 @@ export class GameCtrl extends BaseCtrl {
   GameMgr!: GameManager;
   /** True when the curtain before the battle is open. This may happen before the scene exists. */
   isCurtainUp = false;
-  /** Number of levels from doors, which the level bar adds to the hero's level. */
-  eventAddCnt = 0;
   /** Last pages of the talent and the pet challenge. */
   talentPageData: SCTalentPage | undefined;
   PetPageData: SCTalentPage | undefined;
@@ -78,6 +76,15 @@ export class GameCtrl extends BaseCtrl {
 
   set GAME_MODE(mode: T_GameMode) {
     GameData.I.GAME_MODE = mode;
+  }
+
+  /** Number of levels from doors. */
+  get eventAddCnt(): number {
+    return GameData.I.eventAddCnt;
+  }
+
+  set eventAddCnt(count: number) {
+    GameData.I.eventAddCnt = count;
   }
 
   /** What is special about this kind of battle. */

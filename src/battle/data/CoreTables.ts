@@ -1,5 +1,6 @@
 import { Cfg, type Row, type TableName } from '../../framework';
 import { traitsOf } from '../skill/traits';
+import { LevelState } from './BattleState';
 
 type Writable<T> = { -readonly [K in keyof T]: T[K] };
 type Rows<T extends TableName> = Writable<Row<T>>[];
@@ -7,7 +8,7 @@ type Rows<T extends TableName> = Writable<Row<T>>[];
 const copyOf = <T extends TableName>(table: T): Rows<T> => structuredClone(Cfg.allArr(table));
 
 /** Copies of the tables of cores and skills for the running battle: cards change their rows. */
-export class CoreTables {
+export class CoreTables extends LevelState {
   /** Cards of the hero's cores only. */
   coreSkillData: Rows<'CoreSkill'> = [];
   teammalesCoreSkillData: Rows<'CoreSkill'> = [];
@@ -18,8 +19,6 @@ export class CoreTables {
   coreBaseData: Rows<'CoreBase'> = [];
   skillEntryData: Rows<'SkillEntry'> = [];
   heroBullet: Rows<'HeroBullet'> = [];
-  /** Core on trial; 0: none. */
-  tryCoreId = 0;
 
   initAllCfg(): void {
     this.coreSkillData = copyOf('CoreSkill');

@@ -1,3 +1,4 @@
+import { BattleState } from './BattleState';
 import { T_AutoHeroMoveType } from './enums';
 import { EventConfig } from './eventConfig';
 import { MapConfig } from './mapConfig';
@@ -13,38 +14,12 @@ import {
   PropPoolName,
   SkillSpName,
 } from './names';
-import { SkillIds } from './SkillIds';
 import { GameSpeedConfing } from './speedConfig';
 
-/**
- * Settings of battles, and the state of the running battle that most figures need. The object lives as long as the
- * client: `resetBattle` resets what a battle has changed. Distances are in units of the map, times in seconds.
- */
-export class GameConfig extends SkillIds {
+/** Settings of battles, with the state of the running one. Distances are in units of the map, times in seconds. */
+export class GameConfig extends BattleState {
   static readonly instance = new GameConfig();
 
-  // ---- the running battle ----
-
-  /** Written only by the scene's `Pause` and by the testers' desk. */
-  IsPause = false;
-  IsHeroDie = false;
-  /** Speed of battle time. Written only by the scene's `BattleSpeed`. */
-  TimeScale = 1;
-  HeroLevel = 1;
-  /** Divisor of all cooldowns, changed by frenzies and doors. */
-  CDMultiple = 1;
-  /** Number of the next `UI_ChooseDlg2`. */
-  ChooseDlg2Count = 1;
-  /** Offers that videos have renewed in this battle, and how many more they can renew. */
-  WatchVideoTime = 0;
-  WatchVideoLeftTime = 2;
-  WatchVideo2Time = 0;
-  /** True if surround blades explode at their end. */
-  SurBladeBomb = false;
-  /** Number of lines that an endless run skips. */
-  EndlessStartLine = 10;
-  /** True if the speed button offers speed 2. */
-  OpenTwoSpeedMult = false;
   /** True once the map's measures are read from the tables. That happens once for each run of the client. */
   IsInitMapConf = false;
 
@@ -130,6 +105,26 @@ export class GameConfig extends SkillIds {
   /** Distance at which a monster of a new kind is introduced. */
   IsNewMonsterDis = 900;
   SnakeAtkDisAdd = 200;
+
+  // ---- looks and times of single skills ----
+
+  /** Hero bullet that activates the gold and red chain, and the bullet of this chain. */
+  readonly GoldChainningId = 307;
+  readonly GoldRedChainningId = 308;
+  /** Hero bullets that burn what they hit. */
+  readonly FireHitPrefabId: readonly number[] = [501, 510, 508];
+
+  /** `Effect` row of a meteor that has bounced. */
+  readonly SmallFireStoneEffectId = 98;
+  /** Hero bullet of its explosion. */
+  readonly SmallFireStoneBomb = 633;
+  /** Warning before surround blades explode: `Effect` row, seconds, number of blinks. */
+  readonly SurBladeRedEffectId = 40;
+  readonly SurBladeBombWarnTime = 1;
+  readonly SurBladeBombWarnBlink = 10;
+  /** Shot i of n waits min(`MagicShootTimeMin` × n, `MagicShootTime` / n × i) seconds. */
+  readonly MagicShootTime = 1.4;
+  readonly MagicShootTimeMin = 0.2;
 
   // ---- offers ----
 

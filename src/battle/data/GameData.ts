@@ -1,24 +1,9 @@
-import type { SCCheckReward, SCdragonStart, SCLevelResult, SCPlayerAttr, SCWaveStart } from '../../auto/messages';
-import type { CampBossMonsterRow } from '../../auto/tables';
 import { log } from '../../framework';
 import { T_GameMode } from '../../modules/shared/E_Game';
-import type { BossTrial, LevelSummary, SkillRecord } from '../contracts';
+import type { SkillRecord } from '../contracts';
+import { LevelState } from './BattleState';
 import { CoreTables } from './CoreTables';
 import { GameConfig } from './GameConfig';
-
-/** Fight with the guild boss. Factors are multipliers, not per ten thousand. */
-export interface Crusade {
-  /** Phase of the boss, from 1. */
-  CampBossId: number;
-  AtkCF: number;
-  HpCF: number;
-  CampBossMonster?: CampBossMonsterRow;
-}
-
-const noLevel = (): LevelSummary => ({
-  StageLength: 0,
-  BossData: { bossLine: [], bossData: [], atkCFs: [], hpCFs: [], deadDrop: [] },
-});
 
 /** Battle settings that testers can change; the defaults come from `GameConfig`. Factors are multipliers, not per ten thousand. */
 const newBattleConf = () => {
@@ -50,44 +35,7 @@ export class GameData extends CoreTables {
   static readonly I = new GameData();
 
   GAME_MODE = T_GameMode.Normal;
-  /** True in the player's first battle: videos cannot renew offers yet. */
-  IsNewPlayer = false;
   battleConf: BattleConf = newBattleConf();
-  /** Factor of all cooldowns, changed by temporary effects. */
-  skillCdRate = 1;
-
-  // ---- the level ----
-
-  levelTitle = '';
-  bgImgArr: string[] = [];
-  /** Id under which the battle is reported. */
-  fight_id = '';
-  levelData = noLevel();
-  levelResult: SCLevelResult | null = null;
-  checkReward: SCCheckReward | null = null;
-  playerInfo: SCPlayerAttr = {};
-  /** Attributes of the trial hero. */
-  playerTryInfo: SCPlayerAttr = {};
-  BossData: BossTrial = {};
-  CrusadeData: Crusade | null = null;
-  PetChallengeData: SCWaveStart | null = null;
-  /** Experience for a level in the pet challenge, and the sum that the monsters of a wave leave. */
-  PetChallengeLevelExp = 10000;
-  DragonData: SCdragonStart | null = null;
-
-  // ---- skills ----
-
-  /** `CoreBullet` ids of the cores learnt in this battle, in order. */
-  learnCoreSkillIds: number[] = [];
-  /** Skill systems of the learnt cores, one for each. */
-  learnSkillSystems: number[] = [];
-  /** First `CoreBullet` id, skill system and id of the cores that the hero may learn. */
-  lockCoreSkillIds: number[] = [];
-  lockSkillSystems: number[] = [];
-  lockSkillCoreBaseIds: number[] = [];
-  impactSkillData: SkillRecord | null = null;
-  /** `uuid`s of monsters that are held by a laser. */
-  laserTouchUuidArr: string[] = [];
 
   // ---- for testers ----
 
@@ -145,6 +93,10 @@ export class GameData extends CoreTables {
     return this.GAME_MODE === T_GameMode.Test_1;
   }
 
+  get IsLvMode(): boolean {
+    return this.GAME_MODE === T_GameMode.LevelArea;
+  }
+
   /** True if testers let the hero move freely, in any kind of battle. */
   get IsBossMoveTestMode(): boolean {
     return GameConfig.instance.OpenHeroBossAreaFreeMove;
@@ -160,18 +112,7 @@ export class GameData extends CoreTables {
 
   /** Resets the data of a finished level. */
   clearLevel(): void {
-    this.skillCdRate = 1;
-    this.levelTitle = '';
-    this.bgImgArr = [];
-    this.BossData = {};
-    this.CrusadeData = null;
-    this.tryCoreId = 0;
-    this.learnCoreSkillIds = [];
-    this.learnSkillSystems = [];
-    this.lockCoreSkillIds = [];
-    this.lockSkillSystems = [];
-    this.lockSkillCoreBaseIds = [];
-    this.laserTouchUuidArr = [];
+    Object.assign(this, new LevelState());
   }
 
   setImpactData(skill: SkillRecord): void {
