@@ -32,7 +32,8 @@ export class UIRankPlayerShow extends UI_RankPlayerShow {
 
   #choose(): void {
     const { endlessSelfRank, endlessRankList = [] } = fm.RankCtrl;
-    const place = endlessSelfRank?.Rank || endlessRankList.length + 1;
+    // The list ends long before the last player: whoever is ranked below it begins with its last entry.
+    const place = Math.min(endlessSelfRank?.Rank || Number.POSITIVE_INFINITY, endlessRankList.length + 1);
     this.player = endlessRankList[place - 2 - this.overRank];
     if (!this.player) {
       this.close();

@@ -48,7 +48,6 @@ const R_HeroBetterGemRed = {
     const row = Cfg.get('Rune', gem.ConfId, true);
     const socketed = row && fm.equipCtrl.curGemPartGroupMap.get(row.EquipPart);
     if (!socketed) return false;
-    if (!socketed.size) return true;
     const group = groupOf(gem);
     const ulids = fm.equipCtrl.getEquipGems(row.EquipPart);
     const gems = SOCKETS.map((socket) => fm.equipCtrl.getGemInfo(ulids[socket] ?? ''));

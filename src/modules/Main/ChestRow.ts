@@ -1,9 +1,10 @@
 import type { UI_MainRewardBox } from '../../auto/Main/UI_MainRewardBox';
 import type { UserChapter } from '../../auto/messages';
 import { tween } from '../../engine';
-import { fm, show, UI } from '../../framework';
-import { type KitImage, type KitText, root } from '../../uikit';
+import { fm, UI } from '../../framework';
+import type { KitImage, KitText } from '../../uikit';
 import { chestState, chestThresholds, E_ChestState } from './chestState';
+import { showChest } from './showChest';
 
 /** What the stage card and the rows of the stage list have in common. */
 interface Board {
@@ -56,8 +57,7 @@ export class ChestRow {
     if (state === E_ChestState.Claimable) fm.StageCtrl.CS_StageReward(chapter.Stage);
     else if (state === E_ChestState.Locked) {
       const reward = [chapter.Award1, chapter.Award2, chapter.Award3][index] ?? [];
-      const top = chest.localToGlobal(chest.width / 2, 0);
-      show('UI_StageBoxDetailDlg', { ...root.globalToLocal(top.x, top.y), state, reward });
+      showChest(chest, { Status: state, Award: reward });
     }
   }
 }

@@ -11,6 +11,7 @@ import { redDots } from '../shared/redDots';
 import { owns } from '../shared/redRules';
 import { E_FightRedKey } from './E_FightRedKey';
 import { R_FightLevelBoxRed } from './R_FightLevelBoxRed';
+import { E_GiftState, unlockGiftState } from './unlockGifts';
 
 // Red dots of the home page and its own features. Those of offers are in offerReds.ts.
 redDots([
@@ -90,12 +91,10 @@ redDots([
   { key: E_FightRedKey.Pvp, openId: E_OpenId.Pvp, rule: () => owns(E_ItemId.PvpTicket) },
   {
     key: E_FightRedKey.FunctionPreview,
-    rule: () => {
-      const { unlockFuncs, getedFunctionReward } = fm.SystemCtrl;
-      return Cfg.allArr('FunctionEnabled').some(
-        ({ Id, DisplayReward }) => DisplayReward[0]?.length && unlockFuncs.includes(Id) && !getedFunctionReward.includes(Id),
-      );
-    },
+    rule: () =>
+      Cfg.allArr('FunctionEnabled').some(
+        ({ Id, DisplayReward }) => DisplayReward[0]?.length && unlockGiftState(Id) === E_GiftState.Claimable,
+      ),
   },
   { key: E_FightRedKey.FriendAdd, openId: E_OpenId.Friend, told: E_SystemRedType.FriendAdd },
   { key: E_FightRedKey.FriendGift, openId: E_OpenId.Friend, told: E_SystemRedType.FriendGiveEnergy },

@@ -1,6 +1,6 @@
 import { UI_EquipInfoDlg1 } from '../../../auto/Equip/UI_EquipInfoDlg1';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI, Cfg, fm, LayerType, log } from '../../../framework';
+import { bindUI, Cfg, fm, LayerType } from '../../../framework';
 import { E_EquipCtrl } from '../E_Equip';
 import { Better } from './UIEquipAttr1';
 
@@ -33,7 +33,7 @@ export class UIEquipInfoDlg1 extends UI_EquipInfoDlg1 {
     const type = Cfg.get('Equipment', equipInfo.ConfId)?.Type ?? 0;
     const worn = fm.equipCtrl.getWearingEquipInfo(type);
     if (worn) upper.setUIData({ info: worn, type, better: Better.Same });
-    else log('没有穿戴中的装备数据');
+    else console.error('没有穿戴中的装备数据');
     upper.visible = Boolean(worn);
     const more = equipInfo.Atk - (worn?.Atk ?? 0);
     const better = more > 0 ? Better.Higher : more < 0 ? Better.Lower : Better.Same;

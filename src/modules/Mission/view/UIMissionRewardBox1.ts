@@ -2,7 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_MissionRewardBox1 } from '../../../auto/Mission/UI_MissionRewardBox1';
 import type { RewardBase } from '../../../auto/messages';
 import { bindUI, UI } from '../../../framework';
-import { showChest } from '../showChest';
+import { showChest } from '../../Main/showChest';
 
 /** A chest with the number of points that it needs. */
 @bindUI()

@@ -2,7 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_SevenDayMissionRewardBox } from '../../../auto/Mission/UI_SevenDayMissionRewardBox';
 import type { ActivityInfo, RewardBase } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
-import { showChest } from '../showChest';
+import { showChest } from '../../Main/showChest';
 
 /** A chest for points of the seven days. Some chests show their first reward. */
 @bindUI()

@@ -3,12 +3,7 @@ import { UI_PetListItem2 } from '../../../auto/Pet/UI_PetListItem2';
 import { bindUI, Cfg, UI } from '../../../framework';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import { R_PetUpgradeRed } from '../petReds';
-
-enum State {
-  Missing,
-  Owned,
-  Worn,
-}
+import { petState } from '../petState';
 
 /** A pet in the list of pets. */
 @bindUI()
@@ -17,13 +12,13 @@ export class UIPetListItem2 extends UI_PetListItem2 {
 
   override dataChanged(): void {
     const { petInfo, selected } = this.uiData;
-    const { ConfId, Star, IsWear } = petInfo;
+    const { ConfId } = petInfo;
     const cfg = Cfg.get('Pet', ConfId);
     this.img_pet.url = RemoteUtil.getPetIconById(ConfId);
     this.ctrl_select.selectedIndex = selected ? 1 : 0;
     this.ctrl_qual.selectedIndex = cfg?.Quality ?? 0;
     UI.setVar1(this.lbl_name, cfg?.Name ?? '');
-    this.ctrl_state.selectedIndex = Star < 0 ? State.Missing : IsWear ? State.Worn : State.Owned;
+    this.ctrl_state.selectedIndex = petState(petInfo);
     this.red_upgrade.visible = R_PetUpgradeRed.hasRed(petInfo);
   }
 }

@@ -12,6 +12,7 @@ import { E_PetCtrl } from '../E_Pet';
 import { E_PetRedKey } from '../E_PetRedKey';
 import { R_PetUpgradeRed } from '../petReds';
 import { petSkillText } from '../petSkillText';
+import { petState } from '../petState';
 import type { UIPetListItem2 } from './UIPetListItem2';
 import type { UIPetSkillDetailItem } from './UIPetSkillDetailItem';
 import type { UIPetSkillDetailItem2 } from './UIPetSkillDetailItem2';
@@ -22,11 +23,6 @@ declare module '../../../framework' {
   }
 }
 
-enum State {
-  Missing,
-  Owned,
-  Worn,
-}
 const NO_HOLE = -1;
 
 const byId = (a: SCPetInfo, b: SCPetInfo): number => a.ConfId - b.ConfId;
@@ -80,13 +76,13 @@ export class UIPetListView extends UI_PetListView {
     const pet = this.#pet;
     const cfg = pet && Cfg.get('Pet', pet.ConfId);
     if (!cfg) return;
-    const { Star, IsWear, PetSkill, ExtraAttr, Consume } = pet;
+    const { Star, PetSkill, ExtraAttr, Consume } = pet;
     UI.setVar1(this.lbl_name, cfg.Name);
     showFigure(this.spine, cfg.Spine);
     UI.setVar1(this.lbl_desc, AttrUtil.getExtraAttrStr(ExtraAttr));
     this.ctrl_left.selectedIndex = this.sidx > 0 ? 1 : 0;
     this.ctrl_right.selectedIndex = this.sidx < this.list.length - 1 ? 1 : 0;
-    this.ctrl_state.selectedIndex = Star < 0 ? State.Missing : IsWear ? State.Worn : State.Owned;
+    this.ctrl_state.selectedIndex = petState(pet);
     const [price] = Consume;
     if (Star < 0 && price) {
       const owned = fm.itemCtrl.getItemNum(price.ItemId);

@@ -1,8 +1,7 @@
 import { UI_InfoDlg } from '../../../auto/System/UI_InfoDlg';
-import { bindUI, Cfg, fm, LayerType } from '../../../framework';
-import { fitFrame } from '../../Common/fitFrame';
+import { bindUI, Cfg, fm } from '../../../framework';
+import { asLines } from '../asLines';
 import { E_Info, E_SystemCtrl } from '../E_System';
-import type { UITxtInfo2 } from './UITxtInfo2';
 
 declare module '../../../framework' {
   interface Screens {
@@ -26,15 +25,12 @@ const texts: { readonly [type: string]: { title: string; load: () => void } } = 
 
 /** Shows an agreement, the rules of a mode, or an entry of the help. */
 @bindUI()
-export class UIInfoDlg extends UI_InfoDlg {
+export class UIInfoDlg extends asLines(UI_InfoDlg) {
   /** `helpId`: id of a `HelpGuide` row. */
   declare uiData: { type?: E_Info; helpId?: number };
-  override trayName = LayerType.dlg;
-  #lines: string[] = [];
 
   override onCreate(): void {
-    this.PopUp();
-    this.list_info.setVirtual();
+    super.onCreate();
     this.ctrl_empty.selectedIndex = 1;
     this.onEmitter(fm.SystemCtrl, E_SystemCtrl.InfoShow, this.showText);
   }
@@ -46,17 +42,5 @@ export class UIInfoDlg extends UI_InfoDlg {
     this.com_frame.title.text = text?.title ?? help?.Title ?? '';
     if (text) text.load();
     else this.showText(help?.Desc ?? '');
-  }
-
-  showText(text: string): void {
-    this.#lines = text ? text.split('\n') : [];
-    this.ctrl_empty.selectedIndex = this.#lines.length ? 1 : 0;
-    this.list_info.numItems = this.#lines.length;
-    this.list_info.scroller?.moveTo(0, 0);
-    if (this.#lines.length) fitFrame(this.com_frame, this.list_info);
-  }
-
-  render_list_info(index: number, row: UITxtInfo2): void {
-    row.setUIData({ info: this.#lines[index] });
   }
 }
