@@ -78,6 +78,11 @@ export class UIPetView extends UI_PetView {
     cell.setUIData({ info: fm.coreCtrl.getCoreInfo(this.listTeam[index] ?? 0), index });
   }
 
+  click_list_team({ uiData, ctrl_unlock }: UIPetViewItem): void {
+    if (uiData.info) fm.coreCtrl.openCorePage(uiData.info.CoreId);
+    else if (!ctrl_unlock.selectedIndex) this.tap_btn_team_change();
+  }
+
   tap_btn_help(): void {
     show('UI_HelpDlg', { helpId: E_HelpId.TeamEdit });
   }
