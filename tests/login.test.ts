@@ -90,7 +90,12 @@ test('after a kick the player logs in again, and two taps enter once', async () 
   await typeId();
   await home();
   await fault([{ do: 'kick', route: 'login.get.time', text: '其他用户登录' }]);
-  await device.page.evaluate(async () => (await peek()).fm.SystemCtrl.CS_Test_getTime());
+  await device.page.evaluate(async () => {
+    const { fm, uiMgr } = await peek();
+    // Waits for the next home page, which belongs to another session.
+    uiMgr.waitInLine('UI_UnlockDlg', { id: 8 });
+    fm.SystemCtrl.CS_Test_getTime();
+  });
   await device.tap('UI_ConfirmDlg/btn_confirm');
   await typeId();
   await device.see('UI_LoginPage/lbl_server', ({ text }) => text === '橡果森林');
@@ -99,6 +104,7 @@ test('after a kick the player logs in again, and two taps enter once', async () 
   await device.page.mouse.dblclick(enter.x, enter.y);
   await home();
   expect(requests('login.login')).toBe(2);
+  expect(await device.views()).not.toContain('UI_UnlockDlg');
 });
 
 test('who is cut off, or changes the clock of the device, plays on without a tap', async () => {

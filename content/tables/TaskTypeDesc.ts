@@ -43,7 +43,7 @@ export const TaskTypeDesc = table(
     { Id: 27, Desc: '在食堂用餐{1}次 ({0}/{1})', Guide: 956, OpenId: Open.Canteen },
     { Id: 30, Desc: '获得{1}颗稀有宝石 ({0}/{1})', Guide: 952, OpenId: Open.Gem },
     { Id: 33, Desc: '洗练{1}次装备 ({0}/{1})', Guide: 975, OpenId: Open.Smith },
-    { Id: 35, Desc: '领取{1}个满血宝箱 ({0}/{1})', Guide: 950 },
+    { Id: 35, Desc: '领取第{1}关的满血宝箱', Guide: 950 },
     { Id: 40, Desc: '转动{1}次幸运转盘 ({0}/{1})', OpenId: Open.LuckyWheel },
     { Id: 42, Desc: '领取{1}个图鉴奖励 ({0}/{1})', Guide: 956, OpenId: Open.Book },
     { Id: 43, Desc: '参加{1}次无尽挑战 ({0}/{1})', Guide: 957, OpenId: Open.Endless },

@@ -2,17 +2,11 @@ import { fillTemplate } from '../../uikit';
 import { formatStr } from './formatStr';
 
 const DIGITS = '零一二三四五六七八九';
-const LARGE = [
+const LARGE: [number, string][] = [
   [1e8, '亿'],
   [1e4, '万'],
-] as const;
-const UNITS: [number, string][] = [
-  [1e8, '亿'],
-  [1e4, '万'],
-  [1000, '千'],
-  [100, '百'],
-  [10, '十'],
 ];
+const UNITS: [number, string][] = [...LARGE, [1000, '千'], [100, '百'], [10, '十']];
 
 function chinese(num: number): string {
   const unit = UNITS.find(([size]) => num >= size);
@@ -38,7 +32,7 @@ export const Str = {
     return String(str).replace(/\B(?=(\d{3})+$)/g, ',');
   },
 
-  /** Short form of a number: 42,345 is "4.2万". Always rounded down. */
+  /** Short form of a number without its sign: 42,345 is "4.2万". Always rounded down. */
   brief(num: number): string {
     const size = Math.floor(Math.abs(num));
     for (const [unit, name] of LARGE) {

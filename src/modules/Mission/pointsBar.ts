@@ -18,3 +18,16 @@ export function flyToBar(view: AnyView, marker: KitObject, points: () => E_ItemI
     show('UI_FlyItemDlg', { items: [[itemId, count]], endX: x, endY: y });
   });
 }
+
+/** Fills the chests of a bar. Chests without a reward are hidden. */
+export function fillChests<Info, Data>(
+  chests: readonly { visible: boolean; setUIData(data: Data): void }[],
+  infos: readonly Info[],
+  dataOf: (info: Info) => Data,
+): void {
+  chests.forEach((chest, i) => {
+    const info = infos[i];
+    chest.visible = info !== undefined;
+    if (info) chest.setUIData(dataOf(info));
+  });
+}

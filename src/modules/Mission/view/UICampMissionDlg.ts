@@ -4,7 +4,7 @@ import type { TaskInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
 import { MathUtil } from '../../shared/MathUtil';
 import { E_TaskCtrl } from '../E_Task';
-import { fillBar, flyToBar } from '../pointsBar';
+import { fillBar, fillChests, flyToBar } from '../pointsBar';
 import { byStateAndId } from '../taskRows';
 import type { UICampMissionItem } from './UICampMissionItem';
 
@@ -35,11 +35,10 @@ export class UICampMissionDlg extends UI_CampMissionDlg {
     this.list = page.TaskInfo.sort(byStateAndId);
     this.list_mission.numItems = this.list.length;
     this.#entering = false;
-    [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3].forEach((chest, i) => {
-      const info = ProgressAwards[i];
-      chest.visible = info !== undefined;
-      if (info) chest.setUIData({ info, clickCb: () => fm.taskCtrl.CS_Guild_GetPotReward(info.Id) });
-    });
+    fillChests([this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3], ProgressAwards, (info) => ({
+      info,
+      clickCb: () => fm.taskCtrl.CS_Guild_GetPotReward(info.Id),
+    }));
     const last = ProgressAwards.at(-1)?.Pos;
     fillBar(this.bar, last ? MathUtil.clamp01(Progress / last) : 0);
     UI.setVar1(this.lbl_progress, Progress);

@@ -4,7 +4,7 @@ import type { RewardBase } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
 import { MathUtil } from '../../shared/MathUtil';
 import { E_PageType } from '../E_Task';
-import { fillBar, flyToBar } from '../pointsBar';
+import { fillBar, fillChests, flyToBar } from '../pointsBar';
 
 const POINTS = [0, E_ItemId.DailyTaskActive, E_ItemId.WeelkyTaskActive];
 
@@ -19,11 +19,10 @@ export class UIMissionProgressComp extends UI_MissionProgressComp {
 
   override dataChanged(): void {
     const { progress, list } = this.uiData;
-    [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3].forEach((chest, i) => {
-      const info = list[i];
-      chest.visible = info !== undefined;
-      if (info) chest.setUIData({ info, clickCb: () => fm.taskCtrl.CS_Task_GetPotReward(E_PageType.Daily, info.Id) });
-    });
+    fillChests([this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3], list, (info) => ({
+      info,
+      clickCb: () => fm.taskCtrl.CS_Task_GetPotReward(E_PageType.Daily, info.Id),
+    }));
     // The chests have equal distances, whatever number of points they need.
     const positions = list.map((_, i) => (100 * (i + 1)) / list.length);
     const thresholds = list.map(({ Pos }) => Pos);

@@ -9,7 +9,7 @@ import { E_ActCtrl } from '../../Activity/E_Act';
 import { MathUtil } from '../../shared/MathUtil';
 import { countDown } from '../../shared/timeText';
 import { E_TaskCtrl } from '../E_Task';
-import { fillBar, flyToBar } from '../pointsBar';
+import { fillBar, fillChests, flyToBar } from '../pointsBar';
 import { byState } from '../taskRows';
 import type { UISevenDayMissionItem } from './UISevenDayMissionItem';
 
@@ -93,11 +93,8 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
     this.list_mission.numItems = this.list.length;
     this.#entering = false;
     const { act } = this.uiData;
-    [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3, this.btn_chest_4].forEach((chest, i) => {
-      const info = ProgressAwards[i];
-      chest.visible = info !== undefined;
-      if (info) chest.setUIData({ info, act });
-    });
+    const chests = [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3, this.btn_chest_4];
+    fillChests(chests, ProgressAwards, (info) => ({ info, act }));
     fillBar(this.bar, MathUtil.multiSegProgress(TotalPoint, POSITIONS, THRESHOLDS) / 100);
     UI.setVar1(this.lbl_progress, TotalPoint);
     this.refreshTime();
