@@ -49,6 +49,14 @@ export class CSpine extends Skeleton {
     this.url = url;
   }
 
+  /** Plays an animation once, and then the present one again. */
+  playOnce(name: string): void {
+    const before = this.animation;
+    if (name === before || !this.findAnimation(name)) return;
+    this.setAnimation(0, name);
+    if (before) this.addAnimation(0, before, true);
+  }
+
   /** Releases the shown skeleton. */
   freeExternal(): void {
     if (this.loaded) spineMgr.remove(this.#url);

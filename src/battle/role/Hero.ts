@@ -148,6 +148,7 @@ export class Hero extends Component {
   /** Fires the hero skill, and throws food and bottles if a card has added them. */
   castOwnSkill(): void {
     this.owner.triggers.touchendToAddHeroSkill();
+    this.followers.PetObj?.playAttack();
     const { TimeToAddHp, MoveYToAddBuff } = this.stats.PlayerAttr;
     if (TimeToAddHp) this.throws.ThrowFoodToAddHp(TimeToAddHp.Count, TimeToAddHp.AddHp);
     if (MoveYToAddBuff) this.throws.ThrowBottleToAddBuff(MoveYToAddBuff.Count, MoveYToAddBuff.Value);

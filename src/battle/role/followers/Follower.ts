@@ -19,17 +19,19 @@ export abstract class Follower extends Component {
   protected follow: GameNode | null = null;
   protected offsetX = 0;
   protected offsetY = 0;
-  /** Playback speed of the figure at battle speed 1. */
-  protected rate = 1;
 
   override update(): void {
     const { IsPause, TimeScale } = GameConfig.instance;
     const { node, follow } = this;
-    this.spine.timeScale = IsPause ? 0 : this.rate * TimeScale;
+    this.spine.timeScale = IsPause ? 0 : TimeScale;
     if (IsPause || !follow?.isValid || isTweening(node)) return;
     const x = follow.x + this.offsetX - node.x;
     const y = follow.y + this.offsetY - node.y;
     if (Math.abs(x) > SLACK || Math.abs(y) > SLACK) this.#catchUp(x, y);
+  }
+
+  playAttack(): void {
+    this.spine.playOnce('attack');
   }
 
   #catchUp(x: number, y: number): void {

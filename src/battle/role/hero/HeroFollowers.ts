@@ -1,8 +1,10 @@
 import { E_GlobalConfigKey } from '../../../../content/vocabulary';
 import { type GameNode, instantiate } from '../../../engine';
 import { setting } from '../../../modules/shared/settings';
+import type { SkillRecord } from '../../contracts';
 import { GameConfig } from '../../data/GameConfig';
 import { convertPos } from '../../manager/positions';
+import { traitsOf } from '../../skill/traits';
 import { Bird } from '../followers/Bird';
 import { OtherPet } from '../followers/OtherPet';
 import { UmbrixCore } from '../followers/UmbrixCore';
@@ -56,6 +58,12 @@ export class HeroFollowers {
 
   showPet(): void {
     this.PetObj?.showPet();
+  }
+
+  /** Lets the weapon strike for an impact, and the companion of the core jump for other skills. */
+  playAttack({ Id, CoreBaseId }: SkillRecord): void {
+    if (traitsOf(Id).impact) this.#weapon?.playAttack();
+    else this.#companions.find(({ CorebaseId }) => CorebaseId === CoreBaseId)?.heroSp.playOnce('attack');
   }
 
   /** `initY`: height above the followed node. The first pet added is the player's equipped one. */

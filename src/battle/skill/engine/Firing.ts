@@ -117,10 +117,11 @@ export class Firing {
   }
 
   #begun(record: SkillRecord): void {
-    const { manager, timing, placement, isTeammales } = this.engine;
+    const { actor, manager, timing, placement, isTeammales } = this.engine;
     // Bent beams belong to the cast of the first one.
     if ((record.LaserType ?? 0) >= 2) return;
     if (!isTeammales) manager.game.skillBar.skillStartKeep(record);
+    actor.followers.playAttack(record);
     timing.fire(record, E_TimingType.Birth, this.engine.canvasPos);
     if (traitsOf(record.Id).isDisk) placement.baguaCount = 0;
   }
