@@ -2,6 +2,7 @@ import { UI_GMServerDlg } from '../../auto/Test/UI_GMServerDlg';
 import { bindUI, fm, LayerType, show } from '../../framework';
 import { initEquips, initGems } from './gifts';
 import { countIn } from './numberIn';
+import { screens } from './screens';
 import type { UIInputCom } from './UIInputCom';
 
 declare module '../../framework' {
@@ -18,6 +19,7 @@ export class UIGMServerDlg extends UI_GMServerDlg {
 
   override onCreate(): void {
     this.PopUp();
+    this.box_screen.items = screens.map(({ name }) => name);
     this.runes.setUIData({ title: '宝石数量', val: 10, offset: 10 });
   }
 
@@ -57,8 +59,8 @@ export class UIGMServerDlg extends UI_GMServerDlg {
     fm.debugCtrl.CS_Test_RefreshConfig();
   }
 
-  tap_btn_powerShop(): void {
-    show('UI_PowerShopDlg');
+  tap_btn_screen(): void {
+    screens[this.box_screen.selectedIndex]?.open();
   }
 
   tap_btn_applied(): void {
