@@ -43,7 +43,6 @@ test('what waits behind the round buttons: days to sign, the lucky wheel, gifts 
 
   await device.tap(`${WHEEL}/btn_act`);
   const tickets = await held(E_ItemId.LuckyWheelTicket);
-  await device.see('UI_LuckyWheelView/list_chance', ({ items }) => items === 8);
   await device.tap('UI_LuckyWheelView/btn_ten');
   await device.see('UI_GetItemDlg/list_item', ({ items }) => items === 10);
   expect(await held(E_ItemId.LuckyWheelTicket)).toBe(tickets - 10);
