@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { E_ItemId } from '../content/vocabulary';
 import { type Device, Play } from './browser';
 
 const page = 'UI_EquipPage/EquipView';
@@ -31,6 +32,8 @@ async function firstHit(device: Device): Promise<number> {
 test('a new hat is worn and enhanced, a gem set into it; both are there at the next login, and felt in battle', async () => {
   const earlier = await play.server.join('full-hatter');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
+  // For two battles.
+  await earlier.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Energy, ItemCount: 50 }] });
   await earlier.leave();
   const device = await play.device();
   await device.logIn('full-hatter');

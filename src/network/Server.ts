@@ -2,6 +2,7 @@ import { readingRoutes } from '../../content/proto/reading';
 import { Msg_Protocol } from '../../content/proto/routes';
 import type { Messages, SCTime } from '../auto/messages';
 import { Global } from '../boot/Global';
+import { wallTime } from '../engine';
 import { guard } from '../engine/core/guard';
 import { facade, fm, log, setup, uiMgr } from '../framework';
 import type { ByteArray } from './ByteArray';
@@ -69,8 +70,8 @@ const MAX_RETRIES = 4;
 const MAX_REFUSALS = 3;
 /** Milliseconds after which the loading mask ends, even without an answer. */
 const PATIENCE = 10_000;
-/** Milliseconds without a connection after which all pages are requested again. */
-const LONG_AWAY = 5000;
+/** Milliseconds without a word from the server after which all pages are requested again. Pongs come every ten seconds. */
+const LONG_AWAY = 15_000;
 /** Milliseconds in which several failed requests show only one message. */
 const SAME_TROUBLE = 3000;
 
@@ -92,14 +93,18 @@ class Gateway {
   #troubleTold = Number.NEGATIVE_INFINITY;
   /** True while requests get no loading mask. */
   #isQuiet = false;
-  /** When the connection was lost. */
-  #lostAt = Number.POSITIVE_INFINITY;
+  /** When the server was last heard, and the same for the connection that was lost last. In device time, since devices sleep. */
+  #heardAt = 0;
+  #lostAt = 0;
   readonly #stayOnline = new StayOnline(
     () => this.#askTime(),
     () => this.isConnect,
   );
 
   constructor() {
+    tessel.on(tessel.Consts.Events.BEFORE_RECV, () => {
+      this.#heardAt = wallTime();
+    });
     tessel.on(tessel.Consts.Events.DISCONNECTED, () => this.#onDisconnect());
     tessel.on(tessel.Consts.Events.KICKED, (kick: Package) => this.#onKick(kick));
   }
@@ -269,7 +274,7 @@ class Gateway {
   #resume(): void {
     for (const call of this.#afterLogin.splice(0)) void this.#send(call);
     // Pushes may have been lost with the old connection.
-    if (performance.now() - this.#lostAt > LONG_AWAY) this.#pages.doubtAll();
+    if (wallTime() - this.#lostAt > LONG_AWAY) this.#pages.doubtAll();
     else this.#pages.doubt(Msg_Protocol.Login_Login.Req, null);
     this.#refresh();
   }
@@ -330,7 +335,7 @@ class Gateway {
   #onDisconnect(): void {
     log('>>>> Server 断开连接');
     this.isConnect = false;
-    this.#lostAt = performance.now();
+    this.#lostAt = this.#heardAt;
     this.#stayOnline.lost();
   }
 

@@ -57,7 +57,6 @@ export class StayOnline {
 
   /** The network is there again, or the player is. */
   #now = (): void => {
-    if (globalThis.document?.hidden) return;
     this.#pause = SHORTEST;
     void this.#ask();
   };
@@ -70,7 +69,8 @@ export class StayOnline {
   };
 
   async #ask(): Promise<void> {
-    if (!this.#isOn || this.#isAsking) return;
+    // A game in the background waits until it is looked at: its login would end that on another device.
+    if (!this.#isOn || this.#isAsking || globalThis.document?.hidden) return;
     clearTimeout(this.#retry);
     this.#isAsking = true;
     const isAnswered = await this.#askTime();

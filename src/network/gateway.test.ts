@@ -121,12 +121,13 @@ test('a signed-in player comes back without a request, and gets the right time',
   const lost = new Promise((heard) => tessel.once(tessel.Consts.Events.DISCONNECTED, heard));
   server.drop();
   await lost;
-  vi.setSystemTime(Date.now());
+  // After a while without a connection all pages are out of date.
+  vi.setSystemTime(Date.now() + 20_000);
   vi.advanceTimersByTime(999);
   expect(server.connections).toBe(1);
   vi.advanceTimersByTime(1);
   seen.marks.length = 0;
-  await expect.poll(() => [sent('login.login'), sent('login.get.time')]).toEqual([2, 3]);
+  await expect.poll(() => ['login.login', 'login.get.time', 'hero.list'].map(sent)).toEqual([2, 3, 2]);
   expect([seen.messages, seen.marks]).toEqual([[], []]);
   Server.leave();
 });

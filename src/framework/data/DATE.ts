@@ -20,7 +20,10 @@ export const TimeConst = {
 
 const seconds = (ms: number): number => Math.floor(ms / 1000);
 
-/** The game's clock: the device's, corrected by its difference to the server's. Days are those of the device's time zone. */
+/**
+ * The game's clock: the device's, corrected by its difference to the server's. Days are those of the device's time zone.
+ * When the device's clock is changed, `StayOnline` has the difference worked out anew.
+ */
 export const DATE = {
   TimeConst,
   serverTimeOffset: 0,
