@@ -20,6 +20,10 @@ export class BossApproach {
     this.#heights.push(height);
   }
 
+  raise(posY: number, by: number): void {
+    this.#heights = this.#heights.map((height) => (height >= posY ? height + by : height));
+  }
+
   /** Called every frame with the hero's height. */
   look(heroY: number): void {
     if (this.isHurrying) return;

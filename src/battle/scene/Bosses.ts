@@ -64,6 +64,12 @@ export class Bosses {
     return this.game.lines.getPos(line, [0, ROW]).y;
   }
 
+  /** Called when a gate is added: the bosses above it move up. Their outer parts are lifted with all other monsters. */
+  raise(posY: number, height: number): void {
+    for (const [, middle] of this.#standing) if (middle && middle.node.y >= posY) middle.node.y += height;
+    this.approach.raise(posY, height);
+  }
+
   /** Creates the next boss, on this line. `endlessBossId`: boss of an endless run. */
   createBoss(line: number, endlessBossId = 0): void {
     const { builder, codex } = this.game;

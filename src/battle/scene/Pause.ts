@@ -4,7 +4,7 @@ import { E_AudioKey } from '../../modules/shared/E_Common';
 import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
-/** The battle is paused as long as at least one caller asks for it. Apart from testers' tools, only this class sets `IsPause`. */
+/** The battle is paused as long as at least one caller asks for it. Only this class sets `IsPause`. */
 export class Pause {
   #holders = 0;
   #isLeft = false;

@@ -117,6 +117,7 @@ export class Spawner {
     const { monsters, MapNodeArr } = this.game.gameMgr;
     for (const { pos } of this.#queue) if (pos.y >= posY) pos.y += height;
     for (const { node } of monsters.SlimesArr) if (node.y >= posY) node.y += height;
+    this.game.bosses.raise(posY, height);
     // The gate itself is not moved.
     for (const node of MapNodeArr) if (node.y >= posY + height) node.y += height;
   }

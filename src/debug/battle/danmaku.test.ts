@@ -10,6 +10,8 @@ test('while the test is on, monsters shoot the pattern under test', async () => 
   const [monster] = battle.manager.monsters.SlimesArr;
   const own = Cfg.allArr('Danmaku')[0];
   if (!monster || !own) throw new Error('nobody shoots');
+  // The hero must not kill it meanwhile.
+  monster.IsInvincible = true;
   const { NodeHammer } = battle.game.layers;
   const bullets = (): number => {
     for (const node of [...NodeHammer.childNodes]) node.destroy();

@@ -15,8 +15,6 @@ const splits: readonly number[] = [SkillType.Fission, SkillType.Fission2];
 export class Remains {
   constructor(protected readonly monster: Slime) {}
 
-  reset(): void {}
-
   /** Splits the monster, or creates its drops. */
   dieToSkill(pos: Point): void {
     const { casts, shots } = this.monster;

@@ -101,8 +101,8 @@ export class Slime extends Component implements Target {
     this.RandCount = this.Exp = 0;
     this.node.opacity = 255;
     this.hitPos.active = true;
-    const { stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit } = this;
-    for (const part of [stats, life, hits, buffs, dots, casts, remains, defence, moves, melee, pursuit]) part.reset();
+    const { stats, life, hits, buffs, dots, casts, defence, moves, melee, pursuit } = this;
+    for (const part of [stats, life, hits, buffs, dots, casts, defence, moves, melee, pursuit]) part.reset();
     if (!stats.init(atkCF, hpCF)) return false;
     this.#scaleBox();
     life.init();
