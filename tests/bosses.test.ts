@@ -10,8 +10,12 @@ beforeAll(async () => {
 });
 afterAll(() => play?.stop());
 
-/** Chooses two of four cards, five times. */
+/** Chooses two of four cards, five times. Which ones is chance, and so is whether they open a big skill: its announcement is closed. */
 async function choose(device: Device): Promise<void> {
+  await device.page.evaluate(async () => {
+    const { find } = await peek();
+    setInterval(() => (find('UI_SkillLockDlg') as { tap_btn_close1?: () => void } | null)?.tap_btn_close1?.(), 200);
+  });
   for (let i = 1; i <= 5; i++) {
     await device.see('UI_ChooseDlg2/txt_count', ({ text }) => text === `${i}/5`);
     await device.tap('UI_ChooseDlg2/list_skill/0');
