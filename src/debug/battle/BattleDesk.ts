@@ -1,4 +1,6 @@
 import { GameConfig } from '../../battle/data/GameConfig';
+import { GameData } from '../../battle/data/GameData';
+import { convertToCanvasPos } from '../../battle/manager/positions';
 import type { Game } from '../../battle/scene/Game';
 import type { Wheel } from '../../battle/ui/Wheel';
 import { showColliders } from '../../engine';
@@ -6,6 +8,7 @@ import { Graphics } from '../../engine/core/pixi';
 import { fm } from '../../framework';
 import { HpNotes } from './HpNotes';
 import { toggleMonsterGrid } from './monsterGrid';
+import { SkillRange } from './SkillRange';
 import { TestMonsters } from './TestMonsters';
 
 /** Damage that kills any boss. */
@@ -21,10 +24,12 @@ function showWheel({ node, smallWheel }: Wheel): void {
 /** What testers may do to a running battle. */
 export class BattleDesk {
   readonly monsters: TestMonsters;
+  readonly range: SkillRange;
   #isPausing = false;
 
   constructor(readonly game: Game) {
     this.monsters = new TestMonsters(game);
+    this.range = new SkillRange(game);
     new HpNotes(game);
     showWheel(game.layers.nodeUIObj.Wheel);
   }
@@ -53,6 +58,13 @@ export class BattleDesk {
 
   btn_wheel(): void {
     this.game.offers.openWheelDlg([1, 3], []);
+  }
+
+  /** Fires the hero's impact once, whether or not a monster is near. */
+  startImpact(): void {
+    const { HeroObj, gameMgr } = this.game;
+    const { impactSkillData } = GameData.I;
+    if (HeroObj && impactSkillData) gameMgr.skills.firing.createSkill(impactSkillData, convertToCanvasPos(HeroObj.HitPos));
   }
 
   // ---- hero ----

@@ -19,7 +19,7 @@ interface Switch {
   /** Child of the panel. Switches without one stand in the list below. */
   button?: SwitchButton;
   /** On or off, or a number. Without it a tap is an action. */
-  state?: (game: Game) => boolean | number | undefined;
+  state?: (game: Game, desk: BattleDesk) => boolean | number | undefined;
   tap: (desk: BattleDesk) => void;
 }
 
@@ -69,6 +69,9 @@ const switches: readonly Switch[] = [
   flag('血条残影', 'OpenShowHpBarWhite'),
   { name: '屏内怪物', tap: (desk) => desk.btn_mons() },
   { name: '数字墙', tap: (desk) => desk.monsters.addWall() },
+  { name: '射程', state: (_, { range }) => range.shown || false, tap: ({ range }) => range.next() },
+  { name: '冲击', tap: (desk) => desk.startImpact() },
+  { name: '减技能', tap: ({ game }) => void game.gameMgr.skills.records.MySkillArr.pop() },
   { name: '加随从', tap: ({ game }) => game.retinues.createRetinue() },
   { name: '减随从', tap: ({ game }) => game.retinues.delRetinue() },
   { name: '加宠物', tap: ({ game }) => game.retinues.addPet(true) },
@@ -199,7 +202,7 @@ export class UICheatDlg extends UI_CheatDlg {
 
   #label({ name, state }: Switch): string {
     if (!state) return name;
-    const now = state(this.uiData.game);
+    const now = state(this.uiData.game, this.#desk);
     return `${name}|${typeof now === 'number' ? now : now ? '开' : '关'}`;
   }
 

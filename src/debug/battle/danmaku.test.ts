@@ -15,6 +15,8 @@ test('while the test is on, monsters shoot the pattern under test', async () => 
   const { NodeHammer } = battle.game.layers;
   const bullets = (): number => {
     for (const node of [...NodeHammer.childNodes]) node.destroy();
+    // On the screen, because bullets beyond its edges are removed at once.
+    monster.node.y = battle.manager.HeroNodeMapPos.y + 600;
     shootDanmoku(monster, { pattern: own.Id } as MonsterSkillRecord<'Danmoku'>);
     let most = 0;
     battle.run(4, () => {
