@@ -1,6 +1,6 @@
 import { UI_HarmCom } from '../../auto/Test/UI_HarmCom';
 import type { HarmEntry } from '../../battle/contracts';
-import { numToMB } from '../../battle/ui/numToMB';
+import { numberToKMB } from '../../battle/ui/numToMB';
 import { bindUI, Cfg } from '../../framework';
 import { timeFormat } from '../../modules/shared/timeText';
 
@@ -13,9 +13,9 @@ export class UIHarmCom extends UI_HarmCom {
     const { key, data, gameTime } = this.uiData;
     const seconds = Math.max(0, gameTime - (data.learnTime ?? 0));
     this.txt_skill.text = Cfg.get('CoreBase', key, true)?.Name ?? String(key);
-    this.txt_total.text = numToMB(data.allHarm);
-    this.txt_dmgPer.text = numToMB(seconds ? data.allHarm / seconds : 0);
-    this.txt_skillDmgPer.text = numToMB(data.secHarm);
+    this.txt_total.text = numberToKMB(data.allHarm);
+    this.txt_dmgPer.text = numberToKMB(seconds ? data.allHarm / seconds : 0);
+    this.txt_skillDmgPer.text = numberToKMB(data.secHarm);
     this.txt_num.text = String(data.times ?? 0);
     this.txt_time.text = timeFormat(seconds * 1000, 'mm:ss');
   }
