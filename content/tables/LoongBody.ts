@@ -21,8 +21,8 @@ export const LoongBody = table(
     const group = index + 1;
     return {
       Id: group,
-      Hp1: 1000 * group,
-      Hp2: 1200 * group,
+      Hp1: 4000 + 385 * group,
+      Hp2: 4800 + 460 * group,
       // A choice of cards from every second group and a wheel from the middle one, because the hero gains no experience here.
       BoxType: group === 7 ? 2 : group % 2,
       ElementResistance: [[1 + (index % 6), 3000]],

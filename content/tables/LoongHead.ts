@@ -2,7 +2,7 @@ import { int, intRows, picture, ref, server, table } from './columns';
 import { must } from './rules';
 
 /** Heights of the path's rows, from the cloud at the top of the screen to the hero. */
-const rows = [540, 400, 260, 120, -20];
+const rows = [505, 365, 225, 85, -55];
 const half = 270;
 const turn = 70;
 const end = [0, -130];
@@ -56,8 +56,8 @@ export const LoongHead = table(
     Size: server(int),
   },
   [
-    { Id: 1, figure: 12001, MoveSpeed: 54, CrazySpeed: 60 },
-    { Id: 2, figure: 12002, MoveSpeed: 60, CrazySpeed: 66 },
+    { Id: 1, figure: 12001, MoveSpeed: 90, CrazySpeed: 60 },
+    { Id: 2, figure: 12002, MoveSpeed: 100, CrazySpeed: 66 },
   ].map(({ figure, ...dragon }) => ({
     ...dragon,
     // The dragon in its lair.

@@ -50,6 +50,8 @@ export class Counters {
   addAccuHarmEndless(): void {
     getPrefabByRoute(PrefabRoute.AccuHarm, (node) => {
       this.game.layers.AccuHarmPos.addChild(node);
+      // In the place of the level bar, which an endless run does not have.
+      node.y = 110;
       this.#sum = node.getComponent(AccuHarm);
       this.#sum?.initEndless();
     });

@@ -18,6 +18,8 @@ const FALL = 1.6;
 const BLASTS = 6;
 /** Distance from the end of the path at which the bite is announced. */
 const NEAR = 420;
+/** Distance that the head has covered when the curtain opens. */
+const START = 1200;
 
 /** The dragon: a chain that crawls along a path to the hero, and grows until all its groups are there. */
 export class SnakeFight {
@@ -59,6 +61,8 @@ export class SnakeFight {
     this.snakeLen = this.snakeAllLen = this.#waiting.length;
     this.#head = this.#createSnakeNode(0, null);
     this.#showLife();
+    const step = this.SnakeNodeIndent / 4;
+    for (let way = 0; way < START && this.snakeRoot; way += step) this.#crawl(this.snakeRoot, step, 0);
   }
 
   updateSnake(dt: number): void {
@@ -68,8 +72,7 @@ export class SnakeFight {
     pace.update(dt);
     // A gap in the chain stops it, unless only one group is left.
     const isHeld = this.snakeLen > 1 ? this.isStopMove(root) : !this.snakeLen;
-    root.moveBy(isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
-    if (root.pos > this.SnakeNodeIndent) this.#grow(root);
+    this.#crawl(root, isHeld ? 0 : pace.SnakeMoveSpeed * dt, dt);
     if (this.#mark && this.#head) this.#mark.active = this.snakeLen > 0 && this.#head.snakeNode.pos > this.path.length - NEAR;
   }
 
@@ -113,6 +116,11 @@ export class SnakeFight {
     node.setPosition(x, y);
     this.game.layers.NodeSnake.addChild(node);
     return node;
+  }
+
+  #crawl(root: SnakeNode, way: number, dt: number): void {
+    root.moveBy(way, dt);
+    if (root.pos > this.SnakeNodeIndent) this.#grow(root);
   }
 
   /** Adds a part at the beginning of the path, if one is left. */

@@ -10,7 +10,7 @@ const SIZE = 3;
 const SPACE = 80;
 
 /** A battle against a short dragon on a long path. The hero does not shoot. */
-async function fight(grow = true): Promise<HeadlessBattle> {
+async function fight(grow = true, groups = GROUPS): Promise<HeadlessBattle> {
   const head = {
     Id: 1,
     HeadSpine: 12001,
@@ -39,7 +39,7 @@ async function fight(grow = true): Promise<HeadlessBattle> {
         },
       ],
       LoongStage: [{ Id: 1, ATK_CF: 10_000, HP_CF: 10_000 }],
-      LoongBody: Array.from({ length: GROUPS }, (_, i) => ({ Id: i + 1, Hp1: 1000, Hp2: 1000 })),
+      LoongBody: Array.from({ length: groups }, (_, i) => ({ Id: i + 1, Hp1: 1000, Hp2: 1000 })),
     },
     grow(me) {
       me.items[E_ItemId.DragonTicket] = 1;
@@ -82,14 +82,16 @@ test.each<[who: string, index: number]>([
 });
 
 test('a group that dies while it comes out grows no more, and nobody leaps', async () => {
-  const battle = await fight(false);
+  // At the start half of this dragon is on the field.
+  const groups = 10;
+  const battle = await fight(false, groups);
   const head = () => chain(battle).at(-1)?.pos ?? 0;
-  expect(battle.run(20, () => chain(battle).length === SIZE + 3)).toBe(true);
+  expect(battle.run(20, () => chain(battle).length % SIZE === 0)).toBe(true);
   // The dragon can be aimed at from any distance.
   expect(battle.game.targets.getNearSlimes({ x: 0, y: 0 })).not.toBeNull();
   let last = head();
   strike(battle, 1);
-  expect(battle.game.snake.snakeLen).toBe(GROUPS - 1);
+  expect(battle.game.snake.snakeLen).toBe(groups - 1);
   for (let i = 0; i < 300; i++) {
     battle.step();
     expect(Math.abs(head() - last)).toBeLessThan(15);
