@@ -92,8 +92,8 @@ redDots([
   {
     key: E_FightRedKey.FunctionPreview,
     rule: () =>
-      Cfg.allArr('FunctionEnabled').some(
-        ({ Id, DisplayReward }) => DisplayReward[0]?.length && unlockGiftState(Id) === E_GiftState.Claimable,
+      fm.SystemCtrl.unlockFuncs.some(
+        (id) => unlockGiftState(id) === E_GiftState.Claimable && Cfg.get('FunctionEnabled', id, true)?.DisplayReward.length,
       ),
   },
   { key: E_FightRedKey.FriendAdd, openId: E_OpenId.Friend, told: E_SystemRedType.FriendAdd },
