@@ -181,7 +181,7 @@ test('gifts go to friends who have none yet, as far as they last', () => {
 
 test('other recommendations are asked for every two seconds at most', () => {
   const { friends } = fm.userCtrl;
-  answers['friend.recommend.friends'] = { FriendList: [] };
+  answers['friend.recommend.friends'] = { FriendList: [{ FriendPlayerId: '1' }] };
   friends.CS_Friend_RecommendFriends();
   friends.CS_Friend_RecommendFriends();
   vi.advanceTimersByTime(1999);
