@@ -102,7 +102,7 @@ export class Link implements Client {
   }
 
   resume(): void {
-    this.socket.resume();
+    if (this.socket.isPaused) this.socket.resume();
   }
 
   /** Tells the client the reason and closes the connection. */

@@ -45,7 +45,8 @@ export class Request implements Context {
 
   account(typed: string): Account {
     const openId = typed.trim();
-    if (!openId || openId.length > 64) throw new Refusal('PARAMS_ERROR');
+    // The database cannot tell names apart that differ in control characters or halves of surrogate pairs.
+    if (!openId || openId.length > 64 || /[\p{Cc}\p{Cs}]/u.test(openId)) throw new Refusal('PARAMS_ERROR');
     return this.store.change('account', openId) ?? this.store.add('account', openId, { openId, server: 0, characters: {} });
   }
 

@@ -168,7 +168,10 @@ export class Store {
   private load(): void {
     const select = "SELECT kind, id, json_group_object(field, json(value)) AS record FROM records WHERE value <> 'null' GROUP BY kind, id";
     const rows = this.db.prepare(select).all() as { kind: Kind; id: string; record: string }[];
-    for (const { kind, id, record } of rows) this.map(kind).set(kind === 'account' ? id : Number(id), JSON.parse(record));
+    for (const { kind, id, record } of rows) {
+      const fields = JSON.parse(record);
+      this.map(kind).set(kind === 'account' ? fields.openId : Number(id), fields);
+    }
   }
 
   /** Takes over the records of a server that did not have the database yet. */
@@ -200,7 +203,7 @@ export class Store {
     this.isPlanned = true;
     this.written = this.written.then(async () => {
       this.isPlanned = false;
-      await promisify(fdatasync)(this.log).catch(stop);
+      await sync(this.log).catch(stop);
     });
   }
 }
@@ -210,9 +213,9 @@ function lock(folder: string): Database.Database {
   const db = new Database(join(folder, 'lock.db'));
   try {
     db.exec('PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE');
-  } catch {
+  } catch (error) {
     db.close();
-    throw new Error(`another game server uses the records in ${folder}.`);
+    throw (error as { code?: string }).code === 'SQLITE_BUSY' ? new Error(`another game server uses the records in ${folder}.`) : error;
   }
   return db;
 }
@@ -239,6 +242,8 @@ function connect(file: string, lockingMode: string): Database.Database {
     throw error;
   }
 }
+
+const sync = promisify(fdatasync);
 
 const sizeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
 

@@ -1,12 +1,12 @@
 /** Milliseconds of computing that a client can save up. */
-const most = 50;
+const mostSaved = 50;
 /** Part of the time in which a client may keep the server busy. Players who tap without pause need a third of it. */
 const share = 0.01;
-/** Bytes of a message that may take long. Players' messages are shorter. */
-const long = 4096;
-/** After a late message the server is there for others, this many times as long as the message took. */
-const rest = 4;
-/** Milliseconds after the last message of others in which late ones have to rest. */
+/** Longest message, in bytes, that is handled at once. Players' messages are shorter. */
+const longestAtOnce = 4096;
+/** The queue pauses after each message, this many times as long as the message took. */
+const pauseFactor = 4;
+/** Milliseconds after which the queue no longer pauses, if nobody else has sent anything. */
 const quiet = 1000;
 
 export interface Client {
@@ -35,12 +35,11 @@ export class Turns {
   came(client: Client): void {
     const [message] = client.messages;
     // With more than one the client waits already.
-    if (!message || client.messages.length > 1) return;
-    if (message.length <= long && this.leftFor(client.payer) > 0) {
+    if (!message || client.messages.length > 1) client.pause();
+    else if (message.length <= longestAtOnce && this.leftFor(client.payer) > 0) {
       this.handle(client);
       this.othersAt = performance.now();
     } else {
-      client.pause();
       this.queue.push(client);
       if (!this.isServing) this.serve();
     }
@@ -48,12 +47,12 @@ export class Turns {
 
   /** Forgets accounts that have saved up all they can. */
   sweep(): void {
-    for (const payer of this.accounts.keys()) if (this.leftFor(payer) >= most) this.accounts.delete(payer);
+    for (const payer of this.accounts.keys()) if (this.leftFor(payer) >= mostSaved) this.accounts.delete(payer);
   }
 
   private leftFor(payer: string): number {
-    const { left, at } = this.accounts.get(payer) ?? { left: most, at: 0 };
-    return Math.min(most, left + (performance.now() - at) * share);
+    const { left, at } = this.accounts.get(payer) ?? { left: mostSaved, at: 0 };
+    return Math.min(mostSaved, left + (performance.now() - at) * share);
   }
 
   private handle(client: Client): void {
@@ -74,7 +73,7 @@ export class Turns {
     if (client.messages.length) this.queue.push(client);
     else client.resume();
     const now = performance.now();
-    if (now - this.othersAt < quiet) setTimeout(() => this.serve(), rest * (now - began));
+    if (now - this.othersAt < quiet) setTimeout(() => this.serve(), pauseFactor * (now - began));
     else setImmediate(() => this.serve());
   }
 }

@@ -296,6 +296,12 @@ test('a long request is carried out whole, and once', async () => {
   expect(itemsOf(a).get(1)).toBe(30_000);
 });
 
+test('names that the database could mix up are refused', async () => {
+  const gate = await server.gate();
+  for (const OpenId of ['', 'x'.repeat(65), 'veteran\0', 'veteran\n1'])
+    await expect(gate.ask('account.login', { OpenId })).rejects.toThrow('PARAMS_ERROR');
+});
+
 test('requests that no player sends end the connection', async () => {
   const stranger = await server.gate();
   await expect(stranger.ask('account.login', { OpenId: 'x'.repeat(5000) })).rejects.toThrow('connection closed');
