@@ -34,6 +34,11 @@ export class ViewLayer extends BaseLayer {
     backdrop.touchable = false;
     this.addChildAt(backdrop, place);
     this.#fade(backdrop, 0.16);
+    // A hasty second tap on a closing button would press what lies below.
+    const shield = new KitComponent();
+    shield.setSize(view.width, view.height);
+    this.addChildAt(shield, place);
+    this.#fade(shield, 0.16);
     const picture = view.isShown && pictureOf(view.node, view.width, view.height);
     if (!picture) return;
     const ghost = new KitComponent();
