@@ -1,10 +1,11 @@
 import { UI_CreatePathDlg } from '../../auto/Test/UI_CreatePathDlg';
 import { UI_SnakeNode } from '../../auto/Test/UI_SnakeNode';
+import { type PathPlace, SnakePath } from '../../battle/role/snake/SnakePath';
 import type { Point } from '../../engine';
 import { bindUI, Cfg, fm, LayerType, TouchHandler } from '../../framework';
 import { KitGraph } from '../../uikit';
 import { numberIn } from './numberIn';
-import { alongPath, fromTable, lengthOf, pathText, tablePath } from './paths';
+import { fromTable, pathText, tablePath } from './paths';
 import { copySource } from './source';
 
 declare module '../../framework' {
@@ -16,6 +17,7 @@ declare module '../../framework' {
 /** Distance between two markers, and their speed per second. */
 const SPACE = 80;
 const SPEED = 120;
+const place: PathPlace = { x: 0, y: 0, angle: 0 };
 
 /** Draws the path of a dragon, point by point, and lets markers run along it. */
 @bindUI()
@@ -24,6 +26,8 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
   readonly #touch = new TouchHandler(true);
   #dots: KitGraph[] = [];
   #path: Point[] = [];
+  /** The same path, as the dragon follows it. */
+  readonly #track = new SnakePath();
   #markers: UI_SnakeNode[] = [];
   #way = 0;
 
@@ -81,7 +85,8 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
 
   /** Creates as many markers as fit on the path. They are invisible until they start. */
   #start(): void {
-    const count = Math.floor(lengthOf(this.#path) / SPACE);
+    this.#track.setSnakePath(this.#path.map(({ x, y }) => [x, y]));
+    const count = Math.floor(this.#track.length / SPACE);
     this.#markers = Array.from({ length: count }, () => {
       const marker = UI_SnakeNode.createInstance() as UI_SnakeNode;
       marker.setPivot(0.5, 0.5, true);
@@ -103,11 +108,11 @@ export class UICreatePathDlg extends UI_CreatePathDlg {
     this.#way += dt * SPEED;
     this.#markers.forEach((marker, i) => {
       const way = this.#way - i * SPACE;
-      const place = way >= 0 && alongPath(this.#path, way % (this.#markers.length * SPACE));
-      if (!place) return;
+      if (way < 0) return;
+      this.#track.locate(way % (this.#markers.length * SPACE), place);
       marker.visible = true;
       marker.setPosition(place.x, place.y);
-      marker.rotation = place.rotation;
+      marker.rotation = place.angle;
     });
   }
 }
