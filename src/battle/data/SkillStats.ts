@@ -130,11 +130,6 @@ export class SkillStats {
     return 1 + skill.RngCF / WHOLE;
   }
 
-  /** Milliseconds for one turn of surround blades. */
-  getSkillSpd(skill: SkillRecord): number {
-    return skill.Spd / (1 + skill.SpdCF / WHOLE);
-  }
-
   /** Flight speed, in units a second. */
   getSpeed(skill: SkillRecord): number {
     return skill.Spd * (1 + skill.SpdCF / WHOLE);

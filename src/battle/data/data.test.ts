@@ -39,7 +39,7 @@ test('attack, critical hits and paces', () => {
   expect([stats.PlayerAtk, stats.PlayerHp, stats.PlayerAttr.LightAtk]).toEqual([375, 10000, 7]);
   expect([stats.getSkillCirt(skill({})), stats.getSkillCritDmg(skill({}))]).toEqual([0.05, 0.2]);
   expect(stats.getSkillCirt(skill({ Crit: 0.1, CritRateAdd: 1000 }))).toBeCloseTo(0.25);
-  expect([stats.getSkillSpd(skill({ Spd: 100, SpdCF: 2500 })), stats.getSpeed(skill({ Spd: 100, SpdCF: 2500 }))]).toEqual([80, 125]);
+  expect(stats.getSpeed(skill({ Spd: 100, SpdCF: 2500 }))).toBe(125);
   expect([stats.getSkillAS(skill({ AS: 500 })), stats.getSkillAS(skill({ Id: IMPACT, AS: 500 }))]).toEqual([0.5, 0.6]);
 });
 

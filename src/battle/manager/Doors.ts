@@ -40,7 +40,7 @@ export class Doors {
     this.manager.PropWallArr = this.manager.PropWallArr.filter((wall) => wall.uuid !== uuid);
   }
 
-  recordEliteData(_id: number, y: number): void {
+  recordEliteData(y: number): void {
     this.#elites.set(y, (this.#elites.get(y) ?? 0) + 1);
   }
 

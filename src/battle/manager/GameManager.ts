@@ -10,7 +10,7 @@ import { Field } from './Field';
 import { Monsters } from './Monsters';
 import { PerformanceOptimizer } from './PerformanceOptimizer';
 import { Pools } from './Pools';
-import { convertPos, convertToCanvasPos } from './positions';
+import { convertPos } from './positions';
 import { Rows } from './Rows';
 import { StatSetUp } from './StatSetUp';
 import { Summons } from './Summons';
@@ -87,10 +87,6 @@ export class GameManager {
 
   get HeroNode(): GameNode | null {
     return this.game.HeroObj?.node ?? null;
-  }
-  /** Position on the canvas, as a new vector; zero without a hero. */
-  get HeroWorldPos(): Vec2 {
-    return convertToCanvasPos(this.HeroNode);
   }
   /** Position on the map, as a new vector; zero without a hero. */
   get HeroNodeMapPos(): Vec2 {

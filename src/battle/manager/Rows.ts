@@ -1,4 +1,4 @@
-import type { BuffRow, GlobalConfigRow, PokedexRow } from '../../auto/tables';
+import type { BuffRow, PokedexRow } from '../../auto/tables';
 import { Cfg, fm } from '../../framework';
 import type { MonsterConfig } from '../contracts';
 
@@ -32,11 +32,5 @@ export class Rows {
 
   getSkillHitVolume(heroBulletId: number): string | undefined {
     return Cfg.get('HeroBullet', heroBulletId)?.HitVolume;
-  }
-
-  getGlobalCfg<K extends keyof GlobalConfigRow>(id: number, column: K): GlobalConfigRow[K] | undefined {
-    const row = Cfg.get('GlobalConfig', id, true);
-    if (!row) console.warn('找不到全局配置！！ id===', id, column);
-    return row?.[column];
   }
 }

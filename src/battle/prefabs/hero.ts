@@ -31,7 +31,6 @@ const figure = (ring: number, charge: number, side: 1 | -1): Part<Hero> => ({
       color: charge,
       bind: { EnergyNodeSprite: Sprite },
     },
-    { name: 'sur-blade' },
     { name: 'sur-blade2' },
     { name: 'sp-bg', at: [0, FEET], hidden: true, has: [CSpine], bind: { spBg: CSpine } },
     { name: 'hero-sp', at: [0, FEET], scale: 0.55, has: [CSpine], bind: { heroSp: CSpine } },
@@ -43,7 +42,6 @@ const figure = (ring: number, charge: number, side: 1 | -1): Part<Hero> => ({
     { name: 'sword-pos', at: [0, 60] },
     { name: 'laser-pos', at: [0, 60], bind: { laserPos: GameNode } },
     { name: 'sprint-pos' },
-    { name: 'blade-wra', column: 160, hidden: true },
     { name: 'lab-skill', at: [0, 230], opacity: 0, text: 40, bind: { labSkill: GameNode } },
   ],
 });
@@ -73,7 +71,6 @@ prefab('prefab/role/bird', Bird, {
   children: [
     { name: 'spine', has: [CSpine], bind: { spine: CSpine } },
     { name: 'img', loader: 'raw', bind: { img: CLoader } },
-    { name: 'bullet-pos', bind: { bulletPos: GameNode } },
   ],
 });
 prefab('prefab/role/retinue', Retinue, {

@@ -136,7 +136,7 @@ export class Hero extends Component {
   }
 
   /** Plays an effect at the hero's feet. */
-  playSpineEffect(_kind: number, effectId: number, onStart?: () => void): void {
+  playSpineEffect(effectId: number, onStart?: () => void): void {
     this.manager.effects.playMcOrSpine(effectId, { x: 0, y: -this.node.height / 2 }, this.node, null, onStart);
   }
 

@@ -2,7 +2,7 @@ import { E_GlobalConfigKey } from '../../../content/vocabulary';
 import { fm, log } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { setting } from '../../modules/shared/settings';
-import { E_EffectId, E_EffectKind } from '../data/enums';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import type { GameManager } from '../manager/GameManager';
 import { autoPick } from '../scene/autoPick';
@@ -70,7 +70,7 @@ export class Teammales extends Hero {
     }
     learning.take([card]);
     this.label.flyLabSkill(card.Id);
-    this.playSpineEffect(E_EffectKind.Skeleton, E_EffectId.GetAward);
+    this.playSpineEffect(E_EffectId.GetAward);
     this.manager.effects.playSound(E_AudioKey.EVENT_UP);
   }
 

@@ -2,7 +2,7 @@ import { fm, log, uiMgr } from '../../framework';
 import { E_AudioKey } from '../../modules/shared/E_Common';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { Card } from '../contracts';
-import { E_EffectId, E_EffectKind } from '../data/enums';
+import { E_EffectId } from '../data/enums';
 import { GameConfig } from '../data/GameConfig';
 import { autoPick } from './autoPick';
 import type { Game } from './Game';
@@ -158,7 +158,7 @@ export class Offers {
   }
 
   #celebrate(): void {
-    this.game.HeroObj?.playSpineEffect(E_EffectKind.Skeleton, E_EffectId.GetAward);
+    this.game.HeroObj?.playSpineEffect(E_EffectId.GetAward);
     this.game.gameMgr.effects.playSound(E_AudioKey.EVENT_UP);
   }
 }

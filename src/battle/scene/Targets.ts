@@ -49,11 +49,6 @@ export class Targets {
     });
   }
 
-  /** The same for skills that are thrown in an arc. */
-  getCatapultTargetMMG(pos: Point, touchedUuids: readonly string[], isFar: boolean, limit = 1, maxDis = 0): Slime | null {
-    return this.getCatapultTarget(pos, touchedUuids, isFar, limit, maxDis);
-  }
-
   /** The monster that was chosen least often. */
   getDiffTarget(chosen: readonly { uuid: string; count: number }[]): Slime | null {
     return this.#least(0, [], ({ uuid }) => chosen.find((entry) => entry.uuid === uuid)?.count ?? 0);

@@ -85,9 +85,7 @@ export class Bounces {
     }
     this.#moveTo(game.layers.NodeFollow);
     const isThrown = Config.AtkMode === E_AtkMode.Parabola || Config.AtkMode === E_AtkMode.HighFall;
-    const next = isThrown
-      ? game.targets.getCatapultTargetMMG(node, contacts.touchedUuids, false, 2)
-      : game.targets.getCatapultTarget(node, contacts.touchedUuids, false);
+    const next = game.targets.getCatapultTarget(node, contacts.touchedUuids, false, isThrown ? 2 : 1);
     if (!next) skill.RemoveSelf();
     else if (isThrown) flight.ShootToMonsArc(next);
     else if (Config.AtkMode === E_AtkMode.MiaoMiao) jumpOnto(skill, next, (reached) => this.catapult(reached));

@@ -130,10 +130,6 @@ export class SkillFlight {
     this.face(angle);
   }
 
-  AngleShoot(angle: number, onEnd?: () => void): void {
-    this.Shoot(angle, onEnd);
-  }
-
   /** Flies on in this direction after a rebound from an edge of the screen. */
   rebound(x: number, y: number): void {
     if (this.skill.Config.BounceReset) this.skill.hit.forgetCount();

@@ -27,9 +27,9 @@ function flying(node: GameNode = battle.game.battlefield): Skill[] {
 }
 
 function fire(id: number, changes: Partial<SkillRecord> = {}): void {
-  const { skills, HeroWorldPos, HeroNode } = battle.manager;
+  const { skills, HeroNode } = battle.manager;
   const record = skills.records.replaceCoreMore(id, skills.records.getCoreBaseIdByBulletId(id) ?? 0);
-  if (record) skills.firing.createSkill(Object.assign(record, changes), HeroWorldPos, HeroNode);
+  if (record) skills.firing.createSkill(Object.assign(record, changes), skills.canvasPos, HeroNode);
 }
 
 test('a learnt skill fires at once when somebody is in range, from where the hero stands, and again when it has come back', () => {
@@ -40,7 +40,7 @@ test('a learnt skill fires at once when somebody is in range, from where the her
   expect(battle.run(0.1, () => flying().length > 0)).toBe(true);
   const [shot] = flying();
   const { x, y } = shot?.node ?? {};
-  expect([x, y]).toEqual([manager.HeroWorldPos.x, expect.closeTo(manager.HeroWorldPos.y, 0)]);
+  expect([x, y]).toEqual([manager.skills.canvasPos.x, expect.closeTo(manager.skills.canvasPos.y, 0)]);
   battle.run(0.2);
   expect(shot?.node.y).toBeCloseTo((y ?? 0) + 200, 0);
   // Interval and cooldown of the skill add up to 0.65 s.

@@ -74,7 +74,7 @@ export class BattleDesk {
   }
 
   btn_addHp(): void {
-    this.game.steering.heroAddHp(this.game.HeroObj?.life.RealHpAll ?? 0);
+    this.game.HeroObj?.life.HeroFullHp();
   }
 
   btn_showPlayerInfo(): void {

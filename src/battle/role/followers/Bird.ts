@@ -6,7 +6,6 @@ import { Follower } from './Follower';
 /** The player's equipped pet. It appears when the first skill is learnt. */
 export class Bird extends Follower {
   protected readonly seconds = 0.1;
-  bulletPos!: GameNode;
 
   /** `x` and `y`: offset from the followed node. */
   init(x: number, y: number, follow: GameNode, isShow: boolean): void {

@@ -13,8 +13,6 @@ export class OtherPet extends Component {
   CorebaseId = 0;
   /** Core id of the followed companion; 0: the companion follows the hero. */
   FollowId = 0;
-  /** Initial value of `FollowId`. */
-  InitFollowId = 0;
   FollowNode: GameNode | null = null;
   /** Offset from the followed node. */
   delX = 0;

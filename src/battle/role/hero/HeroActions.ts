@@ -101,8 +101,8 @@ export class HeroActions {
     hero.heroSp.timeScale = IsPause ? 0 : TimeScale;
     if (IsPause !== this.#isPause) {
       this.#isPause = IsPause;
-      const moving = [hero.node, hero.node.getChild('sur-blade'), ...hero.throws.flying];
-      for (const node of moving) if (node) IsPause ? pauseTweens(node) : resumeTweens(node);
+      const moving = [hero.node, ...hero.throws.flying];
+      for (const node of moving) IsPause ? pauseTweens(node) : resumeTweens(node);
       IsPause ? hero.pauseTimers() : hero.resumeTimers();
     }
     return !IsPause;

@@ -35,7 +35,7 @@ export class HeroFollowers {
     pet.changeSkin(effectId);
     pet.CorebaseId = coreBaseId;
     pet.FollowNode = before?.node ?? hero.node;
-    pet.FollowId = pet.InitFollowId = before?.CorebaseId ?? 0;
+    pet.FollowId = before?.CorebaseId ?? 0;
     pet.delX = sides[length] ?? 0;
     pet.delY = before ? -GameConfig.instance.PetFollowNodeY : hero.nodeOtherHero.y;
     pet.InitY = node.y - length * GameConfig.instance.PetFollowNodeY;

@@ -125,7 +125,7 @@ export class HeroLife {
 
   addHp(hp: number): void {
     this.reduceHp(-hp);
-    this.hero.playSpineEffect(1, E_EffectId.GetHpS);
+    this.hero.playSpineEffect(E_EffectId.GetHpS);
   }
 
   HeroFullHp(): void {

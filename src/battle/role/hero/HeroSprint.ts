@@ -31,7 +31,7 @@ export class HeroSprint {
   propSprint(seconds: number): void {
     GameConfig.instance.GameSpeedConfing.SprintTime = seconds || USUAL_TIME;
     this.heroSprint();
-    this.hero.playSpineEffect(1, E_EffectId.GetAward);
+    this.hero.playSpineEffect(E_EffectId.GetAward);
   }
 
   addSprint(invincible = true): void {

@@ -70,7 +70,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const { hero, gift } = touch;
     accept(touch);
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.playSpineEffect(1, EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.ExpRate ?? 0) / WHOLE));
+    hero.playSpineEffect(EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.ExpRate ?? 0) / WHOLE));
   },
   /** The experience is paid at the end of the bottle's effect. */
   [E_PropTag.ExpDrop]({ hero, drop }) {
@@ -93,7 +93,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     hero.game.offers.openTryPlayDlg(DemoId, DemoType, () => {
       hero.game.pause.gameResume();
       hero.trial.wearDemo(DemoType, DemoId);
-      hero.playSpineEffect(1, E_EffectId.GetItem);
+      hero.playSpineEffect(E_EffectId.GetItem);
       hero.label.flyLabSkill(0, doorStr);
     });
   },

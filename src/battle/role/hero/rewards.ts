@@ -7,7 +7,7 @@ import type { Touch } from './HeroPickUps';
 
 /** Effect and sound when the hero gets something. */
 export function cheer(hero: Hero, effect: number, sound: E_AudioKey = E_AudioKey.EVENT_UP): void {
-  hero.playSpineEffect(1, effect);
+  hero.playSpineEffect(effect);
   hero.manager.effects.playSound(sound);
 }
 

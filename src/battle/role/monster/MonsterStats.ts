@@ -113,11 +113,11 @@ export class MonsterStats {
   }
 
   #recordElite(): void {
-    const { manager, node, uuid, Config } = this.monster;
+    const { manager, node, uuid } = this.monster;
     manager.game.scheduleOnce(() => {
       if (this.monster.uuid !== uuid || !node.isValid) return;
       this.monster.birthPosY = node.y;
-      manager.doors.recordEliteData(Config.Id, node.y);
+      manager.doors.recordEliteData(node.y);
     }, SETTLED);
   }
 }

@@ -116,7 +116,7 @@ export class MonSkill extends Component {
       }, LOCK);
       return;
     }
-    if (type === SkillType.Fire) hero.playSpineEffect(1, E_EffectId.Sparks);
+    if (type === SkillType.Fire) hero.playSpineEffect(E_EffectId.Sparks);
     this.removeSelf();
   }
 
