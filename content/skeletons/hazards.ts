@@ -79,6 +79,45 @@ const column = (x: number, height: number, width: number): string => {
   );
 };
 
+/** A bubble that rises from a pool and bursts. */
+const bubble = (pool: string, rim: string, skin: string, shine: string) =>
+  effect({
+    layers: {
+      pool: {
+        draw: () =>
+          fill(smooth('-82,0 -52,-26 0,-34 54,-28 82,0 52,28 0,34 -54,28'), pool, `stroke="${rim}" stroke-width="8"`) +
+          fill(ellipse(0, 2, 54, 19), skin),
+        bones: 'b',
+      },
+      bubble: {
+        draw: () =>
+          fill(ellipse(0, -30, 46, 44), skin, `stroke="${rim}" stroke-width="7"`) +
+          fill(ellipse(-4, -36, 30, 28), shine) +
+          fill(ellipse(-16, -50, 10, 7), '#fff'),
+        bones: 'a',
+      },
+      drops: {
+        draw: () => around(8, (x, y) => fill(ellipse(x * 60, y * 40 - 30, 10), skin, `stroke="${rim}" stroke-width="5"`)),
+        bones: 'c',
+      },
+    },
+    animations: {
+      animation: {
+        seconds: 0.8,
+        once: true,
+        move: {
+          a: { scale: '0:0.6:quadOut 0.16:1.25 0.2:1.4', opacity: '0:1 0.18:1 0.22:0' },
+          b: { scale: '0:0.8:backOut 0.12:1.1 0.6:1 0.8:0.3', opacity: '0:1 0.6:1 0.8:0' },
+          c: {
+            scale: '0:0 0.18:0.5:quadOut 0.55:1.5',
+            y: '0:0 0.18:0:quadOut 0.35:-24:quadIn 0.6:24',
+            opacity: '0:0 0.18:0 0.19:1 0.45:1 0.6:0',
+          },
+        },
+      },
+    },
+  });
+
 export const hazards: Record<string, SkeletonSource> = {
   // A boulder that turns in flight.
   'shot/boulder': effect({
@@ -133,40 +172,6 @@ export const hazards: Record<string, SkeletonSource> = {
       },
     },
   }),
-  'hazard/lava_bubble': effect({
-    layers: {
-      pool: {
-        draw: () =>
-          fill(smooth('-82,0 -52,-26 0,-34 54,-28 82,0 52,28 0,34 -54,28'), '#F4512C', 'stroke="#7A1D18" stroke-width="8"') +
-          fill(ellipse(0, 2, 54, 19), '#FF9320'),
-        bones: 'b',
-      },
-      bubble: {
-        draw: () =>
-          fill(ellipse(0, -30, 46, 44), '#FF9320', 'stroke="#7A1D18" stroke-width="7"') +
-          fill(ellipse(-4, -36, 30, 28), '#FFCE63') +
-          fill(ellipse(-16, -50, 10, 7), '#fff'),
-        bones: 'a',
-      },
-      drops: {
-        draw: () => around(8, (x, y) => fill(ellipse(x * 60, y * 40 - 30, 10), '#FFA62E', 'stroke="#7A1D18" stroke-width="5"')),
-        bones: 'c',
-      },
-    },
-    animations: {
-      animation: {
-        seconds: 0.8,
-        once: true,
-        move: {
-          a: { scale: '0:0.6:quadOut 0.16:1.25 0.2:1.4', opacity: '0:1 0.18:1 0.22:0' },
-          b: { scale: '0:0.8:backOut 0.12:1.1 0.6:1 0.8:0.3', opacity: '0:1 0.6:1 0.8:0' },
-          c: {
-            scale: '0:0 0.18:0.5:quadOut 0.55:1.5',
-            y: '0:0 0.18:0:quadOut 0.35:-24:quadIn 0.6:24',
-            opacity: '0:0 0.18:0 0.19:1 0.45:1 0.6:0',
-          },
-        },
-      },
-    },
-  }),
+  'hazard/lava_bubble': bubble('#F4512C', '#7A1D18', '#FF9320', '#FFCE63'),
+  'hazard/mud_bubble': bubble('#5C7A3A', '#2C4526', '#8FB04A', '#D3E58A'),
 };

@@ -84,7 +84,7 @@ export const CoreSkill = table(
     TowerEvent: int,
   },
   [
-    { ...coreRow(1001, 10001, '勇气弹', 'wood_acorn', '学会{勇气弹}'), CountMax: 2, Weight: 0 },
+    { ...coreRow(1001, 10001, '勇气弹', 'wood_acorn', '向前射出{橡果}，0.65秒一颗'), CountMax: 2, Weight: 0 },
     ...hero.map((card) => cardRow(10001, card)),
     ...decks.flatMap((deck) => [
       coreRow(coreCard(deck), deck.core, deck.name, deck.icon, deck.text, deck.start),

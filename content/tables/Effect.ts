@@ -255,6 +255,7 @@ export const Effect = table('Effect', columns, [
   hazard(9303, 'hazard/ice_pillar', '冰柱'),
   hazard(9304, 'hazard/fire_rock', '火山弹'),
   hazard(9305, 'hazard/lava_bubble', '熔岩泡'),
+  hazard(9306, 'hazard/mud_bubble', '泥泡'),
 ]);
 
 fixed(Effect, [1, 67, 97, 99, 101, 31004], 'loaded for every battle');

@@ -29,7 +29,7 @@ const regions = [
     maps: 3,
     minors: [111, 104, 105, 118],
     rulers: [310, 317, 301],
-    hazards: [],
+    hazards: [21],
     places: [
       '泥泞渡口',
       '芦苇荡',

@@ -34,6 +34,19 @@ export const StageSkill = table(
   },
   [
     {
+      Id: 21,
+      Name: '泥泡',
+      Spine: 9306,
+      WarnPrefab: 'prefab/map/warnGrow',
+      LockHero: [0, 0],
+      CD: 9000,
+      WarnTime: 1800,
+      XRand: [-0.9, 0.9],
+      YRand: [-0.4, 0.2],
+      Harm: 400,
+      Radius: 80,
+    },
+    {
       Id: 31,
       Name: '落石',
       Spine: 9301,

@@ -53,7 +53,9 @@ export class LvBar extends Component {
       this.#bounce();
     }
     this.#update();
-    this.labExp.text = `${oneDecimal(exp)}/${oneDecimal(need)}`;
+    const { waves, layers } = fm.GameCtrl.GameMgr.game;
+    // A level is as long as a wave.
+    this.labExp.text = waves.isOn ? layers.LabProgress.text : `${oneDecimal(exp)}/${oneDecimal(need)}`;
     if (GameConfig.instance.HeroLevel >= this.MaxLevel) this.fullLevel();
   }
 
