@@ -100,6 +100,8 @@ export class EffectEditor {
     const { btn_anim, spine } = this.dialog;
     this.#anim = this.#anim === 'idle' ? 'animation' : 'idle';
     btn_anim.title = `动画：${this.#anim === 'idle' ? '关' : '开'}`;
+    // A skeleton without "idle" stands still.
+    spine.stopAnim();
     if (spine._loaded) spine.playAnim(this.#anim, true);
   }
 
