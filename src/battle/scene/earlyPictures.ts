@@ -7,7 +7,8 @@ export function loadPicturesEarly({ codex, gameMgr, mode }: Game): void {
   const { cards } = gameMgr.skills.cards.stock;
   const avatars = mode.isEndless ? fm.GameCtrl.monsters.EndlessMonsterArr.map(({ Avatar }) => Avatar) : codex.getLevelAllMonsterIds();
   const pictures = [
-    ...avatars.map((avatar) => RemoteUtil.getMonsterLibIcon(avatar)),
+    // The opponent in the arena is no monster: his avatar is 0.
+    ...avatars.filter((avatar) => avatar > 0).map((avatar) => RemoteUtil.getMonsterLibIcon(avatar)),
     ...cards.flatMap(({ Icon, CoreBaseId }) => [RemoteUtil.getSkillIcon(Icon), RemoteUtil.getCoreBaseIcon(CoreBaseId)]),
   ];
   for (const picture of new Set(pictures)) if (picture) textureMgr.loadRes(picture, EmptyFunc);
