@@ -21,11 +21,14 @@ test('an item tells where there is more of it, a reward flies to the bar', async
         [11, 30],
       ]);
     });
-  await gain();
-  await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
+  await device.tap('UI_MainPage/MainView/btn_chest_1');
+  await device.tap('UI_StageBoxDetailDlg/list_reward/1');
   await device.tap('UI_ItemInfoDlg/list_way/0/btn_jump');
   // Dialogs above the page that was opened must close.
   await device.gone('UI_ItemInfoDlg');
+  await device.gone('UI_StageBoxDetailDlg');
+  await gain();
+  await device.tap('UI_GetItemDlg2/get_item_comp/list_item/1/item_icon');
   await device.gone('UI_GetItemDlg2');
   await gain();
   await device.tap('UI_GetItemDlg2/btnClose');
