@@ -1,7 +1,7 @@
 import { app, Component, Sprite, SpriteFrame, screen, world } from '../../engine';
 import { type Container, Matrix, RenderTexture } from '../../engine/core/pixi';
 
-enum UpdateMode {
+export enum UpdateMode {
   ONCE,
   ALWAYS,
 }

@@ -1,6 +1,9 @@
 // Functions without a button, for the browser's console.
 import { ServerTest } from '../mock/ServerTest';
 
+// Live pictures of the scene and of a node: `node.addComponent(desk.Target).target = other`.
+export { Core, UpdateMode } from '../../battle/effect/FBONodeComponent';
+export { Target } from '../../battle/effect/FBONodeTargetComponent';
 // Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { SpineManager } from '../../battle/manager/SpineManager';
 export { UIManager } from '../../battle/manager/UIManager';
