@@ -1,4 +1,3 @@
-import { pages } from '../../content/proto/pages';
 import type { Entry } from './Server';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -22,9 +21,8 @@ export class Pages {
 
   /** Remembers a request, if it is for a page. */
   note(entry: Entry, asked: object | null | undefined, done: Page['done']): Page | undefined {
-    const known = pages[entry.Req];
-    if (!known) return undefined;
-    const body = (known.whole ?? asked ?? {}) as Fields;
+    if (!entry.changedBy) return undefined;
+    const body = (entry.whole ?? asked ?? {}) as Fields;
     const page = { entry, body, done };
     this.#asked.set(keyOf(entry, body), page);
     return page;
@@ -37,7 +35,7 @@ export class Pages {
   doubt(route: string, change: object | null | undefined): void {
     const changes = Object.entries(change ?? {}).filter(([, value]) => value !== '');
     for (const [key, { entry, body }] of this.#asked) {
-      const isChanged = pages[entry.Req]?.changedBy.some((start) => route.startsWith(start));
+      const isChanged = entry.changedBy?.some((start) => route.startsWith(start));
       if (isChanged && changes.every(([name, value]) => !(name in body) || body[name] === value)) this.#stale.add(key);
     }
   }

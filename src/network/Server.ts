@@ -1,5 +1,4 @@
-import { readingRoutes } from '../../content/proto/reading';
-import { Msg_Protocol } from '../../content/proto/routes';
+import { Msg_Protocol, type RequestInfo } from '../../content/proto/routes';
 import type { Messages, SCTime } from '../auto/messages';
 import { Global } from '../boot/Global';
 import { wallTime } from '../engine';
@@ -17,7 +16,7 @@ import { statusTexts } from './statusTexts';
 import { type Result, tessel } from './Tessel';
 
 /** A line of the request table. */
-export type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol];
+export type Entry = (typeof Msg_Protocol)[keyof typeof Msg_Protocol] & RequestInfo;
 
 /** Fields that are left out count as 0, empty text or empty list. */
 export type Body<E extends Entry> = E['CS'] extends keyof Messages ? Partial<Messages[E['CS']]> : Record<string, never>;
@@ -211,8 +210,7 @@ class Gateway {
       this.#loginRequired(call);
       return;
     }
-    const isReading = readingRoutes.has(entry.Req);
-    if (Code === StatusCode.Timeout && isReading) {
+    if (Code === StatusCode.Timeout && entry.reads) {
       if (call.retry < MAX_RETRIES) {
         call.retry += 1;
         void this.#send(call);
@@ -232,7 +230,7 @@ class Gateway {
     else if (status === noLink.status && wait) this.#tellTrouble('网络连接已断开，请检查网络');
     this.#fail(call, status);
     if (call.page && Code !== StatusCode.Failed) this.#pages.keep(call.page);
-    if (Code !== StatusCode.Timeout || isReading) return;
+    if (Code !== StatusCode.Timeout || entry.reads) return;
     this.#pages.doubt(entry.Req, body);
     this.#refresh();
   }

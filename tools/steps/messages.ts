@@ -1,7 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
-import { Msg_Protocol, Msg_Push_Protocol } from '../../content/proto/routes';
+import { Msg_Protocol, Msg_Push_Protocol, type RequestInfo } from '../../content/proto/routes';
 import { parseSchema } from '../../src/network/records';
 import { autoPath, project, publicPath, write } from './step';
 
@@ -34,7 +34,7 @@ export async function run(): Promise<void> {
 const messagesIn = (space: protobuf.NamespaceBase): protobuf.Type[] =>
   space.nestedArray.filter((item): item is protobuf.Type => item instanceof protobuf.Type);
 
-/** Fails the build if a route names an unknown message. */
+/** Fails the build if a route names an unknown message, or a page a request that does not exist. */
 function check(root: protobuf.Root): void {
   const names = new Set(['', 'Status', ...messagesIn(root).map((type) => type.name)]);
   const unknown = [
@@ -42,6 +42,9 @@ function check(root: protobuf.Root): void {
     ...Object.values(Msg_Push_Protocol).map((entry) => entry.sc),
   ].find((name) => !names.has(name));
   if (unknown) throw new Error(`content/proto/routes.ts names ${unknown}, which is no message`);
+  const requests = Object.values<RequestInfo>(Msg_Protocol);
+  const mistyped = requests.flatMap((entry) => entry.changedBy ?? []).find((start) => !requests.some(({ Req }) => Req.startsWith(start)));
+  if (mistyped) throw new Error(`content/proto/routes.ts names ${mistyped}, which is no request`);
 }
 
 function typesOf(space: protobuf.NamespaceBase): string {
