@@ -26,6 +26,13 @@ export class Core extends Component {
   }
 
   override onDestroy(): void {
+    this.clear();
+  }
+
+  /** Takes the picture off the node. */
+  protected clear(): void {
+    const sprite = this.getComponent(Sprite);
+    if (sprite) sprite.spriteFrame = null;
     this._renderTexture?.destroy(true);
     this._renderTexture = null;
   }

@@ -22,6 +22,7 @@ export class Target extends Core {
 
   set target(target: GameNode | null) {
     this.#target = target;
+    if (!target) this.clear();
     this.updateTarget();
   }
 

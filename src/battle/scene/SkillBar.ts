@@ -1,11 +1,10 @@
 import { MILLIS } from '../../../content/units';
 import { HERO_CORE } from '../../../content/vocabulary';
 import { instantiate } from '../../engine';
-import { fm } from '../../framework';
+import { Cfg, fm } from '../../framework';
 import { EventManager, EventName } from '../../modules/shared/EventManager';
 import type { SkillRecord } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
-import { GameData } from '../data/GameData';
 import { isCopy } from '../skill/engine/copyIds';
 import { traitsOf } from '../skill/traits';
 import { MySkillItem } from '../ui/MySkillItem';
@@ -28,8 +27,13 @@ export class SkillBar {
     const node = instantiate('prefab/ui/MySkillItem');
     const slot = node.requireComponent(MySkillItem);
     slot.gameMgr = this.game.gameMgr;
-    this.game.layers.NodeMySkill.addChild(node);
+    const { NodeMySkill, NodeMySkillLv } = this.game.layers;
+    NodeMySkill.addChild(node);
     slot.hideIcon();
+    // More slots than usual are smaller, so that all stand beside the gauge.
+    const scale = Math.min(1, GameConfig.instance.SkillLimitCount / NodeMySkill.childNodes.length);
+    NodeMySkill.setScale(scale);
+    NodeMySkillLv.setScale(scale);
   }
 
   /** Called after a card of the core was learnt. */
@@ -46,7 +50,7 @@ export class SkillBar {
     const isHeroCore = core === HERO_CORE;
     const slot = layers.NodeMySkill.childNodes[isHeroCore ? 0 : this.#next]?.getComponent(MySkillItem);
     if (!slot) return;
-    const icon = GameData.I.coreSkillData.find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
+    const icon = Cfg.allArr('CoreSkill').find(({ CoreBaseId }) => CoreBaseId === core)?.Icon ?? '';
     slot.init(level, gameMgr.effects.getSpriteByName(GameConfig.instance.ImgRoute[icon] ?? icon), layers.NodeMySkillLv);
     // Testers tap a slot to choose among the cards of its core.
     slot.clickFunc = () => {
