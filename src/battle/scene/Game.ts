@@ -23,7 +23,7 @@ import { Crowd } from './Crowd';
 import { Crusade } from './Crusade';
 import { Culling } from './Culling';
 import { Drops } from './Drops';
-import { loadPicturesEarly } from './earlyPictures';
+import { EarlyPictures } from './EarlyPictures';
 import { FreeCells } from './FreeCells';
 import { Gates } from './Gates';
 import { GuideTexts } from './GuideTexts';
@@ -97,6 +97,7 @@ export class Game extends Component {
   readonly outcome = new Outcome(this);
   readonly offers = new Offers(this);
   readonly codex = new NewMonsters(this);
+  readonly pictures = new EarlyPictures(this);
   readonly guide = new GuideTexts(this);
   readonly sprint = new Sprint(this);
   readonly hazards = new Hazards(this);
@@ -147,7 +148,7 @@ export class Game extends Component {
     // All monsters at once, because the field is not visible yet.
     this.spawner.addAll();
     // A new player's first battle starts with as few downloads as possible.
-    if (!GameData.I.IsNewPlayer) loadPicturesEarly(this);
+    if (!GameData.I.IsNewPlayer) this.pictures.load();
     this.scheduleOnce(() => this.gameMgr.skills.triggers.addDoors(), 0.5);
   }
 
@@ -169,6 +170,7 @@ export class Game extends Component {
   override onDestroy(): void {
     for (const name of listened) EventManager.I.off(name);
     this.gameMgr?.pools.clearNodePool();
+    this.pictures.release();
     this.clock.resumeSpeed();
     this.pause.reset();
     this.waves.leave();
@@ -189,7 +191,7 @@ export class Game extends Component {
   #begin(): void {
     soundMgr.playBGM(E_AudioKey.BGM_BATTLE);
     void pkgMgr.loadLatePages().catch(EmptyFunc);
-    if (GameData.I.IsNewPlayer) loadPicturesEarly(this);
+    if (GameData.I.IsNewPlayer) this.pictures.load();
   }
 
   #hold(on: boolean): void {
