@@ -34,7 +34,7 @@ interface Call {
   body: Body;
 }
 /** Frames to send, by connection. They wait until the changes are saved. */
-type Letters = Map<Link, Buffer[]>;
+type Letters = Map<Link, Uint8Array[]>;
 
 /**
  * Handles requests one after another. Changes are saved before answers and pushes are sent; a refused or failed request
@@ -166,7 +166,7 @@ export class Game {
   }
 
   /** Saves the changes. Returns the frames for all online players concerned; those for `asking` include the answer. */
-  private finish(request: Request, asking?: Link, answer: Buffer[] = []): Letters {
+  private finish(request: Request, asking?: Link, answer: Uint8Array[] = []): Letters {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
       if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
@@ -256,7 +256,7 @@ export class Game {
   }
 }
 
-const pack = (link: Link, pushes: Push[]): Buffer[] => pushes.flatMap(({ route, body }) => link.push(route, body));
+const pack = (link: Link, pushes: Push[]): Uint8Array[] => pushes.flatMap(({ route, body }) => link.push(route, body));
 
 /** The refusal text for the player. Unexpected errors are logged. */
 function reasonOf(error: unknown, route: string): string {

@@ -1,30 +1,20 @@
 import type { Duplex } from 'node:stream';
 import type { WebSocket } from 'ws';
+import type { Frame } from '../src/network/frames';
+import { PackageType, RespHandShakeType, StatusCode } from '../src/network/protocol';
 import { isLocal } from './callers';
 import type { Client, Turns } from './Turns';
-import {
-  decodeFrame,
-  encodeBody,
-  encodeFrames,
-  type Frame,
-  handshake,
-  PackageType,
-  Pieces,
-  routeNumbers,
-  routeOf,
-  StatusCode,
-} from './wire';
+import { encodeBody, encodeFrames, FrameReader, routeNumbers, routeOf } from './wire';
 
 const heartBeat = 10_000;
 /** Unsent bytes after which the connection is closed, because the client does not read them. */
 const mostWaiting = 8 * 2 ** 20;
-/** Most frames of a request. Players need one. */
-const longestRequest = 2;
+/** Longest request that comes in pieces, in bytes. Players need only short ones. */
+const longestRequest = 2 ** 17;
 /** Longest message without login, in bytes. */
 const longestOfStrangers = 4096;
 const success = { Code: StatusCode.Success, Message: '' };
-const empty = new Uint8Array();
-const routeTable = handshake.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
+const routeTable = RespHandShakeType.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
 
 /** A client's connection. Answers handshake and pings itself and hands requests on. */
 export class Link implements Client {
@@ -36,7 +26,7 @@ export class Link implements Client {
   asked = Date.now();
   private pushes = 0;
   readonly messages: Buffer[] = [];
-  private readonly pieces = new Pieces(longestRequest);
+  private readonly reader = new FrameReader(longestRequest);
 
   constructor(
     private readonly socket: WebSocket,
@@ -63,25 +53,19 @@ export class Link implements Client {
   }
 
   /** The answer frames of a request, ready to be sent. */
-  answer(route: string, id: number, body: object | undefined): Buffer[] {
-    return this.frames(PackageType.Response, route, id, encodeBody(route, 'answer', body));
+  answer(route: string, id: number, body: object | undefined): Uint8Array[] {
+    return encodeFrames(PackageType.Response, routeNumbers[route] ?? 0, id, encodeBody(route, 'answer', body), success);
   }
 
-  refusal(route: string, id: number, why: string): Buffer[] {
-    return encodeFrames({
-      type: PackageType.Response,
-      route: routeNumbers[route] ?? 0,
-      id,
-      status: { Code: StatusCode.Failed, Message: why },
-      body: empty,
-    });
+  refusal(route: string, id: number, why: string): Uint8Array[] {
+    return encodeFrames(PackageType.Response, routeNumbers[route] ?? 0, id, undefined, { Code: StatusCode.Failed, Message: why });
   }
 
-  push(route: string, body: object): Buffer[] {
-    return this.frames(PackageType.Push, route, ++this.pushes, encodeBody(route, 'answer', body));
+  push(route: string, body: object): Uint8Array[] {
+    return encodeFrames(PackageType.Push, routeNumbers[route] ?? 0, ++this.pushes, encodeBody(route, 'answer', body), success);
   }
 
-  send(frames: Buffer[]): void {
+  send(frames: Uint8Array[]): void {
     this.stream.cork();
     for (const frame of frames) this.socket.send(frame);
     this.stream.uncork();
@@ -107,7 +91,7 @@ export class Link implements Client {
 
   /** Tells the client the reason and closes the connection. */
   kick(why: string): void {
-    this.send(encodeFrames({ type: PackageType.Kick, route: 0, id: 0, status: { Code: StatusCode.Success, Message: why }, body: empty }));
+    this.send(encodeFrames(PackageType.Kick, 0, 0, undefined, { Code: StatusCode.Success, Message: why }));
     this.close();
   }
 
@@ -115,27 +99,22 @@ export class Link implements Client {
     this.socket.close();
   }
 
-  private frames(type: PackageType, route: string, id: number, body: Uint8Array): Buffer[] {
-    return encodeFrames({ type, route: routeNumbers[route] ?? 0, id, status: success, body });
-  }
-
   handle(): void {
     const data = this.messages.shift() as Buffer;
     let frame: Frame | undefined;
     try {
       if (!this.userId && data.length > longestOfStrangers) throw new RangeError('too long without login');
-      frame = this.pieces.join(decodeFrame(data));
+      frame = this.reader.read(data);
     } catch {
       this.socket.terminate();
       return;
     }
     if (!frame) return;
-    const { type, route, id, body } = frame;
-    if (type === PackageType.Request) {
+    const { Type, Route, Id } = frame.header.PackageInfo;
+    if (Type === PackageType.Request) {
       this.asked = Date.now();
-      this.onRequest(this, routeOf(route), id, body);
-    } else if (type === PackageType.Ping) this.send(encodeFrames({ ...frame, type: PackageType.Pong }));
-    else if (type === PackageType.HankShakeReq)
-      this.send(encodeFrames({ type: PackageType.HankShakeResp, route: 0, id, status: success, body: routeTable }));
+      this.onRequest(this, routeOf(Route), Id, frame.body);
+    } else if (Type === PackageType.Ping) this.send(encodeFrames(PackageType.Pong, Route, Id, frame.body));
+    else if (Type === PackageType.HankShakeReq) this.send(encodeFrames(PackageType.HankShakeResp, 0, Id, routeTable, success));
   }
 }

@@ -1,19 +1,9 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
+import type { Frame } from '../../src/network/frames';
+import { PackageType, RespHandShakeType, StatusCode } from '../../src/network/protocol';
 import type { Answer, Body, PushBody, PushRoute, Route } from '../core/routes';
-import {
-  decodeBody,
-  decodeFrame,
-  encodeBody,
-  encodeFrames,
-  type Frame,
-  handshake,
-  PackageType,
-  Pieces,
-  routeNumbers,
-  routeOf,
-  StatusCode,
-} from '../wire';
+import { decodeBody, encodeBody, encodeFrames, FrameReader, routeNumbers, routeOf } from '../wire';
 
 type Sent<R extends Route> = Body<R> extends object ? [body: Partial<Body<R>>] : [];
 /** Milliseconds between pings, far below the time after which the server closes a silent connection. */
@@ -31,12 +21,12 @@ export class Client {
   /** Why the server ended the connection. */
   kicked?: string;
   private readonly waiting = new Map<number, Waiting>();
-  private readonly pieces = new Pieces(16);
+  private readonly reader = new FrameReader(2 ** 20);
   private lastId = 0;
 
   private constructor(private readonly socket: WebSocket) {
-    socket.on('message', (data: Buffer) => this.receive(decodeFrame(data)));
-    const beat = setInterval(() => this.send({ type: PackageType.Ping, route: 0, id: 0, body: new Uint8Array() }), BEAT);
+    socket.on('message', (data: Buffer) => this.receive(data));
+    const beat = setInterval(() => this.send(PackageType.Ping, 0, 0), BEAT);
     socket.on('close', () => {
       clearInterval(beat);
       for (const { reject } of this.waiting.values()) reject(new Error('connection closed'));
@@ -49,8 +39,8 @@ export class Client {
     const client = new Client(socket);
     await once(socket, 'open');
     const answer = client.answerTo(0);
-    client.send({ type: PackageType.HankShakeReq, route: 0, id: 0, body: new Uint8Array() });
-    const { Routes } = handshake.decode((await answer).body) as unknown as { Routes: Record<string, number> };
+    client.send(PackageType.HankShakeReq, 0, 0);
+    const { Routes } = RespHandShakeType.decode((await answer).body) as unknown as { Routes: Record<string, number> };
     if (Routes['login.login'] !== routeNumbers['login.login']) throw new Error('the handshake numbers the routes differently');
     return client;
   }
@@ -60,21 +50,21 @@ export class Client {
     if (this.socket.readyState !== WebSocket.OPEN) throw new Error('connection closed');
     const id = ++this.lastId;
     const answer = this.answerTo(id);
-    this.send({ type: PackageType.Request, route: routeNumbers[route] ?? 0, id, body: encodeBody(route, 'request', body) });
-    const { status, body: bytes } = await answer;
-    if (status?.Code !== StatusCode.Success) throw new Error(status?.Message);
+    this.send(PackageType.Request, routeNumbers[route] ?? 0, id, encodeBody(route, 'request', body));
+    const { header, body: bytes } = await answer;
+    if (header.Status?.Code !== StatusCode.Success) throw new Error(header.Status?.Message);
     return decodeBody(route, 'answer', bytes) as Answer<R>;
   }
 
   /** Routes of all answers and pushes so far. */
   get heard(): string[] {
-    return this.frames.map((frame) => routeOf(frame.route));
+    return this.frames.map((frame) => routeOf(frame.header.PackageInfo.Route));
   }
 
   /** Bodies pushed on the route so far. */
   pushed<R extends PushRoute>(route: R): PushBody<R>[] {
     return this.frames
-      .filter((frame) => routeOf(frame.route) === route)
+      .filter((frame) => routeOf(frame.header.PackageInfo.Route) === route)
       .map((frame) => decodeBody(route, 'answer', frame.body) as PushBody<R>);
   }
 
@@ -94,19 +84,20 @@ export class Client {
     return new Promise((resolve, reject) => this.waiting.set(id, { resolve, reject }));
   }
 
-  private send(frame: Frame): void {
-    for (const bytes of encodeFrames(frame)) this.socket.send(bytes);
+  private send(...message: Parameters<typeof encodeFrames>): void {
+    for (const bytes of encodeFrames(...message)) this.socket.send(bytes);
   }
 
-  private receive(part: Frame): void {
-    const frame = this.pieces.join(part);
+  private receive(data: Buffer): void {
+    const frame = this.reader.read(data);
     if (!frame) return;
-    const { type, id, status } = frame;
-    if (type === PackageType.Kick) this.kicked = status?.Message;
-    else if (frame.route && status?.Code === StatusCode.Success) this.frames.push(frame);
-    if (type === PackageType.Push || type === PackageType.Kick) return;
-    this.waiting.get(id)?.resolve(frame);
-    this.waiting.delete(id);
+    const { Type, Route, Id } = frame.header.PackageInfo;
+    const { Status } = frame.header;
+    if (Type === PackageType.Kick) this.kicked = Status?.Message;
+    else if (Route && Status?.Code === StatusCode.Success) this.frames.push(frame);
+    if (Type === PackageType.Push || Type === PackageType.Kick) return;
+    this.waiting.get(Id)?.resolve(frame);
+    this.waiting.delete(Id);
   }
 }
 

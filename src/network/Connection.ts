@@ -1,8 +1,8 @@
 import { nativeHost } from '../boot/NativeHost';
 import { log } from '../framework/log';
-import { ByteArray } from './ByteArray';
 import { Consts } from './Consts';
 import { Emitter } from './Emitter';
+import { encodeFrame } from './frames';
 import { HeartBeat } from './HeartBeat';
 import { Package } from './Package';
 import { PackageReader } from './PackageReader';
@@ -121,9 +121,8 @@ export abstract class Connection extends Emitter {
     this.emit(this.Consts.Events.BEFORE_SEND, pack);
     if (this.ws?.readyState !== 1) return;
     for (const chunk of pack.split()) {
-      const bytes = chunk.encode();
       this.trace('Send: ', chunk.header);
-      this.ws.send(new ByteArray(2 + bytes.length).writeUint16(bytes.length).writeBytes(bytes).buffer);
+      this.ws.send(encodeFrame(chunk).buffer);
     }
   }
 

@@ -1,24 +1,15 @@
 import { ByteArray } from './ByteArray';
+import { decodePackage, encodeFrame, type Frame, type FullHeader, join, newInfo, split } from './frames';
 import { IdGen } from './IdGen';
 import { getEncoder } from './ProtobufEncoder';
-import { ProtoTypeClass } from './ProtoTypeClass';
-import { EncodingType, type Header, HeaderType, type PackageInfo, type PackageType, type Status } from './protocol';
-import { decodeRecord, type MessageType } from './records';
-
-/** Most bytes of a body in one frame. The length of a frame has 16 bits, and the header needs room, too. */
-export const MAX_CHUNK_SIZE = 65535 - 2048;
+import { EncodingType, type PackageInfo, type PackageType } from './protocol';
+import type { MessageType } from './records';
 
 const ids = new IdGen(255);
-
-/** A header that has its `PackageInfo`. */
-interface FullHeader {
-  readonly PackageInfo: PackageInfo;
-  /** Only in answers and kicks. */
-  readonly Status?: Status;
-}
+const none = new Uint8Array();
 
 /** The content of a frame: a header, and a message as an object, as bytes or as both. */
-export class Package {
+export class Package implements Frame {
   readonly header: FullHeader;
   readonly data: object | undefined;
   rawData: ByteArray | undefined;
@@ -31,8 +22,7 @@ export class Package {
 
   /** A new package to be sent, with the next number. */
   static createFromData(route: number, data: object | undefined, type: PackageType, encoding = EncodingType.Protobuf): Package {
-    const PackageInfo = { Route: route, EncodingType: encoding, Type: type, Id: ids.next(), ContentSize: 0, ChunkCount: 0, ChunkIndex: 0 };
-    return Package.create({ PackageInfo }, data);
+    return Package.create({ PackageInfo: newInfo(type, route, ids.next(), encoding) }, data);
   }
 
   static create(header: FullHeader, data?: object): Package {
@@ -45,15 +35,11 @@ export class Package {
 
   /** Reads one package; undefined if the bytes do not contain a whole one. */
   static tryDecodeRaw(bytes: ByteArray): Package | undefined {
-    const start = bytes.roffset;
-    const header = bytes.readBytes(bytes.readUint16() ?? 0);
-    if (header) {
-      const { PackageInfo, Status } = decodeRecord<Header>(HeaderType, header.data);
-      if (PackageInfo && bytes.hasReadSize(PackageInfo.ContentSize))
-        return Package.createRaw({ PackageInfo, Status }, bytes.readBytes(PackageInfo.ContentSize));
-    }
-    bytes.roffset = start;
-    return undefined;
+    const frame = decodePackage(bytes.data.subarray(bytes.roffset));
+    if (!frame) return undefined;
+    const headerSize = bytes.readUint16() ?? 0;
+    bytes.roffset += headerSize;
+    return Package.createRaw(frame.header, bytes.readBytes(frame.body.length));
   }
 
   /** Reads one package and its message. */
@@ -63,22 +49,21 @@ export class Package {
 
   /** Joins the pieces of a body, in whatever order they came. Undefined if a piece is missing or came twice. */
   static join(chunks: readonly Package[]): Package | undefined {
-    const [first] = chunks;
-    const sorted = chunks.toSorted((a, b) => a.info.ChunkIndex - b.info.ChunkIndex);
-    if (!first || sorted.some((chunk, i) => chunk.info.ChunkIndex !== i)) return undefined;
-    const size = sorted.reduce((sum, chunk) => sum + chunk.size, 0);
-    const whole = new ByteArray(size);
-    for (const chunk of sorted) whole.writeBytes(chunk.rawData);
-    return Package.createRaw(first.#headerWith({ ContentSize: size, ChunkCount: 1, ChunkIndex: 0 }), whole);
+    const whole = join(chunks);
+    return whole && Package.createRaw(whole.header, new ByteArray(whole.body));
   }
 
   get info(): PackageInfo {
     return this.header.PackageInfo;
   }
 
-  /** Length of the body in bytes; 0 before it is encoded. */
+  /** The body as bytes; none before it is encoded. */
+  get body(): Uint8Array {
+    return this.rawData?.data ?? none;
+  }
+
   get size(): number {
-    return this.rawData?.length ?? 0;
+    return this.body.length;
   }
 
   /** Encodes the message, unless that is done already, and sets the length in the header. */
@@ -90,28 +75,19 @@ export class Package {
   /** The packages to send: this one, or several with pieces of its body. */
   split(): Package[] {
     this.updateContentSize();
-    if (!this.rawData || this.size <= MAX_CHUNK_SIZE) return [this];
-    const { data } = this.rawData;
-    const ChunkCount = Math.ceil(data.length / MAX_CHUNK_SIZE);
-    return Array.from({ length: ChunkCount }, (_, ChunkIndex) => {
-      const piece = data.subarray(ChunkIndex * MAX_CHUNK_SIZE, (ChunkIndex + 1) * MAX_CHUNK_SIZE);
-      return Package.createRaw(this.#headerWith({ ContentSize: piece.length, ChunkCount, ChunkIndex }), new ByteArray(piece));
-    });
+    const pieces = split(this);
+    return pieces.length > 1 ? pieces.map(({ header, body }) => Package.createRaw(header, new ByteArray(body))) : [this];
   }
 
+  /** The bytes of a frame without its length. */
   encode(): ByteArray {
     this.updateContentSize();
-    const header = getEncoder(this.info.EncodingType).encode(new ProtoTypeClass(HeaderType, this.header)) as ByteArray;
-    return new ByteArray(2 + header.length + this.size).writeUint16(header.length).writeBytes(header).writeBytes(this.rawData);
+    return new ByteArray(encodeFrame(this).slice(2));
   }
 
   /** The same package with its decoded message; without a type there is none. Throws if the body is broken. */
   decodeFromRaw(type?: MessageType): Package {
     const data = type && getEncoder(this.info.EncodingType).decode(type, this.rawData ?? new ByteArray());
     return new Package(this.header, data, this.rawData);
-  }
-
-  #headerWith(changes: Partial<PackageInfo>): FullHeader {
-    return { ...this.header, PackageInfo: { ...this.info, ...changes } };
   }
 }

@@ -1,20 +1,18 @@
 import { log } from '../framework/log';
 import { ByteArray } from './ByteArray';
+import { Pieces } from './frames';
 import { Package } from './Package';
 
 /** Most unread bytes. There are more only if the other side does not send proper frames. */
 const MAX_UNREAD = 1 << 20;
 /** Most bytes of incomplete bodies, so that they cannot fill the memory. */
 const MAX_PIECES = 32 << 20;
-/** Bytes that a piece takes besides its body. */
-const PIECE = 256;
 
 /** Makes packages from the messages of a socket. Each connection has its own reader. */
 export class PackageReader {
   /** Bytes that have arrived and are not read yet. */
   #buffer = new ByteArray();
-  readonly #chunkMap = new Map<string, Package[]>();
-  #piecesSize = 0;
+  readonly #pieces = new Pieces<Package>(MAX_PIECES);
 
   /**
    * Reads one frame at most, because the server sends one in each message. A frame may be spread over several messages.
@@ -32,7 +30,7 @@ export class PackageReader {
     this.#buffer = new ByteArray(bytes.data.subarray(end));
     try {
       const pack = Package.tryDecodeRaw(frame);
-      return pack && pack.info.ChunkCount > 1 ? this.#resolveChunk(pack) : pack;
+      return pack && pack.info.ChunkCount > 1 ? Package.join(this.#pieces.add(pack) ?? []) : pack;
     } catch (error) {
       log('dropped a broken frame:', String(error));
       return undefined;
@@ -50,25 +48,4 @@ export class PackageReader {
     } else this.#buffer = message;
     return this.#buffer;
   }
-
-  #resolveChunk(chunk: Package): Package | undefined {
-    const key = getChunkKey(chunk);
-    const chunks = this.#chunkMap.get(key) ?? [];
-    chunks.push(chunk);
-    this.#chunkMap.set(key, chunks);
-    this.#piecesSize += PIECE + chunk.size;
-    if (chunks.length >= chunk.info.ChunkCount) {
-      this.#chunkMap.delete(key);
-      for (const part of chunks) this.#piecesSize -= PIECE + part.size;
-      return Package.join(chunks);
-    }
-    if (this.#piecesSize > MAX_PIECES) {
-      log('dropped the pieces of %d bodies that never became whole', this.#chunkMap.size);
-      this.#chunkMap.clear();
-      this.#piecesSize = 0;
-    }
-    return undefined;
-  }
 }
-
-const getChunkKey = ({ info }: Package): string => `${info.Route}_${info.Id}_${info.ChunkCount}`;

@@ -1,9 +1,10 @@
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { ByteArray } from './ByteArray';
+import { newInfo } from './frames';
 import { Package } from './Package';
 import { PackageReader } from './PackageReader';
-import { EncodingType, PackageType, RespHandShakeType, type Status, StatusCode } from './protocol';
+import { PackageType, RespHandShakeType, type Status, StatusCode } from './protocol';
 import type { MessageType } from './records';
 
 type Answer = { status?: Status; body?: Uint8Array } | null;
@@ -53,17 +54,8 @@ export class TestServer {
   }
 
   send(type: PackageType, route: number, id: number, { status, body }: { status?: Status; body?: Uint8Array } = {}): void {
-    const info = {
-      Route: route,
-      EncodingType: EncodingType.Protobuf,
-      Type: type,
-      Id: id,
-      ContentSize: body?.length ?? 0,
-      ChunkCount: 0,
-      ChunkIndex: 0,
-    };
     // Reversed, because pieces may come in any order.
-    const pack = Package.createRaw({ PackageInfo: info, Status: status }, body && new ByteArray(body));
+    const pack = Package.createRaw({ PackageInfo: newInfo(type, route, id), Status: status }, body && new ByteArray(body));
     for (const piece of pack.split().reverse()) this.sendBytes(frame(piece));
   }
 
