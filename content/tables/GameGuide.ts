@@ -12,7 +12,7 @@ export const GameGuide = table(
     Type: int,
     /** Stage number. */
     Level: int,
-    /** Area line at which it is shown; 0 = at the start. */
+    /** Area line at which it is shown; 0 = at the start. Texts with another occasion have a line that no stage reaches. */
     Area: int,
     /** Shown when the skill choice opens for the n-th time; 0 = not. */
     OpenChooseTime: int,
@@ -25,7 +25,7 @@ export const GameGuide = table(
   },
   [
     { Id: 1, Type: 1, Level: 1, Text: '按住屏幕左右滑动，带我躲开怪物！', Time: 5 },
-    { Id: 2, Type: 1, Level: 1, Area: 1, Text: '门里有新技能，从喜欢的那一边穿过去！', Time: 5 },
+    { Id: 2, Type: 1, Level: 1, Area: 97, Text: '门里有新技能，从喜欢的那一边穿过去！', Time: 4 },
     { Id: 3, Type: 1, Level: 1, Area: 99, OpenChooseTime: 1, Text: '学会新本领了！它会自己出手。', Time: 4 },
     { Id: 4, Type: 1, Level: 1, Area: 22, Text: '前面的大家伙就是首领，对准它！', Time: 4 },
     { Id: 5, Type: 1, Level: 3, Area: 19, Text: '打倒精英才能继续前进！', Time: 5 },
@@ -41,4 +41,4 @@ export const GameGuide = table(
 must(GameGuide, 'Area', 'one row for each line of a stage', (guide) =>
   [...rowsOf('GameGuide').values()].every((other) => other === guide || other.Level !== guide.Level || other.Area !== guide.Area),
 );
-fixed(GameGuide, [6], 'said at the first full charge of the hero');
+fixed(GameGuide, [2, 6], 'the first gate, and the first full charge of the hero');

@@ -10,7 +10,6 @@ import type { Game } from './Game';
 
 /** `GameGuide` row for the first full charge of the hero's own skill. */
 const FIRST_CHARGE = 6;
-
 /** `GameGuide` row about gates. */
 const GATE = 2;
 /** Distance to a new player's first gate at which it is explained, and its height on the screen then. */
