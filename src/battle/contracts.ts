@@ -5,6 +5,7 @@ import type { E_HurtMode } from '../../content/battleCodes';
 import type { SkillKind, SkillType, SkillValues } from '../../content/monsterSkills';
 import type { BossTrialConfigRow, BossTrialMonsterRow, CoreSkillRow, EffectRow, MonsterRow, PropRow } from '../auto/tables';
 import type { BoxCollider, GameNode, Point } from '../engine';
+import type { E_DisType } from './data/enums';
 
 // ---- skills ----
 
@@ -368,7 +369,7 @@ export type MonsterSkillRecord<K extends SkillKind = SkillKind> = {
 interface MonsterSkillClock {
   readonly id: number;
   hitSound: string;
-  disType: 2;
+  disType: E_DisType;
   size: number;
   /** Clock of the skill, in seconds. Exactly 0: cast now. */
   time: number;

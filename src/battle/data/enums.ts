@@ -164,7 +164,7 @@ export enum ConstV {
   TELEPROTPOSY = -650,
 }
 
-/** Distance from a monster's skill to the hero: the whole distance, or only the height. */
+/** Distance from a monster's skill to the hero: only the height, or the whole distance. */
 export enum E_DisType {
   Distance = 1,
   YDisTance,

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { GameNode, seeded, setSources } from '../../engine';
 import { numToMB } from '../ui/numToMB';
 import { getRandCountByArr, getRandNum, weightedRandom } from './chance';
-import { convertFromCanvasPos, convertPos, convertToCanvasPos, getAngle } from './positions';
+import { convertFromCanvasPos, convertPos, convertToCanvasPos } from './positions';
 
 afterEach(() => setSources());
 
@@ -57,12 +57,6 @@ test('places are compared in the units of the battlefield, though it is drawn sm
   monster.destroy();
   expect(convertToCanvasPos(monster, 10)).toMatchObject({ x: 10, y: 0 });
 });
-
-test.each([
-  [{ x: 1, y: 0 }, { x: 0, y: 2 }, 90],
-  [{ x: 0, y: 1 }, { x: 3, y: 0 }, 270],
-  [{ x: 1, y: 0 }, { x: 1, y: 0 }, 0],
-])('from %o to %o', (a, b, angle) => expect(getAngle(a, b)).toBeCloseTo(angle));
 
 test.each([
   [999999, 2, '999999.00'],

@@ -1,4 +1,4 @@
-import { bearing, type GameNode, type Point, Vec2 } from '../../engine';
+import { type GameNode, type Point, Vec2 } from '../../engine';
 
 const ZERO: Point = { x: 0, y: 0 };
 
@@ -28,10 +28,4 @@ export const convertFromCanvasPos = (node: Place, x = 0, y = 0, out = new Vec2()
 /** Converts a point of `from` to a point of `into`. */
 export const convertPos = (into: Place, from: Place, pos = ZERO, out = new Vec2()): Vec2 => shift(shift(out.copy(pos), from, 1), into, -1);
 
-export const convertPos2 = (into: Place, canvasPoint: Point, out = new Vec2()): Vec2 => shift(out.copy(canvasPoint), into, -1);
-
-/** Degrees from one direction to the other, counter-clockwise, from 0 to below 360. */
-export function getAngle(a: Point, b: Point): number {
-  const angle = bearing(a.x * b.x + a.y * b.y, a.x * b.y - a.y * b.x);
-  return angle < 0 ? angle + 360 : angle;
-}
+export const convertPos2 = (into: Place, { x, y }: Point, out?: Vec2): Vec2 => convertFromCanvasPos(into, x, y, out);

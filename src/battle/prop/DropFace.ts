@@ -84,15 +84,15 @@ export class DropFace {
     label.node.color = color;
   }
 
-  /** Sets frame, pillars and collider of a door of this width. */
-  setDoor(frame: string, width: number): void {
+  /** Sets frame, pillars and collider of a door of this width. The frame may stick out by `rim`. */
+  setDoor(frame: string, width: number, rim = 10): void {
     const { imgBg, walls, collider, manager, label } = this.drop;
     if (imgBg) {
       const picture = manager.effects.getSpriteByName(frame);
       if (!picture) console.warn('未找到图片', frame);
       else imgBg.spriteFrame = picture;
       imgBg.sizeMode = 'custom';
-      imgBg.node.width = width + 10;
+      imgBg.node.width = width + rim;
     }
     walls.forEach((wall, index) => {
       wall.spriteFrame = manager.effects.getSpriteByName(DoorSpName.Pillar);

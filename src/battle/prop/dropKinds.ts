@@ -70,7 +70,7 @@ export const dropKinds: Readonly<Record<number, (drop: PropDrop, order: DropOrde
     if (!event) return false;
     drop.setTag(E_PropTag.SkillDrop);
     showSign(drop, drawAttribute(event));
-    drop.face.setDoor(DoorSpName.BlueDoor, width);
+    drop.face.setDoor(DoorSpName.BlueDoor, width, 0);
     drop.manager.doors.addSkillPropDropDoor(drop);
     return true;
   },

@@ -61,15 +61,6 @@ export class FreeCells {
     return nearest;
   }
 
-  /** Converts places of a formation, counted row by row, into cell numbers, counted column by column; both from 1. */
-  tranPosArr(slots: readonly number[]): number[] {
-    const { MonsterIntervalCount } = GameConfig.instance.MapConfig;
-    return slots.map((slot) => {
-      const [column, row] = this.cellOf(slot);
-      return column * MonsterIntervalCount + row;
-    });
-  }
-
   /** Cell of a place in a formation; places are counted row by row from 1. */
   cellOf(slot: number): Cell {
     const { OneLineMonsterCount, BigLineCount } = GameConfig.instance.MapConfig;

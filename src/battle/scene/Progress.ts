@@ -1,3 +1,4 @@
+import { Global } from '../../boot/Global';
 import { GameNode, Label, type Point, Sprite, stopTweens, tween } from '../../engine';
 import { fm } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
@@ -109,7 +110,9 @@ export class Progress {
     const way = this.#whole + lines.getEventBeforeExtraPosY(2, gameMgr.HeroNodeMapPos.y);
     this.value = Math.min(1, Math.max(0, this.#distance / way));
     layers.MapProgress.progress = this.value;
-    layers.LabProgress.text = `${Math.max(0, Math.floor((this.#whole / this._mapProgressRate) * (this.#distance / way)))}米`;
+    const metres = Math.max(0, Math.floor((this.#whole / this._mapProgressRate) * (this.#distance / way)));
+    // Testers see the number of the area instead.
+    layers.LabProgress.text = Global.config.USE_DEBUG_LOGIN ? `${Math.max(0, this.game.HeroLine)}区` : `${metres}米`;
   }
 
   #showEndless(): void {

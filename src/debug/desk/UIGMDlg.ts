@@ -84,13 +84,10 @@ export class UIGMDlg extends UI_GMDlg {
   // ---- battles ----
 
   tap_btn_play(): void {
-    const stage = numberIn(this.input_stage);
-    if (!fm.debugCtrl.enterMission2(stage)) {
-      fm.uiCtrl.showMsgTxt('没有这个关卡');
-      return;
-    }
-    fm.debugCtrl.gmStage = stage;
-    this.close();
+    const { debugCtrl } = fm;
+    debugCtrl.gmStage = numberIn(this.input_stage);
+    if (debugCtrl.enterMission2(debugCtrl.gmStage)) this.close();
+    else fm.uiCtrl.showMsgTxt('没有这个关卡');
   }
 
   tap_btn_bossType(): void {

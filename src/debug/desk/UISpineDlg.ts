@@ -1,5 +1,5 @@
 import { UI_SpineDlg } from '../../auto/Test/UI_SpineDlg';
-import { E_EffectKind } from '../../battle/data/enums';
+import { E_EffectType } from '../../battle/data/enums';
 import { bindUI, Cfg, LayerType } from '../../framework';
 import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { AnimPlayer } from './AnimPlayer';
@@ -21,7 +21,7 @@ export class UISpineDlg extends UI_SpineDlg {
     this.PopUp();
     const player = new AnimPlayer(this, this.input_speed);
     new Picker(this.box_anim, this.btn_left, this.btn_right, () => player.play());
-    const effects = Cfg.allArr('Effect').filter(({ Type }) => Type === E_EffectKind.Skeleton);
+    const effects = Cfg.allArr('Effect').filter(({ Type }) => Type === E_EffectType.Skeleton);
     const keys = [...new Set([...Cfg.allArr('HeroBase').map(({ Spine }) => Spine), ...effects.map(({ Path }) => Path)])];
     new Picker(this.box_title, this.btn_pre, this.btn_next, (index) => this.spine.setUIData({ key: keys[index] ?? '' })).offer(keys);
   }

@@ -7,6 +7,8 @@ export { Target } from '../../battle/effect/FBONodeTargetComponent';
 // Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { SpineManager } from '../../battle/manager/SpineManager';
 export { UIManager } from '../../battle/manager/UIManager';
+// Overlaps of a rectangle with other shapes: `desk.RectIntersectionFactory[3](rectangle, circle)`.
+export { RectIntersectionFactory } from '../../game2/skill/shapeTests';
 
 /** Answer of the mock server. */
 export function ask(id: string | number, body?: object): object | undefined {
@@ -20,4 +22,5 @@ export function ask(id: string | number, body?: object): object | undefined {
 export * from './genMsgCode';
 export * from './gifts';
 export * from './reports';
+export * from './swarm';
 export * from './tallies';

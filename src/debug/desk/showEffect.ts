@@ -1,5 +1,5 @@
 import type { EffectRow } from '../../auto/tables';
-import { E_EffectKind } from '../../battle/data/enums';
+import { E_EffectType } from '../../battle/data/enums';
 import type { UISpineComp } from '../../modules/Common/view/UISpineComp';
 import { RemoteUtil } from '../../modules/shared/RemoteUtil';
 import type { KitLoader } from '../../uikit';
@@ -12,7 +12,7 @@ export function showEffect(
   picture = clip,
   anim = 'animation',
 ): void {
-  if (Type === E_EffectKind.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim });
-  else if (Type === E_EffectKind.Animation) clip.playMc(Path);
+  if (Type === E_EffectType.Skeleton) spine.setUIData({ key: Path, skin: SkinName, anim });
+  else if (Type === E_EffectType.Animation) clip.playMc(Path);
   else picture.url = RemoteUtil.getEffectImg(Path);
 }

@@ -4,7 +4,7 @@ import { MILLIS, WHOLE } from '../../../../content/units';
 import type { MonsterSkillRow } from '../../../auto/tables';
 import { Cfg } from '../../../framework';
 import type { MonsterSkillRecord } from '../../contracts';
-import { ConstV, SkillType } from '../../data/enums';
+import { ConstV, E_DisType, SkillType } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import type { MonSkill } from '../../skill/monster/MonSkill';
 import type { Slime } from './Slime';
@@ -156,7 +156,7 @@ function recordOf(row: MonsterSkillRow): MonsterSkillRecord {
     id: row.Id,
     type: Type,
     hitSound: row.HitSound,
-    disType: 2,
+    disType: E_DisType.YDisTance,
     size: row.Size,
     time: Type === SkillType.Summon ? 0 : START,
     spine: row.Spine,
