@@ -53,5 +53,6 @@ export { changeStamina, privilege, stamina, staminaCap } from './core/stamina';
 export { payStar, varyStars } from './core/stars';
 export { find, type Row, readTables, row, rows, rowsWith, setting, settings } from './core/tables';
 export { topUp } from './core/tickets';
+export { teamPlaces } from './core/unlocks';
 export { allVideosLeft, mostVideos, videosLeft, watch } from './core/videos';
 export type { World } from './core/World';

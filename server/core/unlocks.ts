@@ -21,12 +21,16 @@ export function unlock(p: Player, opened: number): number[] {
   return fresh;
 }
 
+/** Number of places in the line-up. Won stages open them. */
+export const teamPlaces = ({ maxStage }: Player): number =>
+  settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= maxStage).length;
+
 /**
  * Fills empty places of the line-up when there is a new core or a new place, because an empty place would block every
  * battle. At other times, places that the player has emptied stay empty.
  */
 export function fillTeam(p: Player): void {
-  const open = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
+  const open = teamPlaces(p);
   const cores = Object.keys(p.cores).map(Number);
   if (p.placed === cores.length + open) return;
   p.placed = cores.length + open;

@@ -15,9 +15,9 @@ import {
   row,
   rows,
   setting,
-  settings,
   spend,
   Task,
+  teamPlaces,
 } from '../core';
 
 /** For testers: cores at different levels, and some not yet owned. */
@@ -59,8 +59,7 @@ export const routes = {
   },
 
   'core.chang.core'(p, { NewCoreBaseId: team }) {
-    const places = settings(E_GlobalConfigKey.PetUnlockIndex).filter((stage) => stage <= p.maxStage).length;
-    if (!team.length || team.length > places || new Set(team).size < team.length) throw new Refusal('PARAMS_ERROR');
+    if (!team.length || team.length > teamPlaces(p) || new Set(team).size < team.length) throw new Refusal('PARAMS_ERROR');
     if (!team.every((id) => p.cores[id])) throw new Refusal('DATA_NOT_FOUND');
     p.team = [...team];
   },

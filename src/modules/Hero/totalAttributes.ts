@@ -1,3 +1,4 @@
+import { battleValues } from '../../../content/battleValues';
 import { E_Entry } from '../../../content/entries';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
 import { WHOLE } from '../../../content/units';
@@ -57,49 +58,5 @@ export function calcTotalAttributes() {
   if (!sum(Type.HP)) add(Type.HP, LEAST_LIFE);
 
   const raised = (base: Type, bonus: Type): number => sum(base) * (1 + sum(bonus) / WHOLE);
-  return {
-    ATK: raised(Type.Atk, Type.AtkCF),
-    HP: raised(Type.HP, Type.HPCF),
-    CritRate: sum(Type.CritRate),
-    CritDmgCF: sum(Type.CritDmgCF),
-    AS: sum(Type.ASCF),
-    DodgeRate: sum(Type.DodgeRate),
-    DmgCF: sum(Type.DmgCF),
-    FireDmgCF: sum(Type.FireDmgCF),
-    IceDmgCF: sum(Type.IceDmgCF),
-    LightDmgCF: sum(Type.LightDmgCF),
-    WindDmgCF: sum(Type.WindDmgCF),
-    DarkDmgCF: sum(Type.DarkDmgCF),
-    PhyDmgCF: sum(Type.PhyDmgCF),
-    CDCF: 1 + sum(Type.CDCF),
-    FireCDCF: sum(Type.FireCDCF),
-    IceCDCF: sum(Type.IceCDCF),
-    LightCDCF: sum(Type.LightCDCF),
-    WindCDCF: sum(Type.WindCDCF),
-    DarkCDCF: sum(Type.DarkCDCF),
-    PhyCDCF: sum(Type.PhyCDCF),
-    DefenseCF: sum(Type.DefenseCF),
-    FireDmgDefenseCF: sum(Type.FireDmgDefenseCF),
-    IceDmgDefenseCF: sum(Type.IceDmgDefenseCF),
-    LightDmgDefenseCF: sum(Type.LightDmgDefenseCF),
-    WindDmgDefenseCF: sum(Type.WindDmgDefenseCF),
-    DarkDmgDefenseCF: sum(Type.DarkDmgDefenseCF),
-    PhyDmgDefenseCF: sum(Type.PhyDmgDefenseCF),
-    ImpactAtk: raised(Type.ImpactAtk, Type.ImpactAtkCF),
-    PhyAtk: raised(Type.PhyAtk, Type.PhyAtkCF),
-    WindAtk: raised(Type.WindAtk, Type.WindAtkCF),
-    LightAtk: raised(Type.LightingAtk, Type.LightingAtkCF),
-    IceAtk: raised(Type.IceAtk, Type.IceAtkCF),
-    FireAtk: raised(Type.FireAtk, Type.FireAtkCF),
-    DarkAtk: raised(Type.DarkAtk, Type.DarkAtkCF),
-    BossDmg: sum(Type.BossDmgCF),
-    EliteDmg: sum(Type.EliteDmgCF),
-    MinorDmg: sum(Type.MinorDmgCF),
-    ASCF: sum(Type.ASCF),
-    SkillList,
-    ImpactDmgCF: sum(Type.ImpactDmgCF),
-    ImpactCritRate: sum(Type.ImpactCritRate),
-    ImpactCritDmgCF: sum(Type.ImpactCritDmgCF),
-    ImpactCDCF: sum(Type.ImpactCDCF),
-  };
+  return { ...battleValues(sum, raised), AS: sum(Type.ASCF), CDCF: 1 + sum(Type.CDCF), SkillList };
 }
