@@ -20,7 +20,7 @@ import { decodeBody } from './wire';
 /** Milliseconds of silence after which a connection is taken for dead; clients ping more often. */
 const longestSilence = 60_000;
 /** Milliseconds without a request after which a connection without login is closed. Returning players reconnect. */
-const longestStranger = 60_000;
+const longestWithoutLogin = 60_000;
 /** Number of `sweep` calls that cover all sessions once. */
 const sweepsForAll = 50;
 
@@ -34,7 +34,7 @@ interface Call {
   body: Body;
 }
 /** Frames to send, by connection. They wait until the changes are saved. */
-type Letters = Map<Link, Uint8Array[]>;
+type Outgoing = Map<Link, Uint8Array[]>;
 
 /**
  * Handles requests one after another. Changes are saved before answers and pushes are sent; a refused or failed request
@@ -78,30 +78,30 @@ export class Game {
   private answer(call: Call, fault?: Required<Fault>): void {
     const { link, route, id } = call;
     const request = this.newRequest(link);
-    let letters: Letters;
+    let outgoing: Outgoing;
     try {
-      letters = link.serverId ? this.play(request, call) : this.atGate(request, call);
+      outgoing = link.serverId ? this.inGame(request, call) : this.atGate(request, call);
     } catch (error) {
       this.giveUp(request);
-      letters = new Map([[link, link.refusal(route, id, reasonOf(error, route))]]);
+      outgoing = new Map([[link, link.refusal(route, id, reasonOf(error, route))]]);
     }
     if (fault?.do === 'dropAfter') link.close();
-    else if (fault?.do === 'late') setTimeout(() => this.deliver(letters, request), fault.ms);
-    else if (fault?.do !== 'silent') this.deliver(letters, request);
+    else if (fault?.do === 'late') setTimeout(() => this.deliver(outgoing, request), fault.ms);
+    else if (fault?.do !== 'silent') this.deliver(outgoing, request);
   }
 
   /** Changes records without a client's request, and sends the resulting pushes. Settles when the changes are on the disk. */
   async run(work: (x: Request) => void, from: Origin = { serverId: 0, origin: '' }): Promise<void> {
     const request = this.newRequest(from);
-    let letters: Letters;
+    let outgoing: Outgoing;
     try {
       work(request);
-      letters = this.finish(request);
+      outgoing = this.finish(request);
     } catch (error) {
       this.giveUp(request);
       throw error;
     }
-    await this.deliver(letters, request);
+    await this.deliver(outgoing, request);
   }
 
   /**
@@ -109,7 +109,7 @@ export class Game {
    * what is due.
    */
   sweep(): void {
-    for (const link of this.links) if (!link.userId && Date.now() - link.asked > longestStranger) link.close();
+    for (const link of this.links) if (!link.userId && Date.now() - link.asked > longestWithoutLogin) link.close();
     if (!this.toSweep.length) this.toSweep = [...this.sessions.values()];
     for (const { userId, link } of this.toSweep.splice(0, Math.ceil(this.sessions.size / sweepsForAll))) {
       if (this.sessions.get(userId)?.link !== link) continue;
@@ -131,13 +131,13 @@ export class Game {
     this.run(work).catch((error) => reasonOf(error, 'background work'));
   }
 
-  private atGate(request: Request, { link, route, id, body }: Call): Letters {
+  private atGate(request: Request, { link, route, id, body }: Call): Outgoing {
     const rule = (gateRoutes as unknown as Handlers<[Body, Context]>)[route];
     if (!rule) throw new Refusal(`TODO ${route}`);
     return this.finish(request, link, link.answer(route, id, rule(body, request)));
   }
 
-  private play(request: Request, { link, route, id, body }: Call): Letters {
+  private inGame(request: Request, { link, route, id, body }: Call): Outgoing {
     const signsIn = route === 'login.login';
     const session = signsIn ? new Session(request.character(body?.OpenId ?? '').userId, link) : this.sessionOf(link);
     if (!session) throw new Refusal('LOGIN_REQUIRED');
@@ -153,20 +153,20 @@ export class Game {
     }
     due(p, request);
     checkLocks(p, route, body);
-    // The client may have missed pushes while it was disconnected.
-    const greets = !session.greeted && !p.isNew && !route.startsWith('login.');
-    if (greets) returned(p, request);
-    const letters = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
+    // The client may have missed pushes before this login.
+    const lacksTotals = !session.hasTotals && !p.isNew && !route.startsWith('login.');
+    if (lacksTotals) returned(p, request);
+    const outgoing = this.finish(request, link, link.answer(route, id, rule(p, body, request)));
     if (signsIn) this.admit(session, p);
-    else if (greets) {
-      letters.get(link)?.push(...pack(link, totalPushes(p)));
-      session.greeted = true;
+    else if (lacksTotals) {
+      outgoing.get(link)?.push(...pack(link, totalPushes(p)));
+      session.hasTotals = true;
     }
-    return letters;
+    return outgoing;
   }
 
   /** Saves the changes. Returns the frames for all online players concerned; those for `asking` include the answer. */
-  private finish(request: Request, asking?: Link, answer: Uint8Array[] = []): Letters {
+  private finish(request: Request, asking?: Link, answer: Uint8Array[] = []): Outgoing {
     for (const p of request.players) {
       const functions = unlock(p, this.world.opened);
       if (functions.length) request.push(p, 'scene.push', { UnlockScene: functions });
@@ -175,17 +175,17 @@ export class Game {
       fillTeam(p);
     }
     const changes = this.store.changes();
-    const letters: Letters = new Map(asking && [[asking, answer]]);
+    const outgoing: Outgoing = new Map(asking && [[asking, answer]]);
     for (const p of request.players) {
       const pushes = [...(request.pushes.get(p) ?? []), ...growthPushes(p, takeGrowth(p))];
       const session = this.sessions.get(p.userId);
       if (!session) continue;
       const { link } = session;
       if (changes.records.size) pushes.push(...this.newsFor(session, p, changes.records.get(p)));
-      letters.set(link, [...pack(link, beforeAnswer(pushes)), ...(letters.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
+      outgoing.set(link, [...pack(link, beforeAnswer(pushes)), ...(outgoing.get(link) ?? []), ...pack(link, afterAnswer(pushes))]);
     }
     this.save(changes);
-    return letters;
+    return outgoing;
   }
 
   private newsFor(session: Session, { userId, guildId }: Player, changed = new Map<string, string>()): Push[] {
@@ -211,9 +211,9 @@ export class Game {
   }
 
   /** Sends the frames when everything that they tell is on the disk. */
-  private async deliver(letters: Letters, request: Request): Promise<void> {
+  private async deliver(outgoing: Outgoing, request: Request): Promise<void> {
     await this.store.written;
-    for (const [link, frames] of letters) link.send(frames);
+    for (const [link, frames] of outgoing) link.send(frames);
     for (const [{ userId }, why] of request.kicked) this.dismiss(userId, why);
   }
 
@@ -224,6 +224,7 @@ export class Game {
     this.dismiss(p.userId, '其他用户登录');
     this.sessions.set(p.userId, session);
     session.link.userId = p.userId;
+    // The client gets these values with its snapshot. Only later changes are pushed.
     this.newsFor(session, p);
   }
 

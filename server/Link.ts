@@ -9,10 +9,10 @@ import { encodeBody, encodeFrames, FrameReader, routeNumbers, routeOf } from './
 const heartBeat = 10_000;
 /** Unsent bytes after which the connection is closed, because the client does not read them. */
 const mostWaiting = 8 * 2 ** 20;
-/** Longest request that comes in pieces, in bytes. Players need only short ones. */
+/** Longest request in bytes, also in pieces. Players need only short ones. */
 const longestRequest = 2 ** 17;
-/** Longest message without login, in bytes. */
-const longestOfStrangers = 4096;
+/** The same before the login. */
+const longestBeforeLogin = 4096;
 const success = { Code: StatusCode.Success, Message: '' };
 const routeTable = RespHandShakeType.encode({ HeartBeatInterval: heartBeat, Routes: routeNumbers }).finish();
 
@@ -26,7 +26,7 @@ export class Link implements Client {
   asked = Date.now();
   private pushes = 0;
   readonly messages: Buffer[] = [];
-  private readonly reader = new FrameReader(longestRequest);
+  private readonly reader = new FrameReader();
 
   constructor(
     private readonly socket: WebSocket,
@@ -52,6 +52,24 @@ export class Link implements Client {
     socket.on('error', () => {});
   }
 
+  handle(): void {
+    const data = this.messages.shift() as Buffer;
+    let frame: Frame | undefined;
+    try {
+      frame = this.reader.read(data, this.userId ? longestRequest : longestBeforeLogin);
+    } catch {
+      this.socket.terminate();
+      return;
+    }
+    if (!frame) return;
+    const { Type, Route, Id } = frame.header.PackageInfo;
+    if (Type === PackageType.Request) {
+      this.asked = Date.now();
+      this.onRequest(this, routeOf(Route), Id, frame.body);
+    } else if (Type === PackageType.Ping) this.send(encodeFrames(PackageType.Pong, Route, Id, frame.body));
+    else if (Type === PackageType.HankShakeReq) this.send(encodeFrames(PackageType.HankShakeResp, 0, Id, routeTable, success));
+  }
+
   /** The answer frames of a request, ready to be sent. */
   answer(route: string, id: number, body: object | undefined): Uint8Array[] {
     return encodeFrames(PackageType.Response, routeNumbers[route] ?? 0, id, encodeBody(route, 'answer', body), success);
@@ -72,6 +90,16 @@ export class Link implements Client {
     if (this.socket.bufferedAmount > mostWaiting) this.socket.terminate();
   }
 
+  /** Tells the client the reason and closes the connection. */
+  kick(why: string): void {
+    this.send(encodeFrames(PackageType.Kick, 0, 0, undefined, { Code: StatusCode.Success, Message: why }));
+    this.close();
+  }
+
+  close(): void {
+    this.socket.close();
+  }
+
   get payer(): string {
     return this.userId ? String(this.userId) : this.address;
   }
@@ -87,34 +115,5 @@ export class Link implements Client {
 
   resume(): void {
     if (this.socket.isPaused) this.socket.resume();
-  }
-
-  /** Tells the client the reason and closes the connection. */
-  kick(why: string): void {
-    this.send(encodeFrames(PackageType.Kick, 0, 0, undefined, { Code: StatusCode.Success, Message: why }));
-    this.close();
-  }
-
-  close(): void {
-    this.socket.close();
-  }
-
-  handle(): void {
-    const data = this.messages.shift() as Buffer;
-    let frame: Frame | undefined;
-    try {
-      if (!this.userId && data.length > longestOfStrangers) throw new RangeError('too long without login');
-      frame = this.reader.read(data);
-    } catch {
-      this.socket.terminate();
-      return;
-    }
-    if (!frame) return;
-    const { Type, Route, Id } = frame.header.PackageInfo;
-    if (Type === PackageType.Request) {
-      this.asked = Date.now();
-      this.onRequest(this, routeOf(Route), Id, frame.body);
-    } else if (Type === PackageType.Ping) this.send(encodeFrames(PackageType.Pong, Route, Id, frame.body));
-    else if (Type === PackageType.HankShakeReq) this.send(encodeFrames(PackageType.HankShakeResp, 0, Id, routeTable, success));
   }
 }

@@ -21,7 +21,7 @@ export class Session {
   /** True after an undone request: `shown.power` may be wrong and is calculated again. */
   private isUnsure = false;
   /** Whether the client has got all totals since login. */
-  greeted = false;
+  hasTotals = false;
 
   constructor(
     readonly userId: number,

@@ -22,7 +22,7 @@ export class Solo implements Context {
   readonly isOnline = () => true;
   readonly people = new Map([[this.me.userId, this.me]]);
   readonly guilds = new Map<number, Guild>();
-  #pushes: Push[] = [];
+  private readonly pushes: Push[] = [];
 
   /** All stages before `stage` are won. */
   constructor(stage: number) {
@@ -38,7 +38,7 @@ export class Solo implements Context {
     const rule = (routes as Record<string, ((p: Player, body: object, x: Context) => object | undefined) | undefined>)[route];
     if (!rule) throw new Refusal(`no rule for ${route}`);
     const answer = rule(this.me, body, this) ?? {};
-    const pushes = [...this.#pushes.splice(0), ...growthPushes(this.me, takeGrowth(this.me))];
+    const pushes = [...this.pushes.splice(0), ...growthPushes(this.me, takeGrowth(this.me))];
     return [...beforeAnswer(pushes), { route, body: answer }, ...afterAnswer(pushes)];
   }
 
@@ -77,7 +77,7 @@ export class Solo implements Context {
   remove(): void {}
 
   push<R extends PushRoute>(_to: Player, route: R, body: PushBody<R>): void {
-    this.#pushes.push({ route, body } as Push);
+    this.pushes.push({ route, body } as Push);
   }
 
   reds(p: Player): number[] {

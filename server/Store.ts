@@ -76,7 +76,7 @@ export class Store {
       const why = (error as Error).message;
       throw new Error(`the records in ${folder} cannot be read: ${why}. Restore them, or move the folder away to begin anew.`);
     }
-    // From now on `plan` syncs the log to the disk, so that no request waits for SQLite.
+    // From now on `planSync` writes the log to the disk, so that no request waits for SQLite.
     this.db.exec('PRAGMA synchronous = NORMAL');
     this.log = openSync(`${file}-wal`, 'r+');
   }
@@ -131,7 +131,7 @@ export class Store {
         this.undo();
         throw error;
       }
-      this.plan();
+      this.planSync();
     }
     for (const [view, { watched }] of this.inUse) watched.keep(records.get(view) ?? new Map());
     this.inUse.clear();
@@ -198,7 +198,7 @@ export class Store {
   }
 
   /** Plans the next write to the disk. It begins when the last one has ended, and is shared by all saves until then. */
-  private plan(): void {
+  private planSync(): void {
     if (this.isPlanned) return;
     this.isPlanned = true;
     this.written = this.written.then(async () => {

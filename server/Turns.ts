@@ -22,14 +22,15 @@ export interface Client {
 
 /**
  * Shares the server between clients. Messages are handled at once, except long ones and those of a client that has used
- * up its time. These wait in a queue that gets a fifth of the time while others are served: a client that sends too much
- * delays only its like.
+ * up its time. These wait in a queue that gets a fifth of the time while others are served, so that a client that sends too
+ * much does not delay them.
  */
 export class Turns {
   private readonly accounts = new Map<string, { left: number; at: number }>();
   private readonly queue: Client[] = [];
   private isServing = false;
-  private othersAt = 0;
+  /** When a message was last handled without the queue. */
+  private servedAt = 0;
 
   /** Called for each new message of the client. */
   came(client: Client): void {
@@ -38,7 +39,7 @@ export class Turns {
     if (!message || client.messages.length > 1) client.pause();
     else if (message.length <= longestAtOnce && this.leftFor(client.payer) > 0) {
       this.handle(client);
-      this.othersAt = performance.now();
+      this.servedAt = performance.now();
     } else {
       this.queue.push(client);
       if (!this.isServing) this.serve();
@@ -73,7 +74,7 @@ export class Turns {
     if (client.messages.length) this.queue.push(client);
     else client.resume();
     const now = performance.now();
-    if (now - this.othersAt < quiet) setTimeout(() => this.serve(), pauseFactor * (now - began));
+    if (now - this.servedAt < quiet) setTimeout(() => this.serve(), pauseFactor * (now - began));
     else setImmediate(() => this.serve());
   }
 }

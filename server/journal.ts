@@ -7,6 +7,7 @@ type Fields = Record<string, unknown>;
 type Change = [kind: Kind, id: Id, fields: Fields | null];
 /** Changes that were saved together. */
 interface Line {
+  /** The lines of both files are numbered together. */
   n: number;
   set: Change[];
 }
@@ -36,7 +37,7 @@ export function readJournal(folder: string): [Kind, Id, Fields][] | undefined {
   return [...records.values()];
 }
 
-/** Renames the files, so that they are not read again, and deletes the lock. A damaged end can still be found. */
+/** Renames the files, so that they are not read again, and deletes the lock of those servers. A damaged end can still be found. */
 export function setAside(folder: string): void {
   for (const file of names.map((name) => join(folder, name)).filter((name) => existsSync(name))) {
     chmodSync(file, 0o600);

@@ -51,6 +51,7 @@ export async function startServer({
 }: Options): Promise<Server> {
   const faults = testMode ? new Faults() : undefined;
   const files = fileServer([page, path('../build/public')]);
+  /** What answers instead of a file, by path. */
   const services: Record<string, (request: IncomingMessage, response: ServerResponse) => Promise<void>> = {};
 
   const isWelcome = (request: IncomingMessage): boolean => isOwnPage(request, domain, testMode);
@@ -83,6 +84,7 @@ export async function startServer({
   // Without synchronous events the clients take turns message by message. Otherwise a client that sends without pause blocks the others.
   const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
   http.on('upgrade', (request, socket, head) => {
+    // The gate is "/", a game server "/game/1".
     const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
     if (!place || !isWelcome(request) || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
     // A page that came by https may only open secure sockets.

@@ -46,17 +46,16 @@ export function encodeFrames(type: PackageType, route: number, id: number, body:
 
 /** Reads the messages of one connection. */
 export class FrameReader {
-  private readonly pieces: Pieces<Frame>;
+  private readonly pieces = new Pieces<Frame>();
 
-  /** `longest`: most bytes of a body that comes in pieces. */
-  constructor(longest: number) {
-    this.pieces = new Pieces(longest);
-  }
-
-  /** The frame; of a long body the whole, when its last piece has come. Throws when the message is no frame. */
-  read(message: Buffer): Frame | undefined {
-    const frame = message.readUInt16LE(0) === message.length - 2 && decodePackage(message.subarray(2));
+  /**
+   * The frame; of a long body the whole, when its last piece has come. Throws when the message is no frame, or when it takes
+   * more than `most` bytes, with other pieces that are not complete.
+   */
+  read(message: Buffer, most: number): Frame | undefined {
+    const isFrame = message.length <= most && message.readUInt16LE(0) === message.length - 2;
+    const frame = isFrame && decodePackage(message.subarray(2));
     if (!frame) throw new RangeError('not a frame');
-    return frame.header.PackageInfo.ChunkCount > 1 ? join(this.pieces.add(frame) ?? []) : frame;
+    return frame.header.PackageInfo.ChunkCount > 1 ? join(this.pieces.add(frame, most) ?? []) : frame;
   }
 }

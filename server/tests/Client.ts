@@ -8,6 +8,8 @@ import { decodeBody, encodeBody, encodeFrames, FrameReader, routeNumbers, routeO
 type Sent<R extends Route> = Body<R> extends object ? [body: Partial<Body<R>>] : [];
 /** Milliseconds between pings, far below the time after which the server closes a silent connection. */
 const BEAT = 10_000;
+/** Most bytes of an answer. */
+const LONGEST = 2 ** 20;
 
 interface Waiting {
   resolve(frame: Frame): void;
@@ -21,7 +23,7 @@ export class Client {
   /** Why the server ended the connection. */
   kicked?: string;
   private readonly waiting = new Map<number, Waiting>();
-  private readonly reader = new FrameReader(2 ** 20);
+  private readonly reader = new FrameReader();
   private lastId = 0;
 
   private constructor(private readonly socket: WebSocket) {
@@ -89,7 +91,7 @@ export class Client {
   }
 
   private receive(data: Buffer): void {
-    const frame = this.reader.read(data);
+    const frame = this.reader.read(data, LONGEST);
     if (!frame) return;
     const { Type, Route, Id } = frame.header.PackageInfo;
     const { Status } = frame.header;

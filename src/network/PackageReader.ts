@@ -5,14 +5,14 @@ import { Package } from './Package';
 
 /** Most unread bytes. There are more only if the other side does not send proper frames. */
 const MAX_UNREAD = 1 << 20;
-/** Most bytes of incomplete bodies, so that they cannot fill the memory. */
+/** Most bytes of incomplete bodies. */
 const MAX_PIECES = 32 << 20;
 
 /** Makes packages from the messages of a socket. Each connection has its own reader. */
 export class PackageReader {
   /** Bytes that have arrived and are not read yet. */
   #buffer = new ByteArray();
-  readonly #pieces = new Pieces<Package>(MAX_PIECES);
+  readonly #pieces = new Pieces<Package>();
 
   /**
    * Reads one frame at most, because the server sends one in each message. A frame may be spread over several messages.
@@ -30,7 +30,7 @@ export class PackageReader {
     this.#buffer = new ByteArray(bytes.data.subarray(end));
     try {
       const pack = Package.tryDecodeRaw(frame);
-      return pack && pack.info.ChunkCount > 1 ? Package.join(this.#pieces.add(pack) ?? []) : pack;
+      return pack && pack.info.ChunkCount > 1 ? Package.join(this.#pieces.add(pack, MAX_PIECES) ?? []) : pack;
     } catch (error) {
       log('dropped a broken frame:', String(error));
       return undefined;

@@ -90,22 +90,19 @@ const PIECE = 256;
 export class Pieces<F extends Frame> {
   readonly #begun = new Map<string, F[]>();
   #size = 0;
-  /** Most bytes of incomplete bodies, so that they cannot fill the memory. */
-  readonly #most: number;
 
-  constructor(most: number) {
-    this.#most = most;
-  }
-
-  /** Returns all pieces of the body, in the order in which they came, when this is the last one. Throws if they are too many. */
-  add(piece: F): F[] | undefined {
+  /**
+   * Returns all pieces of the body, in the order in which they came, when this is the last one. Throws if all that are kept
+   * take more than `most` bytes, so that they cannot fill the memory.
+   */
+  add(piece: F, most: number): F[] | undefined {
     const { Route, Id, ChunkCount } = piece.header.PackageInfo;
     const key = `${Route}_${Id}_${ChunkCount}`;
     const pieces = this.#begun.get(key) ?? [];
     pieces.push(piece);
     this.#begun.set(key, pieces);
     this.#size += PIECE + piece.body.length;
-    if (this.#size > this.#most) {
+    if (this.#size > most) {
       this.#begun.clear();
       this.#size = 0;
       throw new RangeError('too many pieces of bodies that are not complete');
