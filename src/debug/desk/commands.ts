@@ -7,6 +7,8 @@ export { Target } from '../../battle/effect/FBONodeTargetComponent';
 // Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { SpineManager } from '../../battle/manager/SpineManager';
 export { UIManager } from '../../battle/manager/UIManager';
+// Pictures of nodes (`desk.ShaderUtil.snap(node)`), their colours, and materials of the table "Material".
+export { Color, Material, Shader, ShaderUtil } from '../../framework';
 // Overlaps of a rectangle with other shapes: `desk.RectIntersectionFactory[3](rectangle, circle)`.
 export { RectIntersectionFactory } from '../../game2/skill/shapeTests';
 

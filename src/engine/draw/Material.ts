@@ -29,18 +29,18 @@ phases.animate.push((dt) => {
 
 /** How a picture is drawn. Materials are shared: use `createVariant` before changing a property. */
 export class Material {
-  readonly #properties = new Map<string, number>();
+  readonly #properties = new Map<string, number | Texture>();
   #view: Container | null = null;
   /** Set by the component that uses the material. */
   onChange?: () => void;
 
   constructor(readonly id: string) {}
 
-  getProperty(name: string): number {
+  getProperty(name: string): number | Texture {
     return this.#properties.get(name) ?? 0;
   }
 
-  setProperty(name: string, value: number): void {
+  setProperty(name: string, value: number | Texture): void {
     if (value === this.getProperty(name)) return;
     this.#properties.set(name, value);
     this.onChange?.();
@@ -59,7 +59,7 @@ export class Material {
 
   /** The colour of something with the tint `color`, as this material shows it. */
   tint(color: number): number {
-    const percent = this.id === 'fix_red' ? Math.min(1, Math.max(0, this.getProperty('percent'))) : 0;
+    const percent = this.id === 'fix_red' ? Math.min(1, Math.max(0, Number(this.getProperty('percent')))) : 0;
     if (percent === 0) return color;
     const green = Math.round(((color >> 8) & 255) * (1 - percent));
     const blue = Math.round((color & 255) * (1 - percent));

@@ -1,4 +1,4 @@
-import type { Bundle, Material as Look, Sprite } from '../../engine';
+import type { Bundle, Material as Look, Sprite, Texture } from '../../engine';
 import { Cfg } from '../data/Cfg';
 import { log } from '../log';
 
@@ -6,7 +6,7 @@ import { log } from '../log';
 interface MaterialRow {
   readonly Id: number;
   readonly name: string;
-  /** The material's properties, as JSON. */
+  /** The material's properties, as JSON. "textrue" stands for a texture that code gives. */
   readonly params: string;
 }
 
@@ -27,11 +27,12 @@ export class Material {
   }
 
   /** Gives a sprite the material of a table row. */
-  setMat(sprite: Sprite, matId: number): void {
+  setMat(sprite: Sprite, matId: number, texture?: Texture): void {
     const row = Cfg.cfg.Material?.[matId] as MaterialRow | undefined;
     const material = row && this.matMap[row.name]?.createVariant();
     if (!material) return;
-    for (const [name, value] of Object.entries<number>(JSON.parse(row.params))) material.setProperty(name, value);
+    for (const [name, value] of Object.entries<number>(JSON.parse(row.params)))
+      material.setProperty(name, name === 'textrue' && texture ? texture : value);
     sprite.setMaterial(0, material);
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bundle, GameNode, Sprite, setFileReader, step } from '../../engine';
+import { bundle, GameNode, Sprite, setFileReader, step, type Texture } from '../../engine';
 import { Cfg } from '../data/Cfg';
 import { Color } from './Color';
 import { distanceField, EDT } from './distance';
@@ -35,9 +35,10 @@ test('a row of the table draws a sprite with a material of the folder', async ()
   step(1 / 60);
   await new Promise((resolve) => setImmediate(resolve));
   setFileReader();
-  Cfg.loadJson({ Material: [{ Id: 3, name: 'fix_red', params: '{"percent":0.5}' } as { Id: number }] });
+  Cfg.loadJson({ Material: [{ Id: 3, name: 'fix_red', params: '{"percent":0.5,"textrue":1}' } as { Id: number }] });
   const sprite = new GameNode().addComponent(Sprite);
-  materials.setMat(sprite, 3);
+  const texture = {} as Texture;
+  materials.setMat(sprite, 3, texture);
   expect(Object.keys(materials.matMap)).toEqual(['fix_red']);
-  expect(sprite.getMaterial()?.getProperty('percent')).toBe(0.5);
+  expect(['percent', 'textrue'].map((name) => sprite.getMaterial()?.getProperty(name))).toEqual([0.5, texture]);
 });

@@ -100,6 +100,13 @@ export class RankCtrl extends BaseCtrl<Events<E_RankCtrl>> {
     this.emit(E_RankCtrl.EndlessRankPage);
   }
 
+  /** When the season of a date ends, in milliseconds and by the device's time zone. Only testers ask for it, in the console. */
+  getNextSunday2350Timestamp(date = new Date()): number {
+    const isOver = date.getDay() === 0 && date.getHours() === 23 && date.getMinutes() >= 50;
+    const days = isOver ? 7 : (7 - date.getDay()) % 7;
+    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 23, 50).getTime();
+  }
+
   CS_Pvp_PvpScene(): void {
     Server.request(Msg_Protocol.Pvp_PvpScene, null, (answer) => this.SC_PVP_PvpScene(answer));
   }

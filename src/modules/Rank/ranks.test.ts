@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { E_RankType } from './E_Rank';
+import { RankCtrl } from './RankCtrl';
 import { scoreText } from './rankTypes';
 
 test.each([
@@ -11,3 +12,11 @@ test.each([
   [E_RankType.BoosTrial, 30_000_000, '3阶简单 5分0秒'],
   [E_RankType.CampBossMember, 1500, '1.50K'],
 ])('board %i shows a score of %i as %s', (type, score, text) => expect(scoreText(type, score)).toBe(text));
+
+test.each([
+  ['a Wednesday', '2026-12-30T10:00', '2027-01-03T23:50'],
+  ['the last day', '2027-01-03T23:49:59', '2027-01-03T23:50'],
+  ['the ten minutes between two seasons', '2027-01-03T23:50', '2027-01-10T23:50'],
+])('end of the season on %s', (_, now, end) =>
+  expect(new RankCtrl().getNextSunday2350Timestamp(new Date(now))).toBe(new Date(end).getTime()),
+);

@@ -64,7 +64,7 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
     const section = SECTIONS[index];
     if (!section) return;
     fitTab(this.list_tab, tab);
-    tab.title = section.name;
+    tab.title = tab.title2.text = section.name;
     tab.red.visible = BaseRed.getRed(section.red)?._red ?? false;
     tab.selected = index === this.#page;
   }

@@ -60,7 +60,7 @@ export class UIDrawView extends UI_DrawView {
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     const { name, ticket, reminds } = TABS[index] as Tab;
     fitTab(this.list_tab, tab);
-    tab.title = name;
+    tab.title = tab.title2.text = name;
     tab.red.visible = reminds && owns(ticket);
     tab.selected = index === this.#page;
   }

@@ -56,7 +56,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
   }
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {
-    tab.title = RankTemplateTitleFactory[this.listTab[index] ?? CampBossMember];
+    tab.title = tab.title2.text = RankTemplateTitleFactory[this.listTab[index] ?? CampBossMember];
   }
 
   click_list_tab(tab: KitObject): void {

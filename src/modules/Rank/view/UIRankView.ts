@@ -42,7 +42,7 @@ export class UIRankView extends UI_RankView {
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     tab.width = TAB;
-    tab.title = RankTemplateTitleFactory[tabs[index] ?? E_RankType.Stage];
+    tab.title = tab.title2.text = RankTemplateTitleFactory[tabs[index] ?? E_RankType.Stage];
   }
 
   click_list_tab(tab: KitObject): void {
