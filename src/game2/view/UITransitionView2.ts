@@ -2,7 +2,7 @@ import { UI_TransitionView2 } from '../../auto/Tran/UI_TransitionView2';
 import { insist } from '../../boot/trouble';
 import { loadScene } from '../../engine';
 import { bindUI, fm, LayerType, pkgMgr, uiMgr } from '../../framework';
-import { closeClouds, openClouds } from '../../modules/Tran/clouds';
+import { closeClouds, isReady, loadScreens, openClouds } from '../../modules/Tran/clouds';
 import { HERO_ROW } from '../control/Game2Const';
 import { leaveGame2 } from '../leaveGame2';
 import { assets } from './assets';
@@ -12,9 +12,6 @@ declare module '../../framework' {
     UI_TransitionView2: UITransitionView2;
   }
 }
-
-const loadScreen = (): Promise<void> =>
-  new Promise((done, failed) => pkgMgr.loadPkg('Game2', (isMissing) => (isMissing ? failed(new Error('Game2')) : done())));
 
 /** The transition into the second battle mode. */
 @bindUI()
@@ -29,13 +26,10 @@ export class UITransitionView2 extends UI_TransitionView2 {
     const battle = fm.game2SenarioCtrl;
     await closeClouds(this);
     uiMgr.init();
-    const isReady = await this.#prepare().then(
-      () => true,
-      () => false,
-    );
+    const canBegin = await isReady(this.#prepare());
     // The session may have ended meanwhile. Then the login page lies below the clouds.
     if (battle === fm.game2SenarioCtrl) {
-      if (isReady) await this.#enter();
+      if (canBegin) await this.#enter();
       else {
         assets.release();
         leaveGame2();
@@ -47,7 +41,7 @@ export class UITransitionView2 extends UI_TransitionView2 {
   /** Loads what the battle needs. After a failure the player may retry or give up, which throws. */
   async #prepare(): Promise<void> {
     await insist('战斗素材', () => assets.load(HERO_ROW), true);
-    await insist('战斗界面', loadScreen, true);
+    await loadScreens('Game2');
   }
 
   async #enter(): Promise<void> {

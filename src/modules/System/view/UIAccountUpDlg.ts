@@ -1,8 +1,7 @@
 import type { ItemBase } from '../../../auto/messages';
 import { UI_AccountUpDlg } from '../../../auto/System/UI_AccountUpDlg';
-import { bindUI, LayerType, soundMgr } from '../../../framework';
-import type { UIRewardItem } from '../../Common/view/UIRewardItem';
-import { E_AudioKey } from '../../shared/E_Common';
+import { bindUI } from '../../../framework';
+import { asPromotion } from '../asPromotion';
 
 declare module '../../../framework' {
   interface Screens {
@@ -12,24 +11,10 @@ declare module '../../../framework' {
 
 /** Tells the player about a new level. */
 @bindUI()
-export class UIAccountUpDlg extends UI_AccountUpDlg {
+export class UIAccountUpDlg extends asPromotion(UI_AccountUpDlg) {
   declare uiData: { level: number; reward?: ItemBase[] };
-  override trayName = LayerType.dlg;
-
-  override onCreate(): void {
-    this.list_reward.onClickGap(() => this.close());
-  }
 
   override dataChanged(): void {
-    const { level, reward = [] } = this.uiData;
-    this.ani_show.play();
-    this.list_reward.numItems = reward.length;
-    this.txt_level.text = String(level);
-    soundMgr.playEffect(E_AudioKey.ACCOUNT_UP);
-  }
-
-  render_list_reward(index: number, cell: UIRewardItem): void {
-    const { ItemId, ItemCount } = this.uiData.reward?.[index] ?? {};
-    cell.setUIData({ itemId: ItemId, itemNum: ItemCount });
+    this.announce(this.uiData.level);
   }
 }

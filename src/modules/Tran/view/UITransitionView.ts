@@ -6,7 +6,7 @@ import { bindUI, EmptyFunc, fm, LayerType, pkgMgr, show, uiMgr } from '../../../
 import { E_StorageKey } from '../../shared/E_Common';
 import { E_GameCtrl } from '../../shared/E_Game';
 import { BATTLE_DIALOGS, GameStart } from '../../shared/GameStart';
-import { closeClouds, openClouds } from '../clouds';
+import { closeClouds, isReady, loadScreens, openClouds } from '../clouds';
 
 declare module '../../../framework' {
   interface Screens {
@@ -29,16 +29,10 @@ export class UITransitionView extends UI_TransitionView {
 
   async #pass(): Promise<void> {
     const { GameCtrl } = fm;
-    const isReady = await this.#prepare().then(
-      () => true,
-      (reason) => {
-        console.warn('no battle:', reason);
-        return false;
-      },
-    );
+    const canBegin = await isReady(this.#prepare());
     // If the session has ended meanwhile, the login page is open.
     const inSession = GameCtrl === fm.GameCtrl;
-    if (inSession && isReady) {
+    if (inSession && canBegin) {
       this.enterGame();
       return;
     }
@@ -55,7 +49,7 @@ export class UITransitionView extends UI_TransitionView {
     await closeClouds(this);
     if (GameCtrl !== fm.GameCtrl) throw new Error('the session has ended');
     uiMgr.init();
-    await fetchAll('战斗界面', (done, failed) => pkgMgr.loadPkg(BATTLE_DIALOGS, (bad) => (bad ? failed() : done())));
+    await loadScreens(BATTLE_DIALOGS);
     const isFirst = this.isFirstInto();
     if (isFirst) {
       sdkCtrl.setStorageNumber(E_StorageKey.PassLevelSpeedNormal, 1);
