@@ -196,7 +196,7 @@ export class Game extends Component {
 
   #hold(on: boolean): void {
     this.#isPause = on;
-    for (const node of [this.node, this.layers.NodeLevel]) on ? pauseTweens(node) : resumeTweens(node);
+    for (const node of [this.node, this.layers.NodeLevel, ...this.levels.expNodes]) on ? pauseTweens(node) : resumeTweens(node);
     on ? this.pauseTimers() : this.resumeTimers();
     this.sprint.hold(on);
   }

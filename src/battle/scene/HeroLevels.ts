@@ -1,14 +1,20 @@
-import { tween } from '../../engine';
+import { type GameNode, tween, Vec2 } from '../../engine';
 import { fm, log } from '../../framework';
 import { GameConfig } from '../data/GameConfig';
+import { PrefabRoute, PropPoolName } from '../data/names';
 import { LvBar } from '../ui/LvBar';
 import type { Game } from './Game';
 
 const FADE = 0.5;
+/** An orb's flight to the level in front of the bar, in seconds. */
+const flight = { wait: 0.15, fly: 0.35 };
+const BADGE_X = -250;
 
 /** The hero's experience and levels. */
 export class HeroLevels {
   maxLevel = Number.POSITIVE_INFINITY;
+  /** Orbs on their way to the bar. */
+  readonly expNodes = new Set<GameNode>();
   #exp = 0;
   #bar: LvBar | null = null;
 
@@ -71,9 +77,37 @@ export class HeroLevels {
 
   /** `rate`: share of the experience that the current level needs. */
   addExpRate(rate: number): void {
-    const { HeroLevel } = GameConfig.instance;
-    if (HeroLevel >= this.maxLevel) log('经验值已满');
-    else this.addExpValue(Math.floor((this.getMaxExpByLevel(HeroLevel) ?? 0) * rate));
+    if (GameConfig.instance.HeroLevel >= this.maxLevel) log('经验值已满');
+    else this.addExpValue(this.#shareOfLevel(rate));
+  }
+
+  /** Like `addExpRate`, after an orb has flown from the hero to the bar. */
+  flyExp(rate: number): void {
+    const { drops, layers, HeroObj } = this.game;
+    const { lvProgress } = layers;
+    const layer = lvProgress.parentNode;
+    if (!HeroObj || !layer?.active) return;
+    const orb = drops.take(PropPoolName.exp, PrefabRoute.exp);
+    const { node } = orb;
+    const { x, y } = HeroObj.node.toWorld(0, 0, new Vec2());
+    const start = layer.fromWorld(x, y, new Vec2());
+    orb.face.setImg(drops.getExpIdByValue(this.#shareOfLevel(rate)));
+    node.setPosition(start.x, start.y);
+    layer.addChild(node);
+    this.expNodes.add(node);
+    tween(node)
+      .delay(flight.wait)
+      .to(flight.fly, { x: lvProgress.x + BADGE_X, y: lvProgress.y }, 'sineIn')
+      .call(() => {
+        this.expNodes.delete(node);
+        orb.removeSelf();
+        this.addExpRate(rate);
+      })
+      .start();
+  }
+
+  #shareOfLevel(rate: number): number {
+    return Math.floor((this.getMaxExpByLevel(GameConfig.instance.HeroLevel) ?? 0) * rate);
   }
 
   get #needs(): readonly number[] {

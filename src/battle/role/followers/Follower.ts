@@ -19,11 +19,12 @@ export abstract class Follower extends Component {
   protected follow: GameNode | null = null;
   protected offsetX = 0;
   protected offsetY = 0;
+  protected skillSpeedScale = 1;
 
   override update(): void {
     const { IsPause, TimeScale } = GameConfig.instance;
     const { node, follow } = this;
-    this.spine.timeScale = IsPause ? 0 : TimeScale;
+    this.spine.timeScale = IsPause ? 0 : TimeScale * this.skillSpeedScale;
     if (IsPause || !follow?.isValid || isTweening(node)) return;
     const x = follow.x + this.offsetX - node.x;
     const y = follow.y + this.offsetY - node.y;

@@ -14,6 +14,11 @@ export class UmbrixCore extends Follower {
     this.follow = follow;
   }
 
+  /** `rate`: speed of the animation. */
+  setAniTimeScale(rate: number): void {
+    this.skillSpeedScale = rate;
+  }
+
   ChangeSkinById(id: number): void {
     const row = Cfg.get('UmbrixCore', id);
     if (row) this.show(row.Spine, 'run', RemoteUtil.getUmbrixCoreIcon(id));

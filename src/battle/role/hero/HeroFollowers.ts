@@ -60,6 +60,10 @@ export class HeroFollowers {
     this.PetObj?.showPet();
   }
 
+  hastenWeapon(rate: number): void {
+    this.#weapon?.setAniTimeScale(rate);
+  }
+
   /** Lets the weapon strike for an impact, and the companion of the core jump for other skills. */
   playAttack({ Id, CoreBaseId }: SkillRecord): void {
     if (traitsOf(Id).impact) this.#weapon?.playAttack();

@@ -23,5 +23,6 @@ export class HeroFrenzy {
 
   #hasten(rate: number): void {
     GameConfig.instance.CDMultiple = rate;
+    this.hero.followers.hastenWeapon(rate);
   }
 }

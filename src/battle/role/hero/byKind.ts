@@ -32,7 +32,7 @@ export const byKind: Readonly<Record<number, (touch: Touch) => void>> = {
   [E_PropType.Exp](touch) {
     const { hero, gift } = touch;
     use(touch);
-    hero.playSpineEffect(EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.propCF1 ?? 0) / WHOLE));
+    hero.playSpineEffect(EffectCfgIds.EfxExp, () => hero.game.levels.flyExp((gift.propCF1 ?? 0) / WHOLE));
   },
   [E_PropType.Coin]: nothing,
   [E_PropType.Skill]: nothing,

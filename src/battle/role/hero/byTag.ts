@@ -70,7 +70,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const { hero, gift } = touch;
     accept(touch);
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.playSpineEffect(EffectCfgIds.EfxExp, () => hero.game.levels.addExpRate((gift.ExpRate ?? 0) / WHOLE));
+    hero.playSpineEffect(EffectCfgIds.EfxExp, () => hero.game.levels.flyExp((gift.ExpRate ?? 0) / WHOLE));
   },
   /** The experience is paid at the end of the bottle's effect. */
   [E_PropTag.ExpDrop]({ hero, drop }) {
@@ -78,7 +78,7 @@ export const byTag: Readonly<Record<number, (touch: Touch) => void>> = {
     const rate = drop.Data.value1;
     drop.removeSelf();
     hero.manager.effects.playSound(E_AudioKey.EVENT_UP);
-    hero.manager.effects.playMcOrSpine(EffectCfgIds.EfxExp, BOTTLE, hero.node, () => hero.game.levels.addExpRate(rate));
+    hero.manager.effects.playMcOrSpine(EffectCfgIds.EfxExp, BOTTLE, hero.node, () => hero.game.levels.flyExp(rate));
   },
   [E_PropTag.AngleDoor](touch) {
     accept(touch);
