@@ -11,6 +11,8 @@ const MOST_NEW_CORES = 2;
 const MOST_OF_A_CORE = 2;
 /** Weight that a card loses on the wheel with each further copy. */
 const WHEEL_STEP = 10;
+/** By this much a big card is better than a learnt one. */
+const BIG = 10_000;
 /** Doors replace the card of the hero's first shot by the stronger one. */
 const FIRST_SHOT = 1001;
 const STRONGER_SHOT = 1103;
@@ -69,6 +71,17 @@ export class CardDraws {
       rest = rest.filter(({ card }) => !DisappearCond.includes(card.Id) && !card.DisappearCond.includes(Id));
     }
     return getRandCountByArr(drawn, drawn.length);
+  }
+
+  /** Indices of the best cards: first big ones, then those of the cores with the most learnt cards. New cores are never among them. */
+  skillRecommend(cards: readonly Card[], most: number): number[] {
+    const power = ({ SpecialSkillsIcon, CoreBaseId }: Card): number =>
+      BIG * SpecialSkillsIcon + (this.engine.cards.MyStrengthenBig.get(CoreBaseId) ?? 0);
+    return cards
+      .flatMap((card, index) => (card.IsCore ? [] : { index, power: power(card) }))
+      .sort((a, b) => b.power - a.power)
+      .slice(0, most)
+      .map(({ index }) => index);
   }
 
   // ---- doors ----

@@ -36,6 +36,9 @@ test('cards open and cancel others, and big ones tell how far they are', async (
   expect([cards.IsSkillSpecial(60001, 6103), cards.IsSkillSpecial(60001, 6104)]).toEqual([[], [1, 2]]);
   learn(6104);
   expect(isOpen(6190)).toBe(true);
+  // The first is a new core, the others have one, three and three learnt cards of theirs.
+  const offer = [2001, 1101, 6101, 6190].flatMap((id) => Cfg.get('CoreSkill', id) ?? []);
+  expect(draws.skillRecommend(offer, 2)).toEqual([3, 2]);
 
   // Cards 6107 to 6110 give the impact an element, and exclude each other.
   learn(6101);
