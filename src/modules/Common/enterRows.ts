@@ -9,19 +9,29 @@ interface Sliding {
   slide(delay: number): void;
 }
 
-const filled = new WeakSet<KitList>();
+/** What the rows of each list belong to. */
+const subjects = new WeakMap<KitList, unknown>();
 
-const enter = (row: KitObject, index: number): void => {
+const slideIn = (row: KitObject, index: number): void => {
   if ('slide' in row) (row as KitObject & Sliding).slide(STAGGER * index);
   else (row as AnyView).slideIn(index, STAGGER);
 };
 
-/** Sets the number of a list's items. The rows of the first filling enter one after another, later ones are simply there. */
-export function enterRows(list: KitList, count: number, entrance = enter): void {
+/**
+ * Sets the number of a list's items. `subject`: what the rows belong to, such as the selected tab. With another subject
+ * the list goes back to its first row.
+ */
+export function fillRows(list: KitList, count: number, subject: unknown): void {
   list.numItems = count;
-  if (filled.has(list)) return;
-  filled.add(list);
-  for (const [index, row] of list.children.entries()) entrance(row, index);
+  if (subjects.has(list) && subjects.get(list) !== subject) list.scroller?.moveTo(0, 0);
+  subjects.set(list, subject);
+}
+
+/** As `fillRows`. The rows of the first filling enter one after another, later ones are simply there. */
+export function enterRows(list: KitList, count: number, subject?: unknown, entrance = slideIn): void {
+  const isFirst = !subjects.has(list);
+  fillRows(list, count, subject);
+  if (isFirst) for (const [index, row] of list.children.entries()) entrance(row, index);
 }
 
 /** Hides a row, and plays its entrance transition after `delay` seconds. */

@@ -35,7 +35,7 @@ export class Board<Entry extends RankDatas | GuildRankDatas = RankDatas> {
     this.#type = type;
     this.#rows = rows;
     rankSelfItem.setUIData({ data: self, type });
-    enterRows(list_rank, rows.length);
+    enterRows(list_rank, rows.length, type);
     for (const [index, place] of [rank_top1, rank_top2, rank_top3].entries()) place.setUIData({ data: rows[index], type });
     ctrl_empty.selectedIndex = rows.length ? 0 : 1;
   }

@@ -1,6 +1,7 @@
 import { UI_CampBossDamageRewardDlg } from '../../../auto/Camp/UI_CampBossDamageRewardDlg';
 import type { GuildBossBox } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { fillRows } from '../../Common/enterRows';
 import { type BoxKind, boxKinds, hasReached } from '../bossBoxes';
 import { E_CampCtrl } from '../E_Camp';
 import type { UICampBossDamageRewardItem } from './UICampBossDamageRewardItem';
@@ -27,7 +28,6 @@ export class UICampBossDamageRewardDlg extends UI_CampBossDamageRewardDlg {
 
   change_ctrl_tab(): void {
     this.refresh();
-    this.list_reward.scroller?.moveTo(0, 0);
   }
 
   /** Claimed boxes go last. */
@@ -40,7 +40,7 @@ export class UICampBossDamageRewardDlg extends UI_CampBossDamageRewardDlg {
     if (!kind) return;
     const isClaimed = ({ Id }: GuildBossBox): number => Number(kind.claimed.includes(Id));
     this.#boxes = kind.boxes.toSorted((a, b) => isClaimed(a) - isClaimed(b) || a.Id - b.Id);
-    this.list_reward.numItems = this.#boxes.length;
+    fillRows(this.list_reward, this.#boxes.length, this.ctrl_tab.selectedIndex);
   }
 
   render_list_reward(index: number, row: UICampBossDamageRewardItem): void {

@@ -4,6 +4,7 @@ import { UI_CampView } from '../../../auto/Camp/UI_CampView';
 import type { SCGuildInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { ActUtil } from '../../Activity/ActUtil';
+import { enterRows } from '../../Common/enterRows';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { gather } from '../campfire';
 import { E_CampCtrl } from '../E_Camp';
@@ -23,7 +24,6 @@ export class UICampView extends UI_CampView {
   override trayName = LayerType.full;
   campInfo: SCGuildInfo | undefined;
   list: readonly CampEntrance[] = [];
-  #entering = true;
 
   override onCreate(): void {
     const { campCtrl, sdkCtrl } = fm;
@@ -51,8 +51,7 @@ export class UICampView extends UI_CampView {
     UI.setVars(this.lbl_num, { v: info.MemberCount, v1: info.MemberMax });
     this.refreshFlag();
     this.list = ActUtil.getCampEntrance();
-    this.list_camp.numItems = this.list.length;
-    this.#entering = false;
+    enterRows(this.list_camp, this.list.length, undefined, (tile, index) => (tile as UICampItem).fadeIn(index, 0.04));
     const members = [...info.Members].sort((a, b) => b.Position - a.Position);
     gather(
       [this.who_3, this.who_4, this.who_1, this.who_2],
@@ -66,7 +65,6 @@ export class UICampView extends UI_CampView {
 
   render_list_camp(index: number, tile: UICampItem): void {
     tile.setUIData({ info: this.list[index] });
-    if (this.#entering) tile.fadeIn(index, 0.04);
   }
 
   tap_btn_camp(): void {

@@ -105,8 +105,7 @@ export class UIFriendDlg extends UI_FriendDlg {
 
   showStrangers(people: readonly FriendInfo[]): void {
     this.recFriendList = people;
-    enterRows(this.list_search, people.length);
-    this.list_search.scroller?.moveTo(0, 0);
+    enterRows(this.list_search, people.length, people);
   }
 
   showFound(): void {

@@ -3,6 +3,7 @@ import type { UI_ServerGruopItem } from '../../../auto/Login/UI_ServerGruopItem'
 import type { UI_ServerListItem } from '../../../auto/Login/UI_ServerListItem';
 import type { ServerInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { fillRows } from '../../Common/enterRows';
 import { E_ServerTag } from '../../shared/UserCtrl';
 import { groupServers } from '../serverGroups';
 import { type ServerGroup, ServerGroupType } from './UIServerGruopItem';
@@ -49,7 +50,6 @@ export class UIServerDlg extends UI_ServerDlg {
   click_list_group(cell: UI_ServerGruopItem): void {
     this.selectedGroup = this.list_group.getItemIndex(cell);
     this.#refresh();
-    this.list_server.scroller?.moveTo(0, 0);
   }
 
   click_list_server(cell: UI_ServerListItem): void {
@@ -63,7 +63,7 @@ export class UIServerDlg extends UI_ServerDlg {
 
   #refresh(): void {
     this.list_group.numItems = this.#tabs.length;
-    this.list_server.numItems = this.list.length;
+    fillRows(this.list_server, this.list.length, this.selectedGroup);
     this.txt_none.visible = !this.list.length;
   }
 }

@@ -2,6 +2,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_CampMissionDlg } from '../../../auto/Mission/UI_CampMissionDlg';
 import type { TaskInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { MathUtil } from '../../shared/MathUtil';
 import { E_TaskCtrl } from '../E_Task';
 import { fillBar, fillChests, flyToBar } from '../pointsBar';
@@ -19,7 +20,6 @@ declare module '../../../framework' {
 export class UICampMissionDlg extends UI_CampMissionDlg {
   override trayName = LayerType.dlg;
   list: TaskInfo[] = [];
-  #entering = true;
 
   override onCreate(): void {
     this.PopUp();
@@ -33,8 +33,7 @@ export class UICampMissionDlg extends UI_CampMissionDlg {
     if (!page) return;
     const { Progress, ProgressAwards } = page;
     this.list = page.TaskInfo.sort(byStateAndId);
-    this.list_mission.numItems = this.list.length;
-    this.#entering = false;
+    enterRows(this.list_mission, this.list.length);
     fillChests([this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3], ProgressAwards, (info) => ({
       info,
       clickCb: () => fm.taskCtrl.CS_Guild_GetPotReward(info.Id),
@@ -46,6 +45,5 @@ export class UICampMissionDlg extends UI_CampMissionDlg {
 
   render_list_mission(index: number, row: UICampMissionItem): void {
     row.setUIData({ task: this.list[index], ctx: this });
-    if (this.#entering) row.slideIn(index);
   }
 }

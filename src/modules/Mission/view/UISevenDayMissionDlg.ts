@@ -6,6 +6,7 @@ import type { UI_SevenDayMissionTab } from '../../../auto/Mission/UI_SevenDayMis
 import type { ActivityInfo, RookieDiaryPage } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
+import { enterRows } from '../../Common/enterRows';
 import { MathUtil } from '../../shared/MathUtil';
 import { countDown } from '../../shared/timeText';
 import { E_TaskCtrl } from '../E_Task';
@@ -43,7 +44,6 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
   selectedDayIndex = 0;
   /** Tasks of the selected day in the order of their rows. */
   list: RookieDiaryPage[] = [];
-  #entering = true;
 
   override onCreate(): void {
     this.PopUp();
@@ -82,7 +82,6 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
     this.selectedDayIndex = index;
     this.list_tab.numItems = this.dayKeys.length;
     this.refreshUI();
-    this.list_mission.scroller?.moveTo(0, 0);
   }
 
   #isLocked = (day: number): boolean => day > (fm.taskCtrl.sevenDayTaskInfo?.Days ?? 0);
@@ -90,8 +89,7 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
   refreshUI(): void {
     const { ProgressAwards = [], TotalPoint = 0 } = fm.taskCtrl.sevenDayTaskInfo ?? {};
     this.list = this.dayObj.get(this.dayKeys[this.selectedDayIndex] ?? 0)?.sort(byState) ?? [];
-    this.list_mission.numItems = this.list.length;
-    this.#entering = false;
+    enterRows(this.list_mission, this.list.length, this.selectedDayIndex);
     const { act } = this.uiData;
     const chests = [this.btn_chest_0, this.btn_chest_1, this.btn_chest_2, this.btn_chest_3, this.btn_chest_4];
     fillChests(chests, ProgressAwards, (info) => ({ info, act }));
@@ -102,7 +100,6 @@ export class UISevenDayMissionDlg extends UI_SevenDayMissionDlg {
 
   render_list_mission(index: number, row: UISevenDayMissionItem): void {
     row.setUIData({ task: this.list[index], ctx: this });
-    if (this.#entering) row.slideIn(index);
   }
 
   refreshTime(): void {

@@ -65,7 +65,6 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
 
   #select(type: E_RankType): void {
     this.selectedType = type;
-    this.list_rank.scroller?.moveTo(0, 0);
     this.ctrl_type.selectedIndex = type === CampBoss ? 1 : 0;
     UI.setVar1(this.lbl_title, RankTemplateTitleFactory[type]);
     if (type === CampBoss) fm.campCtrl.CS_Guild_BossRankPage();

@@ -51,7 +51,6 @@ export class UIRankView extends UI_RankView {
 
   #select(type: E_RankType): void {
     this.selectType = type;
-    this.list_rank.scroller?.moveTo(0, 0);
     this.ctrl_type.selectedIndex = type;
     UI.setVar1(this.lbl_title, RankTemplateTitleFactory[type]);
     fm.RankCtrl.CS_RankPage(type);

@@ -3,6 +3,7 @@ import type { ActivityInfo, Gift, SCGift } from '../../../auto/messages';
 import { UI_ActTehui } from '../../../auto/Recharge/UI_ActTehui';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import { E_ActCtrl } from '../../Activity/E_Act';
+import { fillRows } from '../../Common/enterRows';
 import { R_ActTehuiGiftRed } from '../../Main/offers';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { countDown } from '../../shared/timeText';
@@ -54,12 +55,12 @@ export class UIActTehui extends UI_ActTehui {
 
   refreshUI(): void {
     this.refreshTime();
-    this.list_tehui.numItems = this.infos[this.ctrl_page.selectedIndex]?.length ?? 0;
+    const { selectedIndex } = this.ctrl_page;
+    fillRows(this.list_tehui, this.infos[selectedIndex]?.length ?? 0, selectedIndex);
   }
 
   change_ctrl_page(): void {
     this.refreshUI();
-    this.list_tehui.scroller?.moveTo(0, 0);
   }
 
   render_list_tehui(index: number, pack: UIActTehuiItem): void {

@@ -2,6 +2,7 @@ import { E_MailState } from '../../../../content/vocabulary';
 import type { UserMail } from '../../../auto/messages';
 import { UI_MailDlg } from '../../../auto/System/UI_MailDlg';
 import { bindUI, fm, LayerType, show } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_SystemCtrl } from '../E_System';
 import type { UIMailItem } from './UIMailItem';
 
@@ -19,8 +20,6 @@ const canDelete = ({ IsRead, Reward }: UserMail): boolean =>
 @bindUI()
 export class UIMailDlg extends UI_MailDlg {
   override trayName = LayerType.dlg;
-  /** The rows slide in while the dialog opens, but not later. */
-  #entering = true;
 
   override onCreate(): void {
     this.PopUp();
@@ -33,8 +32,7 @@ export class UIMailDlg extends UI_MailDlg {
   refresh(): void {
     const { MailList } = fm.SystemCtrl;
     MailList.sort((a, b) => a.CreateTime - b.CreateTime);
-    this.list_mail.numItems = MailList.length;
-    this.#entering = false;
+    enterRows(this.list_mail, MailList.length);
     this.ctrl_empty.selectedIndex = MailList.length ? 1 : 0;
     this.btn_get.grayed = !MailList.some(canClaim);
     this.btn_delete.grayed = !MailList.some(canDelete);
@@ -42,7 +40,6 @@ export class UIMailDlg extends UI_MailDlg {
 
   render_list_mail(index: number, row: UIMailItem): void {
     row.setUIData({ data: fm.SystemCtrl.MailList[index] });
-    if (this.#entering) row.slideIn(index);
   }
 
   click_list_mail(row: UIMailItem): void {

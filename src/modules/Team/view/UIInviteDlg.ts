@@ -1,6 +1,7 @@
 import type { FriendInfo, SCTeamBattleInvitePage } from '../../../auto/messages';
 import { UI_InviteDlg } from '../../../auto/Team/UI_InviteDlg';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_TeamCtrl } from '../E_Team';
 import type { UIInviteItem } from './UIInviteItem';
 
@@ -16,8 +17,6 @@ export class UIInviteDlg extends UI_InviteDlg {
   override trayName = LayerType.dlg;
   #page: SCTeamBattleInvitePage | undefined;
   readonly #invited = new Set<string>();
-  /** The rows slide in while the dialog opens, but not later. */
-  #entering = true;
 
   override onCreate(): void {
     const { TeamCtrl } = fm;
@@ -40,19 +39,16 @@ export class UIInviteDlg extends UI_InviteDlg {
     const { list } = this;
     this.ctrl_empty.selectedIndex = list.length ? 0 : 1;
     this.btn_inviteAll.grayed = list.every(({ FriendPlayerId }) => this.#invited.has(FriendPlayerId));
-    this.list_invite.numItems = list.length;
-    this.#entering = false;
+    enterRows(this.list_invite, list.length, this.ctrl_list.selectedIndex);
   }
 
   change_ctrl_list(): void {
     this.refresh();
-    this.list_invite.scroller?.moveTo(0, 0);
   }
 
   render_list_invite(index: number, row: UIInviteItem): void {
     const info = this.list[index];
     row.setUIData({ info, isInvited: this.#invited.has(info?.FriendPlayerId ?? ''), invite: this.#invite });
-    if (this.#entering) row.slideIn(index);
   }
 
   readonly #invite = (players: readonly FriendInfo[]): void => {
