@@ -1,4 +1,4 @@
-import { type GameNode, random, type Vec2 } from '../../../../engine';
+import { type GameNode, type Vec2 } from '../../../../engine';
 import { E_AtkMode } from '../../../data/enums';
 import { getRandNum } from '../../../manager/chance';
 import { convertPos } from '../../../manager/positions';
@@ -40,5 +40,3 @@ export const starts: { readonly [mode: number]: (start: Start) => void } = {
 
 /** A random whole number, both ends included. */
 export const between = (low: number, high: number): number => getRandNum([low, high]) ?? low;
-/** A random number from `low` to `high`. */
-export const anywhere = (low: number, high: number): number => low + random() * (high - low);
