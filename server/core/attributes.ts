@@ -146,7 +146,6 @@ export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
   }
 
   return {
-    ...battleValues(sum, raised),
     A: sum(Type.Atk),
     ACF: sum(Type.AtkCF),
     H: sum(Type.HP),
@@ -168,5 +167,7 @@ export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
     SkillList: skills,
     WeaponTarget: find('UmbrixCore', weapon)?.WeaponTarget ?? 0,
     CoreList: cores,
+    // Stands last, because adding many fields to a spread object takes eight times as long.
+    ...battleValues(sum, raised),
   };
 }
