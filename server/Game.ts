@@ -231,7 +231,7 @@ export class Game {
   private dismiss(userId: number, why: string): void {
     const session = this.sessions.get(userId);
     this.sessions.delete(userId);
-    // Answers that still wait for the disk leave first.
+    // Answers that still wait for the disk are sent first.
     if (session) this.store.written.then(() => session.link.kick(why));
   }
 

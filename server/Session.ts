@@ -40,7 +40,7 @@ export class Session {
     const pushes: Push[] = [];
     if (differ(now.power, before.power)) pushes.push({ route: 'power.push', body: now.power });
     if (differ(now.task, before.task)) pushes.push({ route: 'task.push', body: now.task });
-    // The client puts a dot out when the player has looked, whatever is left: each further thing lights it again.
+    // The client turns a dot off when the player has looked, even if something is left. So each further thing has to turn it on again.
     const lit = [...now.reds].flatMap(([red, n]) => (n > (before.reds.get(red) ?? 0) ? red : []));
     if (lit.length) pushes.push({ route: 'red.push', body: { SystemId: lit, ActivityIdRedList: [] } });
     return pushes;

@@ -67,7 +67,7 @@ test('one and ten are drawn of each kind, the wish comes true, and all of it is 
   await device.close();
 });
 
-test('who has no tickets is offered some, and told where diamonds come from', async () => {
+test('without tickets the player is offered some, and told where to get diamonds', async () => {
   const device = await play.device();
   await enter(device, 'poor-drawer');
   for (const [tab, button] of [

@@ -71,7 +71,7 @@ test('a new hat is worn and enhanced, a gem set into it; both are there at the n
   await device.close();
 });
 
-test('who cannot pay is told where to get what is missing', async () => {
+test('a player who cannot pay is told where to get the missing items', async () => {
   const earlier = await play.server.join('poor-hatter');
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();

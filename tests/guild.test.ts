@@ -20,7 +20,7 @@ const enter = (device: Device): Promise<void> =>
     uiMgr.show(fm.campCtrl.guildId > 0 ? 'UI_CampView' : 'UI_CampListView');
   });
 
-test('a guild is founded and takes somebody in; notice, members and donations are there after a new login', async () => {
+test('a guild is founded and accepts a player; notice, members and donations are there after a new login', async () => {
   const rich = await play.server.veteran('full-ann');
   await rich.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 100_000 }] });
   const friend = await play.server.join('full-ben');

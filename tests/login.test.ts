@@ -107,7 +107,7 @@ test('after a kick the player logs in again, and two taps enter once', async () 
   expect(await device.views()).not.toContain('UI_UnlockDlg');
 });
 
-test('who is cut off, or changes the clock of the device, plays on without a tap', async () => {
+test('after a lost connection or a changed device clock the player continues without a tap', async () => {
   await begin();
   await typeId();
   await home();

@@ -56,7 +56,7 @@ test('companions are raised and lined up, a pet is called and its skill worn; al
   await device.close();
 });
 
-test('who cannot pay for a level is told where to get what is missing', async () => {
+test('a player who cannot pay for a level is told where to get the missing items', async () => {
   const device = await play.device();
   await device.logIn('poor-tamer');
   await device.tap('UI_MainMenu/btn_pet');

@@ -132,7 +132,7 @@ export function apply(p: Player, guild: Guild, x: Context): void {
   const oldest = applicantIds(guild).sort((a, b) => (guild.applicants[b] ?? 0) - (guild.applicants[a] ?? 0));
   for (const id of oldest.slice(mostApplicants - 1)) delete guild.applicants[id];
   guild.applicants[p.userId] = now();
-  // Members who may accept the application get a red dot, because the server checks every record that was requested here.
+  // Requesting a player's record makes the server check his red dots. Members who may accept applications get one.
   for (const id of memberIds(guild)) if (x.isOnline(id) && rightsOf(guild, id)?.Apply) x.player(id);
 }
 

@@ -57,7 +57,7 @@ test('two sweeps a day, once something is cleared', () => {
   expect(sweep).toThrow('TIMES_NOT_ENOUGH');
 });
 
-test('whoever has cleared every floor of a challenge can only sweep it', () => {
+test('a challenge whose floors are all cleared can only be swept', () => {
   solo.me.best.talent = 19;
   ask('talent.fight.start');
   solo.me.best.talent = 20;

@@ -39,7 +39,7 @@ test('a run brings a place on the board, and the season that ends pays once', as
   expect((await b.ask('endless.scene')).LastReward).toEqual(after.LastReward);
 });
 
-test('who has risen still stands before those who are paid after him, and every night is paid', async () => {
+test("a player who has already moved up still counts for the last season's places, and every night is paid", async () => {
   const [a, b] = [await server.join('full-first'), await server.join('full-second')];
   const { StartTime } = await a.ask('endless.scene');
   const start = StartTime + 7 * day - Math.floor(Date.now() / 1000) + 3600;

@@ -95,7 +95,7 @@ test('a newcomer wins the first stage, comes home, and is found again after a re
   expect(await stamina()).toBe(before - 10);
 });
 
-test('who was saved before a field was added still gets in, and has it', async () => {
+test('players saved before a field was added can log in, and have the field', async () => {
   const a = await server.join('veteran');
   const { UserInfo } = await a.ask('main.scene');
   const now = await server.state('veteran');

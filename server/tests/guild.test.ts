@@ -18,7 +18,7 @@ const found = (who: Client, GuildName: string, AutoJoin = 0) =>
 const enrich = (who: Client) => who.ask('test.add.item', { Items: [{ ItemId: E_ItemId.Gold, ItemCount: 1_000_000 }] });
 const idOf = async (openId: string): Promise<number> => (await server.state(openId)).userId;
 
-test('a guild is founded, and whoever is accepted belongs to it after a new login too', async () => {
+test('a guild is founded, and accepted players are still members after a new login', async () => {
   const [a, b, poor] = [await server.join('full-a'), await server.join('full-b'), await server.join('poor-c')];
   await expect(found(poor, '空口袋')).rejects.toThrow('GEM_NOT_ENOUGH');
   await expect(found(a, '龙与咖啡')).rejects.toThrow('该营地名已被使用');
@@ -75,7 +75,7 @@ test('each position may do what the table of rights says, and no more', async ()
   }
 });
 
-test('somebody always leads, and a guild without members is no more', async () => {
+test('a guild always has a leader, and is deleted without members', async () => {
   const [a, b, c] = [await server.join('full-1'), await server.join('full-2'), await server.join('full-3')];
   const { GuildId } = await found(a, '三人行', 1);
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });
@@ -88,7 +88,7 @@ test('somebody always leads, and a guild without members is no more', async () =
   expect((await a.ask('guild.find', { FindValue: String(GuildId) })).GuildInfoList).toEqual([]);
 });
 
-test('only its leader dissolves a guild, and everybody hears of it', async () => {
+test('only the leader can disband a guild, and all members are told', async () => {
   const [a, b, c] = [await server.join('full-4'), await server.join('full-5'), await server.join('full-6')];
   const { GuildId } = await found(a, '昙花一现');
   for (const who of [b, c]) await who.ask('guild.apply', { GuildId });

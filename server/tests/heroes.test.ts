@@ -66,7 +66,7 @@ test('whatever helps in battle raises the power', async () => {
   }
 });
 
-test('who logs in sees where something can be paid', async () => {
+test('after the login red dots show affordable upgrades', async () => {
   const growth = [Red.HeroStarUp, Red.Umbrix, Red.CoreUpgrade, Red.PetUpgrade];
   const lit = async (name: string) => (await (await server.join(name)).ask('main.scene')).RedList;
   expect(await lit('full-dots')).toEqual(expect.arrayContaining(growth));

@@ -43,7 +43,7 @@ test.each([
   expect(as(1, 'main.change.name', { NewName, UseType: 1 })).toEqual({ NameCode });
 });
 
-test('a flood of friend requests keeps nobody from asking or being asked', () => {
+test('a flood of friend requests does not block further ones', () => {
   for (let id = 10; id < 290; id++) {
     setOffset(id);
     as(id, 'friend.add.friend', { PlayerId: '1' });
@@ -56,7 +56,7 @@ test('a flood of friend requests keeps nobody from asking or being asked', () =>
   expect([friends(1)[10], friends(10)[1], friends(1)[289]?.state]).toEqual([undefined, undefined, 4]);
 });
 
-test('a flood of applications keeps nobody out, and coming and going does not wipe the log', () => {
+test('a flood of applications does not block further ones, and joining and leaving again and again does not wipe the log', () => {
   const guild: Guild = newGuild(1, { name: '门口', notice: '', flag: 1, flag2: 1, auto: false }, 0);
   solo.guilds.set(1, guild);
   for (let id = 10; id < 80; id++) {

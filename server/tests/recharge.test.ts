@@ -140,7 +140,7 @@ test('a tier of the first recharge gives a reward on each of three days', async 
   await server.command({ clock: 0 });
 });
 
-test('who was away when the payment came is told after the next login', async () => {
+test('a payment that arrives while the player is offline is reported after the next login', async () => {
   const a = await server.join('full-away');
   const waiting = await order(a, 11);
   await a.leave();

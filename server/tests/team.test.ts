@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-test('only those who would go can be taken along, and a battle is paid and paid out once', async () => {
+test('only willing players can be teammates, and a battle costs and pays once', async () => {
   const a = await server.join('full-a');
   const { StageId } = await a.ask('team.battle.info');
   const start = (InvitePlayerId: string, stage = StageId) => a.ask('team.battle.start', { StageId: stage, InvitePlayerId });
@@ -35,7 +35,7 @@ test('only those who would go can be taken along, and a battle is paid and paid 
   expect((await a.ask('team.battle.info')).StageId).toBe(StageId + 1);
 });
 
-test('an invitation reaches who is online, and holds for a while', async () => {
+test('an invitation reaches online players, and expires after a while', async () => {
   const [a, b] = [await server.join('full-host'), await server.join('full-guest')];
   const [host, guest] = [String((await server.state('full-host')).userId), String((await server.state('full-guest')).userId)];
   const people = await a.ask('team.battle.invite.list');

@@ -21,7 +21,7 @@ test('the same seed gives the same battle', async () => {
   expect(ends[2]).not.toEqual(ends[0]);
 });
 
-test('ten waves of the pet challenge are beaten by who has come so far', async () => {
+test('a player of that stage beats ten waves of the pet challenge', async () => {
   const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
   const { asked, solo } = battle.server;
   expect(await new TestPlayer(battle).play(240)).toBe(true);

@@ -122,7 +122,7 @@ test('of two particle looks the one that was asked for last stays, whichever arr
   expect(particles.look?.rate).toBe(2);
 });
 
-test('a sound that nobody hears ends at its time, and not while everything pauses', () => {
+test('a muted sound ends at its time, and not during a pause', () => {
   setFileReader(() => wav(2000));
   const end = vi.fn();
   loadRemote<AudioClip>('/s.wav', (_, clip) => audio.setEndCallback(audio.play(clip as AudioClip), end));

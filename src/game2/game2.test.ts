@@ -43,7 +43,7 @@ function play(lead: Lead, dt: number, seed = 1) {
   return { outcome: battle.outcome, steps: battle._cmdSn, hp: battle.hero?.hp ?? 0, x: battle.hero?.x, foes: battle.roleMap.size };
 }
 
-test('a careful hero wins, one who only runs does not, and the screen has no say in it', () => {
+test('a careful hero wins, a hero who only runs loses, and drawing changes nothing', () => {
   const won = play(carefully, 1 / 60);
   expect(won).toMatchObject({ outcome: E_Game2Outcome.Won, foes: 1 });
   expect(play(carefully, 1 / 25)).toEqual(won);
@@ -113,7 +113,7 @@ test.each<[string, (hero: Game2Entity, first: Game2Entity) => SkillEntity, (read
   expect(foes.map(({ hp }) => (1000 - hp) / 32)).toEqual(hits);
 });
 
-test('a fire ball leaves whoever runs after it', () => {
+test('a fire ball is faster than the hero', () => {
   const hero = new Game2Entity(1, new Game2ScenarioCtrl(), 375, 0);
   hero.move(0, -1);
   expect(new SkillEntityFireBall(hero).moveSpeed).toBeGreaterThan(hero.speed);

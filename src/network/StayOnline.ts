@@ -33,8 +33,8 @@ export class StayOnline {
     this.#isOn = true;
     this.#difference = difference();
     this.#look = setInterval(this.#checkClock, LOOK);
-    globalThis.addEventListener?.('online', this.#now);
-    globalThis.document?.addEventListener('visibilitychange', this.#now);
+    globalThis.addEventListener?.('online', this.#retryNow);
+    globalThis.document?.addEventListener('visibilitychange', this.#retryNow);
   }
 
   stop(): void {
@@ -43,8 +43,8 @@ export class StayOnline {
     this.#pause = SHORTEST;
     clearTimeout(this.#retry);
     clearInterval(this.#look);
-    globalThis.removeEventListener?.('online', this.#now);
-    globalThis.document?.removeEventListener('visibilitychange', this.#now);
+    globalThis.removeEventListener?.('online', this.#retryNow);
+    globalThis.document?.removeEventListener('visibilitychange', this.#retryNow);
   }
 
   /** Called when the connection is lost. */
@@ -55,8 +55,8 @@ export class StayOnline {
     this.#pause = Math.min(LONGEST, 2 * this.#pause);
   }
 
-  /** The network is there again, or the player is. */
-  #now = (): void => {
+  /** Called when the network is back, or the player looks at the game again. */
+  #retryNow = (): void => {
     this.#pause = SHORTEST;
     void this.#ask();
   };
@@ -69,7 +69,7 @@ export class StayOnline {
   };
 
   async #ask(): Promise<void> {
-    // A game in the background waits until it is looked at: its login would end that on another device.
+    // A game in the background does not log in again, because that would end the session on another device.
     if (!this.#isOn || this.#isAsking || globalThis.document?.hidden) return;
     clearTimeout(this.#retry);
     this.#isAsking = true;

@@ -175,7 +175,7 @@ test('without a link the caller hears of it, and no mark stays', async () => {
   server = await TestServer.start();
 });
 
-test('a line on which nobody is heard is given up, and reading goes on over a new one', async () => {
+test('a silent connection is given up, and requests that only read go on over a new one', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   server.answersPings = false;
   server.answer = () => (server.connections > 1 ? {} : null);

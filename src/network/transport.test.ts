@@ -136,7 +136,7 @@ test('no answer, a broken one, one without status, one that comes too late', asy
   expect((await client.request('note.echo', note('on'), Note)).data).toEqual({ text: 'on', number: 0 });
 });
 
-test('pushes reach every listener of their route; strange ones disturb nobody', async () => {
+test('pushes reach every listener of their route; unknown ones are ignored', async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const heard: unknown[] = [];
   client.onType('note.push', Note, () => {

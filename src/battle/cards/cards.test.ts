@@ -110,7 +110,7 @@ test('every card can be learnt, in any order', async () => {
   expect(complaints).not.toHaveBeenCalled();
 });
 
-test('who has grown a little wins the first stage without a hand, with cards on the way', async () => {
+test('a slightly stronger player wins the first stage automatically, with cards on the way', async () => {
   const battle = await headlessBattle({ seed: 2, grow: (me) => grow(me, 12) });
   GameConfig.instance.OpenAutoHeroMove = true;
   const isOver = battle.run(400, () => battle.game.outcome.decided);

@@ -70,7 +70,7 @@ test('a video gives another spin in place of the first, once', async () => {
   expect([opened('UI_WheelDlg'), config.IsPause, cards.MyStrengthen.size]).toEqual([undefined, false, 2]);
 });
 
-test('who signs the contract pays with his life; who refuses keeps it', async () => {
+test("the devil's contract costs hp, and a refusal costs nothing", async () => {
   const battle = await battleWithScreens();
   const { offers, HeroObj } = battle.game;
   const { life } = HeroObj as Hero;

@@ -9,7 +9,7 @@ import { UIManager } from './UIManager';
 setup.showLog = false;
 afterEach(() => vi.restoreAllMocks());
 
-test('skeletons come ten at a time, and whoever waits for a batch hears once', () => {
+test('skeletons are loaded in batches of ten, and each caller is called back once', () => {
   const loads: [name: string, end: (loaded: boolean) => void][] = [];
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(spineMgr, 'loadSpine').mockImplementation((name, done, failed) => {

@@ -74,7 +74,7 @@ export interface Mode {
   /** What counts instead of a victory. */
   readonly score?: 'metres' | 'damage';
   /** Sends the result and opens its dialog. Without it, or without an answer, the battle closes at once. */
-  report?(game: Game, isWin: boolean): Told | undefined;
+  report?(game: Game, isWin: boolean): Statistics | undefined;
 }
 
 export interface Place {
@@ -89,8 +89,8 @@ export interface Strength {
   hpCF: number;
 }
 
-/** What the platform's statistics get at the end. */
-export interface Told {
+/** Sent to the platform's statistics at the end. */
+export interface Statistics {
   mapId: number;
   meters?: number;
 }

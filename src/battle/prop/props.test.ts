@@ -168,7 +168,7 @@ const stages: Record<string, [rows: Rows, gift: string]> = {
   equipment: [{ ...stageOf({ PropId: [1504], PropNum: [[6]] }, { EventPool: 1 }, crowd), EventPool: [pool(1, 1404)] }, 'attack'],
 };
 
-test.each(Object.entries(stages))('a stage of %s is won by who walks by himself', async (_name, [rows, gift]) => {
+test.each(Object.entries(stages))('the automatic movement wins a stage of %s', async (_name, [rows, gift]) => {
   const battle = await headlessBattle({ rows });
   GameConfig.instance.OpenAutoHeroMove = true;
   const before = wealth(battle);

@@ -98,7 +98,7 @@ test('the speed is what the player has chosen, but for the time that a boss or i
   }
 });
 
-test('whoever runs into the hero throws him back, as far the second time, and the map recovers', async () => {
+test('a monster that touches the hero throws him back, each time equally far, and the map recovers', async () => {
   const battle = await emptyField();
   const { speed, layers } = battle.game;
   /** Distance that the map scrolls in this time. */
@@ -215,7 +215,7 @@ test('experience becomes levels, one for each call, and the way a bar', async ()
   expect([progress.value, game.layers.MapProgress.progress]).toEqual([expect.closeTo(1), expect.closeTo(1)]);
 });
 
-test('who stands ahead holds the map, and lets it go again', async () => {
+test('bosses stop the map while they are ahead, and so do elites on some lines', async () => {
   const battle = await headlessBattle();
   const { game, manager } = battle;
   const { field, monsters } = manager;
@@ -243,7 +243,7 @@ test('who stands ahead holds the map, and lets it go again', async () => {
   }
 });
 
-test('who walks by himself seeks the elite that holds the map, and does not wait behind a wall', async () => {
+test('the automatic movement seeks the elite that stops the map, and does not wait behind a wall', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   const { node } = heroOf(battle);
@@ -268,7 +268,7 @@ test('who walks by himself seeks the elite that holds the map, and does not wait
   expect(places.size).toBeGreaterThan(3);
 });
 
-test.each([-340, 340])('a gate gives its card to who keeps to the edge of the field (%i)', async (x) => {
+test.each([-340, 340])('a gate gives its card to a hero at the edge of the field (%i)', async (x) => {
   const lines = [1, 2, 3, 4, 5, 6].map((Area) => ({ Id: Area, Stage: 1, Area, EventPool: Area === 2 ? 3001 : 0 }));
   const battle = await headlessBattle({ rows: { Area: lines } });
   const { node, walk } = heroOf(battle);
@@ -283,7 +283,7 @@ test.each([-340, 340])('a gate gives its card to who keeps to the edge of the fi
   expect(cards()).toBe(before + 1);
 });
 
-test('who walks by himself steps aside from who stands in his way, and lets the finger lead', async () => {
+test('the automatic movement avoids monsters, and stops while the player steers', async () => {
   const battle = await emptyField();
   const { game, manager } = battle;
   const { node, life } = heroOf(battle);

@@ -48,7 +48,7 @@ test('the teammate learns with every level, and kills with skills of his own', a
   expect([next.game.Teammales, mate.isValid]).toEqual([null, false]);
 });
 
-test('he stands beside the hero wherever that one goes, and holds still with the battle', async () => {
+test('the teammate stays beside the hero, and stops while the battle is paused', async () => {
   const { battle, mate } = await teamBattle();
   const { game } = battle;
   const hero = game.HeroObj?.node as GameNode;

@@ -14,7 +14,7 @@ export class Culling {
   constructor(protected readonly game: Game) {}
 
   /** Called in every frame. */
-  isShowSlimes(): void {
+  cull(): void {
     const top = screen.height / 2 / GameConfig.instance.BattlefieldScale;
     const mapY = this.game.layers.NodeMap.y;
     this.#cullMonsters(-top - MARGIN - mapY, top - mapY);

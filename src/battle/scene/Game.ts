@@ -211,7 +211,7 @@ export class Game extends Component {
     this.hazards.updateMapSkill(dt, this.HeroLine);
     this.bosses.updateResumeBossBeforeSpeed(dt);
     this.waves.updatePetChallengeMode(dt);
-    this.culling.isShowSlimes();
+    this.culling.cull();
     this.speed.updateHurtSpeed(dt);
     this.snake.updateSnake(dt);
     this.gameMgr.update(dt);

@@ -31,7 +31,7 @@ export class GuideTexts {
     const look = (): void => {
       if (gate.node.y - game.gameMgr.HeroNodeMapPos.y > NEAR) return;
       gate.unschedule(look);
-      // A player whose cards are chosen by themselves need not look.
+      // With automatic choices the player does not steer to a door.
       if (!GameConfig.instance.OpenAutoChooseSkill) this.#showGate(gate);
     };
     gate.schedule(look, 0);
@@ -56,7 +56,7 @@ export class GuideTexts {
     nodeGuide.active = true;
     nodeGuide.setPosition(0, HEIGHT);
     gate.changePropParent(nodeGuide);
-    // The signs are not scaled as the battlefield is.
+    // Outside of the battlefield the doors need its scale.
     const { BattlefieldScale } = GameConfig.instance;
     nodeGuide.setScale(BattlefieldScale);
     nodeGuide.y = HEIGHT * BattlefieldScale;

@@ -51,7 +51,7 @@ test('lines that were lost on their way are asked for again', async () => {
   expect(Array.from({ length: 10 }, (_, i) => game.records.getEndlessLine(i + 1)?.line)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
 });
 
-test('whoever has come far this season begins later', async () => {
+test('an endless run begins later on the way if the player has come far this season', async () => {
   await run();
   const { endless } = fm.GameCtrl;
   const starts = [0, 90, 91, 500, 9999].map((Score) => {

@@ -31,7 +31,7 @@ function cellsOf({ game, manager }: HeadlessBattle, line: number): Map<string, S
   );
 }
 
-test('a whole stage comes two lines at a time, five monsters every fifth frame; nobody stands on another, nobody stays behind', async () => {
+test('a stage is created two lines at a time, with five monsters every fifth frame; none overlap, none are missing', async () => {
   const battle = await headlessBattle({ stage: 11 });
   const { game, manager } = battle;
   const { cells, lines } = game;
@@ -137,7 +137,7 @@ test('a formation stands on its places; single monsters fill what it leaves, giv
   expect(found.filter(([column, row = 0]) => row === 1 || fourth.has(`${column} ${row - 1}`))).toEqual([]);
 });
 
-test('whom skills aim at', async () => {
+test('targets of skills', async () => {
   const battle = await headlessBattle({ rows: linesOf({ MinorConfig: [[1001, 5]] }) });
   const { targets } = battle.game;
   const { SlimesArr } = battle.manager.monsters;

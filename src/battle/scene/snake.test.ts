@@ -81,7 +81,7 @@ test.each<[who: string, index: number]>([
   expect(battle.run(3, () => isWhole(battle))).toBe(true);
 });
 
-test('a group that dies while it comes out grows no more, and nobody leaps', async () => {
+test('a group that dies while it comes out grows no more, and no part jumps', async () => {
   // At the start half of this dragon is on the field.
   const groups = 10;
   const battle = await fight(false, groups);

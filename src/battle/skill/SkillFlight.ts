@@ -3,7 +3,7 @@ import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
 import type { Slime } from '../role/monster/Slime';
-import { flyTo, later } from './homing';
+import { flyTo, remember } from './homing';
 import { throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
 import { fallOnto } from './movers/fall';
@@ -103,7 +103,7 @@ export class SkillFlight {
   /** Callback for the end of a flight to this monster. Hits it wherever it is by then, or ends the skill if it is gone. */
   reached(target: Target): () => void {
     const { skill } = this;
-    const arrived = later(target);
+    const arrived = remember(target);
     return () => {
       const monster = arrived();
       if (monster) skill.contacts.arrive(monster);

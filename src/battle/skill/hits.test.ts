@@ -69,7 +69,7 @@ class Range {
   }
 }
 
-test('a hit takes life, and who has none left goes back to his pool', async () => {
+test('a hit takes hp, and a monster without hp returns to its pool', async () => {
   const range = new Range(await headlessBattle({ rows: { SkillEntry: [] } }));
   range.place(3);
   range.fire(1001011);

@@ -12,8 +12,8 @@ const LINK = 400;
 const aim = new Vec2();
 const start = new Vec2();
 
-/** For the end of a flight: gives the monster, wherever it is by then, or null if it is gone. */
-export function later(target: Target): () => Target | null {
+/** Remembers a monster until the end of a flight. The result returns it, wherever it is by then, or null if it is gone. */
+export function remember(target: Target): () => Target | null {
   const { uuid } = target;
   return () => (target.uuid === uuid && target.node.isValid && target.node.parentNode ? target : null);
 }
@@ -32,7 +32,7 @@ export function flyTo(skill: Skill, target: Target, reached: (target: Target | n
   const seconds = distance / flight.Speed / GameConfig.instance.TimeScale;
   flight.face(Config.AtkMode === E_AtkMode.Tornado ? 0 : bearing(x - node.x, y - node.y) - 90);
   if (Config.AtkMode !== E_AtkMode.Tornado) skill.circle?.destroy();
-  const arrived = later(target);
+  const arrived = remember(target);
   flight.moveBy(null);
   const flying = tween(node)
     .to(seconds, { x, y })

@@ -32,7 +32,7 @@ function fire(id: number, changes: Partial<SkillRecord> = {}): void {
   if (record) skills.firing.createSkill(Object.assign(record, changes), skills.canvasPos, HeroNode);
 }
 
-test('a learnt skill fires at once when somebody is in range, from where the hero stands, and again when it has come back', () => {
+test('a learnt skill fires from the hero as soon as a monster is in range, and again after its cooldown', () => {
   const { manager } = battle;
   manager.skills.records.learnCoreSkill({ CoreBaseId: 10001, SkillEntryId: [] });
   battle.run(0.15);

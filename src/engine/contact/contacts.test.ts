@@ -107,7 +107,7 @@ test('switching on while overlapping is an enter; so is a second life from a poo
   expect(collider.box.x - collider.prevBox.x).toBe(1);
 });
 
-test('whoever stays moves up when others have been away for long', () => {
+test('contacts stay exact when other colliders have been inactive for long', () => {
   const gone = thing('gone', 'slime', 500);
   const runner = thing('runner', 'slime', 100);
   thing('hero', 'hero', -1500);
@@ -129,7 +129,7 @@ test('whoever stays moves up when others have been away for long', () => {
   expect(frame()).toEqual(['hero+gone', 'gone+hero']);
 });
 
-test('a callback may take away whoever is next in line', () => {
+test('a callback may remove the collider that comes next', () => {
   const hero = thing('hero', 'hero');
   const a = thing('a', 'slime');
   const b = thing('b', 'slime');

@@ -53,7 +53,7 @@ test('the topmost touchable node is hit, by where it is now', () => {
   expect(hits(300, 100)).toBe('field');
 });
 
-test('a finger is told to the node it came down on and to those above, until somebody stops it', () => {
+test('touches go to the touched node and its parents, until a handler stops them', () => {
   const outer = box('outer', world, 100, 100, 200, 200);
   const inner = box('inner', outer, 0, 0, 50, 50);
   listen(outer, 'capture:touchmove', 'touchmove', 'touchend', 'touchcancel');

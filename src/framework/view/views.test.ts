@@ -277,7 +277,7 @@ test('a pop-up that is still loading when the line is checked comes as soon as i
   expect(seen()).toEqual([]);
 });
 
-test('views on their way when everything is closed are given up and hold nobody up', async () => {
+test('views that still load when everything is closed are given up, and do not block others', async () => {
   ui.show('UI_Screen2');
   uiMgr.init();
   ui.show('UI_Dialog');
@@ -297,7 +297,7 @@ test('messages wait for each other', async () => {
   expect(events.slice(2)).toEqual(['Note gone', 'Note created 2', 'Note data 2']);
 });
 
-test('a page inside another component belongs to whoever asked for it', async () => {
+test('a page inside another component belongs to the view that opened it', async () => {
   const [holder, closed] = [new KitComponent(), new KitComponent()];
   ui.show('UI_Page');
   ui.showByParent(holder, 'UI_Screen2', 'tab');

@@ -63,7 +63,7 @@ test('a card turns after its sparks, shows what lay there, and leaves an empty p
   expect(card(4).item_icon.alpha).toBe(0);
 });
 
-test('the big prize uncovers the board, then come its rewards and the next board, also for who leaves', () => {
+test('the big prize uncovers the board, then come its rewards and the next board, even if the player leaves', () => {
   const { view, card, states } = board();
   const OpenMap = cards(9, [1, 2, 3, 4, 5, 6, 7, 8, 9]).reverse();
   answers['flip.card.open'] = { OpenMap, NewMap: [], OpenReward: [gold(45)], FlipCardTimes: 1, IsPassAward: 1 };

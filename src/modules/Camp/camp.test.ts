@@ -32,7 +32,7 @@ const guild = (more: Partial<SCGuildInfo> = {}): SCGuildInfo =>
   }) as SCGuildInfo;
 const first = <T>(list: KitList): T => list.children[0] as T;
 
-test('whoever applies is a member only when the guild says so', () => {
+test('an applicant becomes a member only when the guild accepts', () => {
   answers['guild.list'] = { GuildInfoList: [guild(), guild({ GuildId: 8 })] };
   answers['guild.apply'] = { AutoJoin: 0 };
   answers['guild.info'] = guild();
@@ -88,7 +88,7 @@ test('officers are offered what their position lets them do with a member', () =
   expect(cases.map(([own, theirs]) => offered(own, theirs))).toEqual(cases.map(([, , actions]) => actions));
 });
 
-test('the hall shows who is online first, and only the buttons that work for the player', () => {
+test('the hall lists online members first, and shows only the buttons that work for the player', () => {
   answers['guild.info'] = guild({
     Position: Normal,
     Members: [member(1, Boss), member(2, Normal, { LastLoginTime: -1 }), member(3, SubBoss)],
@@ -105,7 +105,7 @@ test('the hall shows who is online first, and only the buttons that work for the
   expect(uiMgr.hasOpened('UI_CampChangeFlagDlg')).toBe(false);
 });
 
-test('whoever leaves loses the red dots of the guild, and its open dialogs', () => {
+test('leaving the guild turns off its red dots and closes its dialogs', () => {
   answers['guild.info'] = guild();
   answers['guild.quit'] = {};
   fm.campCtrl.guildId = 7;
@@ -121,7 +121,7 @@ test('whoever leaves loses the red dots of the guild, and its open dialogs', () 
   expect([dot(), uiMgr.hasOpened('UI_CampDonateView'), uiMgr.hasOpened('UI_CampListView')]).toEqual([false, false, true]);
 });
 
-test('the bargain can be cut once, then bought; when it is full also by those who came too late', () => {
+test('the bargain can be cut once, then bought; when it is full, also by members who did not cut it', () => {
   const dialog = open('UI_CutABladeDlg');
   const page = (IsBargain: number, IsBuy: number, BargainPeople: number): number => {
     const info = { MaxPrice: 300, NowPrice: 200, MaxPeople: 20, Reward: [], BargainLogList: [], DayEnd: 0 };

@@ -46,7 +46,7 @@ test('of a scrolled list the chosen friends go, and any news of friends clears t
   expect(told).toEqual(['好友列表为空']);
 });
 
-test('a search shows whom it found until the player goes back; who was asked stays marked', () => {
+test('a search shows its result until the player goes back; players with a sent request stay marked', () => {
   answers['friend.recommend.friends'] = { FriendList: people(5) };
   answers['friend.add.friend'] = {};
   const dialog = open('UI_FriendDlg');

@@ -26,7 +26,7 @@ const hero = (ConfId: number, Star: number, more: Partial<HeroDetail> = {}): Her
   ...more,
 });
 
-test('heroes stand in order, and the one who is unlocked stays selected', () => {
+test('heroes are sorted, and a newly unlocked one stays selected', () => {
   fm.itemCtrl.itemMap.set(3302, 30);
   answers['hero.list'] = { HeroInfoList: [hero(300, 0), hero(301, -1), hero(302, -1), hero(500, 2), hero(600, -1)] };
   const view = open('UI_HeroListView');

@@ -95,7 +95,7 @@ test('the highest notice counts as read, and a mail once claimed stays so', () =
   expect(SystemCtrl.MailList.map(({ IsRead }) => IsRead)).toEqual([1, 1, 2]);
 });
 
-test('whoever asks the player something gets an answer, however the box is closed', () => {
+test('a question to the player is always answered, however the box is closed', () => {
   const heard: string[] = [];
   const [okCb, cancleCb] = [() => heard.push('yes'), () => heard.push('no')];
   const cases: [data: object, button: string[], answer: string[], open?: boolean][] = [

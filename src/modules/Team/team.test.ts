@@ -14,7 +14,7 @@ const mate = (InvitePlayerId: string): { Teammate: TeamMate } => ({
   Teammate: { InvitePlayerId, AvatarId: 300, WearHero: 301, WearUmbrix: 0, Power: 12345, Name: '小满' },
 });
 
-test('two go to an open stage; alone, or to a later one, nobody goes', () => {
+test('a team battle starts only with a teammate and on an unlocked stage', () => {
   const begin = vi.spyOn(GameStart, 'FightStart').mockImplementation(() => {});
   answers['team.battle.info'] = { StageId: 3 };
   answers['team.battle.random.team'] = mate('7');
@@ -33,7 +33,7 @@ test('two go to an open stage; alone, or to a later one, nobody goes', () => {
   expect([fm.TeamCtrl.InvitePlayerId, view.ctrl_full.selectedIndex, view.btn_start.grayed]).toEqual(['', 0, true]);
 });
 
-test('of those who are invited the first to accept joins', () => {
+test('the first invited player to accept joins', () => {
   const people = ['1', '2', '3'].map((FriendPlayerId) => ({ FriendPlayerId, AvatarId: 300, UserName: '', Level: 1 }) as FriendInfo);
   answers['team.battle.invite.list'] = { OnlineList: people, FriendList: people.slice(2) };
   answers['team.battle.invite'] = {};

@@ -66,7 +66,7 @@ test.each([
   expect(told).toHaveBeenCalledTimes(3);
 });
 
-test('who comes back from the channel without an account can try again', async () => {
+test("a player who returns from the channel's login without an account can try again", async () => {
   const { config } = Global;
   const ids = ['', 'acorn'];
   const screen = { isDisposed: false, agreed: false, showControls: vi.fn(), showProgress: vi.fn(), close: vi.fn() };

@@ -65,7 +65,7 @@ export class Slime extends Component implements Target {
   birthPosY = 0;
   /** Part of a dragon: nothing pulls or pushes it. */
   readonly isSnake: boolean = false;
-  /** True while the body leaps. Its place belongs to the leap until then. */
+  /** True while the body leaps. Until the end of the leap nothing else may move the body. */
   isLeaping = false;
   /** How often a random target search has chosen this monster. */
   RandCount = 0;

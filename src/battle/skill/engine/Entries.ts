@@ -29,7 +29,7 @@ export class Entries {
   /** Rows that wait for a core's first big card, by core, card or skill; and the cards and cores that have one. */
   readonly #forBigCard = new Map<number, EntryRow[]>();
   readonly #haveBigCard = new Set<number>();
-  /** Rows that the hero's things have brought. */
+  /** Rows that came with the hero's attributes: from equipment, gems, cores and pets. */
   #brought: readonly number[] = [];
   /** Rows that change a buff which the skill does not have yet. */
   readonly #forBuff = new Map<number, number[]>();
@@ -44,7 +44,7 @@ export class Entries {
     }
   }
 
-  /** Applies what the hero's things bring. After a change of hero, rows that were there before only renew his attributes. */
+  /** Applies the rows that come with the hero's attributes. After a change of hero, known rows only renew his attributes. */
   bring(ids: readonly number[]): void {
     const before = this.#brought;
     this.#brought = ids;

@@ -2,7 +2,7 @@ import { bearing, type Point, random } from '../../../engine';
 import type { Target } from '../../contracts';
 import { getRandNum } from '../../manager/chance';
 import { convertPos } from '../../manager/positions';
-import { later } from '../homing';
+import { remember } from '../homing';
 import type { Skill } from '../Skill';
 
 /** Seconds. In a longer jump to a monster the map would scroll the skill off the screen. */
@@ -46,7 +46,7 @@ export function arcTo(skill: Skill, target: Target): void {
 
 /** Jumps onto the monster's present position. `reached` then gets the monster, or null if it is gone. */
 export function jumpOnto(skill: Skill, target: Target, reached: (target: Target | null) => void): void {
-  const arrived = later(target);
+  const arrived = remember(target);
   jumpTo(skill, convertPos(skill.node.parentNode, target.hitPos), () => reached(arrived()), LONGEST_JUMP);
 }
 

@@ -3,7 +3,7 @@ import type { Target } from '../../contracts';
 import { E_AtkMode } from '../../data/enums';
 import { getRandNum } from '../../manager/chance';
 import { convertPos, convertToCanvasPos } from '../../manager/positions';
-import { later } from '../homing';
+import { remember } from '../homing';
 import type { Skill } from '../Skill';
 
 /** Distance of the landing point above the monster's feet. */
@@ -46,7 +46,7 @@ export function fallOnto(skill: Skill, target: Target | null, point?: Point): vo
   flight.start();
   flight.targetPos = end;
   flight.moveSpeed = flight.Speed;
-  const arrived = target && later(target);
+  const arrived = target && remember(target);
   flight.moveEndCallback = () => land(skill, arrived?.() ?? null);
 }
 

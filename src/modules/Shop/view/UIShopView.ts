@@ -38,16 +38,16 @@ export class UIShopView extends UI_ShopView {
   override dataChanged(): void {
     this.#build(this.shopList.length);
     const index = this.shopList.findIndex(({ type }) => type === sectionAt[this.uiData.pos]);
-    const stall = this.list_shop.children[index];
-    if (stall) this.scroller?.moveTo(0, stall.y);
+    const section = this.list_shop.children[index];
+    if (section) this.scroller?.moveTo(0, section.y);
   }
 
   provider_list_shop(index: number): string {
     return this.shopList[index]?.component.getURL() ?? '';
   }
 
-  #build(stalls: number): void {
-    this.list_shop.numItems = Math.min(stalls, this.shopList.length);
+  #build(sections: number): void {
+    this.list_shop.numItems = Math.min(sections, this.shopList.length);
     const last = this.list_shop.children.at(-1);
     const height = last ? last.y + last.height : 0;
     this.list_shop.height = height;

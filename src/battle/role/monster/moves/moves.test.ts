@@ -221,7 +221,7 @@ test.each(cases)('%s; the next life stands still', (_, id, skill, x, height, che
   hero.ghosts.resetGhostEndPos('x');
 });
 
-test('who sends others ahead, and who is called', () => {
+test('monsters that send others ahead, and monsters that are called forward', () => {
   const other = place(0, 200);
   const [count = 0] = [Cfg.get('MonsterSkill', 501)?.CF1];
   expect(count).toBeGreaterThan(0);
