@@ -57,7 +57,7 @@ const courses = [
 const fights = 'EFYZ';
 
 /** Attack factors of the first stages, in which players learn to dodge. */
-const gentle = [0.75, 0.75, 0.6, 0.9];
+const gentle = [0.75, 0.75, 0.6];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {

@@ -98,7 +98,7 @@ const regions: Region[] = [
     ],
     elders: [
       [202, '老老菇王', 105],
-      [206, '织雾蛛妈妈', 65],
+      [206, '织雾蛛妈妈', 55],
     ],
     boss: { name: '雾角古灵', avatar: 300, attack: 120, skills: [1602, 903], immune: [] },
   },
@@ -116,10 +116,10 @@ const regions: Region[] = [
       elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
     ],
     elders: [
-      [200, '太上胖王', 70],
-      [207, '守林老木灵', 70],
+      [200, '太上胖王', 90],
+      [207, '守林老木灵', 150],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 80, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 180, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -138,10 +138,10 @@ const regions: Region[] = [
       elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
     ],
     elders: [
-      [201, '棘背大当家', 114],
-      [203, '山石钳', 114],
+      [201, '棘背大当家', 145],
+      [203, '山石钳', 125],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, attack: 130, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 135, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -160,10 +160,10 @@ const regions: Region[] = [
       elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
     ],
     elders: [
-      [204, '冰胡子船长', 96],
-      [208, '雪松长老', 85],
+      [204, '冰胡子船长', 130],
+      [208, '雪松长老', 90],
     ],
-    boss: { name: '霜牙兽', avatar: 303, attack: 110, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 150, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,
@@ -179,10 +179,10 @@ const regions: Region[] = [
       elite(12, '熔岩胖王', 209, { Skill: [211, 2601, 2702, 1405] }),
     ],
     elders: [
-      [205, '焰尾大厨', 85],
-      [209, '熔岩太胖王', 96],
+      [205, '焰尾大厨', 62],
+      [209, '熔岩太胖王', 135],
     ],
-    boss: { name: '熔火之眼', avatar: 304, attack: 110, skills: [1602, 1703], immune: [1001] },
+    boss: { name: '熔火之眼', avatar: 304, attack: 135, skills: [1602, 1703], immune: [1001] },
   },
 ];
 

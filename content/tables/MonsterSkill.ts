@@ -143,7 +143,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { WarningTime: 1200, Width: 15000, Spine: 9121 },
     { harm: 9000, columns: 3, shots: 2, interval: 400, waves: 2 },
   ),
-  trait(111, 'Treatment', { CD: 3600 }, { heal: 1500, belowHp: 7000, count: 2, who: 2 }),
+  trait(111, 'Treatment', { CD: 3600 }, { heal: 500, belowHp: 7000, count: 2, who: 2 }),
   // Hits can provoke the boar to run closer, and then to run the hero down.
   trait(2101, 'Sprint', { CD: 3800 }, { reach: 160, speed: 440, lasts: 300 }),
   attack(9071, 'Kick', 4000, { WarningTime: 900, Width: 20000, Spine: 9121 }, { harm: 10000, columns: 2, shots: 1, waves: 1 }),
@@ -151,7 +151,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(501, 'TP', { CD: 8000, RandomCD: [400, 4] }, { count: 3 }),
   attack(611, 'Ice', 5200, { Width: 15000, Spine: 9123 }, { harm: 8000, columns: 3, shots: 2, stay: 1800 }),
   trait(2501, 'Treatment2', { CD: 7000, RandomCD: [2000, 2] }, { heal: 600, belowHp: 9000, count: 1, who: 1 }),
-  trait(2502, 'Treatment2', { CD: 6000, RandomCD: [2000, 2] }, { heal: 1500, belowHp: 7000, count: 2, who: 2 }),
+  trait(2502, 'Treatment2', { CD: 6000, RandomCD: [2000, 2] }, { heal: 500, belowHp: 7000, count: 2, who: 2 }),
   attack(
     311,
     'Ele',

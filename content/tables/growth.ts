@@ -1,18 +1,15 @@
-/** Additional hp from stage 9 on, because players own gems, cores and pets by then, which their attack value does not include. */
-const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 9) / 21)) + 0.02 * Math.max(0, stage - 24);
+/** Additional hp after stage 12, because players own gems, cores and pets by then, which their attack value does not include. */
+const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 12) / 12)) + 0.02 * Math.max(0, stage - 24);
 
 /** Hp factor of monsters by stage, 1/10000 of the first stage. Other modes calculate with it, too. */
 export const monsterLife = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * rise(stage) * (1 + 0.277 * x + 0.027 * x ** 2 + 0.0005 * x ** 3));
+  return Math.round(10000 * rise(stage) * (1 + 0.45 * x + 0.01 * x ** 2 + 0.00085 * x ** 3));
 };
-
-/** Slower growth of the attack in late stages, whose battles are longer. */
-const calm = (stage: number): number => 1 - 0.2 * Math.min(1, Math.max(0, (stage - 24) / 12));
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * calm(stage) * (1 + 0.082 * x + 0.0072 * x ** 2 - 0.000088 * x ** 3));
+  return Math.round(10000 * (1 + 0.15 * x + 0.0008 * x ** 2));
 };
 
 /**
