@@ -54,6 +54,7 @@ export class UIEquipSmithView extends UI_EquipSmithView {
     if (slot === this.selectedType) return;
     this.selectedType = slot;
     this.refreshUI();
+    fm.equipCtrl.CS_EquipUpgradeInfo();
   }
 
   #forged(): void {

@@ -79,7 +79,8 @@ export class UIPatrolDlg extends UI_PatrolDlg {
   /** Called every second while the dialog is visible. */
   refreshTime(): void {
     const full = DATE.sec >= fm.patrolCtrl.patrolEndTime;
-    const passed = (DATE.sec - this._time) * DATE.TimeConst.Second;
+    // The present second counts, too.
+    const passed = (DATE.sec - this._time + 1) * DATE.TimeConst.Second;
     UI.setVar1(this.txt_time, full ? '已达到最大巡逻时间' : timeFormat(passed, 'hh:mm:ss'));
   }
 
