@@ -1,7 +1,7 @@
 import type { ItemBase } from '../../auto/messages';
 import { stopTweens, tween } from '../../engine';
-import { soundMgr } from '../../framework';
-import type { KitList } from '../../uikit';
+import { type Extensible, LayerType, soundMgr, UI, type View } from '../../framework';
+import type { KitList, KitText, Transition } from '../../uikit';
 import { E_AudioKey } from '../shared/E_Common';
 import { RewardLines } from './RewardLines';
 import type { UIComItem } from './view/UIComItem';
@@ -9,6 +9,7 @@ import type { UIComItem } from './view/UIComItem';
 type Row = readonly [itemId: number, count: number, param?: string];
 
 export interface Rewards {
+  tip?: string;
   items?: readonly Row[];
   /** Given in place of `items`. */
   itemBases?: readonly ItemBase[];
@@ -18,7 +19,7 @@ export interface Rewards {
 const STEP = 0.08;
 
 /** The rewards in the list of a dialog, which pop up one after another. */
-export class PopUps {
+class PopUps {
   rows: readonly Row[] = [];
   readonly #lines: RewardLines;
   #time = 0;
@@ -74,4 +75,48 @@ export class PopUps {
     node.setScale(1.5);
     tween(node).to(0.1, { opacity: 255, scaleX: 1, scaleY: 1 }).start();
   }
+}
+
+interface RewardDialog extends View {
+  list_item: KitList;
+  lbl_tip: KitText;
+  ani_show: Transition;
+}
+
+/** Turns a component into a dialog with rewards that pop up one after another. For `start` and `noInfo` see `PopUps`. */
+export function asRewards<Base extends Extensible<RewardDialog>>(Base: Base, start: number, noInfo = false) {
+  return class extends Base {
+    declare uiData: Rewards;
+    override trayName = LayerType.dlg;
+    #rewards!: PopUps;
+
+    get rows(): PopUps['rows'] {
+      return this.#rewards?.rows ?? [];
+    }
+
+    override onCreate(): void {
+      this.ani_show.play();
+      this.#rewards = new PopUps(this.list_item, start, () => this.goOn(), noInfo);
+    }
+
+    override dataChanged(): void {
+      const { tip = '' } = this.uiData;
+      this.#rewards.show(this.uiData);
+      this.lbl_tip.visible = tip !== '';
+      UI.setVar1(this.lbl_tip, tip);
+    }
+
+    override onUpdate(dt: number): void {
+      this.#rewards.update(dt);
+    }
+
+    click_list_item(): void {
+      this.close();
+    }
+
+    /** The first call shows all remaining rewards, the next one closes the dialog. */
+    goOn(): void {
+      if (!this.#rewards.hurry()) this.close();
+    }
+  };
 }

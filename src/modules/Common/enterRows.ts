@@ -1,19 +1,17 @@
 import type { AnyView } from '../../framework';
-import type { KitList, KitObject } from '../../uikit';
+import type { KitList, KitObject, Transition } from '../../uikit';
 
 /** Seconds between two entering rows. */
 const STAGGER = 0.05;
 
-interface Sliding {
-  /** Slides in after `delay` seconds. */
-  slide(delay: number): void;
-}
+/** A row with an entrance of its own. */
+type Entering = KitObject & { anim_show: Pick<Transition, 'play'> };
 
 /** What the rows of each list belong to. */
 const subjects = new WeakMap<KitList, unknown>();
 
-const slideIn = (row: KitObject, index: number): void => {
-  if ('slide' in row) (row as KitObject & Sliding).slide(STAGGER * index);
+const enter = (row: KitObject, index: number): void => {
+  if ('anim_show' in row) playEntrance(row as Entering, STAGGER * index);
   else (row as AnyView).slideIn(index, STAGGER);
 };
 
@@ -28,17 +26,14 @@ export function fillRows(list: KitList, count: number, subject: unknown): void {
 }
 
 /** As `fillRows`. The rows of the first filling enter one after another, later ones are simply there. */
-export function enterRows(list: KitList, count: number, subject?: unknown, entrance = slideIn): void {
+export function enterRows(list: KitList, count: number, subject?: unknown, entrance = enter): void {
   const isFirst = !subjects.has(list);
   fillRows(list, count, subject);
   if (isFirst) for (const [index, row] of list.children.entries()) entrance(row, index);
 }
 
 /** Hides a row, and plays its entrance transition after `delay` seconds. */
-export function playEntrance(
-  row: KitObject & { anim_show: { play(done: null, times: number, delay: number): void } },
-  delay: number,
-): void {
+export function playEntrance(row: Entering, delay: number): void {
   row.alpha = 0;
   row.anim_show.play(null, 1, delay);
 }

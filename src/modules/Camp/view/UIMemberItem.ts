@@ -2,7 +2,6 @@ import { MILLIS } from '../../../../content/units';
 import { UI_MemberItem } from '../../../auto/Camp/UI_MemberItem';
 import type { GuildMember } from '../../../auto/messages';
 import { bindUI } from '../../../framework';
-import { playEntrance } from '../../Common/enterRows';
 import { shortAmount } from '../../Common/shortAmount';
 import { timeSince } from '../../shared/timeText';
 import { isOnline, isSelf, showPosition } from '../people';
@@ -22,10 +21,5 @@ export class UIMemberItem extends UI_MemberItem {
     this.lbl_last_time.text = isOnline(info) ? '在线' : `${timeSince(info.LastLoginOutTime * MILLIS)}前`;
     this.ctrl_self.selectedIndex = isSelf(info) ? 1 : 0;
     showPosition(this.position, info.Position);
-  }
-
-  /** Slides in after `delay` seconds. */
-  slide(delay: number): void {
-    playEntrance(this, delay);
   }
 }

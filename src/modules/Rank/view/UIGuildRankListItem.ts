@@ -1,7 +1,6 @@
 import type { GuildRankDatas } from '../../../auto/messages';
 import { UI_GuildRankListItem } from '../../../auto/Rank/UI_GuildRankListItem';
 import { bindUI, UI } from '../../../framework';
-import { playEntrance } from '../../Common/enterRows';
 import { MathUtil } from '../../shared/MathUtil';
 import { MEDALS } from './UIRankListItem';
 
@@ -18,10 +17,5 @@ export class UIGuildRankListItem extends UI_GuildRankListItem {
     UI.setVar1(this.lbl_name2, LeaderName);
     UI.setVar1(this.lbl_score, MathUtil.formatNumberToKMGT(Score));
     this.camp_flag.setUIData({ id: GuildFlag, bgId: GuildFlag2 });
-  }
-
-  /** Slides in after `delay` seconds. */
-  slide(delay: number): void {
-    playEntrance(this, delay);
   }
 }

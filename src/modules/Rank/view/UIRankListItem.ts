@@ -1,7 +1,6 @@
 import type { RankDatas } from '../../../auto/messages';
 import { UI_RankListItem } from '../../../auto/Rank/UI_RankListItem';
 import { bindUI, fm, UI } from '../../../framework';
-import { playEntrance } from '../../Common/enterRows';
 import type { E_RankType } from '../E_Rank';
 import { showScore } from '../rankTypes';
 
@@ -24,10 +23,5 @@ export class UIRankListItem extends UI_RankListItem {
 
   tap_head(): void {
     fm.userCtrl.lookOtherByPlayerId(this.uiData.data.PlayerId);
-  }
-
-  /** Slides in after `delay` seconds. */
-  slide(delay: number): void {
-    playEntrance(this, delay);
   }
 }

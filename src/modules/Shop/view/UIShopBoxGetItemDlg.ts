@@ -1,6 +1,6 @@
 import { UI_ShopBoxGetItemDlg } from '../../../auto/Shop/UI_ShopBoxGetItemDlg';
-import { bindUI, fm, LayerType, soundMgr, UI } from '../../../framework';
-import { PopUps, type Rewards } from '../../Common/PopUps';
+import { bindUI, fm, soundMgr } from '../../../framework';
+import { asRewards, type Rewards } from '../../Common/PopUps';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_ShopCtrl } from '../E_Shop';
@@ -17,41 +17,26 @@ const START = 0.5;
 
 /** Shows the rewards of opened boxes one after another. More boxes can be opened from here. */
 @bindUI()
-export class UIShopBoxGetItemDlg extends UI_ShopBoxGetItemDlg {
+export class UIShopBoxGetItemDlg extends asRewards(UI_ShopBoxGetItemDlg, START) {
   /** `type` is 1 for the normal box, 2 for the advanced one. */
-  declare uiData: Rewards & { type: number; tip?: string };
-  override trayName = LayerType.dlg;
-  #rewards!: PopUps;
+  declare uiData: Rewards & { type: number };
 
   override onCreate(): void {
-    this.#rewards = new PopUps(this.list_item, START, () => this.tap_btn_close2());
+    super.onCreate();
     this.onEmitter(fm.itemCtrl, E_ShopCtrl.ShopBoxClose, this.close);
     this.onEmitter(fm.itemCtrl, E_ItemCtrl.BagRefresh, () => showBox(this));
     this.onEmitter(fm.shopCtrl, E_ShopCtrl.ShopPage, () => showBox(this));
-    this.ani_show.play();
     soundMgr.playEffect(E_AudioKey.ShopBox);
   }
 
   override dataChanged(): void {
-    const { type, tip = '' } = this.uiData;
-    this.ctrl_type.selectedIndex = type - 1;
+    this.ctrl_type.selectedIndex = this.uiData.type - 1;
     showBox(this);
-    this.#rewards.show(this.uiData);
-    this.lbl_tip.visible = tip !== '';
-    UI.setVar1(this.lbl_tip, tip);
+    super.dataChanged();
   }
 
-  override onUpdate(dt: number): void {
-    this.#rewards.update(dt);
-  }
-
-  click_list_item(): void {
-    this.close();
-  }
-
-  /** The first tap shows all remaining rewards, the next one closes the dialog. */
   tap_btn_close2(): void {
-    if (!this.#rewards.hurry()) this.close();
+    this.goOn();
   }
 
   tap_btn_one(): void {

@@ -1,4 +1,4 @@
-import { type GameNode, type Vec2 } from '../../../../engine';
+import type { GameNode, Vec2 } from '../../../../engine';
 import { E_AtkMode } from '../../../data/enums';
 import { getRandNum } from '../../../manager/chance';
 import { convertPos } from '../../../manager/positions';
