@@ -80,10 +80,10 @@ export const prizes: Record<number, Prize[]> = {
     { quality: 6, text: '神话英雄', entries: [[600, 1, 20]] },
   ],
   5: [
-    { quality: 3, text: '稀有核心碎片×2', entries: shards(3, 2, 1500) },
+    { quality: 3, text: '稀有核心碎片×2', entries: shards(3, 2, 1695) },
     { quality: 4, text: '史诗核心碎片×2', entries: shards(4, 2, 350) },
-    { quality: 5, text: '传说核心碎片', entries: shards(5, 1, 240) },
-    { quality: 6, text: '神话核心碎片', entries: shards(6, 1, 110) },
+    { quality: 5, text: '传说核心碎片', entries: shards(5, 1, 120) },
+    { quality: 6, text: '神话核心碎片', entries: shards(6, 1, 50) },
   ],
   6: [
     {

@@ -1,5 +1,5 @@
 import { int, intRows, ints, ref, refs, table } from './columns';
-import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
+import { challengeFloors, challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
 import { linesOf } from './lines';
 
 /** Two cards on every fourth line, the boss on the last one. `lines.ts` explains the letters. */
@@ -39,8 +39,7 @@ export const Dungeon1Area = table(
     /** MonsterSkill rows of the boss's drops. */
     DeadDrop: refs('MonsterSkill'),
   },
-  Array.from({ length: 20 }, (_, index) => {
-    const floor = index + 1;
+  challengeFloors.flatMap((floor) => {
     const known = linesOf(challengeRegion(floor));
     return [...course].map((kind, line) => ({
       Id: 100 * floor + line + 1,
@@ -52,5 +51,5 @@ export const Dungeon1Area = table(
       ...known[kind],
       DeadDrop: [],
     }));
-  }).flat(),
+  }),
 );

@@ -1,6 +1,6 @@
 import { int, pairs, refs, table, text, texts } from './columns';
 import { goods } from './goods';
-import { challengeRegion } from './growth';
+import { challengeFloors, challengeRegion } from './growth';
 import { Stage } from './Stage';
 
 /**
@@ -23,8 +23,7 @@ export const Dungeon1Stage = table(
     /** Later clears and sweeps, pairs [item id, count]. */
     Reward2: pairs('Item'),
   },
-  Array.from({ length: 20 }, (_, index) => {
-    const floor = index + 1;
+  challengeFloors.map((floor) => {
     const region = challengeRegion(floor);
     const last = Stage.rows[12 * region - 1];
     return {

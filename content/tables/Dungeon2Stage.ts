@@ -1,5 +1,6 @@
 import { int, pairs, table } from './columns';
 import { goods } from './goods';
+import { challengeFloors } from './growth';
 
 /**
  * One row for each stage of the pet challenge.
@@ -15,13 +16,10 @@ export const Dungeon2Stage = table(
     /** Later clears and sweeps, pairs [item id, count]. */
     Reward2: pairs('Item'),
   },
-  Array.from({ length: 20 }, (_, index) => {
-    const floor = index + 1;
-    return {
-      Id: floor,
-      Stage: floor,
-      Reward1: goods({ CoreEssence: 20 + 10 * floor, Diamond: 15 }),
-      Reward2: goods({ CoreEssence: 3 * floor, Gold: 300 * floor }),
-    };
-  }),
+  challengeFloors.map((floor) => ({
+    Id: floor,
+    Stage: floor,
+    Reward1: goods({ CoreEssence: 20 + 10 * floor, Diamond: 15 }),
+    Reward2: goods({ CoreEssence: 3 * floor, Gold: 300 * floor }),
+  })),
 );

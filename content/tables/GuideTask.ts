@@ -62,6 +62,11 @@ export const GuideTask = table(
     { Id: 34, ...task(Task.LevelPass, 50), Reward: goods({ HeroBox: 10, Diamond: 300 }) },
     { Id: 35, ...task(Task.LevelPass, 55), Reward: goods({ AdvancedCard: 2, Diamond: 300 }) },
     { Id: 36, ...task(Task.LevelPass, 60), Reward: goods({ WeaponSoul: 3, Diamond: 500 }) },
+    // After the last stage the challenges go on: every second floor of both.
+    ...[20, 22, 24, 26, 28, 30].flatMap((floor, index) => [
+      { Id: 37 + 2 * index, ...task(Task.Dungeon1Stage, floor), Reward: goods({ AdvancedCard: 1, TalentBook: 2 * floor }) },
+      { Id: 38 + 2 * index, ...task(Task.Dungeon2Stage, floor), Reward: goods({ AdvancedBoxKey: 1, CoreEssence: 10 * floor }) },
+    ]),
   ],
 );
 

@@ -22,7 +22,7 @@ export const HeroLevelUp = table(
       Id: level,
       Consume: index
         ? [
-            [1, 100 + Math.floor(level ** 3 / 2)],
+            [1, 100 + Math.floor(level ** 3 / 3)],
             [14, 3 * level + Math.floor(level ** 2 / 10)],
           ]
         : [],

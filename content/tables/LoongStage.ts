@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { monsterAttack, monsterLife } from './growth';
+import { beyond, monsterAttack, monsterLife } from './growth';
 
 /**
  * One row for each stage of the dragon fight.
@@ -16,12 +16,12 @@ export const LoongStage = table(
     /** Life factor, 1/10000. */
     HP_CF: server(int),
   },
-  Array.from({ length: 10 }, (_, index) => {
+  Array.from({ length: 20 }, (_, index) => {
     // The main stage with the same strength.
-    const stage = 6 * (index + 1);
+    const stage = beyond(6 * (index + 1));
     return {
       Id: index + 1,
-      Reward: goods({ DragonCoin: 49 + 9 * index, Gold: 2400 + 400 * index }),
+      Reward: goods({ DragonCoin: 60 + 6 * index, Gold: 2400 + 400 * index }),
       ATK_CF: monsterAttack(stage),
       HP_CF: monsterLife(stage),
     };

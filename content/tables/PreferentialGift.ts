@@ -38,7 +38,7 @@ export const PreferentialGift = table(
       Reward: goods({ CoreEssence: 60, PromotionStone: 40 }),
       LimitCount: 1,
       Consume: goods({ Diamond: 60 }),
-      Desc: '6折',
+      Desc: '7折',
     },
     {
       Id: 104,

@@ -66,7 +66,7 @@ const days: [Task, number, number, number[][]][][] = [
   ],
   [
     [Task.Login, 6, 10, goods({ Gacha2: 1 })],
-    [Task.UpgradeTalent, 40, 5, goods({ TalentBook: 10 })],
+    [Task.UpgradeTalent, 30, 5, goods({ TalentBook: 10 })],
     [Task.EndlessBattle, 3, 5, goods({ TrainingBook: 40 })],
     [Task.PokedexReward, 8, 5, goods({ Diamond: 80 })],
     [Task.LevelPass, 18, 10, goods({ WeaponSoul: 1 })],
@@ -74,8 +74,8 @@ const days: [Task, number, number, number[][]][][] = [
   [
     [Task.Login, 7, 10, goods({ AdvancedCard: 2 })],
     [Task.CampJoin, 1, 5, goods({ CampContribute: 100 })],
-    [Task.Power, 350, 10, goods({ Diamond: 100 })],
-    [Task.AccountLevel, 12, 10, goods({ HeroBox: 5 })],
+    [Task.Power, 250, 10, goods({ Diamond: 100 })],
+    [Task.AccountLevel, 10, 10, goods({ HeroBox: 5 })],
     [Task.LevelPass, 20, 10, goods({ AdvancedBoxKey: 2 })],
   ],
 ];

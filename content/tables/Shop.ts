@@ -78,8 +78,8 @@ export const Shop = table(
       BuyType: 'Items',
       Type: 1,
       Index: 6,
-      Reward: goods({ RefineStone: 10 }),
-      Consume: goods({ Diamond: 80 }),
+      Reward: goods({ RefineStone: 20 }),
+      Consume: goods({ Diamond: 60 }),
       LimitCount: 2,
     },
     {

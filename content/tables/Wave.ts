@@ -1,5 +1,5 @@
 import { int, ref, refs, server, table } from './columns';
-import { challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
+import { challengeFloors, challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
 import { spawnsOf, waves } from './WaveMonster';
 
 /**
@@ -27,15 +27,14 @@ export const Wave = table(
     /** Life factor, 1/10000. */
     HPCF: server(int),
   },
-  Array.from({ length: 20 }, (_, index) => {
-    const floor = index + 1;
-    return waves.map((wave) => ({
+  challengeFloors.flatMap((floor) =>
+    waves.map((wave) => ({
       Id: 100 * floor + wave,
       Stage: floor,
       Wave: wave,
       WaveMonster: spawnsOf(challengeRegion(floor), wave),
       AtkCF: Math.round(monsterAttack(challengeStage(floor)) * attack(wave)),
       HPCF: Math.round(monsterLife(challengeStage(floor)) * life(wave)),
-    }));
-  }).flat(),
+    })),
+  ),
 );

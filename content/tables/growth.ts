@@ -22,6 +22,11 @@ export const onTheWay = (stage: number, way: number): { life: number; attack: nu
   return { life: 1 + share * (2.5 * way - 0.5), attack: 1 + share * (0.5 * way - 0.4) };
 };
 
-/** Main stage and region with the same strength as a floor of the talent or pet challenge. */
-export const challengeStage = (floor: number): number => 3 * floor;
-export const challengeRegion = (floor: number): number => Math.ceil(floor / 4);
+/** Strength of challenges that go on after the last main stage: half as steep from there. */
+export const beyond = (stage: number): number => (stage <= 60 ? stage : 60 + (stage - 60) / 2);
+
+/** Floors of the talent and of the pet challenge. The last third is for players who have won all main stages. */
+export const challengeFloors = Array.from({ length: 30 }, (_, index) => index + 1);
+/** Main stage and region with the same strength as a floor. */
+export const challengeStage = (floor: number): number => beyond(3 * floor);
+export const challengeRegion = (floor: number): number => Math.min(5, Math.ceil(floor / 4));

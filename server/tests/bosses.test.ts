@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { E_ItemId } from '../../content/vocabulary';
 import { setOffset } from '../core/clock';
-import { readTables } from '../core/tables';
+import { readTables, rows } from '../core/tables';
 import { daily } from '../rules';
 import { Solo } from '../Solo';
 
@@ -58,9 +58,10 @@ test('two sweeps a day, once something is cleared', () => {
 });
 
 test('a challenge whose floors are all cleared can only be swept', () => {
-  solo.me.best.talent = 19;
+  const last = rows('Dungeon1Stage').length;
+  solo.me.best.talent = last - 1;
   ask('talent.fight.start');
-  solo.me.best.talent = 20;
+  solo.me.best.talent = last;
   expect(() => ask('talent.fight.start')).toThrow('IS_UNLOCK');
   ask('talent.fight.sweep');
 });
