@@ -20,7 +20,7 @@ export interface FullHeader {
 /** Most bytes of a body in one frame. The length of a frame has 16 bits, and the header needs room, too. */
 export const MAX_CHUNK_SIZE = 65535 - 2048;
 
-/** The start of a header. The length of the body follows when it is encoded. */
+/** The `PackageInfo` of a new message. `ContentSize` is set when its body is encoded. */
 export const newInfo = (Type: PackageType, Route: number, Id: number, encoding = EncodingType.Protobuf): PackageInfo => ({
   Route,
   EncodingType: encoding,
