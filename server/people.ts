@@ -11,6 +11,7 @@ import { newWorld, type World } from './core/World';
 import { fields, grown as growFeatures } from './rules';
 import type { Kind, Records, Store } from './Store';
 import { simulatedGuilds } from './simulatedGuilds';
+import { giveUsual } from './usual';
 
 const hero = 300;
 const startCores = [50001, 40001];
@@ -152,14 +153,8 @@ function crowd(firstId: number, serverId: number, opened: number): Player[] {
     p.maxStage = Math.max(1, Math.floor(skill ** 2 * setting(E_GlobalConfigKey.MaxStage)));
     p.level = Math.min(rows('AccountLevel').length, Math.ceil(p.maxStage * 1.2));
     p.hero = rows('HeroBase')[Math.floor(hash(i, 2) * rows('HeroBase').length)]?.Id ?? hero;
-    // About the strength of real players at this stage.
-    p.heroes[p.hero] = { level: Math.ceil(0.65 * p.maxStage), star: 0 };
-    p.talent = Math.round(12 * Math.sqrt(p.maxStage));
-    for (const slot of p.slots) slot.level = p.maxStage + 2;
+    giveUsual(p, p.maxStage);
     p.avatar = find('Head', p.hero)?.Id ?? hero;
-    wear(p, Math.min(setting(E_GlobalConfigKey.EquipMaxStage), 1 + Math.floor(p.maxStage / 8)), 2 + Math.floor(hash(i, 3) * 3));
-    for (const core of rows('CoreBase')) if (!core.Hide && hash(i, core.Id) < skill) p.cores[core.Id] = 1 + Math.floor(skill * 10);
-    fillTeam(p);
     unlock(p, opened);
     return p;
   });

@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { monsterAttack, monsterLife } from './growth';
+import { challengeAttack, challengeLife } from './growth';
 
 /**
  * One row for each stage and difficulty of the boss trial.
@@ -29,8 +29,8 @@ export const BossTrialConfig = table(
       Id: 100 * level + difficulty,
       Level: level,
       Difficulty: difficulty,
-      AtkCF: monsterAttack(5 * level),
-      HPCF: Math.round(monsterLife(5 * level) * (1 + 0.5 * (difficulty - 1))),
+      AtkCF: challengeAttack(10 + 5 * level),
+      HPCF: Math.round(challengeLife(10 + 5 * level) * (1 + 0.15 * (difficulty - 1))),
       Reward1: goods({
         PromotionStone: 15 * (level + difficulty),
         Diamond: 20 + 5 * (level + difficulty),

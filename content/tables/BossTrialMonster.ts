@@ -53,8 +53,9 @@ export const BossTrialMonster = table(
       Id: 10 * avatar + difficulty,
       Difficulty: difficulty,
       Avatar: avatar,
-      Atk: 120,
-      Hp: 60000,
+      Atk: 80,
+      // Some 35 seconds of a usual hero's damage.
+      Hp: 7700,
       CD: 15000,
       TimeLine: [timeLine(line)],
       // One more buff for each difficulty. The last difficulty adds immunity to an element, except the hero's own.

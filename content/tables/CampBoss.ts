@@ -13,10 +13,8 @@ export const CampBoss = table(
     /** Life factor, a plain factor and not 1/10000. */
     HPCF: server(int),
   },
-  Array.from({ length: 14 }, (_, index) => {
-    const factor = Math.round(1.6 ** index);
-    return { Id: index + 1, AtkCF: factor, HPCF: factor };
-  }),
+  // Attack grows more slowly, like the hp of players who reach the later phases.
+  Array.from({ length: 14 }, (_, index) => ({ Id: index + 1, AtkCF: 1 + Math.round(index / 2), HPCF: Math.round(1.6 ** index) })),
 );
 
 fixed(CampBoss, [1], 'the first phase');

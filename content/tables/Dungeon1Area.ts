@@ -1,6 +1,7 @@
 import { int, intRows, ints, ref, refs, table } from './columns';
-import { challengeFloors, challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
+import { challengeAttack, challengeFloors, challengeLife, challengeRegion, challengeStage } from './growth';
 import { linesOf } from './lines';
+import { slimeOf } from './Monster';
 
 /** Two cards on every fourth line, the boss on the last one. `lines.ts` explains the letters. */
 const course = 'bcdGbecGdfeGcgfGd..Z';
@@ -45,10 +46,10 @@ export const Dungeon1Area = table(
       Id: 100 * floor + line + 1,
       Stage: floor,
       Area: line + 1,
-      AreaMinorAtkCF: monsterAttack(challengeStage(floor)),
-      // Less hp, because the hero has only the five choices at the start and gains no experience.
-      AreaMinorHpCF: Math.round(0.6 * monsterLife(challengeStage(floor))),
+      AreaMinorAtkCF: Math.round(0.85 * challengeAttack(challengeStage(floor))),
+      AreaMinorHpCF: Math.round(0.7 * challengeLife(challengeStage(floor))),
       ...known[kind],
+      MinorConfig: known[kind]?.MinorConfig?.map(([id = 0, count = 0]) => [slimeOf(id), count]),
       DeadDrop: [],
     }));
   }),

@@ -1,6 +1,7 @@
 import { int, pairs, refs, table, text, texts } from './columns';
 import { goods } from './goods';
 import { challengeFloors, challengeRegion } from './growth';
+import { slimeOf } from './Monster';
 import { Stage } from './Stage';
 
 /**
@@ -31,7 +32,7 @@ export const Dungeon1Stage = table(
       Stage: floor,
       Name: `第${floor}层`,
       Map: last?.Map,
-      MonsterGroupPool: last?.MonsterGroupPool,
+      MonsterGroupPool: last?.MonsterGroupPool?.map(slimeOf),
       Reward1: goods({ TalentBook: 2 + 2 * floor, Diamond: 15 }),
       Reward2: goods({ TalentBook: 1 + Math.floor(floor / 2), Gold: 300 * floor }),
     };

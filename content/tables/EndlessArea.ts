@@ -1,5 +1,5 @@
+import { WHOLE } from '../units';
 import { int, intRows, pairs, ref, refs, table } from './columns';
-import { monsterAttack, monsterLife } from './growth';
 import { linesOf } from './lines';
 
 /** Ten lines with a boss, repeated. `lines.ts` explains the letters. */
@@ -35,8 +35,6 @@ export const EndlessArea = table(
   },
   Array.from({ length: 100 }, (_, index) => {
     const { MinorConfig = [], BossConfig: [boss] = [] } = linesOf(1 + Math.floor(index / 20))[course[index % 10] ?? ''] ?? {};
-    // The main stage with the same strength.
-    const stage = 1 + 0.5 * index;
     return {
       Id: index + 1,
       Distance: 9 * index,
@@ -44,8 +42,9 @@ export const EndlessArea = table(
       EventPool: index % 10 > 0 && index % 10 < 7 ? 3005 : 0,
       BossId: boss,
       MinorConfig,
-      AtkCF: monsterAttack(stage),
-      HPCF: monsterLife(stage),
+      // Heroes who have just unlocked the run fall after some 450 metres, those of the last stages after 900.
+      AtkCF: Math.round(WHOLE * (1 + (index / 25) ** 3)),
+      HPCF: Math.round(WHOLE * (1 + (index / 12.5) ** 4)),
     };
   }),
 );

@@ -1,6 +1,6 @@
 import { int, pairs, server, table } from './columns';
 import { goods } from './goods';
-import { beyond, monsterAttack, monsterLife } from './growth';
+import { beyond, challengeAttack } from './growth';
 
 /**
  * One row for each stage of the dragon fight.
@@ -17,13 +17,14 @@ export const LoongStage = table(
     HP_CF: server(int),
   },
   Array.from({ length: 20 }, (_, index) => {
-    // The main stage with the same strength.
-    const stage = beyond(6 * (index + 1));
+    // The main stage with the same strength: the first dragon waits for players who have just unlocked the fight.
+    const stage = beyond(19 + 4.5 * index);
     return {
       Id: index + 1,
       Reward: goods({ DragonCoin: 60 + 6 * index, Gold: 2400 + 400 * index }),
-      ATK_CF: monsterAttack(stage),
-      HP_CF: monsterLife(stage),
+      ATK_CF: challengeAttack(stage),
+      // Later heroes find stronger cards on the way.
+      HP_CF: Math.round(12.5 * stage ** 3.4),
     };
   }),
 );

@@ -63,6 +63,9 @@ const heavy = kind(90, 340, 8);
 const elite = kind(110, 3600, 30);
 const chest = kind(75, 180, 15);
 
+/** `MonsterSkill` row that leaves two small slimes. */
+const splitting = 2802;
+
 const fireproof = [
   [2, 3000],
   [3, -2000],
@@ -74,7 +77,7 @@ interface Region {
   monsters: Row[];
   /** Avatars, names and attack of the two elders, which end the stages without the boss. */
   elders: [avatar: number, name: string, attack: number][];
-  /** `skills` are cast in turn in the modes that run no time line. */
+  /** `skills` are cast in turn in the modes that run no time line, by the elders, too. */
   boss: { name: string; avatar: number; attack: number; skills: number[]; immune: number[] };
 }
 
@@ -194,11 +197,36 @@ function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): 
     chest(31, '藏宝菇', 701, { Skill: [2002, 1402, 1403] }),
     { ...bosses, Id: 21, Name: boss.name, Atk: boss.attack, Hp: 34000, Skill: boss.skills, TimeLine: [timeLine(region)], GMTest: 1 },
     ...elders.map(([elite, Name, Atk], i) => ({
-      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk, Hp: 30000, CD: pause },
+      ...{ Id: 23 + i, Name, Avatar: grownUp(elite), Atk, Hp: 30000, CD: pause, Skill: boss.skills },
       ...{ TimeLine: [timeLine(elderLine(region, i))], GMTest: 1 },
     })),
   ].map((row) => ({ ...row, Id: 1000 * region + row.Id, ElementResistance: resistance }));
 }
+
+/** Looks of the small monsters in the talent challenge, by their number within a region. */
+const slimes: Record<number, More> = {
+  1: { Name: '苹果史莱姆', Avatar: 150 },
+  2: { Name: '柠檬史莱姆', Avatar: 151 },
+  3: { Name: '草莓史莱姆', Avatar: 153, Skill: [splitting] },
+  4: { Name: '柠檬史莱姆', Avatar: 151 },
+  5: { Name: '蓝莓史莱姆', Avatar: 152 },
+  6: { Name: '草莓史莱姆', Avatar: 153, Skill: [splitting] },
+  8: { Name: '蓝莓史莱姆', Avatar: 152 },
+};
+/** The same for the pet challenge. */
+const zombies: Record<number, More> = {
+  1: { Name: '僵苞', Avatar: 160 },
+  2: { Name: '僵菇', Avatar: 161 },
+  3: { Name: '僵桩', Avatar: 162 },
+};
+
+/** Id of a monster of a region in its shape for the talent or the pet challenge. Large monsters have none. */
+export const slimeOf = (id: number): number => (slimes[id % 1000] ? 10000 + id : id);
+export const zombieOf = (id: number): number => (zombies[id % 1000] ? 20000 + id : id);
+
+const natives = regions.flatMap(rowsOf);
+const inShape = (looks: Record<number, More>, idOf: (id: number) => number): Row[] =>
+  natives.flatMap((row) => (looks[row.Id % 1000] ? { ...row, ...looks[row.Id % 1000], Id: idOf(row.Id) } : []));
 
 /**
  * One row for each monster: stats and skills.
@@ -206,7 +234,9 @@ function rowsOf({ resistance, monsters, elders, boss }: Region, index: number): 
  * - 1100001 and 1102001 are spawned by debug buttons
  */
 export const Monster = table('Monster', columns, [
-  ...regions.flatMap(rowsOf),
+  ...natives,
+  ...inShape(slimes, slimeOf),
+  ...inShape(zombies, zombieOf),
   // Comes out of a dead 裂甲.
   { Id: 5007, Name: '小熔甲', Avatar: 143, Atk: 50, Hp: 80, CD: pause, ElementResistance: fireproof, Skill: [3202], FightExp: 1 },
   // A part of the dragon.

@@ -105,6 +105,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(3202, 'LoopMove', {}, { direction: 2, speed: 60, end: -420, back: 900 }),
   attack(301, 'Ele', 4200, { WarningTime: 1200, Width: 14000, Spine: 9122 }, { harm: 7000, waves: 1, shots: 1, reach: 620 }),
   trait(2701, 'LowBlood', {}, { belowHp: 5000, skills: [3102, 2402] }),
+  trait(2802, 'Fission2', {}, { monster: 11001, count: 2, from: 1, to: 4 }),
   trait(2801, 'Fission2', {}, { monster: 5007, count: 2, from: 1, to: 4 }),
   trait(2901, 'AbsorbHarm', {}, { chance: 4000, of: 1, heal: 500, elements: [2] }),
   trait(2203, 'ReturnHp', {}, { when: 2, wait: 0.3, heal: 3000 }),

@@ -1,13 +1,10 @@
 import { int, ref, refs, server, table } from './columns';
-import { challengeFloors, challengeRegion, challengeStage, monsterAttack, monsterLife } from './growth';
+import { challengeAttack, challengeFloors, challengeLife, challengeRegion, challengeStage } from './growth';
 import { spawnsOf, waves } from './WaveMonster';
 
-/**
- * Share of the main stage's strength. The hero has ten cards at the start and cannot escape. The boss of the last wave
- * is strong by himself.
- */
+/** Share of the usual strength, because the hero cannot escape. The boss of the last wave is strong by himself. */
 const attack = (wave: number): number => (wave === waves.length ? 0.28 : 0.7);
-const life = (wave: number): number => (0.28 + 0.055 * wave) * (wave === waves.length ? 0.8 : 1);
+const life = (wave: number): number => (0.34 + 0.066 * wave) * (wave === waves.length ? 0.8 : 1);
 
 /**
  * One row for each wave of the pet challenge.
@@ -27,14 +24,16 @@ export const Wave = table(
     /** Life factor, 1/10000. */
     HPCF: server(int),
   },
-  challengeFloors.flatMap((floor) =>
-    waves.map((wave) => ({
-      Id: 100 * floor + wave,
+  challengeFloors.flatMap((floor) => {
+    // The first floors are short: players have long outgrown them when the challenge opens.
+    const kinds = [...waves.slice(0, Math.min(waves.length - 1, 2 + floor)), waves.length];
+    return kinds.map((wave, i) => ({
+      Id: 100 * floor + i + 1,
       Stage: floor,
-      Wave: wave,
+      Wave: i + 1,
       WaveMonster: spawnsOf(challengeRegion(floor), wave),
-      AtkCF: Math.round(monsterAttack(challengeStage(floor)) * attack(wave)),
-      HPCF: Math.round(monsterLife(challengeStage(floor)) * life(wave)),
-    })),
-  ),
+      AtkCF: Math.round(challengeAttack(challengeStage(floor)) * attack(wave)),
+      HPCF: Math.round(challengeLife(challengeStage(floor)) * life(wave)),
+    }));
+  }),
 );

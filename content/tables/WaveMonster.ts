@@ -1,4 +1,5 @@
 import { int, ref, table } from './columns';
+import { zombieOf } from './Monster';
 
 interface Spawn {
   /** Number of the monster within its region. */
@@ -55,7 +56,7 @@ export const WaveMonster = table(
     waves.flatMap((wave) =>
       spawns(wave).map(({ monster, ...spawn }, index) => ({
         Id: waveSpawn(region, wave, index),
-        MonsterId: 1000 * region + monster,
+        MonsterId: zombieOf(1000 * region + monster),
         InverTime: 2500,
         ...spawn,
       })),

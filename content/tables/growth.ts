@@ -1,7 +1,7 @@
 /** Additional hp after stage 12, because players own gems, cores and pets by then, which their attack value does not include. */
 const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 12) / 12)) + 0.02 * Math.max(0, stage - 24);
 
-/** Hp factor of monsters by stage, 1/10000 of the first stage. Other modes calculate with it, too. */
+/** Hp factor of monsters by stage, 1/10000 of the first stage. */
 export const monsterLife = (stage: number): number => {
   const x = stage - 1;
   return Math.round(10000 * rise(stage) * (1 + 0.45 * x + 0.01 * x ** 2 + 0.00085 * x ** 3));
@@ -24,6 +24,13 @@ export const onTheWay = (stage: number, way: number): { life: number; attack: nu
 
 /** Strength of challenges that go on after the last main stage: half as steep from there. */
 export const beyond = (stage: number): number => (stage <= 60 ? stage : 60 + (stage - 60) / 2);
+
+/**
+ * Hp and attack factors of the enemies outside the stages, 1/10000, for a hero who has reached a stage. He has only the cards
+ * chosen at the start: his damage grows with the square of the stage, and his hp in proportion to it.
+ */
+export const challengeLife = (stage: number): number => Math.round(1000 * stage ** 2);
+export const challengeAttack = (stage: number): number => Math.round(1900 * stage);
 
 /** Floors of the talent and of the pet challenge. The last third is for players who have won all main stages. */
 export const challengeFloors = Array.from({ length: 30 }, (_, index) => index + 1);

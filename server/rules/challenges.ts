@@ -86,7 +86,12 @@ export const routes = {
     };
   },
 
-  'talent.fight.end': (p, { FightStat }, x) => end(p, talent, FightStat, x, (id, seconds) => passable(linesOf(id), seconds, [p]) === 1),
+  'talent.fight.end'(p, { FightStat }, x) {
+    const answer = end(p, talent, FightStat, x, (id, seconds) => passable(linesOf(id), seconds, [p]) === 1);
+    // All kinds of small monsters stand on the first lines.
+    meet(p, new Set(linesOf(p.fight?.id ?? 0).flatMap(({ MinorConfig }) => MinorConfig.map(([id = 0]) => lookOf(id)))));
+    return answer;
+  },
 
   'talent.fight.sweep': (p) => sweep(p, talent),
 
@@ -100,8 +105,8 @@ export const routes = {
   'wave.end'(p, { FightStat, Codex }, x) {
     const answer = end(p, pet, FightStat, x, (id, seconds) => isPassable(wavesOf(id), seconds, p));
     const StageId = p.fight?.id ?? 0;
-    const there = new Set(wavesOf(StageId).flatMap(({ WaveMonster }) => WaveMonster.map(lookOf)));
-    for (const look of Codex) if (there.has(look) && find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
+    const there = wavesOf(StageId).flatMap(({ WaveMonster }) => WaveMonster.map((id) => lookOf(row('WaveMonster', id).MonsterId)));
+    meet(p, new Set(there.filter((look) => Codex.includes(look))));
     return { ...answer, StageId };
   },
 
@@ -174,5 +179,10 @@ function isPassable(waves: readonly Row<'Wave'>[], seconds: number, p: Player): 
   return time <= MILLIS * fastestSpeed * seconds && life <= mostDamage(seconds, p);
 }
 
-/** Look (`Avatar`) of a `WaveMonster` row. */
-const lookOf = (id: number): number => find('Monster', find('WaveMonster', id)?.MonsterId ?? 0)?.Avatar ?? 0;
+/** Look (`Avatar`) of a `Monster` row. */
+const lookOf = (id: number): number => find('Monster', id)?.Avatar ?? 0;
+
+/** Adds looks to the player's codex. */
+function meet(p: Player, looks: ReadonlySet<number>): void {
+  for (const look of looks) if (find('Pokedex', look) && !p.met.includes(look)) p.met.push(look);
+}

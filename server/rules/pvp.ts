@@ -43,6 +43,8 @@ const offered = 3;
 const near = 0.1;
 const alike = 9;
 const compared = 25;
+/** Added to the difference in points of players who cannot fight in the arena yet. They are drawn only if nobody else is there. */
+const outside = 100_000;
 /** Least seconds of a won fight: both heroes walk in, and one falls. */
 const quickest = 5;
 /** Points that simulated players gain in a day, from the worst to the best. */
@@ -152,7 +154,7 @@ function draw(p: Player, x: Context): void {
   const strength = strengthOf(p);
   const others = [...x.people.values()].filter((who) => who.userId !== p.userId && !who.isNew && !p.opponents.includes(who.userId));
   // Many have the same points, beginners above all: chance decides among them.
-  const ranked = nearest(others, (who) => Math.abs(pointsOf(who) - points) + random(p)).slice(0, compared);
+  const ranked = nearest(others, (who) => Math.abs(pointsOf(who) - points) + random(p) + (isOpen(who) ? 0 : outside)).slice(0, compared);
   const close = ranked.filter(({ apart }, i) => apart <= near * points || i < alike).map(({ who }) => who);
   const equals = nearest(close, (who) => Math.abs(strengthOf(who) - strength)).slice(0, alike);
   p.opponents = Array.from({ length: Math.min(offered, equals.length) }, () => {

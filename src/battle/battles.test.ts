@@ -21,11 +21,11 @@ test('the same seed gives the same battle', async () => {
   expect(ends[2]).not.toEqual(ends[0]);
 });
 
-test('a player of that stage beats ten waves of the pet challenge', async () => {
+test('a player of that stage beats the waves of the pet challenge', async () => {
   const battle = await headlessBattle({ stage: 21, mode: T_GameMode.Pet, grow: (me) => grow(me, 21) });
   const { asked, solo } = battle.server;
   expect(await new TestPlayer(battle).play(240)).toBe(true);
   // The boss was met, too.
-  expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([100, 300]) });
+  expect(asked.find(({ route }) => route === 'wave.end')?.body).toMatchObject({ Codex: expect.arrayContaining([160, 300]) });
   expect(solo.me.best.pet).toBe(1);
 });

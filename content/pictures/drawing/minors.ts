@@ -1,6 +1,6 @@
 import { at, type Tone } from './core';
-import { beetle, bud, crab, fog, jelly, kite, mushroom, stump, treasureMushroom } from './monsters';
-import { burr, candle, jar, slider, tadpole } from './natives';
+import { beetle, bud, crab, fog, jelly, kite, mushroom, slime, stump, treasureMushroom } from './monsters';
+import { burr, candle, jar, slider, tadpole, zombie } from './natives';
 
 export interface Minor {
   draw: () => string;
@@ -22,6 +22,13 @@ const ember: Tone = ['#FF8A45', '#D2451F', '#FFD08A'];
 const sand: Tone = ['#E9B46A', '#B0763A', '#FFE3AC'];
 const mire: Tone = ['#2E9C8C', '#1C6670', '#8FE3BE'];
 const coal: Tone = ['#75607F', '#4C3C5C', '#AB95B8'];
+const dusk: Tone = ['#7C6A94', '#544569', '#B3A2CC'];
+const rot: Tone = ['#8FB56A', '#5C7F4E', '#CFE8A0'];
+const rotten: Tone = ['#78896A', '#4E5C4A', '#AFC298'];
+
+export const zombieBud = (): string => zombie(bud(dusk, rot), rot, 40);
+export const zombieMushroom = (): string => zombie(mushroom(dusk, '#B9D98A'), rot, 34);
+export const zombieStump = (): string => zombie(stump(rotten, dusk), rot, 38);
 
 const kinds = {
   fog: { scale: 1.32 },
@@ -32,9 +39,14 @@ const kinds = {
   bud: { scale: 1.25 },
   kite: { foot: -14, width: 26, scale: 1.05, lift: 30 },
   jelly: { foot: -6, width: 34, scale: 1.45, lift: 14 },
+  slime: { width: 50, scale: 1.4 },
+  zombie: { scale: 1.25 },
 } as const;
 
-/** Small monsters by avatar. The last digit is the kind, the one before it the region, from 0. */
+/**
+ * Small monsters by avatar. The last digit is the kind, the one before it the region, from 0; 5 stands for the slimes of the
+ * talent challenge, 6 for the zombies of the pet challenge.
+ */
 export const minors: Record<number, Minor> = {
   100: { ...kinds.fog, draw: fog, angry: true },
   101: { ...kinds.mushroom, draw: mushroom, angry: true },
@@ -56,5 +68,12 @@ export const minors: Record<number, Minor> = {
   145: { ...kinds.bud, draw: () => bud(ember, coal), angry: true },
   147: { ...kinds.jelly, draw: () => jelly(ember) },
   148: { draw: candle, scale: 1.15 },
+  150: { ...kinds.slime, draw: () => slime('green') },
+  151: { ...kinds.slime, draw: () => slime('yellow') },
+  152: { ...kinds.slime, draw: () => slime('blue') },
+  153: { ...kinds.slime, draw: () => slime('pink') },
+  160: { ...kinds.zombie, draw: zombieBud },
+  161: { ...kinds.zombie, draw: zombieMushroom },
+  162: { ...kinds.zombie, draw: zombieStump },
   701: { draw: treasureMushroom, scale: 1.2, angry: true },
 };

@@ -31,6 +31,19 @@ export const fog = (colour: Colour = 'lilac'): string =>
     gloss(-26, -76, 10, 6, -28),
   ]);
 
+export const slime = (colour: Colour): string =>
+  figure([
+    part(smooth('0,-96 40,-78 54,-40 66,-14 46,0 0,-4 -46,0 -66,-14 -54,-40 -40,-78'), colour, {
+      sx: -7,
+      sy: -10,
+      light: 7,
+      inside: fill(ellipse(34, -22, 7, 8) + ellipse(-40, -20, 5, 6) + ellipse(20, -76, 5, 5), tone(colour)[2]),
+    }),
+    foeEye(-17, -48, 12, 14, tone(colour)[1]) + foeEye(17, -48, 12, -14, tone(colour)[1]),
+    `<path d="M-15 -28Q0 -20 15 -28Q11 -12 0 -12Q-11 -12 -15 -28Z" fill="#3B1E55" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/>`,
+    gloss(-28, -74, 12, 7, -34),
+  ]);
+
 export const mushroom = (cap: Colour = 'purple', dots = '#FFE3F4'): string =>
   figure([
     part(ellipse(-16, -5, 12, 8), 'cream'),
@@ -70,17 +83,17 @@ export const treasureMushroom = (): string =>
     gloss(-42, -86, 9, 6, -38),
   ]);
 
-export const stump = (): string =>
+export const stump = (bark: Colour = 'bark', leaf: Colour = 'green'): string =>
   figure([
     limb('M14 -84Q16 -104 34 -110', 'brown', 10),
-    part(smooth('34,-112,1 44,-128 62,-128,1 54,-110'), 'green', { sy: -4 }),
-    part(smooth('-34,-80 34,-80 34,-34 52,-4,1 24,-8 12,0,1 -4,-8 -20,0,1 -28,-8 -54,-4,1 -36,-34'), 'bark', {
+    part(smooth('34,-112,1 44,-128 62,-128,1 54,-110'), leaf, { sy: -4 }),
+    part(smooth('-34,-80 34,-80 34,-34 52,-4,1 24,-8 12,0,1 -4,-8 -20,0,1 -28,-8 -54,-4,1 -36,-34'), bark, {
       sx: -7,
-      inside: line('M-24 -20v-14M24 -16v-16M28 -58v8', '#563A3F', 5),
+      inside: line('M-24 -20v-14M24 -16v-16M28 -58v8', tone(bark)[1], 5),
     }),
     part(ellipse(0, -80, 37, 15), ['#F2C68C', '#D69A5E', '#FFE6BE'], { sy: -4 }),
     line('M-20 -80a20 7 0 0 1 40 0a14 5 0 0 1 -28 0', '#A8683C', 3.5),
-    foeEye(-15, -46, 11, 14, '#563A3F') + foeEye(15, -46, 11, -14, '#563A3F'),
+    foeEye(-15, -46, 11, 14, tone(bark)[1]) + foeEye(15, -46, 11, -14, tone(bark)[1]),
     `<path d="M-16 -26H16L12 -16H-12Z" fill="#2E1830" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="M-9 -26l4 6l4 -6M3 -26l4 6l4 -6" fill="#fff"/>`,
   ]);
 

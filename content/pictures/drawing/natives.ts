@@ -1,5 +1,5 @@
 // Small monsters that live in one region only. The origin is the middle of the feet.
-import { box, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, smooth, starPoints } from './core';
+import { at, box, ellipse, figure, fill, foeEye, gloss, ink, limb, line, part, polygon, smooth, starPoints, type Tone } from './core';
 
 const mouth = (path: string, teeth: string): string =>
   `<path d="${path}" fill="#3B1E55" stroke="${ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="${teeth}" fill="#fff"/>`;
@@ -103,3 +103,14 @@ export const candle = (): string => {
     gloss(-19, -71, 8, 5, -14),
   ]);
 };
+
+const plaster = fill(box(-17, -7, 34, 14, 6), '#FFF3DA', `stroke="${ink}" stroke-width="3.5"`) + fill(box(-5, -5, 10, 10), '#EBC08A');
+
+/** Turns a small monster into a zombie, with stretched arms and a plaster. `shoulder`: their height. */
+export const zombie = (body: string, skin: Tone, shoulder: number): string =>
+  figure([
+    limb(`M-30 ${-shoulder}Q-56 ${-shoulder - 14} -70 ${-shoulder - 4}l1 13`, skin, 12),
+    limb(`M30 ${-shoulder}Q56 ${-shoulder - 14} 70 ${-shoulder - 4}l-1 13`, skin, 12),
+    body,
+    at(20, -shoulder - 30, 1, plaster, -28),
+  ]);

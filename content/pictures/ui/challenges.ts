@@ -2,7 +2,8 @@
 import { at, box, clip, fill, form, glow, ink, rays, shadow } from '../drawing/core';
 import { dragon } from '../drawing/dragon';
 import { acornHero } from '../drawing/heroes';
-import { fog, mushroom, sandColossus, stump } from '../drawing/monsters';
+import { zombieBud, zombieMushroom, zombieStump } from '../drawing/minors';
+import { sandColossus, slime } from '../drawing/monsters';
 import { plate } from '../drawing/parts';
 import { cloudSheep, leafFox } from '../drawing/pets';
 import { picture } from '../drawing/picture';
@@ -36,20 +37,20 @@ export const challenges = [
     'poster-talent',
     0,
     () =>
-      stand(92, 196, 1, () => fog('green')) +
-      stand(322, 190, 1, () => fog('blue'), true) +
-      stand(398, 238, 0.94, () => fog('pink'), true) +
-      stand(44, 256, 1, () => fog('yellow')) +
+      stand(92, 196, 1, () => slime('green')) +
+      stand(322, 190, 1, () => slime('blue'), true) +
+      stand(398, 238, 0.94, () => slime('pink'), true) +
+      stand(44, 256, 1, () => slime('yellow')) +
       stand(212, 246, 1.02, acornHero),
   ),
   poster(
     'poster-pet',
     1,
     () =>
-      stand(66, 182, 0.94, stump) +
-      stand(166, 168, 0.86, mushroom) +
-      stand(266, 166, 0.86, stump) +
-      stand(366, 186, 0.96, mushroom, true) +
+      stand(66, 182, 0.94, zombieStump) +
+      stand(166, 168, 0.86, zombieMushroom) +
+      stand(266, 166, 0.86, zombieBud) +
+      stand(366, 186, 0.96, zombieStump, true) +
       stand(156, 254, 1.08, leafFox) +
       stand(306, 254, 1.04, cloudSheep),
   ),

@@ -9,7 +9,7 @@ import { deliver } from './results';
 
 const SAND = groundOf('5');
 /** Factor for the opponent's hp: a fight between equals takes about 40 seconds. */
-const ENDURANCE = 350;
+const ENDURANCE = 90;
 /** `MonsterSkill` row by which the opponent walks up and down. */
 const PACING = 3303;
 

@@ -50,16 +50,18 @@ test('the opponent walks about, and hurts the hero with cards and a skill of his
   const { game, manager } = battle;
   const life = game.HeroObj?.life;
   const [left] = manager.monsters.SlimesArr;
-  if (left) left.IsInvincible = true;
+  for (const part of manager.monsters.SlimesArr) part.IsInvincible = true;
   const cores = fm.GameCtrl.duel?.EnemyAttr?.CoreList.map(({ CoreBaseId }) => CoreBaseId) ?? [];
   const learnt = manager.opponent?.records.MySkillArr.map(({ CoreBaseId }) => CoreBaseId) ?? [];
   expect(learnt.filter((core) => cores.includes(core)).length).toBeGreaterThan(1);
   const places = new Set<number>();
   const named = vi.spyOn(FlyText.prototype, 'flyLabSkill');
   const own = Cfg.get('HeroSkill', fm.GameCtrl.opponent?.WearHero ?? 0)?.Name;
-  const isHurt = battle.run(40, () => {
+  let isHurt = false;
+  const isDone = battle.run(40, () => {
+    isHurt ||= (life?.HeroHpRate ?? 1) < 1;
     places.add(Math.round((left?.node.x ?? 0) / 50));
-    return (life?.HeroHpRate ?? 1) < 1 && places.size > 3 && named.mock.calls.some(([, name]) => name === own);
+    return isHurt && places.size > 3 && named.mock.calls.some(([, name]) => name === own);
   });
-  expect(isHurt).toBe(true);
+  expect(isDone).toBe(true);
 });
