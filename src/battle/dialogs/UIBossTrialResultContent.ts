@@ -1,5 +1,6 @@
 import { UI_BossTrialResultContent } from '../../auto/GameDlgs/UI_BossTrialResultContent';
 import { bindUI, fm, UI } from '../../framework';
+import { showItem } from '../../modules/Common/showItem';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 
 /** Time and rewards of a boss trial. */
@@ -16,7 +17,6 @@ export class UIBossTrialResultContent extends UI_BossTrialResultContent {
   }
 
   render_list_item(index: number, cell: UIRewardFirstItem): void {
-    const item = fm.bossCtrl.BossTrialReward?.[index];
-    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, isFirst: fm.bossCtrl.isFirstClear });
+    showItem(cell, fm.bossCtrl.BossTrialReward?.[index], { isFirst: fm.bossCtrl.isFirstClear });
   }
 }

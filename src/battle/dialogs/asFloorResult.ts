@@ -1,5 +1,6 @@
 import type { ItemBase } from '../../auto/messages';
 import { Cfg, type Extensible, fm, type View } from '../../framework';
+import { showItem } from '../../modules/Common/showItem';
 import type { UIRewardFirstItem } from '../../modules/Common/view/UIRewardFirstItem';
 import type { Controller, KitList, Transition } from '../../uikit';
 import { leaveForStrength } from './resultBase';
@@ -34,8 +35,7 @@ export function asFloorResult<Base extends Extensible<Content>>(Base: Base, resu
 
     render_list_item(index: number, cell: UIRewardFirstItem): void {
       const result = resultOf();
-      const item = result?.Reward[index];
-      if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, isFirst: result.IsFirst === 1 });
+      showItem(cell, result?.Reward[index], { isFirst: result?.IsFirst === 1 });
     }
 
     tap_btn_jump(): void {

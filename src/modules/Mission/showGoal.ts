@@ -1,6 +1,7 @@
 import { E_RewardStatus } from '../../../content/vocabulary';
 import type { UI_MissionItem } from '../../auto/Mission/UI_MissionItem';
 import type { TaskInfo } from '../../auto/messages';
+import { showItem } from '../Common/showItem';
 import { taskText } from './taskRows';
 
 /** Pages of the bar's colour controller. */
@@ -18,5 +19,5 @@ export function showGoal(row: Row, { TaskType, Value, Max, Status, Reward }: Omi
   row.ctrl_state.selectedIndex = Status;
   const [first] = Reward;
   row.comp_item.visible = first !== undefined;
-  if (first) row.comp_item.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount });
+  showItem(row.comp_item, first);
 }

@@ -3,6 +3,7 @@ import type { UI_RewardItem } from '../../auto/Common/UI_RewardItem';
 import type { ItemBase, SCTrafficPage } from '../../auto/messages';
 import type { Extensible, View } from '../../framework';
 import type { Controller, KitList } from '../../uikit';
+import { showItem } from '../Common/showItem';
 
 interface GiftPanel extends View {
   ctrl_state: Controller;
@@ -29,8 +30,7 @@ export function asCardGift<Base extends Extensible<GiftPanel>>(Base: Base) {
     }
 
     render_list_reward(index: number, cell: UI_RewardItem): void {
-      const reward = this.rewardList[index];
-      if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: this.ctrl_state.selectedIndex });
+      showItem(cell, this.rewardList[index], { state: this.ctrl_state.selectedIndex });
     }
   };
 }

@@ -3,6 +3,7 @@ import { UI_ActFlipPassItem } from '../../../auto/ActFlip/UI_ActFlipPassItem';
 import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import type { FilpCardPass, ItemBase } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 const { NotReached, Claimed } = E_RewardStatus;
 
@@ -36,7 +37,7 @@ export class UIActFlipPassItem extends UI_ActFlipPassItem {
   }
 
   #show(cell: UI_RewardItem, reward: ItemBase | undefined, state: number, lock: number): void {
-    if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state, lock: lock + 1 });
+    showItem(cell, reward, { state, lock: lock + 1 });
   }
 
   /** Claims every claimable reward, on both tracks. */

@@ -1,6 +1,7 @@
 import { UI_ActFlipProgressItem } from '../../../auto/ActFlip/UI_ActFlipProgressItem';
 import type { FlipCardTarget } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 /** A target: the reward for a number of turned cards. */
 @bindUI()
@@ -12,7 +13,7 @@ export class UIActFlipProgressItem extends UI_ActFlipProgressItem {
     const { info, last } = this.uiData;
     const [reward] = info.Reward;
     UI.setVar1(this.lbl_num, info.Value);
-    if (reward) this.comp_item.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: info.Status });
+    showItem(this.comp_item, reward, { state: info.Status });
     this.ctrl_state.selectedIndex = info.Status;
     this.ctrl_last.selectedIndex = last;
   }

@@ -2,6 +2,7 @@ import { UI_ActFlipTaskItem } from '../../../auto/ActFlip/UI_ActFlipTaskItem';
 import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import type { FilpCardTask, ItemBase } from '../../../auto/messages';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { taskText } from '../../Mission/taskRows';
 
 /** A task of the flip-card event. */
@@ -20,8 +21,7 @@ export class UIActFlipTaskItem extends UI_ActFlipTaskItem {
   }
 
   render_list_reward(index: number, cell: UI_RewardItem): void {
-    const reward = this.list[index];
-    if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: 0 });
+    showItem(cell, this.list[index], { state: 0 });
   }
 
   tap_btn_get(): void {

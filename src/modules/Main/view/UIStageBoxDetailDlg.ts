@@ -1,6 +1,7 @@
 import { UI_StageBoxDetailDlg } from '../../../auto/Main/UI_StageBoxDetailDlg';
 import type { ItemBase } from '../../../auto/messages';
 import { bindUI, LayerType } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIRewardItem } from '../../Common/view/UIRewardItem';
 
 declare module '../../../framework' {
@@ -42,7 +43,6 @@ export class UIStageBoxDetailDlg extends UI_StageBoxDetailDlg {
   }
 
   render_list_reward(index: number, cell: UIRewardItem): void {
-    const item = this.uiData.reward[index];
-    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, state: 0 });
+    showItem(cell, this.uiData.reward[index], { state: 0 });
   }
 }

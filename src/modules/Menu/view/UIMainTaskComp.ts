@@ -1,6 +1,7 @@
 import { E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_MainTaskComp } from '../../../auto/Menu/UI_MainTaskComp';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { E_TaskCtrl } from '../../Mission/E_Task';
 
 /** The main task on the home page. A tap claims its reward or starts the guide that leads to it. */
@@ -31,7 +32,7 @@ export class UIMainTaskComp extends UI_MainTaskComp {
     this.btn_go.visible = this.guide > 0;
     const [first] = Reward;
     this.comp_item.visible = first !== undefined;
-    if (first) this.comp_item.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, noInfo: true });
+    showItem(this.comp_item, first, { noInfo: true });
   }
 
   getReward(): void {

@@ -1,6 +1,7 @@
 import { UI_CampMissionItem } from '../../../auto/Mission/UI_CampMissionItem';
 import type { TaskInfo } from '../../../auto/messages';
 import { bindUI, fm } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIComItem } from '../../Common/view/UIComItem';
 import { taskText } from '../taskRows';
 import type { UICampMissionDlg } from './UICampMissionDlg';
@@ -18,8 +19,7 @@ export class UICampMissionItem extends UI_CampMissionItem {
   }
 
   render_list_reward(index: number, cell: UIComItem): void {
-    const item = this.uiData.task.Reward[index];
-    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount });
+    showItem(cell, this.uiData.task.Reward[index]);
   }
 
   tap_btn_get(): void {

@@ -2,6 +2,7 @@ import { E_ItemId } from '../../../../content/vocabulary';
 import { UI_SevenDayMissionItem } from '../../../auto/Mission/UI_SevenDayMissionItem';
 import type { RookieDiaryPage } from '../../../auto/messages';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import type { UIComItem } from '../../Common/view/UIComItem';
 import type { UISevenDayMissionDlg } from './UISevenDayMissionDlg';
 
@@ -26,8 +27,7 @@ export class UISevenDayMissionItem extends UI_SevenDayMissionItem {
   /** The first cell shows the points of the task. */
   render_list_reward(index: number, cell: UIComItem): void {
     const { Points, Reward } = this.uiData.task;
-    const item = index ? Reward[index - 1] : { ItemId: E_ItemId.SevenDayActive, ItemCount: Points };
-    if (item) cell.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount });
+    showItem(cell, index ? Reward[index - 1] : { ItemId: E_ItemId.SevenDayActive, ItemCount: Points });
   }
 
   tap_btn_get(): void {

@@ -1,6 +1,7 @@
 import type { FirstPass } from '../../../auto/messages';
 import { UI_RankRewardListItem } from '../../../auto/Rank/UI_RankRewardListItem';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 /** The reward of a stage. */
 @bindUI()
@@ -14,7 +15,7 @@ export class UIRankRewardListItem extends UI_RankRewardListItem {
     UI.setVar1(this.lbl_name, Name);
     this.head.setUIData({ HeadId: AvatarId });
     const [item] = Reward;
-    if (item) this.reward.setUIData({ itemId: item.ItemId, itemNum: item.ItemCount, state: State });
+    showItem(this.reward, item, { state: State });
   }
 
   tap_btn_get(): void {

@@ -2,6 +2,7 @@ import { E_PassClaim } from '../../../../content/vocabulary';
 import type { ItemBase } from '../../../auto/messages';
 import { UI_ActPassItem } from '../../../auto/Recharge/UI_ActPassItem';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 /** Page of the paid reward before the pass is bought. */
 const LOCKED = 3;
@@ -28,8 +29,8 @@ export class UIActPassItem extends UI_ActPassItem {
     this.ctrl_state.selectedIndex = free;
     this.ctrl_unlock1.selectedIndex = isBuy1 ? paid : LOCKED;
     const [first, second] = items;
-    if (first) this.comp_item.setUIData({ itemId: first.ItemId, itemNum: first.ItemCount, state: free });
-    if (second) this.comp_item1.setUIData({ itemId: second.ItemId, itemNum: second.ItemCount, state: paid, lock: isBuy1 ? 0 : 1 });
+    showItem(this.comp_item, first, { state: free });
+    showItem(this.comp_item1, second, { state: paid, lock: isBuy1 ? 0 : 1 });
     UI.setVar1(this.lbl_lv, index + 1);
     this.ctrl_last.selectedIndex = isLast;
   }

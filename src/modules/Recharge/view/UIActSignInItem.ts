@@ -2,6 +2,7 @@ import { E_RewardStatus } from '../../../../content/vocabulary';
 import type { ActivitySign } from '../../../auto/messages';
 import { UI_ActSignInItem } from '../../../auto/Recharge/UI_ActSignInItem';
 import { bindUI, Str, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 /** A day of the week with its free and its paid gift. */
 @bindUI()
@@ -16,8 +17,8 @@ export class UIActSignInItem extends UI_ActSignInItem {
     this.ctrl_buy.selectedIndex = isBuy ? 1 : 0;
     const state = Status === E_RewardStatus.Missed ? E_RewardStatus.Claimable : Status;
     const [free, paid, price] = [FreeReward[0], PayReward[0], Consume[0]];
-    if (free) this.comp_item.setUIData({ itemId: free.ItemId, itemNum: free.ItemCount, state });
-    if (paid) this.comp_item2.setUIData({ itemId: paid.ItemId, itemNum: paid.ItemCount, state: isBuy ? state : 0, lock: isBuy ? 0 : 1 });
+    showItem(this.comp_item, free, { state });
+    showItem(this.comp_item2, paid, { state: isBuy ? state : 0, lock: isBuy ? 0 : 1 });
     if (price) this.btn_resign.setUIData({ itemId: price.ItemId, need: price.ItemCount });
   }
 

@@ -2,6 +2,7 @@ import type { UI_RewardItem } from '../../../auto/Common/UI_RewardItem';
 import type { DayReward } from '../../../auto/messages';
 import { UI_FirstRechargeItem } from '../../../auto/Recharge/UI_FirstRechargeItem';
 import { bindUI, fm, Str, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 
 /** A day of the first recharge. Its width depends on the number of rewards. */
 @bindUI()
@@ -26,8 +27,7 @@ export class UIFirstRechargeItem extends UI_FirstRechargeItem {
 
   render_list_reward(index: number, cell: UI_RewardItem): void {
     const { Reward, Status } = this.uiData.reward;
-    const reward = Reward[index];
-    if (reward) cell.setUIData({ itemId: reward.ItemId, itemNum: reward.ItemCount, state: Status });
+    showItem(cell, Reward[index], { state: Status });
   }
 
   tap_btn_reward(): void {

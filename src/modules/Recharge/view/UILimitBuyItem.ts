@@ -1,6 +1,7 @@
 import type { NormalShop } from '../../../auto/messages';
 import { UI_LimitBuyItem } from '../../../auto/Recharge/UI_LimitBuyItem';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { isSoldOut } from '../../Shop/offerGoods';
 
 /** A limited offer. */
@@ -15,7 +16,7 @@ export class UILimitBuyItem extends UI_LimitBuyItem {
     this.lbl_limit.visible = LimitCount > 0;
     const [goods] = Reward;
     const [price] = Consume;
-    if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
+    showItem(this.comp_item, goods);
     if (price) this.btn_buy.setUIData({ itemId: price.ItemId, need: price.ItemCount });
     this.ctrl_sell_out.selectedIndex = isSoldOut(this.uiData.info) ? 1 : 0;
   }

@@ -3,6 +3,7 @@ import { E_BuyType } from '../../../../content/vocabulary';
 import type { NormalShop } from '../../../auto/messages';
 import { UI_ShopMaterialItem } from '../../../auto/Shop/UI_ShopMaterialItem';
 import { bindUI, Cfg, fm, show, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { checkGoods, isSoldOut, mostOf, offerGoods } from '../offerGoods';
 
 /** An entry of the shop. */
@@ -17,7 +18,7 @@ export class UIShopMaterialItem extends UI_ShopMaterialItem {
     const [goods] = info.Reward;
     const [price] = info.Consume;
     UI.setVar1(this.lbl_name, Name);
-    if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
+    showItem(this.comp_item, goods);
     this.ctrl_buy_type.selectedIndex = BuyType;
     if (BuyType === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });

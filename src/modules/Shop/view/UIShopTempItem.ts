@@ -2,6 +2,7 @@ import { E_BuyType } from '../../../../content/vocabulary';
 import type { DragonShop } from '../../../auto/messages';
 import { UI_ShopTempItem } from '../../../auto/Shop/UI_ShopTempItem';
 import { bindUI, fm, UI } from '../../../framework';
+import { showItem } from '../../Common/showItem';
 import { isSoldOut, sell } from '../offerGoods';
 import { type E_ShopType, type Stall, stalls } from '../stalls';
 
@@ -17,7 +18,7 @@ export class UIShopTempItem extends UI_ShopTempItem {
     const [goods] = Reward;
     const [price] = Consume;
     UI.setVar1(this.lbl_name, row.Name);
-    if (goods) this.comp_item.setUIData({ itemId: goods.ItemId, itemNum: goods.ItemCount });
+    showItem(this.comp_item, goods);
     this.ctrl_buy_type.selectedIndex = row.BuyType;
     if (row.BuyType === E_BuyType.Items && price) {
       this.cost_item.setUIData({ itemId: price.ItemId, noInfo: true });
