@@ -1,4 +1,5 @@
-import { int, intRows, ints, pairs, ref, refs, table, texts } from './columns';
+import { int, table, texts } from './columns';
+import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
 import { Stage } from './Stage';
 
@@ -9,26 +10,7 @@ export const CampBossMonster = table(
   'CampBossMonster',
   {
     Id: int,
-    /** Pokedex row: look and kind. */
-    Avatar: ref('Pokedex'),
-    /** Attack. */
-    Atk: int,
-    /** Life. */
-    Hp: int,
-    /** Attack interval, 1/10000 s. */
-    CD: int,
-    /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: pairs('ElementResistance'),
-    /** Attribute ids 52 to 57. */
-    ElementImmune: ints,
-    /** Buff rows without effect on it. */
-    BuffImmune: refs('Buff'),
-    /** MonsterSkill rows. */
-    Skill: refs('MonsterSkill'),
-    /** 1 = uses the angry poses. */
-    IsAngry: int,
-    /** Step lists of MonsterTimeLine rows (bosses). */
-    TimeLine: intRows,
+    ...fighter,
     /** Background names. */
     Map: texts,
     /** Seconds of the fight. */

@@ -1,5 +1,6 @@
-import { int, intRows, ints, pairs, type RowOf, ref, refs, table, text } from './columns';
+import { int, type RowOf, refs, table, text } from './columns';
 import { grownUp } from './Effect';
+import { fighter } from './fighter';
 import { elderLine, timeLine } from './MonsterTimeLine';
 import { find, fixed, must } from './rules';
 
@@ -7,26 +8,7 @@ const columns = {
   Id: int,
   /** Name in the boss test. */
   Name: text,
-  /** Pokedex row: look and kind. */
-  Avatar: ref('Pokedex'),
-  /** Attack. */
-  Atk: int,
-  /** Life. */
-  Hp: int,
-  /** Attack interval, 1/10000 s. */
-  CD: int,
-  /** Pairs [ElementResistance row, value in 1/10000]. */
-  ElementResistance: pairs('ElementResistance'),
-  /** Attribute ids 52 to 57. */
-  ElementImmune: ints,
-  /** Buff rows without effect on it. */
-  BuffImmune: refs('Buff'),
-  /** MonsterSkill rows. */
-  Skill: refs('MonsterSkill'),
-  /** 1 = uses the angry poses. */
-  IsAngry: int,
-  /** Step lists of MonsterTimeLine rows (bosses). */
-  TimeLine: intRows,
+  ...fighter,
   /** Critical chance, 1/10000. */
   Crit: int,
   /** Critical damage, 1/10000. */

@@ -1,0 +1,25 @@
+import { int, intRows, ints, pairs, ref, refs } from './columns';
+
+/** Columns of all monsters: those of the lines, and the bosses of the boss trial and of the guild. */
+export const fighter = {
+  /** Pokedex row: look and kind. */
+  Avatar: ref('Pokedex'),
+  /** Attack. */
+  Atk: int,
+  /** Life. */
+  Hp: int,
+  /** Attack interval, 1/10000 s. */
+  CD: int,
+  /** Pairs [ElementResistance row, value in 1/10000]. */
+  ElementResistance: pairs('ElementResistance'),
+  /** Attribute ids 52 to 57. */
+  ElementImmune: ints,
+  /** Buff rows without effect on it. */
+  BuffImmune: refs('Buff'),
+  /** MonsterSkill rows. */
+  Skill: refs('MonsterSkill'),
+  /** 1 = uses the angry poses. */
+  IsAngry: int,
+  /** Step lists of MonsterTimeLine rows (bosses). */
+  TimeLine: intRows,
+};
