@@ -60,7 +60,7 @@ export class Waves {
   #rest = 0;
   /** Depth of the next monster. New monsters are drawn below older ones. */
   #depth = 1000;
-  /** The switch as it was before. */
+  /** `OpenExpMode` as it was before this battle, which switches it off. */
   #expMode = true;
 
   constructor(protected readonly game: Game) {}

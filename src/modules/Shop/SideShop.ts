@@ -1,5 +1,4 @@
 import type { E_RewardVideoReason } from '../../../content/enums';
-import { E_ItemId } from '../../../content/vocabulary';
 import type { NormalShop } from '../../auto/messages';
 import type { UI_EndlessTicketBuyDlg } from '../../auto/Shop/UI_EndlessTicketBuyDlg';
 import { fm, UI } from '../../framework';
@@ -21,6 +20,8 @@ interface Offer {
   video: E_RewardVideoReason;
   ask: () => void;
   event: E_ShopCtrl;
+  /** True if the button stays coloured when the goods are sold out. A tap tells so. */
+  isNeverGrey?: true;
 }
 
 /** A dialog that gives an item for a video and also sells it. */
@@ -51,7 +52,7 @@ export class SideShop {
     const left = fm.sdkCtrl.letTimes.get(offer.video) ?? 0;
     dialog.btn_video.grayed = !left;
     dialog.red.visible = left > 0;
-    dialog.btn_buy.grayed = offer.itemId !== E_ItemId.Energy && isSoldOut(sold);
+    dialog.btn_buy.grayed = !offer.isNeverGrey && isSoldOut(sold);
     UI.setVar1(dialog.lbl_cnt, free.LimitCount - free.BuyCount);
     UI.setVar1(dialog.lbl_power, free.Reward[0]?.ItemCount ?? 0);
     dialog.lbl_cnt2.visible = sold.LimitCount > 0;

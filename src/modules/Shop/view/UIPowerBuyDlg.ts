@@ -29,6 +29,7 @@ export class UIPowerBuyDlg extends UI_PowerBuyDlg {
       video: E_RewardVideoReason.FreeEnergy,
       ask: () => fm.shopCtrl.CS_Shop_power(),
       event: E_ShopCtrl.ShopPower,
+      isNeverGrey: true,
     });
     this.showCanteen();
   }
