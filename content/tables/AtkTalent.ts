@@ -5,8 +5,8 @@ import { find, must } from './rules';
 /**
  * One row for each level of the attack talents; those of all elements grow alike.
  *
- * - all levels that a stage opens and its own value come to about a tenth of the usual attack: felt, yet at the edge of his
- *   strength a hero wins only some five battles of a hundred more
+ * - all talents of a stage together add about a tenth to the usual attack, with which a hero wins some five more of a
+ *   hundred difficult battles
  */
 export const AtkTalent = table(
   'AtkTalent',

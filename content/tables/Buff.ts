@@ -5,7 +5,7 @@ import { code, int, ints, ref, table, text } from './columns';
  * One row for each buff that hero skills put on monsters.
  *
  * - 1007 paralysis, 1009 without visual, 1011 blizzard
- * - column names equal members of E_BuffAttributeType and are part of the contract
+ * - columns are named as in E_BuffAttributeType, because entries change them by these names
  */
 export const Buff = table(
   'Buff',

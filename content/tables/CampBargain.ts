@@ -4,7 +4,7 @@ import { goods } from './goods';
 /**
  * One row for each bargain offer.
  *
- * - one a day, in turn
+ * - one offer a day, in turn
  */
 export const CampBargain = table(
   'CampBargain',

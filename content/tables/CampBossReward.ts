@@ -4,7 +4,7 @@ import { goods } from './goods';
 /**
  * One row for each damage chest of the guild boss.
  *
- * - one list for everybody, from the first days of a player to the last: there is always a next chest
+ * - the list is the same for new and for strong players, and long enough that there is always a next chest
  */
 export const CampBossReward = table(
   'CampBossReward',

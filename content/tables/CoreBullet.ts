@@ -111,7 +111,7 @@ const skill = (id: number, name: string, look: number, ...parts: Part[]): RowOf<
  * One row for each hero skill.
  *
  * - 6001012 and 6001013 exist beside any impact skill (6001011, 6001014 to 6001017); 8001011 beside 8001012
- * - column names equal members of E_SkillAttributeType and are part of the contract
+ * - columns are named as in E_SkillAttributeType, because entries change them by these names
  */
 export const CoreBullet = table('CoreBullet', columns, [
   // The hero's own skill. It is wider than the gap between two columns, so that shots do not pass between monsters.

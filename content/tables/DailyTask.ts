@@ -8,7 +8,7 @@ const worth = (points: number, more: Goods): number[][] => goods({ DailyTaskActi
 /**
  * One row for each daily task.
  *
- * - 100 points are to be had in twenty minutes, without videos
+ * - players get 100 points in twenty minutes, without videos
  */
 export const DailyTask = table(
   'DailyTask',

@@ -2,11 +2,7 @@ import { int, ints, pairs, ref, server, table } from './columns';
 import { goods } from './goods';
 import { fixed } from './rules';
 
-/**
- * Settings of the wheel draw.
- *
- * - row 1
- */
+/** Settings of the nature summon, in row 1. */
 export const Draw2 = table(
   'Draw2',
   {

@@ -5,7 +5,7 @@ import { fixed } from './rules';
 /**
  * One row for each flip-count target.
  *
- * - the last one is the headline
+ * - the last one is shown large
  */
 export const FlipCardTarget = table(
   'FlipCardTarget',

@@ -10,7 +10,7 @@ import { task } from './TaskTypeDesc';
  *
  * - the server offers the tasks one after another in ascending Id
  * - a task whose function is still closed blocks all later ones
- * - the first reward is the one on the strip
+ * - the task bar of the main menu shows only the first reward
  */
 export const GuideTask = table(
   'GuideTask',

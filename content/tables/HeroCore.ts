@@ -21,7 +21,8 @@ export const ultimateChanges = ultimates.map(({ Id, change }) => ({ Id, ...chang
 /**
  * One row for each hero ultimate.
  *
- * - an owned hero's ultimate works in every battle, whoever runs, unless it is switched off: the `SkillEntry` row of the same id
+ * - the ultimate of an owned hero works in every battle, also with other heroes, unless the player switches it off. Its effect is the
+ *   `SkillEntry` row of the same id
  */
 export const HeroCore = table(
   'HeroCore',

@@ -8,7 +8,7 @@ import { find, fixed, must } from './rules';
  *
  * - 30 and 31 stamina, 40 and 41 endless tickets, 60 and 61 dragon tickets: first the video, then the purchase
  * - only the first pairs of Reward and Consume are shown and charged
- * - section 3 sells what boxes and draws take: their rows name it
+ * - section 3 sells keys and tickets for boxes and draws, whose rows name the entry
  */
 export const Shop = table(
   'Shop',
