@@ -75,7 +75,7 @@ test('a repeated hero turns into his shards, and both are told', async () => {
   throw new Error('no hero in a hundred draws');
 });
 
-test('the wheel draws each slot once, gives way to a new page, and luck brings better slots', async () => {
+test('the nature summon draws each slot once, gives way to a new page, and luck brings better slots', async () => {
   const a = await server.join('full-wheel');
   await server.command({ seed: { openId: 'full-wheel', value: 3 } });
   const quality = ({ Award }: { Award: { ItemId: number }[] }) => rows('Item').find(({ Id }) => Id === Award[0]?.ItemId)?.Quality ?? 0;
