@@ -4,6 +4,7 @@ import type { Columns } from '../../content/tables/columns';
 import type { Player } from '../../server/core';
 import { fillTables } from '../../server/core/tables';
 import { Solo } from '../../server/Solo';
+import { giveUsual } from '../../server/usual';
 import { Global } from '../boot/Global';
 import { loadScene } from '../engine';
 import { Cfg, EmptyFunc, facade, fm, mcMgr } from '../framework';
@@ -49,10 +50,11 @@ const types: Record<string, { CS: string; SC: string }> = {
 
 const FRIEND = 2;
 
-/** A friend with the player's progress, as partner in a battle for two. */
+/** A friend with the player's progress, as partner or opponent in a battle for two. */
 function friendAt(stage: number): Player {
-  const own = { name: '小风铃', hero: 301, heroes: { 301: { level: 1, star: 0 } }, weapon: 2, weapons: { 2: 0 } };
-  return Object.assign(new Solo(stage).me, own, { userId: FRIEND, isNew: false });
+  const friend = Object.assign(new Solo(stage).me, { userId: FRIEND, name: '小风铃', isNew: false, hero: 301, weapon: 2 });
+  giveUsual(friend, stage);
+  return friend;
 }
 
 /** The record as it arrives over the network, with every field. */

@@ -23,12 +23,11 @@ const sand: Tone = ['#E9B46A', '#B0763A', '#FFE3AC'];
 const mire: Tone = ['#2E9C8C', '#1C6670', '#8FE3BE'];
 const coal: Tone = ['#75607F', '#4C3C5C', '#AB95B8'];
 const dusk: Tone = ['#7C6A94', '#544569', '#B3A2CC'];
-const rot: Tone = ['#8FB56A', '#5C7F4E', '#CFE8A0'];
-const rotten: Tone = ['#78896A', '#4E5C4A', '#AFC298'];
+const rot: Tone = ['#9CCB5B', '#5F8A3F', '#DCF5A6'];
 
-export const zombieBud = (): string => zombie(bud(dusk, rot), rot, 40);
-export const zombieMushroom = (): string => zombie(mushroom(dusk, '#B9D98A'), rot, 34);
-export const zombieStump = (): string => zombie(stump(rotten, dusk), rot, 38);
+export const zombieBud = (): string => zombie(bud(rot, dusk), rot, 40);
+export const zombieMushroom = (): string => zombie(mushroom(rot, dusk[0]), rot, 34);
+export const zombieStump = (): string => zombie(stump(dusk, rot), rot, 38);
 
 const kinds = {
   fog: { scale: 1.32 },

@@ -25,7 +25,7 @@ test.each<[how: string, end: (battle: HeadlessBattle) => void]>([
   const { game, server } = battle;
   const { me } = server.solo;
   expect(me.items[E_ItemId.EndlessTicket]).toBe(1);
-  expect(battle.run(60, () => game.progress.endlessDis >= 50)).toBe(true);
+  expect(battle.run(60, () => game.progress.endlessDis >= 60)).toBe(true);
   expect(battle.manager.monsters.SlimesArr.length).toBeGreaterThan(0);
   end(battle);
   battle.run(1);
