@@ -64,3 +64,17 @@ test('a search shows its result until the player goes back; players with a sent 
   expect([dialog.input_search.text, dialog.list_search.numItems]).toEqual(['', 5]);
   expect([0, 1].map((item) => row<UIFriendAddItem>(dialog.list_search, item).ctrl_add.selectedIndex)).toEqual([0, 1]);
 });
+
+test('a list keeps its place when it is filled again, and goes back to the first row for other content', () => {
+  const dialog = open('UI_FriendDlg');
+  dialog.ctrl_page.selectedIndex = 1;
+  const [some, others] = [people(40), people(40)];
+  const placeAfter = (shown: readonly FriendInfo[]): number | undefined => {
+    dialog.list_search.scroller?.moveTo(0, 500);
+    dialog.showStrangers(shown);
+    return dialog.list_search.scroller?.y;
+  };
+  dialog.showStrangers(some);
+  frames(2);
+  expect([some, others].map(placeAfter)).toEqual([500, 0]);
+});
