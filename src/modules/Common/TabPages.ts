@@ -27,3 +27,8 @@ export class TabPages<Tab> extends Map<Tab, KitComponent> {
 export function fitTab(list: KitList, tab: KitObject, tabs = list.numItems): void {
   tab.width = (list.width + list.columnGap) / tabs - list.columnGap;
 }
+
+/** Sets both texts of a tab. The second one is for buttons that draw the title of the selected tab separately. */
+export function nameTab(tab: { title: string; title2: { text: string } }, name = ''): void {
+  tab.title = tab.title2.text = name;
+}

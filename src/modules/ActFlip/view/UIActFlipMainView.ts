@@ -2,7 +2,7 @@ import { UI_ActFlipMainView } from '../../../auto/ActFlip/UI_ActFlipMainView';
 import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
 import type { ActivityInfo } from '../../../auto/messages';
 import { BaseRed, bindUI, fm, LayerType } from '../../../framework';
-import { fitTab, TabPages } from '../../Common/TabPages';
+import { fitTab, nameTab, TabPages } from '../../Common/TabPages';
 import { E_ActFlipRedKey } from '../E_ActFlipRedKey';
 
 declare module '../../../framework' {
@@ -64,7 +64,7 @@ export class UIActFlipMainView extends UI_ActFlipMainView {
     const section = SECTIONS[index];
     if (!section) return;
     fitTab(this.list_tab, tab);
-    tab.title = tab.title2.text = section.name;
+    nameTab(tab, section.name);
     tab.red.visible = BaseRed.getRed(section.red)?._red ?? false;
     tab.selected = index === this.#page;
   }

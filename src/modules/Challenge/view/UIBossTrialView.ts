@@ -6,6 +6,7 @@ import type { UI_BtnTab4 } from '../../../auto/Common/UI_BtnTab4';
 import type { BossTrialUnlock } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
 import { fitBoss, showBoss } from '../../Common/bossScene';
+import { nameTab } from '../../Common/TabPages';
 import type { UIRewardFirstItem } from '../../Common/view/UIRewardFirstItem';
 import { E_RankType } from '../../Rank/E_Rank';
 import { T_GameMode } from '../../shared/E_Game';
@@ -85,7 +86,7 @@ export class UIBossTrialView extends UI_BossTrialView {
   }
 
   render_list_page(index: number, tab: UI_BtnTab4): void {
-    tab.title = tab.title2.text = difficulties[index + 1] ?? '';
+    nameTab(tab, difficulties[index + 1]);
   }
 
   click_list_page(tab: UI_BtnTab4): void {

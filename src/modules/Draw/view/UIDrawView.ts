@@ -4,7 +4,7 @@ import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
 import { UI_DrawView } from '../../../auto/Draw2/UI_DrawView';
 import { UI_CoreGetDlg } from '../../../auto/Hero/UI_CoreGetDlg';
 import { bindUI, EmptyFunc, fm, LayerType, pkgMgr } from '../../../framework';
-import { fitTab, TabPages } from '../../Common/TabPages';
+import { fitTab, nameTab, TabPages } from '../../Common/TabPages';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { owns, unlocked } from '../../shared/redRules';
@@ -60,7 +60,7 @@ export class UIDrawView extends UI_DrawView {
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     const { name, ticket, reminds } = TABS[index] as Tab;
     fitTab(this.list_tab, tab);
-    tab.title = tab.title2.text = name;
+    nameTab(tab, name);
     tab.red.visible = reminds && owns(ticket);
     tab.selected = index === this.#page;
   }

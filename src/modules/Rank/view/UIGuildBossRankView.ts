@@ -5,6 +5,7 @@ import { UI_GuildBossRankView } from '../../../auto/Rank/UI_GuildBossRankView';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
 import { E_CampCtrl } from '../../Camp/E_Camp';
+import { nameTab } from '../../Common/TabPages';
 import { Board } from '../Board';
 import { E_RankCtrl, E_RankType } from '../E_Rank';
 import { RankTemplateTitleFactory } from '../rankTypes';
@@ -56,7 +57,7 @@ export class UIGuildBossRankView extends UI_GuildBossRankView {
   }
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {
-    tab.title = tab.title2.text = RankTemplateTitleFactory[this.listTab[index] ?? CampBossMember];
+    nameTab(tab, RankTemplateTitleFactory[this.listTab[index] ?? CampBossMember]);
   }
 
   click_list_tab(tab: KitObject): void {

@@ -3,6 +3,7 @@ import type { UI_BtnFoot } from '../../../auto/Common/UI_BtnFoot';
 import { UI_RankView } from '../../../auto/Rank/UI_RankView';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
+import { nameTab } from '../../Common/TabPages';
 import { E_IslandRedKey } from '../../Island/E_IslandRedKey';
 import { Board } from '../Board';
 import { E_RankCtrl, E_RankType } from '../E_Rank';
@@ -42,7 +43,7 @@ export class UIRankView extends UI_RankView {
 
   render_list_tab(index: number, tab: UI_BtnFoot): void {
     tab.width = TAB;
-    tab.title = tab.title2.text = RankTemplateTitleFactory[tabs[index] ?? E_RankType.Stage];
+    nameTab(tab, RankTemplateTitleFactory[tabs[index] ?? E_RankType.Stage]);
   }
 
   click_list_tab(tab: KitObject): void {

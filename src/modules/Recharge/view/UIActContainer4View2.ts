@@ -3,7 +3,7 @@ import type { ActivityInfo } from '../../../auto/messages';
 import { UI_ActContainer4View2 } from '../../../auto/Recharge/UI_ActContainer4View2';
 import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
 import { BaseRed, bindUI, fm, LayerType } from '../../../framework';
-import { TabPages } from '../../Common/TabPages';
+import { nameTab, TabPages } from '../../Common/TabPages';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { E_ActType } from '../../shared/E_Common';
 
@@ -59,7 +59,7 @@ export class UIActContainer4View2 extends UI_ActContainer4View2 {
   render_list_tab(index: number, tab: UI_BtnOffer): void {
     const offer = OFFERS[this.actList[index]?.ActivityType ?? 0];
     if (!offer) return;
-    tab.title = tab.title2.text = offer.name;
+    nameTab(tab, offer.name);
     tab.red.visible = BaseRed.getRed(offer.red)?._red ?? false;
     tab.selected = index === this.#page;
   }

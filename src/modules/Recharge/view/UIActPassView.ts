@@ -3,6 +3,7 @@ import type { SCPermit } from '../../../auto/messages';
 import { UI_ActPassView } from '../../../auto/Recharge/UI_ActPassView';
 import type { UI_BtnOffer } from '../../../auto/Recharge/UI_BtnOffer';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { nameTab } from '../../Common/TabPages';
 import { E_FightRedKey } from '../../Main/E_FightRedKey';
 import { R_ActPassRed } from '../../Main/offers';
 import { E_ActType } from '../../shared/E_Common';
@@ -71,7 +72,7 @@ export class UIActPassView extends UI_ActPassView {
   render_list_btn(index: number, tab: UI_BtnOffer): void {
     const page = this.btnList[index] ?? 0;
     tab.width = TAB;
-    tab.title = tab.title2.text = PASSES[page]?.name ?? '';
+    nameTab(tab, PASSES[page]?.name);
     tab.selected = page === this.#page;
     this.onRedVisible(`${E_FightRedKey.ActPass}_${page + 1}`, tab.red);
   }
