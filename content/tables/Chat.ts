@@ -23,7 +23,7 @@ export const Chat = table(
   },
   [
     // At the entrance of each region.
-    { Id: 11, Group: 1, Content: '怪物变多了，跟紧我，我们一起加油！' },
+    { Id: 11, Group: 1, Content: '怪物变多了，跟紧我，一起加油！' },
     { Id: 12, Group: 1, Content: '想快一点？点这里，整个世界都会跑起来！', Btn: 'btn-speed', IsClick: 1 },
     { Id: 21, Group: 2, Content: '好大的水塘……脚下软软的，要小心！' },
     { Id: 22, Group: 2, Content: '沼泽里的怪物会互相治疗，先打倒会治疗的那一只。' },

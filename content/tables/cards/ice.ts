@@ -7,7 +7,7 @@ export const ice: Deck[] = [
     skill: 4001011,
     name: '冰锥',
     icon: 'ice_spike',
-    text: '召唤冰锥，射出{冰锥}',
+    text: '召唤{冰锥}，贯穿前方敌人',
     cards: [
       card(4103, '冰锥·数量', 'gain_count', '冰锥数量{+1}', { times: 2, weight: 60 }, add(4001011, 'LaunchNumAdd', 1)),
       card(4104, '冰锥·穿透', 'gain_pierce', '冰锥穿透{+1}', { times: 2, weight: 70 }, add(4001011, 'PenNumAdd', 1)),

@@ -7,6 +7,8 @@ import type { Hero } from './Hero';
 const ASIDE = 74;
 /** Half of the screen's width. */
 const SCREEN = 375;
+/** Width of the progress bar with its numbers at the left edge. */
+const PROGRESS = 85;
 
 /** Speech bubble below the hero. */
 export class NodeDlg extends Component {
@@ -39,8 +41,12 @@ export class NodeDlg extends Component {
 
   override update(dt: number): void {
     const { IsPause, TimeScale, BattlefieldScale } = GameConfig.instance;
-    // Near the right edge of the field the bubble is moved left, onto the screen.
-    this.node.x = Math.min(ASIDE, SCREEN / BattlefieldScale - this.node.width / 2 - (this.node.parentNode?.x ?? 0));
+    // Near the edges of the field the bubble is moved inwards, so that it can be read.
+    const hero = this.node.parentNode?.x ?? 0;
+    const half = this.node.width / 2;
+    const left = half - (SCREEN - PROGRESS) / BattlefieldScale - hero;
+    const right = SCREEN / BattlefieldScale - half - hero;
+    this.node.x = Math.max(left, Math.min(ASIDE, right));
     if (IsPause) return;
     this.#showTime -= dt * TimeScale;
     if (this.#showTime <= 0) this.hideNodeDlg();
