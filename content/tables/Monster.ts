@@ -104,7 +104,7 @@ const regions: Region[] = [
       [200, '太上胖王', 90],
       [207, '守林老木灵', 150],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 180, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 165, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [

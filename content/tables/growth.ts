@@ -9,7 +9,7 @@ export const monsterLife = (stage: number): number => {
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.15 * x + 0.0008 * x ** 2));
+  return Math.round(10000 * (1 + 0.13 * x + 0.0013 * x ** 2));
 };
 
 /**
