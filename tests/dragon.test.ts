@@ -39,7 +39,13 @@ test('the dragon is fought in vain, then slain, and its coins are spent', async 
         const { GameMgr, config } = (await peek()).fm.GameCtrl;
         const { snake, HeroObj } = GameMgr.game;
         if (snake.snakeLen < snake.snakeAllLen) HeroObj?.life.reduceHp(1e9);
-        else for (let part = snake.snakeRoot; part; part = part.next) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+        else {
+          const parts = [];
+          for (let part = snake.snakeRoot; part; part = part.next) parts.push(part);
+          // The last part is the head, which belongs to no group.
+          const group = parts.at(-2)?.group;
+          for (const part of parts) if (part.group === group) part.snake.life.reduceHp({ harm: 1e9, isCrit: false });
+        }
         return config.IsHeroDie;
       }),
     )
