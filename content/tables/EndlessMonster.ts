@@ -1,5 +1,8 @@
-import { int, intRows, ints, pairs, ref, refs, table } from './columns';
+import { int, table } from './columns';
+import { fighter } from './fighter';
 import { Monster } from './Monster';
+
+const { IsAngry: _, ...columns } = fighter;
 
 /**
  * One row for each monster of endless runs: those of the main road, without experience.
@@ -8,24 +11,7 @@ export const EndlessMonster = table(
   'EndlessMonster',
   {
     Id: int,
-    /** Pokedex row: look and kind. */
-    Avatar: ref('Pokedex'),
-    /** Attack. */
-    Atk: int,
-    /** Life. */
-    Hp: int,
-    /** Attack interval, 1/10000 s. */
-    CD: int,
-    /** Pairs [ElementResistance row, value in 1/10000]. */
-    ElementResistance: pairs('ElementResistance'),
-    /** Attribute ids 52 to 57. */
-    ElementImmune: ints,
-    /** Buff rows without effect on it. */
-    BuffImmune: refs('Buff'),
-    /** MonsterSkill rows. */
-    Skill: refs('MonsterSkill'),
-    /** Step lists of MonsterTimeLine rows (bosses). */
-    TimeLine: intRows,
+    ...columns,
     /** Critical chance, 1/10000. */
     Crit: int,
     /** Critical damage, 1/10000. */

@@ -1,6 +1,6 @@
 import { int, intRows, ints, pairs, ref, refs } from './columns';
 
-/** Columns of all monsters: those of the lines, and the bosses of the boss trial and of the guild. */
+/** Columns of all monsters: those of stages and endless runs, and the bosses of the boss trial and of the guild. */
 export const fighter = {
   /** Pokedex row: look and kind. */
   Avatar: ref('Pokedex'),
