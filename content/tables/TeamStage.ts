@@ -45,7 +45,7 @@ export const TeamStage = table(
       Reward: [...goods({ Gold: 1500 + 1200 * id, PromotionStone: 10 + 8 * id }), [pieceId((index % 6) + 1, pieceStage(5 * id), 3), 1]],
       HelpReward: goods({ Gold: 500 + 400 * id, PromotionStone: 2 + id }),
       // More hp, because two heroes fight.
-      LifeCF: 16000,
+      LifeCF: 14000,
     };
   }),
 );
