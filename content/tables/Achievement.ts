@@ -44,7 +44,7 @@ export const Achievement = table(
     ...tiers(11, Task.RuneCompose, [5, 20, 50, 100], 20),
     ...tiers(12, Task.PokedexReward, [5, 10, 15], 20),
     ...tiers(13, Task.SkillGet, [2, 3, 4], 30),
-    ...tiers(14, Task.EndlessDist, [100, 300, 600, 900, 1200, 1500, 1800], 20),
+    ...tiers(14, Task.EndlessDist, [100, 300, 600, 900, 1050, 1200], 20),
     ...tiers(15, Task.BossTrialBattle, [10, 50, 100, 200], 20),
     ...tiers(16, Task.Dungeon1Stage, [5, 10, 15, 20, 25, 30], 20),
     ...tiers(17, Task.Dungeon2Stage, [5, 10, 15, 20, 25, 30], 20),

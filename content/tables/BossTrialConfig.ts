@@ -24,7 +24,8 @@ export const BossTrialConfig = table(
     /** Main stage that opens the trial stage. */
     UnlockStage: server(int),
   },
-  [1, 2, 3, 4, 5, 6, 7, 8, 9].flatMap((level) =>
+  // The last three open together with the last main stage.
+  [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].flatMap((level) =>
     [1, 2, 3, 4].map((difficulty) => ({
       Id: 100 * level + difficulty,
       Level: level,
@@ -37,7 +38,7 @@ export const BossTrialConfig = table(
         ...(difficulty === 4 ? { WeaponSoul: 1 } : {}),
       }),
       Reward2: goods({ PromotionStone: 2 * (level + difficulty), Gold: 300 * (level + difficulty) }),
-      UnlockStage: 10 + 5 * level,
+      UnlockStage: Math.min(60, 10 + 5 * level),
     })),
   ),
 );
