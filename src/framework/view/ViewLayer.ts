@@ -17,7 +17,6 @@ export class ViewLayer extends BaseLayer {
   override set(view: AnyView): void {
     super.set(view);
     this.#checkFull();
-    this.#shield(view, this.children.length, 0.3);
   }
 
   override remove(view: AnyView, dispose: boolean): void {
@@ -35,7 +34,11 @@ export class ViewLayer extends BaseLayer {
     backdrop.touchable = false;
     this.addChildAt(backdrop, place);
     this.#fade(backdrop, 0.16);
-    this.#shield(view, place, 0.16);
+    // A hasty second tap on a closing button would press what lies below.
+    const shield = new KitComponent();
+    shield.setSize(view.width, view.height);
+    this.addChildAt(shield, place);
+    this.#fade(shield, 0.16);
     const picture = view.isShown && pictureOf(view.node, view.width, view.height);
     if (!picture) return;
     const ghost = new KitComponent();
@@ -46,15 +49,6 @@ export class ViewLayer extends BaseLayer {
     this.addChildAt(ghost, place + 1);
     tween(ghost).to(0.14, { scaleX: 0.88, scaleY: 0.88 }, 'quadIn').start();
     this.#fade(ghost, 0.14, () => picture.destroy({ texture: true, textureSource: true }));
-  }
-
-  /** A hasty second tap on a button that opens or closes a view would press what is now in the button's place. */
-  #shield(view: AnyView, place: number, seconds: number): void {
-    if (view.through) return;
-    const shield = new KitComponent();
-    shield.setSize(view.width, view.height);
-    this.addChildAt(shield, place);
-    this.#fade(shield, seconds);
   }
 
   #fade(object: KitObject, seconds: number, ended?: () => void): void {
