@@ -22,7 +22,7 @@ test('tabs and pages; dots lead to the reward that waits', () => {
   expect([states().slice(0, 3), dots(), view.pageRed]).toEqual([
     [1, 2, 0],
     [true, false, false],
-    [true, false],
+    [true, false, false],
   ]);
   expect(fm.libraryCtrl.hasReward()).toBe(true);
 
