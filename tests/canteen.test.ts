@@ -12,8 +12,8 @@ afterAll(() => play?.stop());
 
 test('a meal for every time of the day; monsters met in battle are in the codex, and their reward can be claimed once', async () => {
   const earlier = await play.server.veteran(openId);
-  await earlier.ask('battle.level.start', { StageId: 11 });
-  await earlier.ask('battle.level.result', { StageId: 11, Result: 1, Progress: 100, MaxProgress: 100, Blood: 6000, MonsterKill: 40 });
+  await earlier.ask('battle.level.start', { StageId: 7 });
+  await earlier.ask('battle.level.result', { StageId: 7, Result: 1, Progress: 100, MaxProgress: 100, Blood: 6000, MonsterKill: 40 });
   await earlier.ask('main.change.guid', { NewGuid: -1 });
   await earlier.leave();
   await play.server.command({ clock: DAY });

@@ -145,8 +145,8 @@ export const FunctionEnabled = table(
       Name: '图鉴',
       Desc: '记录遇见过的每一只怪物',
       Icon: '/img/entrance/function_book',
-      Order: 37,
-      UnlockType: [[1, 11]],
+      Order: 17,
+      UnlockType: [[1, 7]],
       DisplayReward: [[2, 30]],
     },
     {
