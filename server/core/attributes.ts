@@ -1,5 +1,4 @@
-import { battleValues } from '../../content/battleValues';
-import { E_Entry } from '../../content/entries';
+import { AttributeSums } from '../../content/attributeSums';
 import { E_BaseAttributeType as Type } from '../../content/enums';
 import { WHOLE } from '../../content/units';
 import { E_GlobalConfigKey, HERO_CORE } from '../../content/vocabulary';
@@ -31,11 +30,6 @@ export const fighterFields = [
 ] as const;
 export type Fighter = Pick<Player, (typeof fighterFields)[number]>;
 
-/**
- * `EffectType` of skill entries that only raise an attribute: the first of `EffectValue1` is its type, the first of
- * `EffectValue2` the amount.
- */
-const raisesAttribute = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
 /** Fewest cores in a battle, since it runs out of cards with fewer. Missing ones are lent at level 1. */
 const fewestCores = 4;
 
@@ -109,65 +103,51 @@ function skillEntries(p: Fighter, hero: number, weapon: number, cores: UserCoreI
 
 /** The player's battle attributes, with the hero in use or a trial hero. */
 export function attributes(p: Fighter, hero = p.hero): PlayerAttr {
-  const sums = new Map<number, number>();
-  const add = (pairs: Pairs) => {
-    for (const [type = 0, value = 0] of pairs) sums.set(type, (sums.get(type) ?? 0) + value);
-  };
-  const sum = (type: Type) => sums.get(type) ?? 0;
-  const raised = (base: Type, bonus: Type) => Math.floor(sum(base) * (1 + sum(bonus) / WHOLE));
-
+  const sums = new AttributeSums();
   const values = heroValues(hero, p.heroes[hero]);
   const cores = battleCores(p);
   // Without a weapon the default weapon counts.
   const weapon = p.weapon || setting(E_GlobalConfigKey.DefaultUmbrixId);
   const set = setLevel(p);
-  add([
-    [Type.Atk, values.Atk],
-    [Type.HP, values.Hp],
-    [Type.CritDmgCF, 5000],
-  ]);
-  add(worn(p).map((piece) => [Type.Atk, piece.Atk]));
-  add(p.slots.map((slot) => [Type.Atk, find('EquipEnhance', slot.level)?.Atk ?? 0]));
-  add(Object.values(p.cores).map((level) => [Type.CritDmgCF, find('CoreLevel', level)?.CritDmgInc ?? 0]));
-  for (const slot of p.slots) add(p.equips[slot.equip]?.attr ?? []);
-  add(tierOf(set.MinS, set.MinQ)?.SetAttr ?? []);
-  for (const talent of rows('Talent')) if (talent.Level <= p.talent && !talent.Big) add(talent.ExtraAttr);
-  for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) add(talent.ExtraAttr);
+  sums.add(Type.Atk, values.Atk);
+  sums.add(Type.HP, values.Hp);
+  for (const piece of worn(p)) sums.add(Type.Atk, piece.Atk);
+  for (const slot of p.slots) sums.add(Type.Atk, find('EquipEnhance', slot.level)?.Atk);
+  for (const level of Object.values(p.cores)) sums.add(Type.CritDmgCF, find('CoreLevel', level)?.CritDmgInc);
+  for (const slot of p.slots) sums.addPairs(p.equips[slot.equip]?.attr ?? []);
+  sums.addPairs(tierOf(set.MinS, set.MinQ)?.SetAttr ?? []);
+  for (const talent of rows('Talent')) if (talent.Level <= p.talent && !talent.Big) sums.addPairs(talent.ExtraAttr);
+  for (const talent of rows('Talent2')) if (talent.Level <= p.talent2) sums.addPairs(talent.ExtraAttr);
   const { Value } = atkTalentStage(p);
-  add(elementAttacks.map((type) => [type, Value + (find('AtkTalent', p.atkTalents[type] ?? 0)?.Atk ?? 0)]));
-  for (const entry of heroEntries(p, hero)) add(entry.ExtraAttr);
-  for (const [id, star] of Object.entries(p.pets)) add(petAttributes(Number(id), star));
-  for (const [id, star] of Object.entries(p.weapons)) add(weaponAttributes(Number(id), star));
-  const skills: number[] = [];
-  for (const id of skillEntries(p, hero, weapon, cores)) {
-    const entry = find('SkillEntry', id);
-    if (entry && raisesAttribute.includes(entry.EffectType)) add([[entry.EffectValue1[0] ?? 0, entry.EffectValue2[0] ?? 0]]);
-    else if (entry) skills.push(id);
-  }
+  for (const type of elementAttacks) sums.add(type, Value + (find('AtkTalent', p.atkTalents[type] ?? 0)?.Atk ?? 0));
+  for (const entry of heroEntries(p, hero)) sums.addPairs(entry.ExtraAttr);
+  for (const [id, star] of Object.entries(p.pets)) sums.addPairs(petAttributes(Number(id), star));
+  for (const [id, star] of Object.entries(p.weapons)) sums.addPairs(weaponAttributes(Number(id), star));
+  for (const id of skillEntries(p, hero, weapon, cores)) sums.addEntry(id, find('SkillEntry', id));
 
   return {
-    A: sum(Type.Atk),
-    ACF: sum(Type.AtkCF),
-    H: sum(Type.HP),
-    HCF: sum(Type.HPCF),
-    ImpactA: sum(Type.ImpactAtk),
-    PhyA: sum(Type.PhyAtk),
-    WindA: sum(Type.WindAtk),
-    LightA: sum(Type.LightingAtk),
-    IceA: sum(Type.IceAtk),
-    FireA: sum(Type.FireAtk),
-    DarkA: sum(Type.DarkAtk),
-    ImpactCF: sum(Type.ImpactAtkCF),
-    PhyCF: sum(Type.PhyAtkCF),
-    WindCF: sum(Type.WindAtkCF),
-    LightCF: sum(Type.LightingAtkCF),
-    IceCF: sum(Type.IceAtkCF),
-    FireCF: sum(Type.FireAtkCF),
-    DarkCF: sum(Type.DarkAtkCF),
-    SkillList: skills,
+    A: sums.sum(Type.Atk),
+    ACF: sums.sum(Type.AtkCF),
+    H: sums.sum(Type.HP),
+    HCF: sums.sum(Type.HPCF),
+    ImpactA: sums.sum(Type.ImpactAtk),
+    PhyA: sums.sum(Type.PhyAtk),
+    WindA: sums.sum(Type.WindAtk),
+    LightA: sums.sum(Type.LightingAtk),
+    IceA: sums.sum(Type.IceAtk),
+    FireA: sums.sum(Type.FireAtk),
+    DarkA: sums.sum(Type.DarkAtk),
+    ImpactCF: sums.sum(Type.ImpactAtkCF),
+    PhyCF: sums.sum(Type.PhyAtkCF),
+    WindCF: sums.sum(Type.WindAtkCF),
+    LightCF: sums.sum(Type.LightingAtkCF),
+    IceCF: sums.sum(Type.IceAtkCF),
+    FireCF: sums.sum(Type.FireAtkCF),
+    DarkCF: sums.sum(Type.DarkAtkCF),
+    SkillList: sums.skills,
     WeaponTarget: find('UmbrixCore', weapon)?.WeaponTarget ?? 0,
     CoreList: cores,
     // Stands last, because adding many fields to a spread object takes eight times as long.
-    ...battleValues(sum, raised),
+    ...sums.battleValues(Math.floor),
   };
 }

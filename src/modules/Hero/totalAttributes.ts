@@ -1,42 +1,33 @@
-import { battleValues } from '../../../content/battleValues';
-import { E_Entry } from '../../../content/entries';
+import { AttributeSums } from '../../../content/attributeSums';
 import { E_BaseAttributeType as Type } from '../../../content/enums';
-import { WHOLE } from '../../../content/units';
 import { Cfg, fm, log } from '../../framework';
 import { SLOTS } from '../Equip/sockets';
 
-/** Types of skill entries that only raise an attribute. Their first two values are the attribute and the amount. */
-const RAISES_ATTRIBUTE = [E_Entry.AddHeroStat, E_Entry.AddHeroPercent];
 const LEAST_LIFE = 300;
 
-/** Sums up the player's attributes from the client's data. Battles use the server's values; this sum is for comparison. */
+/**
+ * Sums up the player's attributes from the client's data, for testers. Battles use the server's sum, which also counts
+ * the second talents, attack talents, what other heroes add, and the bonus for a whole set of equipment.
+ */
 export function calcTotalAttributes() {
   const { equipCtrl, heroCtrl, petCtrl, coreCtrl, umbrixCtrl } = fm;
-  const sums = new Map<number, number>([[Type.CritDmgCF, 5000]]);
-  const SkillList: number[] = [];
-
-  const sum = (type: Type): number => sums.get(type) ?? 0;
-  const add = (type: number, value = 0): void => void sums.set(type, (sums.get(type) ?? 0) + value);
-  const addEntry = (id: number | undefined): void => {
-    const entry = id ? Cfg.get('SkillEntry', id) : undefined;
-    if (!id || !entry) return;
-    if (RAISES_ATTRIBUTE.includes(entry.EffectType)) add(entry.EffectValue1[0] ?? 0, entry.EffectValue2[0]);
-    else SkillList.push(id);
+  const sums = new AttributeSums();
+  const addEntry = (id = 0): void => {
+    if (id) sums.addEntry(id, Cfg.get('SkillEntry', id));
   };
 
   for (const { Atk, EquipUlid } of equipCtrl.partInfo.values()) {
-    add(Type.Atk, Atk);
+    sums.add(Type.Atk, Atk);
     const piece = equipCtrl.getEquipInfo(EquipUlid);
-    add(Type.Atk, piece?.Atk);
-    for (const attr of piece?.ExtraAttr ?? []) add(attr.Type, attr.Value);
+    sums.add(Type.Atk, piece?.Atk);
+    for (const attr of piece?.ExtraAttr ?? []) sums.add(attr.Type, attr.Value);
   }
   const hero = heroCtrl.getHeroInfo(heroCtrl.useHeroId);
-  add(Type.Atk, hero?.Atk);
-  add(Type.HP, hero?.Hp);
+  sums.add(Type.Atk, hero?.Atk);
+  sums.add(Type.HP, hero?.Hp);
   addEntry(hero?.HeroSkill?.SkillEntry[0]?.SkillList[hero.Star]);
-  for (const { Level, Big, ExtraAttr } of Cfg.allArr('Talent'))
-    if (Level <= heroCtrl.talentLv && !Big) for (const [type = 0, value] of ExtraAttr) add(type, value);
-  for (const { Star, ExtraAttr } of petCtrl.petMap.values()) if (Star > -1) for (const attr of ExtraAttr) add(attr.Type, attr.Value);
+  for (const { Level, Big, ExtraAttr } of Cfg.allArr('Talent')) if (Level <= heroCtrl.talentLv && !Big) sums.addPairs(ExtraAttr);
+  for (const { Star, ExtraAttr } of petCtrl.petMap.values()) if (Star > -1) for (const attr of ExtraAttr) sums.add(attr.Type, attr.Value);
   for (const skill of petCtrl.wearSkills) {
     const level = skill ? petCtrl.getPetSkillLv(skill) : -1;
     if (level > -1) addEntry(Cfg.get('PetSkill', skill)?.SkillEntry[level]);
@@ -45,7 +36,7 @@ export function calcTotalAttributes() {
     for (const id of Cfg.get('CoreBase', CoreId)?.CoreEntryId ?? []) {
       const entry = Cfg.get('CoreEntry', id);
       // Entries of cores are listed as entries, even if they raise an attribute.
-      if (entry && Level >= entry.UnlockLevel) SkillList.push(...entry.SkillEntryId.filter((skill) => skill));
+      if (entry && Level >= entry.UnlockLevel) sums.skills.push(...entry.SkillEntryId.filter((skill) => skill));
     }
   for (const ulid of SLOTS.flatMap((slot) => equipCtrl.getEquipGems(slot))) {
     const gem = equipCtrl.getGemInfo(ulid);
@@ -54,9 +45,8 @@ export function calcTotalAttributes() {
       addEntry(id);
     }
   }
-  add(Type.ImpactDmgCF, umbrixCtrl.totalImpactDmg);
-  if (!sum(Type.HP)) add(Type.HP, LEAST_LIFE);
+  sums.add(Type.ImpactDmgCF, umbrixCtrl.totalImpactDmg);
+  if (!sums.sum(Type.HP)) sums.add(Type.HP, LEAST_LIFE);
 
-  const raised = (base: Type, bonus: Type): number => sum(base) * (1 + sum(bonus) / WHOLE);
-  return { ...battleValues(sum, raised), AS: sum(Type.ASCF), CDCF: 1 + sum(Type.CDCF), SkillList };
+  return { ...sums.battleValues((value) => value), AS: sums.sum(Type.ASCF), CDCF: 1 + sums.sum(Type.CDCF), SkillList: sums.skills };
 }
