@@ -1,6 +1,7 @@
+import { E_PrivilegeType } from '../enums';
 import { int, intRows, pairs, server, table, texts } from './columns';
 import { goods } from './goods';
-import { only } from './rules';
+import { must, only } from './rules';
 
 /**
  * One row for each month card.
@@ -31,9 +32,9 @@ export const PrivilegeCard = table(
       DailyReward: goods({ Diamond: 80 }),
       PrivilegeContent: [
         [1, 1],
-        [3, 10],
+        [5, 480],
       ],
-      Desc: ['免看视频，直接领奖励', '体力上限+10'],
+      Desc: ['免看视频，直接领奖励', '每8分钟恢复1点体力'],
     },
     {
       Id: 2,
@@ -43,12 +44,15 @@ export const PrivilegeCard = table(
       DailyReward: goods({ Diamond: 120, NormalBoxKey: 1 }),
       PrivilegeContent: [
         [2, 1],
+        [3, 10],
         [4, 2000],
-        [5, 480],
       ],
-      Desc: ['快速巡逻不限次数', '快速巡逻收益+20%', '每8分钟恢复1点体力'],
+      Desc: ['快速巡逻不限次数', '快速巡逻收益+20%', '体力上限+10'],
     },
   ],
 );
 
 only(PrivilegeCard, [1, 2], 'a place in the dialog for each');
+must(PrivilegeCard, 'PrivilegeContent', 'faster stamina in the first card only: the client looks there', ({ Id, PrivilegeContent }) => {
+  return Id === 1 || !PrivilegeContent.some(([kind]) => kind === E_PrivilegeType.PhysicalRecoveryChange);
+});

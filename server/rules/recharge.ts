@@ -27,6 +27,7 @@ import {
   rows,
   type Sale,
   sendMail,
+  stamina,
 } from '../core';
 
 import { countPayment } from './offers';
@@ -182,6 +183,9 @@ export function pay(x: Context, orderNumber: string, delay: number): void {
 
 export function due(p: Player, x: Context): void {
   for (const [number, order] of Object.entries(p.orders)) if (order.due && order.due <= now()) deliver(p, number, x);
+  const endOf = ({ Id }: Row<'PrivilegeCard'>): number => p.cards[Id] ?? Number.POSITIVE_INFINITY;
+  const ended = rows('PrivilegeCard').filter((card) => endOf(card) <= now());
+  for (const card of ended.sort((a, b) => endOf(a) - endOf(b))) endCard(p, card);
 }
 
 /** Deletes the order, so that it is never delivered twice. */
@@ -218,6 +222,14 @@ function deliverCard(p: Player, card: Row<'PrivilegeCard'>): void {
   p.cards[card.Id] = Math.max(end, now()) + card.Days * 86400;
   grant(p, card.Reward, Reason.PrivilegeCardAward);
   payCard(p, card);
+}
+
+/** The player keeps the stamina that regenerated until the end of the card, and the client gets the lower cap. */
+function endCard(p: Player, card: Row<'PrivilegeCard'>): void {
+  payCard(p, card);
+  p.vit = stamina(p, (p.cards[card.Id] ?? 0) - 1);
+  delete p.cards[card.Id];
+  changeStamina(p, 0, Reason.None);
 }
 
 /** Mails the daily reward for each day of the card up to today, also for days without a login. */

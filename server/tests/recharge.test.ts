@@ -95,10 +95,10 @@ test('a month card pays at once and each day, and brings its privileges until it
 
   await buy(a, 11);
   expect([await diamonds(name), await mails()]).toEqual([before + 300, 1]);
-  expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
   expect(a.pushed('privilege.push')).toMatchObject([{ Privilege: { PrivilegeId: 1, LeftDays: 30 } }]);
   expect(await gifts()).toEqual([1, 0]);
   await buy(a, 12);
+  expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap + 10);
   expect(await gifts()).toEqual([1, 1]);
   await a.ask('activity.traffic.award', { Id: 1 });
   await a.ask('activity.privilege.card.double.reward');
@@ -115,7 +115,9 @@ test('a month card pays at once and each day, and brings its privileges until it
     await a.ask('mail.page');
     expect(await mails()).toBe(paid);
   }
-  expect((await a.ask('main.scene')).UserInfo?.MaxPower).toBe(cap);
+  // The higher cap ends, but not the stamina gathered below it.
+  expect((await a.ask('main.scene')).UserInfo).toMatchObject({ MaxPower: cap, Power: cap + 10 });
+  expect(a.pushed('vit.push').at(-1)?.MaxPower).toBe(cap);
   // A card bought after the last one has expired starts a new period.
   await buy(a, 11);
   expect(await mails()).toBe(27);
