@@ -5,6 +5,8 @@ import { GameConfig } from '../data/GameConfig';
 import type { Game } from './Game';
 
 const ZOOM = { seconds: 1, out: 0.1 };
+/** Seconds of battle for each second of `addSpeedTime`. */
+const SECONDS = 2;
 
 /** The approach to a boss: a warning, and faster scrolling for some seconds. */
 export class BossApproach {
@@ -32,7 +34,7 @@ export class BossApproach {
     if (next < 0) return;
     this.#heights.splice(0, next + 1);
     this.isHurrying = true;
-    this.#time = addSpeedTime;
+    this.#time = SECONDS * addSpeedTime;
     if (!this.game.mode.isEndless) this.game.speed.BossBeforeSpeedAdd += addSpeedValue;
     this.game.layers.nodeUIObj.showBossWarn();
     soundMgr.playBGM(E_AudioKey.BGM_BOSS);

@@ -52,6 +52,20 @@ test('a boss is warned of, holds the map, and dies by what hits his sides; then 
   expect(server.asked.find(({ route }) => route === 'battle.level.result')?.body).toMatchObject({ Result: 1 });
 });
 
+test('the way to a boss is hurried for twenty seconds', async () => {
+  const battle = await headlessBattle({ rows: shortStage(...Array<number>(14).fill(0), BOSS) });
+  const { game, manager } = battle;
+  game.HeroObj?.life.HeroInvincible(1000);
+  manager.skills.records.MySkillArr.forEach((skill) => {
+    skill.DmgCF = -9999;
+  });
+  expect(battle.run(100, () => game.bosses.approach.isHurrying)).toBe(true);
+  battle.run(19);
+  expect(game.bosses.approach.isHurrying).toBe(true);
+  battle.run(1.1);
+  expect(game.bosses.approach.isHurrying).toBe(false);
+});
+
 test('every region has its boss, in the last line of its stages; nothing is built behind him', async () => {
   const avatars: number[] = [];
   for (const stage of [12, 24, 36, 48, 60]) {
