@@ -86,6 +86,14 @@ test('achievements are asked for once, and again after a claim', () => {
   expect(sent.map(([route]) => route)).toEqual(['task.achievement.page', 'task.achievement.get', 'task.achievement.page']);
 });
 
+test('an empty list of achievements is not asked for again', () => {
+  fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
+  answers['task.achievement.page'] = { AchievenmentList: [] };
+  const dialog = open('UI_MissionDlg');
+  for (const tab of [1, 0, 1]) dialog.ctrl_type.selectedIndex = tab;
+  expect(sent.map(([route]) => route)).toEqual(['task.achievement.page']);
+});
+
 test('points of the day fly to their bar', () => {
   fm.taskCtrl.dailyTaskInfo = page(2, [], 0);
   open('UI_MissionDlg');

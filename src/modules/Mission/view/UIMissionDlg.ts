@@ -25,6 +25,7 @@ export class UIMissionDlg extends UI_MissionDlg {
   override trayName = LayerType.dlg;
   list: TaskInfo[] = [];
   listAchieve: AchievenmentInfo[] = [];
+  #isAchieveAsked = false;
 
   override onCreate(): void {
     this.PopUp();
@@ -39,7 +40,9 @@ export class UIMissionDlg extends UI_MissionDlg {
 
   /** Loads the achievements when their tab is opened first. */
   change_ctrl_type(): void {
-    if (this.ctrl_type.selectedIndex !== TASKS && !this.listAchieve.length) fm.taskCtrl.CS_Task_AchievementPage();
+    if (this.ctrl_type.selectedIndex === TASKS || this.#isAchieveAsked) return;
+    this.#isAchieveAsked = true;
+    fm.taskCtrl.CS_Task_AchievementPage();
   }
 
   refreshTask(): void {
