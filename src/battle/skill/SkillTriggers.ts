@@ -1,4 +1,5 @@
 import { E_TimingType } from '../../../content/enums';
+import { E_Skill } from '../../../content/skills';
 import { WHOLE } from '../../../content/units';
 import { type Point, random } from '../../engine';
 import type { SkillRecord, Target } from '../contracts';
@@ -26,7 +27,7 @@ export class SkillTriggers {
     if (!BuffData.size) return;
     for (const { BuffId, BulletId, Count, Rate } of Config.UnderBuffAddSkill ?? []) {
       if (!BuffId.some((id) => BuffData.has(id)) || !rolls(Rate)) continue;
-      const bornOn = traitsOf(BulletId).isBornOnMonster ? target.uuid : undefined;
+      const bornOn = BulletId === E_Skill.SmallIce ? target.uuid : undefined;
       this.#cast(owner.records.getMySkill(BulletId), { LaunchNum: Count, BornNodeUuid: bornOn }, place);
     }
     for (const { SkillId, BuffId, TimingType, BulletId, Count, Rate } of owner.triggers.BuffTimingTypeData) {

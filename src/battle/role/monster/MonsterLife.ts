@@ -65,9 +65,9 @@ export class MonsterLife {
       monster.poses.setSpineAni('hurt', false, () => monster.poses.setSpineAni('idle', true));
     }
     hits.show(effectId);
+    moves.reduceHpToSkill();
     defence.reduceHpToReturnHp();
     defence.reduceHpToAddNewSkill();
-    moves.reduceHpToSkill();
     if (isBoss) return;
     if (this.Hp <= 0) this.die(record);
     this.updateHpBar(harm, record.isCrit, text, this.#resists(dmgType));
