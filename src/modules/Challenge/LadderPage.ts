@@ -3,19 +3,13 @@ import type { UI_PetChallengeView } from '../../auto/Challenge/UI_PetChallengeVi
 import type { UI_TalentChallengeView } from '../../auto/Challenge/UI_TalentChallengeView';
 import type { SCTalentPage } from '../../auto/messages';
 import { Cfg, fm, show } from '../../framework';
-import { playEntrance } from '../Common/enterRows';
+import { fillRows, playEntrance } from '../Common/enterRows';
 import { floorData, type Ladder } from './ladders';
 import type { UIPetChallengeItem } from './view/UIPetChallengeItem';
 import type { UITalentChallengeItem } from './view/UITalentChallengeItem';
 
-/** Number of floors above the next one that are in view when the page opens. */
-const ABOVE = 5;
-const STAGGER = 0.05;
-
 /** All floors of a ladder, from the first one down, with the next one in view. */
 export class LadderPage {
-  /** Rows slide in while the page opens, not when they are scrolled to. */
-  #entering = true;
   #page: SCTalentPage = { MaxStage: 0, MaxSweepTime: 0, SweepTime: 0 };
 
   constructor(
@@ -35,11 +29,9 @@ export class LadderPage {
     if (page) this.#page = page;
     const { list_level } = this.view;
     const count = Cfg.allArr(this.ladder.floors).length;
-    list_level.numItems = count;
+    const isFirst = fillRows(list_level, count);
     list_level.scrollToItem(Math.min(this.#page.MaxStage + 1, count - 1));
-    this.view.scheduleOnce(() => {
-      this.#entering = false;
-    });
+    if (isFirst) playEntrance(list_level);
   }
 
   #render(index: number, row: UITalentChallengeItem | UIPetChallengeItem): void {
@@ -48,7 +40,5 @@ export class LadderPage {
     row.setUIData(floorData(floor, this.#page));
     row.btn_start.onClick(this.ladder.fight);
     row.btn_mopUp.onClick(this.ladder.sweep);
-    if (!this.#entering) return;
-    playEntrance(row, Math.max(STAGGER * (index - Math.max(this.#page.MaxStage + 1 - ABOVE, 0)), 0.01));
   }
 }

@@ -28,8 +28,6 @@ export class GemTab {
   inBagGems: UserRune[] = [];
   /** Unique id of the gem that was just taken out. Its stack gets selected. */
   takeOffUlid = '';
-  /** Whether cells enter one after another: only when the page opens. */
-  needAnim = true;
   isGemEmpty = false;
   /** Lock state that the player chose for a stack, until all its gems have it. */
   readonly #locks = new Map<string, number>();
@@ -58,10 +56,8 @@ export class GemTab {
       items,
       clickType: E_CompClickType.CustomFunc,
       customCallBack: (index: number) => this.#tapStack(items, index),
-      needAnim: this.needAnim,
       selectedIndex: this.gemIdx,
     });
-    this.needAnim = false;
     view.ctrl_has_filter.selectedIndex = filter ? 1 : 0;
     view.refreshWear();
     this.isGemEmpty = !items.length;

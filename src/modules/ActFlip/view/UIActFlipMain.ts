@@ -5,6 +5,7 @@ import { UI_ActFlipMain } from '../../../auto/ActFlip/UI_ActFlipMain';
 import type { ActivityInfo, FlipCardMap, FlipCardTarget, SCOpenPage } from '../../../auto/messages';
 import { bindUI, Cfg, fm, show, soundMgr, UI } from '../../../framework';
 import type { KitObject } from '../../../uikit';
+import { fade, playEntrance } from '../../Common/enterRows';
 import { E_RankType } from '../../Rank/E_Rank';
 import { E_AudioKey } from '../../shared/E_Common';
 import { E_ActFlipCtrl } from '../E_ActFlip';
@@ -37,8 +38,6 @@ export class UIActFlipMain extends UI_ActFlipMain {
   /** Targets: rewards for a number of turned cards. */
   list2: readonly FlipCardTarget[] = [];
   isFresh = Fresh.Page;
-  /** True while no card is turned: the cards then enter one after another. */
-  needAnim = false;
   /** True from finding the big prize until the next board. */
   isBig = false;
   /** Cards that the big prize uncovers, by `MapId`, in the order of the reveal. */
@@ -78,9 +77,10 @@ export class UIActFlipMain extends UI_ActFlipMain {
     if (!page) return;
     this.list = page.MapList;
     this.list2 = page.StageList;
-    this.needAnim = page.MapList.every(({ RewardId }) => !RewardId);
     this.ctrl_columns.selectedIndex = Math.ceil(Math.sqrt(page.MapList.length)) - COLUMNS;
     this.list_flip.numItems = page.MapList.length;
+    const isNew = page.MapList.every(({ RewardId }) => !RewardId);
+    if (isNew && !this.isBig) playEntrance(this.list_flip, fade(ENTER));
     this.list_progress.numItems = page.StageList.length;
     for (const label of [this.lbl_stage, this.lbl_stage2]) UI.setVar1(label, page.Stage);
     const last = page.StageList.at(-1);
@@ -111,7 +111,6 @@ export class UIActFlipMain extends UI_ActFlipMain {
     });
     const place = [...this.bigRewardMap.keys()].indexOf(info.MapId);
     if (found && place > 0) card.uncover(UNCOVER * place);
-    if (this.needAnim && !this.isBig) card.fadeIn(index, ENTER);
   }
 
   render_list_progress(index: number, target: UIActFlipProgressItem): void {

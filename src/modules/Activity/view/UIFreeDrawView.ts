@@ -2,6 +2,7 @@ import { E_ItemId, E_RewardStatus } from '../../../../content/vocabulary';
 import { UI_FreeDrawView } from '../../../auto/Activity/UI_FreeDrawView';
 import type { ActivityInfo, FreeDraw } from '../../../auto/messages';
 import { bindUI, fm, LayerType, UI } from '../../../framework';
+import { fade, fillRows, playEntrance } from '../../Common/enterRows';
 import { E_ActCtrl } from '../E_Act';
 import type { UIFreeDrawItem } from './UIFreeDrawItem';
 
@@ -19,7 +20,6 @@ export class UIFreeDrawView extends UI_FreeDrawView {
   declare uiData: { actInfo: ActivityInfo };
   override trayName = LayerType.full;
   taskList: readonly FreeDraw[] = [];
-  needAnim = true;
   canGet = false;
 
   override onCreate(): void {
@@ -49,9 +49,9 @@ export class UIFreeDrawView extends UI_FreeDrawView {
     this.canGet = taskList.some(({ status }) => status === E_RewardStatus.Claimable);
     this.red_get.visible = this.canGet;
     this.btn_get.grayed = !this.canGet;
-    this.list_task.numItems = taskList.length;
-    if (this.needAnim) this.#lookAtNext();
-    this.needAnim = false;
+    if (!fillRows(this.list_task, taskList.length)) return;
+    this.#lookAtNext();
+    playEntrance(this.list_task, fade());
   }
 
   /** Scrolls to the first stage whose tickets are not claimed. */
@@ -62,7 +62,6 @@ export class UIFreeDrawView extends UI_FreeDrawView {
 
   render_list_task(index: number, row: UIFreeDrawItem): void {
     row.setUIData({ index, info: this.taskList[index], actId: this.uiData.actInfo.ActivityId });
-    if (this.needAnim) row.fadeIn(index);
   }
 
   tap_btn_get(): void {

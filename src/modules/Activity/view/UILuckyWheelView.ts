@@ -13,6 +13,7 @@ import type {
   SCRoletteTime,
 } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show } from '../../../framework';
+import { enterRows, fade } from '../../Common/enterRows';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
@@ -46,7 +47,6 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
   onlineTimeSec = 0;
   /** Index of the task that shows its remaining time; -1 for none. */
   coutDownIndex = -1;
-  needAnim = true;
   canGet = false;
   /** Rewards of the latest turn, until they are shown. */
   rotateRewards: readonly ItemBase[] = [];
@@ -175,8 +175,7 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
     this.canGet = RewardConf.some(({ Status }, index) => index > 0 && Status === E_RewardStatus.Claimable);
     this.red_get.visible = this.canGet;
     this.btn_get.grayed = !this.canGet;
-    this.list_task.numItems = RewardConf.length;
-    this.needAnim = false;
+    enterRows(this.list_task, RewardConf.length, undefined, fade());
   }
 
   render_list_task(index: number, row: UIWheeListlItem): void {
@@ -186,7 +185,6 @@ export class UILuckyWheelView extends UI_LuckyWheelView {
       time: this.onlineTimeSec,
       showTime: index === this.coutDownIndex,
     });
-    if (this.needAnim) row.fadeIn(index);
   }
 
   tap_btn_get(): void {

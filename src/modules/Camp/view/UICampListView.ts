@@ -1,6 +1,7 @@
 import { UI_CampListView } from '../../../auto/Camp/UI_CampListView';
 import type { SCGuildInfo, SCGuildInfoList } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show } from '../../../framework';
+import { playEntrance } from '../../Common/enterRows';
 import { gather } from '../campfire';
 import { E_CampCtrl } from '../E_Camp';
 import type { UICampListItem } from './UICampListItem';
@@ -49,11 +50,11 @@ export class UICampListView extends UI_CampListView {
   #show(guilds: readonly SCGuildInfo[]): void {
     this.list = guilds;
     this.list_camp.numItems = guilds.length;
+    playEntrance(this.list_camp);
   }
 
   render_list_camp(index: number, row: UICampListItem): void {
     row.setUIData({ info: this.list[index] });
-    row.slideIn(index);
   }
 
   tap_btn_search(): void {

@@ -4,7 +4,7 @@ import { UI_CampView } from '../../../auto/Camp/UI_CampView';
 import type { SCGuildInfo } from '../../../auto/messages';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
 import { ActUtil } from '../../Activity/ActUtil';
-import { enterRows } from '../../Common/enterRows';
+import { enterRows, fade } from '../../Common/enterRows';
 import { E_SDKCtrl } from '../../shared/SdkCtrl';
 import { gather } from '../campfire';
 import { E_CampCtrl } from '../E_Camp';
@@ -51,7 +51,7 @@ export class UICampView extends UI_CampView {
     UI.setVars(this.lbl_num, { v: info.MemberCount, v1: info.MemberMax });
     this.refreshFlag();
     this.list = ActUtil.getCampEntrance();
-    enterRows(this.list_camp, this.list.length, undefined, (tile, index) => (tile as UICampItem).fadeIn(index, 0.04));
+    enterRows(this.list_camp, this.list.length, undefined, fade(0.04));
     const members = [...info.Members].sort((a, b) => b.Position - a.Position);
     gather(
       [this.who_3, this.who_4, this.who_1, this.who_2],

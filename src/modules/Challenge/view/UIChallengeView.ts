@@ -3,6 +3,7 @@ import { E_OpenId } from '../../../../content/vocabulary';
 import { UI_ChallengeView } from '../../../auto/Challenge/UI_ChallengeView';
 import { Global } from '../../../boot/Global';
 import { bindUI, fm, LayerType } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { RemoteUtil } from '../../shared/RemoteUtil';
 import type { UIChallengListItem } from './UIChallengListItem';
 
@@ -26,12 +27,11 @@ export class UIChallengeView extends UI_ChallengeView {
 
   override onCreate(): void {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
-    this.list_challenge.numItems = this.#openIds.length;
+    enterRows(this.list_challenge, this.#openIds.length);
   }
 
   render_list_challenge(index: number, item: UIChallengListItem): void {
     item.setUIData({ index, openId: this.#openIds[index], context: this });
-    item.slideIn(index);
   }
 
   tap_default_bottom_close(): void {

@@ -1,5 +1,6 @@
 import { UI_EquipEnhanceResultDlg } from '../../../auto/Equip/UI_EquipEnhanceResultDlg';
 import { bindUI, LayerType, soundMgr } from '../../../framework';
+import { enterRows } from '../../Common/enterRows';
 import { E_AudioKey } from '../../shared/E_Common';
 import type { Raise } from '../EquipCtrl';
 import type { UIEquipEnhanceResultItem } from './UIEquipEnhanceResultItem';
@@ -28,7 +29,7 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
 
   override dataChanged(): void {
     const { list_result, txt_title, results } = this;
-    list_result.numItems = this.uiData.list.length;
+    enterRows(list_result, this.uiData.list.length);
     const height = list_result.y + list_result.height - txt_title.y;
     results.y += Math.max(HIGHEST, (this.height - height) / 2 - ABOVE_MIDDLE) - txt_title.y;
   }
@@ -36,6 +37,5 @@ export class UIEquipEnhanceResultDlg extends UI_EquipEnhanceResultDlg {
   render_list_result(index: number, row: UIEquipEnhanceResultItem): void {
     const [type = 0, from = 0, to = 0] = this.uiData.list[index] ?? [];
     row.setUIData({ type, from, to });
-    row.slideIn(index);
   }
 }

@@ -1,5 +1,4 @@
 import { UI_GemListItem } from '../../../auto/Equip/UI_GemListItem';
-import { stopTweens, tween } from '../../../engine';
 import { bindUI, Cfg, fm, UI } from '../../../framework';
 import type { ClickEvent } from '../../../uikit';
 import { E_CompClickType } from '../../shared/E_Common';
@@ -47,21 +46,6 @@ export class UIGemListItem extends UI_GemListItem {
     this.red.visible = hasRoom;
     this.ctrl_use.selectedIndex = Ulids.some((ulid) => usingGemMap.has(ulid)) ? 1 : 0;
     UI.setVar1(this.lbl_num, Ulids.length);
-  }
-
-  /** Fades in. Each cell starts a little after the one before. */
-  appear(index: number): void {
-    this.stay();
-    this.alpha = 0;
-    tween(this as UI_GemListItem)
-      .delay(0.03 * index)
-      .to(0.1, { alpha: 1 })
-      .start();
-  }
-
-  stay(): void {
-    stopTweens(this);
-    this.alpha = 1;
   }
 
   tap_btn_img(event: ClickEvent): void {

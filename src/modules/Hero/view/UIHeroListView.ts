@@ -2,6 +2,7 @@ import { E_JumpType } from '../../../../content/enums';
 import { UI_HeroListView } from '../../../auto/Hero/UI_HeroListView';
 import type { HeroDetail } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { fade, fillRows, playEntrance } from '../../Common/enterRows';
 import type { UIHeroSpineComp } from '../../Common/view/UIHeroSpineComp';
 import { AnimUtil } from '../../shared/AnimUtil';
 import { E_MaterialKey } from '../../shared/E_Common';
@@ -43,7 +44,6 @@ export class UIHeroListView extends UI_HeroListView {
   /** All heroes, in the order of their cards. */
   list: HeroDetail[] = [];
   isEnough = false;
-  #entering = true;
 
   override onCreate(): void {
     this.tile.url = RemoteUtil.getPng('/nopack/bg_tile');
@@ -71,9 +71,9 @@ export class UIHeroListView extends UI_HeroListView {
         0,
         this.list.findIndex(({ ConfId }) => ConfId === this.focusHero),
       );
-    this.list_hero.numItems = this.list.length;
-    if (search) this.#bringUp(!this.#entering);
-    this.#entering = false;
+    const isFirst = fillRows(this.list_hero, this.list.length);
+    if (isFirst) playEntrance(this.list_hero, fade());
+    if (search) this.#bringUp(!isFirst);
     this.ctrl_left.selectedIndex = this.selectIdx > 0 ? 1 : 0;
     this.ctrl_right.selectedIndex = this.selectIdx < this.list.length - 1 ? 1 : 0;
     const owned = this.list.filter(({ Star }) => Star > -1);
@@ -122,7 +122,6 @@ export class UIHeroListView extends UI_HeroListView {
   render_list_hero(index: number, card: UIHeroListItem): void {
     const hero = this.list[index];
     if (hero) card.setUIData({ hero, selected: index === this.selectIdx });
-    if (this.#entering) card.fadeIn(index);
   }
 
   /** Sorts the list again and keeps the hero selected. */

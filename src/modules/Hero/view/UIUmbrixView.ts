@@ -1,6 +1,7 @@
 import { UI_UmbrixView } from '../../../auto/Hero/UI_UmbrixView';
 import type { SCUmbrixInfo } from '../../../auto/messages';
 import { bindUI, Cfg, fm, LayerType, show, UI } from '../../../framework';
+import { enterRows, fade } from '../../Common/enterRows';
 import { showFigure } from '../../Common/showFigure';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { ItemUtil } from '../../Item/ItemUtil';
@@ -29,7 +30,6 @@ export class UIUmbrixView extends UI_UmbrixView {
   list: SCUmbrixInfo[] = [];
   sidx = 0;
   inited = false;
-  needAnim = true;
 
   override onCreate(): void {
     const { umbrixCtrl, itemCtrl } = fm;
@@ -57,11 +57,10 @@ export class UIUmbrixView extends UI_UmbrixView {
         this.list.findIndex(({ IsWear }) => IsWear),
       );
     this.inited = true;
-    this.list_umbrix.numItems = this.list.length;
+    enterRows(this.list_umbrix, this.list.length, undefined, fade());
     const weapon = this.selected;
     if (weapon) this.#describe(weapon);
     this.list_umbrix.scrollToItem(this.sidx, true);
-    this.needAnim = false;
   }
 
   #describe(weapon: SCUmbrixInfo): void {
@@ -92,7 +91,6 @@ export class UIUmbrixView extends UI_UmbrixView {
   render_list_umbrix(index: number, cell: UIUmbrixItem): void {
     const umbrixInfo = this.list[index];
     if (umbrixInfo) cell.setUIData({ umbrixInfo, selected: index === this.sidx });
-    if (this.needAnim) cell.fadeIn(index);
   }
 
   click_list_umbrix(cell: UIUmbrixItem): void {

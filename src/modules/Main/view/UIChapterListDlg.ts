@@ -1,6 +1,7 @@
 import { UI_ChapterListDlg } from '../../../auto/Main/UI_ChapterListDlg';
 import type { UI_ChapterListItem } from '../../../auto/Main/UI_ChapterListItem';
 import { bindUI, fm, LayerType, show, UI } from '../../../framework';
+import { fillRows, playEntrance } from '../../Common/enterRows';
 import { E_StageCtrl } from '../E_Stage';
 
 declare module '../../../framework' {
@@ -17,9 +18,6 @@ const MORE = 10;
 export class UIChapterListDlg extends UI_ChapterListDlg {
   declare uiData: { stage: number };
   override trayName = LayerType.dlg;
-  /** Whether rows slide in: only when the list is filled for the first time. */
-  isAnim = true;
-  startIndex = 0;
   /** The first and the last stage of the list. */
   min = 0;
   max = 0;
@@ -40,16 +38,13 @@ export class UIChapterListDlg extends UI_ChapterListDlg {
   }
 
   refresh(): void {
-    const focus = this.lastStage - this.min;
-    this.startIndex = Math.max(focus - 5, 0);
-    this.list_chapter.numItems = this.max - this.min + 1;
-    this.list_chapter.scrollToItem(focus);
-    this.isAnim = false;
+    const isFirst = fillRows(this.list_chapter, this.max - this.min + 1);
+    this.list_chapter.scrollToItem(this.lastStage - this.min);
+    if (isFirst) playEntrance(this.list_chapter);
   }
 
   render_list_chapter(index: number, row: UI_ChapterListItem): void {
     row.setUIData({ stageInfo: fm.StageCtrl.getStageInfo(this.min + index) });
-    if (this.isAnim) row.slideIn(Math.max(0, index - this.startIndex));
   }
 
   pull_down_list_chapter(): void {

@@ -2,6 +2,7 @@ import { UI_FunctionPreviewDlg } from '../../../auto/Main/UI_FunctionPreviewDlg'
 import type { UI_FunctionPreviewItem } from '../../../auto/Main/UI_FunctionPreviewItem';
 import type { FunctionEnabledRow } from '../../../auto/tables';
 import { bindUI, Cfg, fm, LayerType } from '../../../framework';
+import { playEntrance } from '../../Common/enterRows';
 import { E_SystemCtrl } from '../../System/E_System';
 import { E_GiftState, unlockGiftState } from '../unlockGifts';
 
@@ -16,8 +17,6 @@ declare module '../../../framework' {
 export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {
   override trayName = LayerType.dlg;
   #rows: readonly FunctionEnabledRow[] = [];
-  /** Whether rows slide in: during a refresh, but not while scrolling. */
-  #isAnim = false;
 
   override onCreate(): void {
     this.PopUp();
@@ -32,14 +31,12 @@ export class UIFunctionPreviewDlg extends UI_FunctionPreviewDlg {
       .filter(({ DisplayReward }) => DisplayReward[0]?.length)
       .sort((a, b) => taken(a) - taken(b) || a.Order - b.Order);
     const claimable = this.#rows.findIndex(({ Id }) => unlockGiftState(Id) === E_GiftState.Claimable);
-    this.#isAnim = true;
     this.list_func.numItems = this.#rows.length;
     this.list_func.scrollToItem(Math.max(0, claimable));
-    this.#isAnim = false;
+    playEntrance(this.list_func);
   }
 
   render_list_func(index: number, row: UI_FunctionPreviewItem): void {
     row.setUIData({ cfg: this.#rows[index] });
-    if (this.#isAnim) row.slideIn(index);
   }
 }

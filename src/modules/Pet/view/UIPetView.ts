@@ -1,8 +1,8 @@
 import { E_GlobalConfigKey, E_ItemId } from '../../../../content/vocabulary';
 import type { CoreInfo } from '../../../auto/messages';
 import { UI_PetView } from '../../../auto/Pet/UI_PetView';
-import { stopTweens, tween } from '../../../engine';
 import { bindUI, Cfg, fm, type Row, show, UI } from '../../../framework';
+import { enterRows, fadeCells } from '../../Common/enterRows';
 import { E_CoreCtrl } from '../../Core/E_Core';
 import { E_ItemCtrl } from '../../Item/E_Item';
 import { E_HelpId } from '../../shared/E_Common';
@@ -18,8 +18,6 @@ import type { UIPetViewItem } from './UIPetViewItem';
 export class UIPetView extends UI_PetView {
   list: CoreInfo[] = [];
   listTeam: readonly number[] = [];
-  /** Whether the cards enter one after another: only the first time. */
-  needAnim = true;
 
   override onCreate(): void {
     const { coreCtrl, itemCtrl, petCtrl, userCtrl } = fm;
@@ -47,8 +45,7 @@ export class UIPetView extends UI_PetView {
     });
     cards.sort((a, b) => a.rank.reduce((order, value, i) => order || value - (b.rank[i] ?? 0), 0));
     this.list = cards.map(({ info }) => info);
-    this.list_skill.numItems = this.list.length;
-    this.needAnim = false;
+    enterRows(this.list_skill, this.list.length, undefined, fadeCells);
     this.refreshTeam();
   }
 
@@ -60,18 +57,6 @@ export class UIPetView extends UI_PetView {
   render_list_skill(index: number, card: UIPetSkillIconItem): void {
     const info = this.list[index] as CoreInfo;
     card.setUIData({ info, coreId: info.CoreId, up: fm.coreCtrl.coreTeam.includes(info.CoreId) });
-    stopTweens(card);
-    if (this.needAnim) {
-      card.setPivot(0.5, 0.5);
-      card.alpha = 0;
-      tween(card)
-        .delay(0.03 * index)
-        .to(0.1, { alpha: 1, scaleX: 1, scaleY: 1 })
-        .start();
-    } else {
-      card.alpha = 1;
-      card.setScale(1, 1);
-    }
   }
 
   render_list_team(index: number, cell: UIPetViewItem): void {
