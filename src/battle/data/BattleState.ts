@@ -27,6 +27,8 @@ export class BattleState {
   EndlessStartLine = 10;
   /** True if the speed button offers speed 2. */
   OpenTwoSpeedMult = false;
+  /** Experience waits until the hero is near; if false, it flies to him after a moment. */
+  OpenExpMode = true;
 }
 
 /** Fight with the guild boss. Factors are multipliers, not per ten thousand. */

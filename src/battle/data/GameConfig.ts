@@ -39,8 +39,6 @@ export class GameConfig extends BattleState {
   OpenAutoChooseSkill = false;
   /** At a boss the battle runs at speed 1. */
   OpenChangeBossTimeScale = false;
-  /** Experience waits until the hero is near; if false, it flies to him after a moment. */
-  OpenExpMode = true;
   OpenTailShow = true;
   OpenBulletFlyDisappear = true;
   OpenNodeMove = true;

@@ -13,7 +13,11 @@ export const waves: Mode = {
   place: () => ({ ground: groundOf('4') }),
   mapId: () => fm.GameCtrl.petStageId,
   choices: () => GameConfig.instance.BossChooseCount,
-  begin: (game) => game.waves.initWavePetChallengeData(),
+  begin(game) {
+    // The hero does not move, so experience flies to him.
+    GameConfig.instance.OpenExpMode = false;
+    game.waves.initWavePetChallengeData();
+  },
 
   isStill: true,
   hasLines: false,

@@ -173,7 +173,6 @@ export class Game extends Component {
     this.pictures.release();
     this.clock.resumeSpeed();
     this.pause.reset();
-    this.waves.leave();
     fm.GameCtrl.isCurtainUp = false;
   }
 

@@ -7,7 +7,6 @@ import { Vec2 } from '../../engine';
 import { Cfg, fm, log } from '../../framework';
 import { setting } from '../../modules/shared/settings';
 import type { Cell, MonsterConfig } from '../contracts';
-import { GameConfig } from '../data/GameConfig';
 import { GameData } from '../data/GameData';
 import { getRandCountByArr } from '../manager/chance';
 import { Slime } from '../role/monster/Slime';
@@ -60,8 +59,6 @@ export class Waves {
   #rest = 0;
   /** Depth of the next monster. New monsters are drawn below older ones. */
   #depth = 1000;
-  /** `OpenExpMode` as it was before this battle, which switches it off. */
-  #expMode = true;
 
   constructor(protected readonly game: Game) {}
 
@@ -74,16 +71,8 @@ export class Waves {
       console.warn('塔防模式 未找到对应配置,关卡id:', 1);
       return;
     }
-    // The orbs fly to the hero by themselves, because he does not move.
-    this.#expMode = GameConfig.instance.OpenExpMode;
-    GameConfig.instance.OpenExpMode = false;
     this.game.progress.showWave(0, this.#count);
     this.game.crowd.initAgent();
-  }
-
-  /** Called when the battle is left. */
-  leave(): void {
-    if (this.isOn) GameConfig.instance.OpenExpMode = this.#expMode;
   }
 
   /** `dt`: seconds of battle time. */
