@@ -18,6 +18,8 @@ class Input {
   readonly #fingers = new Map<number, Held>();
   /** Our finger numbers, by the browser's pointer ids. */
   readonly #pointers = new Map<number, number>();
+  /** Where a finger was last. */
+  readonly last: Point = { x: 0, y: 0 };
   /** Called when a mouse wheel turns: the mouse's place, and the distance to the right and down, in units. */
   onWheel = (_at: Point, _x: number, _y: number): void => {};
   /** True if a mouse click at that point would press something. The cursor is a hand there. */
@@ -102,6 +104,7 @@ class Input {
     const delta = { x: x - finger.x, y: y - finger.y };
     finger.x = x;
     finger.y = y;
+    Object.assign(this.last, { x, y });
     const touches = [...this.#fingers.values()].map((f) => ({ id: f.id, x: f.x, y: f.y, startX: f.startX, startY: f.startY }));
     if (type === 'touchend' || type === 'touchcancel') this.#fingers.delete(id);
     const [target] = finger.path;

@@ -1,8 +1,11 @@
-import { pictureOf, tween } from '../../engine';
+import { input, pictureOf, screen, tween } from '../../engine';
 import { KitComponent, type KitObject } from '../../uikit';
 import { BaseLayer } from './BaseLayer';
 import { LayerType } from './LayerType';
 import type { AnyView } from './View';
+
+/** Diameter of a fingertip, in units. */
+const FINGER = 100;
 
 /** Screens and dialogs: the topmost screen hides everything below it, the home page included. */
 export class ViewLayer extends BaseLayer {
@@ -17,6 +20,7 @@ export class ViewLayer extends BaseLayer {
   override set(view: AnyView): void {
     super.set(view);
     this.#checkFull();
+    if (!view.through) this.#shield(this.children.length, 0.25);
   }
 
   override remove(view: AnyView, dispose: boolean): void {
@@ -34,11 +38,7 @@ export class ViewLayer extends BaseLayer {
     backdrop.touchable = false;
     this.addChildAt(backdrop, place);
     this.#fade(backdrop, 0.16);
-    // A hasty second tap on a closing button would press what lies below.
-    const shield = new KitComponent();
-    shield.setSize(view.width, view.height);
-    this.addChildAt(shield, place);
-    this.#fade(shield, 0.16);
+    this.#shield(place, 0.16);
     const picture = view.isShown && pictureOf(view.node, view.width, view.height);
     if (!picture) return;
     const ghost = new KitComponent();
@@ -49,6 +49,19 @@ export class ViewLayer extends BaseLayer {
     this.addChildAt(ghost, place + 1);
     tween(ghost).to(0.14, { scaleX: 0.88, scaleY: 0.88 }, 'quadIn').start();
     this.#fade(ghost, 0.14, () => picture.destroy({ texture: true, textureSource: true }));
+  }
+
+  /**
+   * Blocks touches where the finger was last. A hasty second tap on a button that opens or closes a view would press
+   * what is now in the button's place.
+   */
+  #shield(place: number, seconds: number): void {
+    const shield = new KitComponent();
+    const { x, y } = this.globalToLocal(input.last.x, screen.height - input.last.y);
+    shield.setSize(FINGER, FINGER);
+    shield.setPosition(x - FINGER / 2, y - FINGER / 2);
+    this.addChildAt(shield, place);
+    this.#fade(shield, seconds);
   }
 
   #fade(object: KitObject, seconds: number, ended?: () => void): void {

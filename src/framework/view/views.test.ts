@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EventEmitter, setFileReader, step } from '../../engine';
+import { EventEmitter, hitTest, input, setFileReader, step } from '../../engine';
 import { type ChildData, type ComponentData, KitComponent, KitPackage, type PackageData } from '../../uikit';
 import { assetMgr } from '../assets/AssetsMgr';
 import { pkgMgr } from '../assets/PkgMgr';
@@ -243,6 +243,21 @@ test('a tap on a closing button closes the view around it, unless the view sees 
   expect(ui.hasOpened('UI_Screen')).toBe(false);
   (view('Dialog').gC('com_frame') as KitComponent).gC('$btn_close')?.fireClick();
   expect(ui.hasOpened('UI_Dialog')).toBe(false);
+});
+
+test('a hasty second tap on an opening button does not press what has appeared there', async () => {
+  const isPressed = (x: number): boolean => {
+    let node = hitTest(x, 600);
+    while (node && node !== view('Screen').node) node = node.parentNode;
+    return node !== null;
+  };
+  input.start(0, 300, 600);
+  input.end(0, 300, 600);
+  ui.show('UI_Screen');
+  await settled();
+  expect([isPressed(300), isPressed(320), isPressed(400)]).toEqual([false, false, true]);
+  frames(20);
+  expect(isPressed(300)).toBe(true);
 });
 
 test('pop-ups come one at a time and survive a change of scene, as transitions do', async () => {
