@@ -10,7 +10,7 @@ export { count, counter, limit, once } from './core/counters';
 export { draw } from './core/drops';
 export type { Kept } from './core/fields';
 export { endFight, hasBegun, startFight } from './core/fights';
-export { type Guild, Happened, type Happening, type Member } from './core/Guild';
+export { type Guild, Happened, type Happening } from './core/Guild';
 export { attributeList, drawAttributes, gemEntries, gemInfo, pieceInfo, setLevel, tierOf, wearInfo } from './core/gear';
 export {
   admit,

@@ -47,7 +47,7 @@ export enum Happened {
   Removed,
 }
 
-export interface Cut {
+interface Cut {
   userId: number;
   n: number;
   at: number;

@@ -100,7 +100,7 @@ export interface Mail {
   state: number;
 }
 
-export interface Fight {
+interface Fight {
   mode: string;
   id: number;
   at: number;

@@ -21,7 +21,7 @@ export type Answer<R extends Route> =
   Message<Extract<Entry, { Req: R }>['SC']> extends infer A ? (A extends object ? A : undefined) : never;
 export type PushBody<R extends PushRoute> = Message<Extract<PushEntry, { Res: R }>['sc']>;
 
-export type Rule<R extends Route> = (p: Player, body: Body<R>, x: Context) => Answer<R>;
+type Rule<R extends Route> = (p: Player, body: Body<R>, x: Context) => Answer<R>;
 /** The routes of a feature on the game server. */
 export type Rules = { [R in Route]?: Rule<R> };
 /** The routes of the gate. Their rules get no player, since no character is chosen yet. */

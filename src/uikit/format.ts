@@ -57,7 +57,7 @@ export interface ComponentData {
 export type Scroll = 'x' | 'y' | 'both';
 
 /** A button's own state is the controller "button", as a rule the first: 0 up, 1 down or selected, 2 over, 3 selected and over. */
-export interface ControllerData {
+interface ControllerData {
   name: string;
   pages: number;
   selected?: number;
@@ -163,7 +163,7 @@ export interface TextStyle {
   letterSpacing?: number;
 }
 
-export interface ImageChild extends ChildBase {
+interface ImageChild extends ChildBase {
   kind: 'image';
   /** Name of a picture: of this package, or "<package>/<name>". */
   picture: string;
@@ -187,7 +187,7 @@ export interface TextChild extends TextBase {
   template?: boolean;
 }
 
-export interface InputChild extends TextBase {
+interface InputChild extends TextBase {
   kind: 'input';
   prompt?: string;
   maxLength?: number;

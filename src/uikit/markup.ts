@@ -44,7 +44,7 @@ export function readMarkup(markup: string, fill: (text: string) => string = (tex
 }
 
 /** Placeholder for a picture, as wide as a Chinese character. */
-export const PICTURE = '\u3000';
+const PICTURE = '\u3000';
 
 function look(tag: string, value: string): Omit<Run, 'text'> {
   if (tag === 'b') return { bold: true };

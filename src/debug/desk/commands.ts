@@ -1,16 +1,27 @@
 // Functions without a button, for the browser's console.
 import { ServerTest } from '../mock/ServerTest';
 
+// The running battle's data.
+export { GameData } from '../../battle/data/GameData';
 // Live pictures of the scene and of a node: `node.addComponent(desk.Target).target = other`.
 export { Core, UpdateMode } from '../../battle/effect/FBONodeComponent';
 export { Target } from '../../battle/effect/FBONodeTargetComponent';
 // Skeletons loaded in batches, and prefabs shown over the scene: `desk.UIManager.showUI('LvBar')`.
 export { SpineManager } from '../../battle/manager/SpineManager';
 export { UIManager } from '../../battle/manager/UIManager';
-// Pictures of nodes (`desk.ShaderUtil.snap(node)`), their colours, and materials of the table "Material".
-export { Color, Material, Shader, ShaderUtil } from '../../framework';
+// The updater of apps, for the running game.
+export { HotUpdate2 } from '../../boot/HotUpdate2';
+// All of the framework, also what no screen needs at present: `desk.f.ShaderUtil.snap(node)`, `desk.f.Str.num2money(12345)`.
+export { f } from '../../framework';
 // Overlaps of a rectangle with other shapes: `desk.RectIntersectionFactory[3](rectangle, circle)`.
 export { RectIntersectionFactory } from '../../game2/skill/shapeTests';
+// Helpers of the features.
+export { AttrUtil } from '../../modules/Hero/AttrUtil';
+export { ItemUtil } from '../../modules/Item/ItemUtil';
+export { AnimUtil } from '../../modules/shared/AnimUtil';
+export { MathUtil } from '../../modules/shared/MathUtil';
+export { RemoteUtil } from '../../modules/shared/RemoteUtil';
+export * as network from '../../network';
 
 /** Answer of the mock server. */
 export function ask(id: string | number, body?: object): object | undefined {

@@ -1,5 +1,5 @@
-export const COLUMNS = 6;
-export const ROWS = 19;
+const COLUMNS = 6;
+const ROWS = 19;
 export const PLACES = COLUMNS * ROWS;
 
 /** Converts a place, counted from the lower left, to a list cell, counted from the upper left, or back. Both count from 1. */

@@ -2,7 +2,7 @@ import { frame } from './clock';
 import { guard } from './guard';
 
 /** Owner of timers. They stand still while `asleep` is true, as for a component whose node is inactive. */
-export type TimerOwner = object & { readonly asleep?: boolean };
+type TimerOwner = object & { readonly asleep?: boolean };
 
 type Callback = (dt: number) => void;
 
@@ -27,7 +27,7 @@ interface Owned {
 }
 
 /** Repeat count of a timer without end. */
-export const FOREVER = Number.POSITIVE_INFINITY;
+const FOREVER = Number.POSITIVE_INFINITY;
 
 /** Timers in frame time, each belonging to an owner that can pause or cancel all of its own. */
 export class Scheduler {

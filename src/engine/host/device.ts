@@ -19,8 +19,3 @@ export async function copyText(text: string): Promise<boolean> {
 
 /** Address of the page, with its parameters; empty where there is none. */
 export const pageAddress = (): string => (typeof location === 'undefined' ? '' : location.href);
-
-/** Vibrates for a moment, if the device can. */
-export function vibrate(milliseconds: number): void {
-  if (typeof navigator.vibrate === 'function') navigator.vibrate(milliseconds);
-}

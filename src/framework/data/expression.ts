@@ -1,7 +1,7 @@
 const GROUP = /\(([^()]*)\)/;
 
 /** Value of "true" and "false" joined by "&&" and "||", with parentheses. */
-export function isTrue(expression: string): boolean {
+function isTrue(expression: string): boolean {
   let rest = expression.replace(/\s/g, '');
   while (GROUP.test(rest)) rest = rest.replace(GROUP, (_, inner: string) => String(isTrue(inner)));
   return rest.split('||').some((side) => side.split('&&').every((term) => term === 'true'));
