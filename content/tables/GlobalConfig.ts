@@ -80,7 +80,7 @@ export const GlobalConfig = table(
     { Id: 64, IntValue: 1 },
     { Id: 67, IntArrayValue: [101, 102] },
     { Id: 68, IntValue: 10 },
-    { Id: 70, IntArrayValue: [4, 8, 14, 22, 32] },
+    { Id: 70, IntArrayValue: [3, 8, 14, 22, 32] },
     { Id: 77, IntValue: 260 },
     { Id: 80, IntValue: 60 },
     { Id: 81, IntArrayValue: [2, 500] },

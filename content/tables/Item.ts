@@ -386,7 +386,8 @@ export const Item = table(
               Icon: `core_${Id}`,
               DlgType: 4,
               Value1: [Id],
-              AccessPathJump: [34, 3],
+              // Pet draws give no shards of rare cores.
+              AccessPathJump: Quality > E_RarityType.Rare ? [34, 35] : [34],
             },
           ]
         : [],
@@ -415,7 +416,8 @@ export const Item = table(
       Icon: `weapon_${Id}`,
       DlgType: 1,
       Value1: [Id],
-      AccessPathJump: [33, 32],
+      // The third one is sold by the guild. The trials give what may pay in place of any weapon.
+      AccessPathJump: Id === 3 ? [37, 33, 32] : [32, 33],
     })),
     ...Equipment.rows.map(({ Id, Name, Quality = 1 }) => ({
       Id,
@@ -436,7 +438,7 @@ export const Item = table(
       Quality,
       Icon: `gem_${EquipPart}`,
       DlgType: 5,
-      AccessPathJump: [11, 12],
+      AccessPathJump: [...(Quality <= E_RarityType.Rare ? [11] : []), ...(Quality >= E_RarityType.Rare ? [12] : [])],
     })),
   ],
 );

@@ -109,7 +109,7 @@ export const Shop = table(
       Type: 1,
       Index: 9,
       Reward: goods({ MaterialBox: 1 }),
-      Consume: goods({ Diamond: 50 }),
+      Consume: goods({ Diamond: 48 }),
       LimitCount: 2,
       Discount: 8000,
     },
