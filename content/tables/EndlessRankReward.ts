@@ -1,25 +1,13 @@
-import { int, pairs, table } from './columns';
+import { table } from './columns';
 import { goods } from './goods';
-import { ladder } from './ladder';
+import { ladder, seasonRewards } from './ladder';
 
 /**
  * One row for each reward band of the endless season.
  */
 export const EndlessRankReward = table(
   'EndlessRankReward',
-  {
-    Id: int,
-    /** Tier to which the band belongs. */
-    Rank: int,
-    /** First place. */
-    Order1: int,
-    /** Last place; 0 = open. */
-    Order2: int,
-    /** Season reward, pairs [item id, count]. */
-    Reward: pairs('Item'),
-    /** Daily reward, pairs [item id, count]. */
-    DailyReward: pairs('Item'),
-  },
+  seasonRewards,
   ladder((worth) => ({
     Reward: goods({ Diamond: 10 * worth, TrainingBook: 8 * worth }),
     DailyReward: goods({ TrainingBook: worth }),

@@ -1,7 +1,8 @@
 import { E_BaseAttributeType as Attribute } from '../enums';
 import { attributeName, gainText } from './attributes';
-import { int, intRows, pairs, picture, server, table, text } from './columns';
+import { table } from './columns';
 import { find, must } from './rules';
+import { talentColumns } from './talentColumns';
 
 interface Step {
   attribute: Attribute;
@@ -29,23 +30,7 @@ function step(level: number): Step {
  */
 export const Talent = table(
   'Talent',
-  {
-    Id: int,
-    /** Talent level from which it counts. */
-    Level: int,
-    /** 1 = shown by its text instead of its attributes. */
-    Big: int,
-    /** Name. */
-    Name: text,
-    /** Text. */
-    Desc: text,
-    /** Pairs [attribute id, value]. */
-    ExtraAttr: intRows,
-    /** Picture name under /img/talent/; empty = the id. */
-    Icon: picture('talent/', true),
-    /** Price of reaching the level, pairs [item id, count]. */
-    Consume: server(pairs('Item')),
-  },
+  talentColumns,
   Array.from({ length: 150 }, (_, index) => {
     const level = index + 1;
     const { attribute, icon, value } = step(level);

@@ -1,7 +1,8 @@
 import { E_BaseAttributeType as Attribute } from '../enums';
 import { gainText } from './attributes';
-import { int, intRows, pairs, picture, server, table, text } from './columns';
+import { table } from './columns';
 import { find, must } from './rules';
+import { talentColumns } from './talentColumns';
 
 /** Learnt in this order, again and again. */
 const arts = [
@@ -17,23 +18,7 @@ const arts = [
  */
 export const Talent2 = table(
   'Talent2',
-  {
-    Id: int,
-    /** Big-talent level from which it counts. */
-    Level: int,
-    /** 1 = shown by its text instead of its attributes. */
-    Big: int,
-    /** Name. */
-    Name: text,
-    /** Text. */
-    Desc: text,
-    /** Pairs [attribute id, value]. */
-    ExtraAttr: intRows,
-    /** Picture name under /img/talent/; empty = the id. */
-    Icon: picture('talent/', true),
-    /** Price of reaching the level, pairs [item id, count]. */
-    Consume: server(pairs('Item')),
-  },
+  talentColumns,
   Array.from({ length: 5 }, () => arts)
     .flat()
     .map(({ name, icon, attribute, value }, index) => {

@@ -1,3 +1,20 @@
+import { int, pairs } from './columns';
+
+/** Columns of season rewards. */
+export const seasonRewards = {
+  Id: int,
+  /** Tier to which the band belongs. */
+  Rank: int,
+  /** First place. */
+  Order1: int,
+  /** Last place; 0 = open. */
+  Order2: int,
+  /** Season reward, pairs [item id, count]. */
+  Reward: pairs('Item'),
+  /** Daily reward, pairs [item id, count]. */
+  DailyReward: pairs('Item'),
+};
+
 const bands = [
   [1, 1],
   [2, 3],

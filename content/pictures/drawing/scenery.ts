@@ -195,3 +195,34 @@ export function woods(from: number, to: number, y: number, scale: number, colour
   }
   return drawn;
 }
+
+/**
+ * A clearing in the woods at dusk, 750 wide, with small lights below `top`. The ground begins at `floor`; `grass` is its
+ * number of tufts.
+ */
+export function duskGlade({ height, floor, top, grass }: { height: number; floor: number; top: number; grass: number }): string {
+  const next = random(9);
+  const dusk: Colour = ['#5E9A8C', '#437A7A', '#93CBA8'];
+  const lights = Array.from({ length: 24 }, () =>
+    fill(ellipse(80 + next() * 590, top + next() * (floor - top - 80), 2.5 + next() * 4), '#FFF6C8', `opacity="${0.5 + next() * 0.5}"`),
+  );
+  const tufts = Array.from({ length: grass }, () => grassTuft(next() * 750, floor + 40 + next() * 170, 0.7, '#4F8C78'));
+  return (
+    gradient(0, 0, 750, floor + 40, [
+      [0, '#6C7FC9'],
+      [0.5, '#C9A9D8'],
+      [1, '#FFDFB8'],
+    ]) +
+    glow(375, floor - 210, 430, '#FFF3C8', 0.95) +
+    mist(-50, top + 130, 240, 34, 0.45) +
+    mist(540, top + 180, 260, 34, 0.45) +
+    woods(-40, 800, floor - 60, 1.2, '#A79CC9', 21, 52) +
+    woods(-40, 800, floor - 20, 1, '#8387B5', 5, 50) +
+    fill(`M0 ${floor - 30}Q190 ${floor - 78} 375 ${floor - 50}T750 ${floor - 40}V${height}H0Z`, '#8CBF9A') +
+    fill(`M0 ${floor - 6}Q160 ${floor - 40} 360 ${floor - 18}T750 ${floor - 12}V${height}H0Z`, '#6FA98B') +
+    tree(0, floor + 20, 1.7, { seed: 8, colour: dusk }) +
+    tree(756, floor + 24, 1.6, { seed: 3, colour: dusk }) +
+    lights.join('') +
+    tufts.join('')
+  );
+}

@@ -5,7 +5,6 @@ import {
   box,
   type Colour,
   clip,
-  ellipse,
   figure,
   fill,
   form,
@@ -15,7 +14,6 @@ import {
   line,
   part,
   polygon,
-  random,
   rays,
   shadow,
   smooth,
@@ -25,7 +23,7 @@ import { acornHero, kettleHero } from '../drawing/heroes';
 import { icons } from '../drawing/icons';
 import { picture } from '../drawing/picture';
 import { type Place, places, view } from '../drawing/places';
-import { gradient, grassTuft, mist, pine, tree, woods } from '../drawing/scenery';
+import { duskGlade, pine } from '../drawing/scenery';
 
 /** The origin is the middle of the lower edge. */
 export const tent = (colour: Colour, stripe: string): string =>
@@ -46,30 +44,9 @@ export const tent = (colour: Colour, stripe: string): string =>
 
 /** The whole camp, 750 × 860. The ground begins at 560. */
 function site(): string {
-  const next = random(9);
   const floor = 560;
-  const dusk: Colour = ['#5E9A8C', '#437A7A', '#93CBA8'];
-  const lights = Array.from({ length: 22 }, () =>
-    fill(ellipse(80 + next() * 590, 120 + next() * (floor - 200), 2.5 + next() * 4), '#FFF6C8', `opacity="${0.5 + next() * 0.5}"`),
-  );
-  const grass = Array.from({ length: 16 }, () => grassTuft(next() * 750, floor + 50 + next() * 200, 0.7, '#4F8C78'));
   return (
-    gradient(0, 0, 750, floor + 40, [
-      [0, '#6C7FC9'],
-      [0.5, '#C9A9D8'],
-      [1, '#FFDFB8'],
-    ]) +
-    glow(375, floor - 210, 430, '#FFF3C8', 0.95) +
-    mist(-50, 250, 240, 34, 0.45) +
-    mist(540, 300, 260, 34, 0.45) +
-    woods(-40, 800, floor - 60, 1.2, '#A79CC9', 21, 52) +
-    woods(-40, 800, floor - 20, 1, '#8387B5', 5, 50) +
-    fill(`M0 ${floor - 30}Q190 ${floor - 78} 375 ${floor - 50}T750 ${floor - 40}V860H0Z`, '#8CBF9A') +
-    fill(`M0 ${floor - 6}Q160 ${floor - 40} 360 ${floor - 18}T750 ${floor - 12}V860H0Z`, '#6FA98B') +
-    tree(0, floor + 20, 1.7, { seed: 8, colour: dusk }) +
-    tree(756, floor + 24, 1.6, { seed: 3, colour: dusk }) +
-    lights.join('') +
-    grass.join('') +
+    duskGlade({ height: 860, floor, top: 120, grass: 16 }) +
     at(96, floor + 40, 1.06, tent('blue', '#93D8FF')) +
     `<g transform="translate(664 ${floor + 44}) scale(-1.1 1.1)">${tent('orange', '#FFF3DA')}</g>` +
     pine(186, floor + 10, 0.7) +

@@ -24,7 +24,7 @@ import { icons } from '../drawing/icons';
 import { plate, qualities } from '../drawing/parts';
 import { leafFox } from '../drawing/pets';
 import { icon, picture } from '../drawing/picture';
-import { bush, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
+import { bush, duskGlade, gradient, grassTuft, mist, pine, rock, toadstool, tree, woods } from '../drawing/scenery';
 import { way } from '../drawing/way';
 import { chosen } from './cards';
 import { elements } from './system';
@@ -108,34 +108,7 @@ const mound = (x: number, y: number) =>
     .join('');
 
 /** The garden in the evening, 750 × 1624. A pet on the mound has its feet at 375, 1006. */
-function garden(): string {
-  const next = random(9);
-  const floor = 960;
-  const dusk: Colour = ['#5E9A8C', '#437A7A', '#93CBA8'];
-  const lights = Array.from({ length: 26 }, () =>
-    fill(ellipse(80 + next() * 590, 240 + next() * (floor - 320), 2.5 + next() * 4), '#FFF6C8', `opacity="${0.5 + next() * 0.5}"`),
-  );
-  const grass = Array.from({ length: 12 }, () => grassTuft(next() * 750, floor + 30 + next() * 150, 0.7, '#4F8C78'));
-  return (
-    gradient(0, 0, 750, floor + 40, [
-      [0, '#6C7FC9'],
-      [0.5, '#C9A9D8'],
-      [1, '#FFDFB8'],
-    ]) +
-    glow(375, floor - 210, 430, '#FFF3C8', 0.95) +
-    mist(-50, 450, 240, 34, 0.45) +
-    mist(540, 500, 260, 34, 0.45) +
-    woods(-40, 800, floor - 60, 1.2, '#A79CC9', 21, 52) +
-    woods(-40, 800, floor - 20, 1, '#8387B5', 5, 50) +
-    fill(`M0 ${floor - 30}Q190 ${floor - 78} 375 ${floor - 50}T750 ${floor - 40}V1624H0Z`, '#8CBF9A') +
-    fill(`M0 ${floor - 6}Q160 ${floor - 40} 360 ${floor - 18}T750 ${floor - 12}V1624H0Z`, '#6FA98B') +
-    tree(0, floor + 20, 1.7, { seed: 8, colour: dusk }) +
-    tree(756, floor + 24, 1.6, { seed: 3, colour: dusk }) +
-    lights.join('') +
-    grass.join('') +
-    mound(375, floor + 46)
-  );
-}
+const garden = (): string => duskGlade({ height: 1624, floor: 960, top: 240, grass: 12 }) + mound(375, 1006);
 
 /** A tree stump as a seat for a companion. The middle of its top is at 70, 32. */
 const stump = (name: string, wood: Colour, top: Colour, rings: string) =>
