@@ -1,16 +1,15 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
-import { WebSocketServer } from 'ws';
 import { isOwnPage } from './callers';
 import { readTables } from './core/tables';
 import { Faults } from './Faults';
 import { fileServer } from './files';
 import { Game } from './Game';
-import { Link } from './Link';
 import { testPayments } from './payments';
 import { beginWorld, complete } from './people';
 import { Store } from './Store';
+import { openSockets } from './sockets';
 import { Turns } from './Turns';
 import { testCommands } from './testCommands';
 
@@ -35,8 +34,6 @@ export interface Server {
 }
 
 const path = (name: string): string => fileURLToPath(new URL(name, import.meta.url));
-/** Longest frame, in bytes. */
-const maxPayload = 2 ** 16 + 2;
 /** Milliseconds between two sweeps. */
 const sweepEvery = 100;
 
@@ -81,22 +78,8 @@ export async function startServer({
   if (faults) services['/test'] = testCommands(game, store, faults);
 
   const turns = new Turns();
-  // Without synchronous events the clients take turns message by message. Otherwise a client that sends without pause blocks the others.
-  const sockets = new WebSocketServer({ noServer: true, maxPayload, perMessageDeflate: false, allowSynchronousEvents: false });
-  http.on('upgrade', (request, socket, head) => {
-    // The gate is "/", a game server "/game/1".
-    const place = /^\/(?:game\/(\d+))?$/.exec(request.url ?? '');
-    if (!place || !isWelcome(request) || faults?.refusesConnection(request.url ?? '')) return socket.destroy();
-    // A page that came by https may only open secure sockets.
-    const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'wss' : 'ws';
-    const origin = `${scheme}://${request.headers.host ?? `localhost:${port}`}`;
-    sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const address = request.socket.remoteAddress ?? '';
-      const link = new Link(webSocket, socket, Number(place[1] ?? 0), origin, address, turns, (...call) => game.request(...call));
-      game.opened(link);
-      webSocket.on('close', () => game.closed(link));
-    });
-  });
+  const isRefused = (request: IncomingMessage): boolean => !isWelcome(request) || Boolean(faults?.refusesConnection(request.url ?? ''));
+  const sockets = openSockets(http, game, turns, isRefused);
   const sweep = setInterval(() => {
     game.sweep();
     turns.sweep();
@@ -108,10 +91,8 @@ export async function startServer({
       clearInterval(sweep);
       const stopped = new Promise((resolve) => http.close(resolve));
       http.closeAllConnections();
-      // Waits for the end of all connections, which is still written into the records.
-      const ended = [...sockets.clients].map((socket) => new Promise((resolve) => socket.once('close', resolve)));
-      for (const socket of sockets.clients) socket.terminate();
-      await Promise.all([stopped, ...ended]);
+      // The end of each connection is still written into the records.
+      await Promise.all([stopped, sockets.close()]);
       await store.close();
     },
   };

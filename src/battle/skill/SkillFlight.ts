@@ -1,4 +1,4 @@
-import { bearing, type GameNode, type Point, RADIANS, stopTweens, Vec2 } from '../../engine';
+import { bearing, type GameNode, type Point, stopTweens, Vec2 } from '../../engine';
 import type { Target } from '../contracts';
 import { GameConfig } from '../data/GameConfig';
 import type { OtherPet } from '../role/followers/OtherPet';
@@ -6,6 +6,7 @@ import type { Slime } from '../role/monster/Slime';
 import { flyTo, remember } from './homing';
 import { throwOut } from './movers/boomerang';
 import { arcTo, hop } from './movers/cubic';
+import { curve } from './movers/curved';
 import { fallOnto } from './movers/fall';
 import { grow } from './movers/grow';
 import { throwAt } from './movers/lob';
@@ -20,9 +21,6 @@ import { sendCompanion } from './parts/baguaShot';
 import { standOnHero } from './parts/FixedBeam';
 import { LockedBeam } from './parts/LockedBeam';
 import type { Skill } from './Skill';
-
-/** Sideways acceleration of shots that fly in a curve. */
-const CURVE = 1725;
 
 /** Start and movement of a skill. Angles are in degrees; 0 is up the field. */
 export class SkillFlight {
@@ -185,12 +183,8 @@ export class SkillFlight {
     sweep(this.skill, index);
   }
 
-  /** Starts at an angle to one side, and curves back across its way. */
   shootCurve(angle: number, side: 1 | -1): void {
-    this.start();
-    this.moveFoward = angle + 90;
-    this.bent.set(0, 0);
-    this.bend.set(CURVE * -side, 0).rotate((this.moveFoward + 90) * RADIANS);
+    curve(this.skill, angle, side);
   }
 
   /** Sends the core's companion to the target, with shot number `count` of the cast. */

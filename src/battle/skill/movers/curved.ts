@@ -3,7 +3,18 @@ import type { Skill } from '../Skill';
 import { checkBoundary } from './checkBoundary';
 import { LONGEST } from './straight';
 
-/** Starts at an angle to its way, and is accelerated back across it. */
+/** Acceleration to the side. */
+const BEND = 1725;
+
+/** Starts at an angle to one side, and curves back across its way. */
+export function curve({ flight }: Skill, angle: number, side: 1 | -1): void {
+  flight.start();
+  flight.moveFoward = angle + 90;
+  flight.bent.set(0, 0);
+  flight.bend.set(BEND * -side, 0).rotate((flight.moveFoward + 90) * RADIANS);
+}
+
+/** Moves a skill that `curve` has started. */
 export function curved(skill: Skill, dt: number): void {
   const { flight, node } = skill;
   flight.moveTime += dt;
