@@ -32,6 +32,9 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
   await device.tap('UI_MonthCardDlg/com_traffic/btn_get');
   await device.tap('UI_GetItemDlg2/btnClose');
   await device.see('UI_MonthCardDlg/com_traffic', ({ pages }) => pages.ctrl_state === 2);
+  await device.tap('UI_MonthCardDlg/card2/btn_buy');
+  await press(device, '支付');
+  await device.tap('UI_GetItemDlg2/btnClose');
   // A tap beside the cards closes them, once the dialog above has closed.
   await expect
     .poll(async () => {
@@ -40,12 +43,12 @@ test('a month card and the first recharge: given up, bought, claimed, and there 
     })
     .not.toContain('UI_MonthCardDlg');
 
-  // The daily reward came by mail. The card also gives stamina without a video, and a higher limit for it.
+  // The daily rewards came by mail. The cards also give stamina without a video, and a higher limit for it.
   const show = (view: 'UI_MailDlg' | 'UI_PowerBuyDlg') => device.page.evaluate(async (name) => void (await peek()).uiMgr.show(name), view);
   await show('UI_MailDlg');
   await device.tap('UI_MailDlg/btn_get');
   await device.tap('UI_GetItemDlg2/btnClose');
-  expect(await diamonds()).toBe(before + 300 + 100 + 50 + 80);
+  expect(await diamonds()).toBe(before + 300 + 100 + 680 + 50 + 80 + 120);
   await device.tap('UI_MailDlg/com_frame/$btn_close');
   await device.gone('UI_MailDlg');
   await show('UI_PowerBuyDlg');
