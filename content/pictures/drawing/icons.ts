@@ -218,12 +218,13 @@ export const icons = {
       gloss(-26, -22, 8, 6, -32),
     ]),
   clock: () => figure([part(ellipse(0, 2, 42), 'white', { sx: -4, sy: -6 }), line('M0 -20V4L16 14', ink, 8)]),
+  /** Experience: the liquid has the colour of its orbs. */
   potion: () =>
     figure([
       part(box(-10, -44, 20, 20, 4), 'ice'),
       part(ellipse(0, 10, 34), 'ice', {
         sx: -4,
-        inside: fill('M-50 4Q-20 -6 0 4T50 4V60H-50Z', '#F04A3E') + fill(ellipse(-8, 22, 5) + ellipse(10, 14, 4), '#FF9C80'),
+        inside: fill('M-50 4Q-20 -6 0 4T50 4V60H-50Z', '#2ED8B4') + fill(ellipse(-8, 22, 5) + ellipse(10, 14, 4), '#D5FFF3'),
       }),
       part(box(-14, -50, 28, 12, 5), 'brown', { sy: -3 }),
       gloss(-18, -4, 7, 5, -52),
