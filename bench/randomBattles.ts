@@ -8,7 +8,7 @@ const FIRST = Number(process.env.SEED) || 1;
 const SLOW = 4;
 
 export const randomBattles: Measure = {
-  name: 'battles of anybody in any stage that fail, or take far too long',
+  name: 'random battles that fail, or take far too long',
   unit: '%',
   budget: 0.1,
   async run() {

@@ -16,7 +16,7 @@ export function giveUsual(me: Player, stage: number): void {
   for (const { Id } of rows('Pet')) if (Object.keys(me.pets).length < stage / 8 - 0.5) me.pets[Id] = Math.min(5, Math.floor(stage / 16));
   for (const { Id } of rows('CoreBase').filter(({ Hide }) => !Hide)) if (Object.keys(me.cores).length < 2 + stage / 3) me.cores[Id] ??= 1;
   for (const id of Object.keys(me.cores)) me.cores[Number(id)] = Math.floor(1 + 0.62 * stage);
-  // The third weapon, and talents for each element.
+  // From stage 18 on players carry the third weapon, and from 22 on they learn attack talents.
   if (stage >= 18) me.weapon = 3;
   for (const id of [1, 2, 3]) if (id <= me.weapon) me.weapons[id] = Math.min(5, Math.floor(stage / 12));
   if (stage >= 22) for (const type of elementAttacks) me.atkTalents[type] = Math.round(stage / 3);
@@ -30,7 +30,7 @@ export function giveUsual(me: Player, stage: number): void {
     const piece = rows('Equipment').find(({ Type, Stage, Quality }) => Type === i + 1 && Stage === kind && Quality === quality);
     slot.level = Math.round(1 + 1.6 * (stage - 1));
     if (piece) slot.equip = newPiece(me, piece.Id);
-    // Thirty gems by stage 29.
+    // Players own a gem for each of the thirty sockets by stage 29.
     const gem = find('Rune', 200_000 + 100 * (i + 1) + Math.round(1.9 + stage / 30));
     const gems = slot.gems[me.preset - 1] ?? [];
     for (const socket of gems.keys()) if (gem && socket * SLOTS + i < 1.2 * (stage - 4)) gems[socket] = newGem(me, gem.Id);

@@ -379,7 +379,7 @@ export const Msg_Protocol = {
   TeamBattle_RandomTeam: { Req: 'team.battle.random.team', CS: '', SC: 'SCTeamBattleInvitePlayer', reads: true },
   TeamBattle_Refuse: { Req: 'team.battle.refuse', CS: 'CSFriendIdList', SC: 'Status' },
   TeamBattle_TeamBattleStart: { Req: 'team.battle.start', CS: 'CSTeamBattleStart', SC: 'SCTeamBattleStart' },
-  // test: gM commands for test servers
+  // test: commands for testers
   Test_AddItem: { Req: 'test.add.item', CS: 'CSAddItem', SC: 'Status' },
   Test_BossTrailRankOver: { Req: 'test.boss.trail.rank.over', CS: '', SC: 'Status' },
   Test_BuildActivity: { Req: 'test.build', CS: '', SC: 'Status' },

@@ -28,7 +28,7 @@ import { give } from './draws';
 const slotCount = 3;
 const mostTimes = 3;
 const luckOfDraw = 10;
-/** Least quality of a slot, by the threshold that luck has reached. */
+/** Qualities of items. When the player's luck has reached a threshold, one slot has at least this quality. */
 const epic = 4;
 const legend = 5;
 /** `Type` of the client's automatic draws. */

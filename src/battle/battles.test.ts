@@ -4,7 +4,7 @@ import { headlessBattle } from './headless.fixture';
 import { grow, TestPlayer } from './player.fixture';
 import { randomBattle } from './randomBattle.fixture';
 
-// One battle in each region; `npm run bench anybody` plays many more.
+// One battle in each region; `npm run bench random` plays many more.
 test.each([2, 17, 29, 41, 55])('battle %i comes to its end, and nothing fails on the way', async (seed) => {
   expect((await randomBattle(seed)).faults).toEqual([]);
 });

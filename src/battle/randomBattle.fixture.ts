@@ -36,7 +36,7 @@ export async function randomBattle(seed: number): Promise<Fight> {
   const complain = (...words: unknown[]): void => void fight.faults.push(words.map(String).join(' '));
   Object.assign(console, { error: complain, warn: complain });
   try {
-    const battle = await headlessBattle({ stage, seed, grow: (me) => anybody(me, stage, seeded(seed)) });
+    const battle = await headlessBattle({ stage, seed, grow: (me) => randomPlayer(me, stage, seeded(seed)) });
     const player = new TestPlayer(battle);
     const taken = watchPools(battle);
     const begin = process.cpuUsage();
@@ -57,7 +57,7 @@ export async function randomBattle(seed: number): Promise<Fight> {
 }
 
 /** Gives the player a random hero, weapon and cores. */
-function anybody(me: Player, stage: number, dice: () => number): void {
+function randomPlayer(me: Player, stage: number, dice: () => number): void {
   const draw = <T>(list: T[]): T => list.splice(Math.floor(dice() * list.length), 1)[0] as T;
   grown(me, false);
   grow(me, stage);

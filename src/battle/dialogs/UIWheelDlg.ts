@@ -32,7 +32,7 @@ const TAKEN = 2;
 export class UIWheelDlg extends UI_WheelDlg {
   declare uiData: {
     gameMgr: GameManager;
-    /** Number of cards won: drawn between the first and the last value, or with weights from the values themselves. */
+    /** Possible numbers of cards won. With `weight` one of them is drawn, else any number from the first to the last. */
     range: readonly number[];
     weight: readonly number[];
   };

@@ -9,7 +9,7 @@ import { GameData } from '../data/GameData';
 import type { SkillEngine } from '../skill/engine/SkillEngine';
 import type { GameManager } from './GameManager';
 
-/** Count of watched videos that leaves no more of them. */
+/** So many watched videos use up the limit of a battle. */
 const NO_VIDEOS = 9;
 
 /** Sets up the hero and his cards from the player's attributes. */

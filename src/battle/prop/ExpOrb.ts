@@ -75,7 +75,7 @@ export class ExpOrb {
     const { NodeFollow } = manager.game.layers;
     this.#isFlying = true;
     this.#recoil = GameConfig.instance.OpenExpMode ? RECOIL : 0;
-    // This layer is above the monsters, and scrolls like the one before.
+    // The orb flies above the monsters, in a layer that scrolls like the one in which it lay.
     NodeFollow.addChild(node);
     const trail = imgMask?.getComponent(MotionTrail);
     if (!imgMask || !trail) return;

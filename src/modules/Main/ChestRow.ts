@@ -6,7 +6,7 @@ import type { KitImage, KitText } from '../../uikit';
 import { chestState, chestThresholds, E_ChestState } from './chestState';
 import { showChest } from './showChest';
 
-/** What the stage card and the rows of the stage list have in common. */
+/** Children that the stage card and the rows of the stage list both have. */
 interface Board {
   readonly reward_progress: KitImage;
   readonly btn_chest_0: UI_MainRewardBox;

@@ -52,7 +52,10 @@ const heal: Planner<'Treatment' | 'Treatment2'> = (monster, record) => {
   return null;
 };
 
-/** Others shoot once. Nothing: it has been done, or cannot be done now. */
+/**
+ * How often and where a monster shoots, by the type of its skill. Skills of other types shoot once. Null: there is nothing to
+ * shoot, because the skill has been carried out already or cannot be carried out now.
+ */
 const planners: { readonly [K in SkillKind]?: Planner<K> } = {
   Treatment: heal,
   TP: ({ manager }, { count }) => {

@@ -27,8 +27,8 @@ export interface Projectile {
   /** Position in its wave. */
   index: number;
   count: number;
-  /** Record of the projectile that has fired this one. */
-  father?: SkillRecord;
+  /** If this is a piece of a trail: record of the projectile that leaves it. */
+  leader?: SkillRecord;
   node?: GameNode | null;
 }
 
@@ -39,8 +39,8 @@ const SPREAD = 20;
 
 /** Fires waves of projectiles, a few in each frame. */
 export class Firing {
-  /** The last projectile fired by another one, by the record of the latter. */
-  readonly sons = new WeakMap<SkillRecord, GameNode>();
+  /** The newest piece of each trail, by the record of the projectile that leaves the trail. */
+  readonly trails = new WeakMap<SkillRecord, GameNode>();
   readonly #queue: Projectile[] = [];
 
   constructor(protected readonly engine: SkillEngine) {}
@@ -95,7 +95,7 @@ export class Firing {
   }
 
   /** Puts the projectiles of one wave into the queue. */
-  addSkillWave(record: SkillRecord, from: Point, count: number, father?: SkillRecord, node?: GameNode | null): void {
+  addSkillWave(record: SkillRecord, from: Point, count: number, leader?: SkillRecord, node?: GameNode | null): void {
     const effect = this.lookOf(record);
     const { AtkMode } = record;
     const [step = 0] = record.AtkModeParam;
@@ -103,7 +103,7 @@ export class Firing {
       const place = index - (count - 1) / 2;
       const isLine = AtkMode === E_AtkMode.StraightLine;
       const angle = isLine ? 0 : place * (AtkMode === E_AtkMode.Straight ? step : SPREAD);
-      this.#queue.push({ record, effect, from, angle, aside: isLine ? place * step : 0, index, count, father, node });
+      this.#queue.push({ record, effect, from, angle, aside: isLine ? place * step : 0, index, count, leader, node });
     }
     this.engine.timing.dealFewTimesData(record);
   }
@@ -132,7 +132,7 @@ export class Firing {
     const place = (node: GameNode): void => {
       this.engine.timing.fire(record, E_TimingType.Attack, shot.from);
       this.#place(node, shot);
-      if (shot.father) this.sons.set(shot.father, node);
+      if (shot.leader) this.trails.set(shot.leader, node);
     };
     const pooled = this.engine.manager.pools.outNodePool(`skill${record.Id}`);
     if (pooled) place(pooled);

@@ -56,10 +56,10 @@ export class Timing {
     if (record) this.answer(record, cause, changes, canvasPos, node);
   }
 
-  /** Fires one projectile along the path of another one. */
-  addSkill202(id: number, canvasPos: Point, father: SkillRecord): void {
+  /** Adds a piece to the trail of the projectile with the record `leader`. */
+  addSkill202(id: number, canvasPos: Point, leader: SkillRecord): void {
     const record = this.engine.records.getMySkill(id);
-    if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, father);
+    if (record) this.engine.firing.addSkillWave(record, canvasPos, 1, leader);
   }
 
   #fire(wanted: SkillRecord, { Count, Count2 }: TimingTrigger, canvasPos: Point, cause?: SkillRecord): void {

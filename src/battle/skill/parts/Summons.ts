@@ -96,13 +96,13 @@ export class Summons {
   /** Stretches the trail from its beginning to the skill. */
   #stretchTrail(from: number): void {
     const { owner, Config, node } = this.skill;
-    const son = owner.firing.sons.get(Config);
-    const box = son?.parentNode && son.getComponent(BoxCollider);
+    const piece = owner.firing.trails.get(Config);
+    const box = piece?.parentNode && piece.getComponent(BoxCollider);
     const height = node.y - from;
-    if (!son || !box || height <= 0) return;
+    if (!piece || !box || height <= 0) return;
     box.size.height = height;
     box.offset.set(0, height / 2);
-    const picture = son.getChild('scale');
+    const picture = piece.getChild('scale');
     const drawn = picture?.getChild('ani')?.getComponent(Sprite)?.spriteFrame?.originalSize.height;
     if (!picture || !drawn) return;
     picture.y = height / 2;

@@ -7,7 +7,7 @@ import { RewardLines } from '../RewardLines';
 import type { UIComItem } from './UIComItem';
 
 export interface Gain extends ItemBase {
-  /** Not 0 if the player owned none before. A hero counts as new unless it is 0, a fragment only if it is set. */
+  /** 1 if the player owned none before, else 0. If it is missing, heroes count as new, and fragments do not. */
   IsNew?: number;
   Param?: string;
 }

@@ -29,10 +29,10 @@ const LOOK = 0.7;
 export class UIDraw2AutoDlg extends UI_Draw2AutoDlg {
   override trayName = LayerType.dlg;
   state = Step.Created;
-  /** True while the player is asked, and after the run: no step does anything. */
+  /** True while a dialog asks whether to go on, and after the end of the run. */
   pause = false;
   readonly wins: { item: ItemBase; multiple: number }[] = [];
-  /** True while an answer or the end of `Wait` is due, which continues the run. */
+  /** True while the run waits for a server's answer, or for the end of `Step.Wait`. */
   #isDue = false;
 
   override onCreate(): void {

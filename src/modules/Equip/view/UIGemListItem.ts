@@ -6,10 +6,13 @@ import type { GemStack } from '../gemStacks';
 import { isOpen, SOCKETS } from '../sockets';
 import type { GemListData } from './UIGemList';
 
-/** How the gem compares with the one of the same group in its slot: none there, not weaker, weaker. */
+/** Whether the gem would improve its slot. Two gems of one group do not fit into a slot. */
 enum Wear {
+  /** The slot has no gem of this group. */
   NewSkill,
+  /** The slot's gem of this group is at least as good. */
   AsGood,
+  /** The slot's gem of this group is weaker. */
   Better,
 }
 

@@ -6,7 +6,7 @@ import { type HeadlessBattle, headlessBattle } from '../../../headless.fixture';
 import type { Hero } from '../../Hero';
 import type { Slime } from '../Slime';
 
-// One that stands still by itself.
+// Monsters that stand still, unless a skill moves them.
 const [MINOR, ELITE] = [1003, 1011];
 let battle: HeadlessBattle;
 let hero: Hero;
