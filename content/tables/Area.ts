@@ -2,7 +2,7 @@ import { E_AreaMode } from '../battleCodes';
 import { E_MonsterType } from '../enums';
 import { code, int, intRows, pair, pairs, type RowOf, ref, refs, table } from './columns';
 import { monsterAttack, monsterLife, onTheWay } from './growth';
-import { enders, linesOf } from './lines';
+import { enderOf, linesOf, nativeOf } from './lines';
 import { find, must } from './rules';
 
 const columns = {
@@ -56,8 +56,11 @@ const courses = [
 /** Lines of elites and bosses. Their strength does not depend on their place in the stage. */
 const fights = 'EFYZ';
 
+/** Hp factors of the last bosses by region. A usual player should fight them for about half a minute. */
+const endLife = [1.45, 1.1, 1.2, 1.15, 1.45];
+
 /** Attack factors of the first stages, in which players learn to dodge. */
-const gentle = [0.75, 0.75, 0.6];
+const gentle = [0.7, 0.6, 0.55, 0.8];
 
 /** The lines of a region's stages. */
 function areas(region: number): RowOf<typeof columns>[] {
@@ -65,9 +68,11 @@ function areas(region: number): RowOf<typeof columns>[] {
   const first = region === 1 ? beginners : [...courses.slice(0, 1), ...courses.slice(0, 1)];
   return [...first, ...courses].flatMap((course, index) => {
     const stage = 12 * (region - 1) + index + 1;
-    const known = linesOf(region, enders[index] ?? 21);
+    const known = linesOf(region, enderOf(stage), nativeOf(stage));
     return [...course].map((kind, line) => {
-      const { life, attack } = fights.includes(kind) ? { life: 1, attack: 1 } : onTheWay(stage, line / (course.length - 1));
+      const { life, attack } = fights.includes(kind)
+        ? { life: (kind === 'Z' && endLife[region - 1]) || 1, attack: 1 }
+        : onTheWay(stage, line / (course.length - 1));
       return {
         Id: 100 * stage + line + 1,
         Stage: stage,

@@ -57,7 +57,7 @@ const fireproof = [
 interface Region {
   resistance: number[][];
   monsters: Row[];
-  /** Avatars, names and attack of the two elders, which end the stages without the boss. */
+  /** Avatars, names and attack of the elders, which end the stages without the boss. */
   elders: [avatar: number, name: string, attack: number][];
   /** `skills` are cast in turn in the modes that run no time line, by the elders, too. */
   boss: { name: string; avatar: number; attack: number; skills: number[]; immune: number[] };
@@ -82,10 +82,12 @@ const regions: Region[] = [
       elite(12, '织雾蛛', 206, { Skill: [3001, 902, 1401, 1102] }),
     ],
     elders: [
-      [202, '老老菇王', 105],
-      [206, '织雾蛛妈妈', 55],
+      [202, '老老菇王', 90],
+      [206, '织雾蛛妈妈', 50],
+      [201, '棘背大当家', 85],
+      [207, '守林老木灵', 80],
     ],
-    boss: { name: '雾角古灵', avatar: 300, attack: 120, skills: [1602, 903], immune: [] },
+    boss: { name: '雾角古灵', avatar: 300, attack: 115, skills: [1602, 903], immune: [] },
   },
   {
     resistance: [[4, -1500]],
@@ -101,10 +103,10 @@ const regions: Region[] = [
       elite(12, '守林木灵', 207, { Skill: [411, 111, 2202, 1405] }),
     ],
     elders: [
-      [200, '太上胖王', 90],
-      [207, '守林老木灵', 150],
+      [200, '太上胖王', 40],
+      [207, '守林老木灵', 76],
     ],
-    boss: { name: '泥沼女王', avatar: 301, attack: 165, skills: [1602, 1703], immune: [1003] },
+    boss: { name: '泥沼女王', avatar: 301, attack: 94, skills: [1602, 1703], immune: [1003] },
   },
   {
     resistance: [
@@ -123,10 +125,10 @@ const regions: Region[] = [
       elite(12, '巨石钳', 203, { Skill: [1601, 1201, 501, 1405] }),
     ],
     elders: [
-      [201, '棘背大当家', 145],
-      [203, '山石钳', 125],
+      [201, '棘背大当家', 130],
+      [203, '山石钳', 115],
     ],
-    boss: { name: '砂岩巨像', avatar: 302, attack: 135, skills: [1602, 903], immune: [1007] },
+    boss: { name: '砂岩巨像', avatar: 302, attack: 110, skills: [1602, 903], immune: [1007] },
   },
   {
     resistance: [
@@ -145,10 +147,10 @@ const regions: Region[] = [
       elite(12, '雪地木灵', 208, { Skill: [411, 2502, 2302, 1404] }),
     ],
     elders: [
-      [204, '冰胡子船长', 130],
-      [208, '雪松长老', 90],
+      [204, '冰胡子船长', 118],
+      [208, '雪松长老', 80],
     ],
-    boss: { name: '霜牙兽', avatar: 303, attack: 150, skills: [903, 1703], immune: [1003, 1011] },
+    boss: { name: '霜牙兽', avatar: 303, attack: 155, skills: [903, 1703], immune: [1003, 1011] },
   },
   {
     resistance: fireproof,
@@ -164,10 +166,10 @@ const regions: Region[] = [
       elite(12, '熔岩胖王', 209, { Skill: [211, 2601, 2702, 1405] }),
     ],
     elders: [
-      [205, '焰尾大厨', 62],
-      [209, '熔岩太胖王', 135],
+      [205, '焰尾大厨', 55],
+      [209, '熔岩太胖王', 120],
     ],
-    boss: { name: '熔火之眼', avatar: 304, attack: 135, skills: [1602, 1703], immune: [1001] },
+    boss: { name: '熔火之眼', avatar: 304, attack: 100, skills: [1602, 1703], immune: [1001] },
   },
 ];
 

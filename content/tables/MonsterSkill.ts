@@ -109,7 +109,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
   trait(2801, 'Fission2', {}, { monster: 5007, count: 2, from: 1, to: 4 }),
   trait(2901, 'AbsorbHarm', {}, { chance: 4000, of: 1, heal: 500, elements: [2] }),
   trait(2203, 'ReturnHp', {}, { when: 2, wait: 0.3, heal: 3000 }),
-  attack(1702, 'Danmoku', 5400, {}, { harm: 3500, pattern: 2 }),
+  attack(1702, 'Danmoku', 5400, {}, { harm: 2500, pattern: 2 }),
   // The first shot that players meet: slow and single.
   attack(1704, 'Danmoku', 3000, { RandomCD: [] }, { harm: 5000, pattern: 7 }),
   attack(
@@ -160,7 +160,7 @@ export const MonsterSkill = table('MonsterSkill', columns, [
     { WarningTime: 1300, Width: 18000, IsTrack: 1, Spine: 9122 },
     { harm: 9000, waves: 2, shots: 2, interval: 500, reach: 900 },
   ),
-  attack(1701, 'Danmoku', 5000, {}, { harm: 3500, pattern: 1 }),
+  attack(1701, 'Danmoku', 5000, {}, { harm: 2500, pattern: 1 }),
   trait(2601, 'Summon3', { CD: 9000, RandomCD: [2000, 1] }, { monster: 5007, count: 3, speed: 100, belowHp: 6000, above: 120 }),
   trait(2702, 'LowBlood', {}, { belowHp: 4000, skills: [1702, 2203] }),
   // Drops after death.

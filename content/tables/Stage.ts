@@ -1,14 +1,12 @@
 import { int, intRows, ints, pairs, picture, refs, server, table, text, texts } from './columns';
 import { pieceId, pieceStage } from './Equipment';
-import { enders } from './lines';
+import { enderOf, nativeOf } from './lines';
+import { Monster } from './Monster';
 import { find, must, unbroken } from './rules';
 
-/** `rulers` are the avatars of the two elders and the boss, which end the stages. */
 const regions = [
   {
     maps: 1,
-    minors: [100, 101, 102, 108],
-    rulers: [312, 316, 300],
     hazards: [],
     places: [
       '林间小路',
@@ -27,8 +25,6 @@ const regions = [
   },
   {
     maps: 3,
-    minors: [111, 104, 105, 118],
-    rulers: [310, 317, 301],
     hazards: [21],
     places: [
       '泥泞渡口',
@@ -47,8 +43,6 @@ const regions = [
   },
   {
     maps: 5,
-    minors: [106, 103, 124, 128],
-    rulers: [311, 313, 302],
     hazards: [31, 32],
     places: [
       '黄沙路口',
@@ -67,15 +61,11 @@ const regions = [
   },
   {
     maps: 6,
-    minors: [130, 136, 107, 138],
-    rulers: [314, 318, 303],
     hazards: [41],
     places: ['初雪村', '冰凌小径', '雪松林', '冻河', '雪人坡', '极光台', '冰晶洞', '风雪关', '霜牙兽穴', '冰封湖', '寂静山脊', '永冬之巅'],
   },
   {
     maps: 7,
-    minors: [143, 145, 147, 148],
-    rulers: [315, 319, 304],
     hazards: [51, 52],
     places: [
       '焦土路',
@@ -93,6 +83,8 @@ const regions = [
     ],
   },
 ];
+
+const lookOf = (monster: number): number => Monster.rows.find(({ Id }) => Id === monster)?.Avatar ?? 0;
 
 /** Equipment for one slot after the other, of a new equipment stage every eight stages. */
 function pieceOf(stage: number): number[] {
@@ -144,22 +136,23 @@ export const Stage = table(
     /** Patrol income per hour, pairs [item id, count]; the first two, gold and experience, are shown as rates. */
     PatrolReward: server(pairs('Item')),
   },
-  regions.flatMap(({ maps, places, minors, rulers, hazards }, region) =>
+  regions.flatMap(({ maps, places, hazards }, region) =>
     places.map((name, index) => {
       const stage = region * 12 + index + 1;
-      // 0 and 1: an elder, 2: the boss. Each has its own picture.
-      const ruler = [23, 24, 21].indexOf(enders[index] ?? 21);
+      const ender = enderOf(stage);
+      const id = (monster: number) => 1000 * (region + 1) + monster;
       return {
         Id: stage,
         Stage: stage,
         UserFlag: 1,
         Name: name,
-        Icon: `chapter_${region + 1}_${ruler + 1}`,
+        // A picture for each monster that ends a stage.
+        Icon: `chapter_${region + 1}_${[23, 24, 21, 25, 26].indexOf(ender) + 1}`,
         Map: [`bg_scene_${maps}_1`, `bg_scene_${maps}_2`],
         // Thirty levels within a battle. Each needs slightly more experience than the one before.
         FightLevelExp: Array.from({ length: 30 }, (_, level) => 20 + 12 * level + level ** 2),
-        MonsterPreview: [...minors, rulers[ruler] ?? 0],
-        MonsterGroupPool: [1, 2, 3, 4, 5, 6, 11, 12, 31, 8].map((monster) => 1000 * (region + 1) + monster),
+        MonsterPreview: [id(1), id(2), id(3), nativeOf(stage), id(ender)].map(lookOf),
+        MonsterGroupPool: [...[1, 2, 3, 4, 5, 6, 11, 12, 31].map(id), nativeOf(stage)],
         MapSkillIds: hazards,
         Power: stage <= 12 ? 5 : stage <= 24 ? 10 : stage <= 36 ? 15 : 20,
         Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],

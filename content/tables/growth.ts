@@ -1,5 +1,5 @@
 /** Additional hp after stage 12, because players own gems, cores and pets by then, which their attack value does not include. */
-const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 12) / 12)) + 0.02 * Math.max(0, stage - 24);
+const rise = (stage: number): number => 1 + 1.5 * Math.min(1, Math.max(0, (stage - 12) / 12)) + 0.01 * Math.max(0, stage - 24);
 
 /** Hp factor of monsters by stage, 1/10000 of the first stage. */
 export const monsterLife = (stage: number): number => {
@@ -9,17 +9,17 @@ export const monsterLife = (stage: number): number => {
 
 export const monsterAttack = (stage: number): number => {
   const x = stage - 1;
-  return Math.round(10000 * (1 + 0.13 * x + 0.0013 * x ** 2));
+  return Math.round(10000 * (1 + 0.17 * x + 0.0005 * x ** 2));
 };
 
 /**
  * Factors for monsters within a stage: less than 1 at the beginning and more at the end, because cards make the hero
- * stronger on the way. `way` is 0 at the start and 1 at the end. They apply from stage 4 on, and fully from stage 24
- * on.
+ * stronger on the way. `way` is 0 at the start and 1 at the end. They apply from stage 4 on, that of the hp fully from stage
+ * 24 on.
  */
 export const onTheWay = (stage: number, way: number): { life: number; attack: number } => {
   const share = Math.min(1, Math.max(0, (stage - 3) / 21));
-  return { life: 1 + share * (2.5 * way - 0.5), attack: 1 + share * (0.5 * way - 0.4) };
+  return { life: 1 + share * (2.5 * way - 0.5), attack: stage > 3 ? 0.6 + 0.5 * way : 1 };
 };
 
 /** Strength of challenges that go on after the last main stage: half as steep from there. */

@@ -8,7 +8,14 @@ const regions = [
 ];
 
 /** Monster that ends a stage of a region: the boss in every sixth, otherwise the two elders in turn. */
-export const enders = [23, 24, 23, 24, 23, 21, 24, 23, 24, 23, 24, 21] as const;
+const enders = [23, 24, 23, 24, 23, 21, 24, 23, 24, 23, 24, 21];
+/** The same in the first region. It has two elders more, so that new players meet a different one in each stage. */
+const firstEnders = [23, 24, 25, 26, 23, 21, 24, 26, 23, 25, 24, 21];
+export const enderOf = (stage: number): number => (stage <= 12 ? firstEnders : enders)[(stage - 1) % 12] ?? 21;
+
+/** Small monsters of other regions that take the place of the region's own (8) in a stage. */
+const guests: Record<number, number> = { 3: 3002, 4: 3001 };
+export const nativeOf = (stage: number): number => guests[stage] ?? 1000 * Math.ceil(stage / 12) + 8;
 
 /** What a line contains, as columns of `Area`. */
 interface Line {
@@ -28,11 +35,11 @@ interface Line {
  * All kinds of lines, by the letter that the courses use.
  *
  * Numbers of monsters in each region: 1 light, 2 plain, 3 heavy, 4 to 6 with skills, 7 and 9 for new players, 8 only in
- * this region, 11 and 12 elites, 21 boss, 23 and 24 elders, 31 chest.
+ * this region, 11 and 12 elites, 21 boss, 23 to 26 elders, 31 chest.
  */
-export function linesOf(region: number, ender: number = 21): Record<string, Line> {
+export function linesOf(region: number, ender: number = 21, native: number = 1000 * region + 8): Record<string, Line> {
   const { speed = 0, door = 0, gates = [] } = regions[region - 1] ?? {};
-  const id = (monster: number) => 1000 * region + monster;
+  const id = (monster: number) => (monster === 8 ? native : 1000 * region + monster);
   const minors = (...counts: [monster: number, count: number][]): Line => ({ MinorConfig: counts.map(([m, n]) => [id(m), n]) });
   const boss = (monster: number, attack: number, life: number, ...drops: number[]): Line => ({
     ...{ BossConfig: [id(monster), attack, life], DeadDrop: drops },

@@ -44,8 +44,8 @@ export interface Place {
   ruler: () => string;
   /** Position of the boss's eyes: distance from the middle, and height. */
   eyes: readonly [x: number, y: number];
-  /** The two elders, which end the other stages of the region. */
-  elders: readonly [Ruler, Ruler];
+  /** The elders, which end the other stages of the region. */
+  elders: readonly [Ruler, Ruler, ...Ruler[]];
   /** Scenery: two tall ones, two low ones, a small one. */
   stands: [Stand, Stand, Stand, Stand, Stand];
 }
@@ -116,6 +116,8 @@ export const places: Place[] = [
     elders: [
       { draw: mushroomElder, scale: 1.2 },
       { draw: mistSpider, scale: 1.34 },
+      { draw: thornBoar, scale: 1.42 },
+      { draw: woodWarden, scale: 1.2 },
     ],
     stands: [withLook(tree), withLook(pine), withLook(bush), withLook(rock), withLook(toadstool)],
   },
@@ -367,13 +369,14 @@ function scene(place: Place, time: keyof typeof lights, { draw, scale, eyes }: R
   );
 }
 
-/** Three scenes for each region: the two elders in the morning and at dusk, and the boss at night. */
+/** Scenes for each region: the first two elders in the morning and at dusk, the boss at night, and other elders. */
 export const scenes = (place: Place): (() => string)[] => {
-  const [first, second] = place.elders;
+  const [first, second, ...others] = place.elders;
   return [
     () => scene(place, 'morning', first),
     () => scene(place, 'dusk', second),
     () => scene(place, 'night', { draw: place.ruler, scale: 0.74, eyes: place.eyes }),
+    ...others.map((elder, i) => () => scene(place, i % 2 ? 'dusk' : 'morning', elder)),
   ];
 };
 
