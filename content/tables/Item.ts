@@ -232,7 +232,6 @@ export const Item = table(
       Quality: 'Rare',
       Icon: 'card_normal',
       DlgType: 1,
-      AccessPathJump: [10],
     },
     {
       Id: 28,
