@@ -123,7 +123,7 @@ export const Msg_Protocol = {
     CS: 'CSLimitPage',
     SC: 'SCChapterChoose',
     reads: true,
-    changedBy: ['chapter.get.', 'battle.level.result'],
+    changedBy: ['chapter.get.', 'battle.level.'],
     whole: { StartIndex: 1, Limit: 100 },
   },
   Chapter_GetAllReward: { Req: 'chapter.get.all.reward', CS: '', SC: 'SCChapterReward' },

@@ -1,16 +1,59 @@
+import { E_OpenId } from '../vocabulary';
 import { int, ints, ref, table, text, texts } from './columns';
 
-/** Steps from any screen to the hero page, and on to its buttons. */
-const onHeroPage = (first: number, ...buttons: [name: string, tip: string][]) => [
-  { Id: first, NextId: first + 1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
-  ...buttons.map(([name, Chat], i) => ({
-    Id: first + i + 1,
-    NextId: i + 1 < buttons.length ? first + i + 2 : -1,
+/** Kind of trigger: a function was unlocked. */
+const UNLOCKED = 3;
+
+/** Steps on the home page that claim the task's reward and the chests, if there are any. */
+const collect = (first: number, next: number) => [
+  {
+    Id: first,
+    Record: first,
+    NextId: first + 1,
+    ElseId: first + 1,
     Tray: 'base_layer',
-    Layer: 'UI_EquipPage',
-    Comps: ['EquipView', name],
-    Chat,
-  })),
+    Layer: 'UI_MainPage',
+    Comps: ['MainView', 'task', 'btn_get'],
+    IsForce: 1,
+    Chat: '任务奖励别忘了领！',
+  },
+  {
+    Id: first + 1,
+    NextId: next,
+    ElseId: next,
+    Tray: 'base_layer',
+    Layer: 'UI_MainPage',
+    Comps: ['MainView', 'red_left'],
+    IsForce: 1,
+    Chat: '过关的宝箱也打开吧！',
+  },
+];
+
+/** Steps from any screen to the shop, and on to one of its boxes. */
+const inShop = (first: number, box: string) => [
+  { Id: first, NextId: first + 1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_shop'], Chat: '宝箱就在商店里！' },
+  {
+    Id: first + 1,
+    NextId: -1,
+    Tray: 'base_layer',
+    Layer: 'UI_ShopPage',
+    Comps: ['ShopView', 'list_shop', '0', box, 'btn_one'],
+    Chat: '用钥匙打开它！',
+  },
+];
+
+/** Steps from any screen to the hero page, and on to a button there. With `unlocked` they also introduce that function. */
+const onHeroPage = (first: number, button: string, Chat: string, next = -1, unlocked?: E_OpenId) => [
+  {
+    Id: first,
+    TriggerType: unlocked ? [UNLOCKED, unlocked] : [],
+    NextId: first + 1,
+    Tray: 'menu_layer',
+    Layer: 'UI_MainMenu',
+    Comps: ['btn_hero'],
+    Chat: '在这里让自己变强！',
+  },
+  { Id: first + 1, NextId: next, Tray: 'base_layer', Layer: 'UI_EquipPage', Comps: ['EquipView', button], Chat },
 ];
 
 /**
@@ -33,6 +76,8 @@ export const Guide = table(
     Record: int,
     /** Next step; -1 = end, 0 = the step stays. */
     NextId: ref('Guide'),
+    /** Step that takes the place of this one if its view is open, but has no such target; 0 = the guide waits for it. */
+    ElseId: ref('Guide'),
     /** Jump row opened when the step starts; 0 = none. */
     Jump: ref('Jump'),
     /** 1 = offers the first recharge on the next home page; other values nothing. */
@@ -93,18 +138,9 @@ export const Guide = table(
       IsForce: 1,
       Chat: '点这里，继续前进！',
     },
+    ...collect(102, 110),
     {
-      Id: 102,
-      Record: 102,
-      NextId: 103,
-      Tray: 'base_layer',
-      Layer: 'UI_MainPage',
-      Comps: ['MainView', 'task'],
-      IsForce: 1,
-      Chat: '任务奖励别忘了领！',
-    },
-    {
-      Id: 103,
+      Id: 110,
       Record: -1,
       NextId: -1,
       EndOprate: 1,
@@ -143,13 +179,14 @@ export const Guide = table(
     },
     {
       Id: 204,
-      Record: 101,
-      NextId: 101,
+      Record: 205,
+      NextId: 205,
       Tray: 'menu_layer',
       Layer: 'UI_MainMenu',
       Comps: ['btn_fight'],
       Chat: '真好看！回去继续冒险吧！',
     },
+    ...collect(205, 101),
     {
       Id: 301,
       TriggerType: [3, 17],
@@ -165,13 +202,24 @@ export const Guide = table(
     {
       Id: 401,
       TriggerType: [3, 30],
-      NextId: -1,
+      NextId: 402,
       Record: -1,
       Tray: 'menu_layer',
       Layer: 'UI_MainMenu',
       Comps: ['btn_shop'],
       IsForce: 1,
-      Chat: '商店开门了！',
+      Chat: '商店开门了！宝箱都在这里。',
+    },
+    { Id: 402, NextId: 403, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_fight'], Chat: '钥匙从哪来？跟着任务走！' },
+    ...collect(403, 405),
+    {
+      Id: 405,
+      NextId: -1,
+      Tray: 'base_layer',
+      Layer: 'UI_MainPage',
+      Comps: ['MainView', 'task'],
+      IsForce: 1,
+      Chat: '点这里，我带你去做任务！',
     },
     {
       Id: 501,
@@ -228,21 +276,52 @@ export const Guide = table(
     // Where a player can do a task.
     { Id: 950, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_play'], Chat: '点这里开始战斗！' },
     { Id: 951, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_hero'], Chat: '在这里让自己变强！' },
-    ...onHeroPage(960, ['btn_tab_1', '装备都在这里。'], ['btn_one_key_enh', '金币和强化石，一起用上！']),
-    ...onHeroPage(965, ['btn_talent', '天赋永远有效！']),
-    ...onHeroPage(970, ['btn_hero', '升级英雄吧！']),
-    ...onHeroPage(975, ['btn_smith', '铁匠能让装备更进一步！']),
-    ...onHeroPage(980, ['btn_tab_0', '宝石都在这里。']),
-    { Id: 952, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_shop'], Chat: '宝箱就在商店里！' },
+    // To the equipment: first the better pieces are worn, one after the other.
+    ...onHeroPage(960, 'btn_tab_1', '装备都在这里。', 962),
+    {
+      Id: 962,
+      NextId: 963,
+      ElseId: 964,
+      Tray: 'base_layer',
+      Layer: 'UI_EquipPage',
+      Comps: ['EquipView', 'list_equip', 'list_equip', '-1', 'isBetter', 'true', 'comp_equip', 'btn_img'],
+      Chat: '这件更好，换上它！',
+    },
+    { Id: 963, NextId: 962, Tray: 'dlg_layer', Layer: 'UI_EquipInfoDlg1', Comps: ['equipInfoItem2', 'btn_change'] },
+    {
+      Id: 964,
+      NextId: 965,
+      Tray: 'base_layer',
+      Layer: 'UI_EquipPage',
+      Comps: ['EquipView', 'btn_one_key_enh'],
+      Chat: '金币和强化石，一起用上！',
+    },
+    { Id: 965, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_fight'], Chat: '变强了！回去继续冒险吧！' },
+    ...onHeroPage(970, 'btn_hero', '升级英雄吧！'),
+    ...onHeroPage(975, 'btn_smith', '铁匠能让装备更进一步！', -1, E_OpenId.Smith),
+    ...onHeroPage(980, 'btn_tab_0', '宝石都在这里。'),
+    ...onHeroPage(985, 'btn_talent', '天赋永远有效！', -1, E_OpenId.Talent),
+    ...inShop(990, 'comp_box_1'),
+    ...inShop(992, 'comp_box_2'),
     { Id: 953, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_patrol'], Chat: '去巡逻队看看！' },
     { Id: 954, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_pet'], Chat: '让伙伴们变强！' },
     {
       Id: 955,
+      TriggerType: [UNLOCKED, E_OpenId.Gacha],
       NextId: -1,
       Tray: 'base_layer',
       Layer: 'UI_MainPage',
       Comps: ['MainView', 'list_right', '-1', 'Group', '10', 'btn_act'],
       Chat: '扭蛋机在这里！',
+    },
+    {
+      Id: 958,
+      TriggerType: [UNLOCKED, E_OpenId.DailyTask],
+      NextId: -1,
+      Tray: 'base_layer',
+      Layer: 'UI_MainPage',
+      Comps: ['MainView', 'list_right', '-1', 'Group', '9', 'btn_act'],
+      Chat: '每天都有新任务和宝箱！',
     },
     { Id: 956, NextId: -1, Tray: 'menu_layer', Layer: 'UI_MainMenu', Comps: ['btn_base'], Chat: '去小岛上看看！' },
     { Id: 957, NextId: -1, Tray: 'base_layer', Layer: 'UI_MainPage', Comps: ['MainView', 'btn_endless'], Chat: '看看你能跑多远！' },

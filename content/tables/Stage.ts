@@ -156,7 +156,8 @@ export const Stage = table(
         MapSkillIds: hazards,
         Power: stage <= 12 ? 5 : stage <= 24 ? 10 : stage <= 36 ? 15 : 20,
         Reward: [[1, 800 + 220 * stage], [4, 40 + 6 * stage], [11, 6 + stage], [2, 5], [14, 1 + Math.floor(stage / 6)], pieceOf(stage)],
-        Award1: [[1, 500 + 100 * stage]],
+        // At first also books, so that the hero can reach a new level after nearly every victory.
+        Award1: [[1, 500 + 100 * stage], ...(stage <= 8 ? [[14, 6]] : [])],
         Award2: [
           [2, 20],
           [11, 5 + stage],

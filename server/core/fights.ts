@@ -5,9 +5,12 @@ import { Refusal } from './Refusal';
 /** Seconds in which a repeated start counts as the same fight, because the answer to the first was lost. */
 const AGAIN = 60;
 
-/** True if this fight was started within the last `AGAIN` seconds and has no result yet: the start is free, once. */
+/**
+ * True if this fight was started and has no result yet: the start is free, once. A stage waits for a player whose game was
+ * closed during the battle; elsewhere it has to follow within `AGAIN` seconds.
+ */
 export const hasBegun = ({ fight }: Player, mode: string, id: number): boolean =>
-  fight?.mode === mode && fight.id === id && !fight.answer && !fight.isRepeated && now() - fight.at < AGAIN;
+  fight?.mode === mode && fight.id === id && !fight.answer && !fight.isRepeated && (mode === 'stage' || now() - fight.at < AGAIN);
 
 /** Begins a fight; an unfinished one is given up. */
 export function startFight(p: Player, mode: string, id: number): void {

@@ -31,6 +31,7 @@ import {
   stageRow,
   startFight,
   status,
+  sum,
   Task,
   Video,
 } from '../core';
@@ -42,6 +43,9 @@ const firstWin: Pairs = [
   [E_ItemId.Diamond, 300],
   [E_ItemId.Rename, 1],
 ];
+
+/** Added to the reward if the very first battle is lost: what the hero's next level costs, the first way to become stronger. */
+const comfort = (p: Player): Pairs => (p.isNew && counter(p, Task.LevelBattle) === 1 ? row('HeroLevelUp', 2).Consume : []);
 
 export const fields = {
   /** By stage number: best progress in percent, best life left in 1/10000. */
@@ -103,7 +107,7 @@ export const routes = {
       count(p, Task.LevelBattle);
       countMonsters(p, stage, MonsterKill, Codex);
 
-      const reward = share(stage.Reward, reached);
+      const reward = sum([...share(stage.Reward, reached), ...(won ? [] : comfort(p))]);
       p.lastReward = reward;
       grant(p, reward, Reason.LevelResult);
       if (won) {
@@ -228,6 +232,7 @@ function chapter(p: Player, stage: number) {
     Award2: itemList(second),
     Award3: itemList(third),
     MaxBlood: blood,
+    IsPaid: hasBegun(p, 'stage', stageRow(stage)?.Id ?? 0) ? 1 : 0,
   };
 }
 

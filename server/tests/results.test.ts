@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { SCChapterChoose } from '../../src/auto/messages';
 import { setOffset } from '../core/clock';
 import { readTables } from '../core/tables';
 import { trialScore } from '../rules/bosses';
@@ -69,4 +70,36 @@ test('a start that is sent again is free once', () => {
   expect(tickets()).toBe(1);
   solo.ask('endless.endless.start', {});
   expect(tickets()).toBe(0);
+});
+
+test('a stage that was cut off can be begun again without stamina, once', () => {
+  const start = () => solo.ask('battle.level.start', { StageId: 30 });
+  const isPaid = () => {
+    const [answer] = solo.ask('chapter.choose', { StartIndex: 30, Limit: 1 });
+    return (answer?.body as SCChapterChoose | undefined)?.ChapterList[0]?.IsPaid;
+  };
+  const { n } = solo.me.vit;
+  const price = 15;
+  start();
+  if (solo.me.fight) solo.me.fight.at -= 7200;
+  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 1]);
+  start();
+  expect([solo.me.vit.n, isPaid()]).toEqual([n - price, 0]);
+  start();
+  expect(solo.me.vit.n).toBe(n - 2 * price);
+});
+
+test('who has lost the very first battle can pay the next level of the hero', () => {
+  solo = Object.assign(new Solo(1), { testMode: false });
+  const { me } = solo;
+  const lose = () =>
+    fight(
+      5,
+      ['battle.level.start', { StageId: 1 }],
+      ['battle.level.result', { ...won, StageId: 1, Result: 0, Progress: 1, MonsterKill: 0 }],
+    );
+  lose();
+  solo.ask('hero.upgrade', { HeroId: me.hero });
+  lose();
+  expect(() => solo.ask('hero.upgrade', { HeroId: me.hero })).toThrow();
 });

@@ -10,8 +10,14 @@ import type { GameManager } from './GameManager';
 /** Range of rows ahead to which a monster can be teleported. */
 const LEAP = [8, 13];
 const NEAREST_LEAP = 5;
-/** So many kills within so many seconds are a feat. */
-const FEAT = { kills: 10, seconds: 0.5 };
+/** Kills within half a second that are a feat, and what is called out. Each feat of a battle needs more than the last. */
+const FEATS: readonly [kills: number, text: string][] = [
+  [10, '十连破！'],
+  [15, '十五连破！'],
+  [20, '二十连破！'],
+  [30, '三十连破！'],
+];
+const FEAT_TIME = 0.5;
 
 /** The living monsters, and choices among them. */
 export class Monsters {
@@ -21,6 +27,7 @@ export class Monsters {
 
   /** Battle times of the last kills. */
   #kills: number[] = [];
+  #feats = 0;
 
   constructor(protected readonly manager: GameManager) {}
 
@@ -58,11 +65,12 @@ export class Monsters {
   #noticeFeat(): void {
     const { effects, game } = this.manager;
     const now = game.GameTime;
-    this.#kills = [...this.#kills.filter((time) => now - time < FEAT.seconds), now];
-    if (this.#kills.length < FEAT.kills) return;
-    this.#kills = [];
+    this.#kills = [...this.#kills.filter((time) => now - time < FEAT_TIME), now];
+    const [kills, text] = FEATS[this.#feats] ?? [Infinity, ''];
+    if (this.#kills.length < kills) return;
+    this.#feats += 1;
     effects.showFeat();
-    game.HeroObj?.label.flyLabSkill(0, '十连破！');
+    game.HeroObj?.label.flyLabSkill(0, text);
   }
 
   /** `scopeType` is an `E_AtkScpoeType`. */

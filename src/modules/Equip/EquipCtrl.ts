@@ -150,6 +150,11 @@ export class EquipCtrl extends BaseCtrl<EquipEvents> {
     return this.equipMap.get(this.partInfo.get(type)?.EquipUlid ?? '');
   }
 
+  /** Whether the piece is stronger than the one worn in its slot. */
+  isBetter({ ConfId, Atk }: UserEquip): boolean {
+    return Atk > (this.getWearingEquipInfo(Cfg.get('Equipment', ConfId)?.Type ?? 0)?.Atk ?? 0);
+  }
+
   getGemInfo(ulid: string): UserRune | undefined {
     return this.gemMap.get(ulid);
   }

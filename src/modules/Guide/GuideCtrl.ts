@@ -2,6 +2,7 @@ import type { SCGuidePush, SCMainScene } from '../../auto/messages';
 import type { GuideRow } from '../../auto/tables';
 import { Global } from '../../boot/Global';
 import { BaseCtrl, bindCtrl, Cfg, fm, log, uiMgr } from '../../framework';
+import type { AnyView } from '../../framework/view/View';
 import { Msg_Protocol, Msg_Push_Protocol, Server, serverPush } from '../../network';
 import type { KitObject } from '../../uikit';
 import type { E_GuideTriggerType } from './E_Guide';
@@ -88,10 +89,24 @@ export class GuideCtrl extends BaseCtrl {
 
   /** The target of a row if it is visible; with `ignoreTop` also if other views cover it. */
   findComp(cfg: GuideRow | undefined, ignoreTop = false): KitObject | null {
-    const view = cfg?.Tray ? uiMgr.getTray(cfg.Tray)?.getLayer(cfg.Layer) : undefined;
-    if (!cfg || !view || !(ignoreTop || uiMgr.isTop(view))) return null;
-    const target = walk(view, new ParamCollector(cfg.Comps));
+    const view = this.#viewOf(cfg, ignoreTop);
+    const target = view && walk(view, new ParamCollector(cfg?.Comps ?? []));
     return target?.isShown ? target : null;
+  }
+
+  /** Whether the player could go on with another step, because there is nothing to tap for the active one. */
+  get canSkip(): boolean {
+    const view = this._cfg?.ElseId ? this.#viewOf(this._cfg) : null;
+    return Boolean(view?.isShown) && !this.comp;
+  }
+
+  skip(): void {
+    if (this._cfg) this.startGuide(this._cfg.ElseId);
+  }
+
+  #viewOf(cfg: GuideRow | undefined, ignoreTop = false): AnyView | null {
+    const view = cfg?.Tray ? uiMgr.getTray(cfg.Tray)?.getLayer(cfg.Layer) : undefined;
+    return view && (ignoreTop || uiMgr.isTop(view)) ? view : null;
   }
 
   saveGuide(guideId: number): void {

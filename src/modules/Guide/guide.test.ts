@@ -130,6 +130,7 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
     { ...task, Id: 3, ClickType: 0, NextId: -1 },
     { ...play, Id: 4, ClickType: 0, NextId: -1 },
     { ...play, Id: 5, ClickType: 0, NextId: 0 },
+    { ...task, Id: 6, Comps: ['MainView', 'task', 'btn_get'], ElseId: 4 },
   ];
   Cfg.loadJson({ Guide: rows });
   const { guideCtrl } = fm;
@@ -175,5 +176,11 @@ test('everything but the target is dead, and a tap on it is a tap on the target'
   expect(tap(btn_play)).toEqual(['play', 5]);
   expect(tap(btn_more)).toEqual(['more', 5]);
   guideCtrl.startGuide(4);
+  expect(tap(btn_more)).toEqual([4]);
+  // There is no reward to claim, so the guide goes on without this step, but not at once.
+  guideCtrl.startGuide(6);
+  for (let i = 0; i < 20; i++) step(1 / 60);
+  expect(tap(btn_more)).toEqual(['more', 6]);
+  for (let i = 0; i < 60; i++) step(1 / 60);
   expect(tap(btn_more)).toEqual([4]);
 });

@@ -36,7 +36,10 @@ export class StageCard {
   load(): void {
     const { StageCtrl } = fm;
     const first = Math.max(1, this.curStage - 1);
-    StageCtrl.CS_TryStageInfo(first, Math.min(this.curStage + 1, StageCtrl.furthest) - first + 1);
+    const count = Math.min(this.curStage + 1, StageCtrl.furthest) - first + 1;
+    // Any other battle has ended the offer to begin this one again for free.
+    if (this.#chapter?.IsPaid) StageCtrl.CS_StageInfo(first, count);
+    else StageCtrl.CS_TryStageInfo(first, count);
   }
 
   refresh(): void {
@@ -95,7 +98,7 @@ export class StageCard {
       curStage > StageCtrl.maxStage + 1 ? Lock.Locked : curStage > StageCtrl.maxStage ? Lock.Current : Lock.Cleared;
     view.img_chapter.url = row ? RemoteUtil.getChapterIcon(row.Icon) : '';
     UI.setVars(view.lbl_name, { v: row?.Name ?? '', v1: curStage });
-    UI.setVar1(view.btn_play.lbl_price, row?.Power ?? 0);
+    UI.setVar1(view.btn_play.lbl_price, chapter?.IsPaid ? 0 : (row?.Power ?? 0));
     UI.setVar1(view.lbl_record, `${chapter?.MaxProgress ?? 0}%`);
     view.ctrl_left.selectedIndex = curStage > 1 ? 1 : 0;
     view.ctrl_right.selectedIndex = curStage < StageCtrl.furthest ? 1 : 0;

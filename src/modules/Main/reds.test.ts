@@ -73,7 +73,7 @@ const start = (Group: E_ActGroup, EndTime = NOW + 1): void =>
 const keep = <T extends object>(owner: T, data: Record<string, unknown>): void => void Object.assign(owner, data);
 
 const box = (Stage: number, MaxBlood: number, AwardStatus: number[]): void =>
-  void fm.StageCtrl.stageMap.set(Stage, { Stage, MaxBlood, AwardStatus, MaxProgress: 100, Award1: [], Award2: [], Award3: [] });
+  void fm.StageCtrl.stageMap.set(Stage, { Stage, MaxBlood, AwardStatus, MaxProgress: 100, Award1: [], Award2: [], Award3: [], IsPaid: 0 });
 const task = (Status: number, Day = 1) => ({ Status, Day });
 const patrol = (rewards: object[]): void => {
   unlock(E_OpenId.Patrol);

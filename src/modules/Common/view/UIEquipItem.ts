@@ -9,6 +9,8 @@ export interface EquipCell {
   enhanceLv?: number;
   /** Marks a piece that is stronger than the worn one. */
   showBetter?: boolean;
+  /** Whether it is stronger. The guide finds it by this. */
+  isBetter?: boolean;
   index?: number;
   clickType?: E_CompClickType;
   /** Gets `index` if `clickType` is `CustomFunc`. */
@@ -27,8 +29,7 @@ export class UIEquipItem extends UI_EquipItem {
     // Slots begin at level 1, which counts as 0.
     const enhanced = enhanceLv ?? fm.equipCtrl.getEquipEnhanceLvById(equipInfo.ConfId).Level - 1;
     this.ctrl_enhance.selectedIndex = enhanced > 0 ? 1 : 0;
-    const better = showBetter && row && equipInfo.Atk > (fm.equipCtrl.getWearingEquipInfo(row.Type)?.Atk ?? 0);
-    this.ctrl_better.selectedIndex = better ? 1 : 0;
+    this.ctrl_better.selectedIndex = showBetter && fm.equipCtrl.isBetter(equipInfo) ? 1 : 0;
   }
 
   tap_btn_img(): void {

@@ -1,6 +1,6 @@
 import { UI_EquipList } from '../../../auto/Common/UI_EquipList';
 import type { UserEquip } from '../../../auto/messages';
-import { bindUI } from '../../../framework';
+import { bindUI, fm } from '../../../framework';
 import type { E_CompClickType } from '../../shared/E_Common';
 import { prepareCells } from '../ItemRows';
 import type { UIEquipListItem } from './UIEquipListItem';
@@ -22,6 +22,8 @@ export class UIEquipList extends UI_EquipList {
 
   render_list_equip(index: number, cell: UIEquipListItem): void {
     const { items, clickType, customCallBack } = this.uiData;
-    cell.setUIData({ equipInfo: items[index], enhanceLv: 0, showBetter: true, index, clickType, customCallBack });
+    const equipInfo = items[index];
+    const isBetter = equipInfo && fm.equipCtrl.isBetter(equipInfo);
+    cell.setUIData({ equipInfo, enhanceLv: 0, showBetter: true, isBetter, index, clickType, customCallBack });
   }
 }

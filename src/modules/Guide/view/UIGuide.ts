@@ -17,6 +17,8 @@ const ROOM_ABOVE = 200;
 const EDGE = 16;
 /** Length of the pointing hand from its fingertip. */
 const HAND = 110;
+/** Seconds for which an open view may lack the target until the guide goes on without it. */
+const PATIENCE = 0.6;
 /** What a tap on the target does (`ClickType`): clicks it and continues, or only continues. */
 const CLICK_TARGET = 0;
 const ONLY_GO_ON = 1;
@@ -35,6 +37,8 @@ export class UIGuide extends UI_Guide {
   /** Seconds between two searches. Without a target there is one in every frame. */
   updateSpace = 0.25;
   #target: KitObject | null = null;
+  /** Seconds for which the guide could have gone on without a target. */
+  #idle = 0;
   /** The step that is shown. */
   #step: GuideRow | undefined;
   /** A step that ends otherwise, for instance with a won battle. After a tap on its target the player can do other things first. */
@@ -46,6 +50,8 @@ export class UIGuide extends UI_Guide {
 
   override onUpdate(dt: number): void {
     this.time += dt;
+    this.#idle = fm.guideCtrl.canSkip ? this.#idle + dt : 0;
+    if (this.#idle > PATIENCE) fm.guideCtrl.skip();
     if (!this.#target?.isShown || this.time > this.updateSpace) this.checkGuide();
     else this.#follow(this.#target);
   }
